@@ -39,6 +39,7 @@ public sealed class BrisvaneEveningTests
         evening.Press(table.BetPoint[isRight ? drawn : (drawn + 1) % 3].Owner.Position);
         evening.WaitFor("the throw", () => table.HistoryRecordState[0] > 0);
         Assert.Equal((drawn + 4, 0), (table.HistoryRecordState[0], table.HistoryRecordState[1]));
+        Assert.True(table.IsApiFinish);
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture($"out/sugar-thrown-{isRight}.png");
         if (isRight)

@@ -94,8 +94,8 @@ sealed class ZELKStarRules : SlotRules<WheelRules.Ride>
         };
         int[] cells = [.. reels[..count].SelectMany(static reel => SlotMaths.Column(ZELKStarSheet.Sheet, reel))];
         var fallen = SlotMaths.Put(SlotMaths.Fall(Sheet, spin.Chance, isFree), cells, Sheet.NumberOf('W'));
-        return SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, isFree ? Sheet.FreeMultiplier : 1), cells, SlotReply.WildReel);
+        return SlotMaths.Mark(SlotMaths.Pay(Sheet, fallen, spin.Bet, isFree ? Sheet.FreeMultiplier : 1), cells, SlotReply.WildCell);
     }
 
-    static int Stars(SlotResult result) => result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildReel) != 0) / 3;
+    static int Stars(SlotResult result) => result.Scripts[0].Scheme.Count(static word => (word & SlotReply.WildCell) != 0) / 3;
 }

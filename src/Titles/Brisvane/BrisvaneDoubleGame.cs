@@ -147,7 +147,7 @@ public sealed class BrisvaneDoubleGame : Component
         show.Collect.Key = Key.Escape;
         show.Collect.OnClick.To(show, static s => s.GetScoreStop());
         show.Fade._OnFade.To(dialog, static d => d.Close());
-        show._CallDoubleGameAPI.To(game, static (g, type) => g.GetDoubleGameResult(type));
+        show._CallDoubleGameAPI.To(show, static (s, type) => s.GetDoubleGameResult(type));
         game.OnDrawn.To(show, static (s, type) => s.CheckData(type));
         foreach (var told in (DoubleEvent[])[show._SetScoreToBet, show._SetScoreToWin, show._SetScoreTotalScore])
             told.To(show.Amount, static (label, score) => label.Text = $"{score:N0}");
@@ -166,9 +166,7 @@ public sealed class BrisvaneDoubleGame : Component
         HistoryRecordStateOld();
         HistoryRecordStateSet();
         Fade.HideMainLayout(false);
-        ShowStake(false);
-        ShowDiceResult(-1);
-        StartAnimation();
+        Clear();
         SetScoreTotalScore();
         Tell(Refusals.Text("brisvane.dice"), mayChoose: true);
     }
@@ -202,6 +200,9 @@ public sealed class BrisvaneDoubleGame : Component
         _CallDoubleGameAPI.Raise(Select);
     }
 
+    /// <summary>Asks what comes of it.</summary>
+    public void GetDoubleGameResult(int Select) => Game.GetDoubleGameResult(Select);
+
     /// <summary>The points are known, and the sugar is thrown.</summary>
     public void CheckData(int type)
     {
@@ -215,11 +216,8 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>Calls for a choice, unless the player has made one already.</summary>
     public void PublicBefore()
     {
-        if (!BetPoint[0].Usable)
-            return;
-        ShowStake(false);
-        ShowDiceResult(-1);
-        _waiting.Replace(Ask());
+        if (BetPoint[0].Usable)
+            _waiting.Replace(Ask());
     }
 
     /// <summary>What was won can be staked again, once it has been seen; or only be taken.</summary>
@@ -272,8 +270,16 @@ public sealed class BrisvaneDoubleGame : Component
 
     void Offer()
     {
+        Clear();
         Tell(Game.Outcome, mayChoose: true);
-        PublicBefore();
+    }
+
+    /// <summary>Nothing lies on the table, and the figures come to it; then the cook asks.</summary>
+    void Clear()
+    {
+        ShowStake(false);
+        ShowDiceResult(-1);
+        StartAnimation();
     }
 
     IEnumerator<Wait> Throw(int type)

@@ -27,10 +27,24 @@ public sealed class BrisvaneFeatureGameFinish : ScoreGameFinish
                 _OnScoreEffect.Raise(TotalScore);
         });
 
+    /// <summary>Where the scene has a table at which wins are staked.</summary>
+    public BrisvaneDoubleGame? _doubleGame { get; set; }
+
+    bool _IsDoubleGameOver;
+
     public override void Play()
     {
         _SetBetScoreZero.Raise(TotalScore);
+        _IsDoubleGameOver = true;
         base.Play();
+    }
+
+    /// <summary>At the end of the games; else only while what they have won may be staked.</summary>
+    public override void SetScoreZero()
+    {
+        if (_IsDoubleGameOver || _doubleGame is { CanDouble: true })
+            base.SetScoreZero();
+        _IsDoubleGameOver = false;
     }
 }
 

@@ -67,32 +67,30 @@ sealed class BrisvaneTitle : SlotTitle
     {
         var sounds = parts.Theme.Sounds;
         var source = item.Child("Voices").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        var levels = item.Add(new ScoreTimesPlayer { scoreTimesAndEvents = [new(2, new()), new(5, new())] });
-        levels.scoreTimesAndEvents[0].ScoreTimesEvent.To(source, s => s.PlayOnce(sounds.Own["match"]));
-        levels.scoreTimesAndEvents[1].ScoreTimesEvent.To(source, s => s.PlayOnce(sounds.Own["cheer 0"]));
-        var score = item.Add(
-            new ZELKScoreAudioPlayer
-            {
-                _allWord = sounds.LargeWin,
-                _allWordSource = source,
-                _BigWin = levels,
-            }
+        FullScreen.JoinVoices(
+            parts,
+            item.Add(
+                new ZELKScoreAudioPlayer
+                {
+                    _allWord = sounds.LargeWin,
+                    _allWordSource = source,
+                    _BigWin = [new("match", 2, new()), new("cheer 0", 5, new())],
+                }
+            ),
+            item.Add(
+                new WaterPlayEffectAudio
+                {
+                    Audio = parts.Scene.Child("FeatureGamePlayer").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
+                    AudioClip = [sounds.Own["match"], .. sounds.Scatters[2..]],
+                }
+            )
         );
-        parts.Score._OnNormalScore.To(score, static (p, won) => p.Play(won));
-        var call = item.Add(
-            new WaterPlayEffectAudio
-            {
-                Audio = parts.Scene.Child("FeatureGamePlayer").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
-                AudioClip = [sounds.Own["match"], .. sounds.Scatters[2..]],
-            }
-        );
-        parts.Features._OnFeatureID.To(call, static (c, id) => c.PlayAudio(id));
     }
 
     public override void BuildBonus(BonusParts parts, int number)
     {
         var item = parts.Scene.Child("Table").Fill();
-        var mari = item.Add(new BrisvaneBonusMari { Look = Plates(parts.Theme.Sounds) });
+        var mari = item.Add(new BrisvaneBonusMari { Look = Plates(parts.Theme.Sounds), IsInnerFirst = true });
         mari.Build(parts);
         mari.Join(parts, item.Add(new BrisvaneBonusGameController { Backend = parts.Backend }), item.Add(new BrisvaneBonusNextPlayer()));
     }

@@ -6,14 +6,14 @@ namespace SlotModule;
 /// </summary>
 public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
 {
-    /// <summary>More wild reels than that, and the player need not wait for the others.</summary>
+    /// <summary>After a pole's name: the same in gold.</summary>
+    public const string Double = " double";
+
+    /// <summary>More wild reels than that, and all poles are seen to their end.</summary>
     const int Many = 2;
 
     /// <summary>Under a reel that is released, until all are over.</summary>
     public string _BaseEffectName = "";
-
-    /// <summary>What shines on a golden pole.</summary>
-    public string _DoubleEffectName = "";
 
     /// <summary>Off, the reels turn wild without any pole.</summary>
     public bool CanTurnEffect { get; set; } = true;
@@ -22,13 +22,16 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
     public readonly SlotModule_SlotsResponseEvent _OnMaxSpeaial = new();
 
     readonly CellEffects _ground = new();
-    readonly List<EffectEvents> _left = [];
+    int _effectIndexNext = -1;
+    bool _areMany;
 
     public required SceneObject _BaseRoot
     {
         get => _ground.Root!;
         init => _ground.Root = value;
     }
+
+    protected override bool IsSkipped => !_areMany && base.IsSkipped;
 
     /// <summary>Something shines at the foot of a reel.</summary>
     public void BaseGroundEffect(SceneObject anchor)
@@ -40,62 +43,80 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
     public void BaseStopAnimation() => _ground.EndAll();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        CanTurnEffect && response.Columns(SchemeType) is { Length: > 0 } columns ? Rise(response, columns) : null;
+        response.Columns(SchemeType) is { Length: > 0 } columns ? Rise(response, columns) : null;
 
     IEnumerator<Wait> Rise(SlotModule_SlotsResponse response, int[] columns)
     {
-        // So many are seen to their end.
-        CanSkipAnimation = columns.Length <= Many;
-        if (!CanSkipAnimation)
+        _areMany = columns.Length > Many;
+        if (_areMany)
             _OnMaxSpeaial.Raise(response);
+        EffectEvents[] entries = [.. _EffectNames.Where(static entry => entry._Count == 1)];
+        if (!CanTurnEffect || entries.Length == 0)
+            yield break;
+        List<int> left = [.. Enumerable.Range(0, entries.Length)],
+            all = [.. left];
+        var first = _effectIndexNext >= 0 ? _effectIndexNext : World.Chance.Range(0, entries.Length);
+        var next = first;
         foreach (var column in columns)
         {
             if (IsSkipped)
                 break;
-            var (entry, reel) = (Next(), Machine.ReelsOf(column)[0]);
+            var (entry, reel) = (entries[next], Machine.ReelsOf(column)[0]);
+            var anchor = entry._SpawnSingleEffect ? _EffectRoot! : reel.Owner;
+            var isGolden = response.RanksOf(reel).All(static cell => cell.Rank == SlotModule_SymbolRank.WildAll2);
             _OtherEffectStop.Close(entry._WaitOtherEffect);
             entry._OnEffectStart.Raise(response);
             yield return _OtherEffectStop.Passed;
             if (entry._DelayEffect > 0)
                 yield return Pause(entry._DelayEffect);
-            Play(entry._EffectName, reel, () =>
+            Play(entry._EffectName, anchor, () =>
             {
                 _OnAnimationEnd.Raise(response);
-                BaseGroundEffect(reel.Owner);
+                BaseGroundEffect(anchor);
                 StopReel(Machine.ReelsOf(column));
             });
             if (entry._DelayTime > 0)
                 yield return Pause(entry._DelayTime);
-            yield return Wait.Until(() => Effects.AreOver || IsSkipped);
-            if (response.RanksOf(reel).Any(static cell => cell.Rank != SlotModule_SymbolRank.WildAll2) || IsSkipped)
+            if (isGolden || _areMany || CanSkipAnimation)
+                yield return Wait.Until(() => Effects.AreOver || IsSkipped);
+            Advance();
+            if (!isGolden || IsSkipped)
                 continue;
-            Play(_DoubleEffectName, reel, static () => { });
+            Play(entries[next]._EffectName + Double, anchor, () => _OnAnimationEnd.Raise(response));
+            if (entries[next]._DelayTime > 0)
+                yield return Pause(entries[next]._DelayTime);
             yield return Wait.Until(() => Effects.AreOver || IsSkipped);
+            BaseStopAnimation();
+            Advance();
         }
 
+        yield return Wait.Until(() => Effects.AreOver || IsSkipped);
         Effects.EndAll();
+        if (IsSkipped)
+            StopAllReel();
         yield return Land([.. columns.SelectMany(Machine.ReelsOf)]);
-        if (!CanSkipAnimation)
+        if (_areMany)
             Spin?.Skip = true;
         BaseStopAnimation();
+
+        // Any of the others; when all have had their turn, the one that began.
+        void Advance()
+        {
+            left.Remove(next);
+            if (left.Count == 0)
+                (left, next) = (all, first);
+            else
+                next = World.Chance.Pick(left);
+            _effectIndexNext = next;
+        }
     }
 
-    void Play(string name, SlotModule_Reel reel, Action covered)
+    void Play(string name, SceneObject anchor, Action covered)
     {
-        if (Effects.Take(name, reel.Owner, null) is not { } effect)
+        if (Effects.Take(name, anchor, null) is not { } effect)
             return;
         effect.OnAnimationEnd.Add(covered);
         Effects.Play(effect);
-    }
-
-    /// <summary>Any of them, but none again before the others have had their turn.</summary>
-    EffectEvents Next()
-    {
-        if (_left.Count == 0)
-            _left.AddRange(_EffectNames.Where(static entry => entry._Count == 1));
-        var entry = _left[World.Chance.Range(0, _left.Count)];
-        _left.Remove(entry);
-        return entry;
     }
 }
 

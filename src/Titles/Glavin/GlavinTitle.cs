@@ -10,7 +10,6 @@ public sealed class GlavinTitle : SlotTitle
 {
     const string Pole = "GlavinPole",
         QuickPole = "GlavinQuickPole",
-        Gold = "GlavinGold",
         Ground = "GlavinGround";
 
     static readonly Controller Turning = new Controller().State(
@@ -77,7 +76,6 @@ public sealed class GlavinTitle : SlotTitle
                 _EffectRoot = above,
                 _BaseRoot = above,
                 _BaseEffectName = Ground,
-                _DoubleEffectName = Gold,
             }
         );
         parts.WhileTurning(wild);
@@ -139,6 +137,7 @@ public sealed class GlavinTitle : SlotTitle
     static void AddEffects(SceneObject pool)
     {
         foreach (var (name, seconds) in (ReadOnlySpan<(string, float)>)[(Pole, 1.7f), (QuickPole, 1.3f)])
+        {
             ReelEffect.Add(
                 pool,
                 name,
@@ -152,18 +151,21 @@ public sealed class GlavinTitle : SlotTitle
                     .At(0.5f, ReelEffect.Burst)
                     .At<AnimationEffect>(0.6f, ReelEffect.Cover)
             );
-        ReelEffect.Add(
-            pool,
-            Gold,
-            Column(isGold: true),
-            BurstStyles.Sparks,
-            new Clip(1.2f)
-                .Move(ReelEffect.Picture, Motions.Slide(0, -150, 0, 150))
-                .Move(ReelEffect.Picture, Motions.Fade(0, 1), length: 0.25f)
-                .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.9f)
-                .At(0.1f, ReelEffect.Burst)
-                .At(0.5f, ReelEffect.Burst)
-        );
+            ReelEffect.Add(
+                pool,
+                name + Glavin_GiveWildReelPlayer.Double,
+                Column(isGold: true),
+                BurstStyles.Sparks,
+                new Clip(seconds - 0.3f)
+                    .Move(ReelEffect.Picture, Motions.Slide(0, -150, 0, 150))
+                    .Move(ReelEffect.Picture, Motions.Fade(0, 1), length: 0.25f)
+                    .Move(ReelEffect.Picture, Motions.Fade(1, 0), seconds - 0.6f)
+                    .At(0.1f, ReelEffect.Burst)
+                    .At(0.5f, ReelEffect.Burst)
+                    .At<AnimationEffect>(seconds - 0.35f, ReelEffect.Cover)
+            );
+        }
+
         Effects.Add(pool, Ground, static item =>
         {
             var light = item.Child("Foot").At(0, -215);

@@ -7,8 +7,8 @@ public sealed class IvokantWildRow : SpinStep
     public string EffectName = "",
         WildEffectName = "";
 
-    /// <summary>Grows with every chimney that smokes already.</summary>
-    public float delayTime = 0.16f;
+    /// <summary>From reel to reel, for every chimney that smokes already.</summary>
+    public float delayTime = 0.1f;
 
     /// <summary>With a reel that is hidden by its smoke.</summary>
     public readonly IntEvent _OnSmoke = new();
@@ -31,24 +31,28 @@ public sealed class IvokantWildRow : SpinStep
     public void ClearAllEffect() => _smoke.EndAll();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Columns(Scheme.Wild_Row) is { Length: > 0 } wild ? Smoke(wild) : null;
+        response.Has(Scheme.Wild_Row) ? Smoke(response.Columns(Scheme.Wild_Row)) : null;
 
     IEnumerator<Wait> Smoke(int[] wild)
     {
         if (_sweep.Take(EffectName, _EffectRoot2, null) is { } run)
             _sweep.Play(run);
         yield return Wait.Until(() => _sweep.AreOver || Machine.Skip);
-        for (var smoking = 0; smoking < wild.Length; smoking++)
+        for (int column = 0, smoking = 0; column < Machine.SlotModule_WindowColumnCount; column++)
         {
-            var reel = Machine.ReelsOf(wild[smoking])[0];
-            if (_smoke.Take(WildEffectName, reel.Owner, null) is { } smoke)
+            if (wild.Contains(column))
             {
-                smoke.OnAnimationEnd.Add(() => _OnSmoke.Raise(reel.OrderIndex));
-                _smoke.Play(smoke, wild[smoking]);
+                smoking++;
+                var reel = Machine.ReelsOf(column)[0];
+                if (_smoke.Take(WildEffectName, reel.Owner, null) is { } smoke)
+                {
+                    smoke.OnAnimationEnd.Add(() => _OnSmoke.Raise(reel.OrderIndex));
+                    _smoke.Play(smoke, column);
+                }
             }
 
-            if (!Machine.Skip)
-                yield return Wait.Seconds(delayTime * (smoking + 1));
+            if (smoking > 0 && !Machine.Skip)
+                yield return Wait.Seconds(delayTime * smoking);
         }
 
         yield return Wait.Until(() => _smoke.AreOver || Machine.Skip);

@@ -51,7 +51,7 @@ public class ZELKKindOfKindChangeResponse : SpinStep
         {
             if (kind < SlotFamily.First)
                 _OnAllWord(response);
-            else
+            else if (kind <= AllHandle.Weapons)
                 _OnAllMix(response);
         }
 
@@ -72,7 +72,7 @@ public class ZELKKindOfKindChangeResponse : SpinStep
 /// </summary>
 public class AllHandle : SpinStep
 {
-    const int LastNormal = 12,
+    public const int LastNormal = 12,
         Characters = SlotFamily.First,
         Weapons = SlotFamily.First + 1;
 
@@ -125,6 +125,8 @@ public class AllHandle : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        if (response.KindOfKindResult.IsWon)
+            SetKindOfKind(response);
         CheckAll(response);
         return null;
     }
@@ -176,6 +178,9 @@ public class WaterPlayEffectAudio : Component
     }
 }
 
+/// <summary>How a win is greeted that is worth so many bets.</summary>
+public readonly record struct ZELK_BigWinEvent(string Name, int Times, DoubleEvent Event);
+
 /// <summary>Greets a win by how many bets it is worth; a window of one symbol has a sound of its own.</summary>
 public class ZELKScoreAudioPlayer : Component
 {
@@ -183,7 +188,8 @@ public class ZELKScoreAudioPlayer : Component
 
     public required AudioSource _allWordSource { get; init; }
 
-    public required ScoreTimesPlayer _BigWin { get; init; }
+    /// <summary>From the smallest to the largest.</summary>
+    public required ZELK_BigWinEvent[] _BigWin { get; init; }
 
     public void Play(double score)
     {
@@ -193,8 +199,14 @@ public class ZELKScoreAudioPlayer : Component
             CheckScoreTime(score);
     }
 
-    /// <summary>By the amount alone.</summary>
-    public void CheckScoreTime(double score) => _BigWin.Play(score);
+    /// <summary>By the amount alone: the largest that it reaches.</summary>
+    public void CheckScoreTime(double score)
+    {
+        var bet = GameProxy.Instance.ShownResponse?.Bet ?? 0;
+        var reached = bet > 0 ? Array.FindLastIndex(_BigWin, level => level.Times <= score / bet) : -1;
+        if (reached >= 0)
+            _BigWin[reached].Event.Raise(score);
+    }
 }
 
 /// <summary>Closes the free games: all that they have won stays in the bar while it is counted once more.</summary>
@@ -214,7 +226,7 @@ public class ScoreGameFinish : FeatureGameFinish
         base.Play();
     }
 
-    public void SetScoreZero() => _SetScoreZero.Raise(TotalScore);
+    public virtual void SetScoreZero() => _SetScoreZero.Raise(TotalScore);
 
     public void DoubleGameFinish() => _OnPlayerChip.Raise(TotalScore);
 }
@@ -222,11 +234,12 @@ public class ScoreGameFinish : FeatureGameFinish
 /// <summary>Joins what titles have in common whose windows can be won by families of symbols.</summary>
 static class FullScreen
 {
-    public static void Join(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix) =>
+    /// <param name="allWord">Null, like the next one, where the title chooses what is heard.</param>
+    public static void Join(SlotParts parts, AllHandle handle, AudioClip? allWord = null, AudioClip? allMix = null) =>
         Join<ZELKCheckAllWordOrMix, ZELKKindOfKindChangeResponse>(parts, handle, allWord, allMix);
 
     /// <summary>For titles that have names of their own for the first two steps.</summary>
-    public static void Join<TCheck, TChange>(SlotParts parts, AllHandle handle, AudioClip allWord, AudioClip allMix)
+    public static void Join<TCheck, TChange>(SlotParts parts, AllHandle handle, AudioClip? allWord, AudioClip? allMix)
         where TCheck : ZELKCheckAllWordOrMix, new()
         where TChange : ZELKKindOfKindChangeResponse, new()
     {
@@ -235,7 +248,6 @@ static class FullScreen
         var change = item.Add(new TChange { _AllWord = allWord, _AllMix = allMix });
         foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle])
             chain.Before<KindOfKindPayResultPlayer>(step);
-        handle._Allword.To(handle, static (h, response) => h.SetKindOfKind(response));
         var (whole, banner) = (handle.KindOfKindPayResultPlayer, chain.Get<KindOfKindEffectControl>());
         whole.KindOfKindTable = parts
             .Sheet.Families.Index()
@@ -261,6 +273,15 @@ static class FullScreen
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._OnStart.To(audios, static (a, _) => a.ReSetLine());
         lines._OnPlayLineAudio.To(audios, static (a, _) => a.RandomLineAudiosPlay());
+    }
+
+    /// <summary>Greets wins that have no show of their own, each level by the title's sound of its name, and what brings games.</summary>
+    public static void JoinVoices(SlotParts parts, ZELKScoreAudioPlayer score, WaterPlayEffectAudio call)
+    {
+        foreach (var level in score._BigWin)
+            level.Event.To(score._allWordSource, (s, _) => s.PlayOnce(parts.Theme.Sounds.Own[level.Name]));
+        parts.Score._OnNormalScore.To(score, static (p, won) => p.Play(won));
+        parts.Features._OnFeatureID.To(call, static (c, id) => c.PlayAudio(id));
     }
 
     public static void JoinFinish(SlotParts parts, ScoreGameFinish finish)

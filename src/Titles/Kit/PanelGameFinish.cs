@@ -60,10 +60,14 @@ public class PanelGameFinish : FeatureGameFinish
     /// <summary>After any spin, at the machine too.</summary>
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (HasPanel(response))
-            Run(Show(response));
-        else
+        if (!HasPanel(response))
+        {
             _OnPass.Raise(response);
+            return;
+        }
+
+        _OnStart.Raise();
+        Run(Show(response));
     }
 
     /// <param name="Mode">1 while the best symbol is still seen.</param>

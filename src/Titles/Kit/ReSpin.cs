@@ -273,6 +273,7 @@ public class ReSpin : Component
 
         BGMTrigger = ReelTool.TransFormToSymbolRank(TempRank) == SlotModule_SymbolRank.Queen;
         yield return Wait.Until(() => !Reel[0].IsSpin);
+        RollCount = 0;
         O5BGM();
     }
 }

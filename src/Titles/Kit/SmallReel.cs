@@ -92,6 +92,32 @@ public class SmallReel : Component
     /// <summary>What lies in the window, from its top to its foot.</summary>
     public int[] GetWindowSymbols() => _faces[1..^1];
 
+    /// <summary>What lies above the window, and below it.</summary>
+    public int TopSymbol
+    {
+        get => _faces[0];
+        set => Lay(0, value);
+    }
+
+    public int BottonSymbol
+    {
+        get => _faces[^1];
+        set => Lay(_faces.Length - 1, value);
+    }
+
+    /// <summary>The cells of the window, and those that one turn brings into it.</summary>
+    public int[] FrontSymbols
+    {
+        get => GetWindowSymbols();
+        set => Lay(1, value);
+    }
+
+    public int[] BackSymbols
+    {
+        get => _faces[..^2];
+        set => Lay(0, value);
+    }
+
     /// <summary>What it is to stop on, for <see cref="StopSpin"/>.</summary>
     public int[] FinalSymbols { get; set; } = [];
 
@@ -126,9 +152,13 @@ public class SmallReel : Component
     public void Initialize(params int[] window)
     {
         _turn.Stop();
-        window.CopyTo(_faces, 1);
-        (_faces[0], _faces[^1]) = (Other(window[0]), Other(window[^1]));
+        (FrontSymbols, TopSymbol, BottonSymbol) = (window, Other(window[0]), Other(window[^1]));
         Slide(0);
+    }
+
+    void Lay(int from, params int[] faces)
+    {
+        faces.CopyTo(_faces, from);
         SymbolRolling(false);
     }
 

@@ -49,7 +49,7 @@ sealed class LotraviTitle : SlotTitle
     public override void BuildBonus(BonusParts parts, int number)
     {
         var item = parts.Scene.Child("Border").Fill();
-        var mari = item.Add(new Lotravi_BonusMari { Look = Border(parts.Theme.Sounds) });
+        var mari = item.Add(new Lotravi_BonusMari { Look = Border(parts.Theme.Sounds), IsInnerFirst = true });
         mari.Build(parts);
         mari.Join(parts, item.Add(new Lotravi_BonusGameController { Backend = parts.Backend }), item.Add(new Lotravi_BonusNextPlayer()));
     }

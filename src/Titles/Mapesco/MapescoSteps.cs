@@ -25,12 +25,11 @@ public sealed class Mapesco_RandomLineAudios : RandomLineAudios;
 /// </summary>
 public sealed class Mapesco_AllHandle : AllHandle
 {
-    /// <summary>So long the symbols of one kind stand still before they move again.</summary>
-    const float BetweenTurns = 0.1f;
-
     readonly CellEffects _effects = new();
+    readonly RoutineSlot _song;
+    float _effectDelayTimeData;
 
-    public Mapesco_AllHandle() => (_OnAllNormalNum, _OnAllCharacterNum, _OnAllＷeaponNum) = (2, 1, 1);
+    public Mapesco_AllHandle() => _song = new RoutineSlot(this);
 
     /// <summary>From one verse to the next.</summary>
     public float _DelayTimeAudio = 1.6f;
@@ -39,6 +38,13 @@ public sealed class Mapesco_AllHandle : AllHandle
     public required AudioClip _BetAudio { get; init; }
 
     public required AudioClip _SpecialAllNormal { get; init; }
+
+    /// <summary>What is heard with the banner of one symbol, of figures, and of weapons.</summary>
+    public new required AudioClip _OnAllNormal { get; init; }
+
+    public new required AudioClip _OnAllCharacter { get; init; }
+
+    public new required AudioClip _OnAllＷeapon { get; init; }
 
     /// <summary>Says whose voice is heard in a verse.</summary>
     public required WinSounds Voices { get; init; }
@@ -51,32 +57,55 @@ public sealed class Mapesco_AllHandle : AllHandle
 
     public readonly AudioClipEvent _OnAudio = new();
 
+    /// <summary>Shows what of the window moves before it is paid; then says that it was won as a whole.</summary>
+    public override void CheckAll(SlotModule_SlotsResponse response) => Play(response);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        CheckAll(response);
-        if (!response.KindOfKindResult.IsWon)
-            return null;
-        var isMixed = response.KindOfKindResult.KindID >= SlotFamily.First;
-        var movesFirst = isMixed && response.LinePayResults.Length > 0;
-        Run(Sing(VoiceOf(response), isMixed, KindOfKindPayResultPlayer.PlayEffectTime + (movesFirst ? 1 : 0)));
-        return movesFirst ? ShowWinEffect(response) : null;
+        if (response.KindOfKindResult.IsWon)
+            return ShowWinEffect(response);
+        _Normal.Raise(response);
+        return null;
     }
 
     /// <summary>A window of figures or weapons has moved before, and moves once more at once.</summary>
     public override void SetKindOfKind(SlotModule_SlotsResponse response)
     {
-        base.SetKindOfKind(response);
-        KindOfKindPayResultPlayer._effectDelayTime = response.KindOfKindResult.KindID >= SlotFamily.First ? 0 : BetweenTurns;
+        var whole = KindOfKindPayResultPlayer;
+        if (!_song.IsRunning)
+            _effectDelayTimeData = whole._effectDelayTime;
+        switch (response.KindOfKindResult.KindID)
+        {
+            case <= LastNormal:
+                (whole.PlayEffectTime, whole.KindOfKindClip) = (2, _OnAllNormal);
+                break;
+            case Characters:
+                (whole.PlayEffectTime, whole._effectDelayTime, whole.KindOfKindClip) = (1, 0, _OnAllCharacter);
+                break;
+            case Weapons:
+                (whole.PlayEffectTime, whole._effectDelayTime, whole.KindOfKindClip) = (1, 0, _OnAllＷeapon);
+                break;
+        }
     }
 
-    public void PlayEffect(int cell) => _effects.Play(cell, static identity => identity.WinEffectName);
+    public void PlayEffect(int cell) => _effects.Play(cell, static identity => identity.WinEffectName, 0.016f);
 
     IEnumerator<Wait> ShowWinEffect(SlotModule_SlotsResponse response)
     {
-        foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
-            PlayEffect(cell);
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
-        _effects.EndAll();
+        SetKindOfKind(response);
+        var isMixed = response.KindOfKindResult.KindID is Characters or Weapons;
+        var movesFirst = isMixed && response.LinePayResults.Length > 0;
+        if (isMixed || response.KindOfKindResult.KindID <= LastNormal)
+            _song.Replace(Sing(VoiceOf(response), isMixed, KindOfKindPayResultPlayer.PlayEffectTime + (movesFirst ? 1 : 0)));
+        if (movesFirst)
+        {
+            foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
+                PlayEffect(cell);
+            yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+            _effects.EndAll();
+        }
+
+        _Allword.Raise(response);
     }
 
     /// <summary>That of the best line, or of the best symbol where no line is told of.</summary>
@@ -100,8 +129,14 @@ public sealed class Mapesco_AllHandle : AllHandle
             _OnAudio.Raise(_BetAudio);
             if (voice is not null)
                 _OnAudio.Raise(voice);
-            yield return Wait.Seconds(_DelayTimeAudio);
+            yield return Wait.Seconds(1);
+            // After its last turn the window need not stand still.
+            if (verse == verses - 2)
+                KindOfKindPayResultPlayer._effectDelayTime = 0;
+            yield return Wait.Seconds(Math.Max(0, _DelayTimeAudio - 1));
         }
+
+        KindOfKindPayResultPlayer._effectDelayTime = _effectDelayTimeData;
     }
 }
 
@@ -109,7 +144,7 @@ public sealed class Mapesco_AllHandle : AllHandle
 public sealed class Mapesco_JpPayResult : Component
 {
     /// <summary>So many times the reels dance, each time with a sound of its own.</summary>
-    public int _PlayEffectTime = 2;
+    public int _PlayEffectTime = 1;
 
     /// <summary>So long they are still seen before they dance again.</summary>
     public float _DelayTime = 0.15f;

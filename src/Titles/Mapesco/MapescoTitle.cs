@@ -39,6 +39,9 @@ sealed class MapescoTitle : SlotTitle
                 _EffectRoot = parts.Window.Show.EffectRoot,
                 _BetAudio = sounds.Own["haul"],
                 _SpecialAllNormal = sounds.Own["match"],
+                _OnAllNormal = sounds.LargeWin,
+                _OnAllCharacter = sounds.BigWins[0],
+                _OnAllＷeapon = sounds.BigWins[0],
                 Voices = new()
                 {
                     _SortDescends = new()
@@ -56,7 +59,9 @@ sealed class MapescoTitle : SlotTitle
             }
         );
         all._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
-        FullScreen.Join(parts, all, sounds.LargeWin, sounds.BigWins[0]);
+        // So long the symbols stand still before they move again.
+        all.KindOfKindPayResultPlayer._effectDelayTime = 0.1f;
+        FullScreen.Join(parts, all);
         FullScreen.JoinLines(
             parts,
             item.Add(
@@ -74,7 +79,7 @@ sealed class MapescoTitle : SlotTitle
     public override void BuildBonus(BonusParts parts, int number)
     {
         var (item, sounds) = (parts.Scene.Child("Compass").Fill(), parts.Theme.Sounds);
-        var mari = item.Add(new Mapesco_BonusMari { Look = Compass(sounds) });
+        var mari = item.Add(new Mapesco_BonusMari { Look = Compass(sounds), IsInnerFirst = true });
         mari.Build(parts);
         mari.Join(parts, item.Add(new Mapesco_BonusGameController { Backend = parts.Backend }), item.Add(new Mapesco_BonusNextPlayer()));
 
@@ -82,6 +87,7 @@ sealed class MapescoTitle : SlotTitle
             new Mapesco_JpPayResult
             {
                 Reels = mari.Pays,
+                _PlayEffectTime = 2,
                 _SpecialAudioSource = item.Child("Treasure sound").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
                 _SpecialJpAudio = [sounds.LargeWin, sounds.Own["treasure"]],
             }

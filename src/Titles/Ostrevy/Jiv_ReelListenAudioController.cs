@@ -5,7 +5,7 @@ namespace SlotModule;
 /// </summary>
 public class Jiv_ReelListenAudioController : Component
 {
-    /// <summary>Reels that turn wild get no note.</summary>
+    /// <summary>Reels with a cell that turns wild get no note.</summary>
     public Scheme Silent = Scheme.Wild_Row;
 
     /// <summary>Between two stops while the notes play.</summary>
@@ -34,12 +34,15 @@ public class Jiv_ReelListenAudioController : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        var reels = SlotsMachine.Instance.SlotModule_Reels.Where(reel => !response.Fills(Silent, reel)).ToArray();
+        var reels = SlotsMachine.Instance.SlotModule_Reels.Where(reel => !IsSilent(reel)).ToArray();
         if (reels.Length == 0 || _notes.IsRunning)
             return;
         StopSpinSetDuration();
         if (!_notes.Start(Listen(response, reels)))
             StopSpinResetDuration();
+
+        bool IsSilent(SlotModule_Reel reel) =>
+            Enumerable.Range(reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount).Any(cell => response.Has(Silent, cell));
     }
 
     /// <summary>The reels stop at the pace of the notes.</summary>
@@ -77,7 +80,9 @@ public class Jiv_ReelListenAudioController : Component
         for (var i = 0; i < reels.Length; i++)
         {
             var reel = reels[i];
-            yield return Wait.Until(() => !reel.IsSpin);
+            yield return Wait.Until(() => !reel.IsSpin || reels[0].IsSpin);
+            if (reels[0].IsSpin)
+                break; // the next spin has begun
             _reelSource.PlayOnce(matches[i] ? _reelWinClip[Math.Min(i, _reelWinClip.Length - 1)] : _reelLoseClip);
         }
 

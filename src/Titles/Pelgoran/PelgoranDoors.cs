@@ -53,11 +53,12 @@ static class PelgoranDoors
         player._OnStart.To(level =>
         {
             dial.Sprite = Dial(level);
-            guests.TimesTextInit(level);
+            player.TimesTextInit();
             player._Door = new(Pelgoran_BonusPlayer.CheckFloor(level), Doors_(row, level));
             player._Door._door.OnPick.To(place =>
             {
                 source.PlayOnce(sounds.Own["knock"]);
+                clock.Owner.Active = false;
                 timer.TimeReset((int)Slow);
                 player.ButtonIndex = place;
                 player.OpenDoor();
@@ -81,7 +82,7 @@ static class PelgoranDoors
             timer.TimeReset((int)Quick);
         });
         player._OnCallNext.To(rounds, static (r, _) => r.Play());
-        rounds._OnPlay.To(player, static (p, bonus) => p.Answer(bonus));
+        rounds._OnPlay.To(player, static (p, _) => p.IsApiFinish = true);
         player._OnWinPrize.To(prize =>
         {
             var isTop = prize > 0 && player.Level == PelgoranSheet.Doors.Length;
@@ -97,21 +98,22 @@ static class PelgoranDoors
             head.Init(rounds.Bonus);
         });
         player._OnStop.To(next, static (n, bonus) => n.Play(bonus));
-        next._OnNext.To(_ => timer.Run(Ride()));
+        next._OnNext.To(bonus => timer.Run(Ride(bonus)));
         next._OnFinish.To(finish, static (f, _) => f.DespawnTotalWinText());
         next._OnAniEnd.To(above, static a => EffectPool.Instance.GetEffect(Effects.Confetti, a, a).Play());
         finish._OnFinish.To(parts.Finish);
         // Every level is a stage of its own; the lift has shown it by then.
         rounds._OnNextStage.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
+        player.InitState(1);
 
         // The cage closes, the needle moves on, and the cage opens before other doors.
-        IEnumerator<Wait> Ride()
+        IEnumerator<Wait> Ride(SlotModule_BonusResponse bonus)
         {
             source.PlayOnce(sounds.Own["up"]);
             words.Text = Refusals.Text("pelgoran.up");
             lift.Active = true;
             yield return Wait.For(Motions.Over(0.45, share => Open(1 - share)));
-            player.InitState(player.Level + 1);
+            player.InitState(bonus);
             yield return Wait.For(Motions.Shake(5, 14).Over(lift, 0.7));
             yield return Wait.For(Motions.Over(0.45, Open));
             lift.Active = false;

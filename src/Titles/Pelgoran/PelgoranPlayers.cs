@@ -45,7 +45,10 @@ public sealed class Pelgoran_BonusPlayer : Component
     public const int TopFloor = 3;
 
     /// <summary>The lift needs so long before its doors can be passed.</summary>
-    public float OpenDoorDelayTime = 0.5f;
+    public float OpenDoorDelayTime { get; set; } = 0.5f;
+
+    /// <summary>So long is what a door shows still seen at its end.</summary>
+    public float _DespawnDelayTime = 0.1f;
 
     /// <summary>The player stands before the doors of a level.</summary>
     public readonly IntEvent _OnStart = new();
@@ -62,12 +65,13 @@ public sealed class Pelgoran_BonusPlayer : Component
 
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
-    readonly RoutineSlot _floor;
+    readonly RoutineSlot _floor,
+        _pick;
     SlotModule_BonusResponse _step = new();
     bool _canOpenDoor;
     int dllstate;
 
-    public Pelgoran_BonusPlayer() => _floor = new RoutineSlot(this);
+    public Pelgoran_BonusPlayer() => (_floor, _pick) = (new RoutineSlot(this), new RoutineSlot(this));
 
     /// <summary>The doors that he stands before, counted from 1.</summary>
     public int Level { get; private set; } = 1;
@@ -75,11 +79,11 @@ public sealed class Pelgoran_BonusPlayer : Component
     /// <summary>The door that was chosen.</summary>
     public int ButtonIndex { get; set; }
 
-    /// <summary>It is known who opens.</summary>
-    public bool IsApiFinish { get; private set; }
+    /// <summary>It is known who opens; whoever has heard it says so.</summary>
+    public bool IsApiFinish { get; set; }
 
     /// <summary>The last step tells of doors that the player has passed.</summary>
-    public bool WasCallApi { get; private set; }
+    public bool WasCallApi { get; set; }
 
     /// <summary>For developers: <see cref="CallDllCheat"/> changes what it is given.</summary>
     public bool UseChear { get; set; }
@@ -110,8 +114,12 @@ public sealed class Pelgoran_BonusPlayer : Component
             _ => TopFloor,
         };
 
-    /// <summary>Takes the lift up to where the player was.</summary>
-    public void InitState(Dictionary<string, object?> lastRoll) => InitState(Math.Max(0, lastRoll.Map("bg_script").Int("state", 0)) + 1);
+    /// <summary>Takes the lift up to where the player was, if he has ridden before.</summary>
+    public void InitState(Dictionary<string, object?> lastRoll)
+    {
+        if (lastRoll.Map("bg_script") is { } step)
+            InitState(Math.Max(0, step.Int("state")) + 1);
+    }
 
     public void InitState(int state)
     {
@@ -121,6 +129,18 @@ public sealed class Pelgoran_BonusPlayer : Component
             floor._OnStart.Raise(_step);
         _OnStart.Raise(Level);
     }
+
+    /// <summary>Goes on to the doors after those of a step.</summary>
+    public void InitState(SlotModule_BonusResponse step) => InitState(step.BonusChooseData.State + (WasCallApi ? 1 : 0));
+
+    /// <summary>Writes how many bets the guests of this level bring, and puts their lights out.</summary>
+    public void TimesTextInit()
+    {
+        CloseSymbolWinAni();
+        _BonusParameters.TimesTextInit(Level);
+    }
+
+    public void CloseSymbolWinAni() => _BonusParameters.CloseSymbolWinAni();
 
     /// <summary>Who may be behind the doors of this level.</summary>
     public void SetFloorSymbolID() => symbolID = [.. PelgoranSheet.Doors[Level - 1].Select(static door => door.Id)];
@@ -134,7 +154,7 @@ public sealed class Pelgoran_BonusPlayer : Component
         if (!_canOpenDoor)
             return;
         _canOpenDoor = IsApiFinish = false;
-        _OnCallNext.Raise(_step);
+        _pick.Replace(Open());
     }
 
     /// <summary>Somebody else knocks for a player who does not.</summary>
@@ -142,13 +162,6 @@ public sealed class Pelgoran_BonusPlayer : Component
     {
         if (_canOpenDoor)
             _Door._door.Pick(World.Chance.Pick(_Door._door.Closed));
-    }
-
-    /// <summary>The server has said who is there.</summary>
-    public void Answer(SlotModule_BonusResponse step)
-    {
-        IsApiFinish = WasCallApi = true;
-        _floor.Replace(Open(step));
     }
 
     /// <summary>Makes a ride of a step that nobody has played: the suite's guest opens on each level. It pays nothing.</summary>
@@ -179,8 +192,12 @@ public sealed class Pelgoran_BonusPlayer : Component
         _OnPlay.Raise(step);
     }
 
-    IEnumerator<Wait> Open(SlotModule_BonusResponse step)
+    IEnumerator<Wait> Open()
     {
+        _OnCallNext.Raise(_step);
+        yield return Wait.Until(() => IsApiFinish);
+        var step = _step;
+        WasCallApi = true;
         _OnOpenDoor.Raise();
         var (doors, guest) = (_Door._door, step.BonusChooseData.Id);
         symbolID.Remove(guest);
@@ -210,7 +227,11 @@ public sealed class Pelgoran_BonusPlayer : Component
     {
         var name = _BonusParameters[guest].EffectOf(CheckFloor(Level), isChosen);
         if (name.Length > 0)
-            EffectPool.Instance.GetEffect(name, _Door._button[place].Owner, _EffectRoot).Play();
+            EffectPool.Instance.PlayEffect(
+                EffectPool.Instance.GetEffect(name, _Door._button[place].Owner, _EffectRoot),
+                _DespawnDelayTime,
+                place
+            );
     }
 }
 
@@ -313,7 +334,7 @@ public sealed class Pelgoran_BonusParameters : Component
 
     public void TimesTextInit(int level)
     {
-        CloseSymbolWinAni();
+        _symbolWinLight.Clear();
         foreach (var old in Owner.Children.ToArray())
             old.Destroy();
         var guests = PelgoranSheet.Doors[level - 1].Zip(Times[level - 1].times, static (door, times) => (door.Id, Times: times));
@@ -337,7 +358,12 @@ public sealed class Pelgoran_BonusParameters : Component
         Run(Motions.Pulse(0.25f).Over(light.Parent!, 0.6));
     }
 
-    public void CloseSymbolWinAni() => _symbolWinLight.Clear();
+    /// <summary>Nobody is lit any more.</summary>
+    public void CloseSymbolWinAni()
+    {
+        foreach (var light in _symbolWinLight.Values)
+            light.Active = false;
+    }
 }
 
 /// <summary>Up to the next doors, or out of the house.</summary>
@@ -419,6 +445,7 @@ public sealed class Pelgoran_CountDownTimer : Component
 
     public Label? _timerText { get; init; }
 
+    /// <summary>It begins; another second is left, except for whole minutes; and the time is up.</summary>
     public readonly SceneEvent _OnPlay = new(),
         _OnTimer = new(),
         _OnStop = new();
@@ -450,24 +477,23 @@ public sealed class Pelgoran_CountDownTimer : Component
         Play();
     }
 
-    /// <summary>The time is up now.</summary>
+    /// <summary>The time is up now, and nobody needs to see the clock.</summary>
     public void TimerStop()
     {
+        _timerText?.Owner.Active = false;
         if (!_count.IsRunning)
             return;
-        TimerKill();
-        IsPass = false;
+        _count.Stop();
         _OnStop.Raise();
     }
 
-    /// <summary>It does not matter any more.</summary>
+    /// <summary>It does not matter any more. What the clock shows stays.</summary>
     public void TimerPass() => TimerKill();
 
     public void TimerKill()
     {
         IsPass = true;
         _count.Stop();
-        _timerText?.Text = "";
     }
 
     public void TimeReset(int sec)
@@ -478,15 +504,16 @@ public sealed class Pelgoran_CountDownTimer : Component
 
     IEnumerator<Wait> Count()
     {
+        _timerText?.Owner.Active = true;
         _OnPlay.Raise();
         for (Left = CountDownTime; Left >= 0; Left--)
         {
             _timerText?.Text = string.Format(System.Globalization.CultureInfo.InvariantCulture, _format, Left);
-            _OnTimer.Raise();
-            yield return Wait.Seconds(1);
+            if (Left is 0 || Left % 60 != 0)
+                _OnTimer.Raise();
+            yield return Wait.RealSeconds(1);
         }
 
-        _timerText?.Text = "";
         _OnStop.Raise();
     }
 }
@@ -496,9 +523,13 @@ public sealed class Pelgoran_KindOfKindPlayAudio : KindOfKindHitPlayer
 {
     public Pelgoran_KindOfKindPlayAudio()
     {
+        _effectDelayTime = 0.016f;
         _OnStart.To(static _ => CheckReelAudioEnable(false));
         _OnStop.To(static _ => CheckReelAudioEnable(true));
     }
+
+    /// <summary>Takes out what strikes a symbol, without playing it.</summary>
+    public Effect? PlayEffect(SlotModule_Symbol symbol) => Effects.Take(symbol, static identity => identity.HitEffectName);
 
     public static void CheckReelAudioEnable(bool check)
     {

@@ -80,7 +80,7 @@ static class ScarabBoard
         rounds._OnPlay.To(show, static (s, bonus) => s.Play(bonus));
         show._OnResult.To(board, static (b, colour) => b.UsedItem(colour));
         show._OnWaitSelect.To(() => board.SetUsedIndex(rounds.ChooseData.Id));
-        board._OnResult.To(show, static (s, _) => s.EndWait());
+        board._OnOpen.To(show, static s => s.EndWait());
         show._OnItemCollect.To(show, (s, count) => s.Run(Collect(count)));
         show._OnWinPrize.To(_ => won.Play(rounds.Won));
         show._OnWinPrize.To(board, (b, prize) => b.Name(rounds.ChooseData.Id, prize));

@@ -8,8 +8,11 @@ public sealed class ScarabController : PickBoard
     /// <summary>Before the end, when all shells have been seen.</summary>
     public float _notUsedShowDelay = 1;
 
-    /// <summary>With the colour of a shell that was turned over.</summary>
+    /// <summary>With the colour of a shell that is turned over.</summary>
     public readonly IntEvent _OnResult = new();
+
+    /// <summary>It lies open.</summary>
+    public readonly SceneEvent _OnOpen = new();
 
     public readonly SceneEvent _OnTurnBack = new(),
         _OnShowNotUsed = new();
@@ -38,7 +41,11 @@ public sealed class ScarabController : PickBoard
         _countAndTypes = [.. _countAndTypes.Select(item => item.ItemType == result ? item with { Count = item.Count - 1 } : item)];
     }
 
-    public void SetUsedIndex(int itemIndex) => Run(TurnOver(itemIndex, _currentResult));
+    public void SetUsedIndex(int itemIndex)
+    {
+        Run(TurnOver(itemIndex, _currentResult));
+        _OnResult.Raise(_currentResult);
+    }
 
     public void WaitEnd() => Close();
 
@@ -47,11 +54,10 @@ public sealed class ScarabController : PickBoard
     public void AllTurnBack(Sprite closed)
     {
         Cover(closed);
-        _countAndTypes = _originData;
         _OnTurnBack.Raise();
     }
 
-    /// <summary>Shows what lies under the others.</summary>
+    /// <summary>Shows what lies under the others. For the next game all are hidden again.</summary>
     public void ShowNotUsed() => Run(RevealHidden());
 
     /// <summary>The shells lie as the player has left them.</summary>
@@ -74,7 +80,7 @@ public sealed class ScarabController : PickBoard
     IEnumerator<Wait> TurnOver(int place, int colour)
     {
         yield return Wait.For(Reveal(place, colour));
-        _OnResult.Raise(colour);
+        _OnOpen.Raise();
     }
 
     IEnumerator<Wait> RevealHidden()
@@ -82,6 +88,7 @@ public sealed class ScarabController : PickBoard
         int[] hidden = [.. _countAndTypes.SelectMany(static item => Enumerable.Repeat(item.ItemType, item.Count))];
         World.Chance.Shuffle<int>(hidden);
         WaitEnd();
+        _countAndTypes = _originData;
         yield return Wait.For(RevealRest(hidden));
         yield return Wait.Seconds(_notUsedShowDelay);
         _OnShowNotUsed.Raise();

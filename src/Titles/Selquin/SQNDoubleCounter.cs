@@ -15,7 +15,7 @@ public sealed class SQNDoubleCounter : DoubleCounter
         void End(double _)
         {
             _OnStop.Remove(End);
-            SQNHighScoreEffectPlayer?.PlayScoreAudioStop();
+            SQNHighScoreEffectPlayer?.Close();
         }
     }
 }

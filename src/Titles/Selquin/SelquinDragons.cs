@@ -42,9 +42,7 @@ public sealed class SelquinChangePlayer : SpinStep
 
     public required AudioSource SQNChangeAudioSource { get; init; }
 
-    /// <summary>For the leap; then for the red, the blue and the gold dragon.</summary>
-    public required AudioClip Leap { get; init; }
-
+    /// <summary>For the red, the blue and the gold dragon; and for the leap.</summary>
     public required AudioClip[] _DragonLookAudioClip { get; init; }
 
     /// <summary>For so long the dragons of each colour show themselves.</summary>
@@ -63,7 +61,7 @@ public sealed class SelquinChangePlayer : SpinStep
     {
         if (!Machine.Skip && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
             yield return Wait.Seconds(0.6);
-        SQNChangeAudioSource.PlayOnce(Leap);
+        SQNChangeAudioSource.PlayOnce(_DragonLookAudioClip[^1]);
         foreach (var cell in response.Cells(Scheme))
         {
             var (symbol, rank) = (Machine.SymbolAt(cell), response.Becomes(cell));
@@ -80,7 +78,8 @@ public sealed class SelquinChangePlayer : SpinStep
             {
                 SlotModule_SymbolRank.King => 0,
                 SlotModule_SymbolRank.Queen => 1,
-                _ => 2,
+                SlotModule_SymbolRank.Jack => 2,
+                _ => DragonColor,
             };
             if (!Machine.Skip)
                 yield return Wait.Seconds(0.07);
@@ -100,6 +99,7 @@ public sealed class SelquinChangePlayer : SpinStep
         yield return Wait.Until(() => Clock.Now >= end || Machine.Skip);
         foreach (var dragon in dragons)
             dragon.Dance(false);
+        SQNChangeAudioSource.Stop();
     }
 }
 
@@ -144,14 +144,26 @@ public sealed class SelquinLogoPlayer : SpinStep
     public void CheckSelquin(SlotModule_SlotsResponse response)
     {
         Skip = !response.Has(Scheme);
-        if (!Skip)
-            _OnDragonCanSkip.Raise();
+        if (Skip)
+            return;
+        _OnAudio.Raise(DefaultClip);
+        _OnDragonLogo.Raise();
+        _OnDragonCanSkip.Raise();
     }
 
     public void CheckSQNSkip() => SpinPlayer.Skip = Skip;
 
-    /// <summary>The further right the last torch lies, the later its spark has left. Reels that stop together send all at once.</summary>
-    public void CheckScatter(SlotModule_SlotsResponse response) => Run(AwaitSparks(response));
+    /// <summary>
+    /// The further right the last torch lies, the later its spark has left. Reels that stop together send all at once. Free games
+    /// send none.
+    /// </summary>
+    public void CheckScatter(SlotModule_SlotsResponse response)
+    {
+        if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
+            Run(AwaitSparks(response));
+        else
+            _OnStop.Raise(response);
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme) ? Swim() : null;
 
@@ -169,8 +181,6 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     IEnumerator<Wait> Swim()
     {
-        _OnAudio.Raise(DefaultClip);
-        _OnDragonLogo.Raise();
         yield return Wait.Seconds(DrumTime);
         if (_effects.Take(SelquinLogo, _EffectRoot, null) is { } swarm)
             _effects.Play(swarm);
@@ -198,6 +208,9 @@ public sealed class Textureoverride : Component
     public required Dictionary<SlotModule_SymbolRank, string> _TextureName { get; init; }
 
     public required SceneObject _EffectRoot { get; init; }
+
+    /// <summary>So long is a breath still seen at its end.</summary>
+    public float _effectDelayTime = 0.056f;
 
     /// <summary>Those that lie on the window's cells; those that ride on the symbols of all reels; and of a reel that begins to turn.</summary>
     readonly List<Effect> effectPoint = [],
@@ -240,9 +253,9 @@ public sealed class Textureoverride : Component
             var effect = ridesAlong
                 ? EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, symbol.Owner)
                 : EffectPool.Instance.GetEffect(name, symbol.Owner, _EffectRoot);
-            effect.Get<SQN_Symbols>()!.Order = index * symbols.Count + row;
+            var cell = effect.Get<SQN_Symbols>()!.Order = index * symbols.Count + row;
             placed.Add(effect);
-            effect.Play();
+            EffectPool.Instance.PlayEffect(effect, _effectDelayTime, cell);
         }
     }
 

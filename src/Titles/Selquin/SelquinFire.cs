@@ -5,6 +5,9 @@ public sealed class ScatterLaunchPlayer : Component
 {
     public const string Spark = "Spark";
 
+    /// <summary>Marks each torch that sends one.</summary>
+    public string _Tip = Effects.Sparkle;
+
     const double BetweenSparks = 0.1;
 
     public required FireFrame _FirePos { get; init; }
@@ -36,6 +39,7 @@ public sealed class ScatterLaunchPlayer : Component
         EffectCount++;
         yield return Wait.Seconds(wait);
         _OnLaunch.Raise();
+        EffectPool.Instance.GetEffect(_Tip, torch, _EffectRoot).Play();
         var spark = (FireBallExplosion)EffectPool.Instance.GetEffect(Spark, torch, _EffectRoot);
         (spark.TargetPoint, spark.EffectRoot, spark.FireFrame, spark.ScatterLaunch) = (_FirePos.Goal, _EffectRoot, _FirePos, this);
         spark.Play();
@@ -124,6 +128,10 @@ public sealed class ChangeWildPlayer : SpinStep
         : response.Has(Scheme) ? Launch(response)
         : response.Has(SelquinChangePlayer.Scheme) && RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? Gather(response)
         : null;
+
+    /// <summary>Where carps leap, the way is free for them.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
+        response.Has(SelquinChangePlayer.Scheme) ? _OnStop : _OnPass;
 
     /// <summary>The fire lights the carps that are about to leap.</summary>
     IEnumerator<Wait> Gather(SlotModule_SlotsResponse response)

@@ -52,9 +52,8 @@ sealed class SelquinTitle : SlotTitle
             new SelquinChangePlayer
             {
                 _EffectRoot = above,
-                SQNChangeAudioSource = source,
-                Leap = sounds.Own["leap"],
-                _DragonLookAudioClip = [sounds.Own["red dragon"], sounds.Own["blue dragon"], sounds.Own["gold dragon"]],
+                SQNChangeAudioSource = item.Child("Leaps").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
+                _DragonLookAudioClip = [.. Dragons.Select(dragon => sounds.Own[dragon.Voice]), sounds.Own["leap"]],
             }
         );
         var embers = item.Add(
@@ -112,11 +111,10 @@ sealed class SelquinTitle : SlotTitle
         FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), festivity, festivity);
         Say(banner._OnSwarm, "swarm");
         // Nobody plays beside the festival's own drums.
+        banner._OnStart.To(parts.Audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio("Music"));
+        logo._OnDragonLogo.To(parts.Audio, static a => a.FadeOutAndPauseCustomizedAudio("Music"));
         foreach (var step in (SpinStep[])[banner, logo])
-        {
-            step._OnStart.To(parts.Audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio("Music"));
             step._OnStop.To(parts.Audio, static (a, _) => a.FadeInPauseCustomizedAudio("Music"));
-        }
 
         // Dragons reach out of their cells, each below the one before it.
         var dragons = item.Add(

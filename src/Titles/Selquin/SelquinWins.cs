@@ -217,7 +217,7 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
     {
         HighScore = effect;
         effect.OnAddInfo.To(this, static (p, _, _) => p.PlayScoreAudio(100));
-        effect._OnCounted.To(this, static (p, _) => p.PlayScoreAudioStop());
+        effect._OnCounted.To(this, static (p, _) => p.Close());
         effect.OnEnd.To(_Stop.Raise);
     }
 
@@ -227,10 +227,12 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
         _beats = Run(Beat(number));
     }
 
+    public void PlayScoreAudioStop() => _beats?.Stop();
+
     /// <summary>The count is full.</summary>
-    public void PlayScoreAudioStop()
+    public void Close()
     {
-        _beats?.Stop();
+        PlayScoreAudioStop();
         ScoreAudioSource.PlayOnce(ScoreAudioClip[1]);
     }
 

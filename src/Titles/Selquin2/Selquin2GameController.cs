@@ -8,6 +8,9 @@ namespace SlotModule;
 /// <param name="Magnification">What each lid brings, in bets.</param>
 public sealed record Selquin2GameParameter(int[] SpSymbolIndex, int[] RankCount, int[] Magnification, Func<int, int> OpenAt)
 {
+    /// <summary>Cells, row by row, that no spark ever leaves.</summary>
+    public int[] NoUseSymbolIndex { get; init; } = [];
+
     public static readonly Selquin2GameParameter OfWorkshop = new(
         Selquin2Sheet.LidCells,
         [.. Selquin2Sheet.Jars.Select(static _ => Selquin2Sheet.JarHolds)],
@@ -50,6 +53,9 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     public Selquin2PaytableItem? _PayTableBet { get; set; }
 
+    /// <summary>The same without the lowest bet, where a page has such a row.</summary>
+    public Selquin2PaytableItem? _PayTableSpBet { get; set; }
+
     /// <summary>The dragon has breathed in this spin.</summary>
     public bool IsDragonPlay { get; set; }
 
@@ -68,14 +74,19 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     }
 
     /// <summary>What a line costs at each bet of the player's hall.</summary>
-    public void SetPayTableBet() =>
-        _PayTableBet?.SetBetView([
+    public void SetPayTableBet()
+    {
+        string[] bets =
+        [
             .. Selquin2Sheet
                 .Sheet.BetsIn(Rooms.All[PlayerProxy.Instance.BetLevel])
                 .Select(static bet =>
                     ((double)bet / Selquin2Sheet.Sheet.Parts).ToString("#,0.##", System.Globalization.CultureInfo.InvariantCulture)
                 ),
-        ]);
+        ];
+        _PayTableBet?.SetBetView(bets);
+        _PayTableSpBet?.SetBetView(bets[1..]);
+    }
 
     /// <summary>The player has chosen another bet.</summary>
     public void ChangeSubLevel()
@@ -120,8 +131,8 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public static bool IsCanWin(int index)
     {
         var (reels, rows) = (Selquin2Sheet.Sheet.Reels, Selquin2Sheet.Sheet.Rows);
-        var place = Array.IndexOf(GameParameter.SpSymbolIndex, index % rows * reels + index / rows);
-        return place < Open;
+        var cell = index % rows * reels + index / rows;
+        return !GameParameter.NoUseSymbolIndex.Contains(cell) && Array.IndexOf(GameParameter.SpSymbolIndex, cell) < Open;
     }
 
     /// <summary>Lets what the jars would bring change from time to time.</summary>
@@ -168,17 +179,18 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     Selquin2CollectItem? JarOf(SlotModule_SymbolRank rank) => Array.Find(_collectItems, jar => (jar.Rank & rank) != 0);
 
-    /// <param name="winType">A place on the shelves.</param>
+    /// <param name="winType">A place on the shelves; any other is none.</param>
     public void PlayCollectWinAni(int winType, bool isWin) =>
-        _collectItems[winType].AniSetTrigger(isWin ? Selquin2CollectItem.Win : Selquin2CollectItem.End);
+        _collectItems.ElementAtOrDefault(winType)?.AniSetTrigger(isWin ? Selquin2CollectItem.Win : Selquin2CollectItem.End);
 
-    /// <param name="winType">The place of a lid.</param>
-    public void PlayRedeemWinAni(int winType, bool isWin) => _redeemItems[winType].AniSetTrigger(isWin ? "Win" : "End");
+    /// <param name="winType">The place of a lid; any other is none.</param>
+    public void PlayRedeemWinAni(int winType, bool isWin) => _redeemItems.ElementAtOrDefault(winType)?.AniSetTrigger(isWin ? "Win" : "End");
 
     /// <summary>A spark has reached the ember.</summary>
     public void ScatterAddCount()
     {
         _scatterCount++;
+        ResetDragonBallStatus();
         if (_scatterCount >= _FireBallCountCondition[1])
             _DragonBall.Trigger(Fire2);
         else if (_scatterCount >= _FireBallCountCondition[0])
@@ -189,10 +201,17 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     {
         _scatterCount = 0;
         ResetDragonBallStatus();
-        _DragonBall.Trigger(RandEngineProxy.Instance.GameSlotType == SlotType.FreeGame ? Fire2 : End);
+        _DragonBall.Trigger(End);
     }
 
-    public void SpShowFire() => _DragonBall.Trigger(Fire2);
+    /// <summary>The ember is ablaze, unless it is already.</summary>
+    public void SpShowFire()
+    {
+        if (_DragonBall.State().Name == Fire2)
+            return;
+        ResetDragonBallStatus();
+        _DragonBall.Trigger(Fire2);
+    }
 
     /// <summary>Nothing that was asked of the ember before counts any more.</summary>
     public void ResetDragonBallStatus()
@@ -206,7 +225,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
         while (true)
         {
             foreach (var jar in _collectItems)
-                jar.SetJpScore(World.Chance.Range(jar.MinMagnification, jar.MaxMagnification) * PayTable.Instance.Bet);
+                jar.SetJpScore(Math.Floor(World.Chance.Range((float)jar.MinMagnification, jar.MaxMagnification) * PayTable.Instance.Bet));
             yield return Wait.Seconds(_JpScoreDelayTime);
         }
     }

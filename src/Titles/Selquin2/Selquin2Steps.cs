@@ -65,6 +65,9 @@ public sealed class Selquin2FirePlayer : Component
 
     public required SceneObject _EffectRoot { get; init; }
 
+    /// <summary>The same for sparks that fly to a jar or a lid.</summary>
+    public required SceneObject _SpEffectRoot { get; init; }
+
     /// <summary>The ember.</summary>
     public required SceneObject _EndRoot { get; init; }
 
@@ -103,7 +106,7 @@ public sealed class Selquin2FirePlayer : Component
     {
         _flying++;
         _OnAudio.Raise();
-        yield return Wait.For(Fly(from, _EndRoot));
+        yield return Wait.For(Fly(from, _EndRoot, _EffectRoot));
         _flying--;
         _OnScatterFireStop.Raise();
     }
@@ -111,13 +114,13 @@ public sealed class Selquin2FirePlayer : Component
     IEnumerator<Wait> FlyTo(SceneObject endRoot, int symbolIndex)
     {
         _OnSpAudio.Raise();
-        yield return Wait.For(Fly(SlotsMachine.Instance.SymbolAt(symbolIndex).Owner, endRoot));
+        yield return Wait.For(Fly(SlotsMachine.Instance.SymbolAt(symbolIndex).Owner, endRoot, _SpEffectRoot));
         _OnSpFireStop.Raise(endRoot, symbolIndex);
     }
 
-    IEnumerator<Wait> Fly(SceneObject from, SceneObject to)
+    static IEnumerator<Wait> Fly(SceneObject from, SceneObject to, SceneObject root)
     {
-        if (EffectPool.Instance.GetEffect(Fire, from, _EffectRoot) is not Selquin2FireMobileProcess fire)
+        if (EffectPool.Instance.GetEffect(Fire, from, root) is not Selquin2FireMobileProcess fire)
             yield break;
         fire.Initial(to);
         fire.Play();
@@ -171,6 +174,10 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
     public float _BeforeLoopSeconds,
         _LoopSeconds = 0.45f;
 
+    /// <summary>So long the dragon breathes before the first cell glows; and so long the ware is looked at in the end.</summary>
+    public float _DragonLoopSeconds = 0.9f,
+        _EndSeconds = 0.1f;
+
     public required Selquin2ChangeEffectData[] _ChangeEffectData { get; init; }
 
     public required string _DragonEffectName { get; init; }
@@ -194,9 +201,23 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         Controller.SpShowFire();
         Controller.IsDragonPlay = true;
         _OnDragonStart.Raise();
-        var breath = EffectPool.Instance.GetEffect(_DragonEffectName, _EffectRoot!, _EffectRoot);
-        breath.OnAnimationEnd.Add(() => _OnDragonStop.Raise(response));
-        breath.Play();
+        EffectPool.Instance.GetEffect(_DragonEffectName, _EffectRoot!, _EffectRoot).Play();
+        Run(Breathe(response));
+    }
+
+    IEnumerator<Wait> Breathe(SlotModule_SlotsResponse response)
+    {
+        yield return Pause(_DragonLoopSeconds);
+        _OnDragonStop.Raise(response);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } change ? LookAt(change) : null;
+
+    IEnumerator<Wait> LookAt(IEnumerator<Wait> change)
+    {
+        yield return Wait.For(change);
+        yield return Pause(_EndSeconds);
     }
 
     /// <summary>Tells each fire what it leaves behind.</summary>
@@ -310,7 +331,10 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
     public readonly SceneEvent _OnPayResultLine = new(),
         _OnPayResultWin = new();
 
-    static Selquin2SpData? Told => Selquin2GameData.Instance.SpData.FirstOrDefault();
+    /// <summary>Which of the scripts that tell anything is paid.</summary>
+    public int _SpDataIndex;
+
+    Selquin2SpData? Told => Selquin2GameData.Instance.SpData.ElementAtOrDefault(_SpDataIndex);
 
     static bool IsInMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 
@@ -351,8 +375,12 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         else if (IsInMainGame)
             yield return Cool(rank);
         if (IsInMainGame)
+        {
             InitialCollectItem();
-        Controller.ResetScatterCount();
+            if (Controller.IsDragonPlay)
+                Controller.ResetScatterCount();
+        }
+
         ResetJpRandomScore();
     }
 
@@ -375,15 +403,21 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 
     IEnumerator<Wait> PayLid(SlotModule_SlotsResponse response, Selquin2SpData data)
     {
-        var (cell, lid) = (Array.IndexOf(data.change_pos, 2), Controller._redeemItems[data.crown_type - 1]);
+        int[] cells = [.. data.change_pos.Index().Where(static cell => cell.Item == 2).Select(static cell => cell.Index)];
         _OnPayResultLine.Raise();
-        _effects.Play(cell, static identity => identity.HitEffectName);
-        yield return Shoot(lid.Owner, cell);
+        foreach (var cell in cells)
+            _effects.Play(cell, static identity => identity.HitEffectName);
+        if (Controller._redeemItems.ElementAtOrDefault(data.crown_type - 1) is { } lid)
+        {
+            foreach (var cell in cells)
+                yield return Shoot(lid.Owner, cell);
+            EffectPool.Instance.GetEffect(Effects.CoinBurst, lid.Owner, _effectRoot).Play();
+        }
+
         _OnLid.Raise();
         Controller.PlayRedeemWinAni(data.crown_type - 1, true);
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, lid.Owner, _effectRoot).Play();
         Win(response, data.crown_win);
-        yield return Wait.For(Flash([cell], _CrownTime));
+        yield return Wait.For(Flash(cells, _CrownTime));
         Controller.PlayRedeemWinAni(data.crown_type - 1, false);
         yield return Pause(_CrownStopDelayTime);
     }

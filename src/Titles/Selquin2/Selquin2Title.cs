@@ -70,13 +70,25 @@ sealed class Selquin2Title : SlotTitle
             parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInitJpCount(lastRoll));
 
         Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Selquin2FirePlayer.Fire, Spark, BurstStyles.Trail);
-        var fires = item.Add(new Selquin2FirePlayer { _EffectRoot = above, _EndRoot = ember });
+        var fires = item.Add(
+            new Selquin2FirePlayer
+            {
+                _EffectRoot = above,
+                _SpEffectRoot = above,
+                _EndRoot = ember,
+            }
+        );
         Say(fires._OnAudio, "spark");
         Say(fires._OnSpAudio, "spark");
-        fires._OnScatterFireStop.To(controller, static c => c.ScatterAddCount());
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(fires, (f, _) => f.PlayHint(reel.Place));
-        parts.Machine._OnAsked.To(controller, static c => c.ResetScatterCount());
+        if (parts.IsFreeGame) // where the ember burns all the time
+            parts.Reconnect.OnReady.To(controller, static c => c.SpShowFire());
+        else
+        {
+            fires._OnScatterFireStop.To(controller, static c => c.ScatterAddCount());
+            parts.Machine._OnAsked.To(controller, static c => c.ResetScatterCount());
+        }
 
         var flames = Flames;
         System.Threading.Tasks.Task.Run(() => Sprite.Prepare([flames]));
@@ -273,7 +285,6 @@ sealed class Selquin2Title : SlotTitle
                 new Clip(1.8f)
                     .Move("Flames", Motions.Slide(960, 0, -960, 0, Eases.Linear), 0.3f, 1.1f)
                     .Move("Light", Motions.Slide(1100, 0, -1100, 0, Eases.Linear), 0.2f, 1.3f)
-                    .At<AnimationEffect>(0.9f, static breath => breath.AnimationEnd())
             )
         );
     }

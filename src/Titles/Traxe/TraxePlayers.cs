@@ -3,6 +3,9 @@ namespace SlotModule;
 /// <summary>The effect of a symbol.</summary>
 public readonly record struct EffectData(SlotModule_SymbolRank _Rank, string _EffectName);
 
+/// <summary>What is heard when a reel catches fire; -1 is any that has no sound of its own.</summary>
+public readonly record struct EffectAudioClipData(int LockingReelIndex, AudioClip _Clip);
+
 /// <summary>Says by its script which way a spin goes.</summary>
 public sealed class Traxe_SchemeTypeCheck : Component
 {
@@ -43,6 +46,13 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         _OnBigFireFrameStart = new();
 
     public string _BigFireFrameName = "";
+
+    public EffectAudioClipData[] _ClipData = [];
+
+    /// <summary>What is heard of the burning reel.</summary>
+    public AudioClip? Clip =>
+        Array.Find(_ClipData, entry => entry.LockingReelIndex == LockingReelIndex)._Clip
+        ?? Array.Find(_ClipData, static entry => entry.LockingReelIndex == -1)._Clip;
 
     /// <summary>Puts the flames where they belong.</summary>
     public Traxe_Wild3ChangeRoot? ChangeRoot { get; init; }
@@ -128,6 +138,13 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         if (joined.Position.Length < held.Position.Length)
             joined = joined with { Position = held.Position, LineSymbolRanks = held.LineSymbolRanks };
         return [.. results[..own], joined, .. results[(own + 1)..]];
+    }
+
+    /// <summary>The same for the spin that is shown.</summary>
+    public void ChangeWindowSymbol()
+    {
+        if (GameProxy.Instance.ShownResponse is { } response)
+            ChangeWindowSymbol(response);
     }
 
     /// <summary>Shows the scatters again that the fire has taken.</summary>
@@ -252,8 +269,10 @@ public sealed class Traxe_Wild3ChangeRoot : Component
             _beforeStart.Release();
     }
 
-    public void Play(Effect WildEffect)
+    public void Play(Effect? WildEffect)
     {
+        if (WildEffect is null)
+            return;
         if (_WaitBeforeStart)
             Run(PlaceLater(WildEffect));
         else

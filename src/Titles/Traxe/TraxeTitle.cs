@@ -59,13 +59,14 @@ public sealed class TraxeTitle : SlotTitle
                 _BigFireFrameName = Blast,
                 _EffectRoot = above,
                 ChangeRoot = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above }),
+                _ClipData = [new(-1, own["fire"])],
             }
         );
         var stops = match.Stops = item.Add(new Traxe_GiveWild3ReelReelStopPlayer { _SpinPlayer = spin });
         spin.StopOrder = match.StopOrder;
         parts.WhileTurning(match, stops);
         foreach (var burns in (SceneEvent[])[match._OnFireFrameStart, match._OnBigFireFrameStart])
-            burns.To(source, s => s.PlayOnce(own["fire"]));
+            burns.To(source, s => s.PlayOnce(match.Clip!));
         stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
         match._OnReelListenStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
         stops._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.ListenReel));
@@ -86,7 +87,7 @@ public sealed class TraxeTitle : SlotTitle
             .Chain.Get<PayTableProducer>()
             ._OnPass.To(item.Add(new Traxe_FeatureGameDataChange()), static (c, response) => c.ChangeWindowSymbol(response));
         parts.Chain.Get<PayTableProducer>()._OnPass.To(match, static (m, response) => m.FeatureGameResultDataChange(response));
-        parts.Features._OnStart.To(match, static (m, response) => m.ChangeWindowSymbol(response));
+        parts.Features._OnStart.To(match, static (m, _) => m.ChangeWindowSymbol());
 
         var choose = item.Add(new Traxe_FeatureGameAudioChoose { _ScatterCountCheck = 4 });
         parts.Features._OnStartResponse.To(choose, static (c, _) => c.AudioChoose());

@@ -11,11 +11,22 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
 {
     readonly Queue<int> _CreateTransform = [];
 
+    public ZELKStarGiveWildInRandom() => SchemeType = Scheme.Wild_Rand;
+
     /// <summary>The reels on which stars may fall.</summary>
     public int[] _ReelRectTransfrom { get; set; } = [];
 
-    /// <summary>A star is about to fall where nobody has announced it.</summary>
+    /// <summary>Goes with the stars, and the reels wait for its end, too.</summary>
+    public AnimationEffect? _FallowAnimator { get; init; }
+
+    /// <summary>A star is about to fall.</summary>
     public readonly SceneEvent _AnimationLister = new();
+
+    protected override void Created()
+    {
+        foreach (var entry in _EffectNames)
+            entry._OnEffectIndex.To(_ => _AnimationLister.Raise());
+    }
 
     /// <summary>Draws the order of the reels anew.</summary>
     public void RandomInit()
@@ -38,6 +49,18 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
         _AnimationLister.Raise();
         if (Effects.Take(_EffectNames[0]._EffectName, GetTransform(), null) is { } star)
             Effects.Play(star);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } stars ? Follow(stars) : null;
+
+    IEnumerator<Wait> Follow(IEnumerator<Wait> stars)
+    {
+        _FallowAnimator?.Owner.Active = true;
+        _FallowAnimator?.Play();
+        yield return Wait.For(stars);
+        yield return Wait.Until(() => _FallowAnimator is null or { Status: EffectStatus.Stop } || IsSkipped);
+        _FallowAnimator?.Owner.Active = false;
     }
 
     protected override int[] InOrder(int[] columns)

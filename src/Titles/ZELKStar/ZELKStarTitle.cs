@@ -64,8 +64,28 @@ sealed class ZELKStarTitle : SlotTitle
             _SpawnSingleAndMoreEffect = true,
             _DelayTime = 0.4f,
         };
-        parts.WhileTurning(item.Add(new ZELKStarGiveWildInRandom { _EffectNames = [stars], _EffectRoot = above }));
-        stars._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(sounds.Own["fall"]));
+        var sky = parts.Scene.Child("Flare").Fill();
+        sky.SiblingIndex = 1;
+        sky.Glow("Light", 1500, 900, ZELKStarSymbols.Pink);
+        var falls = item.Add(
+            new ZELKStarGiveWildInRandom
+            {
+                _EffectNames = [stars],
+                _EffectRoot = above,
+                _FallowAnimator = sky.Add(new AnimationEffect()),
+            }
+        );
+        sky.Add(
+            new StateMachine
+            {
+                Controller = Effects.Once(
+                    new Clip(1.2f).Move("Light", Motions.Fade(0, 0.8f), length: 0.5f).Move("Light", Motions.Fade(1, 0), 0.5f)
+                ),
+            }
+        );
+        sky.Active = false;
+        parts.WhileTurning(falls);
+        falls._AnimationLister.To(source, s => s.PlayOnce(sounds.Own["fall"]));
 
         var lines = item.Add(new ZELKStarPayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
@@ -200,20 +220,18 @@ sealed class ZELKStarTitle : SlotTitle
     static void AddVoices(SlotParts parts, SceneObject item, AudioSource source)
     {
         var sounds = parts.Theme.Sounds;
-        var levels = item.Add(new ScoreTimesPlayer { scoreTimesAndEvents = [new(2, new()), new(5, new())] });
-        levels.scoreTimesAndEvents[0].ScoreTimesEvent.To(source, s => s.PlayOnce(sounds.Own["turn"]));
-        levels.scoreTimesAndEvents[1].ScoreTimesEvent.To(source, s => s.PlayOnce(sounds.Own["good"]));
-        var score = item.Add(
-            new ZELKStarScoreAudioPlayer
-            {
-                _allWord = sounds.LargeWin,
-                _allWordSource = source,
-                _BigWin = levels,
-            }
+        FullScreen.JoinVoices(
+            parts,
+            item.Add(
+                new ZELKStarScoreAudioPlayer
+                {
+                    _allWord = sounds.LargeWin,
+                    _allWordSource = source,
+                    _BigWin = [new("turn", 2, new()), new("good", 5, new())],
+                }
+            ),
+            item.Add(new ZELKStarPlayEffectAudio { Audio = source, AudioClip = [sounds.Own["call"], .. sounds.Scatters[2..]] })
         );
-        parts.Score._OnNormalScore.To(score, static (p, won) => p.Play(won));
-        var call = item.Add(new ZELKStarPlayEffectAudio { Audio = source, AudioClip = [sounds.Own["call"], .. sounds.Scatters[2..]] });
-        parts.Features._OnFeatureID.To(call, static (c, id) => c.PlayAudio(id));
     }
 
     public override void BuildBonus(BonusParts parts, int number)

@@ -69,6 +69,45 @@ public sealed class PelgoranTests : IDisposable
 
         Assert.Equal([(1, 1), (2, 1), (3, 1), (4, 1), (5, 1), (6, 0)], told);
         Assert.Equal((PelgoranSheet.Suite, 1000), (step.BonusChooseData.Id, step.BonusChooseData.Win));
+
+        List<int> floors = [];
+        foreach (var floor in player._Floor)
+            floor._OnStart.To(_ => floors.Add(floor._floor));
+        player.PlayTestData();
+        Assert.InRange(player.Level, 1, 6);
+        Assert.Equal(Enumerable.Range(0, Pelgoran_BonusPlayer.CheckFloor(player.Level) + 1), floors);
+    }
+
+    /// <summary>Without a ride nobody is taken anywhere.</summary>
+    [Theory]
+    [InlineData("{}", 1)]
+    [InlineData("""{"bg_script":{"state":0,"total_win":0}}""", 1)]
+    [InlineData("""{"bg_script":{"state":2,"total_win":500}}""", 3)]
+    public void The_lift_goes_up_to_where_the_player_was(string lastRoll, int level)
+    {
+        _stage.Show(static scene => scene.Add(new GameProxy { GameId = "1033" }));
+        var player = new Pelgoran_BonusPlayer
+        {
+            _BonusParameters = null!,
+            _EffectRoot = null!,
+            SpecialEffect = null!,
+        };
+        player.InitState(JsonText.ReadMap(lastRoll)!);
+        Assert.Equal(level, player.Level);
+    }
+
+    [Theory]
+    [InlineData(3, "3 2 1 0")]
+    [InlineData(62, "62 61 59")]
+    public void Each_second_is_heard_but_no_whole_minute(int seconds, string expected)
+    {
+        Pelgoran_CountDownTimer timer = null!;
+        _stage.Show(scene => timer = scene.Add(new Pelgoran_CountDownTimer { CountDownTime = seconds }));
+        List<int> heard = [];
+        timer._OnTimer.To(() => heard.Add(timer.Left));
+        timer.Play();
+        _stage.Run(3.5);
+        Assert.Equal(expected, string.Join(' ', heard));
     }
 
     [Theory]

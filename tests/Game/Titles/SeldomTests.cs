@@ -75,12 +75,16 @@ public sealed class SeldomTests : IDisposable
                 AutomaticAfter = 0,
             }
         );
-        var back = 0;
+        var (back, found) = (0, -1);
         board._OnTurnBack.To(() => back++);
+        board._OnResult.To(colour => found = colour);
         board.UsedItem(1);
         board.SetUsedIndex(0);
+        Assert.Equal(1, found);
         _stage.Stage.Run(1);
         Assert.Equal((1, 1), (board.FoundOf(1), board.Closed.Length));
+        board.ShowNotUsed();
+        _stage.Stage.Run(3);
         board.AllTurnBack(Look.Mystery);
         Assert.Equal((0, 2, 1), (board.FoundOf(1), board.Closed.Length, back));
     }
@@ -96,6 +100,131 @@ public sealed class SeldomTests : IDisposable
         _stage.Response.SCRIPT_DATA_ST = [new() { scheme = new Scheme[15], symbol = new int[15] }];
         match.SecPlay(_stage.Response);
         Assert.Equal("pass", told);
+    }
+
+    /// <summary>Each chimney keeps the next ones waiting for longer.</summary>
+    [Fact]
+    public void Smoke_stands_over_wild_reels_until_it_is_taken_back()
+    {
+        var row = _stage.Show.Add(
+            new IvokantWildRow
+            {
+                WildEffectName = WinEffects.Win,
+                EffectName = WinEffects.Hit,
+                _EffectRoot = Above,
+                _EffectRoot2 = _stage.Show,
+                delayTime = 0.01f,
+            }
+        );
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = Wild(1, 3), symbol = new int[15] }];
+        var smoking = 0;
+        for (row.Play(_stage.Response); smoking < 2 && _stage.Stage.World.Clock.Now < 20; _stage.Stage.Run(0.05))
+            smoking = Above.Children.Count(static item => item.Active && item.Get<AnimationEffect>() is not null);
+        Assert.Equal(2, smoking);
+        row.ClearAllEffect();
+        Assert.DoesNotContain(Above.Children, static item => item.Active && item.Get<AnimationEffect>() is not null);
+    }
+
+    static Scheme[] Wild(params int[] reels) =>
+        [.. Enumerable.Range(0, 15).Select(cell => reels.Contains(cell / 3) ? Scheme.Wild_Row : Scheme.None)];
+
+    [Fact]
+    public void A_reel_has_its_own_fire_and_flames_wait_until_they_may_come()
+    {
+        AudioClip any = new("any", 0.1f, static _ => { }),
+            third = new("third", 0.1f, static _ => { });
+        var match = _stage.Show.Add(
+            new Traxe_GiveReelSecMatch
+            {
+                _EffectRoot = Above,
+                _FireFrameName = WinEffects.Win,
+                _ClipData = [new(-1, any), new(2, third)],
+            }
+        );
+        Assert.Same(any, match.Clip);
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = Wild(1, 2, 3), symbol = new int[15] }];
+        match.Play(_stage.Response);
+        _stage.Stage.Run(0.1);
+        Assert.Same(third, match.Clip);
+        _stage.Response.FeatureGameResult =
+        [
+            new()
+            {
+                PlayTimes = 8,
+                Position = [4],
+                LineSymbolRanks = [],
+            },
+        ];
+        match.ChangeWindowSymbol();
+        Assert.Equal(SlotModule_SymbolRank.ScatterA, SlotsMachine.Instance.SymbolAt(4).Rank);
+
+        var root = _stage.Show.Add(new Traxe_Wild3ChangeRoot { EffectRoot = Above, _WaitBeforeStart = true });
+        var flames = EffectPool.Instance.GetEffect(WinEffects.Win, _stage.Show, _stage.Show);
+        root.Play(flames);
+        root._WaitBeforeStartState(false);
+        _stage.Stage.Run(0.1);
+        Assert.NotSame(Above, flames.Owner.Parent);
+        root._WaitBeforeStartState(true);
+        _stage.Stage.Run(0.1);
+        Assert.Same(Above, flames.Owner.Parent);
+        Assert.Equal(SlotsMachine.Instance.ReelsOf(2)[0].Owner.Position, flames.Owner.Position);
+    }
+
+    [Theory]
+    [InlineData(13, false, 1)]
+    [InlineData(7, false, 0.6)]
+    [InlineData(0, false, 0.2)]
+    [InlineData(1, true, 1)]
+    [InlineData(-1, false, 0)]
+    public void The_further_right_the_last_torch_lies_the_later_its_spark_has_arrived(int cell, bool hurries, double seconds)
+    {
+        var spin = _stage.AddSpin();
+        spin.Skip = hurries;
+        var logo = _stage.Show.Add(
+            new SelquinLogoPlayer
+            {
+                _EffectRoot = Above,
+                SpinPlayer = spin,
+                DefaultClip = new("swarm", 0.1f, static _ => { }),
+            }
+        );
+        _stage.Response.WindowSymbolAndAttachementRanks =
+        [
+            .. Enumerable
+                .Range(0, 15)
+                .Select(place => new SlotModule_SymbolAndAttachementRank(
+                    place == cell ? SlotModule_SymbolRank.ScatterA : SlotModule_SymbolRank.ScatterB
+                )),
+        ];
+        var clock = _stage.Stage.World.Clock;
+        var (start, end) = (clock.Now, -1.0);
+        logo._OnCheck.To(_ => end = clock.Now);
+        logo.CheckScatter(_stage.Response);
+        _stage.Stage.Run(1.2);
+        Assert.Equal(seconds, end - start, 0.05);
+    }
+
+    [Theory]
+    [InlineData("DDD DDD DDD DDD DDD", "one")]
+    [InlineData("DDD HHH DDD DDD DDD", "mixed")]
+    public void A_whole_window_speaks_by_its_symbol(string window, string expected)
+    {
+        using var stage = new WinStage(window);
+        AudioClip one = new("one", 0.1f, static _ => { }),
+            mixed = new("mixed", 0.1f, static _ => { });
+        var wins = stage.Show.Add(
+            new SQNWinPlayer
+            {
+                _MixedKindAudioClip = mixed,
+                Sounds = new() { _SortDescends = new() { _SymbolAudios = [new(WinStage.Ranks("D")[0], one)] } },
+            }
+        );
+        var heard = "";
+        wins._OnAudio.To(clip => heard += clip.Name);
+        wins.PlayAudio(stage.Response);
+        wins._WinPlayType = 0;
+        wins.PlayAudio(stage.Response);
+        Assert.Equal(expected, heard);
     }
 
     [Fact]
@@ -142,14 +271,24 @@ public sealed class SeldomTests : IDisposable
         breath.OverrideSymbol();
         var symbols = SlotsMachine.Instance.SlotModule_Reels[0].GetWindowSymbols();
         Assert.Equal([0, 1, 2], symbols.Select(static symbol => symbol.Owner.Find<SQN_Symbols>()!.Order));
+        breath.OverrideStart(1);
+        breath.ClearStart();
         breath.ClearSymbol();
+        _stage.Stage.Run(0.1);
         Assert.All(symbols, static symbol => Assert.Null(symbol.Owner.Find<SQN_Symbols>()));
     }
 
     [Fact]
     public void No_spark_is_under_way_to_the_ember()
     {
-        var fires = _stage.Show.Add(new Selquin2FirePlayer { _EffectRoot = Above, _EndRoot = Above });
+        var fires = _stage.Show.Add(
+            new Selquin2FirePlayer
+            {
+                _EffectRoot = Above,
+                _SpEffectRoot = Above,
+                _EndRoot = Above,
+            }
+        );
         var told = 0;
         fires._OnFireEffectStop.To(() => told++);
         fires.CheckEffectRoot();

@@ -15,6 +15,30 @@ public sealed class Selquin2Tests : IDisposable
     [InlineData(10, 10, 0)] // they only begin
     public void Jars_are_filled_again_for_whoever_comes_back_into_free_games(int left, int all, int expected)
     {
+        var (controller, data) = Build();
+        data.ReconnectInitJpCount(
+            JsonText.ReadMap(
+                $$$"""{"fgRemainder":{{{left}}},"fgTotalTimes":{{{all}}},"reel":{"script":[{},{"sp":{"jp_obj_count":[0,7,0,2]}}]}}"""
+            )!
+        );
+        Assert.Equal(expected, controller._collectItems[1].CurrentValue);
+        // A jar that is none celebrates nothing.
+        controller.PlayCollectWinAni(7, true);
+        controller.PlayRedeemWinAni(-1, true);
+    }
+
+    /// <summary>Scripts that tell nothing are left out; an empty number is not 0.</summary>
+    [Fact]
+    public void A_server_tells_of_the_breath_script_by_script()
+    {
+        var data = Build().Data;
+        data.SetSpinSpData(JsonText.ReadMap("""{"reel":{"script":[{},{"sp":{"crown_win":1200,"jp_type":""}}]}}""")!);
+        var told = Assert.Single(data.SpData);
+        Assert.Equal((1200, -1, 0, 0), (told.crown_win, told.jp_type, told.jp_win, told.change_pos.Length));
+    }
+
+    static (Selquin2GameController Controller, Selquin2GameData Data) Build()
+    {
         var item = SlotsMachine.Instance.Owner.Child("Workshop");
         var controller = item.Add(
             new Selquin2GameController
@@ -30,12 +54,6 @@ public sealed class Selquin2Tests : IDisposable
                 _DragonBall = item.Add(new StateMachine { Controller = new Controller().State("Rest", new Clip(0)) }),
             }
         );
-        var data = item.Add(new Selquin2GameData { Controller = controller });
-        data.ReconnectInitJpCount(
-            JsonText.ReadMap(
-                $$$"""{"fgRemainder":{{{left}}},"fgTotalTimes":{{{all}}},"reel":{"script":[{},{"sp":{"jp_obj_count":[0,7,0,2]}}]}}"""
-            )!
-        );
-        Assert.Equal(expected, controller._collectItems[1].CurrentValue);
+        return (controller, item.Add(new Selquin2GameData { Controller = controller }));
     }
 }

@@ -79,6 +79,7 @@ public sealed class WholeWindowTests : IDisposable
     [InlineData(1, "W")]
     [InlineData(3, "D")]
     [InlineData(14, "D")]
+    [InlineData(16, "")]
     [InlineData(0, "")]
     public void A_symbol_speaks_for_the_window(int kind, string expected)
     {
@@ -95,12 +96,35 @@ public sealed class WholeWindowTests : IDisposable
         Assert.Equal(
             kind switch
             {
-                0 => "",
+                0 or 16 => "",
                 14 => "mix",
                 _ => "word",
             },
             clip
         );
+    }
+
+    [Theory]
+    [InlineData(5000, 0, "30: 5000")]
+    [InlineData(500, 0, "")]
+    [InlineData(500, 7, "whole")]
+    public void A_win_is_greeted_by_the_highest_level_that_it_reaches(double score, int kind, string expected)
+    {
+        AudioClip word = new("word", 0.1f, static _ => { });
+        var heard = "";
+        var greeting = _stage.Show.Add(
+            new ZELKScoreAudioPlayer
+            {
+                _allWord = word,
+                _allWordSource = _stage.Show.Add(new AudioSource()),
+                _BigWin = [new("10", 10, new()), new("30", 30, new()), new("60", 60, new())],
+            }
+        );
+        foreach (var level in greeting._BigWin)
+            level.Event.To(won => heard += $"{level.Name}: {won}");
+        (_stage.Response.Bet, _stage.Response.KindOfKindResult.KindID) = (100, kind);
+        greeting.Play(score);
+        Assert.Equal(expected, _stage.Stage.World.Mixer.IsFirst(word) ? heard : "whole");
     }
 
     [Fact]
@@ -119,6 +143,7 @@ public sealed class WholeWindowTests : IDisposable
         finish._OnPlayerChip.To(win => told.Add($"chip {win}"));
         finish.Play();
         _stage.Stage.Run(0.2);
+        finish.SetScoreZero(); // nothing can be staked here
         finish.DoubleGameFinish();
         Assert.Equal([$"stake {won}", $"score {won}", $"effect {won}", $"chip {won}"], told);
     }
@@ -242,7 +267,10 @@ public sealed class WholeWindowTests : IDisposable
         reel.ReelMove(up: true);
         Assert.Equal([2, 3], reel.GetWindowSymbols()[..2]);
         reel.Initialize(1, 2, 3);
+        reel.TopSymbol = 5;
+        Assert.Equal([5, 1, 2], reel.BackSymbols);
         reel.ReelMove(up: false);
+        Assert.Equal(3, reel.BottonSymbol);
         Assert.Equal([1, 2], reel.GetWindowSymbols()[1..]);
         var drawn = Enumerable.Range(0, 4000).CountBy(_ => reel.getRandRank()).ToDictionary();
         Assert.Equal(8, drawn.Count);

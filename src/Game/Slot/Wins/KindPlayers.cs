@@ -86,13 +86,13 @@ public class KindOfKindHitPlayer : SpinStep
     /// <inheritdoc cref="SpinStep._OnStart"/>
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
-    readonly CellEffects _effects = new();
+    protected CellEffects Effects { get; } = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
     public SceneObject? _effectRoot
     {
-        get => _effects.Root;
-        init => _effects.Root = value;
+        get => Effects.Root;
+        init => Effects.Root = value;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -101,14 +101,14 @@ public class KindOfKindHitPlayer : SpinStep
     IEnumerator<Wait> Strike(SlotModule_SlotsResponse response)
     {
         for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
-            _effects.Play(
+            Effects.Play(
                 cell,
                 static identity => identity.HitEffectName,
                 _effectDelayTime,
                 parameter: ("WinCount", Machine.SlotModule_ReelCount)
             );
         _OnHitAudio.Raise();
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
-        _effects.EndAll();
+        yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
+        Effects.EndAll();
     }
 }

@@ -58,6 +58,9 @@ public class BonusMari : Component
 {
     public required WheelLook Look { get; init; }
 
+    /// <inheritdoc cref="WheelPayResultPlayer._innerFirst"/>
+    public bool IsInnerFirst { get; init; }
+
     public readonly SlotModule_BonusResponseEvent _OnRoundEnd = new();
 
     /// <summary>The game is over, and its win can be counted.</summary>
@@ -128,6 +131,7 @@ public class BonusMari : Component
                 Picture = Picture,
                 IsBrisk = () => Light.IsBrisk,
                 _effectRoot = above,
+                _innerFirst = IsInnerFirst,
             }
         );
         Rotary = scene.Add(new RotaryPayResultPlayer());
@@ -197,7 +201,10 @@ public class BonusMari : Component
             if (l.Kept > 0)
                 l.ClearOtherSymbolEffectAndUsedRank();
         });
-        Pays._OuterPrizeEnd.To(same, static s => s.Play());
+        if (IsInnerFirst)
+            Pays._OnPlay.To(same, static (s, _) => s.Play());
+        else
+            Pays._OuterPrizeEnd.To(same, static s => s.Play());
         Pays._OnStop.To(same, static (s, _) => s.EffectEnd());
         Pays._OnStop.To(Rotary, static (r, _) => r.EndWait());
         Rotary._OnStop.To(score, static (s, bonus) => s.Play(bonus));
@@ -338,6 +345,13 @@ public class BonusMari : Component
         }
 
         yield return Wait.Until(() => !Array.Exists(ReelInside, static reel => reel.IsSpin));
+        // The light may still be under way: a row is greeted as soon as it lies there.
+        if (Bonus.WheelResultData.InnerWin >= 1)
+        {
+            yield return Light.Pause(0.2);
+            _tips.PlayOnce(_sounds.Scatters[0]);
+        }
+
         Pays.InnerStop();
     }
 

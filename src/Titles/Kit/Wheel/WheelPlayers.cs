@@ -101,6 +101,9 @@ public sealed class WheelPayResultPlayer : Component
     /// <summary>Off, there are no reels within that have to stop, or could win.</summary>
     public bool _needCheckInnerWin = true;
 
+    /// <summary>What has won on the reels within is shown before what the light brings.</summary>
+    public bool _innerFirst;
+
     /// <summary>The light stays on an exit so long.</summary>
     public float _exitWait = 1;
 
@@ -165,9 +168,12 @@ public sealed class WheelPayResultPlayer : Component
         if (_needCheckInnerWin)
             yield return _innerStop.Passed;
         _OnPlay.Raise(response);
+        var hasInner = _needCheckInnerWin && response.WheelResultData.InnerWin >= 1;
+        if (hasInner && _innerFirst)
+            yield return Wait.For(Inner(response, response.WheelResultData));
         yield return Wait.For(Outer(response, response.WheelResultData));
         _OuterPrizeEnd.Raise();
-        if (_needCheckInnerWin && response.WheelResultData.InnerWin >= 1)
+        if (hasInner && !_innerFirst)
             yield return Wait.For(Inner(response, response.WheelResultData));
         _show.Stop();
         _OnStop.Raise(response);

@@ -21,6 +21,13 @@ public sealed class CoinEveningTests
         evening.WaitFor("the respins", static () => HoldSpinReels.Instance.IsPlayed);
         var coins = Coins();
         Assert.InRange(coins.Count(static coin => coin.Length > 0), 6, 15);
+        var jackpots = evening.Stage.World.Scenes.FindAll<HoldSpinJackpot>();
+        Assert.Equal(
+            5,
+            jackpots.Count(static jackpot =>
+                jackpot.Owner.FindAll<Label>().Exists(static label => label.Text.Length > 0 && char.IsDigit(label.Text[0]))
+            )
+        );
 
         evening.WaitFor("the free games", () => evening.Scene.EndsWith("FreeGame", StringComparison.Ordinal), 400);
         evening.WaitFor("the machine after them", () => evening.IsIn($"{title}_MainGame") && evening.IsReady, 400);

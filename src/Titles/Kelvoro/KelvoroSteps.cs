@@ -32,7 +32,7 @@ public sealed class Kelvoro_BonusGameParameterChange : HoldSpinLooks;
 
 public sealed class Kelvoro_BonusGamePlayer : HoldSpinPlayer;
 
-public sealed class Kelvoro_BonusGameSpinPlayer : SpinPlayer;
+public sealed class Kelvoro_BonusGameSpinPlayer : HoldSpinTurn;
 
 public sealed class Kelvoro_BonusGameSpinStopPlayer : HoldSpinStop;
 

@@ -41,7 +41,10 @@ sealed class KelvoroTitle : SlotTitle
             {
                 Coins = KelvoroSheet.Coins,
                 Ground = Palette.Of(0xA8C0C8),
-                Sounds = KelvoroSounds.Bursts() with { Special = [new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"])] },
+                Sounds = KelvoroSounds.Bursts() with
+                {
+                    _SpecialHintAudioData = [new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"])],
+                },
                 Others = [SlotModule_SymbolRank.Jackpot2, SlotModule_SymbolRank.ScatterA],
                 Mark = Look.Get("Kelvoro mark", static () => Painting.Small(76, KelvoroSymbols.Rocket)),
                 Herald = Look.Get("Kelvoro herald", static () => new Sprite(520, 260, KelvoroPicture.Dragon)),

@@ -71,7 +71,8 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     /// <summary>What it is worth by itself.</summary>
     public void ShowOwnWorth() => ShowWorth(Own);
 
-    IEnumerator<Wait> FindScatter()
+    /// <summary>Lets it shoot, and shows what it is worth then.</summary>
+    public IEnumerator<Wait> FindScatter()
     {
         if (!Hints.CheckHasEffectInHint(_ScatterSymbolRank))
             yield break;
@@ -83,6 +84,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
             _isLit = true;
             if (FindFireSymbolAndSet(hint.HintRollIndex))
                 yield return Wait.For(Fire(isSecond: false));
+            light.Exit();
             light.OnShowSource();
             yield return Wait.Until(() => !_counting.IsRunning);
         }
@@ -164,7 +166,8 @@ public sealed class Kelvoro_ZlaserRootManager : Component
             Run(Fly(from, target, place * (SlotsMachine.Instance.Skip ? Math.Min(0.05, pause) : pause)));
     }
 
-    public void IsFireEnd() => _flying--;
+    /// <summary>One has hit.</summary>
+    public void IsFireEnd() => _flying = Math.Max(0, _flying - 1);
 
     IEnumerator<Wait> Fly(int from, int target, double delay)
     {

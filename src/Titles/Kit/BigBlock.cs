@@ -158,13 +158,15 @@ public class BigBlock : SmallReel, IFrame
     /// <summary>Steps back and forward with the symbols that it covers, and is glad when they are.</summary>
     public void EachFrame()
     {
-        _light.Tint =
-            !IsSpin
-            && _covered.Length > 0
-            && Array.TrueForAll(_covered, static reel => reel.GetWindowSymbols().All(static symbol => symbol.Black))
-                ? Dimmed
-                : Bright;
-        var wins = !IsSpin && Array.Exists(_covered, static reel => reel.GetWindowSymbols().Any(static symbol => symbol.IsDancing));
+        var (isBlack, wins) = (!IsSpin && _covered.Length > 0, false);
+        foreach (var reel in _covered)
+        foreach (var symbol in reel.GetWindowSymbols())
+        {
+            isBlack &= symbol.Black;
+            wins |= !IsSpin && symbol.IsDancing;
+        }
+
+        _light.Tint = isBlack ? Dimmed : Bright;
         if (wins && _win is null)
             Celebrate();
         else if (!wins)

@@ -71,14 +71,24 @@ public sealed class TitlePools
     public void Response(TitlePool[] told) => (_previous, _next, _told) = (_next, told, World.Current.Clock.Now);
 
     /// <summary>How they stand between the two; what was won in between begins anew.</summary>
-    public TitlePool[] Lerp(float ratio) => [.. _previous.Zip(_next, (previous, next) =>
-            {
-                var from = previous.Score > next.Score ? next.Default : previous.Score;
-                return previous with { Score = from + (next.Score - from) * ratio };
-            })];
+    public TitlePool[] Lerp(float ratio) => [.. _previous.Zip(_next, (previous, next) => Between(previous, next, ratio))];
 
+    /// <summary>What lies in one of the player's room now; 0 where nothing is known of it.</summary>
     /// <param name="seconds">From one list to the next.</param>
-    public TitlePool[] Now(float seconds) => Lerp(World.Current.Clock.ShareOf(seconds, _told));
+    public double Now(int id, float seconds)
+    {
+        var (room, ratio) = (PlayerProxy.Instance.BetLevel, World.Current.Clock.ShareOf(seconds, _told));
+        for (var i = 0; i < _previous.Length && i < _next.Length; i++)
+            if (_previous[i].Id == id && _previous[i].BetLevel == room)
+                return Math.Floor(Between(_previous[i], _next[i], ratio).Score);
+        return 0;
+    }
+
+    static TitlePool Between(TitlePool previous, TitlePool next, float ratio)
+    {
+        var from = previous.Score > next.Score ? next.Default : previous.Score;
+        return previous with { Score = from + (next.Score - from) * ratio };
+    }
 }
 
 public sealed class InGameJpItemInfomation : ValueItem;
@@ -286,15 +296,10 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     }
 
     /// <summary>What the lists say of a pool that no other sign shows, or else what the player saw last.</summary>
-    double Known(int id)
-    {
-        if (!_told.AreKnown || !JpInfoProxy.IsExist())
-            return Array.Find(_seen, pool => pool.Id == id).Score;
-        var room = PlayerProxy.Instance.BetLevel;
-        return Math.Floor(
-            Array.Find(_told.Now(JpInfoProxy.Instance._Duration + _DelayDuration), pool => pool.Id == id && pool.BetLevel == room).Score
-        );
-    }
+    double Known(int id) =>
+        _told.AreKnown && JpInfoProxy.IsExist()
+            ? _told.Now(id, JpInfoProxy.Instance._Duration + _DelayDuration)
+            : Array.Find(_seen, pool => pool.Id == id).Score;
 
     double DefaultOf(int id) => Array.Find(_jackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default;
 
@@ -422,9 +427,9 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     {
         if (!_told.AreKnown)
             return;
-        foreach (var pool in _told.Now(JpInfoProxy.Instance._Duration))
-            if (pool.BetLevel == PlayerProxy.Instance.BetLevel && Row[pool.Id]?.JPScore != Math.Floor(pool.Score))
-                SetJackPot(pool.Id, Math.Floor(pool.Score));
+        foreach (var item in Row.Items)
+            if (_told.Now(item.Index, JpInfoProxy.Instance._Duration) is > 0 and var now && now != item.JPScore)
+                SetJackPot(item.Index, now);
     }
 
     protected override void Created()

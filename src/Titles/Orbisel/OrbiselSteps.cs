@@ -34,7 +34,7 @@ public sealed class Orbisel_BonusGameParameterChange : HoldSpinLooks;
 
 public sealed class Orbisel_BonusGamePlayer : HoldSpinPlayer;
 
-public sealed class Orbisel_BonusGameSpinPlayer : SpinPlayer;
+public sealed class Orbisel_BonusGameSpinPlayer : HoldSpinTurn;
 
 public sealed class Orbisel_BonusGameSpinStopPlayer : HoldSpinStop;
 

@@ -31,11 +31,7 @@ public sealed class Sunolet_BonusGameParameterChange : HoldSpinLooks;
 
 public sealed class Sunolet_BonusGamePlayer : HoldSpinPlayer;
 
-public sealed class Sunolet_BonusGameSpinPlayer : SpinPlayer
-{
-    /// <summary>The cells have turned long enough.</summary>
-    public SlotModule_SlotsResponseEvent _OnReelStop => _OnListen;
-}
+public sealed class Sunolet_BonusGameSpinPlayer : HoldSpinTurn;
 
 public sealed class Sunolet_BonusGameSpinStopPlayer : HoldSpinStop;
 

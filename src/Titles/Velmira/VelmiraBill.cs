@@ -7,15 +7,12 @@ namespace SlotModule;
 static class VelmiraBill
 {
     /// <summary>As the loading screen shows it.</summary>
-    public static Sprite CardOf(int room)
-    {
-        var bill = Of(room);
-        return Look.LoadingCard($"Velmira bill {room} {Refusals.Text("jackpot0")}", Palette.Of(0x5E1030), Palette.Of(0x1E0410), canvas =>
+    public static Sprite CardOf(int room, Sprite bill) =>
+        Look.LoadingCard($"Velmira bill {room} {Refusals.Text("jackpot0")}", Palette.Of(0x5E1030), Palette.Of(0x1E0410), canvas =>
         {
             using var paint = new SKPaint();
             bill.Draw(canvas, SKRect.Create(84, 24, 472, 212), paint);
         });
-    }
 
     public static Sprite Of(int room)
     {

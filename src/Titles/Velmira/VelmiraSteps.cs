@@ -1,7 +1,18 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 public sealed class Velmira_BetLevelData : HoldSpinData
 {
+    /// <summary>A hall's bill.</summary>
+    public readonly record struct VelmiraPayTable(int roomID, Sprite roomPayTable);
+
+    public VelmiraPayTable[] velmiraPayTable { get; set; } =
+    [.. Rooms.All.Select(static room => new VelmiraPayTable(room.Number, VelmiraBill.Of(room.Number)))];
+
+    /// <summary>Its place among the pay table's pages, and among the pictures on the way to free games.</summary>
+    public int changeSpriteIndex { get; set; }
+
     /// <summary>Before anything is seen of the scene.</summary>
     protected override void Created()
     {
@@ -12,10 +23,13 @@ public sealed class Velmira_BetLevelData : HoldSpinData
     /// <summary>Each hall has a bill of its own, on the pay table's first page and on the way to free games.</summary>
     public void SetPayTable()
     {
+        var room = PlayerProxy.Instance.BetLevel;
+        if (Array.Find(velmiraPayTable, hall => hall.roomID == room).roomPayTable is not { } bill)
+            return;
         if (ShortCuter.Instance._SpriteParameter.FreeGameLoadingInfoPic is { Count: > 0 } loading)
-            loading.Replace(0, 0, VelmiraBill.CardOf(PlayerProxy.Instance.BetLevel));
+            loading.Replace(0, changeSpriteIndex, VelmiraBill.CardOf(room, bill));
         if (World.Scenes.FindAll<PayTableUIControl>() is [{ Pages.Content: { } pages }, ..])
-            pages.Children[0].Get<Image>()!.Sprite = VelmiraBill.Of(PlayerProxy.Instance.BetLevel);
+            pages.Children[changeSpriteIndex].Get<Image>()!.Sprite = bill;
     }
 }
 
@@ -56,11 +70,7 @@ public sealed class Velmira_BonusGamePlayer : HoldSpinPlayer
     protected override int Added => HoldSpinData.Instance.Added_Times;
 }
 
-public sealed class Velmira_BonusGameSpinPlayer : SpinPlayer
-{
-    /// <summary>The cells have turned long enough.</summary>
-    public SlotModule_SlotsResponseEvent _OnReelStop => _OnListen;
-}
+public sealed class Velmira_BonusGameSpinPlayer : HoldSpinTurn;
 
 public sealed class Velmira_BonusGameSpinStopPlayer : HoldSpinStop;
 

@@ -58,8 +58,13 @@ public sealed class HoldSpinTests
         (pay.RollType, pay._LightSpeed, pay._IsAllBonusWinWaitSec) = (twice, 0.01f, 0);
         pay._OnScorePlay.To((_, _) => paid++);
         pay._OnTotalWinStart.To(pay, static (p, _) => p.IsTotalWinEffectStopState());
-        pay.Play(table.Response);
+        var order = new List<string>();
+        pay._AllBonusWin.To(() => order.Add("notice"));
+        pay._AllBonusWinStop.To(() => order.Add("its end"));
+        pay._OnStart.To(_ => order.Add("coins"));
+        pay.Player(table.Response);
         table.Stage.Run(3);
+        Assert.Equal(isFull ? ["notice", "its end", "coins"] : ["coins"], order);
         Assert.Equal(payments + (isFull && twice[0] == 1 ? 10 : 0), paid);
     }
 
@@ -156,8 +161,6 @@ public sealed class HoldSpinTests
         Assert.Equal(7000, item.JPScore);
         jackpots.SetJpBase(100);
         Assert.Equal(7000, item.JPScore);
-        jackpots.SetJpInfoDefult();
-        Assert.Equal(5000, item.JPScore);
     }
 
     [Fact]
@@ -171,6 +174,31 @@ public sealed class HoldSpinTests
         Assert.Equal(500_000, item.JPScore);
         item.SetCurrentScore(1234);
         Assert.Equal(1234, jackpots.Velmira_Jackpots.Single(static row => row.BetLevel == 2).ShowScore);
+        item.JPScore = 600_000;
+        jackpots.SetJpInfoDefult();
+        Assert.Equal(500_000, item.JPScore);
+    }
+
+    /// <summary>The largest jackpot and a coin with chips lie there, and one cell has nothing.</summary>
+    [Theory]
+    [InlineData(new[] { 2, 3 }, 10)]
+    [InlineData(new[] { 3 }, 0)] // such coins win none
+    public void A_jackpot_that_was_won_begins_anew_when_it_has_been_paid(int[] winning, double won)
+    {
+        using var table = new Table();
+        var (item, jackpots, shown) = (table.Jackpot, table.Jackpots, 0.0);
+        item.JPWinIndex = CoinSheet.Grand;
+        item._SetWinScore.To(score => shown = score);
+        jackpots.SetDefaults([5000]);
+        jackpots._JpRollIndex = winning;
+        item.JPScore = 9000;
+        table.Data.SpDataInit(table.Tell([2, 1, .. new int[13]]));
+        jackpots.ReconnectSetJpScore();
+        Assert.Equal(won, shown);
+        SlotsMachine.Instance._BackendType = BackendType.Dll; // no server is to be asked
+        jackpots.ClearBonusScore();
+        Assert.Equal(won > 0 ? 5000 : 9000, item.JPScore);
+        Assert.True(item._Score.Owner.Active);
     }
 
     [Fact]
@@ -183,6 +211,8 @@ public sealed class HoldSpinTests
         var drawn = Enumerable.Range(0, 3000).Select(_ => table.Data.RandScoreSet()).CountBy(static worth => worth).ToDictionary();
         Assert.Equal([2, 5, 103], drawn.Keys.Order());
         Assert.InRange(drawn[5], 2200, 2600);
+        (table.Data.RandRangeMin, table.Data.RandRangeMax) = (1, 9);
+        Assert.All(Enumerable.Range(0, 50), _ => Assert.Equal(5, table.Data.RandScoreSet()));
         Assert.Same(sprite, table.Data.GetSprite(table.Data.Read(103).Roll));
         Assert.Null(table.Data.GetSprite(CoinSheet.Chips));
     }
@@ -295,16 +325,120 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;
-        HoldSpinEntry.ReconnectInitialGameResponse(
+        var entry = table.Jackpot.Owner.Add(new HoldSpinEntry { BonusGame = new() });
+        entry.ReconnectInitialGameResponse(
             new()
             {
                 ["bgRemainder"] = (double)respins,
+                ["bgTotalTimes"] = 5.0,
                 ["fgTotalTimes"] = 10.0,
                 ["fgRemainder"] = 4.0,
             }
         );
         var game = GameProxy.Instance;
         Assert.Equal((total, left), (game.FreeGameTotalCount, game.SlotModule_Response?.FeatureGameResult[0].PlayTimes ?? -1));
+        Assert.Equal((respins, respins > 0 ? 5 : 0), (entry.BonusGame.ReconnectBgRemainder, entry.BonusGame.ReconnectBgTotalTimes));
+    }
+
+    [Fact]
+    public void Respins_that_are_over_are_not_counted_to_the_next_ones()
+    {
+        using var table = new Table();
+        var (entry, player) = (new HoldSpinEntry(), new HoldSpinPlayer());
+        table.Jackpot.Owner.Add(player);
+        table.Jackpot.Owner.Add(entry).BonusGame = player;
+        var lastRoll = new Dictionary<string, object?> { ["bgRemainder"] = 0.0, ["bgTotalTimes"] = 5.0 };
+        entry.ReconeectInitialDictionary(lastRoll);
+        Assert.Equal((0, 0, lastRoll), (player.ReconnectBgRemainder, player.ReconnectBgTotalTimes, entry.LastRollResult));
+    }
+
+    /// <summary>What the server knows of, and what the machine has counted.</summary>
+    [Theory]
+    [InlineData(2, 2, false, "")]
+    [InlineData(3, 1, false, "3")] // a coin has landed
+    [InlineData(0, 0, true, "")]
+    public void Respins_go_on_as_the_server_counts_them(int times, int counted, bool isOver, string told)
+    {
+        using var table = new Table();
+        var player = table.Jackpot.Owner.Add(new HoldSpinPlayer());
+        var heard = new List<int>();
+        player._SetCurrentTimes.To(heard.Add);
+        (table.Data.Times, table.Data.LastTimes) = (times, counted);
+        Assert.Equal(isOver, player.CheckCurrentTimes());
+        Assert.Equal((told, times), (string.Join(' ', heard), table.Data.LastTimes));
+    }
+
+    [Fact]
+    public void The_cells_are_a_window_of_their_own()
+    {
+        using var table = new Table();
+        var cells = table.Reels;
+        cells.Strip = [SlotModule_SymbolRank.Queen];
+        cells.SlotModule_Reels = table.Window.AddCellReels(new PlainTheme(), SlotsMachine.Instance, out _);
+        var turn = table.Jackpot.Owner.Add(new HoldSpinTurn());
+        Assert.Equal((15, 1, 3, 5), (turn.ReelCount, turn.ReelSymbolCount, turn.WindowRowCount, turn.WindowColumnCount));
+        var drawn = 0;
+        cells._SlotModule_SymbolAndAttachementRankArrayInvoke.To(window => drawn = window.Length);
+        cells.SlotModule_RandomInitialize();
+        Assert.Equal(15, drawn);
+        Assert.All(cells.SlotModule_GetWindowSymbols(), static symbol => Assert.Equal(SlotModule_SymbolRank.Queen, symbol.Rank));
+
+        table.Response.WindowSymbolAndAttachementRanks =
+        [
+            .. Enumerable
+                .Range(0, 15)
+                .Select(static cell => new SlotModule_SymbolAndAttachementRank(ReelTool.TransFormToSymbolRank(cell % 7 + 1))),
+        ];
+        cells.SlotModule_Initialize(table.Response);
+        cells.SlotModule_BlackWindowSymbols(true);
+        cells.SlotModule_SymbolTransparent(4, true);
+        var symbols = cells.SlotModule_GetWindowSymbols();
+        Assert.Equal(table.Response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank), symbols.Select(static s => s.Rank));
+        Assert.All(symbols.Index(), static cell => Assert.Equal((true, cell.Index == 4), (cell.Item.Black, cell.Item.Transparent)));
+        cells.SlotModule_AllSymbolTransparent(false);
+        Assert.DoesNotContain(symbols, static symbol => symbol.Transparent);
+        GameProxy.Instance.SlotModule_Response = table.Response;
+        Assert.Equal(symbols[6..9].Select(static symbol => symbol.Rank), cells.GetRowSymbolsRank(2));
+        Assert.False(cells.SlotModule_IsSpin);
+        var started = -1;
+        table.Jackpot.Owner.Add(new Frame { OnStart = place => started = place });
+        HoldSpinReels.SlotModule_AllOutFrameStartSpin(7);
+        HoldSpinReels.SlotModule_AllOutFrameStopSpin(7);
+        HoldSpinReels.SlotModule_AllOutFrameBlackWindowOutSymbols(true);
+        Assert.Equal(7, started);
+        Assert.Equal(
+            table.Response.WindowSymbolAndAttachementRanks,
+            HoldSpinReels._SlotModule_ReelsToWindow(cells._SlotModule_WindowToReels(table.Response.WindowSymbolAndAttachementRanks))
+        );
+    }
+
+    [Fact]
+    public void All_lines_are_counted_in_one_go()
+    {
+        using var table = new Table();
+        var lines = new HoldSpinLines { Show = table.Window.Show, Lines = table.Window.Lines };
+        var (skips, single, ended) = (new List<double>(), 0, false);
+        lines._OnSkip.To(skips.Add);
+        lines._OnLineWinPrize.To(_ => single++);
+        lines._OnStop.To(_ => ended = true);
+        table.Jackpot.Owner.Add(lines);
+        table.Response.LinePayResults =
+        [
+            .. new[] { 10, 20 }.Select(static prize => new SlotModule_LinePayResult
+            {
+                Prize = prize,
+                LineIndex = prize / 10,
+                Position = [0, 3, 6],
+                LineSymbolRanks = [SlotModule_SymbolRank.King, SlotModule_SymbolRank.King, SlotModule_SymbolRank.King],
+            }),
+        ];
+        table.Stage.Run(0.1);
+        lines.Play(table.Response);
+        table.Stage.Run(12);
+        Assert.True(ended);
+        Assert.Equal([30.0], skips);
+        Assert.Equal(0, single);
+        Assert.Contains(table.Stage.Errors, static error => error.Contains("請在LinePayResultsPlayer掛上ChipPoolFrame"));
     }
 
     [Fact]
@@ -370,6 +504,13 @@ public sealed class HoldSpinTests
         );
     }
 
+    sealed class Frame : SlotsMachineOutFrame
+    {
+        public required Action<int> OnStart { get; init; }
+
+        public override void StartSpin(int orderIndex) => OnStart(orderIndex);
+    }
+
     /// <summary>A machine with the parts that are tried.</summary>
     sealed class Table : IDisposable
     {
@@ -389,7 +530,7 @@ public sealed class HoldSpinTests
                         Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
                     }
                 );
-                var window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
+                var window = Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
                 Data.Coins = KelvoroSheet.Coins;
                 Data.MinBonusItemNum = 6;
                 Pay.Show = window.Show;
@@ -414,6 +555,8 @@ public sealed class HoldSpinTests
         }
 
         public Stage Stage { get; } = new();
+
+        public SlotWindow Window { get; private set; } = null!;
 
         public HoldSpinData Data { get; } = new();
 

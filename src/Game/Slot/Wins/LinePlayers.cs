@@ -50,6 +50,9 @@ public abstract class LineStep : WinStep
 
     protected abstract IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines);
 
+    /// <summary>Off where all lines are counted in one go, and then only shown one by one.</summary>
+    protected virtual bool CountsLines => true;
+
     /// <summary>A line that isn't shown is paid all the same.</summary>
     protected virtual bool IsShown(SlotModule_LinePayResult line) => true;
 
@@ -67,7 +70,8 @@ public abstract class LineStep : WinStep
         var line = lines[index];
         Show.ShowPrize(line.Position, line.Prize);
         _OnPayLineIndex.Raise(index);
-        _OnLineWinPrize.Raise(line.Prize);
+        if (CountsLines)
+            _OnLineWinPrize.Raise(line.Prize);
         _OnPayLineCount.Raise(line.LineCountType);
     }
 
@@ -149,8 +153,11 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     protected override void Started()
     {
         if (chipPoolFrame is null && _OnSkip.IsHeard)
-            Debug.LogErrorFormat("請在{0}掛上ChipPoolFrame", GetType().Name);
+            Debug.LogErrorFormat("請在{0}掛上ChipPoolFrame", KnownAs);
     }
+
+    /// <summary>What titles' own steps of a kind go by in the log.</summary>
+    protected virtual string KnownAs => GetType().Name;
 
     /// <summary>There is no time for one after the other.</summary>
     protected bool IsAtOnce => Machine.Skip || SkipAnimation || AllLinePlayAtSameTime;
@@ -290,6 +297,8 @@ public class LinePayResultsPlayer : CountedLineStep
     public readonly SceneEvent _OnEndDespawnPointEvent = new();
 
     readonly CellEffects _frames = new();
+
+    protected override string KnownAs => nameof(LinePayResultsPlayer);
 
     /// <summary>What the symbols play now, where it can do without their pictures.</summary>
     public IEnumerable<SymbolHitScript> Hits => Show.HitRoot.FindAll<SymbolHitScript>();

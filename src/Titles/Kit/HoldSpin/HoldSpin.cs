@@ -43,7 +43,7 @@ public sealed record HoldSpinParts
 
     public required HoldSpinPlayer Player { get; init; }
 
-    public required SpinPlayer Spin { get; init; }
+    public required HoldSpinTurn Spin { get; init; }
 
     public required HoldSpinPay Pay { get; init; }
 
@@ -114,8 +114,9 @@ public static class HoldSpin
             reel.Owner.Children[0].Get<Image>()!.Color = style.Ground;
         ShowValues(parts, own);
         Dress(parts, item.Add(own.Looks), data, held);
-        (hints.HintSymbolRank, hints._HintEffectRoot, hints.CheckSlotType) = (held, parts.Window.Show.EffectRoot, data.ExitSlotType);
-        jackpots.JpScatterRanks = held;
+        (hints.HintSymbolRank, hints.CheckSlotType) = (held, data.ExitSlotType);
+        player._HintEffectRoot = hints._HintEffectRoot = parts.Window.Show.EffectRoot.Child("Coins").Fill();
+        (jackpots.JpScatterRanks, jackpots.CurrentGameType) = (held, data.ExitSlotType);
         Effects.Add(parts.EffectPool, HoldSpinCoin.Name, coin => HoldSpinCoin.Build(coin, parts.Theme.Palette.Rays, own.Coin));
         Plates(parts, item, style, own);
         parts.WinSounds = new()
@@ -241,24 +242,19 @@ public static class HoldSpin
     static void Plates(SlotParts parts, SceneObject item, HoldSpinStyle style, HoldSpinParts own)
     {
         own.Jackpots.GameID = parts.Sheet.Id;
-        own.Jackpots.Velmira_JpInfomations =
-        [
-            .. style.Coins.Jackpots.Select(
-                (_, tier) =>
-                {
-                    var color = HoldSpinValues.ColorOf(tier);
-                    var value = own.Jackpot(
-                        item.Child($"Jackpot {tier}").At(Left, 78 - tier * 65, 142, 62),
-                        new($"jackpot{tier}", Plate(tier), color.Lighter(0.3f), SKColors.White),
-                        tier + 1
-                    );
-                    (value.JPWinIndex, value.Jackpots) = (tier + CoinSheet.Grand, own.Jackpots);
-                    value._Score._OnValue.To(value, static (v, shown) => v.SetCurrentScore(shown));
-                    PayTableUIControl.Explain(value.Owner);
-                    return value;
-                }
-            ),
-        ];
+        for (var tier = 0; tier < style.Coins.Jackpots.Length; tier++)
+        {
+            var value = own.Jackpot(
+                item.Child($"Jackpot {tier}").At(Left, 78 - tier * 65, 142, 62),
+                new($"jackpot{tier}", Plate(tier), HoldSpinValues.ColorOf(tier).Lighter(0.3f), SKColors.White),
+                tier + 1
+            );
+            (value.JPWinIndex, value.Jackpots) = (tier + CoinSheet.Grand, own.Jackpots);
+            value._Score._OnValue.To(value, static (v, shown) => v.SetCurrentScore(shown));
+            PayTableUIControl.Explain(value.Owner);
+        }
+
+        own.Jackpots.Init();
         own.Jackpots.SetDefaults([.. CoinSheet.Pools.Select(static pool => (double)pool.Start)]);
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Jackpots, static (j, bet) => j.SetJpBase(bet));
         parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance.Hear(j.ServerJpList));
@@ -313,7 +309,7 @@ public static class HoldSpin
         var chain = new SpinChain().Add(spin.Owner.Add(own.Result)).Add(spin);
         foreach (var step in own.After)
             chain.Add(spin.Owner.Add(step));
-        spin._OnListen.To(spin.Owner.Add(own.Stop), static (s, response) => s.Play(response));
+        spin._OnReelStop.To(spin.Owner.Add(own.Stop), static (s, response) => s.Play(response));
         own.Stop._SpinPlayer = spin;
         own.Reels._SlotModule_OnSpin.To(own.Data, static (d, response) => d.SpDataInit(response));
         own.Reels._SlotModule_OnSpin.To(chain.Play);
@@ -385,7 +381,7 @@ public static class HoldSpin
     static void JoinPay(SlotParts parts, HoldSpinStyle style, HoldSpinParts own)
     {
         var (pay, player, bridge) = (own.Pay, own.Player, parts.Bridge);
-        player._OnScoreEffectPlay.To(pay.Play);
+        player._OnScoreEffectPlay.To(pay.Player);
         pay._OnStop.To(player, static (p, _) => p.IsScoreEffectStopState());
         pay._OnPass.To(player, static (p, _) => p.IsScoreEffectStopState());
         // Whoever begins to hurry needn't look at this coin any longer.
@@ -404,7 +400,6 @@ public static class HoldSpin
             EffectPool.Instance.GetEffect(Effects.Confetti, show.EffectRoot, show.EffectRoot).Play()
         );
         pay._AllBonusWinStop.To(notice, static n => n.Active = false);
-        pay._OnLightStart.To(parts.Window.Show, static (show, cell) => show.Add([cell]));
         pay._OnScorePlay.To(bridge, static (b, cell, prize) =>
         {
             b.CurrentFrame.Get<DynamicEffectPlayer>()!.PlayMoveEffect(SlotsMachine.Instance.SymbolAt(cell).Owner);
@@ -441,7 +436,11 @@ public static class HoldSpin
             if (lastRoll.Int("bgRemainder", 0) < 1)
                 e.ReconeectInitialDictionary(lastRoll);
         });
-        own.Entry._OnBonusGameReconnectInit.To(own.Hints, static (h, _) => h.ReconnectPlayHint());
+        own.Entry._OnBonusGameReconnectInit.To(own, static (o, _) =>
+        {
+            for (var cell = 0; cell < o.Reels.SlotModule_ReelCount; cell++)
+                o.Hints.ReconnectPlayHint(cell);
+        });
         own.Entry._OnBonusGameStart.To(own.Jackpots, static (j, _) => j.ReconnectSetJpScore());
         own.Entry._OnBonusGameStop.To(own.Jackpots, static (j, _) => j.ClearBonusScore());
         // The respins begin when all else hears of them.

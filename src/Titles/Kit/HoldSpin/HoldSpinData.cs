@@ -30,7 +30,8 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Beyond that, a value that passes by stands for a jackpot: its kind and this.</summary>
     const int JackpotValue = 99;
 
-    List<MagnificationInfo> _magnificationInfoSaveData = [];
+    /// <summary>What the reels have shown, while the cells turn.</summary>
+    public List<MagnificationInfo> MagnificationInfoSaveData { get; private set; } = [];
 
     public CoinSheet Coins { get; set; } = null!;
 
@@ -74,6 +75,15 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         set;
     }
 
+    /// <summary>The numbers that draw one of them: from the first on, and below the second. Without it, all that the worths have.</summary>
+    public int RandRangeMin { get; set; }
+
+    public int RandRangeMax
+    {
+        get => field > 0 ? field : _ScoreList[^1].RandRangeMax + 1;
+        set;
+    }
+
     /// <summary>From the largest jackpot on.</summary>
     public JpImageInfo[] _JpImageInfo { get; set; } = [];
 
@@ -96,20 +106,20 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>
     /// The kind of each cell: 0 no coin, 1 chips, then the jackpots from the largest on, and whatever else a title has.
     /// </summary>
-    public int[] Roll { get; private set; } = [];
+    public int[] Roll { get; set; } = [];
 
     /// <summary>What it pays, in chips or as a jackpot.</summary>
-    public double[] Prize { get; private set; } = [];
+    public double[] Prize { get; set; } = [];
 
-    public double[] JpPrize { get; private set; } = [];
+    public double[] JpPrize { get; set; } = [];
 
     /// <summary>
     /// The respins that are left by the server's count, those that the player has still to find, and those that he has
     /// played.
     /// </summary>
-    public int Times { get; private set; }
+    public int Times { get; set; }
 
-    public int Added_Times { get; private set; }
+    public int Added_Times { get; set; }
 
     public int Rounds { get; private set; }
 
@@ -117,7 +127,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     public int LastTimes { get; set; }
 
     /// <summary>What all coins pay together.</summary>
-    public double win { get; private set; }
+    public double win { get; set; }
 
     public int CoinCount => Roll.Count(static kind => kind > 0);
 
@@ -150,7 +160,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>Draws a coin's value as often as the coins have it.</summary>
     public int RandScoreSet()
     {
-        var drawn = World.Chance.Range(0, _ScoreList[^1].RandRangeMax + 1);
+        var drawn = World.Chance.Range(RandRangeMin, RandRangeMax);
         return Array.Find(_ScoreList, worth => worth.RandRangeMax >= drawn).ScoreLevel;
     }
 
@@ -179,10 +189,10 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
 
     /// <summary>Lays aside what the reels have shown, and puts it back.</summary>
     public void SaveVelmiraMagnificationInfo() =>
-        (_magnificationInfoSaveData, HoldSpinReels.Instance.GameMagnificationInfo) = (HoldSpinReels.Instance.GameMagnificationInfo, []);
+        (MagnificationInfoSaveData, HoldSpinReels.Instance.GameMagnificationInfo) = (HoldSpinReels.Instance.GameMagnificationInfo, []);
 
     public void LoadVelmiraMagnificationInfo() =>
-        (HoldSpinReels.Instance.GameMagnificationInfo, _magnificationInfoSaveData) = (_magnificationInfoSaveData, []);
+        (HoldSpinReels.Instance.GameMagnificationInfo, MagnificationInfoSaveData) = (MagnificationInfoSaveData, []);
 
     public void SpDataInit(SlotModule_SlotsResponse response)
     {

@@ -13,7 +13,7 @@ public class HoldSpinEntry : SpinStep
 
     public HoldSpinFadein Fadein { get; set; } = null!;
 
-    /// <summary>The coins are celebrated, for so many seconds.</summary>
+    /// <summary>The coins are celebrated; for so many seconds, unless the player has only come back to them.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameFadeinEffect = new();
 
     public float _FadeinEffectTime = 1.5f;
@@ -38,6 +38,9 @@ public class HoldSpinEntry : SpinStep
     public readonly SceneEvent _OnFreeGameControllerSpinStop = new(),
         _OnFreeGameControllerStop = new();
 
+    /// <summary>What the server has told of the last spin to whoever has come back.</summary>
+    public Dictionary<string, object?> LastRollResult { get; private set; } = [];
+
     /// <summary>The machine was entered, and what it plays is known.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnGameEntry = new();
 
@@ -52,13 +55,10 @@ public class HoldSpinEntry : SpinStep
     /// <summary>Takes the respins up where the server says that they stand. Without any, the coins that lie there are known again.</summary>
     public void ReconeectInitialDictionary(Dictionary<string, object?> lastRoll)
     {
+        LastRollResult = lastRoll;
         var (engine, game, data, all) = (RandEngineProxy.Instance, GameProxy.Instance, HoldSpinData.Instance, lastRoll.Map("symbolRecord"));
         var record = all.Map(game.IsInMainGame ? "mg" : "fg");
-        (BonusGame.ReconnectBgRemainder, BonusGame.ReconnectBgTotalTimes) = (
-            lastRoll.Int("bgRemainder", 0),
-            lastRoll.Int("bgTotalTimes", 0)
-        );
-        if (BonusGame.ReconnectBgRemainder < 1)
+        if (!TakeCounts(lastRoll))
         {
             data.Restore(record);
             if (!game.IsInMainGame && lastRoll.Int("fgTotalTimes", 0) > 0 && game.ShownResponse is { } shown)
@@ -91,9 +91,9 @@ public class HoldSpinEntry : SpinStep
     }
 
     /// <summary>Takes up only how many respins and free games there are.</summary>
-    public static void ReconnectInitialGameResponse(Dictionary<string, object?> lastRoll)
+    public void ReconnectInitialGameResponse(Dictionary<string, object?> lastRoll)
     {
-        if (lastRoll.Int("bgRemainder", 0) < 1)
+        if (!TakeCounts(lastRoll))
             return;
         var game = GameProxy.Instance;
         var response = game.ShownResponse ?? new();
@@ -113,6 +113,15 @@ public class HoldSpinEntry : SpinStep
                 LineSymbolRanks = [],
             },
         ];
+    }
+
+    /// <summary>Of respins that are over, the next ones are to know nothing: false, and only their end is noted.</summary>
+    bool TakeCounts(Dictionary<string, object?> lastRoll)
+    {
+        BonusGame.ReconnectBgRemainder = lastRoll.Int("bgRemainder", 0);
+        if (BonusGame.ReconnectBgRemainder > 0)
+            BonusGame.ReconnectBgTotalTimes = lastRoll.Int("bgTotalTimes", 0);
+        return BonusGame.ReconnectBgRemainder > 0;
     }
 
     /// <summary>The machine's symbols for the server's numbers, which come row by row.</summary>
@@ -158,9 +167,9 @@ public class HoldSpinEntry : SpinStep
     IEnumerator<Wait> Enter(SlotModule_SlotsResponse response)
     {
         BgIsStop = false;
+        _OnBonusGameFadeinEffect.Raise(response);
         if (!_onReconnect)
         {
-            _OnBonusGameFadeinEffect.Raise(response);
             yield return Wait.Seconds(_FadeinEffectTime);
             yield return _fadeIn.Reach(_OnBonusGameFadein, response, waits: true);
         }

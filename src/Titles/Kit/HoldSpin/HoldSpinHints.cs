@@ -6,6 +6,9 @@ namespace SlotModule;
 /// </summary>
 public class HoldSpinHints : Component
 {
+    /// <summary>From one coin to the next.</summary>
+    const double Next = 0.07;
+
     /// <summary>The light on each coin, by its cell.</summary>
     readonly Dictionary<int, HoldSpinCoin> HintAnimatorDic = [];
 
@@ -39,14 +42,16 @@ public class HoldSpinHints : Component
 
     public void PlayHint(int reelOrderIndex) => Run(Hint(SlotsMachine.Instance.ReelsInOrder[reelOrderIndex]));
 
-    /// <summary>The same for all coins that somebody finds who has come back, one after the other and in silence.</summary>
-    public void ReconnectPlayHint() => Run(HintAll());
+    /// <summary>The same in silence, for a cell on which somebody who has come back may find a coin. One follows the other.</summary>
+    public void ReconnectPlayHint(int symbolIndex) =>
+        Run(Hint(SlotsMachine.Instance.ReelsInOrder[symbolIndex], isQuiet: true, symbolIndex * Next));
 
     /// <summary>A new spin.</summary>
     public virtual void ResetData()
     {
         _awaiting.Stop();
         (ScatterNum, HintNum) = (0, 0);
+        HintAnimatorDic.Clear();
         ForgetSymbols();
     }
 
@@ -63,10 +68,10 @@ public class HoldSpinHints : Component
             coin.BlackOfSymbol();
     }
 
-    /// <summary>The light leaves the coin on that cell.</summary>
-    public void HintAnimatorSetTriggerExit(int index) => HintAnimatorDic.GetValueOrDefault(index)?.Exit();
+    /// <summary>The coin on that cell steps back.</summary>
+    public void HintAnimatorSetTriggerExit(int index) => HintAnimatorDic.GetValueOrDefault(index)?.BlackOfSymbol();
 
-    /// <summary>It leaves all of them.</summary>
+    /// <summary>The light leaves all of them.</summary>
     public void ExitAll()
     {
         foreach (var coin in HintAnimatorDic.Values)
@@ -95,15 +100,11 @@ public class HoldSpinHints : Component
         _OnEffectStop.Raise();
     }
 
-    IEnumerator<Wait> HintAll()
-    {
-        foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
-            yield return Wait.For(Hint(reel, isQuiet: true));
-    }
-
-    IEnumerator<Wait> Hint(SlotModule_Reel reel, bool isQuiet = false)
+    IEnumerator<Wait> Hint(SlotModule_Reel reel, bool isQuiet = false, double delay = 0)
     {
         yield return Wait.Frame; // by then the column lies in its place
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         var (data, symbols) = (HoldSpinData.Instance, reel.GetWindowSymbols());
         for (var row = 0; row < symbols.Count; row++)
         {
@@ -115,7 +116,7 @@ public class HoldSpinHints : Component
             if (!isQuiet)
                 _OnHint.Raise(symbol.Rank, ScatterNum, roll);
             ScatterNum++;
-            yield return Wait.Seconds(0.07);
+            yield return Wait.Seconds(Next);
         }
     }
 

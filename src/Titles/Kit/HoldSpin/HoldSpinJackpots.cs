@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>The plate of a jackpot. It tells how far its amount has been counted.</summary>
@@ -54,6 +56,12 @@ public class HoldSpinJackpots : Component
     /// <summary>What may bring one.</summary>
     public SlotModule_SymbolRank[] JpScatterRanks { get; set; } = [];
 
+    /// <summary>The game in which they are won: the machine's or that of its free games. In any other none is.</summary>
+    public SlotType CurrentGameType { get; set; } = SlotType.MainGame;
+
+    /// <summary>The coins that a player who has come back may have won one with.</summary>
+    public int[] _JpRollIndex { get; set; } = [.. Enum.GetValues<JpType>().Select(static tier => (int)tier + CoinSheet.Grand)];
+
     /// <summary>With another bet, what is still being counted is there at once.</summary>
     public bool PreSetScore { get; set; } = true;
 
@@ -79,6 +87,9 @@ public class HoldSpinJackpots : Component
 
     /// <summary>The title's own record.</summary>
     protected virtual Velmira_Jackpot Row() => new();
+
+    /// <summary>Takes up the plates that hang below it.</summary>
+    public void Init() => Velmira_JpInfomations = [.. Owner.FindAll<HoldSpinJackpot>(hiddenToo: true)];
 
     /// <summary>An empty table: each hall with its jackpots.</summary>
     public void SetJPArray() =>
@@ -125,7 +136,7 @@ public class HoldSpinJackpots : Component
             {
                 item.JPScore = start._IsRandom
                     ? Math.Floor(bet * (start._minNum + World.Chance.Unit() * (start._maxNum - start._minNum)))
-                    : start.Default * Data.JpMultiplier;
+                    : StartOf(start);
                 (start.PreviousScore, start.NextScore) = (start.ShowScore, item.JPScore);
                 SetJackPot(item.Index, item.JPScore);
             }
@@ -143,14 +154,26 @@ public class HoldSpinJackpots : Component
         SetServerJpScore();
     }
 
-    /// <summary>What lies in the pools, and what they begin with.</summary>
-    public void SetServerJpScore() => ShowPools(static pool => pool.Score);
+    /// <summary>Shows what lies in the player's pools.</summary>
+    public void SetServerJpScore()
+    {
+        foreach (var pool in Velmira_CurrentJackpots)
+            Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id)?.JPScore = pool.Score;
+    }
 
-    public void SetJpInfoDefult() => ShowPools(static pool => pool.Default);
+    /// <summary>Shows what they begin with in his hall.</summary>
+    public void SetJpInfoDefult()
+    {
+        foreach (var item in Velmira_JpInfomations)
+            if (RowOf(item.Index) is { } start)
+                item.JPScore = StartOf(start);
+    }
 
     /// <summary>A reel has stopped. Coins that bring no respins win no jackpot.</summary>
     public void CheckJPWin(int reelIndex)
     {
+        if (CurrentGameType is not (SlotType.MainGame or SlotType.FreeGame))
+            return;
         var reel = SlotsMachine.Instance.ReelsInOrder[reelIndex];
         var coins = reel
             .FinalSymbols.Index()
@@ -169,8 +192,9 @@ public class HoldSpinJackpots : Component
     /// <summary>The same for a player who has come back.</summary>
     public void ReconnectSetJpScore()
     {
-        for (var cell = 0; cell < Data.Roll.Length; cell++)
-            Win(Data.Roll[cell], Data.JpPrize[cell]);
+        foreach (var (cell, roll) in Data.Roll.Index())
+            if (_JpRollIndex.Contains(roll))
+                Win(roll, Data.JpPrize.ElementAtOrDefault(cell));
     }
 
     /// <summary>What was won begins anew, and the player is to see that as soon as it has been paid.</summary>
@@ -179,13 +203,22 @@ public class HoldSpinJackpots : Component
         if (WinRollList.Count == 0)
             return;
         foreach (var item in Velmira_JpInfomations)
-            if (
-                (WinRollList.Contains(item.JPWinIndex) || item.Index == PigKind)
-                && Array.Find(Velmira_CurrentJackpots, pool => pool.Id == item.Index) is { Default: > 0 } pool
-            )
-                item.JPScore = pool.Default;
+        {
+            if (!WinRollList.Contains(item.JPWinIndex) && item.Index != PigKind)
+                continue;
+            if (RowOf(item.Index) is { } start)
+            {
+                start.PreviousScore = 0;
+                SetJackPot(item.Index, StartOf(start));
+                item.ClearBonusScore(start.Score);
+            }
+            else
+                item.ClearBonusScore();
+        }
+
         PigKind = 0;
-        JpInfoProxy.Instance.GetJpListAPI();
+        if (SlotsMachine.Instance.IsPaid)
+            JpInfoProxy.Instance.GetJpListAPI();
     }
 
     public void ResetData()
@@ -199,11 +232,7 @@ public class HoldSpinJackpots : Component
     /// <summary>A plate's jackpot in the player's hall.</summary>
     Velmira_Jackpot? RowOf(int index) => Array.Find(Velmira_Jackpots, row => row.Id == index && row.BetLevel == Data.BetLevel);
 
-    void ShowPools(Func<Velmira_Jackpot, double> worth)
-    {
-        foreach (var pool in Velmira_CurrentJackpots)
-            Array.Find(Velmira_JpInfomations, item => item.Index == pool.Id)?.JPScore = worth(pool);
-    }
+    static double StartOf(Velmira_Jackpot pool) => pool.Default * Data.JpMultiplier;
 
     void Win(int roll, double prize)
     {

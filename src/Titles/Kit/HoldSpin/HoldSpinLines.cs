@@ -1,6 +1,6 @@
 namespace SlotModule;
 
-/// <summary>All that has won moves at once, each symbol in its own way; then the paying lines are shown one by one.</summary>
+/// <summary>All that has won moves at once, each symbol in its own way, and is counted in one go; then the paying lines are shown one by one.</summary>
 public class HoldSpinLines : LinePayResultsPlayer
 {
     readonly CellEffects _frames = new();
@@ -9,18 +9,20 @@ public class HoldSpinLines : LinePayResultsPlayer
     public float _WinEffectPlaySec = 1.2f,
         _Speed = 1.5f;
 
+    protected override bool CountsLines => false;
+
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
-        var isCounted = lines.Length == 1 || IsAtOnce;
-        if (lines.Length > 1 && isCounted)
-            CountAll();
+        CountAll();
         yield return Wait.For(MoveAll(lines));
-        if (isCounted)
-            yield break;
-        if (IsAtOnce)
-            CountAll();
-        else
+        if (lines.Length > 1 && !IsAtOnce)
             yield return Wait.For(base.ShowLines(lines));
+    }
+
+    /// <summary>All of it has been seen, and counted.</summary>
+    protected override IEnumerator<Wait> ShowTogether(SlotModule_LinePayResult[] lines)
+    {
+        yield break;
     }
 
     IEnumerator<Wait> MoveAll(SlotModule_LinePayResult[] lines)
@@ -29,38 +31,38 @@ public class HoldSpinLines : LinePayResultsPlayer
         _frames.Root = Show.EffectRoot;
         Machine.SlotModule_BlackWindowSymbols(true);
         foreach (var scatters in GameProxy.Instance.ShownResponse?.FeatureGameResult ?? [])
-            Move(scatters.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0));
+            Move(scatters.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0), scatters.Position.Length);
         SetOnLines(lines);
         foreach (var line in lines)
-            Move(line.Position);
+            Move(line.Position, line.Position.Length);
         if (lines.Length == 1)
             Tell(lines, 0);
         else
             _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
         _OnSiblingIndex.Raise();
         yield return Wait.Until(() =>
-            Clock.Now - start >= (Machine.Skip ? ShortTime : _WinEffectPlaySec) / Speed && (Machine.Skip || Effects.AreOver)
+            Clock.Now - start >= (Machine.Skip ? ShortTime : _WinEffectPlaySec) / Speed
+            && (Machine.Skip || SkipAnimation || Effects.AreOver)
         );
         Effects.EndAll();
         _frames.EndAll();
         Machine.SlotModule_BlackWindowSymbols(false);
         _OnEndDespawnPointEvent.Raise();
 
-        void Move(IEnumerable<int> cells)
+        void Move(IEnumerable<int> cells, int count)
         {
             foreach (var cell in cells.Where(moving.Add))
             {
-                var symbol = Machine.SymbolAt(cell);
-                if (hasFrameAndEffectDifferent && _frames.Take(_LinePayStruct._FrameEffectName, symbol.Owner, null) is { } frame)
-                    _frames.Play(frame, cell, _effectDelayTime);
                 if (
-                    symbol.Identity is not { } identity
-                    || Effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect
+                    hasFrameAndEffectDifferent
+                    && _frames.Take(_LinePayStruct._FrameEffectName, Machine.SymbolAt(cell).Owner, null) is { } frame
                 )
-                    continue;
-                symbol.Black = false;
-                (effect as AnimationEffect)?.Animator.Speed = _Speed;
-                Effects.Play(effect, cell, _effectDelayTime);
+                {
+                    (frame as AnimationEffect)?.Boost = _Speed;
+                    _frames.Play(frame, cell, _effectDelayTime);
+                }
+
+                Effects.Play(cell, static identity => identity.WinEffectName, _effectDelayTime, count, ("Boost", _Speed));
             }
         }
     }

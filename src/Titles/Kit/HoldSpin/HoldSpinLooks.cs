@@ -7,9 +7,11 @@ public class HoldSpinLooks : Component
 {
     const int Richest = 3;
 
-    Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> NormalGameParameter { get; } = [];
     int _stones;
     bool _isHeld;
+
+    /// <summary>How all of it looks otherwise.</summary>
+    public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> NormalGameParameter { get; } = [];
 
     public SlotModule_SymbolRank[] Coins { get; set; } = [];
 

@@ -9,6 +9,8 @@ public class HoldSpinMusic : Component
 
     readonly RoutineSlot _start,
         _pause;
+    AudioSource? _coming,
+        _going;
 
     public HoldSpinMusic() => (_start, _pause) = (new RoutineSlot(this), new RoutineSlot(this));
 
@@ -24,23 +26,33 @@ public class HoldSpinMusic : Component
     /// <summary>The title's own record.</summary>
     public virtual CustomizedAudio Of(string key, AudioSource source) => new(key, source);
 
+    /// <summary>It goes on where it was paused.</summary>
     public void StartCustomizedAudio(string key)
     {
-        if (Find(key) is not { } audio)
+        if (Find(key) is not { AudioSource: var source } audio)
             return;
-        _pause.Stop();
-        audio.AudioSource.Volume = 0;
-        audio.AudioSource.Play();
-        _start.Replace(Fade(audio.AudioSource, audio.MaxVolume, _IncreaseSpeed));
+        if (source == _going)
+            _pause.Stop();
+        source.Resume();
+        if (!source.IsPlaying)
+        {
+            source.Volume = 0;
+            source.Play();
+        }
+
+        _coming = source;
+        _start.Replace(Fade(source, audio.MaxVolume, _IncreaseSpeed));
     }
 
     /// <summary>One at a time: what is going already goes to its end.</summary>
     public void PauseCustomizedAudio(string key)
     {
-        if (Find(key) is not { } audio)
+        if (_pause.IsRunning || Find(key) is not { AudioSource: var source })
             return;
-        _start.Stop();
-        _pause.Start(Fade(audio.AudioSource, 0, -_DecreaseSpeed, _PauseWaitForSec));
+        if (source == _coming)
+            _start.Stop();
+        _going = source;
+        _pause.Start(Fade(source, 0, -_DecreaseSpeed, _PauseWaitForSec));
     }
 
     /// <summary>What is just going stays as loud as it is.</summary>
@@ -60,7 +72,7 @@ public class HoldSpinMusic : Component
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
-        while (MathF.Abs(source.Volume - end) > MathF.Abs(step))
+        while ((end - source.Volume) / step > 1)
         {
             source.Volume += step;
             yield return Wait.Seconds(Step);

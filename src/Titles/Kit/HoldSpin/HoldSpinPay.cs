@@ -16,7 +16,7 @@ public class HoldSpinPay : SpinStep
     public readonly SceneEvent _AllBonusWin = new(),
         _AllBonusWinStop = new();
 
-    /// <summary>A cell of the machine is lit.</summary>
+    /// <summary>A cell of the machine is lit; one that is paid twice, when it is for the second time.</summary>
     public readonly IntEvent _OnLightStart = new();
 
     /// <summary>The first of them is about to be counted.</summary>
@@ -56,27 +56,40 @@ public class HoldSpinPay : SpinStep
         _OnScorePlay.Raise(cell, Data.At(cell).Prize);
     }
 
+    /// <summary>Pays the coins that lie there. Before a full window's first, the player reads that they count twice.</summary>
+    public void Player(SlotModule_SlotsResponse Response)
+    {
+        if (Data.IsFull)
+            Run(Announce(Response));
+        else
+            Play(Response);
+    }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.CoinCount > 0 ? Pay(response) : null;
+
+    IEnumerator<Wait> Announce(SlotModule_SlotsResponse response)
+    {
+        _AllBonusWin.Raise();
+        yield return Pause(_IsAllBonusWinWaitSec, atLeast: 0.9);
+        _AllBonusWinStop.Raise();
+        Play(response);
+    }
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
-        if (Data.IsFull)
-        {
-            _AllBonusWin.Raise();
-            yield return Pause(_IsAllBonusWinWaitSec, atLeast: 0.9);
-            _AllBonusWinStop.Raise();
-        }
-
         _isFirst = true;
         for (var place = 0; place < Data.Roll.Length; place++)
         {
             var roll = Data.Roll[place];
             if (roll <= 0 || (roll == CoinSheet.Chips && !RollType.Contains(roll)))
                 continue;
-            _OnLightStart.Raise(ReelTool.Transportation(place));
+            var cell = ReelTool.Transportation(place);
             var times = Data.IsFull && RollType.Contains(roll) ? 2 : 1;
-            for (var time = 0; time < times; time++)
+            for (var time = 1; time <= times; time++)
             {
+                if (time == times)
+                    _OnLightStart.Raise(cell);
+                Light(cell);
                 ScorePlay(place);
                 _light.Close(waits: true);
                 var end = Clock.Now + (Machine.Skip ? _LightSpeed / 4 / times : _LightSpeed);
@@ -88,5 +101,12 @@ public class HoldSpinPay : SpinStep
             _OnTotalWinJP.Raise();
         yield return _totalWin.Reach(_OnTotalWinStart, response, waits: true);
         Show.Clear();
+    }
+
+    /// <summary>In place of the coin's own light.</summary>
+    void Light(int cell)
+    {
+        Show.Add([cell]);
+        Machine.SymbolAt(cell).Black = false;
     }
 }

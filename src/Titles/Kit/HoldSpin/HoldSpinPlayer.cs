@@ -3,6 +3,9 @@ namespace SlotModule;
 /// <summary>Plays the respins one after the other, and then has the coins paid.</summary>
 public class HoldSpinPlayer : SpinStep
 {
+    /// <summary>For no effect does the spin wait longer.</summary>
+    const float LongestEffect = 2;
+
     readonly Hold _timeAddSelect = new(),
         _timeSet = new(),
         _bonusSpin = new(),
@@ -32,8 +35,10 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>The last respin is over. The spin goes on when the coins are paid: <see cref="IsScoreEffectStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnScoreEffectPlay = new();
 
-    /// <summary>Nothing is to shine on the cells any more.</summary>
+    /// <summary>Nothing is to shine on the cells any more. The spin goes on when nothing does, there or below it.</summary>
     public readonly SceneEvent _OnEffectDespawn = new();
+
+    public SceneObject? _HintEffectRoot { get; set; }
 
     /// <summary>Between two respins.</summary>
     public float PauseTime = 0.45f;
@@ -78,8 +83,13 @@ public class HoldSpinPlayer : SpinStep
 
     public void IsScoreEffectStopState() => _scoreEffect.Release();
 
-    /// <summary>The server knows of no further respins.</summary>
-    public static bool CheckCurrentTimes() => Data.Times < 1;
+    /// <summary>The server knows of no further respins. Otherwise the machine counts on from where it counts: a coin begins all of them anew.</summary>
+    public bool CheckCurrentTimes()
+    {
+        if (Data.LastTimes != Data.Times)
+            Tell(Data.Times);
+        return Data.Times < 1;
+    }
 
     public void IsTimeAddSelectStopState() => _timeAddSelect.Release();
 
@@ -115,7 +125,7 @@ public class HoldSpinPlayer : SpinStep
         (ReconnectBgRemainder, ReconnectBgTotalTimes) = (0, 0);
         _BonusGameInit.Raise();
         _ShouldBonusGameInit = false;
-        while (!CheckCurrentTimes() || Added > 0)
+        do
         {
             if (Data.LastTimes == 0)
             {
@@ -130,13 +140,13 @@ public class HoldSpinPlayer : SpinStep
             _bonusSpin.Close(waits: true);
             HoldSpinReels.Instance.SlotModule_Spin(response.Bet);
             yield return _bonusSpin.Passed;
-            if (Data.LastTimes != Data.Times)
-                Tell(Data.Times);
-        }
+        } while (!CheckCurrentTimes() || Added > 0);
 
         yield return _scoreEffect.Reach(_OnScoreEffectPlay, response);
         RevertFeatureGameResult(response);
         _OnEffectDespawn.Raise();
+        var latest = Clock.Now + LongestEffect;
+        yield return Wait.Until(() => _HintEffectRoot?.Find<AnimationEffect>() is null || Clock.Now >= latest);
     }
 
     /// <param name="total">At least so many were his.</param>

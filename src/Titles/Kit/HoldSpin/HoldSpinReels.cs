@@ -9,7 +9,7 @@ public record MagnificationInfo(int reelOrderIndex, List<int> MagnificationList)
 /// The cells that turn by themselves while coins are held. Until they are done they take the place of the machine's
 /// reels.
 /// </summary>
-public class HoldSpinReels : MonoSingleton<HoldSpinReels>
+public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
 {
     SlotModule_Reel[] _mainReels = [];
 
@@ -63,15 +63,15 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
         (_mainReels, Machine.SlotModule_Reels) = (Machine.SlotModule_Reels, SlotModule_Reels);
         RandEngineProxy.Instance._useSlotResult = true;
         foreach (var reel in SlotModule_Reels)
-        {
             reel.SlotModule_SingleReelParameter ??= new SlotModule_SingleReelParameter
             {
                 SlotModuleReelRankInfos = [new(new SlotModule_ReelRankMode(Strip))],
             };
-            var cell = response.WindowSymbolAndAttachementRanks.ElementAtOrDefault(reel.Place);
-            reel.Initialize([Held.Contains(cell.Rank) && HoldSpinData.Instance.At(reel.Place).Roll > 0 ? cell : default], default);
-            reel.BottonSymbol = default;
-        }
+        SlotModule_Initialize([
+            .. response.WindowSymbolAndAttachementRanks.Select(
+                (cell, place) => Held.Contains(cell.Rank) && HoldSpinData.Instance.At(place).Roll > 0 ? cell : default
+            ),
+        ]);
 
         ReelsSet?.ReelsDataSet();
     }
@@ -111,6 +111,21 @@ public class HoldSpinReels : MonoSingleton<HoldSpinReels>
             PlayerProxy.Instance.SubtractPlayerCredit(-response.Bet);
         _SlotModule_OnSpin.Raise(response);
     }
+}
+
+/// <summary>Lets the cells turn that hold nothing.</summary>
+public class HoldSpinTurn : SpinPlayer
+{
+    /// <summary>They have turned long enough; whoever hears it stops them.</summary>
+    public SlotModule_SlotsResponseEvent _OnReelStop => _OnListen;
+
+    public int ReelCount => HoldSpinReels.Instance.SlotModule_ReelCount;
+
+    public int ReelSymbolCount => HoldSpinReels.Instance.SlotModule_ReelSymbolCount;
+
+    public int WindowRowCount => HoldSpinReels.Instance.SlotModule_WindowRowCount;
+
+    public int WindowColumnCount => HoldSpinReels.Instance.SlotModule_WindowColumnCount;
 }
 
 /// <summary>Stops the cells that turn, one after the other.</summary>
@@ -169,7 +184,7 @@ public class HoldSpinReelsSet : Component
 
     public void ReelsDataSet()
     {
-        var (cells, rows) = (HoldSpinReels.Instance.SlotModule_Reels, SlotsMachine.Instance.SlotModule_WindowRowCount);
+        var (cells, rows) = (HoldSpinReels.Instance.SlotModule_Reels, HoldSpinReels.Instance.SlotModule_WindowRowCount);
         for (var cell = 0; cell < cells.Length && cell / rows < ReelIndex.Length; cell++)
         {
             var (reel, (column, row)) = (cells[cell], Math.DivRem(cell, rows));

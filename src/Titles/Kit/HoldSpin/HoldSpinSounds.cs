@@ -20,7 +20,7 @@ public sealed record HoldSpinSounds(
     /// <summary>While a reel is waited for, over what is heard then anyway: with two coins that still lack, and with one.</summary>
     public required AudioClip[] Listen { get; init; }
 
-    public ScatterSpecialHint[] Special { get; init; } = [];
+    public ScatterSpecialHint[] _SpecialHintAudioData { get; init; } = [];
 
     /// <summary>For wins of these symbols, by their letters. All others sound alike.</summary>
     public required (char Letter, AudioClip Clip)[] Wins { get; init; }
@@ -28,7 +28,7 @@ public sealed record HoldSpinSounds(
     /// <param name="before">So many have landed already.</param>
     /// <param name="roll">What it brings.</param>
     public AudioClip LandingOf(SlotModule_SymbolRank rank, int before, int roll) =>
-        Array.Find(Special, hint => hint.Rank == rank).Clip
+        Array.Find(_SpecialHintAudioData, hint => hint.Rank == rank).Clip
         ?? (
             HoldSpinData.IsJackpot(roll) ? BonusBigItemAudio
             : before + 1 >= HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio

@@ -92,13 +92,14 @@ public class HoldSpinValues : Component
             SymbolAttachGameDataName = "roll",
             SymbolAttachPrizeDataName = "prize",
             SymbolAttachData = _badges,
-            Laid = (rank, index, mode, place) =>
-                rank == SlotModule_SymbolRank.Jackpot
-                    ? Show(Cells.IsPlayed ? Recall(index, place) : SetReelMode(index, mode, place))
-                    : null,
+            Laid = Play,
         }.AddTo(machine);
         SlotModule_SymbolAttachParameter.AddTo(cells);
     }
+
+    /// <summary>A symbol passes by from a place of a strip: what stands on it, if it is a coin.</summary>
+    public SlotModule_SymbolAttachData? Play(SlotModule_SymbolRank value, int index, int mode, int startPos) =>
+        value == SlotModule_SymbolRank.Jackpot ? Show(Cells.IsPlayed ? Recall(index, startPos) : SetReelMode(index, mode, startPos)) : null;
 
     /// <summary>Another bet: coins that nobody has spun are worth as many bets as before. What was spun keeps what it was worth.</summary>
     public void SetBet()

@@ -1,0 +1,95 @@
+namespace SlotModule;
+
+/// <summary>The window that the cells are. While they take the place of the machine's reels, the machine's own operations work on them, too.</summary>
+public partial class HoldSpinReels
+{
+    /// <summary>With a window that chance has drawn.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent _SlotModule_SymbolAndAttachementRankArrayInvoke = new();
+
+    public string GameId => Machine.GameId;
+
+    public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities => Machine.SlotModule_SymbolIdentities;
+
+    public int SlotModule_WindowRowCount => Machine.SlotModule_WindowRowCount;
+
+    public int SlotModule_WindowColumnCount => Machine.SlotModule_WindowColumnCount;
+
+    public int SlotModule_ReelCount => SlotModule_Reels.Length;
+
+    /// <summary>Each cell turns by itself.</summary>
+    public int SlotModule_ReelSymbolCount => SlotModule_Reels is [var first, ..] ? first.ReelSymbolCount : 1;
+
+    /// <summary>All of them turn.</summary>
+    public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
+
+    /// <summary>Lays a window on them, and above each what is told behind it. Without a window, chance draws one.</summary>
+    public void SlotModule_Initialize(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
+    {
+        if (windowSymbolRanks.Length == 0)
+            windowSymbolRanks = Draw();
+        foreach (var reel in SlotModule_Reels)
+        {
+            reel.Initialize(
+                [windowSymbolRanks.ElementAtOrDefault(reel.Place)],
+                windowSymbolRanks.ElementAtOrDefault(SlotModule_ReelCount + reel.Place)
+            );
+            reel.BottonSymbol = default;
+        }
+    }
+
+    public void SlotModule_Initialize(SlotModule_SlotsResponse response) =>
+        SlotModule_Initialize([.. response.WindowSymbolAndAttachementRanks, .. response.WindowTopSymbolAndAttachementRanks]);
+
+    public void SlotModule_RandomInitialize() => SlotModule_Initialize([]);
+
+    public SlotModule_Symbol[] SlotModule_GetWindowSymbols() => [.. SlotModule_Reels.SelectMany(static reel => reel.GetWindowSymbols())];
+
+    public void SlotModule_BlackWindowSymbols(bool black)
+    {
+        foreach (var symbol in SlotModule_GetWindowSymbols())
+            symbol.Black = black;
+    }
+
+    public void SlotModule_SymbolTransparent(int index, bool enable) => SlotModule_GetWindowSymbols()[index].Transparent = enable;
+
+    public void SlotModule_AllSymbolTransparent(bool enable)
+    {
+        foreach (var symbol in SlotModule_GetWindowSymbols())
+            symbol.Transparent = enable;
+    }
+
+    /// <summary>What the machine has large symbols with starts, stops and steps back with the cells.</summary>
+    public static void SlotModule_AllOutFrameStartSpin(int orderIndex) => Machine.SlotModule_AllOutFrameStartSpin(orderIndex);
+
+    public static void SlotModule_AllOutFrameStopSpin(int orderIndex) => Machine.SlotModule_AllOutFrameStopSpin(orderIndex);
+
+    public static void SlotModule_AllOutFrameBlackWindowOutSymbols(bool black) =>
+        Machine.SlotModule_AllOutFrameBlackWindowOutSymbols(black);
+
+    /// <summary>A column's symbols in the result that is being shown.</summary>
+    public SlotModule_SymbolRank[] GetRowSymbolsRank(int reelIndex) =>
+        [
+            .. (GameProxy.Instance.ShownResponse?.WindowSymbolAndAttachementRanks ?? [])
+                .Skip(reelIndex * SlotModule_WindowRowCount)
+                .Take(SlotModule_WindowRowCount)
+                .Select(static cell => cell.Rank),
+        ];
+
+    /// <summary>A window's cells, each as a column of its own.</summary>
+    public SlotModule_SymbolAndAttachementRank[][] _SlotModule_WindowToReels(SlotModule_SymbolAndAttachementRank[] ranks) =>
+        [.. ranks.Take(SlotModule_ReelCount * SlotModule_ReelSymbolCount).Chunk(SlotModule_ReelSymbolCount)];
+
+    public static SlotModule_SymbolAndAttachementRank[] _SlotModule_ReelsToWindow(
+        IEnumerable<SlotModule_SymbolAndAttachementRank[]> reels
+    ) => SlotsMachine._SlotModule_ReelsToWindow(reels);
+
+    SlotModule_SymbolAndAttachementRank[] Draw()
+    {
+        SlotModule_SymbolAndAttachementRank[] drawn =
+        [
+            .. SlotModule_Reels.Select(_ => new SlotModule_SymbolAndAttachementRank(Strip.Length > 0 ? World.Chance.Pick(Strip) : default)),
+        ];
+        _SlotModule_SymbolAndAttachementRankArrayInvoke.Raise(drawn);
+        return drawn;
+    }
+}

@@ -233,6 +233,28 @@ public sealed class HallEveningTests
     }
 
     /// <summary>What the hall has heard of its guests must come to what a new look at it shows.</summary>
+    [Theory]
+    [InlineData("9002", "Roulette_MainGame")]
+    [InlineData("2001", "CoralBay_MainGame")]
+    public void A_seat_that_is_named_is_taken_without_its_hall(string gameId, string scene)
+    {
+        using var evening = new Evening().EnterLobby();
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        if (gameId == "9002")
+            Find<TableRoomEntry>(evening).RandomEntry(gameId, 0);
+        else
+        {
+            (seat.GameId, seat.TableId) = (gameId, "2");
+            Find<FishMachineEntry>(evening).Entry(3);
+        }
+
+        evening.WaitForScene(scene);
+        Assert.Equal((gameId, "Y"), (seat.GameId, seat.canBeHold));
+        if (gameId == "2001")
+            Assert.Equal(("2", 3), (seat.TableId, seat.SeatNumber));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void The_hall_follows_its_guests()
     {

@@ -35,9 +35,8 @@ public static class IslandLook
         ],
         IslandSeriesInformation =
         [
-            .. Zelk.Sheets.Islands.Series.Select(
-                static (name, place) =>
-                    new IslandMachinePlatformParameter.IslandMachineSeriesInformation(place + 1, name, FromAfar(place), FromNear(place))
+            .. GameTables.IslandNames.IslandSeriesInformation.Select(
+                static (island, place) => island with { backGroundSprite = FromAfar(place), backGroundGroupSprite = FromNear(place) }
             ),
         ],
     };

@@ -81,7 +81,7 @@ public sealed class IslandMachineGroup : Component
     /// <summary>Something has changed on that island; the first has 0. One that was never seen is filled when it is.</summary>
     public void ResetPage(int number)
     {
-        if (_machineObjects.ElementAtOrDefault(number) is { Owner.Active: true } page && Find(number + 1) is { } island)
+        if (_machineObjects.Find(page => page.MachinePages == number) is { Owner.Active: true } page && Find(number + 1) is { } island)
             page.SetMachineDatas(island, number + 1);
     }
 
@@ -119,6 +119,8 @@ public sealed class IslandMachineGroup : Component
                 var item = _machineGroup.Spawn(_scrollSnap.Content);
                 item.Active = false;
                 _machineObjects.Add(item.Get<IslandMachineGroupPage>()!);
+                _machineObjects[page].MachinePages = page;
+                _machineObjects[page].SetPositionZero();
             }
         }
 
@@ -128,7 +130,7 @@ public sealed class IslandMachineGroup : Component
 }
 
 /// <summary>One island from near.</summary>
-public sealed class IslandMachineGroupPage : Component
+public sealed class IslandMachineGroupPage : SeatPage
 {
     public required IslandMachinePlatformParameter _platformParameter { get; init; }
 

@@ -69,9 +69,9 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
         _machineNumberEvent.Raise(CurrentNumber);
         _OnCanHold.Raise(data.canBeHold != "Y");
         PlayBigWinCoinEffect(data.action == "win");
-        var type = BoolCheckMachineStatus(data.status) ? IslandMachineGroupSeatType.someOne : IslandMachineGroupSeatType.noOne;
+        var type = BoolCheckMachineStatus(Status) ? IslandMachineGroupSeatType.someOne : IslandMachineGroupSeatType.noOne;
         Array.Find(_SeatInfo, info => info.type == type)?.invoke.Raise();
-        CheckMachineStatus(data.status);
+        CheckMachineStatus(Status);
         _avatarEvent.Raise(Avatar);
     }
 

@@ -23,19 +23,27 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
 
     public string IslandId => _islandMachine.islandId;
 
+    public int Series => _islandMachine.series;
+
+    public int Number => _islandMachine.number;
+
+    public string Bundle => _islandMachine.bundle;
+
+    public List<IslandMachineSeatData> SeatList => _islandMachine.seatMacList;
+
     public override void SetMachineInfo(IslandMachineData machine)
     {
         _islandMachine = machine;
-        _islandIdEvent.Raise(machine.islandId);
-        _islandNumberEvent.Raise(machine.number);
+        _islandIdEvent.Raise(IslandId);
+        _islandNumberEvent.Raise(Number);
         _betLevel.Raise(PlayerProxy.Instance.BetLevel);
-        _islandTitleEvent.Raise(Refusals.Text(_platformParameter.GetSeriesMultiLanguage(machine.series)));
-        if (_platformParameter.GetSeriesBGSprite(machine.series) is { } background)
+        _islandTitleEvent.Raise(Refusals.Text(_platformParameter.GetSeriesMultiLanguage(Series)));
+        if (_platformParameter.GetSeriesBGSprite(Series) is { } background)
             _bgEvent.Raise(background);
-        if (_platformParameter.GetBundleBannerSprite(machine.bundle) is { } banner)
+        if (_platformParameter.GetBundleBannerSprite(Bundle) is { } banner)
             OnBanner.Raise(banner);
-        for (var place = 0; place < machine.seatMacList.Count; place++)
-            SetStatusItem(place, machine.seatMacList[place]);
+        for (var place = 0; place < SeatList.Count; place++)
+            SetStatusItem(place, SeatList[place]);
     }
 
     /// <summary>Somebody sits there, or keeps it.</summary>

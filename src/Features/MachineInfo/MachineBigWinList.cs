@@ -18,6 +18,9 @@ public sealed class MachineBigWinItem : Component
     public readonly IntEvent _settingSpinCount = new(),
         _settingWinTime = new();
 
+    /// <summary>Names the islands: their jackpots have texts of their own.</summary>
+    public IslandMachinePlatformParameter? _IslandMachinePlatformParameter = GameTables.IslandNames;
+
     public bool isWinTime;
 
     public void SetData(BigWinLog bigWinLog)
@@ -34,16 +37,20 @@ public sealed class MachineBigWinItem : Component
     }
 
     /// <summary>The text key of a kind of win.</summary>
-    public static string ReBuildMultiLanguageKey(string key)
+    public string ReBuildMultiLanguageKey(string key)
     {
         var seat = PlayerProxy.Instance._PlayerMachineInfo;
-        return key.Contains("allPlate_", StringComparison.Ordinal) ? SystemProxy.Instance.GetSymbolName(key.Split('_')[1])
-            : key.Contains("islandJp", StringComparison.Ordinal)
-                ? $"{Zelk.Sheets.Islands.Series.ElementAtOrDefault(seat.islandSeries - 1)}_{key}"
-            : $"game{seat.GameId}_{key}";
+        if (key.Contains("allPlate_", StringComparison.Ordinal))
+            return SystemProxy.Instance.GetSymbolName(key.Split('_')[1]);
+        if (!key.Contains("islandJp", StringComparison.Ordinal))
+            return $"game{seat.GameId}_{key}";
+        if (_IslandMachinePlatformParameter is { } islands)
+            return $"{islands.GetSeriesMultiLanguage(seat.islandSeries)}_{key}";
+        Debug.LogError("[MachineBigWinItem] IslandMachinePlatformParameter == null!!!!");
+        return key;
     }
 
-    static string Words(string type)
+    string Words(string type)
     {
         if (type.Contains("allPlate", StringComparison.Ordinal))
             return SystemProxy.Instance.GetAllPlateMultiLanguageData(ReBuildMultiLanguageKey(type));

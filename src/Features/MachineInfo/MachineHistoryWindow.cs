@@ -23,7 +23,7 @@ public static class MachineHistoryWindow
         hall.Seats.OnSlotMachineDataEvent.To(history, static (h, _) => h.CheckMachineState());
         history._OnPass.To(more);
         var number = 0;
-        history._gettingMachineIndex.To(shown => number = shown);
+        history._GettingMachineIndex.To(shown => number = shown);
         dialog
             .Panel.Button("machine.wins", Tone.Indigo, -300, -High / 2 + 55, 190, 50, 18)
             .OnClick.To(() =>

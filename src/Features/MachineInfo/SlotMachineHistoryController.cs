@@ -23,6 +23,9 @@ public sealed class SlotMachineHistoryController : MachineView
     public readonly SceneEvent _OnOpen = new(),
         _OnClose = new();
 
+    /// <summary>With the number of the machine whose history is shown.</summary>
+    public IntEvent _GettingMachineIndex => _gettingMachineIndex;
+
     /// <summary>The player's game has no such view: with the machine's number.</summary>
     public readonly IntEvent _OnPass = new();
 

@@ -87,7 +87,7 @@ public static class FishHall
         {
             seat._selectThisEvent.To(machine, static (m, place) => m.SelectThis(place));
             var ask = seat.Owner.IconButton("ℹ️", -38, -38, 26);
-            ask.OnClick.To(list, l => l.OnAsk.Raise(machine._machine.tableId, seat.seatData.seatNumber));
+            ask.OnClick.To(list, l => l.OnAsk.Raise(machine.TableId, seat.SeatNumber));
             seat._OnNotUsedImage.To(ask, static (a, isFree) => a.Owner.Active = isFree);
         }
 

@@ -215,14 +215,20 @@ public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
 
     public FishTableListData _machine { get; private set; } = new();
 
+    public string TableId => _machine.tableId;
+
+    public string CanBeHold => _machine.canBeHold;
+
+    public List<FishSeatListData> SeatList => _machine.seatList;
+
     public override void SetMachineInfo(FishTableListData table)
     {
         _machine = table;
-        _tableIdEvent.Raise(table.tableId);
-        Status = table.canBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
+        _tableIdEvent.Raise(TableId);
+        Status = CanBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
         OnLayout.Raise(Status);
-        for (var i = 0; i < Math.Min(table.seatList.Count, fishMachineSeatUIs.Length); i++)
-            fishMachineSeatUIs[i].SetMachineInfo(table.seatList[i]);
+        for (var i = 0; i < Math.Min(SeatList.Count, fishMachineSeatUIs.Length); i++)
+            fishMachineSeatUIs[i].SetMachineInfo(SeatList[i]);
         SetOtherStatus();
     }
 
@@ -232,7 +238,7 @@ public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
             _OnGoldLimitedIcon.Raise(_machine.changeType == "gold");
     }
 
-    public void SelectThis(int seatNumber) => _selectThisEvent.Raise(_machine.tableId, seatNumber);
+    public void SelectThis(int seatNumber) => _selectThisEvent.Raise(TableId, seatNumber);
 }
 
 /// <summary>Three of them on a page.</summary>
@@ -251,12 +257,20 @@ public sealed class FishMachineSeatUI : Component
 
     public FishSeatListData seatData { get; private set; } = new();
 
+    public int SeatNumber => seatData.seatNumber;
+
+    public string Status => seatData.status;
+
+    public string Uid => seatData.playerInfo.uid;
+
+    public string Avatar => seatData.playerInfo.avatar;
+
     public void SetMachineInfo(FishSeatListData seat)
     {
         seatData = seat;
-        CheckMachineStatus(seat.status);
-        _seatNumberEvent.Raise(seat.seatNumber);
-        _avatarEvent.Raise(seat.playerInfo.avatar);
+        CheckMachineStatus(Status);
+        _seatNumberEvent.Raise(SeatNumber);
+        _avatarEvent.Raise(Avatar);
     }
 
     public void CheckMachineStatus(string status)
@@ -273,5 +287,5 @@ public sealed class FishMachineSeatUI : Component
         _OnKeepSelfImage.Raise(keepSelf);
     }
 
-    public void SelectThis() => _selectThisEvent.Raise(seatData.seatNumber);
+    public void SelectThis() => _selectThisEvent.Raise(SeatNumber);
 }

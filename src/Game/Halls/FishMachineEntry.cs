@@ -62,8 +62,7 @@ public sealed class FishMachineEntry : SeatEntry
             {
                 (Seat.TableId, Seat.SeatNumber, Seat.TableRatio) = (seat.Text("tableId"), seat.Int("seatNumber"), seat.Int("tableRatio"));
                 // Only where nothing is said of it, it can be held.
-                if (seat.ContainsKey("canBeHold"))
-                    Seat.canBeHold = seat.Text("canBeHold");
+                Seat.canBeHold = seat.ContainsKey("canBeHold") ? seat.Text("canBeHold") : "Y";
             },
             error => Refuse(error, gameId, tableId, seatNumber)
         );

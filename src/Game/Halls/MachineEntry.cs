@@ -62,6 +62,7 @@ public sealed class MachineEntry : SeatEntry
                 Seat.Number = machine.Int("number");
                 Player.BetLevel = machine.Int("room");
                 Player.ShowFreeSpinBook = reply.Flag("showFreeSpinBook");
+                Seat.canBeHold = machine.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
             },
             error => Refuse(error, gameId, room, machineIndex)
         );

@@ -92,7 +92,8 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
         IsExitSucceed = true;
         _ExitToLobbyEvent.Raise();
         var place = Seat.PlaceInHall();
-        (Seat.Number, Seat.SeatNumber) = (0, 0);
+        // What was said of this seat says nothing of the next.
+        (Seat.Number, Seat.SeatNumber, Seat.canBeHold) = (0, 0, "");
         switch (Type)
         {
             case "Kick":

@@ -95,7 +95,7 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public void ExitMachineToOherGame(string goToOtherGameId) => ExitMachine("Game", goToOtherGameId);
 
-    public void ExitMachineToOherNumber(int goToOtherNumber) => ExitMachine("ChangeNumber", "", goToOtherNumber);
+    public void ExitMachineToOherNumber(int goToOtherNumber) => ExitMachine("ChangeNumber", goToOtherNumber);
 
     public void ExitMachineByKick() => ExitMachine("Kick");
 
@@ -131,6 +131,8 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
         _isSure = false;
         return true;
     }
+
+    public void ExitMachine(string type, int goToOtherNumber) => ExitMachine(type, "", goToOtherNumber);
 
     public void ExitMachine(string type, string goToOtherGameId = "", int goToOtherNumber = -1)
     {

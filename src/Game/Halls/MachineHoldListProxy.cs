@@ -28,6 +28,12 @@ public sealed class MachineHoldListProxy : Component
     {
         currentHoldGameType.Clear();
         currentHoldGameType.AddRange(PlayerProxy.Instance.GetHoldMachineInfoArray().Select(static held => held.GameType));
+        if (currentHoldGameType.Count == 0)
+        {
+            _OnNotHold.Raise();
+            return;
+        }
+
         Tell();
         _OnInitCountDownTimer.Raise();
     }

@@ -19,7 +19,10 @@ public sealed class MachineHoldUI_01_1 : Component
         _OpenPanel.Raise();
         var vip = GameTables.VipLevels.GetVipLevel(PlayerProxy.Instance.Vip);
         var kind = (GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType;
-        (kind == GameTypeSwitch.GameType.FishGame ? _fishDescription : _description).Raise(SeatTexts.OfOwn());
+        if (kind == GameTypeSwitch.GameType.FishGame)
+            _fishDescription.Raise(SeatTexts.OfOwn());
+        else if (kind is GameTypeSwitch.GameType.SlotGame or GameTypeSwitch.GameType.TableGame)
+            _description.Raise(SeatTexts.OfOwn());
         _holdTime.Raise(
             kind switch
             {

@@ -196,25 +196,19 @@ public sealed class MachineHoldUI_01_2 : Component
 
     void TakeHold(Dictionary<string, object?> reply, bool isReported)
     {
-        if (reply.Text("action") != "exchange")
-        {
-            TakeSeat(reply, isReported);
-            return;
-        }
-
         _isAsking = false;
-        _OpenChangeMachinePanel.Raise(reply);
+        if (reply.Text("action") == "exchange")
+            _OpenChangeMachinePanel.Raise(reply);
+        else if (reply.Text("action") == "reserve" && SeatIn(reply) is not null)
+            TakeSeat(reply, isReported);
+        else
+            Alert(Refusals.Text(Failed));
     }
 
+    /// <summary>Whoever has exchanged his seat has it, also where nothing more is said of it.</summary>
     void TakeSeat(Dictionary<string, object?> reply, bool isReported)
     {
         _isAsking = false;
-        if (SeatIn(reply) is not { } seat)
-        {
-            Alert(Refusals.Text(Failed));
-            return;
-        }
-
         if (isReported)
             FacebookProxy.Instance.FBEvent(
                 "fb_reserved",
@@ -228,7 +222,7 @@ public sealed class MachineHoldUI_01_2 : Component
                 "fb_vip_level",
                 Player.Vip
             );
-        _ReservedSuccessful.Raise(seat);
+        _ReservedSuccessful.Raise(SeatIn(reply) ?? []);
     }
 
     static string Token => $"Bearer {SystemProxy.Instance._ZelkToken}";
@@ -263,9 +257,10 @@ public sealed class MachineHoldUI_01_2 : Component
             },
             error =>
                 Alert(
-                    Refused.TryGetValue(error.Code, out var key) || !error.Code.StartsWith("253.")
-                        ? Refusals.Text(key ?? Failed)
-                        : error.Message
+                    Refused.TryGetValue(error.Code, out var key) ? Refusals.Text(key)
+                    // Of a table the server says by itself why it can't be held.
+                    : gameUri.Length > 0 && !isExchange ? error.Message
+                    : Refusals.Text(Failed)
                 ),
             isGameToken: gameUri.Length > 0,
             gameUri,

@@ -14,6 +14,7 @@ public sealed class MachineHoldUI_05_1 : Component
 
     string _tableId = "";
     int _machineIndex;
+    bool _isShut;
 
     /// <summary>Of the chosen seat: "free", "reserve", "playing" or "myReserve".</summary>
     public string MachineHoldStatus { get; private set; } = "";
@@ -27,12 +28,18 @@ public sealed class MachineHoldUI_05_1 : Component
     public void EnterMachine(string tableId, int machineIndex, string machineHoldStatus, bool isShut = false)
     {
         // What was written for one seat is not told to the next.
-        (_tableId, _machineIndex, MachineHoldStatus, PassWord) = (tableId, machineIndex, machineHoldStatus, "");
-        if (machineHoldStatus == Reserved && isShut)
+        (_tableId, _machineIndex, MachineHoldStatus, PassWord, _isShut) = (tableId, machineIndex, machineHoldStatus, "", isShut);
+        EnterMachine();
+    }
+
+    /// <summary>Goes to the chosen seat, or asks for its password first.</summary>
+    public void EnterMachine()
+    {
+        if (MachineHoldStatus == Reserved && _isShut)
             Refusals.Prompt("a0291");
-        else if (machineHoldStatus == Reserved)
+        else if (MachineHoldStatus == Reserved)
             OpenPanel();
-        else if (machineHoldStatus is "free" or "playing" or "myReserve")
+        else if (MachineHoldStatus is "free" or "playing" or "myReserve")
             Enter();
     }
 

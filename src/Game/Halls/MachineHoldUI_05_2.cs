@@ -24,8 +24,12 @@ public sealed class MachineHoldUI_05_2 : Component
         int Count(string key) => error.errorData is { } data ? data.Int(key) : 0;
     }
 
-    public void TryAgain(int holdRetry, int holdRetryMax) =>
-        _TryAgain.Raise(Refusals.Format("a034", holdRetryMax - holdRetry, holdRetryMax));
+    public void TryAgain(int holdRetry, int holdRetryMax)
+    {
+        var text = Refusals.Format("a034", holdRetryMax - holdRetry, holdRetryMax);
+        World.Log.Warning(text);
+        _TryAgain.Raise(text);
+    }
 
     public void ErrorTooMuch() => _ErrorTooMuch.Raise();
 

@@ -35,7 +35,12 @@ public sealed class MachineUI : SeatTile<SlotMachines>
             _winning.Raise();
     }
 
-    public void CheckMachineStatus(string status) => SetStatus(status == "playing", status == "reserve", status == "myReserve");
+    /// <summary>A word that is none of these leaves the marks as they are.</summary>
+    public void CheckMachineStatus(string status)
+    {
+        if (status is "free" or "reserve" or "playing" or "myReserve")
+            SetStatus(status == "playing", status == "reserve", status == "myReserve");
+    }
 
     /// <summary>Anybody may sit down there.</summary>
     public bool IsFree { get; private set; }
@@ -54,8 +59,9 @@ public sealed class MachineUI : SeatTile<SlotMachines>
     {
         _machine.Action = "win";
         SetMachineInfo(_machine);
-        _machine.Action = "";
     }
+
+    protected override void WinSeen() => _machine.Action = "";
 
     public void SelectedMachine() => _selecting.Raise(MachineNumber);
 }

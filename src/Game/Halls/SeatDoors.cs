@@ -118,7 +118,8 @@ public sealed class SeatDoors
         only._OnClick.To(held, static (h, kind) => h.OpenPanel(kind));
         var seats = item.Add(new MachineHoldListProxy { _OnOnceLayout = only });
         managers.Starter.OnStart.To(seats, static s => s.StartMachineHold());
-        seats._OnInit.To(card, static c => c.Active = false);
+        foreach (var told in (SceneEvent[])[seats._OnInit, seats._OnNotHold])
+            told.To(card, static c => c.Active = false);
         seats._OnOnceHold.To(count, static (c, _) => c.Active = false);
         seats._OnMultiHold.To(held, static (h, kinds) => h.OpenPanel(kinds[0]));
         seats._OnMultiHold.To(count, static (c, _) => c.Active = true);

@@ -123,7 +123,6 @@ public abstract class SeatEntry : Component
         }
 
         Seat.GameId = gameId;
-        Seat.canBeHold = seat.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
         (Player.GetGameJpClassType, Player.GetGameConnectType) = (game.GameJpClass, game.GameConnectType);
         Player.GameEndPoint = reply.Text("gameEndPoint");
         if (game.GameType == (int)GameTypeSwitch.GameType.IslandJpGame)
@@ -131,14 +130,16 @@ public abstract class SeatEntry : Component
         else
             Seat.LeaveIsland();
         take(seat, reply);
-        Player.GetGameType = (int)Kind;
         GoToBundleName(gameId);
         return true;
     }
 
     /// <summary>The seat is there: its game's scene follows.</summary>
-    public void GoToBundleName(string gameId) =>
+    public void GoToBundleName(string gameId)
+    {
+        Player.GetGameType = (int)Kind;
         EnteringFrom(World.Scenes.ActiveName).Raise(GameTables.Games.Find(gameId)?.BundleName ?? "");
+    }
 
     /// <summary>A granted seat ends in another scene, which ends this component: it stays busy until then.</summary>
     void Show(bool isBusy)

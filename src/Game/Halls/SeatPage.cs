@@ -44,9 +44,16 @@ public abstract class SeatTile : Component
         if (_effect is not null)
             return;
         var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
-        effect.OnStop.Add(() => _effect = null);
+        effect.OnStop.Add(() =>
+        {
+            _effect = null;
+            WinSeen();
+        });
         effect.Play();
     }
+
+    /// <summary>The coins have flown: the place is shown without them from now on.</summary>
+    protected virtual void WinSeen() { }
 
     /// <summary>The tile shows another place: the coins were not for that one.</summary>
     public void CheckEffect()
@@ -62,8 +69,24 @@ public abstract class SeatTile<T> : SeatTile
     public abstract void SetMachineInfo(T machine);
 }
 
+/// <summary>One page of a hall. It is brought to wherever it is needed.</summary>
+public abstract class SeatPage : Component
+{
+    /// <summary>The page that it shows; -1 for none.</summary>
+    public int MachinePages { get; set; } = -1;
+
+    /// <summary>Lies in the middle of the place that it was brought to.</summary>
+    public void SetPositionZero()
+    {
+        Owner.AnchoredPosition = Vector2.Zero;
+        ResetScale();
+    }
+
+    public void ResetScale() => Owner.LocalScale = Vector3.One;
+}
+
 /// <summary>One page of tiles.</summary>
-public class SeatPage<T> : Component
+public class SeatPage<T> : SeatPage
 {
     SeatTile<T>[] _machines = [];
 
@@ -78,20 +101,8 @@ public class SeatPage<T> : Component
         }
     }
 
-    /// <summary>The page that it shows; -1 for none.</summary>
-    public int MachinePages { get; set; } = -1;
-
     /// <summary>Finds the tiles that hang on it.</summary>
     public void GetMachines() => _machines = [.. Owner.Children.Select(static child => child.Get<SeatTile<T>>()).OfType<SeatTile<T>>()];
-
-    /// <summary>Lies in the middle of the place that it was brought to.</summary>
-    public void SetPositionZero()
-    {
-        Owner.AnchoredPosition = Vector2.Zero;
-        ResetScale();
-    }
-
-    public void ResetScale() => Owner.LocalScale = Vector3.One;
 
     public void SetMachineDatas(ReadOnlySpan<T> slice)
     {

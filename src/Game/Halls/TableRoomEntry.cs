@@ -29,6 +29,8 @@ public sealed class TableRoomEntry : SeatEntry
 
     public void Entry() => Entry(TableNumber, "", Seat.GameId, Seat.Room);
 
+    public void Entry(int machineIndex, string passWord, string gameID = "") => Entry(machineIndex, passWord, gameID, Seat.Room);
+
     /// <param name="passWord">Tables have none.</param>
     public void Entry(int machineIndex, string passWord, string gameID, int room)
     {
@@ -58,7 +60,7 @@ public sealed class TableRoomEntry : SeatEntry
     public override void Enter(string tableId, int number, string passWord)
     {
         SetTableID(tableId);
-        Entry(number, passWord, "", Seat.Room);
+        Entry(number, passWord);
     }
 
     /// <summary>Nobody else can sit down where a table is kept.</summary>
@@ -88,9 +90,8 @@ public sealed class TableRoomEntry : SeatEntry
             "table",
             static (table, _) =>
             {
-                (Seat.Number, Player.ShowStatus, Player.Type) = (table.Int("number"), table.Text("status"), "table");
-                if (table.Has("room"))
-                    Player.BetLevel = table.Int("room");
+                (Seat.Number, Player.ShowStatus) = (table.Int("number"), table.Text("status"));
+                SitDown(table);
             },
             Refuse
         );
@@ -111,12 +112,21 @@ public sealed class TableRoomEntry : SeatEntry
             {
                 Seat.TableId = table.Text("tableId");
                 Seat.Number = int.TryParse(Seat.TableId.Split('_')[^1], out var number) ? number : 0;
-                (Seat.SeatNumber, Player.Type) = (table.Int("seatNumber"), "table");
-                if (table.Has("room"))
-                    Player.BetLevel = table.Int("room");
+                Seat.SeatNumber = table.Int("seatNumber");
+                SitDown(table);
             },
             Refuse
         );
+    }
+
+    /// <summary>Whether a table can be held is said where one looks at it; of most nothing is said, and they can.</summary>
+    static void SitDown(Dictionary<string, object?> table)
+    {
+        Player.Type = "table";
+        if (Seat.canBeHold.Length == 0)
+            Seat.canBeHold = "Y";
+        if (table.Has("room"))
+            Player.BetLevel = table.Int("room");
     }
 
     static Dictionary<string, object?> BodyOf(string gameID, int room)

@@ -155,8 +155,21 @@ public sealed class TableRoomHistoryController : Component
 
     void Take(Dictionary<string, object?> reply, bool isNamed)
     {
+        var players = isNamed ? "tableInfo" : "playerInfo";
+        if (reply.Has(players))
+            TakePlayers(reply.Maps(players));
+        if (reply.Map(isNamed ? "gameInfo" : "history") is { } history)
+            Game?._SendHistory.Raise(history);
+        if (!isNamed)
+            Seat.canBeHold = Seat.canBeHold is { Length: > 0 } can ? can : "Y";
+        else if (reply.ContainsKey("isHold"))
+            Seat.canBeHold = reply.Flag("isHold") ? "Y" : "N";
+    }
+
+    void TakePlayers(Dictionary<string, object?>[] players)
+    {
         Array.Clear(uid);
-        foreach (var (place, player) in reply.Maps(isNamed ? "tableInfo" : "playerInfo").Index())
+        foreach (var (place, player) in players.Index())
         {
             var number = player.Int("number", place);
             if ((uint)number >= Seats.Length || number >= uid.Length)
@@ -167,12 +180,6 @@ public sealed class TableRoomHistoryController : Component
         }
 
         CanEnterGame();
-        if (reply.Map(isNamed ? "gameInfo" : "history") is { } history)
-            Game?._SendHistory.Raise(history);
-        if (!isNamed)
-            Seat.canBeHold = Seat.canBeHold is { Length: > 0 } can ? can : "Y";
-        else if (reply.ContainsKey("isHold"))
-            Seat.canBeHold = reply.Flag("isHold") ? "Y" : "N";
     }
 
     static void Refuse(ErrorInfo error, int room, string gameId)

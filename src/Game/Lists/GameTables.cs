@@ -89,6 +89,17 @@ public static class GameTables
         ],
     };
 
+    /// <summary>The kinds of islands, without their pictures.</summary>
+    public static readonly IslandMachinePlatformParameter IslandNames = new()
+    {
+        IslandSeriesInformation =
+        [
+            .. Islands.Series.Select(
+                static (name, place) => new IslandMachinePlatformParameter.IslandMachineSeriesInformation(place + 1, name)
+            ),
+        ],
+    };
+
     /// <summary>How a player's name is written, by his VIP level.</summary>
     public static readonly TextTypeParameter NameLooks = new()
     {

@@ -47,5 +47,7 @@ public static class HallRefusals
             );
     }
 
-    static string Level(HallTypeBet hall) => hall.VipMinLv is [var first, ..] ? $"{first.MinLevelLimit}" : "";
+    /// <summary>A hall that has no level of its own in the list shares the last one.</summary>
+    static string Level(HallTypeBet hall) =>
+        hall.VipMinLv is { Length: > 0 } levels ? $"{levels[Math.Min(hall.BetLevel, levels.Length - 1)].MinLevelLimit}" : "";
 }

@@ -26,7 +26,7 @@ public sealed class OtherSeatTests : IDisposable
                         _told.Add($"{word} {string.Join(',', seat.Where(static f => f.Key != "zelkToken").Select(static f => f.Value))}")
                 );
                 _hold._OnUIShowEvent.To(() => _told.Add("password?"));
-                _hold._ReservedSuccessful.To(seat => _told.Add($"held {seat["tableId"]}"));
+                _hold._ReservedSuccessful.To(seat => _told.Add($"held {seat.Text("tableId")}"));
                 _hold._OpenChangeMachinePanel.To(_ => _told.Add("exchange?"));
             },
             "Boot"
@@ -51,12 +51,14 @@ public sealed class OtherSeatTests : IDisposable
     public void A_table_is_left_when_its_line_says_so()
     {
         Sit(GameTypeSwitch.GameType.TableGame, GameConnectType.socket);
+        PlayerProxy.Instance._PlayerMachineInfo.canBeHold = "N";
         _exit.Exit("Lobby", "");
         _exit.SocketError(new() { ["code"] = "007.001" });
         _exit.Exit("Lobby", "");
         _exit.RequestBack([]);
         Assert.Equal(["table_exit", "table_exit", "lobby"], _told);
-        Assert.Equal(0, PlayerProxy.Instance._PlayerMachineInfo.Number);
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        Assert.Equal((0, ""), (seat.Number, seat.canBeHold));
     }
 
     /// <summary>Also when the history has long forgotten it.</summary>
@@ -94,6 +96,20 @@ public sealed class OtherSeatTests : IDisposable
         _hold.ClickReserved();
         _hold.ExchangeSocketBetMachine(new() { ["table"] = new Dictionary<string, object?> { ["tableId"] = 12 } });
         Assert.Equal(["hold ", "exchange?", "exchange_hold ", "held 12"], _told);
+    }
+
+    [Fact]
+    public void Only_what_is_called_a_held_seat_counts_as_one()
+    {
+        Sit(GameTypeSwitch.GameType.TableGame, GameConnectType.socket);
+        _hold._ClickCancel.To(() => _told.Add("no"));
+        var table = new Dictionary<string, object?> { ["tableId"] = 12 };
+        _hold.HoldSocketBetMachine(new() { ["action"] = "reserve" });
+        _hold.HoldSocketBetMachine(new() { ["action"] = "later", ["table"] = table });
+        _hold.HoldSocketBetMachine(new() { ["action"] = "reserve", ["table"] = table });
+        _hold.ExchangeSocketBetMachine([]);
+        _hold.ClickCancel();
+        Assert.Equal(["held 12", "held ", "no"], _told);
     }
 
     [Fact]

@@ -37,8 +37,9 @@ public sealed class SeatPanelTests
             },
             "Boot"
         );
-        var told = new List<string>();
+        var (told, isNeverOpen) = (new List<string>(), false);
         never._OnMessageEvent.Add(told.Add);
+        never._OnOpenEvent.Add(isOpen => isNeverOpen = isOpen);
         reminder._machineNumber.Add(number => told.Add($"{number}"));
         wrong._ErrorTooMuch.Add(() => told.Add("too many"));
         wrong._TryAgain.Add(told.Add);
@@ -57,6 +58,9 @@ public sealed class SeatPanelTests
         {
             player.GetGameType = kind;
             never.OpenPanel();
+            Assert.True(isNeverOpen);
+            never.Close();
+            Assert.False(isNeverOpen);
         }
 
         reminder.Test();

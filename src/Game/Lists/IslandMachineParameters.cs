@@ -22,8 +22,8 @@ public sealed class IslandMachinePlatformParameter
     public sealed record IslandMachineSeriesInformation(
         int series,
         string multilanguage,
-        Sprite? backGroundSprite,
-        Sprite? backGroundGroupSprite
+        Sprite? backGroundSprite = null,
+        Sprite? backGroundGroupSprite = null
     );
 
     public IslandMachinePlatformInformation[] IslandPlatformInformation { get; init; } = [];

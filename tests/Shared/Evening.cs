@@ -262,7 +262,7 @@ sealed class Evening : IDisposable
         )
             list.DownPosition = 0;
         Vector3? place = null;
-        var since = 0.0;
+        var (since, still) = (0.0, 0);
         WaitFor($"'{word}' to stand still", () =>
         {
             // While time stands still, everything does.
@@ -270,7 +270,9 @@ sealed class Evening : IDisposable
                 return false;
             (var last, since) = (place, Stage.World.Clock.Real);
             place = PlaceOf(word);
-            return place is { } now && last is { } before && Vector3.Distance(now, before) < 1;
+            still = place is { } now && last is { } before && Vector3.Distance(now, before) < 1 ? still + 1 : 0;
+            // A window that opens moves only from its second frame on.
+            return still == 2;
         });
         // A celebration may lie over it, which ends by itself.
         Stage.RunUntil(() => !IsCovered(word), 5);

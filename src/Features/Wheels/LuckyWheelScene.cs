@@ -81,6 +81,7 @@ public static class LuckyWheelScene
 
     public static LuckyWheelManager BuildManager(SceneObject scene, PaintedWheel wheel)
     {
+        wheel.Owner.Name = "WheelCanvas";
         var next = PaintedWheel.BuildDisc(wheel.Owner, Radius, Places);
         next.Panel.Name = "Next";
         next.Panel.SiblingIndex = wheel.Disc.Panel.SiblingIndex + 1;

@@ -61,7 +61,9 @@ public sealed class CompetitionEveningTests
         evening.Press("Take part");
         evening.WaitFor("Where do you want to play?");
         Look(evening, "table");
-        evening.Stage.World.Scenes.FindAll<Competition_GameItem>()[0].Get<Engine.Button>()!.Click();
+        var game = evening.Stage.World.Scenes.FindAll<Competition_GameItem>()[0];
+        Assert.Equal((true, (int)GameTypeSwitch.GameType.TableGame), (game.LogoSprite is not null, game.GameType));
+        game.Get<Engine.Button>()!.Click();
         evening.WaitForScene("MachineHall_Bet");
         Assert.Empty(evening.Stage.Errors);
     }

@@ -59,6 +59,11 @@ public sealed class HeartTimeTests
         here.Close();
         Assert.False(here.Dialog.Owner.Active);
         here.InitializeList(HeartTimeProxy.Instance.HeartTimeMain);
+        // Other numbers of bets leave the table as it was laid out.
+        var (table, bets) = (evening.Stage.World.Scenes.FindAll<HeartTimeReward>()[0], SlotModule.PayTable.Instance.SubBets.Length);
+        table.HeartRewardStatus = HeartTimeReward.eHeartRewardStatus.e4Bet;
+        table.Initialize(show: true);
+        Assert.Equal(bets is >= 3 and <= 5 ? bets - 3 : 1, (int)table.HeartRewardStatus);
 
         // From there, too, the way leads to the other game, past his own seat.
         evening.Press("Go there");

@@ -63,6 +63,11 @@ public sealed class NewsEveningTests
         evening.WaitFor("for you", () => strip.SelfMarqueeTextObject?.uiText.Text == "for you", 2);
         evening.Stage.Run(2.5);
         Look(evening, "strips");
+        // Urgent ones have their strip for themselves.
+        Assert.Equal((true, false), (strip.SelfMarqueeTextObject!.Plural, strip.UrgentMarqueeTextObject!.Plural));
+        Assert.InRange(strip.AllCheckDistance, 1, strip.AllDistance - 1);
+        Assert.InRange(strip.SelfCheckDistance, 1, strip.SelfDistance - 1);
+        Assert.InRange(strip.UrgentDistance, 1, evening.Stage.World.Size.X);
         foreach (var next in (string[])["second", "third"])
             evening.WaitFor(next, () => strip.MarqueeTextObject?.uiText.Text == next, 60);
         evening.Stage.Run(3);
@@ -73,6 +78,10 @@ public sealed class NewsEveningTests
         evening.Press("The competition");
         evening.WaitFor("For three days your best single win counts");
         Look(evening, "page");
+        Assert.Equal(
+            [0, 1, 2],
+            evening.Stage.World.Scenes.FindAll<AnnouncementBtnItem>().Select(static item => item.OrderIndex).Distinct().Order().Take(3)
+        );
         // A page of the web lies in the window's own frame, and makes room again.
         evening.Press("Questions and answers");
         evening.WaitFor("Can I win real money?");

@@ -103,6 +103,7 @@ public sealed class ToolsTests
         evening.WaitFor("the machine", () => evening.IsReady);
         Open(evening);
         evening.WaitFor("free games");
+        Assert.Contains(GameToolProxy.Instance.GetGameToolDatas(), static entry => entry.script);
         Look(evening, "results");
         evening.Press("Window");
         Look(evening, "window");
@@ -350,6 +351,14 @@ public sealed class ToolsTests
         evening.Stage.World.Of<ResultSource>().Choose(BackendType.Dll);
         evening.WaitFor("the machine again", () => evening.IsReady && SlotsMachine.Instance._BackendType == BackendType.Dll);
         evening.WaitForScene("Dunmora_MainGame");
+        Open(evening);
+        evening.WaitFor("free games");
+        evening.Press("Rows");
+        Assert.False(evening.Sees("free games"));
+        SlotToolProxy.Instance.ShowLayout(true);
+        evening.WaitFor("free games");
+        Assert.Contains(SlotToolProxy.Instance.GetGameToolDatas(), static entry => entry.memo == "free games");
+        HackerToolProxy.Instance.Close();
         var (tools, engine, row) = (SlotToolProxy.Instance, SlotsMachine.Instance._DllBackend!, SlotsMachine.Instance.Owner.Child("Row"));
         var item = row.Add(
             new SlotToolItem

@@ -5,6 +5,9 @@
 public sealed record NoticeData(Func<string> words, string type = "", long timeStamp = long.MaxValue)
 {
     public string message => words();
+
+    /// <summary>Another one may follow while it still runs.</summary>
+    public bool plural => type.Length == 0;
 }
 
 /// <summary>
@@ -47,6 +50,17 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     public required MarqueeChannel SelfChannelPos { get; init; }
 
     public required MarqueeChannel UrgentChannelPos { get; init; }
+
+    /// <summary>How far a text runs in each strip, and how far before the next one may follow; its own width comes to both.</summary>
+    public float AllDistance => AllChannelPos.Distance;
+
+    public float AllCheckDistance => AllChannelPos.CheckDistance;
+
+    public float SelfDistance => SelfChannelPos.Distance;
+
+    public float SelfCheckDistance => SelfChannelPos.CheckDistance;
+
+    public float UrgentDistance => UrgentChannelPos.Distance;
 
     /// <summary>The text that began last in each strip.</summary>
     public MarqueeText? MarqueeTextObject => AllChannelPos.Text;
@@ -129,7 +143,7 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
             AllChannelPos.Start(Next(Dequeue) ?? House);
         if (SelfChannelPos.HasRoom && Next(SelfDequeue) is { } own)
             SelfChannelPos.Start(own);
-        if (!UrgentChannelPos.IsUsed && First(UrgentDequeue) is { } urgent)
+        if (UrgentChannelPos.HasRoom && First(UrgentDequeue) is { } urgent)
         {
             UrgentChannelPos.Ground.Sprite = Look.Button(Urgent[urgent.type], 30);
             UrgentChannelPos.Start(urgent);
@@ -166,6 +180,9 @@ public sealed class MarqueeChannel
 {
     const float Wide = 470;
 
+    /// <summary>So much of the strip is free behind a text before the next one follows.</summary>
+    const float Gap = 0.5f;
+
     static readonly Controller Coming = new Controller()
         .State("Enter", new Clip(0.3f).Move(Motions.Pop(0.6f)))
         .State("Exit", new Clip(0.25f).Move(Motions.Scale(1, 0)).At(0.24f, static strip => strip.Active = false));
@@ -180,6 +197,10 @@ public sealed class MarqueeChannel
 
     /// <summary>The one that began last.</summary>
     public MarqueeText? Text { get; private set; }
+
+    public float Distance => Strip.Size.X;
+
+    public float CheckDistance => Distance * Gap;
 
     public bool IsUsed => Text is { IsRunning: true };
 
@@ -212,7 +233,7 @@ public sealed class MarqueeChannel
         if (notice.message.Length == 0)
             return;
         Text = Texts.Spawn(Strip).Get<MarqueeText>()!;
-        Text.Initialize(notice);
+        Text.Initialize(notice, Distance, CheckDistance);
     }
 
     /// <summary>It is there only while something runs in it.</summary>
@@ -231,8 +252,9 @@ public sealed class MarqueeChannel
 /// <summary>One text on its way from right to left.</summary>
 public sealed class MarqueeText : Component, IFrame
 {
-    /// <summary>So much of the strip is free behind a text before the next one follows.</summary>
-    const float Gap = 0.5f;
+    float _deltaMove,
+        _distance,
+        _checkDistance;
 
     public float _speed = 64;
 
@@ -243,7 +265,7 @@ public sealed class MarqueeText : Component, IFrame
     /// <summary>There is room for another behind it.</summary>
     public bool ShowNext { get; private set; }
 
-    float Way => Owner.Parent!.Size.X;
+    public bool Plural { get; private set; }
 
     public static void Build(SceneObject text, float high, TextStyle style)
     {
@@ -253,10 +275,11 @@ public sealed class MarqueeText : Component, IFrame
         text.Add(new MarqueeText { uiText = text.Write("", style) });
     }
 
-    public void Initialize(NoticeData data)
+    public void Initialize(NoticeData data, float distance, float checkDistance)
     {
-        uiText.Text = data.message;
-        Owner.AnchoredPosition = new Vector2(Way / 2, 0);
+        (uiText.Text, Plural) = (data.message, data.plural);
+        Owner.AnchoredPosition = new Vector2(distance / 2, 0);
+        (_deltaMove, _distance, _checkDistance) = (0, distance, checkDistance);
         (IsRunning, ShowNext) = (true, false);
     }
 
@@ -264,10 +287,11 @@ public sealed class MarqueeText : Component, IFrame
     {
         if (!IsRunning)
             return;
-        Owner.AnchoredPosition -= new Vector2((float)Clock.RealDelta * _speed, 0);
-        var end = Owner.AnchoredPosition.X + Owner.Size.X;
-        ShowNext = end < Way * (0.5f - Gap);
-        IsRunning = end > -Way / 2;
+        var move = (float)Clock.RealDelta * _speed;
+        Owner.AnchoredPosition -= new Vector2(move, 0);
+        _deltaMove += move;
+        ShowNext = Plural && _deltaMove > _checkDistance + Owner.Size.X;
+        IsRunning = _deltaMove < _distance + Owner.Size.X;
         if (!IsRunning)
             Owner.Despawn();
     }

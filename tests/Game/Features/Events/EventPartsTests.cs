@@ -104,12 +104,21 @@ public sealed class EventPartsTests
 
         vip.CallCollect();
         Assert.Equal("", vip.VipOnePieceCollect);
+        vip.CheckSpinning();
+        var reward = Find<VIPOnePiecePanel>()[0];
+        reward.VipName = "Silver";
+        vip._testVipOnePiece = new() { LockMsg = "From {0} on", Status = VipOnePieceProxy.Locked };
+        PlayerProxy.Instance.Vip = 0;
+        vip.CallDetail();
+        Assert.Equal("From <color=#FFC93A>Silver</color> on", reward.Lock.Text);
+        reward.Owner.FindUp<Dialog>()!.Close();
 
         evening.Press("Quest");
         evening.WaitFor("Quest of the day");
         var quest = QuestSystemProxy.Instance;
         Assert.Equal(QuestHideTask.eQuestHideTaskState.eLock, World.Current.Scenes.FindAll<QuestHideTask>()[0].QuestTaskState);
         Assert.Equal((int)Find<QuestItem>()[0].QuestItemState, (int)Find<QuestRewardInfo>()[0].QuestRewardState);
+        Assert.Equal("", quest.QuestDataParamater.getTaskName("none", "1", ""));
         quest._TestMode = true;
         quest.TestReward = new() { chip = 100, bonusChip = 150 };
         quest.CollectReward("");

@@ -47,6 +47,7 @@ public static class SceneFeatures
         Competition_MainUI.Build,
         StoreWindow.HangPack,
         GamblingMainPanel.Build,
+        EventTools.Build,
         LuckyTimeCountDown.Build,
         PetWindow.Build,
         PropCardWindow.InLobby,

@@ -85,6 +85,16 @@ public sealed class ToolsTests
         evening.Press("Give");
         evening.WaitFor("the chips", () => PlayerProxy.Instance.Chip == chips + 100_000);
         evening.AssertSameAsServer();
+        evening.Press("Events");
+        Look(evening, "events");
+        foreach (var notice in (string[])["Urgent notices", "Own notice", "Great win"])
+            evening.Press(notice);
+        evening.WaitFor("the notices", static () =>
+            MarqueeProxy.Instance is { UrgentMarqueeTextObject.IsRunning: true, SelfMarqueeTextObject.IsRunning: true }
+        );
+        foreach (var toggle in evening.Stage.World.Scenes.Find("tools.vipTest")!.Parent!.FindAll<Engine.Toggle>())
+            toggle.Click();
+        Assert.Equal((true, true), (VipOnePieceProxy.Instance._IsTestResult, QuestSystemProxy.Instance._TestMode));
         evening.Press("House");
         Look(evening, "house");
         evening.Press("Auto play");

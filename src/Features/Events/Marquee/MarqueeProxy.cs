@@ -153,6 +153,26 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         UrgentChannelPos.ShowOrHide();
     }
 
+    /// <summary>For developers: the same urgent notice five times.</summary>
+    public void TestMessageCode()
+    {
+        for (var time = 0; time < 5; time++)
+            pushUrgentNotice(Sample("red"));
+    }
+
+    public void TestSelf() => pushSelfNotice(Sample("white"));
+
+    public static MarqueeData Sample(string type) =>
+        new()
+        {
+            type = type,
+            Words = static () => SystemProxy.Instance.DefaultMarqueeMsg,
+            id = PlayerProxy.Instance.Id,
+            nickname = PlayerProxy.Instance.Name,
+            avatar = PlayerProxy.Instance.Pic,
+            timeStamp = UTC.GetUtcTimeStamp(),
+        };
+
     NoticeData Of(MarqueeData marquee, string type = "") => new(marquee.Words, type, marquee.timeStamp + _lifeCycleSec);
 
     static void Put(Queue<NoticeData>[] queues, NoticeData data, int order) => queues[Math.Clamp(order, 0, Priorities - 1)].Enqueue(data);
@@ -301,6 +321,9 @@ public sealed class MarqueeText : Component, IFrame
 static class BigWinNoticeProxy
 {
     public static void _actionAllNotice(MarqueeData marquee) => NotificationProxy.Instance.Replace(BigWinNoticeObject.Initialize(marquee));
+
+    /// <summary>For developers: a banner with their own face.</summary>
+    public static void TestMessageCode() => _actionAllNotice(MarqueeProxy.Sample("gold"));
 }
 
 /// <summary>What stands on such a banner.</summary>

@@ -73,6 +73,53 @@ public sealed class AravostEveningTests
             symbol.Owner.Active = false;
         large.SetOutFrameReelIsActive(1);
         Assert.All(large._OutFrameReel[1]._Symbols, static symbol => Assert.True(symbol.Owner.Active));
+
+        // The layer holds large symbols only.
+        var window = new SlotModule_SymbolAndAttachementRank[15];
+        (window[4].Rank, window[7].Rank) = (large._SymbolRank[0], SlotModule_SymbolRank.King);
+        large.InitialOutFrame(new SlotModule_SlotsResponse { WindowSymbolAndAttachementRanks = window });
+        Assert.Equal(large._SymbolRank[0], large._OutFrameReel[1]._Symbols[1].Rank);
+        Assert.Equal(SlotModule_SymbolRank.None, large._OutFrameReel[2]._Symbols[1].Rank);
+        large.BlackOutFrame(true);
+        Assert.All(large._OutFrameReel.SelectMany(static reel => reel._Symbols), static symbol => Assert.True(symbol.Black));
+        large.StartSpin();
+        evening.Stage.Run(0.05);
+        Assert.All(large._OutFrameReel, static reel => Assert.True(reel.Animator.State().Is(Aravost_OutFrame_Reel.Out)));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_archer_does_something_while_she_waits_and_her_ice_melts()
+    {
+        using var evening = new Evening().Sit("Aravost");
+        var archer = evening.Stage.World.Scenes.FindAll<Aravost_TesrinAnimationPlayer>()[0];
+        archer.ResetAnimation();
+        archer.Begin();
+        evening.Stage.Run(0.1);
+        Assert.Contains(archer._Tesrin.Machine.State().Name, (string[])["Act01", "Act02"]);
+        var (arrows, prizes, passed) = (
+            evening.Stage.World.Scenes.FindAll<Aravost_FeatureEffectPlayer>()[0],
+            evening.Stage.World.Scenes.FindAll<Aravost_FeaturePayResultPlayer>()[0],
+            0
+        );
+        foreach (var step in (SpinStep[])[arrows, prizes])
+            step._OnPass.Add(_ => passed++);
+        arrows.Text(); // nothing has been spun yet
+        prizes.Text();
+        Assert.Equal(0, passed);
+        var ice = Enumerable.Range(0, 15).Select(static cell => (object?)(cell is 2 or 14 ? 1L : 0)).ToList();
+        var told = new Dictionary<string, object?> { ["sp"] = new Dictionary<string, object?> { ["specialFixedWildPos"] = ice } };
+        prizes.ReconnectIceWildEffect(
+            new()
+            {
+                ["fgRemainder"] = 1L,
+                ["fgTotalTimes"] = 8L,
+                ["symbolRecord"] = new Dictionary<string, object?> { ["fg"] = told },
+            }
+        );
+        Assert.Equal([6, 14], prizes.IceIndex);
+        prizes.StopAllEffect();
+        Assert.Empty(prizes.IceIndex);
         Assert.Empty(evening.Stage.Errors);
     }
 

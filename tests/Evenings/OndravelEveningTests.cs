@@ -70,6 +70,31 @@ public sealed class OndravelEveningTests
         stage.Run(3);
         Assert.Equal((1, 1), (broken, bank.Status));
 
+        // An engine on this machine says nothing of sizes: each coin is counted.
+        SlotsMachine.Instance._BackendType = BackendType.Dll;
+        (bank.Interval, pig.Interval) = (1, 1);
+        pig.Keep(0);
+        for (var size = 2; size < 4; size++)
+        {
+            bank.TestGet();
+            pig.GetCoin();
+            pig.ActerUp();
+            stage.Run(2);
+            Assert.Equal((size, size), (bank.Status, pig.Status));
+        }
+
+        SlotsMachine.Instance._BackendType = BackendType.Server;
+        bank.TestWin();
+        stage.Run(3);
+        Assert.Equal((1, 3), (broken, bank.Status)); // it is not full
+
+        var (jackpots, sounds) = (Ondravel_JackpotProxy.Instance, 0);
+        jackpots.SetJpInfoDefult();
+        Assert.Equal([2200, 800], Worth());
+        told.OnAudio.Add(() => sounds++);
+        told.PlayAudio();
+        Assert.Equal(1, sounds);
+
         var banks = Find<Ondravel_PigBankGamePlayer>();
         (banks.Win, banks.WinArray) = (50, [10, 50, 20, 50, 30, 40]);
         banks.Run(banks.Initial());

@@ -54,9 +54,6 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
     /// <summary>Does something while she waits.</summary>
     public void Begin() => _Tesrin.Act(World.Chance.Range(0, 2) == 0 ? Act01 : Act02);
 
-    /// <summary>What she does while she waits ends by itself.</summary>
-    public void End() { }
-
     public void AnimationStart() => OnStart.Raise();
 
     public void ShootEffect() => _Tesrin.Act(Shoot);

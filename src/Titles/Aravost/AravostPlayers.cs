@@ -131,7 +131,11 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
     }
 
     /// <summary>For developers: once more for the last spin.</summary>
-    public void Text() => Play(GameProxy.Instance.SlotModule_Response ?? new());
+    public void Text()
+    {
+        if (GameProxy.Instance.SlotModule_Response is { } response)
+            Play(response);
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && AravostEffects.ReelsWith(_rank) is { Length: > 0 } reels ? Shoot(reels) : null;
@@ -275,7 +279,11 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     public int[] IceIndex => [.. _kept];
 
     /// <summary>For developers: once more for the last spin.</summary>
-    public void Text() => Play(GameProxy.Instance.SlotModule_Response ?? new());
+    public void Text()
+    {
+        if (GameProxy.Instance.SlotModule_Response is { } response)
+            Play(response);
+    }
 
     /// <summary>The ice of this game stays from now on. What has frozen twice is taken back.</summary>
     public void IceEffectSetParent()

@@ -41,23 +41,8 @@ public sealed class GoldenVorrish_SelectGamePlayer : Component
     /// <summary>Turns what the spin has brought into the chosen game, and names its scene.</summary>
     public void GoToScene()
     {
-        if (GameProxy.Instance.SlotModule_Response is not { } response)
-            return;
-        for (var place = response.FeatureGameResultIndex; place < response.FeatureGameResult.Length; place++)
-        {
-            ref var feature = ref response.FeatureGameResult[place];
-            feature.FeatureID += BonusID;
-            var kind = feature.FeatureID;
-            if (
-                Array.Find(PayTable.Instance.SlotModule_FeatureGameSceneTable, row =>
-                    row.KindID == kind && row.FeatureGameScene.Length > 0 && row.FeatureGameScene != World.Scenes.ActiveName
-                )
-                is not { FeatureGameScene.Length: > 0 } scene
-            )
-                continue;
-            _GoToFeatureScene.Raise(scene.FeatureGameScene);
-            return;
-        }
+        if (ChosenBonus.FindScene(BonusID) is { } scene)
+            _GoToFeatureScene.Raise(scene);
     }
 
     /// <summary>Presses a button for a player who does not.</summary>

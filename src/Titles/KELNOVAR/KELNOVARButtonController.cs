@@ -70,6 +70,7 @@ public sealed class KELNOVARButtonController : Component
         _CallAPI.To(clock, static (c, _) => c.Stop());
         End._OnFirstFinish.To(this, static c => c._OnFinish.Raise(c._chosen));
         End._OnFinish.To(this, static c => c._OnFinish.Raise(c._chosen));
+        Idle();
         clock.Begin();
     }
 

@@ -56,8 +56,10 @@ public sealed class KELNOVARStore : Component
 
     public void Set(SCRIPT_DATA_ST[] ScriptST)
     {
-        if (ScriptST is [var first, ..])
-            Read(first.sp);
+        if (ScriptST is not [{ sp: var sp }, ..])
+            return;
+        Read(sp);
+        Debug.LogFormat("{0}///{1}", sp.GetValueOrDefault("hit_times"), HitTimes);
     }
 
     /// <summary>For developers.</summary>
@@ -91,7 +93,7 @@ public sealed class KELNOVARStore : Component
 }
 
 /// <summary>Keeps which gloves the player has chosen, and lets the machine's wild symbol look, hit and win like them.</summary>
-public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
+public sealed class WildChangeTexture : RecordKeeper<WildChangeTexture>
 {
     public sealed class KelnovarData
     {
@@ -122,14 +124,8 @@ public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
         {
             Debug.LogFormat("Set WildIndex {0}", value);
             _KelnovarData.WildIndex = value;
-            SaveData();
+            _SaveData();
         }
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        LoadData();
     }
 
     public void Initial()
@@ -142,6 +138,12 @@ public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
     }
 
     public void LoadData() => _KelnovarData = PlayerPrefsUtility.LoadData<KelnovarData>() ?? new();
+
+    public override void _LoadData() => LoadData();
+
+    public override void _SaveData() => PlayerPrefsUtility.SaveData(_KelnovarData);
+
+    public override void ForgetAll() => _KelnovarData = new();
 
     public void SetMainWild() => SetWild(0);
 
@@ -164,8 +166,6 @@ public sealed class WildChangeTexture : MonoSingleton<WildChangeTexture>
     }
 
     static char LetterOf(int kind) => kind == 0 ? 'W' : (char)('0' + kind);
-
-    void SaveData() => PlayerPrefsUtility.SaveData(_KelnovarData);
 
     void SetWild(int Number)
     {

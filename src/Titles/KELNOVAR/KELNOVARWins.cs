@@ -14,6 +14,8 @@ public sealed class KELNOVARWinPlayer : WinPlayer
     /// <summary>For a whole window in which gloves stand in for others.</summary>
     public AudioClip? _MixedKindAudioClip { get; init; }
 
+    public KELNOVARWinPlayer() => _OnAudio.Add(static clip => Debug.LogFormat("Play : {0}", clip.Name));
+
     protected override bool Shows(SlotModule_SlotsResponse response) =>
         response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
 

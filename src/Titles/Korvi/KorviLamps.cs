@@ -115,9 +115,14 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
 }
 
 /// <summary>A row of lamps, one for each column.</summary>
-public sealed record LightRootData(SlotModule_SymbolRank EffectRank, StateMachine[] LightList)
+/// <param name="RootGameObject">Has the lamps below it.</param>
+public sealed record LightRootData(SlotModule_SymbolRank EffectRank, SceneObject RootGameObject)
 {
-    public bool[] LightingBoolList { get; private set; } = new bool[LightList.Length];
+    public StateMachine[] LightList { get; } = [.. RootGameObject.FindAll<StateMachine>(hiddenToo: true)];
+
+    public bool[] LightingBoolList => _isLit ??= new bool[LightList.Length];
+
+    bool[]? _isLit;
 
     public int LightingCount { get; private set; }
 
@@ -128,7 +133,7 @@ public sealed record LightRootData(SlotModule_SymbolRank EffectRank, StateMachin
         (LightingBoolList[column], LightingCount) = (true, LightingCount + 1);
     }
 
-    public void Clear() => (LightingBoolList, LightingCount) = (new bool[LightList.Length], 0);
+    public void Clear() => (_isLit, LightingCount) = (null, 0);
 }
 
 /// <summary>The lamps above and below the reels. From the third on, all that are lit in a row flash together.</summary>
@@ -166,20 +171,19 @@ public sealed class Korvi_HintSpecialEffectLightPlayer : Component
             new Korvi_HintSpecialEffectLightPlayer { TopLightRoot = new(top, Row(1)), BottomLightRoot = new(bottom, Row(-1)) }
         );
 
-        StateMachine[] Row(int side) =>
-            [
-                .. Enumerable
-                    .Range(0, parts.Sheet.Reels)
-                    .Select(column =>
-                    {
-                        var lamp = lamps
-                            .Child("Lamp")
-                            .At((column - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4), side * (frame.Size.Y / 2 - 10), 34, 34);
-                        lamp.Draw(Bulb(false));
-                        lamp.Child("Light").At(0, 0, 34, 34).Draw(Bulb(true));
-                        return lamp.Add(new StateMachine { Controller = Lamp });
-                    }),
-            ];
+        SceneObject Row(int side)
+        {
+            var row = lamps.Child("Row").At(0, side * (frame.Size.Y / 2 - 10));
+            for (var column = 0; column < parts.Sheet.Reels; column++)
+            {
+                var lamp = row.Child("Lamp").At((column - (parts.Sheet.Reels - 1) / 2f) * (SlotTheme.Cell.X + 4), 0, 34, 34);
+                lamp.Draw(Bulb(false));
+                lamp.Child("Light").At(0, 0, 34, 34).Draw(Bulb(true));
+                lamp.Add(new StateMachine { Controller = Lamp });
+            }
+
+            return row;
+        }
     }
 
     public void Play(SlotModule_SymbolRank Rank, int ColumnIndex)

@@ -271,7 +271,9 @@ public sealed class Korvi_BonusPayResultPlayer : Component
 
     public void Play()
     {
-        var sum = Math.Truncate(GameProxy.Instance.FeatureGameWin) + GameResponse.TotalScore;
+        var won = GameResponse.BonusChooseData.TotalWin;
+        GameProxy.Instance.SlotModule_BonusGameResponse?.TotalScore = won;
+        var sum = Math.Truncate(GameProxy.Instance.FeatureGameWin) + won;
         _OnWinPrize.Raise((int)Math.Min(int.MaxValue, sum));
         _OnDoubleWinPrize.Raise(sum);
         _OnStop.Raise(GameResponse);

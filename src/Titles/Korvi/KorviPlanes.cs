@@ -156,6 +156,8 @@ public sealed class Korvi_Wild3ChangeRoot : Component
 
     public void Play(Effect? WildEffect)
     {
+        if (WildEffect is null)
+            return;
         if (!_WaitBeforeStart)
         {
             Move(WildEffect);
@@ -167,7 +169,7 @@ public sealed class Korvi_Wild3ChangeRoot : Component
         Run(Later(WildEffect));
     }
 
-    IEnumerator<Wait> Later(Effect? wild)
+    IEnumerator<Wait> Later(Effect wild)
     {
         yield return Wait.Until(() => _WaitBeforeStartStop);
         Move(wild);
@@ -176,10 +178,10 @@ public sealed class Korvi_Wild3ChangeRoot : Component
     /// <inheritdoc cref="ReelTool.AntiTransportation"/>
     public int SymbolOrderVerticalToHorizontal(int currentIndex) => ReelTool.AntiTransportation(currentIndex);
 
-    void Move(Effect? WildEffect)
+    void Move(Effect WildEffect)
     {
         var columns = GameProxy.Instance.SlotModule_FreeGameResponse!.Columns(SchemeCheck);
-        if (WildEffect is null || columns.Length == 0)
+        if (columns.Length == 0)
             return;
         var (middle, rows) = (columns[columns.Length / 2], SlotsMachine.Instance.SlotModule_WindowRowCount);
         // A cell's reel stands still while its symbols roll through it.

@@ -13,8 +13,8 @@ public sealed class Korvi_ReReelPlayer : Component
     const float Landing = 0.9f,
         SettleTime = 0.28f;
 
-    /// <summary>How many cells pass in a second, and after each time that it was slowed down.</summary>
-    static readonly float[] Paces = [22, 15, 10, 6.5f];
+    /// <summary>What is left of its pace after each time that it was slowed down.</summary>
+    static readonly float[] Paces = [1, 0.68f, 0.45f, 0.3f];
 
     StateMachine _Animator = null!;
     SlotModule_Symbol[] _Symbols = [];
@@ -53,6 +53,9 @@ public sealed class Korvi_ReReelPlayer : Component
     {
         set => _Animator.Set("StopSpeed", 2f / value);
     }
+
+    /// <summary>How many cells pass in a second at its full speed.</summary>
+    public float KeepSpeed { get; set; } = 22;
 
     /// <summary>What it stops on.</summary>
     public SlotModule_SymbolAndAttachementRank[] FinalSymbols
@@ -152,7 +155,7 @@ public sealed class Korvi_ReReelPlayer : Component
     public void Hurry() => _Animator.Speed = 2.5f;
 
     /// <summary>0 is its full speed.</summary>
-    public void Slow(int step) => _Animator.Set("ReelSpeed", Paces[step]);
+    public void Slow(int step) => _Animator.Set("ReelSpeed", KeepSpeed * Paces[step]);
 
     /// <summary>Any of the plain ones.</summary>
     public SlotModule_SymbolRank GetNextSymbol() => (SlotModule_SymbolRank)(1 << RandomNum(6, 13));
@@ -291,6 +294,9 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     /// <summary>For the first and for the second column.</summary>
     public string[] ReSpinEffectName = ["KorviReReel", "KorviReReelUp"];
 
+    /// <summary>In cells a second, until the first engine is throttled.</summary>
+    public float ReelKeepSpeed = 22;
+
     public float FirstStopTime = 0.9f,
         FirstStopTimeDiff = 0.35f,
         SecStopTime = 0.45f,
@@ -319,8 +325,26 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 
     public Korvi_ReSpinEffectPlayer() => _slowing = new RoutineSlot(this);
 
-    /// <summary>All its effects become children of it.</summary>
+    /// <summary>The columns become children of it, and so do all other effects that have no place of their own.</summary>
     public required SceneObject ReReelEffectRoot { get; init; }
+
+    public SceneObject FadeinEffectRoot
+    {
+        get => field ?? ReReelEffectRoot;
+        init;
+    }
+
+    public SceneObject ReReelFrameEffectRoot
+    {
+        get => field ?? ReReelEffectRoot;
+        init;
+    }
+
+    public SceneObject SingleSymbolFrameEffectRoot
+    {
+        get => field ?? ReReelEffectRoot;
+        init;
+    }
 
     public List<StateMachine> ReReelAnimatorList { get; } = [];
 
@@ -432,7 +456,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     /// <summary>Says what happens now.</summary>
     public void FadeinPlayer(string EffectName)
     {
-        FadeinEffect = EffectPool.Instance.GetEffect(EffectName, Vector3.Zero, Quaternion.Identity, ReReelEffectRoot);
+        FadeinEffect = EffectPool.Instance.GetEffect(EffectName, Vector3.Zero, Quaternion.Identity, FadeinEffectRoot);
         FadeinEffect.OnStop.Add(() => FadeinEffect = null);
         FadeinEffect.Play();
     }
@@ -455,7 +479,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     {
         if (SingleSymbolFrameEffectName.Length == 0)
             return;
-        var effect = EffectPool.Instance.GetEffect(SingleSymbolFrameEffectName, symbol.Owner, ReReelEffectRoot);
+        var effect = EffectPool.Instance.GetEffect(SingleSymbolFrameEffectName, symbol.Owner, SingleSymbolFrameEffectRoot);
         SingleSymbolFrameList.Add(effect);
         effect.Play();
     }
@@ -482,7 +506,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         effect.Play();
         // Strips are counted from 0.
         (reel.ReelIndex, reel.ReelStartPos) = (ReelId - 1, reel.RandomNum(0, Machine.Sheet.Strips[ReelId - 1].Length));
-        reel.StopNum = StopNum;
+        (reel.StopNum, reel.KeepSpeed) = (StopNum, ReelKeepSpeed);
         reel.Slow(0);
         reel.WindoiwTopSymbol = new(reel.GetNextSymbol());
         reel.FrontSymbols = Column(IntConvertToRank(response.SCRIPT_DATA_ST[0].symbol));
@@ -505,7 +529,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 
     public void ReelFrameEffectPlayer(SceneObject r)
     {
-        var effect = EffectPool.Instance.GetEffect(ReReelFrameEffectName, r, ReReelEffectRoot);
+        var effect = EffectPool.Instance.GetEffect(ReReelFrameEffectName, r, ReReelFrameEffectRoot);
         effect.Owner.LocalRotation = Quaternion.CreateFromAxisAngle(
             Vector3.UnitZ,
             ReReelReelPlayerList is [.., { ShouldRevert: true }] ? MathF.PI : 0
@@ -529,6 +553,13 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
             AnimatorList[i].Despawn();
             AnimatorList.RemoveAt(i);
         }
+    }
+
+    /// <summary>The same for those on which these run.</summary>
+    public void DespownFunc(List<StateMachine> AnimatorList)
+    {
+        DespownFunc(AnimatorList.ConvertAll(static animator => animator.Get<Effect>()!));
+        AnimatorList.Clear();
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -569,7 +600,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         Machine.SlotModule_BlackWindowSymbols(false);
         WindowSymbolResult.ChangeWindowsSymbol(response);
         _WindowSymbolChange.Raise(response);
-        DespownFunc(ReReelEffectsList);
+        DespownFunc(ReReelAnimatorList);
         DespownFunc(SingleSymbolFrameList);
         yield return Wait.Until(() => ReReelFrameCount <= 0);
         ClearData();

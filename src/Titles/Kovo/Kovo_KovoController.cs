@@ -96,7 +96,9 @@ public sealed class Kovo_GameSymbolController : Component, IFrame
 
     public required SlotsMachineOutFrame SlotsMachineOutFrame { get; init; }
 
-    Image[] images = [];
+    /// <summary>With what lies below them.</summary>
+    (Image Image, ArraySegment<SlotModule_Symbol> Below)[] images = [];
+
     bool _isDark;
 
     /// <summary>Large symbols are as small as all others while the window is dark.</summary>
@@ -112,8 +114,16 @@ public sealed class Kovo_GameSymbolController : Component, IFrame
     public void CheckLockWilfGameObject(bool check)
     {
         _isDark = check;
-        images = [.. _LockWildRoot.FindAll<Image>()];
-        foreach (var image in images)
+        var reels = SlotsMachine.Instance.SlotModule_Reels;
+        images =
+        [
+            .. _LockWildRoot
+                .FindAll<Image>()
+                .Select(image =>
+                    (image, reels.MinBy(reel => Math.Abs(reel.Owner.Position.X - image.Owner.Position.X))!.GetWindowSymbols())
+                ),
+        ];
+        foreach (var (image, _) in images)
             image.Color = check ? Grey : SkiaSharp.SKColors.White;
     }
 
@@ -122,10 +132,12 @@ public sealed class Kovo_GameSymbolController : Component, IFrame
     {
         if (!_isDark)
             return;
-        foreach (var image in images)
+        foreach (var (image, below) in images)
         {
-            var below = SlotsMachine.Instance.SlotModule_Reels.MinBy(reel => Math.Abs(reel.Owner.Position.X - image.Owner.Position.X))!;
-            image.Color = below.GetWindowSymbols().All(static symbol => symbol.Black) ? Grey : SkiaSharp.SKColors.White;
+            var isDark = true;
+            foreach (var symbol in below)
+                isDark &= symbol.Black;
+            image.Color = isDark ? Grey : SkiaSharp.SKColors.White;
         }
     }
 

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -9,6 +10,8 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     const float Smallest = 0.56f,
         Step = 0.15f;
+
+    const int Full = 4;
 
     public required Image Picture { get; init; }
 
@@ -29,6 +32,20 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public readonly SceneEvent<double[]> WinArrEvent = new();
 
     readonly Underway _flying = new();
+    int CoinIndex,
+        originInterval;
+
+    /// <summary>For an engine on this machine, which says nothing of sizes: so many coins fill each. A bank that is broken forgets the last change.</summary>
+    public int Interval
+    {
+        get;
+        set
+        {
+            if (value != field)
+                originInterval = field;
+            field = value;
+        }
+    } = OndravelSheet.BankSizes[1];
 
     /// <summary>From 1, empty, to 4, full.</summary>
     public int Status
@@ -62,6 +79,8 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public void ServerToPigBank(SlotModule_SlotsResponse response)
     {
         var box = response.sp.Map("moneybox");
+        if (box is null)
+            Debug.LogError("<color = red>[PigBank]</color> SpinData ExtraOutPut = null");
         var win = Math.Max(0, box.Number("win", 0));
         SpinStatus =
             box is null ? Status
@@ -71,8 +90,14 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         WinArrEvent.Raise(box?.List<double>("winArr") ?? []);
     }
 
-    public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll) =>
-        Keep(Math.Max(0, Sp.Of(lastRoll).Map("moneybox").Int("status", 0)));
+    public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll)
+    {
+        var told = Sp.Of(lastRoll);
+        // Nobody has played yet where nothing is told at all.
+        if (told.Count > 0 && told.Map("moneybox") is null)
+            Debug.LogError("<color = red>[PigBank]</color> LastRollData ExtraOutPut = null");
+        Keep(Math.Max(0, told.Map("moneybox").Int("status", 0)));
+    }
 
     /// <summary>Stands there in that size, counted from 0.</summary>
     public void Keep(int size) => Status = SpinStatus = size + 1;
@@ -83,16 +108,21 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     /// <summary>Coin by coin it comes to what the server has said.</summary>
     public void ActerStatusUp()
     {
-        if (Status >= SpinStatus)
+        var size = SlotsMachine.Instance._BackendType == BackendType.Server ? SpinStatus : Math.Min(Status, CoinIndex / Interval) + 1;
+        if (Status >= Math.Min(size, Full))
             return;
-        Status = SpinStatus;
+        Status = size;
         OnPigFatAudio.Raise();
     }
 
     /// <summary>Breaks the full bank; an empty one stands there afterwards.</summary>
     public IEnumerator<Wait> KnockPig()
     {
+        if (Status < Full)
+            yield break;
         OnPigKnock.Raise();
+        if (originInterval > 0)
+            Interval = originInterval;
         yield return Wait.For(Motions.Shake(10, 12).Over(Picture.Owner, 0.9));
         EffectPool.Instance.GetEffect(Effects.CoinBurst, Owner, _coinEffectRoot).Play();
         yield return Wait.For(ActerRootDown());
@@ -104,6 +134,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     {
         OnWin.Raise();
         Status = SpinStatus = 1;
+        CoinIndex = 0;
     }
 
     /// <summary>It goes away, and one comes.</summary>
@@ -124,6 +155,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         yield return Wait.For(Flight.Play(CoinFlight, coin.Owner, Owner, _coinEffectRoot, 0.65f, 110));
         landed();
         OnGetCoinAudio.Raise();
+        CoinIndex++;
         ActerStatusUp();
         yield return Wait.For(Motions.Pulse(0.14f).Over(Picture.Owner, 0.3));
     }
@@ -213,63 +245,22 @@ public sealed class Ondravel_HintEffectPlayer : Component
 }
 
 /// <summary>Scatters step out of their cells while they are cheered for, and while what they have won is shown; otherwise they stay in them.</summary>
-public sealed class Ondravel_NoFlawPlayer : SlotsMachineOutFrame
+public sealed class Ondravel_NoFlawPlayer : NoFlawPlayer
 {
-    const float HintTime = 0.3f;
-
     /// <summary>How large they are outside.</summary>
     public required SlotsMachineOutFrameInformation Large { get; init; }
 
-    /// <summary>Where the effects of wins, and of the free games, are played.</summary>
-    public required SceneObject _WinRoot { get; init; }
-
-    static SlotsMachine Machine => SlotsMachine.Instance;
-
-    /// <summary>A reel has stopped, and its scatter is cheered for.</summary>
-    public void CheckHintSymbol(int orderIndex) => Run(StepOut(orderIndex, Wait.Seconds(HintTime)));
-
-    /// <summary>Until no effect is left.</summary>
-    public void CheckWinSymbol(int orderIndex) => Run(StepOut(orderIndex, Wait.NextUntil(() => _WinRoot.Find<Effect>() is null)));
-
-    /// <summary>What the scatters have won is about to be shown.</summary>
-    public void WinPlayerToReelIndex()
-    {
-        if (
-            GameProxy.Instance.ShownResponse is not { } response
-            || response.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex) is not { Prize: > 0 }
-            || Array.Find(response.FeatureGameResult, result => result.LineSymbolRanks?.Contains(Large.gameOutFrameRank) == true)
-                is not { Position: { } cells }
-        )
-            return;
-        foreach (var cell in cells.Order())
-            ChangeSymbolIndexToReelIndex(cell);
-    }
-
-    public void ChangeSymbolIndexToReelIndex(int symbolIndex) =>
-        CheckWinSymbol(Machine.SlotModule_Reels[symbolIndex / Machine.SlotModule_ReelSymbolCount].OrderIndex);
+    protected override SlotModule_SymbolRank Guarded => Large.gameOutFrameRank;
 
     /// <summary>The reels turn: all are in their cells.</summary>
     public void StepBack() => Resize(Machine.SlotModule_GetWindowSymbols(), false);
 
-    IEnumerator<Wait> StepOut(int orderIndex, Wait end)
-    {
-        SlotModule_Symbol[] symbols =
-        [
-            .. Machine.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == Large.gameOutFrameRank),
-        ];
-        if (symbols.Length == 0)
-            yield break;
-        Resize(symbols, true);
-        yield return end;
-        Resize(symbols, false);
-    }
-
-    void Resize(SlotModule_Symbol[] symbols, bool isLarge)
+    protected override void Resize(SlotModule_Symbol[] symbols, bool isShown)
     {
         Machine.gameOutFrameRankInfo[Large.gameOutFrameRank] = Large;
         foreach (var symbol in symbols)
         {
-            symbol.IsSymbolCanOutFrame = isLarge;
+            symbol.IsSymbolCanOutFrame = isShown;
             symbol.SetOutFrame(symbol.Rank);
             symbol.IsSymbolCanOutFrame = true;
         }

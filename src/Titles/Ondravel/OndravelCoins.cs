@@ -36,7 +36,10 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 
     readonly Hold _IsSprayFinish = new();
 
-    int _clickIndex = -1;
+    int _clickIndex = -1,
+        indexPos;
+
+    bool CheckFinish;
 
     /// <summary>By what was found, and which of it was hoped for already.</summary>
     readonly List<int> JpIndexes = [],
@@ -46,6 +49,11 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     public required Ondravel_BonusCoinSymbol[] Ondravel_BonusCoinSymbols { get; init; }
 
     public required Ondravel_JackpotProxy Jackpots { get; init; }
+
+    /// <summary>For a coin that was chosen.</summary>
+    public required AudioSource _audioSource { get; init; }
+
+    public required AudioClip _Audio { get; init; }
 
     /// <summary>The coins are about to fall; the player may choose; he has chosen.</summary>
     public readonly SceneEvent OnStart = new(),
@@ -73,9 +81,9 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         }
     }
 
-    public static Ondravel_BonusGamePlayer Build(SceneObject scene, Ondravel_JackpotProxy jackpots)
+    public static Ondravel_BonusGamePlayer Build(SlotParts parts, Ondravel_JackpotProxy jackpots)
     {
-        var (table, items) = Lay(scene, "ondravel.coins", OndravelSymbols.Coin(0), 4, 3, new(132, 114));
+        var (table, items) = Lay(parts.Scene, "ondravel.coins", OndravelSymbols.Coin(0), 4, 3, new(132, 114));
         var board = table.Parent!.Add(new PickBoard { Items = items, Face = OndravelSymbols.Coin });
         var player = table.Parent!.Add(
             new Ondravel_BonusGamePlayer
@@ -83,6 +91,8 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
                 Table = table,
                 Board = board,
                 Jackpots = jackpots,
+                _audioSource = parts.Audio.AddSource("Coins", HouseSounds.SoundGroup),
+                _Audio = parts.Theme.Sounds.Own["coin"],
                 Ondravel_BonusCoinSymbols =
                 [
                     .. items.Select(static (item, place) => item.Owner.Add(new Ondravel_BonusCoinSymbol { Index = place })),
@@ -95,12 +105,18 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         return player;
     }
 
-    public void ServerToCoins(SlotModule_SlotsResponse response) =>
-        (JpWinArr, ScoreJpKind, JpWin) = (
-            response.sp.List<int>("rmqvJpSignIndex"),
-            Math.Max(0, response.sp.Int("rmqvPrizeType", 0)),
-            response.sp.Amount("rmqvWin")
-        );
+    /// <summary>What a spin doesn't tell stays as it was.</summary>
+    public void ServerToCoins(SlotModule_SlotsResponse response)
+    {
+        var sp = response.sp;
+        if (sp.ContainsKey("rmqvJpSignIndex"))
+            JpWinArr = sp.List<int>("rmqvJpSignIndex");
+        ScoreJpKind = Math.Max(0, sp.Int("rmqvPrizeType", ScoreJpKind));
+        if (sp.ContainsKey("rmqvWin"))
+            JpWin = sp.Amount("rmqvWin");
+        else
+            Debug.LogError("<color = red>[RibbacleBonus]</color> Rmqv = null");
+    }
 
     public IEnumerator<Wait> Play()
     {
@@ -108,14 +124,12 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         var jackpots = Jackpots.Owner.Get<Group>()!;
         jackpots.Layer = Layer + 1; // above the curtain: it is for them that one plays
         yield return Wait.For(CheckAniSpray());
-        foreach (var kind in JpWinArr)
+        (indexPos, CheckFinish) = (0, false);
+        while (!CheckFinish && indexPos < JpWinArr.Length)
         {
             Init();
             yield return Wait.Until(() => _clickIndex >= 0);
-            OnSelect.Raise();
-            yield return Wait.For(PlayEffect(_clickIndex, kind));
-            if (CheckListenPig(kind))
-                break;
+            yield return Wait.For(ClickCoin(_clickIndex));
         }
 
         yield return Wait.For(PlayJPFinishEffect(ScoreJpKind));
@@ -147,6 +161,18 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         else
             Board.Close();
     }
+
+    /// <summary>This coin shows what comes next.</summary>
+    public IEnumerator<Wait> ClickCoin(int coinIndex)
+    {
+        OnSelect.Raise();
+        ClickAudio();
+        var kind = JpWinArr[indexPos++];
+        yield return Wait.For(PlayEffect(coinIndex, kind));
+        CheckFinish = CheckListenPig(kind);
+    }
+
+    public void ClickAudio() => _audioSource.PlayOnce(_Audio);
 
     /// <summary>This coin shows that jackpot.</summary>
     public IEnumerator<Wait> PlayEffect(int coinIndex, int jpPig)
@@ -342,7 +368,8 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
             OnPigBankGame.Raise(response);
             Pig.PigHammer();
             yield return Wait.Until(() => Pig.Ondra_Status == Ondravel_Status.HammerLoop);
-            yield return Wait.For(_PigBankAniPlayer!.KnockPig());
+            _PigBankAniPlayer!.ActerStatusUp(); // whatever was missed of its coins
+            yield return Wait.For(_PigBankAniPlayer.KnockPig());
             yield return Wait.For(PigBankGamePlayer!.Initial());
             Pig.CharacterExit();
             Pig.CharacterSing(1);

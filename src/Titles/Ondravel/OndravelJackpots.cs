@@ -155,7 +155,12 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     /// <summary>From what is shown now, the displays climb to these.</summary>
     public void Response(Ondravel_Jackpot[] jackpots) =>
-        (Ondravel_PreviousJackpots, Ondravel_ServerJackpots, _told) = (Ondravel_CurrentJackpots, jackpots, Clock.Now);
+        (Ondravel_PreviousJackpots, Ondravel_ServerJackpots, Ondravel_CurrentJackpots, _told) = (
+            Ondravel_CurrentJackpots,
+            jackpots,
+            [.. jackpots],
+            Clock.Now
+        );
 
     /// <summary>A jackpot is being won: all that belong to the bet stand still, and that one shows what it pays.</summary>
     public void SetBonusPauseScore()
@@ -183,12 +188,17 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         if (Ondravel_ServerJackpots.Length == 0)
             return;
         var ratio = Clock.ShareOf(JpInfoProxy.Instance._Duration, _told);
-        Ondravel_CurrentJackpots = [.. Ondravel_PreviousJackpots.Zip(Ondravel_ServerJackpots, (previous, next) =>
-            {
-                // One that was won begins anew, and doesn't sink.
-                var from = previous.Score > next.Score ? next.Default : previous.Score;
-                return next with { Score = from + (next.Score - from) * ratio };
-            })];
+        // In every frame: nothing is to be made here.
+        for (var place = 0; place < Ondravel_CurrentJackpots.Length; place++)
+        {
+            var next = Ondravel_ServerJackpots[place];
+            var from = place < Ondravel_PreviousJackpots.Length ? Ondravel_PreviousJackpots[place].Score : next.Default;
+            // One that was won begins anew, and doesn't sink.
+            if (from > next.Score)
+                from = next.Default;
+            Ondravel_CurrentJackpots[place].Score = from + (next.Score - from) * ratio;
+        }
+
         SetServerJpScore();
     }
 
@@ -196,13 +206,28 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     {
         if (_isPaused)
             return;
-        foreach (var item in ondravel_JpInfomations.Take(OndravelSheet.Sheet.Pools.Length))
-            if (Math.Floor(Of(Ondravel_CurrentJackpots, item.Index).Score) is > 0 and var now && now != item.JPScore)
+        foreach (var item in ondravel_JpInfomations)
+            if (
+                item.Index <= OndravelSheet.Sheet.Pools.Length
+                && Math.Floor(Now(Ondravel_CurrentJackpots, item.Index)) is > 0 and var now
+                && now != item.JPScore
+            )
                 item.JPScore = item._Score.Value = now;
     }
 
-    static Ondravel_Jackpot Of(Ondravel_Jackpot[] jackpots, int id) =>
-        Array.Find(jackpots, jackpot => jackpot.BetLevel == Room && jackpot.Id == id);
+    /// <summary>What a pool holds; an engine on this machine lets its own ones rise.</summary>
+    static double Now(Ondravel_Jackpot[] jackpots, int id) =>
+        SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } engine }
+            ? engine.Pools.ElementAtOrDefault(id - 1)
+            : Of(jackpots, id).Score;
+
+    static Ondravel_Jackpot Of(Ondravel_Jackpot[] jackpots, int id)
+    {
+        foreach (var jackpot in jackpots)
+            if (jackpot.Id == id && jackpot.BetLevel == Room)
+                return jackpot;
+        return default;
+    }
 
     IEnumerator<Wait> Pause(int kind, double won)
     {
@@ -216,7 +241,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         {
             if (!item._IsAvailable)
                 continue;
-            var now = item.Index == kind ? won : Math.Floor(Of(Ondravel_ServerJackpots, item.Index).Score);
+            var now = item.Index == kind ? won : Math.Floor(Now(Ondravel_ServerJackpots, item.Index));
             if (now > 0)
                 item.JPScore = item._Score.Value = now;
         }

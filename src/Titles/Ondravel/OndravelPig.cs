@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -72,6 +73,11 @@ public sealed class Ondravel_PigPlayer : Component
     bool _IsSpecial,
         _IsFeature;
 
+    int WildIndex;
+
+    /// <summary>For an engine on this machine, which says nothing of his pile: so many coins make it larger.</summary>
+    public int Interval { get; set; } = OndravelSheet.WildsForSize;
+
     public Ondravel_Status Ondra_Status
     {
         get;
@@ -125,9 +131,22 @@ public sealed class Ondravel_PigPlayer : Component
         return player;
     }
 
-    public void ServerToRibbacle(SlotModule_SlotsResponse response) => SpinStatus = Math.Max(0, response.sp.Int("gameSpecial", 0)) + 1;
+    public void ServerToRibbacle(SlotModule_SlotsResponse response)
+    {
+        if (response.sp.Int("gameSpecial") is >= 0 and var pile)
+            SpinStatus = pile + 1;
+        else
+            Debug.LogError("<color = red>[RibbacleActer]</color> SpinData gameSpecial = null");
+    }
 
-    public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll) => Keep(Math.Max(0, Sp.Of(lastRoll).Int("gameSpecial", 0)));
+    public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll)
+    {
+        var told = Sp.Of(lastRoll);
+        if (told.Int("gameSpecial") is >= 0 and var pile)
+            Keep(pile);
+        else if (told.Count > 0) // else nobody has played yet
+            Debug.LogError("<color = red>[RibbacleActer]</color> LastRollData gameSpecial = null");
+    }
 
     /// <summary>Lies by a pile of that size, counted from 0.</summary>
     public void Keep(int pile) => Status = SpinStatus = pile + 1;
@@ -135,6 +154,8 @@ public sealed class Ondravel_PigPlayer : Component
     /// <summary>His pile has grown, or is gone.</summary>
     public void ActerUp()
     {
+        if (SlotsMachine.Instance._BackendType != BackendType.Server)
+            SpinStatus = Math.Clamp(Math.Min(Status, WildIndex / Interval) + 1, Status, 4);
         if (Status == SpinStatus)
             return;
         var grows = Status < SpinStatus;
@@ -171,7 +192,11 @@ public sealed class Ondravel_PigPlayer : Component
     }
 
     /// <summary>A coin has fallen onto his pile, which shines until <see cref="GetCoinFinish"/>.</summary>
-    public void GetCoin() => Run(Shine());
+    public void GetCoin()
+    {
+        WildIndex++;
+        Run(Shine());
+    }
 
     public void GetCoinFinish() => Light.Active = false;
 
@@ -179,7 +204,11 @@ public sealed class Ondravel_PigPlayer : Component
     public void PlayMoney() => _characterAnimator.Trigger("PlayCoin");
 
     /// <summary>His pile is gone.</summary>
-    public void ScoreFinish() => Status = SpinStatus = 1;
+    public void ScoreFinish()
+    {
+        Status = SpinStatus = 1;
+        WildIndex = 0;
+    }
 
     /// <summary>He leaps for the larger two jackpots, and rolls over for the others.</summary>
     public void CheckScoreAni(int key)

@@ -85,7 +85,7 @@ sealed class OndravelTitle : SlotTitle
         else
             savings.OnBet.To(jackpots, static (j, _) => j.SetJpBase(PayTable.Instance.Bet));
 
-        var coins = Ondravel_BonusGamePlayer.Build(parts.Scene, jackpots);
+        var coins = Ondravel_BonusGamePlayer.Build(parts, jackpots);
         jackpots._BonusGamePlayer = coins;
         var step = parts
             .Scene.Child("Savings")
@@ -190,7 +190,6 @@ sealed class OndravelTitle : SlotTitle
         step._PigBankAniPlayer?.OnPigFatAudio.To(source, s => s.PlayOnce(own["swell"]));
         step._PigBankAniPlayer?.OnPigKnock.To(source, s => s.PlayOnce(own["hammer"]));
         step.PigBankGamePlayer?.Board.OnTurn.To(source, (s, _) => s.PlayOnce(own["shards"]));
-        step.BonusGamePlayer.OnSelect.To(source, s => s.PlayOnce(own["coin"]));
         step.BonusGamePlayer.OnListen.To(source, (s, _) => s.PlayOnce(own["swell"]));
         step.BonusGamePlayer.OnScore.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.Win));
         // His bath goes on all the time, and is not to be heard above the rest.

@@ -179,10 +179,15 @@ public sealed class Semvara_BigReelPlayer : Component
         .On("StartSpin", to: "StartSpin")
         .AtEnd("StartSpin", "Stay");
 
+    /// <summary>As the reels turn, if nobody says anything else.</summary>
+    const float Usual = 4;
+
     const double FallTime = 0.55,
         OpenTime = 0.7;
 
     int _SpinIndex;
+
+    public required SpinPlayer _SpinPlayer { get; init; }
 
     public required BigReelType bigReelType { get; init; }
 
@@ -231,6 +236,7 @@ public sealed class Semvara_BigReelPlayer : Component
         var player = reel.Add(
             new Semvara_BigReelPlayer
             {
+                _SpinPlayer = parts.Spin,
                 bigReelType = type,
                 BigSymbol = block,
                 Door = door,
@@ -247,6 +253,7 @@ public sealed class Semvara_BigReelPlayer : Component
         if (_SpinIndex++ == 0)
         {
             Door.Active = false;
+            animator.Set("Boost", _SpinPlayer.SpinSpeed / Usual);
             if (BigSymbol.Owner.Active)
                 animator.Trigger("StartSpin");
         }

@@ -52,18 +52,26 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
         )
             if (symbol.Rank != rank)
                 symbol.Rank = rank;
+        foreach (var info in Machine._SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.SlotModule_InitializeOutFrameFromSymbol(Machine.SlotModule_GetWindowSymbols());
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(Scheme.Symbol_Expand))
-            ? Open(response)
-            : null;
+    protected override bool IsAlone => true;
 
-    IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
+    protected override void Refuse() => Debug.LogError("OpenDoorPlayer Corotine != null");
+
+    protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
     {
+        // Also where nothing is to be opened, the reels' hints are seen before the spin goes on.
         _IsDoorHintStop = !OnDoorHint.IsHeard;
         OnDoorHint.Raise();
         yield return Wait.Until(() => _IsDoorHintStop || Machine.Skip);
+        if (response.DllIndex == 0 && response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(Scheme.Symbol_Expand)))
+            yield return Wait.For(Open(response));
+    }
+
+    IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
+    {
         // A spin that says nothing of it opens them as the last one did.
         _OpenSpeed = response.sp.Int("door_show_flag", _OpenSpeed ? 1 : 0) == 1;
         OnOpenAudio.Raise(_OpenSpeed ? NormalOpenAudio : FastOpenAudio);
@@ -101,6 +109,7 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     public readonly SlotModule_SlotsResponseEvent OnListenStop = new();
 
     int[] reelDoor = [];
+    bool _isHinting;
 
     bool HasManyDoors => reelDoor.Count(static door => door > 0) >= Many;
 
@@ -131,14 +140,26 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     }
 
     /// <summary>A reel has stopped: its doors stir, if it is full of them.</summary>
-    public void PlayHintEffect(int orderIndex)
+    public void PlayHintEffect(int orderIndex) => Play(GameProxy.Instance.ShownResponse ?? new(), orderIndex);
+
+    /// <summary>The same by another response, where the reels have stopped without having been listened to.</summary>
+    public void Play(SlotModule_SlotsResponse response, int orderIndex)
     {
-        var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
-        if (reelDoor.ElementAtOrDefault(reel.Place) != 1)
+        if (_isHinting)
+        {
+            Debug.LogError("ListenPlayer Corotine != null");
             return;
+        }
+
+        var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
+        var doors = reelDoor.Length > 0 ? reelDoor : response.sp.List<int>("reel_door_pos");
+        if (doors.ElementAtOrDefault(reel.Place) != 1)
+            return;
+        _isHinting = true;
         OnHint.Raise();
         foreach (var symbol in reel.GetWindowSymbols())
             symbol.PlayHintEffect();
+        _isHinting = false;
     }
 
     public void CheckHintStop() => Run(AwaitHints());
@@ -189,11 +210,11 @@ public sealed class Semvara_SkipStopAudioPlayer : Component
     public void SetBool() => IsSpecialIng = true;
 }
 
-/// <summary>Lets the doors' hints end before a window is paid all of whose cells have won.</summary>
+/// <summary>Lets the doors' hints end before a window is paid that no feature has changed.</summary>
 public sealed class Semvara_WaitHintEffect : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Score) && !SpinPlayer.GetAnimationEffect() ? Await() : null;
+        Array.TrueForAll(response.Scheme, static word => (word & Scheme.Score) != 0) && !SpinPlayer.GetAnimationEffect() ? Await() : null;
 
     static IEnumerator<Wait> Await()
     {
@@ -205,53 +226,17 @@ public sealed class Semvara_WaitHintEffect : SpinStep
 /// Scatters are larger than their cells. While something is played on them they are as small as all others, so that
 /// nothing looks out behind it.
 /// </summary>
-public sealed class Semvara_NoFlawPlayer : Component
+public sealed class Semvara_NoFlawPlayer : NoFlawPlayer
 {
-    const float HintTime = 0.3f;
-
     public SlotModule_SymbolRank _rank = SlotModule_SymbolRank.ScatterA;
 
-    /// <summary>Where the effects of wins, and of the free games, are played.</summary>
-    public required SceneObject _WinRoot { get; init; }
+    protected override SlotModule_SymbolRank Guarded => _rank;
 
-    static SlotsMachine Machine => SlotsMachine.Instance;
-
-    /// <summary>A reel has stopped, and its scatter is cheered for.</summary>
-    public void CheckHintSymbol(int orderIndex) => Run(Shrink(orderIndex, Wait.Seconds(HintTime)));
-
-    /// <summary>What the scatters have won is about to be shown.</summary>
-    public void WinPlayerToReelIndex()
-    {
-        if (
-            GameProxy.Instance.ShownResponse is not { } response
-            || !Array.Exists(response.FeatureGameResult, static result => result.Prize > 0)
-        )
-            return;
-        foreach (var reel in Machine.SlotModule_Reels)
-            CheckWinSymbol(reel.OrderIndex);
-    }
-
-    /// <summary>Guards a reel until no effect is left.</summary>
-    public void CheckWinSymbol(int orderIndex) => Run(Shrink(orderIndex, Wait.NextUntil(() => _WinRoot.Find<Effect>() is null)));
-
-    public void ChangeSymbolIndexToReelIndex(int symbolIndex) =>
-        CheckWinSymbol(Machine.SlotModule_Reels[symbolIndex / Machine.SlotModule_ReelSymbolCount].OrderIndex);
-
-    IEnumerator<Wait> Shrink(int orderIndex, Wait end)
-    {
-        SlotModule_Symbol[] symbols = [.. Machine.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == _rank)];
-        if (symbols.Length == 0)
-            yield break;
-        Resize(symbols, false);
-        yield return end;
-        Resize(symbols, true);
-    }
-
-    static void Resize(SlotModule_Symbol[] symbols, bool isLarge)
+    protected override void Resize(SlotModule_Symbol[] symbols, bool isShown)
     {
         foreach (var symbol in symbols)
         {
-            symbol.IsSymbolCanOutFrame = isLarge;
+            symbol.IsSymbolCanOutFrame = !isShown;
             symbol.SetOutFrame(symbol.Rank);
         }
     }

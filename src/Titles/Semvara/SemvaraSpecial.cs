@@ -108,9 +108,20 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>The places of the middle that belong to a wave.</summary>
     public static int[] CheckWild(int[] grid, int value) => [.. Enumerable.Range(0, grid.Length).Where(place => grid[place] == value)];
 
+    protected override bool IsAlone => true;
+
+    protected override void Refuse()
+    {
+        ForgetBlock();
+        Debug.LogError("SpecialPlayer Corotine != null");
+    }
+
+    /// <summary>No reel is covered.</summary>
+    void ForgetBlock() => OnBigWinCheck.Raise(new int[Machine.SlotModule_WindowColumnCount]);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        OnBigWinCheck.Raise(new int[Machine.SlotModule_WindowColumnCount]);
+        ForgetBlock();
         if (response.DllIndex != 0 || response.sp.Int("show_type", 0) is not (> 0 and var show))
             return null;
         var name = Array.Find(semvaraSpecialNames, name => name._Key == $"{show}");

@@ -44,6 +44,8 @@ public sealed class Ulmarro_CheckAllword : SpinStep
     /// <summary>That of the best line; where the window is paid as one, that of its symbol.</summary>
     AudioClip? ClipOf(SlotModule_SlotsResponse response)
     {
+        if (!_WinPlayer._SortDescends._DescendType.HasFlag(DescendType.Rank))
+            return null;
         var (sounds, lines) = (
             _WinPlayer.Sounds,
             response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= _WinPlayer._SortDescends._theSmallestPrizeCount).ToArray()

@@ -32,18 +32,7 @@ public sealed class Wenkiro_BonusSelectGame : Component
     /// <summary>What follows on the spin is no longer any bonus game but the chosen one.</summary>
     public void GoToScene()
     {
-        var features = GameProxy.Instance.SlotModule_Response?.FeatureGameResult ?? [];
-        for (var index = GameProxy.Instance.SlotModule_Response?.FeatureGameResultIndex ?? 0; index < features.Length; index++)
-        {
-            features[index].FeatureID += BonusID;
-            // The choice itself stands before the game in the table.
-            var scene = PayTable
-                .Instance.SlotModule_FeatureGameSceneTable.LastOrDefault(row => row.KindID == features[index].FeatureID)
-                .FeatureGameScene;
-            if (scene is not { Length: > 0 })
-                continue;
+        if (ChosenBonus.FindScene(BonusID) is { } scene)
             _GoToFeatureScene.Raise(scene);
-            return;
-        }
     }
 }

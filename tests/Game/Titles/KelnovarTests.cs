@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zelk.Engine;
 
 namespace SlotModule.Tests;
@@ -14,18 +13,8 @@ public sealed class KelnovarTests
     {
         using var stage = new Stage();
         KELNOVARObjectMove move = null!;
-        stage.Show(scene =>
-            move = scene
-                .Child("Thing")
-                .Add(
-                    new KELNOVARObjectMove
-                    {
-                        Enabled = false,
-                        _immediatelyStart = atOnce,
-                        _endPos = new Vector3(100, 0, 0),
-                    }
-                )
-        );
+        stage.Show(scene => move = scene.Child("Thing").Add(new KELNOVARObjectMove { Enabled = false, _immediatelyStart = atOnce }));
+        move.SetStartEnd(0, 0, 0, 100, 0, 0);
         move.Enabled = true;
         stage.Run(seconds);
         Assert.Equal(place, move.Owner.Position.X, 4.0);
@@ -61,6 +50,33 @@ public sealed class KelnovarTests
         page.DropSelect(Array.IndexOf(Zelk.Sheets.Texts.Languages, "es"));
         Assert.Equal("es", page.LanguageCode);
         Assert.NotEqual(first, page.Infotext);
+    }
+
+    /// <summary>Where nothing has been won within a round, nothing flies to the bell.</summary>
+    [Fact]
+    public void The_gym_hears_of_the_reels_before_they_are_read()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        var (store, heard) = (stage.Show.Add(new KELNOVARStore()), new List<string>());
+        store._ReelEvent.Add(reel => heard.Add(string.Join(' ', reel.Keys)));
+        store._SetScatterCount.Add(() => heard.Add($"{store.SetHitTimes} {KELNOVARStore.WildMulti}"));
+        store.Set(JsonText.ReadMap("""{"reel":{"script":[]}}""")!);
+        store.Set(JsonText.ReadMap("""{"reel":null}""")!);
+        store.Set(Array.Empty<SCRIPT_DATA_ST>());
+        store.Set([new SCRIPT_DATA_ST { sp = JsonText.ReadMap("""{"hit_times":2,"wild_multi":3}""")! }]);
+        store.Show();
+        var bell = stage.Show.Add(
+            new KELNOVARFreeGameAddPlayer
+            {
+                _WildFreeSpinEffect = "",
+                _EffectRoot = stage.Show,
+                FGTC = FreeGameTimesController.Build(stage.Show, 0, 0, new AudioClip("ring", 0.1f, static _ => { })),
+            }
+        );
+        bell._OnPass.Add(_ => heard.Add("no round"));
+        bell.Play();
+        Assert.Equal(["script", "2 3", "no round"], heard);
     }
 
     /// <summary>The more bells the window will have, the later the first reel that is waited for.</summary>

@@ -40,6 +40,56 @@ public sealed class SeldomTests : IDisposable
         Assert.Equal((1, 1), (shown, over));
     }
 
+    /// <summary>Nothing is to be opened in this window, and still the reels' hints are seen to their end, once.</summary>
+    [Fact]
+    public void Doors_wait_until_they_have_stirred()
+    {
+        var clip = new AudioClip("door", 0.1f, static _ => { });
+        var doors = _stage.Show.Add(
+            new Semvara_OpenDoorPlayer
+            {
+                _effectRoot = Above,
+                BigDoors = [],
+                FastOpenAudio = clip,
+                NormalOpenAudio = clip,
+            }
+        );
+        var (hints, ends) = (0, 0);
+        doors.OnDoorHint.Add(() => hints++);
+        doors._OnStop.Add(_ => ends++);
+        _stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = [Scheme.StartRoll] }];
+        doors.Play(_stage.Response);
+        doors.Play(_stage.Response);
+        _stage.Stage.Run(1);
+        Assert.Equal((1, 0), (hints, ends));
+        Assert.Contains("OpenDoorPlayer Corotine", Assert.Single(_stage.Stage.Errors));
+        doors.HintStop();
+        _stage.Stage.Run(0.1);
+        Assert.Equal(1, ends);
+    }
+
+    [Fact]
+    public void A_bonus_game_begins_with_what_its_spin_has_won()
+    {
+        (_stage.Response.TotalScore, _stage.Response.CurrentScore) = (30, 4);
+        var (info, told) = (_stage.Show.Add(new Wenkiro_BonusInitInfo()), new List<string>());
+        info._OnBet.Add(told.Add);
+        info._OnTotalWin.Add(won => told.Add($"{won}"));
+        info.Init();
+        info.Init(new() { TotalScore = 500 });
+        Assert.Equal(["100", "34", "100", "534"], told);
+
+        // The last sack counts once.
+        GameProxy.Instance.SlotModule_BonusGameResponse = new()
+        {
+            BonusChooseData = new() { Win = 20, TotalWin = 90 },
+        };
+        var mail = _stage.Show.Add(new Korvi_BonusPayResultPlayer { GameResponse = GameProxy.Instance.SlotModule_BonusGameResponse });
+        mail._OnWinPrize.Add(won => told.Add($"{won}"));
+        mail.Play();
+        Assert.Equal(("124", 90), (told[^1], GameProxy.Instance.SlotModule_BonusGameResponse.TotalScore));
+    }
+
     [Fact]
     public void Line_sounds_take_turns_until_they_begin_anew()
     {

@@ -43,7 +43,11 @@ public abstract class SpinStep : Component
     public void Play(SlotModule_SlotsResponse response)
     {
         if (IsAlone && _isShowing && _show.IsRunning)
+        {
+            Refuse();
             return;
+        }
+
         var isDone = response is SlotsResponse spin && !spin.HasState(ProcessState);
         var steps = isDone ? null : Begin(response);
         if (steps is null)
@@ -74,6 +78,9 @@ public abstract class SpinStep : Component
 
         void End(SlotModule_SlotsResponse _) => hasEnded = true;
     }
+
+    /// <summary>Somebody asks while a show runs that <see cref="IsAlone"/>.</summary>
+    protected virtual void Refuse() { }
 
     /// <summary>What there is to show; nothing when the response can go on at once.</summary>
     protected abstract IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response);

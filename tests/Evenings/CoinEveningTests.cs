@@ -114,6 +114,23 @@ public sealed class CoinEveningTests
         }
     }
 
+    [Fact]
+    public void A_theatre_s_pay_table_begins_with_the_bill_of_its_hall()
+    {
+        using var evening = new Evening().Sit("Velmira");
+        var (data, page) = (
+            (Velmira_BetLevelData)HoldSpinData.Instance,
+            evening.Stage.World.Scenes.FindAll<PayTableUIControl>()[0].Pages.Content.Children[0].Get<Image>()!
+        );
+        Assert.Same(data.velmiraPayTable[0].roomPayTable, page.Sprite);
+        data.velmiraPayTable = [new(0, data.velmiraPayTable[2].roomPayTable)];
+        data.SetPayTable();
+        Assert.Same(data.velmiraPayTable[0].roomPayTable, page.Sprite);
+        data.velmiraPayTable = [];
+        data.SetPayTable();
+        Assert.NotNull(page.Sprite);
+    }
+
     /// <summary>Every respin tells of the voucher, too.</summary>
     [Fact]
     public void Held_coins_keep_their_worth_while_a_voucher_pays()

@@ -142,6 +142,22 @@ public sealed class HoldSpinTests
     }
 
     [Fact]
+    public void Each_kind_of_coin_has_a_show_of_its_own()
+    {
+        using var table = new Table();
+        var coin = table.Jackpot.Owner.Add(new HoldSpinCoin { Coin = new(), Value = new() });
+        var told = new List<double>();
+        (coin._indexAndInvokes[2] = new()).To(told.Add);
+        coin._defaultEvent.To(kind => told.Add(kind));
+        SlotsMachine.Instance.SymbolAt(0).Black = true;
+        coin.Play(2, 700);
+        coin.Play(5, 700);
+        coin.Play(2);
+        Assert.Equal([700, 2, 5, 2, 2], told);
+        Assert.False(SlotsMachine.Instance.SymbolAt(0).Black);
+    }
+
+    [Fact]
     public void A_jackpot_begins_by_chance_until_its_pool_is_known()
     {
         using var table = new Table();
@@ -215,6 +231,149 @@ public sealed class HoldSpinTests
         Assert.All(Enumerable.Range(0, 50), _ => Assert.Equal(5, table.Data.RandScoreSet()));
         Assert.Same(sprite, table.Data.GetSprite(table.Data.Read(103).Roll));
         Assert.Null(table.Data.GetSprite(CoinSheet.Chips));
+    }
+
+    /// <summary>The server's sum leaves out some jackpots. Two such coins lie there, and one of another kind.</summary>
+    [Theory]
+    [InlineData(true, new[] { 2 }, 1020)]
+    [InlineData(true, new int[0], 1000)]
+    [InlineData(false, new[] { 2 }, 0)] // nothing is told of a sum
+    public void Jackpots_are_added_to_what_the_server_counts(bool isTold, int[] leftOut, double win)
+    {
+        using var table = new Table();
+        var response = table.Tell([2, 2, 5, .. new int[12]], times: 3);
+        response.sp["rounds"] = 4.0;
+        table.Data.SpDataInit(response);
+        response.sp.Remove("rounds");
+        if (isTold)
+            response.sp["win"] = 1000.0;
+        table.Data.WinScoreRollJpId = leftOut;
+        table.Data.SpDataInit(response);
+        Assert.Equal((win, 3, 4), (table.Data.win, table.Data.Times, table.Data.Rounds));
+    }
+
+    [Theory]
+    [InlineData(0, true, 0, 1)]
+    [InlineData(1, true, 0, 0)] // waits for its end
+    [InlineData(1, false, 1, 0)]
+    public void A_herald_may_come_before_games(float chance, bool waits, int stops, int passes)
+    {
+        using var table = new Table();
+        var herald = new HoldSpinHerald { DragonPlayProb = chance, WaitEffectStop = waits };
+        var (came, stopped, passed) = (0, 0, 0);
+        herald._OnEffectStart.To(_ => came++);
+        herald._OnStop.To(_ => stopped++);
+        herald._OnPass.To(_ => passed++);
+        table.Jackpot.Owner.Add(herald);
+        table.Response.FeatureGameResult = [new() { FeatureID = SlotModule_FeatureGameResult.FreeGame, PlayTimes = 8 }];
+        herald.Play(table.Response);
+        table.Stage.Run(0.2);
+        Assert.Equal(((int)chance, stops, passes), (came, stopped, passed));
+        herald.WaitEffectStopState();
+        table.Stage.Run(0.2);
+        Assert.Equal(1, stopped + passed);
+    }
+
+    [Fact]
+    public void The_coins_before_a_reel_decide_how_it_sounds()
+    {
+        using var table = new Table();
+        var tension = table.Jackpot.Owner.Add(new HoldSpinTension());
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel.FinalSymbols = [new(SlotModule_SymbolRank.Jackpot), default, default];
+        var told = new List<int>();
+        (tension._indexAndInvokes[2] = new()).To(reel => told.Add(10 + reel));
+        tension._defaultEvent.To(told.Add);
+        tension.Play(1);
+        tension.Play(2);
+        Assert.Equal([1, 12, 2], told);
+    }
+
+    [Theory]
+    [InlineData(false, true, 5)]
+    [InlineData(true, true, 0)]
+    [InlineData(true, false, 5)]
+    public void Whoever_hurries_stops_all_cells_at_once(bool hurries, bool mayHurry, int singly)
+    {
+        using var table = new Table();
+        var turn = table.Jackpot.Owner.Add(new HoldSpinTurn { Skip = hurries });
+        var stop = table.Jackpot.Owner.Add(new HoldSpinStop { _SpinPlayer = turn, CanSkipStopSpin = mayHurry });
+        var (told, stopped) = (0, 0);
+        stop._StopReelSpinSkip.To(_ => told++);
+        stop._ReelStop.To(_ => stopped++);
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel.StartSpin();
+        table.Stage.Run(0.5);
+        stop.Play(table.Response);
+        table.Stage.Run(4);
+        Assert.Equal((5, singly), (told, stopped));
+        Assert.False(SlotsMachine.Instance.IsSpin);
+    }
+
+    [Fact]
+    public void An_engine_on_this_machine_is_told_in_how_many_parts_the_bet_falls()
+    {
+        using var table = new Table();
+        var lines = table.Jackpot.Owner.Add(new HoldSpinCustomize { Velmira_Customize = [new(0, 30)] });
+        lines.SetMaxLineNum();
+        Assert.Equal(30, RandEngineProxy.Instance.RandomEngine.max_line_num);
+        table.Jackpot.Owner.Add(new HoldSpinCustomize { Velmira_Customize = [] }).SetMaxLineNum();
+        Assert.Equal(30, RandEngineProxy.Instance.RandomEngine.max_line_num);
+        Assert.Contains(table.Stage.Errors, static error => error.Contains("Velmira_Customize 不可為空"));
+    }
+
+    [Fact]
+    public void Some_symbols_look_different_while_coins_are_held()
+    {
+        using var table = new Table();
+        var (looks, other) = (new HoldSpinLooks { Coins = [SlotModule_SymbolRank.Jackpot] }, new Sprite(1, 1, static _ => { }));
+        looks.BonusGameParameter[SlotModule_SymbolRank.King] = other;
+        table.Jackpot.Owner.Add(looks);
+        var all = SlotsMachine.Instance.SlotModule_SymbolIdentities;
+        var before = (King(), Queen());
+        looks.ChangeToBonusGame();
+        Assert.Equal((other, before.Item2), (King(), Queen()));
+        looks.ExitBonusGame();
+        Assert.Equal(before, (King(), Queen()));
+
+        Sprite King() => all[SlotModule_SymbolRank.King].Sprite;
+        Sprite Queen() => all[SlotModule_SymbolRank.Queen].Sprite;
+    }
+
+    [Fact]
+    public void Large_symbols_take_along_what_lies_behind_the_window()
+    {
+        using var table = new Table();
+        var (reel, large) = (SlotsMachine.Instance.SlotModule_Reels[0], SlotsMachine.Instance.SlotModule_Reels[4]);
+        var back = table.Jackpot.Owner.Add(new HoldSpinBackSymbols { _SlotmachineOutFrame = [large] });
+        reel.BackSymbols = [new(SlotModule_SymbolRank.WildAll), new(SlotModule_SymbolRank.King), new(SlotModule_SymbolRank.Queen)];
+        back.BackSymbolInit(0);
+        Assert.Equal(reel.BackSymbols, large.BackSymbols);
+    }
+
+    [Fact]
+    public void Other_symbols_than_coins_sparkle_once()
+    {
+        using var table = new Table();
+        var hints = table.Jackpot.Owner.Add(
+            new Sunolet_NormalHintPlayer
+            {
+                _HintEffectRoot = table.Window.Show.EffectRoot,
+                NormalSymbolHintRank = [SlotModule_SymbolRank.King],
+            }
+        );
+        SlotsMachine.Instance.SlotModule_Reels[1].FrontSymbols =
+        [
+            new(SlotModule_SymbolRank.King),
+            new(SlotModule_SymbolRank.Queen),
+            new(SlotModule_SymbolRank.King),
+        ];
+        hints.HintRoot(1);
+        Assert.Equal(2, Playing());
+        hints.DespawnAllEffect();
+        Assert.Equal(0, Playing());
+
+        int Playing() => table.Window.Show.EffectRoot.FindAll<AnimationEffect>().Count;
     }
 
     [Fact]
@@ -377,6 +536,8 @@ public sealed class HoldSpinTests
         cells.SlotModule_Reels = table.Window.AddCellReels(new PlainTheme(), SlotsMachine.Instance, out _);
         var turn = table.Jackpot.Owner.Add(new HoldSpinTurn());
         Assert.Equal((15, 1, 3, 5), (turn.ReelCount, turn.ReelSymbolCount, turn.WindowRowCount, turn.WindowColumnCount));
+        Assert.Equal(SlotsMachine.Instance.GameId, cells.GameId);
+        Assert.Same(SlotsMachine.Instance.SlotModule_SymbolIdentities, cells.SlotModule_SymbolIdentities);
         var drawn = 0;
         cells._SlotModule_SymbolAndAttachementRankArrayInvoke.To(window => drawn = window.Length);
         cells.SlotModule_RandomInitialize();

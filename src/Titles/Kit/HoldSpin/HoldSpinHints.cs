@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>
@@ -129,9 +131,11 @@ public class HoldSpinHints : Component
             HintNum++;
             PlayEndEffect.Add(coin);
         });
-        coin.Play(symbol, cell);
+        coin.LayOn(symbol, cell);
         Hinted(symbol, cell, coin);
         effect.Play();
+        var (roll, prize) = HoldSpinData.Instance.At(cell);
+        coin.Play(roll, prize);
     }
 
     /// <summary>For titles in which something else depends on a coin's light.</summary>
@@ -171,13 +175,34 @@ public class HoldSpinCoin : Component
         .On(Leave, from: Rest, to: Leave)
         .AtEnd(from: Leave, to: Gone);
 
+    /// <summary>Sparks that a jackpot throws besides.</summary>
+    const int Splendour = 40;
+
     int _cell;
 
     public required Image Coin { get; init; }
 
     public required Image Value { get; init; }
 
-    public void Play(SlotModule_Symbol symbol, int cell) =>
+    /// <summary>What else is shown of a kind of coins, with what this one pays.</summary>
+    public Dictionary<int, DoubleEvent> _indexAndInvokes { get; } = [];
+
+    /// <summary>With the kind of any coin, after that.</summary>
+    public readonly IntEvent _defaultEvent = new();
+
+    /// <summary>A coin of that kind has landed.</summary>
+    public void Play(int index, double Prize)
+    {
+        SlotsMachine.Instance.SymbolAt(_cell).Black = false;
+        _indexAndInvokes.GetValueOrDefault(index)?.Raise(Prize);
+        _defaultEvent.Raise(index);
+    }
+
+    /// <summary>The same where nothing is known but its kind.</summary>
+    public void Play(int index) => Play(index, index);
+
+    /// <summary>Looks like the symbol on that cell.</summary>
+    public void LayOn(SlotModule_Symbol symbol, int cell) =>
         (_cell, Coin.Sprite, Value.Sprite) = (
             cell,
             symbol.Identity?.Sprite,
@@ -200,8 +225,10 @@ public class HoldSpinCoin : Component
         item.Glow("Light", SlotTheme.Cell.X * 1.4f, SlotTheme.Cell.Y * 1.5f, light);
         var coin = item.Child("Coin").Fill();
         var picture = coin.Add(new Image());
-        item.Add(make(picture, coin.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true })));
-        item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        var own = item.Add(make(picture, coin.Child("Value").At(0, -40, 146, 46).Add(new Image { KeepsShape = true })));
+        var sparks = item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        foreach (var tier in Enum.GetValues<JpType>())
+            (own._indexAndInvokes[(int)tier + CoinSheet.Grand] = new()).To(sparks, static (s, _) => s.Emit(Splendour));
         item.Add(new StateMachine { Controller = Landing });
         item.Add(new AnimationEffect());
     }

@@ -24,10 +24,10 @@ static class CaspiroDesk
             new OuterWheelRollByPic
             {
                 Places = Wheel.Length,
-                RoundTimes = 2,
-                LastCount = 6,
-                StepTime = 0.07f,
-                LastStop = 0.09f,
+                _roundTimes = 2,
+                _lastCount = 6,
+                _runingNextTime = 0.07f,
+                _lastStop = 0.09f,
                 _indexesAndWheelRewardSprites =
                 [
                     .. Pictures.Select(picture => new OuterWheelRollByPic.IndexesAndWheelRewardSprite(

@@ -85,7 +85,7 @@ public sealed class FreeWheelRunPlayer : Component
     public IEnumerator<Wait> Go(WheelResponse response)
     {
         var target = response.WindowFreeTargetIndex % Light.Places;
-        Light.RoundTimes = target == Light.Place ? 1 : 0;
+        Light._roundTimes = target == Light.Place ? 1 : 0;
         yield return Wait.For(Light.To(target));
         yield return Wait.Seconds(_stopWaitTime);
     }

@@ -15,6 +15,9 @@ public sealed class HighScoreEffectPlayer : Component
 
     public required HighScoreEffect _HighScoreEffect { get; init; }
 
+    /// <summary>A win leaves by itself. Off, it does so only while the machine plays by itself: otherwise the player takes it.</summary>
+    public bool AutoSkip = true;
+
     /// <summary>A large win begins to be celebrated; its amount is full; and it can be kept as a picture.</summary>
     public readonly SceneEvent _PlayStartEffect = new(),
         _readyToWashScore = new(),
@@ -39,14 +42,47 @@ public sealed class HighScoreEffectPlayer : Component
     {
         (isBigWinState, isInWashState) = (true, false);
         _PlayStartEffect.Raise();
-        _HighScoreEffect.Play(value, level with { Seconds = SecondsOf(value, PayTable.Instance.Bet) }, isAddControlChip: true);
+        ClearListeners(_HighScoreEffect);
+        _HighScoreEffect._ReadyWashScore.Add(TellFull);
+        _HighScoreEffect._WaitTakePic.Add(_preparingAddChip.Raise);
+        _HighScoreEffect.OnEnd.Add(End);
+        _HighScoreEffect.Play(
+            value,
+            level with
+            {
+                Seconds = SecondsOf(value, PayTable.Instance.Bet),
+            },
+            isAddControlChip: true,
+            AutoSkip || PlaysOn
+        );
+    }
+
+    /// <summary>The machine plays by itself, and no jackpot stops it.</summary>
+    static bool PlaysOn =>
+        AutoSpiner.IsExist()
+        && AutoSpiner.Instance.CurrentCount > 0
+        && !(AutoSpiner.Instance.isStopAtJpWin && GameProxy.Instance.SlotModule_Response?.JackpotPayResult.Score > 0);
+
+    /// <summary>Hears no more of a show; whatever it shows next is not for this player.</summary>
+    public void ClearListeners(HighScoreEffect effect)
+    {
+        effect._ReadyWashScore.Remove(TellFull);
+        effect._WaitTakePic.Remove(_preparingAddChip.Raise);
+        effect.OnEnd.Remove(End);
+    }
+
+    /// <summary>The win that is being shown stays until the player takes it.</summary>
+    public void ResetAutoSkip()
+    {
+        if (isBigWinState)
+            _HighScoreEffect.AutoSkip = false;
     }
 
     /// <summary>The player has seen enough of it: first of the counting, then of the whole.</summary>
     public void ClickGetScore()
     {
         if (isBigWinState)
-            _HighScoreEffect.Skip();
+            _HighScoreEffect.GetScore();
     }
 
     /// <summary>The game goes on at once.</summary>
@@ -70,20 +106,15 @@ public sealed class HighScoreEffectPlayer : Component
             _HighScoreEffect.Get<StateMachine>()!.Trigger(triggerName);
     }
 
-    protected override void Created()
+    void TellFull()
     {
-        _HighScoreEffect._ReadyWashScore.To(this, static p =>
-        {
-            if (!p.isBigWinState)
-                return;
-            p.isInWashState = true;
-            p._readyToWashScore.Raise();
-        });
-        _HighScoreEffect._WaitTakePic.To(this, static p =>
-        {
-            if (p.isBigWinState)
-                p._preparingAddChip.Raise();
-        });
-        _HighScoreEffect.OnEnd.To(this, static p => p.isBigWinState = p.isInWashState = false);
+        isInWashState = true;
+        _readyToWashScore.Raise();
+    }
+
+    void End()
+    {
+        isBigWinState = isInWashState = false;
+        ClearListeners(_HighScoreEffect);
     }
 }

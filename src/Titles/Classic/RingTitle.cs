@@ -81,7 +81,7 @@ abstract class RingTitle : ClassicTitle
 
         var (source, light) = (
             game.Child("Lamps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-            ring.Add(new LightRun { Places = lamps.Length, StepTime = 0.045f })
+            ring.Add(new LightRun { Places = lamps.Length, _runingNextTime = 0.045f })
         );
         light.Tick(sounds.Own["lamp"]);
         light.OnPlace.To(place => lamps[place].Light());

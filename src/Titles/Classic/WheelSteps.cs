@@ -51,9 +51,9 @@ public class WheelRunPlayer : WheelStep
     protected override void Created()
     {
         base.Created();
-        var (step, first, last) = (Light.StepTime, Light.StartCount, Light.LastCount);
+        var (step, first, last) = (Light._runingNextTime, Light._startCount, Light._lastCount);
         Light.StartPauses = [.. Enumerable.Range(1, first).Select(lamp => step * Math.Max(1.0, first - lamp))];
-        Light.LastPauses = [.. Enumerable.Range(1, last).Select(lamp => lamp < last ? step + Light.LastStop * lamp : 0.0)];
+        Light.LastPauses = [.. Enumerable.Range(1, last).Select(lamp => lamp < last ? step + Light._lastStop * lamp : 0.0)];
     }
 
     /// <summary>Lights the first lamp; that of a round which was cut off, if there is one.</summary>
@@ -71,8 +71,8 @@ public class WheelRunPlayer : WheelStep
         round.WindowStartIndex = Light.Place;
         // Where the light already is, it runs round once more.
         var target = round.WindowTargetIndex % Light.Places;
-        Light.RoundTimes = _roundTimes + (target == Light.Place ? 1 : 0);
-        yield return Wait.Seconds(Light.StepTime * Light.StartCount);
+        Light._roundTimes = _roundTimes + (target == Light.Place ? 1 : 0);
+        yield return Wait.Seconds(Light._runingNextTime * Light._startCount);
         yield return Wait.For(Light.To(target));
         round.WindowStartIndex = Light.Place;
         if (_maryParameter.EffectAt(Light.Place, _isRotary) is { Length: > 0 } effect)

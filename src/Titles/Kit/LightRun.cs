@@ -9,25 +9,34 @@ public class LightRun : Component
     public required int Places { get; init; }
 
     /// <summary>Seconds for a step at full speed.</summary>
-    public float StepTime = 0.05f;
+    public float _runingNextTime = 0.05f;
 
     /// <summary>So many steps to gather speed; the first one takes as many times as long.</summary>
-    public int StartCount = 4;
+    public int _startCount = 4;
 
-    /// <summary>So many steps before the end it begins to slow down, each by <see cref="LastStop"/> more.</summary>
-    public int LastCount = 8;
+    /// <summary>So many steps before the end it begins to slow down, each by <see cref="_lastStop"/> more.</summary>
+    public int _lastCount = 8;
 
-    public float LastStop = 0.05f;
+    public float _lastStop = 0.05f;
 
     /// <summary>After each of the first steps, and of the last, where these don't change evenly.</summary>
     public double[] StartPauses = [],
         LastPauses = [];
 
+    /// <summary>It gathers speed and loses it, as above. Off, it keeps to the pauses below; where these are off, too, it is there at once.</summary>
+    public bool _mode1 = true,
+        _mode2;
+
+    /// <summary>After each step while it sets out, while it races, and before its end.</summary>
+    public float _startWait,
+        _loopWait,
+        _lastWait;
+
     /// <summary>Full rounds before the goal.</summary>
-    public int RoundTimes = 2;
+    public int _roundTimes = 2;
 
     /// <summary>Places that a step leaps over.</summary>
-    public int SkipCount;
+    public int _skipGridCount;
 
     /// <summary>With the place that lights up.</summary>
     public readonly IntEvent OnPlace = new();
@@ -98,13 +107,13 @@ public class LightRun : Component
         Step();
     }
 
-    /// <summary>Runs to a place, at least <see cref="RoundTimes"/> times round.</summary>
+    /// <summary>Runs to a place, at least <see cref="_roundTimes"/> times round.</summary>
     public IEnumerator<Wait> To(int goal)
     {
         if (Place < 0)
             PutOn(0);
-        _step = SkipCount + 1;
-        RunCount = (goal - Place + Places) % Places + Places * RoundTimes;
+        _step = _skipGridCount + 1;
+        RunCount = (goal - Place + Places) % Places + Places * _roundTimes;
         // With leaps, some goals are only met after further rounds, and some never: then the light walks.
         for (var round = 0; RunCount % _step != 0 && round < _step; round++)
             RunCount += Places;
@@ -113,29 +122,37 @@ public class LightRun : Component
 
         _player.Begin();
         _OnStartRolling.Raise();
-        for (var slow = StartCount; slow > 0 && RunCount > LastCount && !_player.IsHurried; slow--)
+        for (var slow = _startCount; slow > 0 && RunCount > _lastCount && !_player.IsHurried; slow--)
         {
             Run();
-            yield return Pause(PauseOf(StartPauses, StartCount - slow) ?? StepTime * (slow + 1));
+            if (In(_startWait, PauseOf(StartPauses, _startCount - slow) ?? _runingNextTime * (slow + 1)) is > 0 and var pause)
+                yield return Pause(pause);
         }
 
         _OnLoopRolling.Raise();
-        while (RunCount > LastCount && !_player.IsHurried)
+        while (RunCount > _lastCount && !_player.IsHurried)
         {
             Race();
-            yield return Pause(StepTime);
+            if (In(_loopWait, _runingNextTime) is > 0 and var pause)
+                yield return Pause(pause);
         }
 
         _OnLastRolling.Raise();
         for (var last = 0; RunCount > 0 && !_player.IsHurried; last++)
         {
             Run();
-            yield return Pause(PauseOf(LastPauses, last) ?? StepTime + LastStop * (last + 1));
+            if (In(_lastWait, PauseOf(LastPauses, last) ?? _runingNextTime + _lastStop * (last + 1)) is > 0 and var pause)
+                yield return Pause(pause);
         }
 
         if (Place != goal)
             PutOn(goal);
         _OnEndRolling.Raise();
+
+        double In(float phase, double own) =>
+            _mode1 ? own
+            : _mode2 ? phase
+            : 0;
 
         static double? PauseOf(double[] pauses, int step) => step < pauses.Length ? pauses[step] : null;
     }

@@ -49,10 +49,10 @@ static class LudrevanWheel
             new LightRun
             {
                 Places = Star + 1,
-                RoundTimes = 2,
-                StepTime = 0.06f,
-                LastStop = 0.08f,
-                LastCount = 7,
+                _roundTimes = 2,
+                _runingNextTime = 0.06f,
+                _lastStop = 0.08f,
+                _lastCount = 7,
             }
         );
         var (title, left, won) = Panel(scene);

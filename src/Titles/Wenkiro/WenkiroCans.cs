@@ -125,8 +125,8 @@ static class WenkiroCans
                 )
                     text.Play(win);
             });
-        player.OnMaxPlayTime.To(_ => flash());
-        player._OnBigWinPrize.To(_ => flash());
+        player.OnMaxPlayTime.To(_ => flash(WenkiroLight.Win));
+        player._OnBigWinPrize.To(_ => flash(WenkiroLight.Win));
         player._OnStop.To(board, (b, response) => b.Run(GoOn(response)));
         control._OnPlaySameRound.To(proxy, static (p, _) => p.PlayContinue());
         control._OnPlayNextRound.To(board, (b, _) => b.Run(NextShelf()));

@@ -7,6 +7,9 @@ static class WenkiroLight
 {
     const string Warns = "Act";
 
+    /// <summary>Sets the flash in motion.</summary>
+    public const string Win = "Win";
+
     static readonly Controller Glowing = new Controller()
         .State("Glow", new Clip(2, loops: true))
         .State("Warn", new Clip(0.3f, loops: true).Move(Motions.Scale(0.6f, 1.5f, Eases.Hump)))
@@ -22,7 +25,7 @@ static class WenkiroLight
                 .At<WinPrizeAnimaManager>(0, static w => w.Win())
                 .At<WinPrizeAnimaManager>(0.85f, static w => w.WinStop())
         )
-        .On("Win", "Flash")
+        .On(Win, "Flash")
         .AtEnd("Flash", "Dark");
 
     /// <summary>Hangs it over a scene, behind all that is played with.</summary>
@@ -43,8 +46,8 @@ static class WenkiroLight
         lamp.SetIntergetStop(Warns);
     }
 
-    /// <summary>A white flash over the whole scene, with the sound of the lamp.</summary>
-    public static Action Flash(SceneObject scene, AudioSource source, AudioClip sound)
+    /// <summary>A white flash over the whole scene, with the sound of the lamp; what is returned takes the name of what sets it in motion.</summary>
+    public static Action<string> Flash(SceneObject scene, AudioSource source, AudioClip sound)
     {
         var item = scene.Child("Flash").Fill();
         item.Add(new Group { Layer = 40, Touchable = false });
@@ -53,10 +56,10 @@ static class WenkiroLight
         item.Active = false;
         tells._OnWin.To(source, s => s.PlayOnce(sound));
         tells._WinStop.To(item, static i => i.Active = false);
-        return () =>
+        return trigger =>
         {
             item.Active = true;
-            machine.Trigger("Win");
+            machine.Trigger(trigger);
         };
     }
 }

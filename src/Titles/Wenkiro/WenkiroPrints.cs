@@ -28,6 +28,7 @@ static class WenkiroPrints
         ])
         {
             _Audio = [.. WenkiroSheet.Pictures.Select((_, result) => sounds.Own[result == 0 ? "spoiled" : "prize"])],
+            _AnimatorTrigger = [.. WenkiroSheet.Pictures.Select(static picture => picture.Times >= 5 ? WenkiroLight.Win : "")],
         };
         var board = scene
             .Child("Board")
@@ -95,8 +96,8 @@ static class WenkiroPrints
                 Spoil();
                 board.Run(WenkiroLight.Warn(lamp));
             }
-            else if (WenkiroSheet.Pictures[result].Times >= 5)
-                flash();
+            else if (rounds._BonusData._AnimatorTrigger[result] is { Length: > 0 } trigger)
+                flash(trigger);
         });
         board._OnPrize.To(win =>
         {

@@ -151,10 +151,10 @@ static class YlvaneBonusScenes
             new LightRun
             {
                 Places = lights.Length,
-                RoundTimes = 3,
-                StepTime = 0.07f,
-                LastCount = 6,
-                LastStop = 0.09f,
+                _roundTimes = 3,
+                _runingNextTime = 0.07f,
+                _lastCount = 6,
+                _lastStop = 0.09f,
             }
         );
         var drum = ring.Child("Drum").At(0, 0, 176, 134);

@@ -131,6 +131,39 @@ public sealed class CelebrationTests
         Assert.True(isFull);
     }
 
+    /// <summary>While it pours into his credit he sees in which money it is paid.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_title_may_leave_it_to_the_player_when_he_takes_his_win(bool isPaid)
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        win.Show.Add(new PlayerProxy()).isPaid = isPaid;
+        PayTable.Instance.SetData([
+            [100],
+        ]);
+        var effect = HighScoreEffect.Build(win.Show);
+        var (player, ends) = (win.Show.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = effect, AutoSkip = false }), 0);
+        player._readyToWashScore.To(() => ends++);
+        player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        win.Stage.Run(30);
+        Assert.True(effect.IsPlaying && player.isInWashState);
+        player.ClickGetScore();
+        win.Stage.Run(0.2);
+        Assert.Equal((isPaid, !isPaid), (effect.GoldValueEffect!.Active, effect.ChipValueObject!.Active));
+        win.Stage.SavePicture($"out/win-pours-{isPaid}.png");
+        win.Stage.Run(1);
+        Assert.False(effect.IsPlaying || player.isBigWinState);
+
+        // Of what others show it hears nothing; and a win that would leave by itself can still be kept.
+        effect.Play(10_000, new BigWinEvent("win.epic", 100, 1, Rank: 4));
+        win.Stage.Run(5);
+        Assert.Equal((false, 1), (effect.IsPlaying, ends));
+        player.AutoSkip = true;
+        player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        player.ResetAutoSkip();
+        win.Stage.Run(30);
+        Assert.True(effect.IsPlaying);
+    }
+
     [Fact]
     public void A_new_level_leaves_the_reels_in_sight()
     {

@@ -18,7 +18,7 @@ public sealed class LightRunTests : IDisposable
     {
         LightRun light = null!;
         List<int> seen = [];
-        _stage.Show(scene => light = scene.Add(new LightRun { Places = places, SkipCount = leaps }));
+        _stage.Show(scene => light = scene.Add(new LightRun { Places = places, _skipGridCount = leaps }));
         light.PutOn(start);
         light.OnPlace.To(place => seen.Add(place));
         var run = light.Run(light.To(goal));
@@ -26,10 +26,41 @@ public sealed class LightRunTests : IDisposable
         Assert.False(run!.IsRunning);
 
         Assert.Equal(goal, light.Place);
-        Assert.True(seen.Count * (leaps + 1) >= places * light.RoundTimes, $"Only {seen.Count} steps");
+        Assert.True(seen.Count * (leaps + 1) >= places * light._roundTimes, $"Only {seen.Count} steps");
         Assert.All(seen.Prepend(start).Zip(seen), pair =>
             Assert.Equal(pair.Second, (pair.First + (seen[0] - start + places) % places) % places)
         );
+    }
+
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 0)]
+    public void A_light_may_keep_to_one_pause_in_each_phase_or_be_there_at_once(bool hasPauses, double seconds)
+    {
+        LightRun light = null!;
+        _stage.Show(scene =>
+            light = scene.Add(
+                new LightRun
+                {
+                    Places = 10,
+                    _roundTimes = 1,
+                    _startCount = 2,
+                    _lastCount = 4,
+                    _mode1 = false,
+                    _mode2 = hasPauses,
+                    _startWait = 0.5f,
+                    _loopWait = 0.25f,
+                    _lastWait = 0.25f,
+                }
+            )
+        );
+        light.PutOn(0);
+        var since = _stage.World.Clock.Now;
+        var took = -1.0;
+        light._OnEndRolling.To(() => took = _stage.World.Clock.Now - since);
+        light.Run(light.To(0));
+        _stage.Run(5);
+        Assert.Equal(seconds, took, 0.3);
     }
 
     /// <summary>For the run that he looks at, and not for the next one.</summary>

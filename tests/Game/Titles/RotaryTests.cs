@@ -1,3 +1,4 @@
+using System.Numerics;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.Sheets;
@@ -124,6 +125,65 @@ public sealed class RotaryTests : IDisposable
                     ["times"] = left,
                 },
             };
+    }
+
+    /// <summary>By how many there are, by what lies on them, and by where they begin.</summary>
+    [Theory]
+    [InlineData(new[] { 0, 1, 2 }, new[] { 7, 7, 7 }, "kind")]
+    [InlineData(new[] { 0, 1, 2 }, new[] { 7, 5, 5 }, "plain")]
+    [InlineData(new[] { 1, 2, 255 }, new int[0], "right")]
+    [InlineData(new[] { 0, 1, 255 }, new int[0], "")]
+    public void Equal_symbols_are_tied_together_as_the_title_says(int[] cells, int[] types, string place)
+    {
+        var places = new Dictionary<string, Vector2>
+        {
+            ["kind"] = new(10, 0),
+            ["plain"] = new(20, 0),
+            ["right"] = new(30, 0),
+        };
+        SlotModule_SymbolRank zero = SlotModule_SymbolRank.Zero,
+            coin = SlotModule_SymbolRank.ScatterA;
+        WheelInnerSameCheck check = null!;
+        SceneObject root = null!;
+        _stage.Show(scene =>
+        {
+            Effects.Build(scene, new(100));
+            scene.Add(new RandEngineProxy { Sheet = BrisvaneHeroesSheet.Sheet });
+            root = scene.Child("Ring");
+            check = scene.Add(
+                new WheelInnerSameCheck
+                {
+                    Cells = [.. Enumerable.Range(0, 3).Select(_ => root.Child("Cell"))],
+                    Band = root.Child("Band"),
+                    _attachSymbolRankParameter = new Dictionary<int, SlotModule_SymbolRank> { [7] = coin },
+                    _maryParameter = SlotModule_MaryParameter.Of(
+                        BrisvaneHeroesSheet.Sheet,
+                        BrisvaneHeroesSheet.Search,
+                        static _ => default,
+                        new(3, coin, false, Effects.Sparkle, places["kind"]),
+                        new(3, zero, false, Effects.Sparkle, places["plain"]),
+                        new(2, zero, true, Effects.Sparkle, places["right"])
+                    ),
+                }
+            );
+        });
+        check.Band.Active = false;
+        check.CheckAndPlayEffect(
+            new()
+            {
+                WheelResultData = new()
+                {
+                    InnerWin = 100,
+                    InnerPos = cells,
+                    InnerObjType = types,
+                },
+            }
+        );
+        var effect = root.FindAll<Effect>().SingleOrDefault();
+        Assert.Equal(places.GetValueOrDefault(place), effect?.Owner.AnchoredPosition ?? default);
+        Assert.False(check.Band.Active);
+        check.EffectEnd();
+        Assert.Empty(root.FindAll<Effect>());
     }
 
     [Fact]

@@ -39,9 +39,9 @@ public sealed class WheelStepTests : IDisposable
             new LightRun
             {
                 Places = 24,
-                StepTime = 0.125f,
-                StartCount = 4,
-                LastCount = 3,
+                _runingNextTime = 0.125f,
+                _startCount = 4,
+                _lastCount = 3,
             }
         );
         var run = _stage.Show.Add(

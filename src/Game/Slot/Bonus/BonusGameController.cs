@@ -9,6 +9,9 @@ public sealed record BonusGameDataParameter(params ChooseId[] _ChooseObjectId)
     /// <summary>By the finds' numbers.</summary>
     public AudioClip[] _Audio { get; init; } = [];
 
+    /// <summary>What a find sets in motion; an empty name is nothing.</summary>
+    public string[] _AnimatorTrigger { get; init; } = [];
+
     public Sprite PictureOf(int id) => Array.Find(_ChooseObjectId, choose => choose.Id == id).sprite;
 }
 

@@ -39,7 +39,8 @@ public sealed class HighScoreEffect : Component
 
     readonly RoutineSlot _show;
     bool isSkip,
-        _isCut;
+        _isCut,
+        _PlayToGoldInfo;
     int _rank;
 
     HighScoreEffect() => _show = new RoutineSlot(this);
@@ -76,6 +77,13 @@ public sealed class HighScoreEffect : Component
     /// <summary>Off, <see cref="OnAddInfo"/> is not told.</summary>
     public bool IsAddInfoChip = true;
 
+    /// <summary>Seen while the win pours, by what it is paid in.</summary>
+    public SceneObject? GoldValueEffect,
+        ChipValueObject;
+
+    /// <summary>Seen in full, the amount leaves by itself. Off, it stays until the player takes it.</summary>
+    public bool AutoSkip { get; set; } = true;
+
     /// <summary>What is shown is money that the player has not yet got.</summary>
     public bool IsAddControlChip { get; private set; }
 
@@ -97,7 +105,16 @@ public sealed class HighScoreEffect : Component
         var amount = item.Child("Amount").At(0, -56, 1000, 120).Write("", Styles.Golden.Sized(88));
         var counter = amount.Counted();
         item.Add(new StateMachine { Controller = Opening });
-        var effect = item.Add(new HighScoreEffect { _DoubleCounter = counter, Cheer = cheer });
+        var effect = item.Add(
+            new HighScoreEffect
+            {
+                _DoubleCounter = counter,
+                Cheer = cheer,
+                GoldValueEffect = item.Emoji("🥇", 0, -150, 64),
+                ChipValueObject = item.Emoji("🪙", 0, -150, 64),
+            }
+        );
+        effect.ShowMoney(false);
         effect.OnTitle.To(cheer.Title, static (label, key) => label.Text = Refusals.Text(key));
         item.SendsOn().OnClick.To(effect, static e => e.Skip());
         var photo = item.IconButton("📷", 0, 0, 54);
@@ -108,9 +125,19 @@ public sealed class HighScoreEffect : Component
         return effect;
     }
 
-    public void Play(double value, BigWinEvent level, bool isAddControlChip = false)
+    /// <summary>Nobody has pressed anything yet, and nothing is taken.</summary>
+    public void InitialAnimatorTrigger()
     {
-        (isSkip, _isCut, IsAddControlChip) = (false, false, isAddControlChip);
+        (isSkip, _isCut, AutoSkip) = (false, false, false);
+        Get<StateMachine>()!.ResetTrigger(Full);
+    }
+
+    /// <param name="AutoSkip">See <see cref="AutoSkip"/>.</param>
+    public void Play(double value, BigWinEvent level, bool isAddControlChip = false, bool AutoSkip = true)
+    {
+        InitialAnimatorTrigger();
+        (this.AutoSkip, IsAddControlChip) = (AutoSkip, isAddControlChip);
+        _PlayToGoldInfo = PlayerProxy.IsExist() && PlayerProxy.Instance.isPaid;
         Owner.Active = true;
         Cheer.Show(level.Times > 0 ? level.Rank : 0);
         OnTitle.Raise(level.Name);
@@ -134,6 +161,13 @@ public sealed class HighScoreEffect : Component
     {
         isSkip = true;
         SkipWashScore();
+    }
+
+    /// <summary>The player takes the win: it leaves as soon as he has seen it in full.</summary>
+    public void GetScore()
+    {
+        AutoSkip = true;
+        Skip();
     }
 
     /// <summary>The player does not wait until all has poured into his credit.</summary>
@@ -167,6 +201,7 @@ public sealed class HighScoreEffect : Component
         if (!IsAddControlChip)
             return;
         _IsInScorePlayState = true;
+        ShowMoney(true);
         OnAddControl.Raise(_DoubleCounter.Value, PourTime);
         _DoubleCounter.ValueToZeroWithDuration(PourTime);
     }
@@ -174,8 +209,15 @@ public sealed class HighScoreEffect : Component
     public void AnimationStop()
     {
         _IsInScorePlayState = false;
+        ShowMoney(false);
         OnEnd.Raise();
         Owner.Active = false;
+    }
+
+    void ShowMoney(bool isPouring)
+    {
+        GoldValueEffect?.Active = isPouring && _PlayToGoldInfo;
+        ChipValueObject?.Active = isPouring && !_PlayToGoldInfo;
     }
 
     IEnumerator<Wait> Show(float seconds)
@@ -194,7 +236,7 @@ public sealed class HighScoreEffect : Component
             _OnCounted.Raise(_rank);
         isSkip = _isCut;
         var rest = Clock.Now + Rest;
-        yield return Wait.Until(() => isSkip || Clock.Now >= rest);
+        yield return Wait.Until(() => isSkip || (AutoSkip && Clock.Now >= rest));
         if (isSkip && _rank > 0)
             _OnSentAway.Raise(_rank);
         AnimationScorePlaySub();

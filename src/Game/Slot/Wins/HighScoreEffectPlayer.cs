@@ -16,15 +16,28 @@ public sealed class HighScoreEffectPlayer : Component
 
     public void Play(double value, BigWinEvent level) => _HighScoreEffect.Play(value, level, IsAddControlChip);
 
+    /// <summary>Whoever else has the show play something is heard, too.</summary>
     protected override void Created()
     {
-        _HighScoreEffect.OnEnd.To(_Stop.Raise);
-        _HighScoreEffect.OnAddControl.To(this, static (p, amount, seconds) => p.Pour(amount, seconds));
-        _HighScoreEffect.OnEffectStop.To(this, static p =>
-        {
-            if (p._CountrolChip is { IsCounting: true } credit)
-                credit.Skip = true;
-        });
+        _HighScoreEffect.OnEnd.Add(_Stop.Raise);
+        _HighScoreEffect.OnAddControl.Add(Pour);
+        _HighScoreEffect.OnEffectStop.Add(Skip);
+    }
+
+    protected override void Destroyed() => ClearListeners(_HighScoreEffect);
+
+    /// <summary>Hears no more of a show.</summary>
+    public void ClearListeners(HighScoreEffect effect)
+    {
+        effect.OnEnd.Remove(_Stop.Raise);
+        effect.OnAddControl.Remove(Pour);
+        effect.OnEffectStop.Remove(Skip);
+    }
+
+    void Skip()
+    {
+        if (_CountrolChip is { IsCounting: true } credit)
+            credit.Skip = true;
     }
 
     void Pour(double amount, float seconds)

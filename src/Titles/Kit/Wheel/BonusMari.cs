@@ -38,6 +38,9 @@ public sealed record WheelLook
 
     public TextStyle Amounts { get; init; } = Styles.Golden;
 
+    /// <inheritdoc cref="SlotModule_MaryParameter._LinkPrizeIconPosition"/>
+    public LinkPrizePosition[] Links { get; init; } = [];
+
     /// <summary>For each place that the light runs over; for an exit, and a light that stays.</summary>
     public required AudioClip Tick { get; init; }
 
@@ -106,7 +109,7 @@ public class BonusMari : Component
         var (sheet, scene) = (parts.Sheet, Owner);
         _sounds = parts.Theme.Sounds;
         scene.Child("Table").Fill().Draw(Look.Table);
-        var ring = SlotModule_MaryParameter.Of(sheet, Look.Wheel, Look.PlaceOf);
+        var ring = SlotModule_MaryParameter.Of(sheet, Look.Wheel, Look.PlaceOf, Look.Links);
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         Sprite Picture(SlotModule_SymbolRank rank) => parts.Theme.Symbol(sheet.Symbols[Array.IndexOf(ranks, rank)].Letter);
         _lights = [.. ring._IndexAndPosition.Select(grid => Place(scene, grid, parts.Theme))];
@@ -138,6 +141,8 @@ public class BonusMari : Component
         var same = scene.Add(
             new WheelInnerSameCheck
             {
+                _maryParameter = ring,
+                _attachSymbolRankParameter = RandEngineProxy.Instance.AttachSymbolRankParameter,
                 Cells = cells,
                 Band = band,
                 // The more symbols are tied together, the more is made of it.

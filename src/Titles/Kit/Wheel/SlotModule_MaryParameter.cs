@@ -8,6 +8,11 @@ public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, 
 /// <summary>A symbol of the ring: where it stands, and what it brings in bets.</summary>
 public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, int Bets);
 
+/// <summary>What is played, and where, for so many equal symbols of a kind on the reels within.</summary>
+/// <param name="LinkRank">What lies on them; <see cref="SlotModule_SymbolRank.Zero"/> for nothing.</param>
+/// <param name="Right">They begin further to the right than on the first reel.</param>
+public readonly record struct LinkPrizePosition(int LinkCount, SlotModule_SymbolRank LinkRank, bool Right, string EffectName, Vector2 Pos);
+
 /// <summary>The ring as it lies on the screen.</summary>
 public sealed class SlotModule_MaryParameter
 {
@@ -16,11 +21,19 @@ public sealed class SlotModule_MaryParameter
 
     public required SlotModule_WheelSymbolIdentity[] _SymbolIdentities { get; init; }
 
+    /// <summary>Without any, equal symbols are tied together with a band.</summary>
+    public LinkPrizePosition[] _LinkPrizeIconPosition { get; init; } = [];
+
     /// <summary>Null for a symbol that does not stand on the ring.</summary>
     public SlotModule_WheelSymbolIdentity? this[SlotModule_SymbolRank rank] =>
         Array.Find(_SymbolIdentities, identity => identity.Rank == rank);
 
-    public static SlotModule_MaryParameter Of(SlotSheet sheet, WheelSheet wheel, Func<int, Vector2> placeOf)
+    public static SlotModule_MaryParameter Of(
+        SlotSheet sheet,
+        WheelSheet wheel,
+        Func<int, Vector2> placeOf,
+        params LinkPrizePosition[] links
+    )
     {
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         var grids = wheel
@@ -29,6 +42,7 @@ public sealed class SlotModule_MaryParameter
         return new()
         {
             _IndexAndPosition = grids,
+            _LinkPrizeIconPosition = links,
             _SymbolIdentities =
             [
                 .. grids

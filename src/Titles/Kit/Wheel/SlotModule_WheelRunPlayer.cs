@@ -13,6 +13,9 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>Between the light's stop and what it brings.</summary>
     public float _stopWaitTime = 0.35f;
 
+    /// <summary>A light that has not run yet stands on one of these places; without any, on an exit.</summary>
+    public int[] _startGrids = [];
+
     public readonly SlotModule_BonusResponseEvent _WheelStop = new();
 
     /// <summary>Places whose lights go out, although the main light did not leave them.</summary>
@@ -42,8 +45,14 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>So many do.</summary>
     public int Kept => _usedRankAndIndices.Count;
 
-    /// <summary>The light stands on an exit before the first round.</summary>
-    public void Initialize() => StandOn(SlotModule_SymbolRank.Exit);
+    /// <summary>Where the light stands before the first round.</summary>
+    public void Initialize()
+    {
+        if (_startGrids.Length > 0)
+            PutOn(_normalEndGrid = World.Chance.Pick(_startGrids));
+        else
+            StandOn(SlotModule_SymbolRank.Exit);
+    }
 
     /// <summary>It stands where an earlier round has left it.</summary>
     public void InitializeByResponse(SlotModule_BonusResponse response) => StandOn(response.WheelResultData.OuterObj);
@@ -145,17 +154,17 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
         {
             var goal = isOther ? RandomWildObjectPositionSelect(symbol) : RandomObjectPositionSelect(symbol);
             var way = (goal - Place + Places) % Places;
-            (StepTime, StartCount, LastCount, LastStop) =
+            (_runingNextTime, _startCount, _lastCount, _lastStop) =
                 isOther ? (0.03f, 0, 3, 0.03f)
                 : IsBrisk ? (0.04f, 2, 4, 0.05f)
                 : (0.03f, Setting.Length, Creeping.Length, 0);
             (StartPauses, LastPauses) = IsBrisk ? ([], []) : (Setting, Creeping);
             // Four times round, and from there the shorter way; in a hurry straight to it.
-            RoundTimes = !IsBrisk
+            _roundTimes = !IsBrisk
                 ? Correction(Place, goal) < 0
                     ? 3
                     : 4
-                : way > LastCount
+                : way > _lastCount
                     ? 0
                     : 1;
             yield return Wait.For(To(goal));

@@ -266,9 +266,16 @@ public sealed class WheelInnerSameCheck : Component
     /// <summary>For so many symbols in a row; without an entry the band alone is seen.</summary>
     public IReadOnlyDictionary<int, string> EffectNames = new Dictionary<int, string>();
 
+    /// <summary>Where it says what is played for which symbols, that is played in place of the band.</summary>
+    public SlotModule_MaryParameter? _maryParameter { get; init; }
+
+    /// <summary>What may lie on the symbols, by the server's numbers.</summary>
+    public IReadOnlyDictionary<int, SlotModule_SymbolRank> _attachSymbolRankParameter = new Dictionary<int, SlotModule_SymbolRank>();
+
     public readonly SceneEvent _OnStart = new();
 
     readonly CellEffects _effects = new();
+    SceneObject? _link;
 
     /// <summary>The last round's.</summary>
     public void Play()
@@ -283,13 +290,37 @@ public sealed class WheelInnerSameCheck : Component
         if (response.WheelResultData.InnerWin < 1 || row.Length == 0)
             return;
         _OnStart.Raise();
+        _effects.Root = Band.Parent;
+        if (_maryParameter is { _LinkPrizeIconPosition: { Length: > 0 } links })
+        {
+            var rank = RankOf(response.WheelResultData.InnerObjType, row.Length, links);
+            var link = Array.Find(links, link => (link.LinkRank, link.LinkCount, link.Right) == (rank, row.Length, row[0] != 0));
+            (_link ??= Band.Parent!.Child("Link").At(0, 0)).AnchoredPosition = link.Pos;
+            Tie(link.EffectName, _link, row.Length);
+            return;
+        }
+
         var (first, last) = (Cells[row[0]], Cells[row[^1]]);
         Band.Size = new(last.AnchoredPosition.X - first.AnchoredPosition.X + first.Size.X + 16, first.Size.Y + 16);
         Band.AnchoredPosition = (first.AnchoredPosition + last.AnchoredPosition) / 2;
         Band.Active = true;
-        _effects.Root = Band.Parent;
-        if (EffectNames.TryGetValue(row.Length, out var name) && _effects.Take(name, Band, null) is { } effect)
-            _effects.Play(effect, row.Length);
+        Tie(EffectNames.GetValueOrDefault(row.Length), Band, row.Length);
+    }
+
+    /// <summary>What lies on most of the symbols, where that has entries of its own.</summary>
+    SlotModule_SymbolRank RankOf(int[] types, int count, LinkPrizePosition[] links)
+    {
+        var most = types.GroupBy(static type => type).MaxBy(static group => group.Count());
+        var rank = most?.Count() == count ? _attachSymbolRankParameter.GetValueOrDefault(most.Key) : default;
+        return rank != default && Array.Exists(links, link => (link.LinkRank, link.LinkCount) == (rank, count))
+            ? rank
+            : SlotModule_SymbolRank.Zero;
+    }
+
+    void Tie(string? name, SceneObject place, int count)
+    {
+        if (!string.IsNullOrEmpty(name) && _effects.Take(name, place, null) is { } effect)
+            _effects.Play(effect, count);
     }
 
     public void EffectEnd()

@@ -62,8 +62,10 @@ public sealed class AravostEveningTests
         );
         Assert.Equal(before, row.FinalSymbol().Select(static target => target.Data));
         Assert.Equal(row._SpecialParameter.MGData.Datas[5] * bet / 10, row._Symbols[^1].Data.value);
+        row.ReelSpeed = 8;
         row.StartSpin();
         evening.Stage.Run(0.1);
+        Assert.Equal((8, 2), (row.ReelSpeed, row._Symbols[0]._Animator.GetFloat("Boost")));
         Assert.True(row._Symbols[0]._Animator.State().Is(Aravost_SpecialSymbol.Turn));
         row.StopSpin();
         evening.Stage.Run(0.1);

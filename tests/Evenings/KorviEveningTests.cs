@@ -13,6 +13,17 @@ public sealed class KorviEveningTests
         evening.Press("SPIN");
         var player = evening.Stage.World.Scenes.FindAll<Korvi_ReSpinEffectPlayer>()[0];
         evening.WaitFor("both columns", () => player.ReReelReelPlayerList.Count == 2);
+        // The second one runs upwards, so it holds what it stops on the other way round.
+        var (shown, reels) = (GameProxy.Instance.SlotModule_Response!, player.ReReelReelPlayerList);
+        foreach (var (reel, number) in reels.Zip(shown.sp.List<int>("reel_id")))
+        {
+            var column = shown.WindowSymbolAndAttachementRanks.Chunk(3).ElementAt(number - 1);
+            Assert.Equal(reel.ShouldRevert ? column.Reverse() : column, reel.FinalSymbols);
+            Assert.Equal((true, number - 1), (reel.IsSpin, reel.ReelIndex));
+        }
+
+        Assert.Equal([false, true], reels.Select(static reel => reel.ShouldRevert));
+        Assert.Equal(9, player.SymbolOrderVerticalToHorizontal(13)); // counted row by row
         // Only what is worth hoping for stays bright.
         Assert.All(SlotsMachine.Instance.SlotModule_GetWindowSymbols(), static symbol =>
             Assert.Equal(

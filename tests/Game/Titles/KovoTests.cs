@@ -185,8 +185,8 @@ public sealed class KovoTests
         public void Play()
         {
             var isOver = false;
-            _player._OnStop.Add(_ => isOver = true);
-            _player._OnPass.Add(_ => isOver = true);
+            _player.OnStop.Add(_ => isOver = true);
+            _player.OnPass.Add(_ => isOver = true);
             _player.Play(_stage.Response);
             Assert.True(Stage.RunUntil(() => isOver));
         }

@@ -90,6 +90,84 @@ public sealed class SeldomTests : IDisposable
         Assert.Equal(("124", 90), (told[^1], GameProxy.Instance.SlotModule_BonusGameResponse.TotalScore));
     }
 
+    /// <summary>Both turns begin at once, and each is heard.</summary>
+    [Theory]
+    [InlineData(3, "kind bloom kind bloom card")]
+    [InlineData(0, "")]
+    [InlineData(255, "")]
+    public void A_garden_of_one_kind_is_heard(int kind, string expected)
+    {
+        var heard = new List<string>();
+        var garden = _stage.Show.Add(
+            new Quilbe_KindOfKindPayResultPlayer
+            {
+                Show = _stage.Window.Show,
+                PlayEffectTime = 2,
+                WaitWinEffect = false,
+                BaseEffectAudio = Clip("bloom"),
+                _CardAudios = Clip("card"),
+                _SymbolAudios = new Dictionary<int, AudioClip> { [3] = Clip("kind") },
+            }
+        );
+        foreach (var told in (AudioClipEvent[])[garden._OnEffectAudio, garden._AudioCardEvent])
+            told.Add(clip => heard.Add(clip.Name));
+        _stage.Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
+        garden.Play(_stage.Response);
+        Assert.Equal(expected, string.Join(' ', heard));
+
+        static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
+    }
+
+    /// <summary>Of two columns it is the later one; and it waits until it may come.</summary>
+    [Theory]
+    [InlineData(new[] { 1, 2, 3 }, 2)]
+    [InlineData(new[] { 0, 4 }, 4)]
+    public void The_great_plane_comes_before_the_middle_of_its_columns(int[] columns, int expected)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA", WinStage.Sheet with { HasCellReels = true });
+        var game = stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        game.SlotModule_FreeGameResponse = new()
+        {
+            SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    symbol = new int[15],
+                    scheme = [.. Enumerable.Range(0, 15).Select(cell => columns.Contains(cell / 3) ? Scheme.Wild_Row : Scheme.None)],
+                },
+            ],
+        };
+        var (middle, asked) = (
+            stage.Show.Add(new Korvi_Wild3ChangeRoot { FadeinEffectRoot = stage.Window.Show.EffectRoot, _WaitBeforeStart = true }),
+            0
+        );
+        var plane = EffectPool.Instance.GetEffect(Effects.Sparkle, stage.Show, stage.Show);
+        middle._BeforeStart.Add(() => asked++);
+        middle.Play(null);
+        middle.Play(plane);
+        stage.Stage.Run(0.1);
+        Assert.Equal((1, stage.Show), (asked, plane.Owner.Parent));
+        middle._WaitBeforeStartState(true);
+        stage.Stage.Run(0.1);
+        Assert.Equal(stage.Window.Show.EffectRoot, plane.Owner.Parent);
+        var cell = SlotsMachine.Instance.ReelsOf(expected)[1];
+        Assert.Equal(cell.Owner.Position.X, plane.Owner.Position.X, 3);
+        Assert.Equal(cell.Owner.Position.Y, plane.Owner.Position.Y, 3);
+        Assert.Equal(expected + 5, middle.SymbolOrderVerticalToHorizontal(expected * 3 + 1)); // counted row by row
+    }
+
+    [Fact]
+    public void Reels_race_from_the_one_on_that_is_listened_to()
+    {
+        var machine = SlotsMachine.Instance;
+        var pace = machine.Owner.Add(new SpinPlayer()).InitialReelSpeed;
+        foreach (var reel in machine.SlotModule_Reels)
+            reel.Boost = pace;
+        var listen = _stage.Show.Add(new Korvi_ReelListenWildPlayer { _reelMulti = 2 });
+        listen.Run(listen._Listen(3));
+        Assert.Equal([pace, pace, pace, 2 * pace, 2 * pace], machine.SlotModule_Reels.Select(static reel => reel.Boost));
+    }
+
     [Fact]
     public void Line_sounds_take_turns_until_they_begin_anew()
     {

@@ -106,23 +106,12 @@ public sealed class OndravelEveningTests
         Assert.Equal(50, banks.ondravel_PigBankSymbols[banks.ClickPigIndex].Score);
 
         var (coins, kinds) = (Find<Ondravel_BonusGamePlayer>(), "");
-        coins.ServerToCoins(
-            new()
-            {
-                SCRIPT_DATA_ST =
-                [
-                    new()
-                    {
-                        sp = new()
-                        {
-                            ["rmqvJpSignIndex"] = new List<object?> { 4, 3, 4, 255, 4 },
-                            ["rmqvPrizeType"] = 4,
-                            ["rmqvWin"] = 800,
-                        },
-                    },
-                ],
-            }
-        );
+        coins.SpinData = new()
+        {
+            ["rmqvJpSignIndex"] = new List<object?> { 4, 3, 4, 255, 4 },
+            ["rmqvPrizeType"] = 4,
+            ["rmqvWin"] = 800,
+        };
         coins.OnListen.Add(kind => kinds += $"two of {kind}, ");
         coins.OnScore.Add(kind => kinds += $"won {kind}");
         coins.TestPlay();

@@ -76,9 +76,20 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         );
     }
 
-    public void ServerToPigBank(SlotModule_SlotsResponse response)
+    /// <summary>What a spin has told of it.</summary>
+    public Dictionary<string, object?> SpinData
     {
-        var box = response.sp.Map("moneybox");
+        get;
+        set
+        {
+            field = value;
+            ServerToPigBank();
+        }
+    } = [];
+
+    public void ServerToPigBank()
+    {
+        var box = SpinData.Map("moneybox");
         if (box is null)
             Debug.LogError("<color = red>[PigBank]</color> SpinData ExtraOutPut = null");
         var win = Math.Max(0, box.Number("win", 0));

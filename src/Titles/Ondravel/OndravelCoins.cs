@@ -105,18 +105,22 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         return player;
     }
 
-    /// <summary>What a spin doesn't tell stays as it was.</summary>
-    public void ServerToCoins(SlotModule_SlotsResponse response)
+    /// <summary>What a spin has told of the coins. Whatever it leaves out stays as it was.</summary>
+    public Dictionary<string, object?> SpinData
     {
-        var sp = response.sp;
-        if (sp.ContainsKey("rmqvJpSignIndex"))
-            JpWinArr = sp.List<int>("rmqvJpSignIndex");
-        ScoreJpKind = Math.Max(0, sp.Int("rmqvPrizeType", ScoreJpKind));
-        if (sp.ContainsKey("rmqvWin"))
-            JpWin = sp.Amount("rmqvWin");
-        else
-            Debug.LogError("<color = red>[RibbacleBonus]</color> Rmqv = null");
-    }
+        get;
+        set
+        {
+            field = value;
+            if (value.ContainsKey("rmqvJpSignIndex"))
+                JpWinArr = value.List<int>("rmqvJpSignIndex");
+            ScoreJpKind = Math.Max(0, value.Int("rmqvPrizeType", ScoreJpKind));
+            if (value.ContainsKey("rmqvWin"))
+                JpWin = value.Amount("rmqvWin");
+            else
+                Debug.LogError("<color = red>[RibbacleBonus]</color> Rmqv = null");
+        }
+    } = [];
 
     public IEnumerator<Wait> Play()
     {
@@ -210,7 +214,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     public void TestPlay()
     {
         if (JpWinArr.Length == 0 && GameProxy.Instance.ShownResponse is { } response)
-            ServerToCoins(response);
+            SpinData = response.sp;
         if (JpWinArr.Length == 0)
             return;
         SprayFinish();

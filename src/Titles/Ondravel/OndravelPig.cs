@@ -131,9 +131,20 @@ public sealed class Ondravel_PigPlayer : Component
         return player;
     }
 
-    public void ServerToRibbacle(SlotModule_SlotsResponse response)
+    /// <summary>What a spin has told of him.</summary>
+    public Dictionary<string, object?> SpinData
     {
-        if (response.sp.Int("gameSpecial") is >= 0 and var pile)
+        get;
+        set
+        {
+            field = value;
+            ServerToRibbacle();
+        }
+    } = [];
+
+    public void ServerToRibbacle()
+    {
+        if (SpinData.Int("gameSpecial") is >= 0 and var pile)
             SpinStatus = pile + 1;
         else
             Debug.LogError("<color = red>[RibbacleActer]</color> SpinData gameSpecial = null");

@@ -106,8 +106,8 @@ sealed class OndravelTitle : SlotTitle
     static void Join(SlotParts parts, Ondravel_PigBankPlayer step, KeptPerBet savings)
     {
         var (pig, coins) = (step.Pig, step.BonusGamePlayer);
-        parts.Spin._OnStart.To(coins, static (c, response) => c.ServerToCoins(response));
-        parts.Spin._OnStart.To(pig, static (p, response) => p.ServerToRibbacle(response));
+        parts.Spin._OnStart.To(coins, static (c, response) => c.SpinData = response.sp);
+        parts.Spin._OnStart.To(pig, static (p, response) => p.SpinData = response.sp);
         // The pools may know of the win before the player does.
         parts.Spin._OnStart.To(coins.Jackpots, static (j, _) => j.SetBonusPauseScore());
         var hints = step.Owner.Add(
@@ -174,7 +174,7 @@ sealed class OndravelTitle : SlotTitle
         KeptPerBet savings
     )
     {
-        parts.Spin._OnStart.To(bank, static (b, response) => b.ServerToPigBank(response));
+        parts.Spin._OnStart.To(bank, static (b, response) => b.SpinData = response.sp);
         bank.WinEvent.To(banks, static (b, win) => b.Win = win);
         bank.WinArrEvent.To(banks, static (b, all) => b.WinArray = all);
         hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));

@@ -35,6 +35,7 @@ public sealed class IslandEveningTests
         Assert.Equal(("island5", 2), (Seat.islandId, Seat.islandSeries));
 
         var info = Find<IslandMachineGroup>(evening);
+        Assert.Equal((Seat.islandId, Seat.islandSeries), (info.IslandID, info.IslandSeries));
         var free = info.GetAllSeatMachine().Find(static seat => seat.status == "free")!;
         var busy = info.GetAllSeatMachine().Find(static seat => seat.status == "playing")!;
         evening.Press(busy.machineId);

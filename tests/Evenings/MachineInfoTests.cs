@@ -75,7 +75,14 @@ public sealed class MachineInfoTests
         SpinWait.SpinUntil(() => !evening.Stage.World.MainThread.IsExpecting, TimeSpan.FromSeconds(3));
         evening.Stage.Run(0.5);
         Assert.True(evening.Sees("77 in all"));
-        Assert.False(info._winningContent.Find<MachineBigWinList>()!._loadingPanel.Active);
+        var wins = info._winningContent.Find<MachineBigWinList>()!;
+        Assert.False(wins._loadingPanel.Active);
+        evening.Server.Faults.Plan(question, Fault.Say(new { totalBigWin = 88, noWinSpinCount = 1 }));
+        wins.GetBigWin();
+        Assert.True(evening.Server.Faults.Plans(question));
+        wins.NeedReload = true;
+        wins.GetBigWin();
+        evening.WaitFor("88 in all");
 
         var left = new { nickname = "Somebody", imgType = "v" };
         evening.Server.Faults.Plan("/api/slotMac/greetings", Fault.Say(new { data = new[] { left, left } }));

@@ -50,11 +50,23 @@ public class LightRun : Component
         _OnLastRolling = new(),
         _OnEndRolling = new();
 
+    /// <summary>Heard at each step, where its phase has no sounds of its own.</summary>
+    public AudioClip? _runningAudio;
+
+    /// <summary>One for each of the first steps, and of the last; those between have theirs by turns.</summary>
+    public AudioClip[] _startCountSounds = [],
+        _lastCountSounds = [],
+        _roundRunningAudio = [];
+
+    /// <summary>With what is heard at a step.</summary>
+    public readonly AudioClipEvent _OnRunning = new();
+
     /// <summary>How high the places are heard.</summary>
     protected float Pitch = 1;
 
     readonly Impatience _player = new();
     int _step = 1;
+    AudioClip? _sound;
 
     /// <summary>Whatever turns beside the light may stop early, too.</summary>
     public SceneEvent _OnHurry => _player._OnHurry;
@@ -70,14 +82,15 @@ public class LightRun : Component
 
     protected override void Created() => Owner.Add(_player);
 
-    /// <summary>Lets each place be heard. Ten a second: softly, and no three alike.</summary>
+    /// <summary>Lets each step be heard. Ten a second: softly, and no three alike.</summary>
     public void Tick(AudioClip clip)
     {
+        _runningAudio = clip;
         var ticks = Owner.Child("Ticks").Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.5f });
-        OnPlace.To(place =>
+        _OnRunning.To(sound =>
         {
-            ticks.Pitch = Pitch * (1 + place % 3 * 0.06f);
-            ticks.PlayOnce(clip);
+            ticks.Pitch = Pitch * (1 + Place % 3 * 0.06f);
+            ticks.PlayOnce(sound);
         });
     }
 
@@ -124,14 +137,16 @@ public class LightRun : Component
         _OnStartRolling.Raise();
         for (var slow = _startCount; slow > 0 && RunCount > _lastCount && !_player.IsHurried; slow--)
         {
+            _sound = SoundOf(_startCountSounds, _startCount - slow);
             Run();
             if (In(_startWait, PauseOf(StartPauses, _startCount - slow) ?? _runingNextTime * (slow + 1)) is > 0 and var pause)
                 yield return Pause(pause);
         }
 
         _OnLoopRolling.Raise();
-        while (RunCount > _lastCount && !_player.IsHurried)
+        for (var race = 0; RunCount > _lastCount && !_player.IsHurried; race++)
         {
+            _sound = SoundOf(_roundRunningAudio, race % Math.Max(1, _roundRunningAudio.Length));
             Race();
             if (In(_loopWait, _runingNextTime) is > 0 and var pause)
                 yield return Pause(pause);
@@ -140,14 +155,18 @@ public class LightRun : Component
         _OnLastRolling.Raise();
         for (var last = 0; RunCount > 0 && !_player.IsHurried; last++)
         {
+            _sound = SoundOf(_lastCountSounds, last);
             Run();
             if (In(_lastWait, PauseOf(LastPauses, last) ?? _runingNextTime + _lastStop * (last + 1)) is > 0 and var pause)
                 yield return Pause(pause);
         }
 
         if (Place != goal)
-            PutOn(goal);
+            GoOn(goal);
+        _sound = null;
         _OnEndRolling.Raise();
+
+        AudioClip? SoundOf(AudioClip[] sounds, int step) => step < sounds.Length ? sounds[step] : _runningAudio;
 
         double In(float phase, double own) =>
             _mode1 ? own
@@ -163,6 +182,13 @@ public class LightRun : Component
     void Step()
     {
         RunCount -= _step;
-        PutOn((Place + _step) % Places);
+        GoOn((Place + _step) % Places);
+    }
+
+    void GoOn(int place)
+    {
+        PutOn(place);
+        if ((_sound ?? _runningAudio) is { } sound)
+            _OnRunning.Raise(sound);
     }
 }

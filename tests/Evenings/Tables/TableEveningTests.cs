@@ -791,9 +791,10 @@ public sealed class TableEveningTests
         evening.Server.Faults.Plan(TableRoomList.ListPath, Fault.Say(new { betTable = new[] { table } }));
         list.GetMachineList();
         evening.WaitFor("01 / 01");
+        Assert.Equal(list.AllRoom, list.TableRoom);
         evening.Press("Free seats");
         evening.WaitFor(Full);
-        Assert.Empty(list.FreeRoom);
+        Assert.Empty(list.FreeRoom.Concat(list.TableRoom));
         evening.WaitFor("the words to go", () => !evening.Sees(Full));
         list.CheckFreeRoom();
         evening.WaitFor(Full);

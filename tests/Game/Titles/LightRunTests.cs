@@ -63,6 +63,34 @@ public sealed class LightRunTests : IDisposable
         Assert.Equal(seconds, took, 0.3);
     }
 
+    [Fact]
+    public void Each_phase_of_a_run_may_have_its_own_sounds()
+    {
+        AudioClip Sound(string name) => new(name, 0.1f, static _ => { });
+        LightRun light = null!;
+        _stage.Show(scene =>
+            light = scene.Add(
+                new LightRun
+                {
+                    Places = 9,
+                    _roundTimes = 1,
+                    _startCount = 2,
+                    _lastCount = 3,
+                    _runningAudio = Sound("tick "),
+                    _startCountSounds = [Sound("off ")],
+                    _roundRunningAudio = [Sound("a "), Sound("b ")],
+                    _lastCountSounds = [Sound("slow "), Sound("slower ")],
+                }
+            )
+        );
+        light.PutOn(0);
+        var heard = "";
+        light._OnRunning.To(sound => heard += sound.Name);
+        light.Run(light.To(0));
+        _stage.Run(5);
+        Assert.Equal("off tick a b a b slow slower tick ", heard);
+    }
+
     /// <summary>For the run that he looks at, and not for the next one.</summary>
     [Fact]
     public void The_space_key_lets_the_light_arrive()

@@ -48,6 +48,12 @@ public sealed class BrisvaneEveningTests
             Assert.Equal(["bet", "win", "again", "next"], told);
             table.HistoryRecordStateOld();
             Assert.Equal(drawn + 1, table.HistoryRecordState[0]);
+
+            // What can be staked is told again.
+            var finish = table.Owner.Add(new BrisvaneFeatureGameFinish { HighScoreEffect = null!, _doubleGame = table });
+            finish._SetScoreZero.To(_ => told.Add("stake"));
+            finish.SetScoreZero();
+            Assert.Equal("stake", told[^1]);
             evening.Press("Collect");
         }
 

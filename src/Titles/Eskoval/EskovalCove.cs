@@ -149,16 +149,8 @@ static class EskovalCove
         canvas.StrokePath(rope, Palette.Of(0x7A5A34), 11);
         foreach (var place in rope.Along(13))
             canvas.Ball(place.X, place.Y, 6, Palette.Of(0xF0D09A));
-        foreach (
-            var (x, y) in (ReadOnlySpan<(float, float)>)
-                [
-                    (area.Left + 17, area.Top + 17),
-                    (area.Right - 17, area.Top + 17),
-                    (area.Left + 17, area.Bottom - 17),
-                    (area.Right - 17, area.Bottom - 17),
-                ]
-        )
-            EskovalSymbols.Pearl(canvas, x, y, 15);
+        foreach (var corner in area.Corners(17))
+            EskovalSymbols.Pearl(canvas, corner.X, corner.Y, 15);
     }
 
     /// <summary>An oyster ajar, with light inside.</summary>

@@ -133,6 +133,13 @@ static class Painting
             _ => throw new ArgumentOutOfRangeException(nameof(letter), letter, "There is no such symbol"),
         };
 
+    /// <summary>Where a frame's corners are held together: so far within both edges.</summary>
+    public static SKPoint[] Corners(this SKRect area, float within)
+    {
+        var inner = SKRect.Inflate(area, -within, -within);
+        return [new(inner.Left, inner.Top), new(inner.Right, inner.Top), new(inner.Left, inner.Bottom), new(inner.Right, inner.Bottom)];
+    }
+
     /// <summary>Places along an outline, so far apart: for beads, lamps and stitches.</summary>
     public static IEnumerable<SKPoint> Along(this SKPath path, float step)
     {

@@ -26,8 +26,11 @@ public class HintFlagPlayer : SpinStep
 
     public required SceneObject _EffectRoot { get; init; }
 
+    /// <summary>The spin's windows, where somebody has told of them before it is shown.</summary>
+    public SCRIPT_DATA_ST[]? ScriptST { get; set; }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.SCRIPT_DATA_ST is [_, .., var last]
+        (ScriptST ?? response.SCRIPT_DATA_ST) is [_, .., var last]
         && last.sp.Int("hint_flag", 0) > 0
         && _effects.Take(EffectLogoName, _EffectRoot, null) is { } effect
             ? Hint(effect)

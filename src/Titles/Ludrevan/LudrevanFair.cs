@@ -168,18 +168,10 @@ static class LudrevanFair
                 canvas.Ball(x, y, 6, i % 2 == 0 ? LudrevanSymbols.Rose : Palette.Of(0xFFF0C0));
             }
 
-        foreach (
-            var (x, y) in (ReadOnlySpan<(float, float)>)
-                [
-                    (area.Left + 17, area.Top + 17),
-                    (area.Right - 17, area.Top + 17),
-                    (area.Left + 17, area.Bottom - 17),
-                    (area.Right - 17, area.Bottom - 17),
-                ]
-        )
+        foreach (var corner in area.Corners(17))
         {
-            canvas.Ball(x, y, 17, LudrevanSymbols.Rose);
-            canvas.Star(x, y, 5, 13, 6, Palette.Of(0xFFE08A));
+            canvas.Ball(corner.X, corner.Y, 17, LudrevanSymbols.Rose);
+            canvas.Star(corner.X, corner.Y, 5, 13, 6, Palette.Of(0xFFE08A));
         }
     }
 

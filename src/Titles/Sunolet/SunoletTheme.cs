@@ -48,19 +48,11 @@ public sealed class SunoletTheme()
                 canvas.Restore();
             }
 
-            foreach (
-                var (x, y) in (ReadOnlySpan<(float, float)>)
-                    [
-                        (area.Left + 17, area.Top + 17),
-                        (area.Right - 17, area.Top + 17),
-                        (area.Left + 17, area.Bottom - 17),
-                        (area.Right - 17, area.Bottom - 17),
-                    ]
-            )
+            foreach (var corner in area.Corners(17))
             {
-                canvas.Ball(x, y, 19, Palette.Of(0x8A4A0A));
-                canvas.Star(x, y, 12, 18, 13, Gold);
-                canvas.Ball(x, y, 10, Palette.Of(0xFFE68A));
+                canvas.Ball(corner.X, corner.Y, 19, Palette.Of(0x8A4A0A));
+                canvas.Star(corner.X, corner.Y, 12, 18, 13, Gold);
+                canvas.Ball(corner.X, corner.Y, 10, Palette.Of(0xFFE68A));
             }
         });
 

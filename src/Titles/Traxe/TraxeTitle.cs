@@ -69,7 +69,7 @@ public sealed class TraxeTitle : SlotTitle
             burns.To(source, s => s.PlayOnce(match.Clip!));
         stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
         match._OnReelListenStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
-        stops._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.ListenReel));
+        match._OnReelListenStop.To(parts.Audio, static a => a.Stop(GameAudioList.ListenReel));
 
         match.Second = item.Add(
             new Traxe_SecPlay

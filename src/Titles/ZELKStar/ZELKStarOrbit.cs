@@ -150,18 +150,10 @@ static class ZELKStarOrbit
                 canvas.Ball(x + 12, y, 3, Palette.Of(0xB0B8D0));
         }
 
-        foreach (
-            var (x, y) in (ReadOnlySpan<(float, float)>)
-                [
-                    (area.Left + 17, area.Top + 17),
-                    (area.Right - 17, area.Top + 17),
-                    (area.Left + 17, area.Bottom - 17),
-                    (area.Right - 17, area.Bottom - 17),
-                ]
-        )
+        foreach (var corner in area.Corners(17))
         {
-            canvas.Ball(x, y, 13, Palette.Of(0x6A7498));
-            canvas.Ball(x, y, 9, Palette.Of(0x7AF0FF));
+            canvas.Ball(corner.X, corner.Y, 13, Palette.Of(0x6A7498));
+            canvas.Ball(corner.X, corner.Y, 9, Palette.Of(0x7AF0FF));
         }
     }
 

@@ -33,7 +33,9 @@ public sealed class SeldomTests : IDisposable
         finish._OnPlayEffect.To(_ => shown++);
         finish._OnFinish.To(() => over++);
         finish.Play();
-        _stage.Stage.Run(1);
+        _stage.Stage.Run(0.9);
+        Assert.Equal((0, 0), (shown, over));
+        _stage.Stage.Run(0.2);
         Assert.Equal((1, 0), (shown, over));
         finish.StopHasTransitionEffect();
         _stage.Stage.Run(0.1);
@@ -251,6 +253,55 @@ public sealed class SeldomTests : IDisposable
         Assert.Equal(2, smoking);
         row.ClearAllEffect();
         Assert.DoesNotContain(Above.Children, static item => item.Active && item.Get<AnimationEffect>() is not null);
+    }
+
+    /// <summary>Of two poles none comes again before the other, as long as each has a turn left; then the first one does.</summary>
+    [Theory]
+    [InlineData(true, "A, B double, A, B double, A, A double")]
+    [InlineData(false, "")]
+    public void Poles_take_turns_and_each_shines_in_gold_as_the_next_one(bool hasPoles, string expected)
+    {
+        var played = new List<string>();
+        EffectPool.Instance.Owner.Destroy();
+        _stage.Stage.Run(0.1);
+        Effects.Build(_stage.Show, new(160, 150), root =>
+        {
+            foreach (var name in (string[])["A", "B", $"A{Glavin_GiveWildReelPlayer.Double}", $"B{Glavin_GiveWildReelPlayer.Double}"])
+                Effects.Add(root, name, item =>
+                    item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.1f).At(0.01f, _ => played.Add(name))))
+                );
+        });
+        var poles = _stage.Show.Add(
+            new Glavin_GiveWildReelPlayer
+            {
+                _EffectNames = [new() { _EffectName = "A" }, new() { _EffectName = "B" }, new() { _EffectName = "none", _Count = 2 }],
+                _EffectRoot = Above,
+                _BaseRoot = Above,
+                CanTurnEffect = hasPoles,
+            }
+        );
+        var told = "";
+        poles._OnMaxSpeaial.To(_ => told += "many ");
+        poles._OnStop.To(_ => told += "over");
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = Wild(0, 2, 4), symbol = new int[15] }];
+        _stage.Response.WindowSymbolAndAttachementRanks =
+        [
+            .. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.WildAll2), 15),
+        ];
+        poles.Play(_stage.Response);
+        _stage.Stage.Run(5);
+        Assert.Equal("many over", told);
+        var order = string.Join(", ", played);
+        Assert.Equal(expected, played.FirstOrDefault() == "B" ? order.Replace('A', '-').Replace('B', 'A').Replace('-', 'B') : order);
+    }
+
+    [Fact]
+    public void Whatever_strikes_a_symbol_can_be_taken_out_alone()
+    {
+        var house = _stage.Show.Add(new Pelgoran_KindOfKindPlayAudio { _effectRoot = Above });
+        var strike = house.PlayEffect(SlotsMachine.Instance.SymbolAt(4))!;
+        Assert.Equal((Above, EffectStatus.None), (strike.Owner.Parent, strike.Status));
+        Assert.Equal(SlotsMachine.Instance.SymbolAt(4).Owner.Position, strike.Owner.Position);
     }
 
     static Scheme[] Wild(params int[] reels) =>

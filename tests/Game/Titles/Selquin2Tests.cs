@@ -27,6 +27,27 @@ public sealed class Selquin2Tests : IDisposable
         controller.PlayRedeemWinAni(-1, true);
     }
 
+    [Fact]
+    public void A_second_row_of_line_bets_leaves_out_the_lowest()
+    {
+        SlotsMachine.Instance.Owner.Add(new PlayerProxy());
+        var controller = Build().Controller;
+        string[] all = new string[9],
+            others = new string[9];
+        (controller._PayTableBet, controller._PayTableSpBet) = (Row(all), Row(others));
+        controller.SetPayTableBet();
+        Assert.NotNull(all[1]);
+        Assert.Equal(all[1..], others[..^1]);
+
+        static Selquin2PaytableItem Row(string[] shown)
+        {
+            var row = new Selquin2PaytableItem { _LineBet = [.. shown.Select(static _ => new StringEvent())] };
+            foreach (var (place, told) in row._LineBet.Index())
+                told.To(text => shown[place] = text);
+            return row;
+        }
+    }
+
     /// <summary>Scripts that tell nothing are left out; an empty number is not 0.</summary>
     [Fact]
     public void A_server_tells_of_the_breath_script_by_script()

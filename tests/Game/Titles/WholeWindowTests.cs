@@ -240,6 +240,22 @@ public sealed class WholeWindowTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, "passed")]
+    [InlineData(1, "seen")]
+    public void A_spin_says_whether_the_needle_runs(int flag, string expected)
+    {
+        var above = _stage.Window.Show.EffectRoot;
+        var hint = _stage.Show.Add(new global::Tuvessa.DragonPlayer { _EffectRoot = above, EffectLogoName = WinEffects.Win });
+        var told = "";
+        hint._OnPass.To(_ => told += "passed");
+        hint._OnStop.To(_ => told += "seen");
+        hint.ScriptST = [new(), new() { sp = new() { ["hint_flag"] = flag } }];
+        hint.Play(_stage.Response);
+        _stage.Stage.Run(5);
+        Assert.Equal(expected, told);
+    }
+
+    [Theory]
     [InlineData(0, 100, -6)]
     [InlineData(0, -100, 174)]
     [InlineData(-100, 0, 84)]
@@ -269,6 +285,8 @@ public sealed class WholeWindowTests : IDisposable
         reel.Initialize(1, 2, 3);
         reel.TopSymbol = 5;
         Assert.Equal([5, 1, 2], reel.BackSymbols);
+        reel.BackSymbols = [8 - reel.TopSymbol, .. reel.FrontSymbols[..2]];
+        Assert.Equal([3, 1, 2], reel.BackSymbols);
         reel.ReelMove(up: false);
         Assert.Equal(3, reel.BottonSymbol);
         Assert.Equal([1, 2], reel.GetWindowSymbols()[1..]);

@@ -3,8 +3,13 @@ namespace SlotModule;
 /// <summary>Shows what all free games together have won, and closes them.</summary>
 public class FeatureGameFinish : Component
 {
+    /// <summary>Seconds in which the total is counted.</summary>
+    const float CountTime = 3;
+
     public string Title = "FeatureGame Win";
-    public float _duration = 3;
+
+    /// <summary>So long the last game is still seen.</summary>
+    public float _duration = 1;
 
     /// <summary>Off, they close without a word.</summary>
     public bool HasBasicEffect = true;
@@ -31,7 +36,7 @@ public class FeatureGameFinish : Component
     public void StopHasTransitionEffect() => _TransitionEffectStop.Release();
 
     /// <summary>Shows what all games have won, with the spin that had brought them.</summary>
-    public void PlayBasicEffect() => HighScoreEffect.Play(GameProxy.Instance.FeatureGameWin, new BigWinEvent(Title, 0, _duration));
+    public void PlayBasicEffect() => HighScoreEffect.Play(GameProxy.Instance.FeatureGameWin, new BigWinEvent(Title, 0, CountTime));
 
     protected virtual IEnumerator<Wait> Announce(double win)
     {
@@ -45,6 +50,7 @@ public class FeatureGameFinish : Component
     {
         yield return Wait.For(Dialog.LetFinish());
         _OnStart.Raise();
+        yield return Wait.Seconds(_duration);
         var win = GameProxy.Instance.FeatureGameWin;
         if (win > 0)
             yield return Wait.For(Announce(win));

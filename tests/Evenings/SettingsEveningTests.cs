@@ -55,6 +55,7 @@ public sealed class SettingsEveningTests
 
         evening.Press("Language");
         Look(evening, "language");
+        Assert.True(evening.Stage.World.Scenes.FindAll<SelectLanguagePanelAPI>()[0].IsGetLanguage);
         evening.Press("Español");
         evening.WaitFor("Favoritos");
         Open(evening, "Ajustes");
@@ -80,6 +81,10 @@ public sealed class SettingsEveningTests
         evening.Press("Tell us");
         evening.WaitFor("Your line to us");
         Look(evening, "tell");
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.WaitFor("the page to close", () => !evening.Sees("Your line to us"));
+        new SettingPanelUIControl { RpcRequester = new() }.OpenFaceBookMessager();
+        evening.WaitFor("Your line to us");
         Assert.Empty(evening.Stage.Errors);
     }
 

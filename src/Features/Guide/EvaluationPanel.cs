@@ -50,8 +50,8 @@ public sealed class EvaluationPanel : PanelProxy
         Report(true);
         Guide.isFiveRattingPanel = 2;
         _OnRateNow.Raise();
-        if (_WebAddressPathParameter.GetAddress("StorePage") is { Length: > 0 } address)
-            PageReader.Open($"{address}&lang={SystemProxy.Instance.LanguageCode}");
+        if (_WebAddressPathParameter.GetSpokenAddress("StorePage") is { Length: > 0 } address)
+            PageReader.Open(address);
     }
 
     public void ClickAudio() => _OnClickAudio.Raise();

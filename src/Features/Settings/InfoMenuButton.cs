@@ -39,14 +39,14 @@ public sealed class InfoMenuButton : Component
 
     public void OpenFAQ()
     {
-        if (_WebAddressPathParameter.GetAddress("FAQ") is { Length: > 0 } address)
-            _OpenFAQ.Raise($"{address}&lang={SystemProxy.Instance.LanguageCode}");
+        if (_WebAddressPathParameter.GetSpokenAddress("FAQ") is { Length: > 0 } address)
+            _OpenFAQ.Raise(address);
     }
 
     public void OpenFaceBookMessager()
     {
-        if (_WebAddressPathParameter.GetAddress("FacebookMessager") is { Length: > 0 } address)
-            PageReader.Open($"{address}&lang={SystemProxy.Instance.LanguageCode}");
+        if (_WebAddressPathParameter.GetSpokenAddress("FacebookMessager") is { Length: > 0 } address)
+            PageReader.Open(address);
     }
 
     /// <param name="Shift">How far up the menu moves; below zero it moves down.</param>

@@ -118,7 +118,7 @@ public sealed class SettingPanelUIControl : Component
 
     public void OpenTermsofServices()
     {
-        if (AddressOf("TermsofServices") is { Length: > 0 } address)
+        if (WebAddressPathParameter.GetSpokenAddress("TermsofServices") is { Length: > 0 } address)
             _OpenTermsofServices.Raise(address);
     }
 
@@ -148,11 +148,7 @@ public sealed class SettingPanelUIControl : Component
 
     void Open(string page)
     {
-        if (AddressOf(page) is { Length: > 0 } address)
+        if (WebAddressPathParameter.GetSpokenAddress(page) is { Length: > 0 } address)
             PageReader.Open(address);
     }
-
-    /// <summary>Empty for a page that is not there.</summary>
-    string AddressOf(string page) =>
-        WebAddressPathParameter.GetAddress(page) is { Length: > 0 } address ? $"{address}&lang={SystemProxy.Instance.LanguageCode}" : "";
 }

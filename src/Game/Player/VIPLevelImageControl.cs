@@ -34,7 +34,7 @@ public sealed class VIPLevelImageControl : Component
             };
             TargetImage.Enabled = TargetImage.Sprite is not null;
         }
-    }
+    } = 1;
 
     public void VIPLevelName(int vipLevel)
     {

@@ -128,6 +128,9 @@ public sealed class ChatTests
         chat.FinishLoadingState();
         CommunityLine.Push("lobby", """{ "message": "live" }""");
         Assert.Equal(["before: old", "1 row", "!", "first", "!", "my own", "service", "secret", "!", "live"], _heard);
+        Assert.Equal(["first", "my own"], chat.ChatRoomNormalNewDataList.Select(static said => said.message));
+        chat.StateLoading();
+        Assert.Empty(chat.ChatRoomNormalNewDataList);
 
         CallerProxy.Instance.Analysis("/");
         stage.Step();

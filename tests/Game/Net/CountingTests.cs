@@ -50,6 +50,39 @@ public sealed class CountingTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_asked_whether_he_may_be_followed_and_what_the_service_answers_is_noted()
+    {
+        var (tracking, service, closed) = (new ATTrackingProxy(), new AppsFlyerProxy(), 0);
+        _stage.Show(scene =>
+        {
+            scene.Add(tracking);
+            scene.Add(service);
+        });
+        tracking.OnCloseEvent.To(() => closed++);
+        tracking.ShowIOSATTracking();
+        Assert.Equal((1, true), (closed, tracking.ATTrackingData.IsShowATTracking));
+        tracking.ATTrackingData = new() { IsShowATTracking = false };
+        tracking._SaveData();
+        tracking.ATTrackingData = new();
+        tracking._LoadData();
+        Assert.False(tracking.ATTrackingData.IsShowATTracking);
+
+        service.onConversionDataSuccess("a");
+        service.onConversionDataFail("b");
+        service.onAppOpenAttribution("c");
+        service.onAppOpenAttributionFailure("d");
+        Assert.Equal(
+            [
+                "attribution onConversionDataSuccess a",
+                "attribution onConversionDataFail b",
+                "attribution onAppOpenAttribution c",
+                "attribution onAppOpenAttributionFailure d",
+            ],
+            EventJournal.Entries
+        );
+    }
+
+    [Fact]
     public void All_values_of_an_event_are_counted_or_none()
     {
         var play = new Play();

@@ -17,9 +17,9 @@ public sealed class AnimationToolTests : IDisposable
         _heard.Clear();
     }
 
-    AnimationStateEvent On(string state, int layer = 0)
+    AnimatorState.AnimationStateEvent On(string state, int layer = 0)
     {
-        var entry = new AnimationStateEvent { AnimatorStateName = state, Layer = layer };
+        var entry = new AnimatorState.AnimationStateEvent { AnimatorStateName = state, Layer = layer };
         entry.Enter.To(() => _heard.Add($"+{state}"));
         entry.Exit.To(() => _heard.Add($"-{state}"));
         entry.Update.To(() => _heard.Add($"~{state}"));

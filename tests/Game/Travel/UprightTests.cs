@@ -49,6 +49,7 @@ public sealed class UprightTests
         screen.ConvertSuitableScreen(isVertical);
         stage.Run(0.1);
         Assert.Equal((true, changes, stage.World.Size), (detector.IsDimensionsChange, heard, detector.AwakeResolution));
+        Assert.Equal(screen.Owner.Root, detector.CanvasRect);
     }
 
     [Fact]

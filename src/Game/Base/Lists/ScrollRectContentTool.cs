@@ -8,7 +8,9 @@ public class ScrollElementInfoListEvent : SceneEvent<List<ScrollElementInfo>>;
 /// <summary>How high its row is.</summary>
 public sealed class ScrollRectElementTool : Component
 {
-    public float ElementHeight => Owner.Size.Y;
+    public SceneObject RectTransform => Owner;
+
+    public float ElementHeight => RectTransform.Size.Y;
 }
 
 /// <summary>A long list of rows of different heights, of which only those in view exist.</summary>

@@ -31,7 +31,8 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
 {
     sealed class Chat(ChatRoomDataEvent told, ChatRoomDataListEvent history, ScrollElementInfoListEvent rows)
     {
-        readonly List<ChatRoomData> _waiting = [];
+        /// <summary>What was said while a scene gave way to the next. It can be read until that happens again.</summary>
+        public readonly List<ChatRoomData> Waiting = [];
 
         public string Topic { get; private set; } = "";
 
@@ -51,22 +52,11 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
             Topic = "";
         }
 
-        public IReadOnlyList<ChatRoomData> Waiting => _waiting;
-
-        public void Hold(ChatRoomData message) => _waiting.Add(message);
-
         public void TellHistory() => history.Raise(History);
 
         public void TellRows() => rows.Raise(Rows);
 
         public void Tell(ChatRoomData message) => told.Raise(message);
-
-        public ChatRoomData[] TakeWaiting()
-        {
-            ChatRoomData[] waiting = [.. _waiting];
-            _waiting.Clear();
-            return waiting;
-        }
     }
 
     /// <summary>Comes before each message of the lobby's chat.</summary>
@@ -110,7 +100,7 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
 
     public List<ScrollElementInfo> GMScrollRectElementToolList => Of(ChatKind.Service).Rows;
 
-    /// <summary>What has been said since, and waits for the next scene.</summary>
+    /// <summary>What was said between the last scene and this one.</summary>
     public IReadOnlyList<ChatRoomData> ChatRoomNormalNewDataList => Of(ChatKind.Lobby).Waiting;
 
     public IReadOnlyList<ChatRoomData> ChatRoomPrivateNewDataList => Of(ChatKind.Private).Waiting;
@@ -149,7 +139,7 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     {
         chatRoomState = ChatRoomState.eNUM_LOADING;
         foreach (var chat in _chats)
-            chat.TakeWaiting();
+            chat.Waiting.Clear();
         foreach (var view in World.Scenes.FindAll<IChatView>())
             (Of(view.Kind).History, Of(view.Kind).Rows) = (view.ChatRoomDataList, view.Heights);
     }
@@ -189,7 +179,7 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
         foreach (var chat in _chats)
             chat.TellRows();
         foreach (var kind in (ReadOnlySpan<ChatKind>)[ChatKind.Lobby, ChatKind.Service, ChatKind.Private])
-        foreach (var message in Of(kind).TakeWaiting())
+        foreach (var message in Of(kind).Waiting.ToArray())
             Tell(kind, message);
     }
 
@@ -216,7 +206,7 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
             return;
         var message = ChatRoomData.Read(read);
         if (chatRoomState == ChatRoomState.eNUM_LOADING)
-            Of(kind).Hold(message);
+            Of(kind).Waiting.Add(message);
         else
             Tell(kind, message);
     }

@@ -1,18 +1,18 @@
-/// <summary>The events of one animation state.</summary>
-public sealed class AnimationStateEvent
-{
-    public string AnimatorStateName = "";
-    public int Layer;
-    public SceneEvent Enter = new();
-    public SceneEvent Exit = new();
-    public SceneEvent Update = new();
-    public SceneEvent IK = new();
-    public SceneEvent Move = new();
-}
-
 /// <summary>Turns what a state machine tells of its states into events by state.</summary>
 public class AnimatorState : Component
 {
+    /// <summary>The events of one animation state.</summary>
+    public sealed class AnimationStateEvent
+    {
+        public string AnimatorStateName = "";
+        public int Layer;
+        public SceneEvent Enter = new();
+        public SceneEvent Exit = new();
+        public SceneEvent Update = new();
+        public SceneEvent IK = new();
+        public SceneEvent Move = new();
+    }
+
     public StateMachine? _animator;
     public AnimationStateEvent[] _animationStateEvents = [];
 

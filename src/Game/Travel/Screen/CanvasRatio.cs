@@ -19,9 +19,7 @@ public abstract class CanvasRatio : Component
 
     protected override void Created()
     {
-        if (canvasRect is null)
-            for (canvasRect = Owner; canvasRect.Parent is { } above; )
-                canvasRect = above;
+        canvasRect ??= Owner.Root;
         SetInfoInit();
     }
 

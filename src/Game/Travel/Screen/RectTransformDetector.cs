@@ -3,6 +3,9 @@ public sealed class RectTransformDetector : MonoSingleton<RectTransformDetector>
 {
     public readonly SceneEvent OnRecttransformChange = new();
 
+    /// <summary>The outermost rectangle, which has the screen's shape.</summary>
+    public SceneObject CanvasRect => Owner.Root;
+
     /// <summary>The canvas as it was last seen.</summary>
     public Vector2 AwakeResolution { get; private set; }
 
@@ -15,7 +18,7 @@ public sealed class RectTransformDetector : MonoSingleton<RectTransformDetector>
     protected override void Created()
     {
         base.Created();
-        AwakeResolution = World.Size;
+        AwakeResolution = CanvasRect.Size;
     }
 
     public void EachFrame()
@@ -24,9 +27,9 @@ public sealed class RectTransformDetector : MonoSingleton<RectTransformDetector>
             return;
         // A screen that lay or stood rightly keeps its size, and nobody has to wait for another.
         IsDimensionsChange = true;
-        if (AwakeResolution == World.Size)
+        if (AwakeResolution == CanvasRect.Size)
             return;
-        AwakeResolution = World.Size;
+        AwakeResolution = CanvasRect.Size;
         Debug.LogFormat("[RectTransformDetector] NEW--- Width:{0} , Height:{1}", AwakeResolution.X, AwakeResolution.Y);
         OnRecttransformChange.Raise();
     }

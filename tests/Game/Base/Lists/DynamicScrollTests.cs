@@ -197,7 +197,8 @@ public sealed class DynamicScrollTests : IDisposable
         list.ReloadItmes();
         var row = list.scrollRect.Content.Children[0];
         row.Get<DynamicScrollElement>()!.UpdateContentFitter();
-        Assert.Equal((140, 70), (list.CurContentSize, row.Add(new ScrollRectElementTool()).ElementHeight));
+        var tool = row.Add(new ScrollRectElementTool());
+        Assert.Equal((140, 70, row), (list.CurContentSize, tool.ElementHeight, tool.RectTransform));
         var shared = list.ScrollRectElementToolList;
         list.ClearScrollRectElementToolList();
         Assert.Equal((0, 0), (shared.Count, list.scrollRect.Content.Size.Y));

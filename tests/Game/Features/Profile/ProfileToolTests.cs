@@ -99,6 +99,13 @@ public sealed class ProfileToolTests : IDisposable
         Assert.Equal((false, 21), (control.OnAudioButtonMoving, control.AudioButton!.AnchoredPosition.X));
         control.SwitchAudioButton();
         Assert.NotEqual(before, SharedInformationProxy.Instance.IsMusic);
+
+        var told = new List<string>();
+        control.OpenAudio.To(() => told.Add("on"));
+        control.CloseAudio.To(() => told.Add("off"));
+        foreach (var state in (int[])[1, 0, 2])
+            control.AudioButtonState(state);
+        Assert.Equal(["on", "off"], told);
     }
 
     [Fact]
@@ -288,6 +295,7 @@ public sealed class ProfileToolTests : IDisposable
         var scene = _stage.World.Scenes.On[0].Root;
         var name = scene.Child("Name").Write("");
         var badge = new VIPLevelImageControl { TargetImage = new(), TargetMultilanguageKey = name.Speak("").Get<MultiLanguageFetcher>() };
+        Assert.Equal(1, badge.VIPLevel);
         badge.VIPLevelName(GameTables.VipLevels.VIPLevels[^1].Level);
         Assert.Equal(Refusals.Text(GameTables.VipLevels.VIPLevels[^1].MemberName), name.Text);
 

@@ -42,9 +42,10 @@ public sealed class NumberToolTests : IDisposable
     {
         var converter = new SpecificDigitalConverter { _convertConditions = [new() { Max = 1 }] };
         converter._convertConditions[0].OnLayout.To(v => _heard.Add($"{v}"));
-        converter.ChangeConvertCondition(
-            0,
-            new ConvertCondition
+        var ranges = new ConvertConditionEvent();
+        ranges.To(converter, static (c, range) => c.ChangeConvertCondition(0, range));
+        ranges.Raise(
+            new()
             {
                 Min = 10,
                 Max = 20,

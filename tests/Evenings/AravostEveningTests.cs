@@ -82,6 +82,9 @@ public sealed class AravostEveningTests
         large.InitialOutFrame(new SlotModule_SlotsResponse { WindowSymbolAndAttachementRanks = window });
         Assert.Equal(large._SymbolRank[0], large._OutFrameReel[1]._Symbols[1].Rank);
         Assert.Equal(SlotModule_SymbolRank.None, large._OutFrameReel[2]._Symbols[1].Rank);
+        large._Reels[1].FinalSymbols = [window[4], default, window[4]];
+        large.ChangeSymbolRank(1);
+        Assert.Equal(window[4], large._Reels[1].FrontSymbols[2]);
         large.BlackOutFrame(true);
         Assert.All(large._OutFrameReel.SelectMany(static reel => reel._Symbols), static symbol => Assert.True(symbol.Black));
         large.StartSpin();

@@ -96,6 +96,9 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     /// <summary>The layer shows them over the reel.</summary>
     public void SlotModule_GetWindowOutSymbols(int OrderIndex) => _OutFrameReel[OrderIndex].Show(GetWindowOutSymbols(OrderIndex));
 
+    /// <summary>The reel in front of this one shows at once what it is to bring.</summary>
+    public void ChangeSymbolRank(int OrderIndex) => _Reels[OrderIndex].FrontSymbols = _Reels[OrderIndex].FinalSymbols;
+
     /// <summary>A plain result: all is as the window has it, and nothing is dark.</summary>
     public void ResetRank(SlotModule_SlotsResponse response)
     {

@@ -75,6 +75,9 @@ public sealed class Aravost_SpecialFeaturePlayer : SpinStep
 
     public void EffectStop() => _special.Release();
 
+    /// <summary>Where there is nothing to show, it counts as over.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == _SymbolRank)
             ? Announce(response)
@@ -136,6 +139,8 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
         if (GameProxy.Instance.SlotModule_Response is { } response)
             Play(response);
     }
+
+    protected override bool IsAlone => true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && AravostEffects.ReelsWith(_rank) is { Length: > 0 } reels ? Shoot(reels) : null;
@@ -345,6 +350,8 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                 Freeze(cell);
         IceEffectSetParent();
     }
+
+    protected override bool IsAlone => true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && AravostEffects.ReelsWith(_rank) is { Length: > 0 } reels ? ComeDown(response, reels) : null;

@@ -30,6 +30,11 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
 
     public bool hasWildReel(SlotModule_SlotsResponse response) => response.Columns(SchemeType).Length >= _wildReelCount;
 
+    protected override bool IsAlone => true;
+
+    /// <summary>Where there is nothing to show, it counts as over.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => hasWildReel(response) ? StopColumns() : null;
 
     IEnumerator<Wait> StopColumns()

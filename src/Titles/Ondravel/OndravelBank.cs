@@ -54,7 +54,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         private set
         {
             field = value;
-            Picture.Owner.LocalScale = new Vector3(Smallest + Step * (value - 1));
+            Initial();
         }
     } = 1;
 
@@ -66,6 +66,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     {
         Flight.Add(parts.EffectPool, CoinFlight, OndravelSymbols.BankCoin);
         var place = parts.Scene.Child("Bank").At(520, -178, 190, 180);
+        place.Add(new Group());
         return place.Add(
             new Ondravel_PigBankAniPlayer
             {
@@ -113,6 +114,12 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     /// <summary>Stands there in that size, counted from 0.</summary>
     public void Keep(int size) => Status = SpinStatus = size + 1;
 
+    /// <summary>It is as large as it is full.</summary>
+    public void Initial() => Picture.Owner.LocalScale = new Vector3(Smallest + Step * (Status - 1));
+
+    /// <summary>It lies below the machine's effects, or above them.</summary>
+    public void CanvasOrder(bool check) => Get<Group>()!.Layer = check ? null : SlotWindow.ShowLayer;
+
     /// <summary>What lies on that cell for the bank leaves.</summary>
     public void GetCoin(int cell) => Run(Fly(SlotsMachine.Instance.SymbolAt(cell).Attachement!));
 
@@ -131,6 +138,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     {
         if (Status < Full)
             yield break;
+        CanvasOrder(false);
         OnPigKnock.Raise();
         if (originInterval > 0)
             Interval = originInterval;
@@ -139,6 +147,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         yield return Wait.For(ActerRootDown());
         KnockFinish();
         yield return Wait.For(ActerRootMove());
+        CanvasOrder(true);
     }
 
     public void KnockFinish()

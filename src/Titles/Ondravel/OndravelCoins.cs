@@ -353,6 +353,11 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 
     public void PigBankGameFinish() => _IsPigBank.Release();
 
+    protected override bool IsAlone => true;
+
+    /// <summary>Where there is nothing to show, it counts as over.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var bank = GameProxy.Instance.IsInMainGame && PigBankGamePlayer is { WinArray.Length: > 0 } banks ? banks.Win : 0;

@@ -226,7 +226,7 @@ public sealed class Ondravel_PigPlayer : Component
     {
         if (key is 1 or 2)
             CharacterScore();
-        else
+        else if (key is 3 or 4)
             CharacterRoll();
     }
 

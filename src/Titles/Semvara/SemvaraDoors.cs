@@ -73,7 +73,8 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
     IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
     {
         // A spin that says nothing of it opens them as the last one did.
-        _OpenSpeed = response.sp.Int("door_show_flag", _OpenSpeed ? 1 : 0) == 1;
+        if (response.sp.Int("door_show_flag") is >= 0 and var speed)
+            _OpenSpeed = speed == 1;
         OnOpenAudio.Raise(_OpenSpeed ? NormalOpenAudio : FastOpenAudio);
         _ISOpen = false;
         foreach (var cell in response.Cells(Scheme.Symbol_Change))

@@ -110,6 +110,9 @@ public sealed class Semvara_SpecialPlayer : SpinStep
 
     protected override bool IsAlone => true;
 
+    /// <summary>Where there is nothing to show, it counts as over.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override void Refuse()
     {
         ForgetBlock();

@@ -7,6 +7,9 @@ public sealed class Wenkiro_ExpandPlayer() : StretchPlayer(Scheme.Wild_Expand)
 
     public required ExpandData[] _ExpandData { get; init; }
 
+    /// <summary>Where there is nothing to show, it counts as over.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
         Array.Find(_ExpandData, entry => entry.SymbolRank == rank).EffectName ?? "";
 }

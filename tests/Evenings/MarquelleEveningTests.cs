@@ -17,6 +17,8 @@ public sealed class MarquelleEveningTests
         Assert.Equal((true, 9), (row.EffectReel is not null, Hidden()));
         row.EffectStop();
         Assert.Equal((false, 0), (row.EffectReel is not null, Hidden()));
+        row.SetSymbolTransparent();
+        Assert.Equal(9, Hidden());
         Assert.Empty(evening.Stage.Errors);
 
         static int Hidden() => SlotsMachine.Instance.SlotModule_GetWindowSymbols().Count(static symbol => symbol.Transparent);
@@ -40,7 +42,8 @@ public sealed class MarquelleEveningTests
             });
         gold._OnPlayerPrize.Add(paid => told.Add($"paid: {paid > 0 && paid == prize}"));
         gold.OnSpStop.Add(_ => told.Add("closed"));
-        gold.OnPayResultPass.Add(_ => told.Add("nothing late"));
+        foreach (var late in (SlotModule_SlotsResponseEvent[])[gold.OnPayResultPass, gold.OnPayResultStop])
+            late.Add(_ => told.Add("nothing late"));
         evening.Spin();
         evening.WaitFor("the register", () => told.Contains("open"), 60);
         evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 90);

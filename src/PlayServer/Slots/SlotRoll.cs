@@ -173,6 +173,7 @@ sealed record SlotRoll : IKept
                 spinId = SpinId,
                 choose = Choices.Length > 0 ? Choices : null,
                 selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
+                mgSymbol = Window,
                 bg_script = Round,
                 older = Older,
                 reel = DescribeReel(own ?? []),

@@ -14,11 +14,11 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
 
     public required Azulbeck_HistoryPlayer _HistoryPlayer { get; init; }
 
-    public int Add_Multi { get; private set; }
+    public int Add_Multi { get; set; }
 
-    public int Illusion_Flag { get; private set; }
+    public int Illusion_Flag { get; set; }
 
-    public int Type { get; private set; }
+    public int Type { get; set; }
 
     public int Row_Index
     {
@@ -167,11 +167,20 @@ public sealed class Azulbeck_HistoryPlayer : Component
     /// <summary>With the row that has just been written.</summary>
     public readonly IntEvent OnRow = new();
 
+    /// <summary>How quickly a row that is written takes its place.</summary>
+    public float _FallingSpeed = 1;
+
     /// <summary>So many rows move up.</summary>
     public int WindowHistoryCount => HistoryItems.Length - 1;
 
     /// <summary>So many rows are written.</summary>
     public int LinePayHistoryCount { get; set; }
+
+    protected override void Created()
+    {
+        foreach (var item in HistoryItems)
+            item.Get<StateMachine>()?.Speed = _FallingSpeed;
+    }
 
     /// <summary>With the place of a line among the script's.</summary>
     public void Play(int LinePayIndex)
@@ -307,6 +316,8 @@ public sealed class Azulbeck_SpecialMultiPlayer : SpinStep
     /// <summary>Everybody has seen it.</summary>
     public void EffectStop() => _EffectStop = true;
 
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Add_Multi > 0 ? Speed() : null;
 
@@ -359,6 +370,8 @@ public abstract class AzulbeckGift : SpinStep
     }
 
     public void ClearData() => _AnimatorEffect.Clear();
+
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -457,6 +470,9 @@ public sealed class Azulbeck_GiveWildPlayer : AzulbeckGift
 /// </summary>
 public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
 {
+    /// <summary>Greater numbers are no windows.</summary>
+    const int LastKind = 224;
+
     public int _PerfectKindOfKindID = Zelk.Sheets.AzulbeckSheet.Clear;
 
     /// <summary>After the first step, each of those in the middle, and the last one.</summary>
@@ -489,7 +505,7 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.KindOfKindResult.KindID != _PerfectKindOfKindID)
+        if (response.KindOfKindResult.KindID is var kind && (kind > LastKind || kind != _PerfectKindOfKindID))
             return null;
         StateInit();
         return Count(response);

@@ -61,6 +61,7 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
             ? response.FeatureGameResult[response.FeatureGameResultIndex]
             : null;
 
+    /// <summary>The step waits no longer. Where nothing has been chosen, chance chooses.</summary>
     public void EndSelect() => _select.Release();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -72,9 +73,10 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
         var items = ShowItems();
         if (items.Count == 0)
             yield break;
+        _select.Close(waits: true);
         _OnWaitSelect.Raise();
         var latest = Clock.Now + WaitsFor;
-        yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
+        yield return Wait.Until(() => SelectIndex >= 0 || _select.IsOver || Clock.Now >= latest);
         if (SelectIndex < 0)
             SelectIndex = World.Chance.Range(0, items.Count);
         _OnSelected.Raise();
@@ -145,8 +147,11 @@ public sealed class Eskoval_FeatureSpPrizeCheck : PrizeStep
 {
     public void Check(SlotModule_SlotsResponse response) => Play(response);
 
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        _OnStart.Raise(response);
         if (Eskoval_ChoiceSymbolPlayer.FeatureOf(response) is { } feature)
             Win(response, feature.Sp.Number("instant_pays_bet", 0) * response.Bet);
         return null;
@@ -254,12 +259,24 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 
     SceneObject[] _rectLayouts = [];
 
-    /// <summary>After each hint.</summary>
-    public float _delayTime = 0.18f;
+    /// <summary>Then played on all of them.</summary>
+    public string _changeEffectName
+    {
+        get => _EffectName;
+        init => _EffectName = value;
+    }
+
+    /// <summary>After each hint, and when all change.</summary>
+    public float _delayTime = 0.18f,
+        _lastDelayTime;
 
     public readonly SceneEvent _OnEffectSpawn = new();
 
     public Eskoval_GiveWildPlayer() => (delayTime, ReelPause) = (0, 0);
+
+    protected override bool IsAlone => true;
+
+    protected override float AfterLast => _lastDelayTime;
 
     /// <summary>The reels stand where they will stand.</summary>
     public void Init()
@@ -309,6 +326,8 @@ public sealed class Eskoval_RandomSendWildPlayer : SpinStep
     public required SceneObject[] _effectRoots { get; init; }
 
     public readonly SceneEvent _OnRoll = new();
+
+    protected override bool IsAlone => true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Wild_Rand) ? Roll() : null;
 

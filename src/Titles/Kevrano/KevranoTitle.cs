@@ -82,7 +82,18 @@ sealed class KevranoTitle : SlotTitle
     {
         var (item, own, above) = (parts.Scene.Child("Savanna"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        var data = item.Add(new Kevrano_SpecialPlayerData());
+        var given = above.Child("Given").Fill();
+        given.SiblingIndex = 0;
+        SceneObject[] cells = [.. Enumerable.Range(0, Sheet.Cells).Select(cell => given.Child($"Cell {cell}"))];
+        parts.Managers.Starter.OnStart.To(given, static g => CellLayout.Lay(g)); // the reels stand then
+        var data = item.Add(
+            new Kevrano_SpecialPlayerData
+            {
+                ListSymbolRectTransform = cells,
+                ListSymbolImage = Array.ConvertAll(cells, cell => WildOf(cell, parts.Theme)),
+                SymbolRankChangeParameter = ChangesOf(RandEngineProxy.ServerSymbolRank(Sheet)),
+            }
+        );
         parts.Chain.After<PayTableProducer>(item.Add(new ResponseStep(data.SpDataInit)));
         if (parts.IsFreeGame)
             LetHerdDance(parts.Scene.FindObject("Backdrop")!);
@@ -91,11 +102,7 @@ sealed class KevranoTitle : SlotTitle
             Effects.Add(parts.EffectPool, Kevrano_AnimalDancePlayer.NameOf(letter), effect => Dance(effect, letter));
         var dances = item.Add(new Kevrano_AnimalDancePlayer { _EffectRoot = above.Child("Floor").At(0, -70, 10, 10) });
         var stomps = item.Add(
-            new Kevrano_RandAudio
-            {
-                AudioSource = source,
-                _CustomizedCycleAudio = [new(Stomp, [own["stomp 1"], own["stomp 2"], own["stomp 3"]])],
-            }
+            new Kevrano_RandAudio { _CustomizedCycleAudio = [new(Stomp, [own["stomp 1"], own["stomp 2"], own["stomp 3"]], source)] }
         );
         dances.OnDance.To(stomps, static s => s.PlayCycleCustomizedAudio(Stomp));
         parts.Machine._OnAsked.To(stomps, static s => s.StopCycleCustomizedAudio(Stomp));
@@ -114,9 +121,8 @@ sealed class KevranoTitle : SlotTitle
     }
 
     /// <summary>Each symbol leaves a cloud in its colour, and the animal steps out of the sun.</summary>
-    Kevrano_RankChangeEffectPlayer ChangeSymbols(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances)
+    static Kevrano_RankChangeEffectPlayer ChangeSymbols(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances)
     {
-        var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         foreach (var (letter, color) in Dusts)
             Effects.Add(parts.EffectPool, Out + letter, effect =>
             {
@@ -151,17 +157,7 @@ sealed class KevranoTitle : SlotTitle
                     )
                 );
             });
-        var change = item.Add(
-            new Kevrano_RankChangeEffectPlayer
-            {
-                _EffectRoot = parts.Window.Show.EffectRoot,
-                SymbolRankChangeParameter = new(
-                    [.. Dusts.Select(dust => new AnimalRankChangeOutEffect(RankOf(dust.Letter), Out + dust.Letter))],
-                    [.. Animals.Select(letter => new AnimalRankChangeInEffect(RankOf(letter), In + letter))],
-                    [.. Animals.Select(letter => new AnimalDanceEffectName(RankOf(letter), Kevrano_AnimalDancePlayer.NameOf(letter)))]
-                ),
-            }
-        );
+        var change = item.Add(new Kevrano_RankChangeEffectPlayer { _EffectRoot = parts.Window.Show.EffectRoot });
         change._OnStartPlayDanceEffect.To(dances, static (d, name) => d.AnimalDanceEffectPlayer(name));
         var router = item.Add(new Kevrano_CheckChangeWindowSymbol());
         foreach (
@@ -178,48 +174,40 @@ sealed class KevranoTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(change);
         parts.Chain.Replace<WindowChangePlayer>(router);
         return change;
+    }
+
+    /// <summary>Which effects go with which symbol.</summary>
+    Kevrano_SymbolChangeRankParameter ChangesOf(SlotModule_SymbolRank[] ranks)
+    {
+        return new(
+            [.. Dusts.Select(dust => new AnimalRankChangeOutEffect(RankOf(dust.Letter), Out + dust.Letter))],
+            [.. Animals.Select(letter => new AnimalRankChangeInEffect(RankOf(letter), In + letter))],
+            [.. Animals.Select(letter => new AnimalDanceEffectName(RankOf(letter), Kevrano_AnimalDancePlayer.NameOf(letter)))]
+        );
 
         SlotModule_SymbolRank RankOf(char letter) => ranks[Sheet.NumberOf(letter) - 1];
     }
 
+    /// <summary>Lies on a cell as soon as that is wild, whatever its reel does.</summary>
+    static SceneObject WildOf(SceneObject cell, SlotTheme theme)
+    {
+        var wild = cell.Child("Wild").Fill();
+        wild.Draw(Ground);
+        wild.Child("Flamingo").Fill().Draw(theme.Symbol('W'));
+        wild.Add(new StateMachine { Controller = Given });
+        wild.Active = false;
+        return wild;
+    }
+
     static void GiveWilds(SlotParts parts, SceneObject item, Kevrano_AnimalDancePlayer dances, AudioSource source)
     {
-        var (own, above, rows) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Sheet.Rows);
-        var given = above.Child("Given").Fill();
-        given.SiblingIndex = 0;
+        var own = parts.Theme.Sounds.Own;
         Effects.Add(parts.EffectPool, Feathers, static effect =>
         {
             effect.Add(new Burst(BurstStyles.Sparks));
             effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.7f).At(0.05f, Dust)));
         });
-        var cells = item.Add(
-            new Kevrano_GiveWildSymbolPlayer
-            {
-                _EffectNames = Feathers,
-                _EffectRoot = above,
-                ListSymbolImage =
-                [
-                    .. Enumerable
-                        .Range(0, parts.Sheet.Cells)
-                        .Select(cell =>
-                        {
-                            var place = given
-                                .Child("Wild")
-                                .At(
-                                    (cell / rows - (parts.Sheet.Reels - 1) / 2f) * 166,
-                                    ((rows - 1) / 2f - cell % rows) * SlotTheme.Cell.Y,
-                                    SlotTheme.Cell.X,
-                                    SlotTheme.Cell.Y
-                                );
-                            place.Draw(Ground);
-                            place.Child("Flamingo").Fill().Draw(parts.Theme.Symbol('W'));
-                            place.Add(new StateMachine { Controller = Given });
-                            place.Active = false;
-                            return place;
-                        }),
-                ],
-            }
-        );
+        var cells = item.Add(new Kevrano_GiveWildSymbolPlayer { _EffectNames = Feathers, _EffectRoot = parts.Window.Show.EffectRoot });
         parts.Machine._OnAsked.To(cells, static c => c.ClearListEffects());
         cells._OnEffectStartBefore.To(source, (s, _) => s.PlayOnce(own["wild"]));
         foreach (var reel in parts.Machine.SlotModule_Reels)
@@ -238,12 +226,16 @@ sealed class KevranoTitle : SlotTitle
         foreach (var reel in parts.Machine.SlotModule_Reels)
         {
             reel._OnTurnSymbol.To((_, _, _, _) => reels.TurnSymbolSetSymbolToScaleOne(reel.Place));
-            reel._OnFeatureEvent.To(reels, static (r, place) => r.OnSpinStopSetSymbolScaleOne(place));
+            reel._OnFeatureEvent.To(reels, static (r, place) =>
+            {
+                r.OnSpinStopSetSymbolScaleOne(place);
+                r.Return(place);
+            });
         }
 
         cells._OnEffectStartAfterStopReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
         var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin, _EffectRoot = flock });
-        listen._BeforeWildListenReelStop.To(parts.Window, static (w, place) => w.Await(place, count: 1));
+        listen._BeforeWildListenReelStop.To(parts.Window, (w, _) => w.Await(listen.Listened, count: 1));
         var check = item.Add(new Kevrano_SpecialPlayerCheck { WildReel = reels, WildSymbol = cells });
         check._CheckPlayWildSymbolEnd.To(listen.Play);
         foreach (var end in (SlotModule_SlotsResponseEvent[])[listen._OnStop, listen._OnPass])
@@ -251,7 +243,10 @@ sealed class KevranoTitle : SlotTitle
         check._OnPlayWildReel.To(source, (s, _) => s.PlayOnce(own["fly"]));
         check._OnPlayWildReelDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('W')));
         check._OnPlayWildSymbolDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('M')));
-        parts.WhileTurning(check);
+        parts.Spin.WaitSpecialEffect = true;
+        parts.Spin._OnPlaySpecialEffect.To(check.SpecialPlayerCheck);
+        foreach (var end in (SlotModule_SlotsResponseEvent[])[check._OnStop, check._OnPass])
+            end.To(parts.Spin, static (s, _) => s.StopSpecailEffectStop());
     }
 
     static void AddCalabashes(SlotParts parts, SceneObject item, AudioSource source)

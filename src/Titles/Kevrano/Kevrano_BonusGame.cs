@@ -229,6 +229,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     const float Width = 830,
         Space = 236;
 
+    /// <summary>The server's number of a calabash.</summary>
+    static readonly int Calabash = Zelk.Sheets.KevranoSheet.Sheet.NumberOf('B');
+
     readonly List<Kevrano_BonusGameItem> _items = [];
     PickClock _clock = null!;
     SlotModule_BonusResponse _bonus = new();
@@ -244,6 +247,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     public float AutomaticAfter = 15;
 
     public ParticalRotation[] _ParticalRotations = [];
+
+    /// <summary>What the spin's feature is called whose cells hold a calabash.</summary>
+    public int FeatureCheck = SlotModule_FeatureGameResult.BonusGame;
 
     public required string _BonusItemEffectName { get; init; }
 
@@ -345,7 +351,14 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
                 {
                     FeatureID = SlotModule_FeatureGameResult.BonusGame,
                     PlayTimes = 1,
-                    Position = [],
+                    Position =
+                    [
+                        .. Rpcresult
+                            .List<int>("mgSymbol")
+                            .Index()
+                            .Where(static cell => cell.Item == Calabash)
+                            .Select(static cell => Kevrano_SpecialPlayerData.SymbolOrderHorizontalToVertical(cell.Index)),
+                    ],
                     LineSymbolRanks = [],
                     Sp = [],
                 },
@@ -367,7 +380,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         var engine = RandEngineProxy.Instance;
         (SelectIndex, _scoreStop, _closeStop, engine.GameSlotType) = (-1, false, false, SlotType.BonusGame);
         _bonus = new() { Bet = response.Bet };
-        yield return Wait.For(CarryAway());
+        yield return Wait.For(CarryAway(Array.Find(response.FeatureGameResult, Holds).Position?.Order().ToArray() ?? []));
         yield return Wait.Seconds(WaitForSecStartBgBackground);
         _OnStartBgBackground.Raise(response);
         IsOpen = true;
@@ -388,11 +401,10 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         response.FeatureGameResult = Array.FindAll(response.FeatureGameResult, static result => !IsBonus(result));
     }
 
-    IEnumerator<Wait> CarryAway()
+    bool Holds(SlotModule_FeatureGameResult result) => result.FeatureID == FeatureCheck;
+
+    IEnumerator<Wait> CarryAway(int[] cells)
     {
-        var cells = Array.FindAll([.. Enumerable.Range(0, Machine.SlotModule_GetWindowSymbols().Length)], static cell =>
-            Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB
-        );
         var space = Math.Min(Space, Width / Math.Max(1, cells.Length));
         BonusGameItemRoot.Active = true;
         Run(Motions.Fade(0, 1).Over(BonusGameItemRoot, 0.15)); // it has faded before

@@ -10,7 +10,16 @@ public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPla
         SchemeType_WildSymbol = Scheme.Wild_Rand,
         SchemeType_RankChange = Scheme.Symbol_Change;
 
-    public int Show_Type { get; private set; }
+    /// <summary>What the change of a symbol looks like.</summary>
+    public required Kevrano_SymbolChangeRankParameter SymbolRankChangeParameter { get; init; }
+
+    /// <summary>A place above each cell, on which its effects are played.</summary>
+    public SceneObject[] ListSymbolRectTransform { get; init; } = [];
+
+    /// <summary>A wild symbol for each cell, hidden until it is given.</summary>
+    public SceneObject[] ListSymbolImage { get; init; } = [];
+
+    public int Show_Type { get; set; }
 
     /// <summary>Still to be danced, or being danced.</summary>
     public bool ShouldPlayWildReel { get; set; }
@@ -83,7 +92,7 @@ public sealed class Kevrano_AnimalDancePlayer : Component
     public int EffectNum
     {
         get;
-        private set
+        set
         {
             field = value;
             Kevrano_SpecialPlayerData.Instance.IsAnimalDancing = value > 0;
@@ -142,14 +151,15 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     /// <summary>Both have been danced. Whoever stops what still turns beside wild reels says by <see cref="IsReelListenRollingState"/> that all stand.</summary>
     public readonly SlotModule_SlotsResponseEvent _CheckPlayWildSymbolEnd = new();
 
-    bool _isReelListenRolling;
-
     static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
 
-    public void IsReelListenRollingState(bool State) => _isReelListenRolling = State;
+    /// <summary>Beside the wild reels others still turn.</summary>
+    public bool IsReelListenRolling { get; private set; }
 
-    /// <summary>What the spin's number of the dance means.</summary>
-    public static void SpecialPlayerCheck(SlotModule_SlotsResponse response)
+    public void IsReelListenRollingState(bool State) => IsReelListenRolling = State;
+
+    /// <summary>Remembers what the spin's number of the dance means, and begins with it.</summary>
+    public void SpecialPlayerCheck(SlotModule_SlotsResponse response)
     {
         var (data, dance) = (Data, Data.Show_Type);
         if (dance is KevranoSheet.WildCells or KevranoSheet.Both)
@@ -162,6 +172,7 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
 
         if (dance == KevranoSheet.Changes)
             data.ShouldPlayRankChange = data.HavePlayRankChange = true;
+        Play(response);
     }
 
     public static void CheckGiveWildReelContinuous(SlotModule_SlotsResponse response)
@@ -172,7 +183,6 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        SpecialPlayerCheck(response);
         var (reels, cells) = (Data.ShouldPlayWildReel, Data.ShouldPlayWildSymbol);
         return reels && (!cells || Kevrano_SpecialPlayerData.RandInt(2) == 0) ? _PlayWildReel(response)
             : cells ? _PlayWildSymbol(response)
@@ -207,9 +217,9 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     {
         if (Data.ShouldPlayWildSymbol)
             yield return Wait.For(_PlayWildSymbol(response));
-        _isReelListenRolling = _CheckPlayWildSymbolEnd.IsHeard;
+        IsReelListenRolling = _CheckPlayWildSymbolEnd.IsHeard;
         _CheckPlayWildSymbolEnd.Raise(response);
-        yield return Wait.Until(() => !_isReelListenRolling);
+        yield return Wait.Until(() => !IsReelListenRolling);
     }
 
     IEnumerator<Wait> CheckPlayWildReel(SlotModule_SlotsResponse response)
@@ -233,14 +243,11 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     /// <summary>Played on each cell.</summary>
     public required string _EffectNames { get; init; }
 
-    public required SceneObject _EffectRoot
+    public SceneObject? _EffectRoot
     {
-        get => _effects.Root!;
+        get => _effects.Root;
         init => _effects.Root = value;
     }
-
-    /// <summary>A wild symbol for each cell, hidden until it is given.</summary>
-    public required SceneObject[] ListSymbolImage { get; init; }
 
     /// <summary>Before each cell.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStartBefore = new();
@@ -252,11 +259,16 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     /// <summary>Such a reel stops without a sound: nobody sees it.</summary>
     public bool _CloseReelStopAudio = true;
 
+    static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
+
     /// <summary>The reel lies still, and shows its own.</summary>
     public void CloseImage(int ReelIndex)
     {
-        foreach (var image in ListSymbolImage.Chunk(Machine.SlotModule_WindowRowCount).ElementAt(ReelIndex))
-            image.Active = false;
+        if (!Data.HavePlayWildSymbol)
+            return;
+        var rows = Machine.SlotModule_ReelSymbolCount;
+        for (var row = 0; row < rows; row++)
+            Data.ListSymbolImage[ReelIndex * rows + row].Active = false;
         Sound(ReelIndex, true);
     }
 
@@ -264,7 +276,7 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     public void ClearListEffects()
     {
         _effects.EndAll();
-        foreach (var image in ListSymbolImage)
+        foreach (var image in Data.ListSymbolImage)
             image.Active = false;
     }
 
@@ -274,21 +286,29 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
             stop.Get<ReelStopAudioPlayer>()?.Enabled = on;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Cells(Kevrano_SpecialPlayerData.Instance.SchemeType_WildSymbol) is { Length: > 0 } cells ? Give(response, cells) : null;
+    protected override bool IsAlone => true;
 
-    public Effect? GetPlayEffect(SceneObject rt) => _effects.Take(_EffectNames, rt, null);
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Data.ShouldPlayWildSymbol ? Give(response, response.Cells(Data.SchemeType_WildSymbol)) : null;
+
+    public Effect? GetPlayEffect(SceneObject rt)
+    {
+        if (_EffectRoot is not null)
+            return _effects.Take(_EffectNames, rt, null);
+        Debug.LogError("EffectRoot is empty");
+        return null;
+    }
 
     IEnumerator<Wait> Give(SlotModule_SlotsResponse response, int[] cells)
     {
         foreach (var cell in cells)
         {
             _OnEffectStartBefore.Raise(response);
-            if (GetPlayEffect(ListSymbolImage[cell]) is { } effect)
+            if (GetPlayEffect(Data.ListSymbolRectTransform[cell]) is { } effect)
                 _effects.Play(effect, cell);
             if (_WaitForSecOpenBackGround > 0)
                 yield return Pause(_WaitForSecOpenBackGround);
-            ListSymbolImage[cell].Active = true;
+            Data.ListSymbolImage[cell].Active = true;
             var (column, row) = Math.DivRem(cell, Machine.SlotModule_WindowRowCount);
             if (cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == Machine.SlotModule_WindowRowCount)
             {
@@ -417,15 +437,20 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     /// <summary>How many symbols of each reel have yet to come back.</summary>
     public List<int> ScaleZeroSymbolNums { get; } = [];
 
+    /// <summary>Empties a reel that turns wild; of several side by side, all of them.</summary>
+    public void Play(int ReelIndex) => Run(HideWild(ReelIndex));
+
     /// <summary>Empties a reel below wild cells, and stops it.</summary>
     public void GiveWildPlay(int ReelIndex) => Run(HideAndStop(ReelIndex));
 
-    /// <summary>The show is over: whatever no flock covers is seen again.</summary>
+    /// <summary>The show is over: all is seen again but what lies in the window below the flock.</summary>
     public void ResetSymbol()
     {
-        foreach (var reel in ReelIndexList.Where(reel => !Flock.Covers(reel)))
-            SetSymbolToScaleOne(Machine.SlotModule_Reels[reel].Symbols);
-        ClearData();
+        foreach (var reel in ReelIndexList)
+        foreach (var strip in StripsAt(reel))
+            Scale(Flock.Covers(reel) ? strip.Symbols.Except(strip.GetWindowSymbols()) : strip.Symbols, true);
+        if (!ReelIndexList.Exists(Flock.Covers))
+            ClearData();
     }
 
     /// <summary>Counts what has yet to come back.</summary>
@@ -437,21 +462,37 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     {
         if (ScaleZeroSymbolNums.ElementAtOrDefault(ReelIndex) <= 0)
             return;
-        if (Array.Find(Machine.SlotModule_Reels[ReelIndex].Symbols, IsHidden) is { } next)
-            SetSymbolToScaleOne([next]);
+        foreach (var strip in StripsAt(ReelIndex))
+            if (Array.Find(strip.Symbols, IsHidden) is { } next)
+                Scale([next], true);
         ScaleZeroSymbolNums[ReelIndex]--;
     }
 
-    /// <summary>A reel that has stopped shows all that it has at once, unless the flock lies on it.</summary>
+    /// <summary>A reel that stops early, for a player in a hurry, shows at once what has yet to come back.</summary>
     public void OnSpinStopSetSymbolScaleOne(int ReelIndex)
     {
-        if (!Flock.Covers(ReelIndex))
-            SetSymbolToScaleOne(Machine.SlotModule_Reels[ReelIndex].Symbols);
+        if (_SpinPlayer.Skip && ScaleZeroSymbolNums.ElementAtOrDefault(ReelIndex) > 0)
+            Uncover(ReelIndex);
     }
 
-    public static void SetSymbolToScaleOne(IEnumerable<SlotModule_Symbol> CurrentSymbol) => Scale(CurrentSymbol, true);
+    /// <summary>A reel that was emptied below wild cells lies still, and shows its own. On others the flock lies.</summary>
+    public void Return(int ReelIndex)
+    {
+        if (ReelIndexList.Contains(ReelIndex))
+            Uncover(ReelIndex);
+    }
 
-    public static void SetSymbolScaleOne(int SymbolIndex) => SetSymbolToScaleOne([Machine.SymbolAt(SymbolIndex)]);
+    void Uncover(int reel)
+    {
+        if (!Flock.Covers(reel))
+            SetSymbolToScaleOne([], [.. StripsAt(reel).Select(static strip => strip.Symbols)]);
+    }
+
+    /// <summary>Shows these, and those of the reels that turn in front.</summary>
+    public static void SetSymbolToScaleOne(SlotModule_Symbol[] CurrentSymbol, List<SlotModule_Symbol[]> OutFrameSymbols) =>
+        Scale([.. CurrentSymbol, .. OutFrameSymbols.SelectMany(static symbols => symbols)], true);
+
+    public static void SetSymbolScaleOne(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], true);
 
     public static void SetSymbolScaleZero(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], false);
 
@@ -491,33 +532,43 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
 
     IEnumerator<Wait> Hide(int[] columns)
     {
-        var isRun = Kevrano_SpecialPlayerData.Instance.PlayWildReelIsContinuous;
-        foreach (var column in columns)
-            yield return Wait.For(
-                isRun
-                    ? Hide(column, ContinuousStartHideWindowTopSymbol, ContinuousStartHideForntSymbol, ContinuousHideSymbolSec)
-                    : Hide(column, StartHideWindowTopSymbol, StartHideForntSymbol, HideSymbolSec)
-            );
+        foreach (var column in Kevrano_SpecialPlayerData.Instance.PlayWildReelIsContinuous ? columns[..1] : columns)
+            yield return Wait.For(HideWild(column));
         Flock.Play(columns);
         yield return Wait.Seconds(LandTime);
         foreach (var column in columns)
             Stop(column);
     }
 
+    IEnumerator<Wait> HideWild(int reel)
+    {
+        var data = Kevrano_SpecialPlayerData.Instance;
+        if (!data.PlayWildReelIsContinuous)
+        {
+            yield return Wait.For(Hide(reel, StartHideWindowTopSymbol, StartHideForntSymbol, HideSymbolSec));
+            yield break;
+        }
+
+        foreach (var column in GetContinuousReels(data.CurrentResponse!))
+            yield return Wait.For(
+                Hide(column, ContinuousStartHideWindowTopSymbol, ContinuousStartHideForntSymbol, ContinuousHideSymbolSec)
+            );
+    }
+
     IEnumerator<Wait> Hide(int reel, float aboveWindow, float inWindow, float each)
     {
         ReelIndexList.Add(reel);
-        var symbols = Machine.SlotModule_Reels[reel].Symbols;
+        var strips = StripsAt(reel);
         yield return _SpinPlayer.Pause(aboveWindow);
-        Scale([symbols[0]], false);
+        Scale(strips.Select(static strip => strip.Symbols[0]), false);
         yield return _SpinPlayer.Pause(inWindow);
-        foreach (var symbol in Machine.SlotModule_Reels[reel].GetWindowSymbols())
+        for (var row = 0; row < Machine.SlotModule_ReelSymbolCount; row++)
         {
-            Scale([symbol], false);
+            Scale(strips.Select(strip => strip.GetWindowSymbols()[row]), false);
             yield return _SpinPlayer.Pause(each);
         }
 
-        Scale(symbols, false);
+        Scale(strips.SelectMany(static strip => strip.Symbols), false);
     }
 
     IEnumerator<Wait> HideAndStop(int reel)
@@ -526,8 +577,17 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
         if (Machine.SlotModule_Reels[reel].IsSpin)
             Stop(reel);
         else
-            OnSpinStopSetSymbolScaleOne(reel);
+            Return(reel);
     }
+
+    /// <summary>A reel, and what turns in front of it.</summary>
+    static SlotModule_Reel[] StripsAt(int reel) =>
+        [
+            Machine.SlotModule_Reels[reel],
+            .. Machine
+                ._SlotsMachineOutFrameInfo.Where(static info => info._SlotsMachineOutFrame._Reels.Length > 0)
+                .Select(info => info._SlotsMachineOutFrame._Reels[reel]),
+        ];
 
     static void Stop(int column)
     {
@@ -563,19 +623,24 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
     /// <summary>The others race, and the first of them is about to be waited for.</summary>
     public readonly SlotModule_SlotsResponseEvent _BeforeListenReelStop = new();
 
-    /// <summary>With each reel that is waited for, that has been, and that stops.</summary>
-    public readonly IntEvent _BeforeWildListenReelStop = new(),
-        _AfterWildListenReelStop = new(),
-        _OnReelStop = new();
+    /// <summary>One of them is waited for, and has been; <see cref="Listened"/> tells which.</summary>
+    public readonly SlotModule_SlotsResponseEvent _BeforeWildListenReelStop = new(),
+        _AfterWildListenReelStop = new();
 
     /// <summary>Before each of them, where nobody is kept in suspense.</summary>
-    public readonly IntEvent _BeforeReelStop = new();
+    public readonly SlotModule_SlotsResponseEvent _BeforeReelStop = new();
+
+    /// <summary>With each reel that stops.</summary>
+    public readonly IntEvent _OnReelStop = new();
 
     /// <summary>All stand, and the flock shines no more.</summary>
     public readonly SceneEvent _OnEffectStop = new();
 
     /// <summary>The reels beside the wild ones.</summary>
     public List<int> ListenList { get; } = [];
+
+    /// <summary>The one that is waited for.</summary>
+    public int Listened { get; private set; }
 
     public void ClearData() => ListenList.Clear();
 
@@ -587,7 +652,10 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
     }
 
     /// <summary>Stops the same reels without any suspense.</summary>
-    public IEnumerator<Wait> Kevrano_ReelStop() => Stop(_BeforeReelStop, _SpinPlayer._StopSpinDuration);
+    public IEnumerator<Wait> Kevrano_ReelStop(SlotModule_SlotsResponse response) =>
+        Stop(response, _BeforeReelStop, _SpinPlayer._StopSpinDuration);
+
+    protected override bool IsAlone => true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -600,25 +668,33 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
         foreach (var reel in Machine.SlotModule_Reels)
             if (reel.Boost == _SpinPlayer.InitialReelSpeed)
                 reel.Boost *= _reelMulti;
+        foreach (var info in Machine._SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.AllReelListenUp(_reelMulti);
         yield return Wait.For(Kevrano_WildListenReelStop(response));
     }
 
     public IEnumerator<Wait> Kevrano_WildListenReelStop(SlotModule_SlotsResponse response)
     {
         _BeforeListenReelStop.Raise(response);
-        yield return Wait.For(Stop(_BeforeWildListenReelStop, _ListenDuration));
+        yield return Wait.For(Stop(response, _BeforeWildListenReelStop, _ListenDuration, _AfterWildListenReelStop));
         yield return Wait.Until(static () => Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin));
         _EffectRoot.StopShine();
         _OnEffectStop.Raise();
     }
 
-    IEnumerator<Wait> Stop(IntEvent before, float pause)
+    IEnumerator<Wait> Stop(
+        SlotModule_SlotsResponse response,
+        SlotModule_SlotsResponseEvent before,
+        float pause,
+        SlotModule_SlotsResponseEvent? after = null
+    )
     {
         foreach (var place in ListenList)
         {
             var reel = Machine.ReelsInOrder[place];
             yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
-            before.Raise(place);
+            Listened = place;
+            before.Raise(response);
             yield return _SpinPlayer.Pause(pause);
             if (reel.IsKeep)
             {
@@ -626,7 +702,7 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
                 reel.StopSpin();
             }
 
-            _AfterWildListenReelStop.Raise(place);
+            after?.Raise(response);
         }
     }
 }
@@ -677,32 +753,34 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
 
     public Kevrano_RankChangeEffectPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0.12f, 0);
 
-    public required Kevrano_SymbolChangeRankParameter SymbolRankChangeParameter { get; init; }
-
     public readonly StringEvent _OnStartPlayDanceEffect = new();
 
     /// <summary>All cells are hidden by what their symbols leave behind.</summary>
     public readonly SceneEvent OnOut = new();
+
+    static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
 
     /// <summary>What is still played on the cells is over.</summary>
     public void EffectListClear() => ClearAllEffect();
 
     public Effect? GetPlayEffect(string obj, SlotModule_Symbol rt) => Effects.Take(obj, rt.Owner, rt.Identity?.Sprite);
 
+    protected override bool IsAlone => true;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Kevrano_SpecialPlayerData.Instance.ShouldPlayRankChange && base.Steps(response) is { } change ? Dance(response, change) : null;
+        Data.Show_Type == KevranoSheet.Changes && base.Steps(response) is { } change ? Dance(response, change) : null;
 
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
     {
         var rank = response.Becomes(cell);
-        return (rank, Array.Find(SymbolRankChangeParameter.ChangeInEffect, entry => entry.Rank == rank).StringEffectName ?? "");
+        return (rank, Array.Find(Data.SymbolRankChangeParameter.ChangeInEffect, entry => entry.Rank == rank).StringEffectName ?? "");
     }
 
     IEnumerator<Wait> Dance(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
         var cells = response.Cells(SchemeType);
         var animal = response.Becomes(cells[0]);
-        if (Array.Find(SymbolRankChangeParameter.DanceEffectName, entry => entry.Rank == animal).StringEffectName is { } dance)
+        if (Array.Find(Data.SymbolRankChangeParameter.DanceEffectName, entry => entry.Rank == animal).StringEffectName is { } dance)
         {
             _OnStartPlayDanceEffect.Raise(dance);
             yield return Wait.Seconds(WaitAnimalEffectTime);
@@ -712,7 +790,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
         {
             var symbol = Machine.SymbolAt(cell);
             if (
-                Array.Find(SymbolRankChangeParameter.ChangeOutEffect, entry => entry.Rank == symbol.Rank).StringEffectName is { } name
+                Array.Find(Data.SymbolRankChangeParameter.ChangeOutEffect, entry => entry.Rank == symbol.Rank).StringEffectName is { } name
                 && GetPlayEffect(name, symbol) is { } effect
             )
                 Effects.Play(effect, cell);
@@ -723,34 +801,32 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
         Effects.EndAll();
         while (change.MoveNext())
             yield return change.Current;
-        yield return Wait.Until(static () => !Kevrano_SpecialPlayerData.Instance.IsAnimalDancing);
+        yield return Wait.Until(static () => !Data.IsAnimalDancing);
     }
 }
 
 /// <summary>Shows line after line with what it pays. The flock shines as one, and nothing is played on the cells below it.</summary>
 public sealed class Kevrano_LinePayResultPlayer : LinePayResultsPlayer;
 
-/// <summary>The sounds of one key.</summary>
-public readonly record struct CustomizedArrayAudio(string Key, AudioClip[] AudioClip);
+/// <summary>The sounds of one key, and what plays them.</summary>
+public readonly record struct CustomizedArrayAudio(string Key, AudioClip[] AudioClip, AudioSource AudioSource);
 
 /// <summary>Plays a key's sounds in turn, so that no dance sounds like the one before.</summary>
 public sealed class Kevrano_RandAudio : Component
 {
     int _AudioClipPlayIndex;
 
-    public required AudioSource AudioSource { get; init; }
-
     public required CustomizedArrayAudio[] _CustomizedCycleAudio { get; init; }
 
     public void PlayCycleCustomizedAudio(string key)
     {
-        if (Array.Find(_CustomizedCycleAudio, entry => entry.Key == key).AudioClip is { Length: > 0 } clips)
-            AudioSource.PlayOnce(clips[_AudioClipPlayIndex++ % clips.Length]);
+        if (Find(key) is not { AudioClip: { Length: > 0 } clips } entry)
+            return;
+        entry.AudioSource.PlayOnce(clips[_AudioClipPlayIndex % clips.Length]);
+        _AudioClipPlayIndex = (_AudioClipPlayIndex + 1) % clips.Length;
     }
 
-    public void StopCycleCustomizedAudio(string key)
-    {
-        if (Array.Exists(_CustomizedCycleAudio, entry => entry.Key == key))
-            AudioSource.Stop();
-    }
+    public void StopCycleCustomizedAudio(string key) => Find(key).AudioSource?.Stop();
+
+    CustomizedArrayAudio Find(string key) => Array.Find(_CustomizedCycleAudio, entry => entry.Key == key);
 }

@@ -103,7 +103,7 @@ public class CascadePlayer : SpinStep
         foreach (var cell in gone)
         {
             var symbol = Machine.SymbolAt(cell);
-            if (SpownEffect(EffectName, symbol) is { } effect)
+            if (SpownEffect(EffectName, symbol.Owner) is { } effect)
                 _effects.Play(effect, cell);
             Machine.SlotModule_SymbolTransparent(cell, true);
             symbol.Attachement?.Rank = SlotModule_SymbolRank.None;
@@ -151,7 +151,8 @@ public class CascadePlayer : SpinStep
         yield return Wait.Until(() => Clock.Now >= begun + end + 0.12 && IsQuiet);
     }
 
-    Effect? SpownEffect(string name, SlotModule_Symbol symbol) => _effects.Take(name, symbol.Owner, symbol.Identity?.Sprite);
+    /// <summary>Takes an effect out for a place in the window; of a symbol, it shows the picture.</summary>
+    public Effect? SpownEffect(string name, SceneObject root) => _effects.Take(name, root, root.Get<SlotModule_Symbol>()?.Identity?.Sprite);
 
     /// <summary>What the symbols set off when they have landed is over.</summary>
     protected virtual bool IsQuiet => true;

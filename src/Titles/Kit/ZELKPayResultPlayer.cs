@@ -1,7 +1,13 @@
 namespace SlotModule;
 
 /// <summary>All that one symbol pays, and where it lies.</summary>
-public readonly record struct GenerateLines(SlotModule_SymbolRank Rank, SlotModule_LinePayResult[] Lines, int[] Positions, double Prize);
+public readonly record struct GenerateLines(SlotModule_SymbolRank Rank, SlotModule_LinePayResult[] Lines, int[] Positions, double Prize)
+{
+    /// <summary>The lines' numbers, and all symbols that lie on them.</summary>
+    public int[] LineIndexes => [.. Lines.Select(static line => line.LineIndex)];
+
+    public SlotModule_SymbolRank[] LineSymbolRanks => [.. Lines.SelectMany(static line => line.LineSymbolRanks).Distinct()];
+}
 
 /// <summary>
 /// Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they

@@ -102,6 +102,9 @@ public sealed class LudrevanScoreController : Component
     /// <summary>With the place that is about to be filled.</summary>
     public readonly TransformEvent _OnScoringTransform = new();
 
+    /// <summary>Where a key sets out that the player has kept; without it, from its place on the board.</summary>
+    public SceneObject? Hand { get; set; }
+
     /// <summary>The player has taken the card that he was offered.</summary>
     public bool ChooseLudrevan { get; set; }
 
@@ -119,6 +122,8 @@ public sealed class LudrevanScoreController : Component
         (ChooseLudrevan ? _OnGetLudrevan : _OnGetNormalCard).Raise();
         if (_ludrevanData.Result == LudrevanSheet.KeyCard)
         {
+            if (!ChooseLudrevan && Hand is not null)
+                card.Owner.Position = Hand.Position;
             Run(Unlock(card));
             return;
         }

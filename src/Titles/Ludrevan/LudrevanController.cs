@@ -27,6 +27,9 @@ public sealed class LudrevanController : Component
 
     CurrentType _currentType;
 
+    /// <summary>Who plays the steps: whoever has played the spin that brought them.</summary>
+    public BackendType BackendType { get; set; } = BackendType.Dll;
+
     /// <summary>A developer says before each card what it is to be.</summary>
     public bool TestResult { get; set; }
 
@@ -82,6 +85,7 @@ public sealed class LudrevanController : Component
             );
         if (game.BonusGameCurrentCount == 0)
             game.BonusGameCurrentCount = game.BonusGameTotalCount;
+        BackendType = response._ResponseType;
         _wait.Close(_waitInitEffect);
         _OnInit.Raise();
         yield return _wait.Passed;

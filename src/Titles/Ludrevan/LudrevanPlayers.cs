@@ -185,7 +185,11 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
         yield return Wait.Seconds(_resultSoundWait);
         _OnCardShowed.Raise(data);
         yield return Wait.Seconds(0.6);
-        yield return Ask(_OnWaitNormalMove, data);
+        // The key finds its way by itself.
+        if (data.Result == LudrevanSheet.KeyCard)
+            DespawnCard();
+        else
+            yield return Ask(_OnWaitNormalMove, data);
         _OnShow.Raise();
         yield return Wait.Seconds(_showWait);
     }

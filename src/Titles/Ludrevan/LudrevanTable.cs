@@ -242,6 +242,7 @@ static class LudrevanTable
         turn._OnCardShowed.To(voice.PlayResultSound);
         turn._OnCardShowed.To(deck, static (d, _) => d.DespawnWaitCardEffect());
         turn._OnStop.To(deck, static (d, _) => d.DespawnWaitCardEffect()); // nobody names a card that was swapped
+        board.Hand = hand;
         turn._OnWaitNormalMove.To(_ => turn.Run(Move(hand)));
         turn._OnWaitGoldenMove.To(_ => turn.Run(Move(offer)));
         turn._OnShow.To(board, static b => b.Show());

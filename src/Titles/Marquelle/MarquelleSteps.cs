@@ -55,10 +55,14 @@ public sealed class MarquelleGoldReelController : Component
 public sealed class MarquelleBigReelSlotMachine : BigBlock
 {
     int[] _reelInfos = [0];
-    int _reelStartPos;
 
     /// <summary>The strip's length.</summary>
     public int reelInfoCount = 12;
+
+    /// <summary>Where the strip is read next.</summary>
+    public int ReelStartPos { get; set; }
+
+    public bool IsStop => !IsSpin;
 
     /// <summary>The next symbol has come in; it lies there.</summary>
     public readonly SceneEvent _OnLoopUpdate = new(),
@@ -76,16 +80,27 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
         _reelInfos = new int[Math.Max(1, reelInfoCount)];
         for (var place = 1; place < _reelInfos.Length; place++)
             _reelInfos[place] = (_reelInfos[place - 1] + World.Chance.Range(1, Faces)) % Faces;
-        _reelStartPos = World.Chance.Range(0, _reelInfos.Length);
+        ReelStartPos = World.Chance.Range(0, _reelInfos.Length);
     }
 
     public void IKAudio() => _OnIK.Raise();
 
-    /// <summary>The strip is read from its end to its beginning.</summary>
+    /// <summary>What lies at a place of the strip, and the place that comes after it: the strip is read from its end to its beginning.</summary>
+    /// <param name="maxrange">So much of the strip is used; 0 for all of it.</param>
+    public (int Face, int Next) CallGetNextRoll(int startpos, int maxrange) =>
+        (
+            _reelInfos[startpos],
+            (
+                startpos > 0 ? startpos
+                : maxrange > 0 ? maxrange
+                : _reelInfos.Length
+            ) - 1
+        );
+
     public override void TurnSymbol()
     {
-        Enter(_reelInfos[_reelStartPos]);
-        _reelStartPos = (_reelStartPos > 0 ? _reelStartPos : _reelInfos.Length) - 1;
+        (var face, ReelStartPos) = CallGetNextRoll(ReelStartPos, 0);
+        Enter(face);
     }
 }
 
@@ -126,6 +141,13 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
         init => _frame.Root = value;
     }
 
+    /// <summary>The parcel comes down; the reels below it stand; and there is none.</summary>
+    public SlotModule_SlotsResponseEvent OnStart => _OnStart;
+
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
+    public SlotModule_SlotsResponseEvent OnPass => _OnPass;
+
     /// <summary>It lies there, or there was none.</summary>
     public readonly SlotModule_SlotsResponseEvent OnBigStop = new();
 
@@ -149,6 +171,9 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     public void StopBigReel(SlotModule_SlotsResponse response) => Run(StopLate(response));
 
     public void StopFrameEffect() => _frame.EndAll();
+
+    /// <summary>Nothing is seen any more of what lies below it.</summary>
+    public void SetSymbolTransparent() => Block.SetSymbolTransparent();
 
     /// <summary>It is gone at once, and the reels are seen.</summary>
     public void EffectStop()
@@ -226,6 +251,11 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
         init => _paper.Root = value;
     }
 
+    /// <summary>It is unwrapped, or there was nothing in it.</summary>
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
+    public SlotModule_SlotsResponseEvent OnPass => _OnPass;
+
     public void SetBigReelRank(SlotModule_SymbolRank rank) => _rowPlayer.EffectReel?.Lay(rank);
 
     /// <summary>What lies below the parcel is not changed cell by cell.</summary>
@@ -289,8 +319,8 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     /// <summary>So many gold reels side by side set the register going.</summary>
     public const int Fewest = 3;
 
-    /// <summary>The frame's, with the number of reels behind it.</summary>
-    public const string FrameEffect = "MarquelleFrame";
+    /// <summary>So long a frame shines as it was drawn.</summary>
+    public const float FrameTime = 1.9f;
 
     /// <summary>How reels are marked that are wrapped at the end, and that are before they turn; and what those turn through.</summary>
     const int Late = 2,
@@ -322,6 +352,13 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
 
     /// <summary>Between two reels that are wrapped late; before the reels turn, all are wrapped together.</summary>
     public float _delayTime = 0.25f;
+
+    /// <summary>Around a run of three gold reels, and of four; and how long it shines there.</summary>
+    public required string _frameeX3ffectName { get; init; }
+
+    public required string _frameeX4ffectName { get; init; }
+
+    public float _loopTime = FrameTime;
 
     /// <summary>All reels together are waited for, and need no frame.</summary>
     public float _X5DelayTime = 0.8f;
@@ -465,18 +502,19 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     static bool HasGames(SlotModule_SlotsResponse response) => response.FindFeatureGame(response.FeatureGameResultIndex) >= 0;
 
     IEnumerator<Wait>? WrapFirst(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && GoldPos.Contains(Gold)
+        response.DllIndex == 0 && GoldPos.Length > 0
             ? Wrap(Gold, static (paper, reel) => paper.OnStop.Add(() => ChangeReelInfo(reel.Place)))
             : null;
 
     IEnumerator<Wait>? WrapLate(SlotModule_SlotsResponse response)
     {
-        return response.DllIndex == TriggerOf(response) && GoldPos.Contains(Late) ? Steps() : null;
+        return response.DllIndex == TriggerOf(response) && GoldPos.Length > 0 ? Steps() : null;
 
         IEnumerator<Wait> Steps()
         {
             yield return Wait.For(Wrap(Late, (paper, reel) => paper.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel))));
-            SymbolChange(response);
+            if (GoldPos.Contains(Late))
+                SymbolChange(response);
         }
     }
 
@@ -534,8 +572,9 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     IEnumerator<Wait> PlayEffect()
     {
         var (isThree, gold) = (CheckX3(GoldPos), IsContinuouGold(CheckGoldReels(GoldPos)));
-        if (_frame.Take($"{FrameEffect}{RunOf(GoldPos)}", _frameeffectRoot, null) is not { } frame)
+        if (_frame.Take(isThree ? _frameeX3ffectName : _frameeX4ffectName, _frameeffectRoot, null) is not AnimationEffect frame)
             yield break;
+        frame.Boost = FrameTime / _loopTime;
         SceneObject middle = Machine.ReelsOf(gold[1])[0].Owner,
             next = isThree ? middle : Machine.ReelsOf(gold[2])[0].Owner;
         var step = Machine.ReelsOf(1)[0].Owner.AnchoredPosition.X - Machine.ReelsOf(0)[0].Owner.AnchoredPosition.X;
@@ -565,6 +604,18 @@ public sealed class MarquelleTextSlotMachine : SmallReel
         Owner.Add(new MarquelleTextReelState { _marquelleTextSlotMachine = this });
     }
 
+    /// <summary>Another digit passes; and this one stands.</summary>
+    public readonly SceneEvent _OnLoopUpdate = new(),
+        _OnIK = new();
+
+    public bool IsStop => !IsSpin;
+
+    public void IKAudio() => _OnIK.Raise();
+
+    public void _InteranlOnSpinLoopStart() => base._InternalOnLoopStart();
+
+    public override void _InternalOnLoopStart() => _InteranlOnSpinLoopStart();
+
     /// <summary>Any digit, until it turns.</summary>
     public void InitReel() => Initialize(World.Chance.Range(0, Faces));
 
@@ -585,7 +636,9 @@ public sealed class MarquelleTextReelState : Component
     protected override void Created()
     {
         var reel = _marquelleTextSlotMachine;
-        reel._OnTurnSymbol.To(_ => reel.PlayAudio());
+        reel._OnTurnSymbol.To(reel, static (r, _) => r._OnLoopUpdate.Raise());
+        reel._OnLoopUpdate.To(reel.PlayAudio);
+        reel._OnSpinStop.To(reel.IKAudio);
         reel._OnLoopStart.To(reel, static r => r.SetFinSymbol(""));
         reel._OnSpinStop.To(reel, static r => r.SetFinSymbol($"{r.finalNumber}"));
     }
@@ -849,13 +902,19 @@ public sealed class MarquelleBetController : Component
             Init(true);
     }
 
-    /// <summary>The highest bet lights them all, and each one below it one less.</summary>
-    void SetLight() => _first = lights.Length - PayTable.Instance.SubBets.Length + 1;
+    /// <summary>The highest bet lights them all, and each one below it one less. Until the bet is told, those of the lowest shine.</summary>
+    void SetLight()
+    {
+        _first = lights.Length - PayTable.Instance.SubBets.Length + 1;
+        ShineFor(0);
+    }
 
-    void SetChildLevel()
+    void SetChildLevel() => ShineFor(ChildLevel);
+
+    void ShineFor(int level)
     {
         if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
-            Shine(Math.Max(1, _first + ChildLevel));
+            Shine(Math.Max(1, _first + level));
     }
 
     void Shine(int count)

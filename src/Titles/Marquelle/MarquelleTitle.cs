@@ -11,7 +11,8 @@ public sealed class MarquelleTitle : SlotTitle
 {
     const string Paper = "MarquellePaper",
         Unwrapping = "MarquelleUnwrapping",
-        Turning = "MarquelleTurning";
+        Turning = "MarquelleTurning",
+        Frame = "MarquelleFrame"; // with the number of reels behind it
 
     const int Bulbs = 12,
         Figures = 9,
@@ -159,7 +160,7 @@ public sealed class MarquelleTitle : SlotTitle
             new MarquelleBigSymbolPayResultPlayer
             {
                 Block = block,
-                _BigFrameEffectName = $"{MarquelleSpecialPlayer.FrameEffect}3",
+                _BigFrameEffectName = $"{Frame}3",
                 _effectRoot = above,
             }
         );
@@ -182,13 +183,15 @@ public sealed class MarquelleTitle : SlotTitle
         }
 
         foreach (var reels in (int[])[3, 4])
-            Effects.Add(parts.EffectPool, $"{MarquelleSpecialPlayer.FrameEffect}{reels}", effect => Surround(effect, reels));
+            Effects.Add(parts.EffectPool, $"{Frame}{reels}", effect => Surround(effect, reels));
         var gold = item.Add(
             new MarquelleSpecialPlayer
             {
                 _effectName = Paper,
                 _effectRoot = above,
                 _frameeffectRoot = above,
+                _frameeX3ffectName = $"{Frame}3",
+                _frameeX4ffectName = $"{Frame}4",
                 _audios = [own["roll 3"], own["parcel"]],
                 _source = source,
                 _SpObj = registers[0],
@@ -249,7 +252,7 @@ public sealed class MarquelleTitle : SlotTitle
         effect.Glow("Light", effect.Size.X * 1.25f, 560, Palette.Of(0xFFB83A).WithAlpha(120));
         AddLights(effect, reels);
         effect.Child("Sparks").Add(new Burst(BurstStyles.Sparks with { Area = effect.Size }));
-        var clip = new Clip(1.9f)
+        var clip = new Clip(MarquelleSpecialPlayer.FrameTime)
             .Move(Motions.Pop(0.8f), length: 0.3f)
             .Move(Motions.Fade(1, 0), 1.7f)
             .At(1.3f, static item => item.Find<Burst>()?.Emit(40))

@@ -107,7 +107,8 @@ sealed class NepolarTitle : SlotTitle
         if (!parts.IsFreeGame)
             return;
         var signs = Nepolar_WinMultiEffectPlayer.Build(above);
-        signs.OnLight.To(source, s => s.PlayOnce(own["cap"]));
+        foreach (var sign in signs._MultiNumIndex)
+            sign._OnStart.To(source, s => s.PlayOnce(own["cap"]));
         parts.Machine._OnAsked.To(signs, static s => s.EffectStop());
         parts.Chain.Before<Nepolar_CrownWinEffectPlayer>(signs);
     }
@@ -175,7 +176,7 @@ sealed class NepolarTitle : SlotTitle
         over._OnCrownReSpinStop.To(menu, static (m, _) => m.Beckon(false));
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(check, static (c, place) => c.CrownPartyReelFrameDespown(place));
-        var large = Nepolar_BigReelPlayer.Build(parts);
+        var large = Nepolar_BigReelPlayer.Build(parts, check);
         large._BigReelStopSpin.To(source, s => s.PlayOnce(own["cap"]));
         large._BigReelStopSpin.To(check, static c => c.DespownBigReelFrame());
         // While the next window is awaited, one sees what the last one was full of.
@@ -184,7 +185,7 @@ sealed class NepolarTitle : SlotTitle
         var picture = last.Child("Symbol").Fill(10, 9, 10, 9).Add(new Image { KeepsShape = true });
         last.Active = false;
         check._OnPlayMultiKindOfKindStart.To(picture, static (p, sprite) => (p.Sprite, p.Owner.Parent!.Active) = (sprite, true));
-        large.BigSlotModule_Reel._OnStartStop.To(last, static l => l.Active = false);
+        large.BigSlotModule_Reel._OnStartStop.To(last, static (l, _) => l.Active = false);
         over._OnPlayMultiKindOfKindStop.To(above, static (root, _) => EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play());
         var glass = item.Add(
             new Nepolar_ComboPartyPlayer
@@ -193,6 +194,7 @@ sealed class NepolarTitle : SlotTitle
                 _PartyTimeEffect = GlassParty,
                 _ComboSymbolFrameEffect = SureFrame,
                 _PartyTimeRoot = above,
+                _ComboSymbolFrameEffectRoot = above,
             }
         );
         parts.WhileTurning(large, glass);

@@ -24,15 +24,15 @@ public sealed class Nepolar_Reel : SmallReel
         ReelStartPos,
         ReelMaxRange;
 
-    /// <summary>It has been told to stop.</summary>
-    public readonly SceneEvent _OnStartStop = new();
+    /// <summary>It has been told to stop: with <see cref="SmallReel._OrderIndex"/>.</summary>
+    public readonly IntEvent _OnStartStop = new();
 
     public Nepolar_ReelState State { get; private set; }
 
     /// <summary>It turns freely.</summary>
     public bool IsKeep => State == Nepolar_ReelState.KeepSpin;
 
-    public void StopSpinOutFrame() => _OnStartStop.Raise();
+    public void StopSpinOutFrame() => _OnStartStop.Raise(_OrderIndex);
 
     public override void _InternalOnSpinStart()
     {
@@ -90,6 +90,9 @@ public sealed class Nepolar_Reel : SmallReel
 /// </summary>
 public sealed class Nepolar_BigReelPlayer : SpinStep
 {
+    /// <summary>In cells a second.</summary>
+    public float _SpinSpeed = 6;
+
     public float _LoopDuration = 1.3f,
         _SpinStopAfterDuration = 0.5f;
 
@@ -101,12 +104,17 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
 
     bool _isStopped;
 
+    /// <summary>Says whether its party is on, and has been announced.</summary>
+    public required Nepolar_SpecialPlayCheck Check { get; init; }
+
     public required Nepolar_Reel BigSlotModule_Reel { get; init; }
 
     /// <summary>The reel that it stands for.</summary>
     public required SlotModule_Reel OriginalSlotModule_Reel { get; init; }
 
-    public static Nepolar_BigReelPlayer Build(SlotParts parts)
+    bool IsItsTurn => Nepolar_SpDataParameter.Instance.MultiKindOfKindParty && !Check.CanStartMultiKindOfKindTip;
+
+    public static Nepolar_BigReelPlayer Build(SlotParts parts, Nepolar_SpecialPlayCheck check)
     {
         var looks = parts.Machine.SlotModule_SymbolIdentities;
         var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
@@ -128,12 +136,16 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
                     },
                     Face = number => looks[ranks[number]].BigSprite,
                     Faces = ranks.Length,
-                    Pace = 6,
                 }
             );
         cover.Active = false;
         var player = window.Add(
-            new Nepolar_BigReelPlayer { BigSlotModule_Reel = reel, OriginalSlotModule_Reel = parts.Machine.SlotModule_Reels[0] }
+            new Nepolar_BigReelPlayer
+            {
+                Check = check,
+                BigSlotModule_Reel = reel,
+                OriginalSlotModule_Reel = parts.Machine.SlotModule_Reels[0],
+            }
         );
         player._NoKindOfKindParty.To(cover, static c => c.Active = false);
         if (DeveloperTools.AreOn)
@@ -157,9 +169,9 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
     public void Stop() => _isStopped = true;
 
     /// <summary>Says so when it is not the large cup's turn.</summary>
-    public void CheckKindOfKindPlay(SlotModule_SlotsResponse response)
+    public void CheckKindOfKindPlay()
     {
-        if (!response.Has(Scheme.Symbol_Expand))
+        if (!IsItsTurn)
             _NoKindOfKindParty.Raise();
     }
 
@@ -173,8 +185,8 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        CheckKindOfKindPlay(response);
-        return response.Has(Scheme.Symbol_Expand) ? _StartSpin(response) : null;
+        CheckKindOfKindPlay();
+        return IsItsTurn ? _StartSpin(response) : null;
     }
 
     /// <summary>The next party begins anywhere.</summary>
@@ -184,12 +196,13 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (0, 0, 0, 0);
     }
 
-    IEnumerator<Wait> _StartSpin(SlotModule_SlotsResponse response)
+    public IEnumerator<Wait> _StartSpin(SlotModule_SlotsResponse response)
     {
         var cover = BigSlotModule_Reel.Owner.Parent!;
         (cover.Active, _isStopped) = (true, false);
         InitReelParameter();
         _BigReelStartSpin.Raise();
+        BigSlotModule_Reel.Pace = _SpinSpeed;
         BigSlotModule_Reel.StartSpin();
         var end = Clock.Now + _LoopDuration;
         yield return Wait.Until(() => _isStopped || Machine.Skip || Clock.Now >= end);

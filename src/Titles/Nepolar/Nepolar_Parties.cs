@@ -181,17 +181,16 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 
         _OnPlayMultiKindOfKindStart.Raise(Machine.SymbolAt(0).Identity?.BigSprite);
         DespownBigReelFrame();
-        _bigFrame = EffectPool.Instance.GetEffect(_BigReelFrameEffectName, _BigReeoFrameRoot, _BigReeoFrameRoot);
-        _bigFrame.Owner.Size = _BigReeoFrameRoot.Size;
-        _bigFrame.Play();
+        _bigFrame = SpownEffect(_BigReelFrameEffectName, _BigReeoFrameRoot);
+        _bigFrame?.Owner.Size = _BigReeoFrameRoot.Size;
+        _bigFrame?.Play();
         yield return Pause(_KindOfKindPartySpinWaitForSec);
     }
 
     Wait Announced(string effect)
     {
         _PartyTimeRoot.SiblingIndex = int.MaxValue; // over all that has come since
-        var tip = SpownEffect(effect, _PartyTimeRoot);
-        return Wait.Until(() => tip is null || !tip.Owner.ActiveInTree);
+        return Nepolar_SpDataParameter.Announce(effect, _PartyTimeRoot);
     }
 
     public static Effect? SpownEffect(string EffectName, SceneObject EffectRoot) =>
@@ -219,8 +218,13 @@ public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinStop = new(),
         _OnPlayMultiKindOfKindStop = new();
 
+    bool _hasClosed;
+
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _hasClosed ? _OnStop : _OnPass;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        _hasClosed = false;
         ClearData(response);
         return null;
     }
@@ -234,6 +238,7 @@ public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
             _OnPlayMultiKindOfKindStop.Raise(response);
         else
             return;
+        _hasClosed = true;
         Check.Close();
     }
 }
@@ -256,6 +261,8 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
 
     public required SceneObject _PartyTimeRoot { get; init; }
 
+    public required SceneObject _ComboSymbolFrameEffectRoot { get; init; }
+
     public readonly SlotModule_SlotsResponseEvent _OnPartyTimeStart = new();
 
     public readonly SceneEvent _OnComboSymbolFrameStart = new(),
@@ -276,8 +283,7 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
         _OnPartyTimeStart.Raise(response);
-        var tip = Nepolar_SpDataParameter.SpownPartyTimeEffect(_PartyTimeEffect, _PartyTimeRoot);
-        yield return Wait.Until(() => tip is null || !tip.Owner.ActiveInTree);
+        yield return Nepolar_SpDataParameter.Announce(_PartyTimeEffect, _PartyTimeRoot);
 
         // Row by row, as one reads them.
         var reels = Enumerable
@@ -286,7 +292,7 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
             .ToLookup(reel => response.Has(Scheme.Symbol_Change, reel.Place));
         foreach (var reel in reels[true])
         {
-            var frame = EffectPool.Instance.GetEffect(_ComboSymbolFrameEffect, reel.Owner, _PartyTimeRoot);
+            var frame = EffectPool.Instance.GetEffect(_ComboSymbolFrameEffect, reel.Owner, _ComboSymbolFrameEffectRoot);
             FrameList.Add(frame);
             frame.Play();
             _OnComboSymbolFrameStart.Raise();

@@ -180,7 +180,7 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     {
         if (NextComboTimesList.Count == 0)
             return;
-        var unit = CurrentBet / GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel) * RatioUnit;
+        var unit = GameRatioProxy.IsExist() ? CurrentBet / GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel) * RatioUnit : 0;
         var index = Array.Find(_BetComboIndexList, entry => Math.Abs(entry._CurrentBet - unit) < 0.001)._ComboIndex;
         CurrentComboTimes = NextComboTimesList.ElementAtOrDefault(index) ?? CurrentComboTimes;
         ComboCountInit(CurrentComboTimes.ElementAtOrDefault(Slot));
@@ -204,16 +204,18 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     /// <summary>From a cell as the server counts them, row by row, to the machine's count, reel by reel.</summary>
     public static int SymbolOrderHorizontalToVertical(int CurrentIndex) => ReelTool.Transportation(CurrentIndex);
 
-    /// <summary>Plays an effect in the middle of an object; null where the scene has none of that name.</summary>
-    public static Effect? SpownPartyTimeEffect(string EffectName, SceneObject EffectRoot)
+    /// <summary>Takes an effect out for the middle of an object; null where the scene has none of that name.</summary>
+    public static Effect? SpownPartyTimeEffect(string EffectName, SceneObject EffectRoot) =>
+        EffectPool.Instance.Has(EffectName) ? EffectPool.Instance.GetEffect(EffectName, EffectRoot, EffectRoot) : null;
+
+    /// <summary>Plays what announces a party, until it has been read.</summary>
+    public static Wait Announce(string EffectName, SceneObject EffectRoot)
     {
-        if (!EffectPool.Instance.Has(EffectName))
-            return null;
-        var effect = EffectPool.Instance.GetEffect(EffectName, EffectRoot, EffectRoot);
-        effect.Play();
+        var tip = SpownPartyTimeEffect(EffectName, EffectRoot);
+        tip?.Play();
         if (SlotsMachine.Instance.Skip)
-            (effect as AnimationEffect)?.Hurry();
-        return effect;
+            (tip as AnimationEffect)?.Hurry();
+        return Wait.Until(() => tip is null || !tip.Owner.ActiveInTree);
     }
 
     void Light(int line, bool on) => _LineWinImage.ElementAtOrDefault(line)?.Enabled = on;

@@ -75,8 +75,8 @@ public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
     }
 }
 
-/// <summary>The sign of a multiplier.</summary>
-public readonly record struct MultiNumIndex(int _MultiNum, StateMachine MultiAnimator);
+/// <summary>The sign of a multiplier, and who hears that it lights up.</summary>
+public readonly record struct MultiNumIndex(int _MultiNum, StateMachine MultiAnimator, SceneEvent _OnStart);
 
 /// <summary>Switches on the sign that says how many times a free game's wins count.</summary>
 public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
@@ -114,8 +114,6 @@ public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
 
     public bool IsMultiEffectStop { get; private set; }
 
-    public readonly SceneEvent OnLight = new();
-
     static int Multi => Nepolar_SpDataParameter.Instance.Multi;
 
     public static Nepolar_WinMultiEffectPlayer Build(SceneObject parent)
@@ -129,7 +127,7 @@ public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
                 {
                     var sign = item.Child($"Times {times}").At(0, 0, 260, 180);
                     sign.Child("Sign").Fill().Draw(NepolarTheme.Sign(times));
-                    return new MultiNumIndex(times, sign.Add(new StateMachine { Controller = Lighting }));
+                    return new MultiNumIndex(times, sign.Add(new StateMachine { Controller = Lighting }), new());
                 }),
             ],
         };
@@ -147,14 +145,14 @@ public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Array.Find(_MultiNumIndex, static sign => sign._MultiNum == Multi).MultiAnimator is { } sign
+        response.DllIndex == 0 && Array.Find(_MultiNumIndex, static sign => sign._MultiNum == Multi) is { MultiAnimator: not null } sign
             ? Light(sign)
             : null;
 
-    IEnumerator<Wait> Light(StateMachine sign)
+    IEnumerator<Wait> Light(MultiNumIndex sign)
     {
-        sign.Trigger(Show);
-        OnLight.Raise();
+        sign.MultiAnimator.Trigger(Show);
+        sign._OnStart.Raise();
         yield return Wait.Until(() => IsMultiEffectStop);
     }
 }

@@ -21,6 +21,14 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     public readonly SceneEvent _OnPayLine = new(),
         _OnSiblingIndex = new();
 
+    /// <summary>Takes out an effect for a symbol, which it shows.</summary>
+    public Effect? GetEffect(SlotModule_Symbol symbol, string effectName)
+    {
+        var effect = _fish.Take(effectName, symbol.Owner, symbol.Identity?.Sprite);
+        (effect as AnimationEffect)?.Boost = Speed;
+        return effect;
+    }
+
     public void PlayFrameEffect(int position)
     {
         _frames.Root = Show.EffectRoot;
@@ -49,7 +57,8 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
         }
 
         foreach (var cell in group.Positions)
-            _fish.Play(cell, static identity => identity.WinEffectName);
+            if (Machine.SymbolAt(cell) is var symbol && GetEffect(symbol, symbol.WinEffectName) is { } leap)
+                _fish.Play(leap, cell, _effectDelayTime);
         Show.KeepPrizesInFront();
         _OnWinRank.Raise(group.Rank);
         var end = Clock.Now + GroupTime / Speed;
@@ -203,6 +212,8 @@ public sealed class Oberlux_GetPlayer : SpinStep
 
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
+    protected override void Started() => _symbolsState = new int[_symbolImages.Length];
+
     public void EndWait() => _wait.Release();
 
     /// <summary>The net is empty.</summary>
@@ -231,17 +242,16 @@ public sealed class Oberlux_GetPlayer : SpinStep
                 _symbolImages[cell].Enabled = true;
             }
 
-            PlayEffect(symbol, _symbolsState[cell] == 1 ? symbol.WinEffectName : _noFishEffectName, cell);
+            if (PlayEffect(symbol, _symbolsState[cell] == 1 ? symbol.WinEffectName : _noFishEffectName) is { } effect)
+                _effects.Play(effect, cell);
         }
 
         yield return _effects.Ended;
     }
 
-    void PlayEffect(SlotModule_Symbol symbol, string effectName, int cell)
-    {
-        if (_effects.Take(effectName, symbol.Owner, symbol.Identity?.Sprite) is { } effect)
-            _effects.Play(effect, cell);
-    }
+    /// <summary>Takes out what is seen on a cell. Whoever asks for it plays it.</summary>
+    public Effect? PlayEffect(SlotModule_Symbol symbol, string effectName) =>
+        _effects.Take(effectName, symbol.Owner, symbol.Identity?.Sprite);
 }
 
 /// <summary>

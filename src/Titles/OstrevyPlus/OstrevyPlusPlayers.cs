@@ -195,10 +195,14 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
     public readonly SlotModule_SlotsResponseEvent _OnChange = new(),
         _OnWildStop = new();
 
+    /// <summary>The script that marks the cells, and the one with which they change.</summary>
+    public int _ResponseIndex,
+        _DllIndex;
+
     public OstrevyPlusChangeScatterPlayer()
     {
         (SchemeType, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, true, 0, 0);
-        _OnStart.Add(response => _OnChangeList.Raise(response.Cells(SchemeType)));
+        _OnStart.Add(response => _OnChangeList.Raise(CellsOf(response)));
         _OnEffectEnd.Add(_OnChange.Raise);
     }
 
@@ -208,10 +212,26 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
 
     public void WildPlay(SlotModule_SlotsResponse response)
     {
-        if (response.Has(Scheme.Wild_Row))
+        if (Marked(response, Scheme.Wild_Row).Length > 0)
             _OnChange.Raise(response);
         _OnWildStop.Raise(response);
     }
+
+    protected override bool IsMarked(SlotModule_SlotsResponse response) => CellsOf(response).Length > 0;
+
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) => Marked(response, SchemeType);
+
+    int[] Marked(SlotModule_SlotsResponse response, Scheme mark) =>
+        response.DllIndex != _DllIndex
+            ? []
+            :
+            [
+                .. response
+                    .SCRIPT_DATA_ST[_ResponseIndex]
+                    .scheme.Index()
+                    .Where(cell => (cell.Item & mark) != 0)
+                    .Select(static cell => cell.Index),
+            ];
 }
 
 /// <summary>The dancer: what she does by herself, for the columns, and when she blows kisses.</summary>

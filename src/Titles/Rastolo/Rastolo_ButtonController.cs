@@ -110,12 +110,20 @@ public sealed class Rastolo_ButtonController : Component
             _Button[number].Get<StateMachine>()!.Trigger(number == Number ? Select : Small);
         }
 
-        // The machine takes the choice to the server, or to its own engine.
-        _CallAPI.Raise(Number);
-        if (SlotsMachine.Instance._BackendType == BackendType.Dll)
-            CallDll(Number);
-        else
-            Finish(ButtonIndexTimes[Number]);
+        // The machine takes the choice to the server, or to its own engine. Painted results know of none.
+        switch (SlotsMachine.Instance._BackendType)
+        {
+            case BackendType.Server:
+                Promise(ButtonIndexTimes[Number]);
+                _CallAPI.Raise(Number);
+                _OnFinish.Raise();
+                break;
+            case BackendType.Dll:
+                _CallAPI.Raise(Number);
+                CallDll(Number);
+                break;
+        }
+
         Run(Wait.Seconds(_WaitForSecToStartChangeScene).Then(_OnStartChangeScene.Raise));
     }
 
@@ -145,15 +153,15 @@ public sealed class Rastolo_ButtonController : Component
         );
         var times = JsonText.ReadMap(told).Map("reel").Int("free_game_times", 0);
         Debug.Log($"select : {Number} ； count : {count} ； free_game_times : {times}");
-        Finish(times);
+        Promise(times);
+        _OnFinish.Raise();
     }
 
     /// <summary>The spin has won so many free games.</summary>
-    void Finish(int times)
+    static void Promise(int times)
     {
         if (GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [_, ..] features })
             (features[0].PlayTimes, features[0].FeatureID) = (times, SlotModule_FeatureGameResult.FreeGame);
-        _OnFinish.Raise();
     }
 
     public void AutoSelect() => RandomPress.Among(_ButtonClick);

@@ -26,6 +26,17 @@ public class Sandevo_BonusGameItem : Component
         (picture.Sprite, picture.Alpha) = (SandevoHall.Closed, 1);
     }
 
+    /// <summary>Whoever was in it has been seen.</summary>
+    public bool CurrentEffectStop { get; private set; }
+
+    bool _isLeftOver;
+
+    public void EffectStop()
+    {
+        CurrentEffectStop = true;
+        (_isLeftOver ? _NonSelectEffectOnStop : _EffectOnStop).Raise();
+    }
+
     /// <param name="face">By <see cref="SandevoHall.FaceOf"/>.</param>
     public void PlaySelect(int face) => Run(Show(face, isLeftOver: false));
 
@@ -33,8 +44,9 @@ public class Sandevo_BonusGameItem : Component
 
     IEnumerator<Wait> Show(int face, bool isLeftOver)
     {
+        (CurrentEffectStop, _isLeftOver) = (false, isLeftOver);
         yield return Wait.For(Hall!.Reveal(_selectItemIndex, face, isLeftOver: isLeftOver));
-        (isLeftOver ? _NonSelectEffectOnStop : _EffectOnStop).Raise();
+        EffectStop();
     }
 }
 
@@ -96,10 +108,10 @@ public abstract class SandevoMirrors : PickBoard
     /// <summary>Which mirror the player looks into.</summary>
     public int selectItemIndex { get; set; } = -1;
 
-    protected override void Created()
+    /// <summary>Gets to know its mirrors, once.</summary>
+    protected void Meet()
     {
-        base.Created();
-        foreach (var item in Items.Select(static button => button.Get<Sandevo_BonusGameItem>()!))
+        foreach (var item in Items.Select(static button => button.Get<Sandevo_BonusGameItem>()!).Where(static item => item.Hall is null))
         {
             item.Hall = this;
             item._EffectOnStop.To(this, static m => m.SelectObjEffectState(true));
@@ -158,6 +170,13 @@ public abstract class SandevoMirrors : PickBoard
 /// <summary>In the queen's hall all mirrors are new for each look, until the princess has been seen.</summary>
 public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
 {
+    /// <inheritdoc cref="SandevoMirrors._QueenLookAroundProb"/>
+    public float QueenLookAroundProb
+    {
+        get => _QueenLookAroundProb;
+        set => _QueenLookAroundProb = value;
+    }
+
     public float WaitMriiorOpenTime = 1.1f;
 
     /// <summary>From what one hears of it until somebody beside the mirrors stirs.</summary>
@@ -212,6 +231,7 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
     protected override void Created()
     {
         base.Created();
+        Meet();
         foreach (var place in Enumerable.Range(0, Items.Length))
             Mirror(place)._NonSelectEffectOnStop.To(this, static p => p.ReduceNonSelectEffectPlayCount());
     }
@@ -281,9 +301,18 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
 
     public void ResetScore() => _ResetScore.Raise();
 
+    protected override void Started()
+    {
+        base.Started();
+        Init();
+    }
+
+    public void Init() => Meet();
+
     /// <summary>Takes away what the player has seen before he left.</summary>
     public void ReStartInit(Dictionary<string, object?>? Rpcresult)
     {
+        Init();
         var seen = Rpcresult.Map("symbolRecord").Map("bg").Map("game3").List<int>("selectedItemList");
         foreach (var (place, isSeen) in seen.Take(Items.Length).Index())
         {

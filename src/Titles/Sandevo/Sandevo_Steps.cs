@@ -25,6 +25,8 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
     /// <summary>With each reel that is covered.</summary>
     public readonly IntEvent OnReel = new();
 
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Columns(Scheme.Wild_Expand) is { Length: > 0 } columns ? Expand(response, columns) : null;
 
@@ -55,9 +57,17 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
 
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
+        ChangeWindowsSymbol(response);
     }
 
-    /// <summary>The reel shows what it is in the next window.</summary>
+    /// <summary>All reels show what they are in the next window.</summary>
+    public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
+    {
+        foreach (var reel in Machine.SlotModule_Reels)
+            ChangeWindowsSymbol(response, reel);
+    }
+
+    /// <summary>The same of one that has grown before the others.</summary>
     static void ChangeWindowsSymbol(SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
         foreach (var (row, symbol) in reel.GetWindowSymbols().Index())

@@ -22,13 +22,16 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
 
     public required string WomanEffectName { get; init; }
 
-    /// <summary>The painter lies right of the first cell that he paints.</summary>
-    public RowEffect[] CheckHorizontalEffect(SlotModule_SlotsResponse response)
+    /// <summary>What is painted now, row by row.</summary>
+    public List<RowEffect> RowEffectList { get; } = [];
+
+    /// <summary>Finds the stretches that are to be painted. The painter lies right of the first cell of his.</summary>
+    public void CheckHorizontalEffect(SlotModule_SlotsResponse response)
     {
+        Clear();
         var (rows, symbols) = (Machine.SlotModule_WindowRowCount, response.SCRIPT_DATA_ST[0].symbol);
-        return
-        [
-            .. response
+        RowEffectList.AddRange(
+            response
                 .Cells(SchemeType)
                 .GroupBy(cell => cell % rows)
                 .OrderBy(static row => row.Key)
@@ -41,9 +44,11 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
                         row.Count(),
                         symbols.ElementAtOrDefault(first + rows) == Zelk.Sheets.VompeSheet.Tall ? WomanEffectName : ManEffectName
                     );
-                }),
-        ];
+                })
+        );
     }
+
+    public void Clear() => RowEffectList.Clear();
 
     public void DespownEffect()
     {
@@ -52,24 +57,26 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } change ? Paint(CheckHorizontalEffect(response), change) : null;
+        base.Steps(response) is { } change ? Paint(response, change) : null;
 
-    IEnumerator<Wait> Paint(RowEffect[] rows, IEnumerator<Wait> change)
+    IEnumerator<Wait> Paint(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
-        _painters.Replace(SetOut(rows));
+        CheckHorizontalEffect(response);
+        _painters.Replace(SetOut());
         if (!Machine.Skip)
             yield return Wait.Seconds(StartTime);
         while (change.MoveNext())
             yield return change.Current;
         DespownEffect();
+        Clear();
     }
 
     /// <summary>The cells change reel by reel, so whoever begins further right sets out later.</summary>
-    IEnumerator<Wait> SetOut(RowEffect[] rows)
+    IEnumerator<Wait> SetOut()
     {
-        foreach (var reel in rows.SelectMany(static row => Enumerable.Range(row.Start, row.WildNum)).Distinct().Order())
+        foreach (var reel in RowEffectList.SelectMany(static row => Enumerable.Range(row.Start, row.WildNum)).Distinct().Order())
         {
-            foreach (var row in rows.Where(row => row.Start == reel))
+            foreach (var row in RowEffectList.Where(row => row.Start == reel))
                 SetOut(row);
             yield return Wait.Seconds(ReelPause);
         }

@@ -88,7 +88,8 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         _isClick,
         _isBasketSetFinish,
         _isFire,
-        _isPayResultFinish;
+        _isPayResultFinish,
+        _isSoupDone;
 
     public required PickBoard Baskets { get; init; }
 
@@ -114,16 +115,14 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public readonly AudioClipEvent _Audio = new();
 
-    /// <summary>The baskets are set down; they can be opened; and the server is asked what the chosen one holds.</summary>
+    /// <summary>The baskets are set down; and they can be opened.</summary>
     public readonly SceneEvent OnBasketInit = new(),
-        OnInit = new(),
-        OnCallAPI = new();
+        OnInit = new();
 
-    /// <summary>With what has been found.</summary>
-    public readonly IntEvent OnClickStart = new();
-
-    /// <summary>The basket is open, and so are the others.</summary>
-    public readonly SlotModule_BonusResponseEvent OnClickStop = new();
+    /// <summary>The server is asked what the chosen basket holds; it is open; and so are the others.</summary>
+    public readonly SlotModule_BonusResponseEvent OnCallAPI = new(),
+        OnClickStart = new(),
+        OnClickStop = new();
 
     /// <summary>With the wood on the fire; and the soup is done.</summary>
     public readonly IntEvent OnWood = new();
@@ -153,12 +152,12 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
     public bool IsApiDone { get; set; }
 
     /// <summary>Picks that have been made, and the wood that they have brought.</summary>
-    public int GameState { get; private set; }
+    public int GameState { get; set; }
 
-    public int[] CollectIndex { get; private set; } = [0];
+    public int[] CollectIndex { get; set; } = [0];
 
     /// <summary>The pick that comes next, once one has been paid.</summary>
-    public int GameBackState { get; private set; }
+    public int GameBackState { get; set; }
 
     /// <summary>What the server tells of a pick.</summary>
     public string BonusJsonData
@@ -190,17 +189,30 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         if (lastRoll.Map("bg_script") is not { } script)
             return;
         Dic = script;
-        GameBackState = GameState + 1;
+        (GameBackState, _isSoupDone) = (GameState + 1, IsSoupDone);
         CollectInfo();
         if (CollectIndex[0] > 0)
             _potAnimator.Play($"{Fire}{Math.Min(GameState, Fires)}");
     }
 
-    /// <summary>Shows the wood that lies on the fire.</summary>
-    public void CollectInfo() => OnWood.Raise(CollectIndex[0]);
+    bool IsSoupDone => CollectIndex[0] >= YlvaneSheet.WoodNeeded;
+
+    /// <summary>Shows the wood that lies on the fire. The soup is done once.</summary>
+    public void CollectInfo()
+    {
+        OnWood.Raise(CollectIndex[0]);
+        if (_isSoupDone || !IsSoupDone)
+            return;
+        _isSoupDone = true;
+        OnCollectFin.Raise();
+    }
 
     /// <summary>The player may open one of the baskets, which are closed.</summary>
-    public void Initial() => Run(Begin());
+    public void Initial(SlotModule_BonusResponse response)
+    {
+        bonusAResponse = response;
+        Run(Begin());
+    }
 
     /// <summary>All baskets are closed again.</summary>
     public void InitButtonAni() => Baskets.Cover(ClosedBasket);
@@ -332,11 +344,11 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
     IEnumerator<Wait> Open(int index)
     {
         IsApiDone = false;
-        OnCallAPI.Raise();
+        OnCallAPI.Raise(bonusAResponse);
         yield return Wait.Until(() => IsApiDone);
         var found = bonusAResponse.BonusChooseData.Result;
         yield return Wait.For(Baskets.Reveal(index, found));
-        OnClickStart.Raise(found);
+        OnClickStart.Raise(bonusAResponse);
         InterfaceScore(found);
         CollectInfo();
         OpenOtherSymbol(index);
@@ -353,11 +365,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
             Debug.LogErrorFormat("A basket pays {0}, and not {1} and {2}", found.Win, soup, normal);
         yield return Wait.Until(() => _boxOpenCount.Count >= Baskets.Items.Length);
         if (soup > 0)
-        {
-            OnCollectFin.Raise();
             yield return Wait.Seconds(1.6);
-        }
-
         Baskets.Name(ClickIndex, found.Win);
         OnScore.Raise(found.Win);
         if (isLast)
@@ -435,7 +443,9 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
     readonly Hold _ring = new(),
         _reel = new();
 
-    public float _PayResultFinDelayTime = 1.2f;
+    /// <summary>After the ring, before what turns within it stops; and when all has been told.</summary>
+    public float _WheelStopDelayTime = 0.4f,
+        _PayResultFinDelayTime = 1.2f;
 
     /// <summary>What the ring pays is told before the rest.</summary>
     public bool _isPayResult = true;
@@ -468,6 +478,7 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
         OnStart.Raise(response);
         yield return _ring.Reach(OnRing, wheel.OuterResult);
         OnOuterPrize.Raise(_isPayResult ? wheel.OuterWin : 0);
+        yield return Wait.Seconds(_WheelStopDelayTime);
         yield return _reel.Reach(OnReelStop, inner);
         OnWolfScore.Raise(wheel.OuterResult, inner);
         OnWolfInnerScore.Raise(inner);
@@ -495,6 +506,7 @@ public sealed class Ylvane_BonusBPlayer : Component
     const double VoiceTime = 0.5;
 
     double _voice;
+    bool _isGreat;
 
     public required Character _WolfAnimator { get; init; }
 
@@ -515,7 +527,7 @@ public sealed class Ylvane_BonusBPlayer : Component
         OnLeave = new();
 
     /// <summary>What has stopped within, counted from 1; 0 before the first turn.</summary>
-    public int InnerObj { get; private set; }
+    public int InnerObj { get; set; }
 
     /// <summary>Says after a while that the game may begin.</summary>
     public void OnInitWait() => Run(Begin());
@@ -559,15 +571,17 @@ public sealed class Ylvane_BonusBPlayer : Component
             return;
         }
 
+        _isGreat = isGreat;
         _WolfAnimator.Act(isGreat ? Big : Small);
-        WolfAudio(isGreat);
+        WolfAudio();
     }
 
-    void WolfAudio(bool isGreat)
+    /// <summary>One hears what he does.</summary>
+    public void WolfAudio()
     {
         if (Clock.Now < _voice)
             return;
         _voice = Clock.Now + VoiceTime;
-        _WolfAudio.Raise(_wolfClip[isGreat ? 0 : 1]);
+        _WolfAudio.Raise(_wolfClip[_isGreat ? 0 : 1]);
     }
 }

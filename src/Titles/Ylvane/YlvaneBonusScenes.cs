@@ -93,13 +93,13 @@ static class YlvaneBonusScenes
             won.Value = rounds.Won;
             player.CollectInfo();
         });
-        rounds._OnWaitBeforeCallAPI.To(player, static (p, _) => p.Initial());
+        rounds._OnWaitBeforeCallAPI.To(player, static (p, bonus) => p.Initial(bonus));
         player.OnBasketInit.To(words, static label => label.Text = "");
         player.OnInit.To(words, static label => label.Text = Refusals.Text("ylvane.pick"));
         player.Baskets.OnPick.To(place => baskets[place].Get<Ylvane_BonusASymbol>()!.Click());
         foreach (var basket in baskets)
             basket.Get<Ylvane_BonusASymbol>()!.OnClick.To(player, static (p, index) => p.ClickIndex = index);
-        player.OnCallAPI.To(rounds, static r => r.Play());
+        player.OnCallAPI.To(rounds, static (r, _) => r.Play());
         var (game, next) = (scene.Add(new Ylvane_BonusGamePlayer()), scene.Add(new Ylvane_BonusNextPlayer()));
         rounds._OnPlay.To(game.Play);
         game.OnStart.To(player, static (p, bonus) => (p.bonusAResponse, p.IsApiDone) = (bonus, true));
@@ -109,10 +109,10 @@ static class YlvaneBonusScenes
         game.OnStop.To(next.Play);
         foreach (var told in (SlotModule_BonusResponseEvent[])[next.OnNext, next.OnFinish])
             told.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
-        player.OnClickStart.To(found =>
+        player.OnClickStart.To(bonus =>
         {
             source.PlayOnce(own["open"]);
-            if (found == YlvaneSheet.Wood)
+            if (bonus.BonusChooseData.Result == YlvaneSheet.Wood)
                 words.Text = Refusals.Text("ylvane.wood");
         });
         player.OnCollectFin.To(() =>
@@ -251,7 +251,6 @@ static class YlvaneBonusScenes
 
         IEnumerator<Wait> Stop(int inner)
         {
-            yield return Wait.Seconds(0.4);
             wolf.ReelStopSpin(inner);
             yield return Wait.Until(() => !reel.IsSpin);
             if (inner < YlvaneSheet.Exit)

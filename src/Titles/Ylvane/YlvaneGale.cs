@@ -32,6 +32,9 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         OnMiniEffectStart = new(),
         OnMiniEffectStop = new();
 
+    /// <summary>It is known whether a gale blows.</summary>
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
     /// <summary>A spin has been shown, and it is known who pays the next one.</summary>
     public readonly SlotModule_SlotsResponseEvent OnEffectStop = new();
 
@@ -44,6 +47,9 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>With the last spin of whoever comes back: into calm air, and into a gale that blows again.</summary>
     public readonly DictionaryEvent OnReconnect = new(),
         _LastRollEvent = new();
+
+    /// <summary>With the machine's window as it was left; empty where nobody knows it.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent _WindowSymbolInitial = new();
 
     /// <summary>It darkens, and the spins are told, if a gale blows.</summary>
     public void Initial()
@@ -78,7 +84,13 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
         ReconnectInitial(scripts[^1]);
         _LastRollEvent.Raise(lastRoll);
+        if (RandEngineProxy.IsExist())
+            _WindowSymbolInitial.Raise(SlotModule_TransFormToSymbolRank(lastRoll.Map("symbolRecord").Map("mg").List<int>("symbol")));
     }
+
+    /// <summary>The machine's symbols for the server's window.</summary>
+    public static SlotModule_SymbolAndAttachementRank[] SlotModule_TransFormToSymbolRank(int[] symbols) =>
+        ReconnectProxy.SlotModule_TransFormToSymbolRank(symbols);
 
     /// <summary>Shows a gale as it was left.</summary>
     /// <param name="script">Its last window.</param>
@@ -115,6 +127,8 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>It is as dark as the player has left it.</summary>
     public void SceneRecconect() => _sceneAni.Play(Collect);
 
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         Read(response.sp);
@@ -146,6 +160,18 @@ public sealed class Ylvane_MiniFGController : Component
 {
     /// <summary>Stops the wild reel while the others turn.</summary>
     public required GiveWildReelPlayer_V2 Wind { get; init; }
+
+    /// <summary>Until the wind rises over that reel.</summary>
+    public float _MiniFGReelDelatTime
+    {
+        get => Wind._afterStartDelay;
+        set => Wind._afterStartDelay = value;
+    }
+
+    /// <summary>What is seen of it there.</summary>
+    public string _EffectName => Wind._EffectNames[0]._EffectName;
+
+    public SceneObject? _EffectRoot => Wind._EffectRoot;
 
     public required Ylvane_MainSceneManager _MainSceneManager { get; init; }
 
@@ -196,7 +222,7 @@ public sealed class Ylvane_MiniFGController : Component
     public void ReconnectEffect()
     {
         var reel = Machine.SlotModule_Reels[Machine.SlotModule_ReelCount / 2].Owner;
-        EffectPool.Instance.GetEffect(Wind._EffectNames[0]._EffectName, reel, Wind._EffectRoot ?? reel).Play();
+        EffectPool.Instance.GetEffect(_EffectName, reel, _EffectRoot ?? reel).Play();
     }
 
     IEnumerator<Wait> BlowAway(SlotModule_Reel reel)
@@ -302,6 +328,9 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     public readonly SlotModule_SlotsResponseEvent OnEffectStart = new(),
         OnEffectStop = new();
 
+    /// <summary>Whoever was to be seen has been.</summary>
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
     /// <summary>With the house that has fallen, counted from 1.</summary>
     public readonly IntEvent OnFall = new();
 
@@ -335,7 +364,15 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
         Initial();
     }
 
+    /// <summary>The houses as the player finds them. An engine on this machine begins with the first.</summary>
     public void Initial()
+    {
+        if (Machine._BackendType == BackendType.Dll)
+            Round = 1;
+        Stand();
+    }
+
+    void Stand()
     {
         for (var house = 0; house < _houseAni.Length; house++)
             _houseAni[house].Get<Group>()!.Alpha = house < Round - 1 ? 0.25f : 1;
@@ -423,7 +460,7 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
         HideSisterMove();
         yield return Until(Done.SistersFled);
         yield return Wait.For(ClosePanel());
-        Initial();
+        Stand();
         WaveSisterWave();
         Run(Motions.Pulse(0.35f).Over(_houseAni[Round - 1], 0.6));
         yield return Until(Done.SistersWaved);

@@ -60,4 +60,34 @@ public sealed class EskovalTests
         stage.Run(0.1);
         Assert.Equal((expected, "abc"[number - 1].ToString()), (string.Join(' ', select._texts.Select(static text => text.Text)), key));
     }
+
+    /// <summary>While it is shown, nobody can begin it anew.</summary>
+    [Fact]
+    public void Pearls_are_pointed_at_once_and_then_change_together()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var wilds = stage.Show.Add(
+            new Eskoval_GiveWildPlayer
+            {
+                _EffectRoot = stage.Show,
+                _layout = stage.Show.Child("Cells"),
+                _changeEffectName = Effects.Sparkle,
+                _lastDelayTime = 1,
+            }
+        );
+        var (hints, ends) = (0, 0);
+        wilds._OnEffectSpawn.Add(() => hints++);
+        wilds._OnStop.Add(_ => ends++);
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = WinStage.Numbers("DDD AKQ KWJ HLP AKQ"), scheme = [Scheme.Wild_Rand, Scheme.Wild_Rand, .. new Scheme[13]] },
+        ];
+        wilds.Play(stage.Response);
+        stage.Stage.Run(0.3);
+        wilds.Play(stage.Response);
+        stage.Stage.Run(0.7);
+        Assert.Equal((2, 0), (hints, ends));
+        stage.Stage.Run(4);
+        Assert.Equal((2, 1), (hints, ends));
+    }
 }

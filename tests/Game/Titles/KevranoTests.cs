@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Engine;
 
 namespace SlotModule.Tests;
 
@@ -97,8 +98,118 @@ public sealed class KevranoTests
             },
         ];
         Assert.True(listen.hasWildReel(stage.Response));
-        listen.Run(listen.Kevrano_ReelStop());
+        listen.Run(listen.Kevrano_ReelStop(stage.Response));
         stage.Stage.Run(4);
         Assert.Equal([0, 1], SlotsMachine.Instance.SlotModule_Reels.Where(static reel => reel.IsSpin).Select(static reel => reel.Place));
+    }
+
+    /// <summary>Symbol by symbol as the reel turns; at once where it stops early, or where the show is over.</summary>
+    [Fact]
+    public void What_was_hidden_below_the_flock_comes_back()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        AddData(stage);
+        var spin = stage.Show.Add(new SpinPlayer());
+        var flock = stage.Show.Child("Flock").Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = stage.Show.Draw(Look.Light) });
+        var reels = stage.Show.Add(new Kevrano_HideWindowSymbol { Flock = flock, _SpinPlayer = spin });
+        reels.Play(1);
+        stage.Stage.Run(1);
+        Assert.Equal((5, 0), (Hidden(1), Hidden(2)));
+        reels.OnSpinStopSetSymbolScaleOne(1);
+        reels.TurnSymbolSetSymbolToScaleOne(1);
+        Assert.Equal(5, Hidden(1)); // nobody has counted yet
+        reels.ScaleZeroSymbolNum();
+        reels.TurnSymbolSetSymbolToScaleOne(1);
+        reels.OnSpinStopSetSymbolScaleOne(1);
+        Assert.Equal(4, Hidden(1));
+        spin.Skip = true;
+        reels.OnSpinStopSetSymbolScaleOne(1);
+        Assert.Equal(0, Hidden(1));
+        reels.Play(3);
+        stage.Stage.Run(1);
+        Assert.Equal(5, Hidden(3));
+        reels.ResetSymbol();
+        Assert.Equal((0, 0), (Hidden(3), reels.ReelIndexList.Count));
+
+        static int Hidden(int reel) =>
+            SlotsMachine.Instance.SlotModule_Reels[reel].Symbols.Count(static symbol => symbol.Owner.LocalScale == Vector3.Zero);
+    }
+
+    /// <summary>The server tells the window row by row.</summary>
+    [Fact]
+    public void Calabashes_lie_again_where_they_lay()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = new() });
+        var bonus = stage.Show.Add(new Kevrano_BonusGamePlayer { _BonusItemEffectName = "", BonusGameItemRoot = stage.Show.Child("Mat") });
+        var cells = Array.Empty<int>();
+        bonus._ReConnectToBonusGame.Add(spin => cells = spin.FeatureGameResult[0].Position);
+        var calabash = (long)Zelk.Sheets.KevranoSheet.Sheet.NumberOf('B');
+        bonus.BonusGameReConnectCheck(
+            new()
+            {
+                ["bgRemainder"] = 1L,
+                ["mgSymbol"] = new List<object?>(Enumerable.Range(0, 15).Select(cell => (object?)(cell is 1 or 5 or 14 ? calabash : 1L))),
+            }
+        );
+        Assert.Equal([3, 1, 14], cells);
+    }
+
+    [Fact]
+    public void Wild_cells_without_a_place_for_their_feathers_are_given_all_the_same()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var image = AddData(stage).ListSymbolImage[4];
+        var wilds = stage.Show.Add(new Kevrano_GiveWildSymbolPlayer { _EffectNames = Effects.Sparkle });
+        var scheme = new Scheme[15];
+        scheme[4] = Scheme.Wild_Rand;
+        stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = scheme }];
+        wilds.Play(stage.Response);
+        stage.Stage.Run(1);
+        Assert.True(image.Active);
+        Assert.Equal(["EffectRoot is empty"], stage.Stage.Errors);
+        wilds.CloseImage(1);
+        Assert.True(image.Active); // the spin has given none
+        Kevrano_SpecialPlayerData.Instance.HavePlayWildSymbol = true;
+        wilds.CloseImage(1);
+        Assert.False(image.Active);
+    }
+
+    /// <summary>The effect comes first, and uncovers the symbol a while later.</summary>
+    [Fact]
+    public void A_wild_symbol_may_keep_the_player_waiting()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var image = AddData(stage).ListSymbolImage[0];
+        var wilds = stage.Show.Add(
+            new Kevrano_GiveWildSymbolPlayer
+            {
+                _EffectNames = Effects.Sparkle,
+                _EffectRoot = stage.Show,
+                _WaitForSecOpenBackGround = 1,
+            }
+        );
+        stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = [Scheme.Wild_Rand, .. new Scheme[14]] }];
+        wilds.Play(stage.Response);
+        stage.Stage.Run(0.9);
+        Assert.False(image.Active);
+        stage.Stage.Run(0.2);
+        Assert.True(image.Active);
+    }
+
+    static Kevrano_SpecialPlayerData AddData(WinStage stage)
+    {
+        SceneObject[] cells = [.. Enumerable.Range(0, 15).Select(cell => stage.Show.Child($"Wild {cell}"))];
+        foreach (var cell in cells)
+            cell.Active = false;
+        return stage.Show.Add(
+            new Kevrano_SpecialPlayerData
+            {
+                SymbolRankChangeParameter = new([], [], []),
+                ListSymbolRectTransform = cells,
+                ListSymbolImage = cells,
+                ShouldPlayWildSymbol = true,
+            }
+        );
     }
 }

@@ -75,4 +75,35 @@ public sealed class LudrevanTests
         memory.InitState((Dictionary<string, object?>)read!);
         Assert.Equal(expected, string.Join('|', told));
     }
+
+    /// <summary>Whoever has played the spin plays the table, too. A key opens the last place by itself, and other cards are laid on the board.</summary>
+    [Theory, InlineData(4, "laid, shown"), InlineData(Zelk.Sheets.LudrevanSheet.KeyCard, "shown")]
+    public void A_card_that_was_kept_goes_to_the_board(int card, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        stage.Show.Add(new GameProxy { GameId = "" });
+        var controller = stage.Show.Add(new LudrevanController());
+        controller.Initialize(new SlotModule_SlotsResponse { _ResponseType = BackendType.Server });
+        var (swap, told) = (
+            stage.Show.Add(
+                new LudrevanSwapPlayer
+                {
+                    _effectRoot = stage.Show,
+                    _cards = [stage.Show.Child("Own")],
+                    _effectNames = [Effects.Sparkle],
+                }
+            ),
+            new List<string>()
+        );
+        swap._OnWaitNormalMove.Add(_ =>
+        {
+            told.Add("laid");
+            swap.Run(Wait.Frame.Then(swap.EndWait));
+        });
+        swap._OnShow.Add(() => told.Add("shown"));
+        swap.Play(new() { Result = card });
+        stage.Stage.Run(8);
+        Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(BackendType.Server, controller.BackendType);
+    }
 }

@@ -1,3 +1,5 @@
+using Zelk.Engine;
+
 namespace SlotModule.Tests;
 
 public sealed class MarquelleTests
@@ -23,5 +25,33 @@ public sealed class MarquelleTests
         }
 
         Assert.Equal(expected, frame);
+    }
+
+    /// <summary>The strip is read backwards, and begins anew at its end, or where less of it is used.</summary>
+    [Theory, InlineData(4, 0, 3), InlineData(0, 0, 11), InlineData(0, 6, 5)]
+    public void The_large_parcel_reads_the_strip_that_was_laid_for_it(int place, int used, int next)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var parcel = new MarquelleBigReelSlotMachine();
+        parcel.InitReel();
+        Assert.Equal(next, parcel.CallGetNextRoll(place, used).Next);
+        Assert.InRange(parcel.ReelStartPos, 0, 11);
+    }
+
+    [Fact]
+    public void A_digit_is_printed_when_it_stands()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (printed, told) = (stage.Show.Child("Receipt").Add(new Label { Text = "3" }), new List<string>());
+        var digit = stage.Show.Child("Digit").At(0, 0, 60, 90).Add(new MarquelleTextSlotMachine { finalNumber = 7, _text = [printed] });
+        digit._OnLoopStart.Add(() => told.Add("turns"));
+        digit._OnIK.Add(() => told.Add("stands"));
+        digit.StartSpin();
+        stage.Stage.Run(1);
+        Assert.Equal((false, ""), (digit.IsStop, printed.Text));
+        digit.StopSpin();
+        stage.Stage.Run(2);
+        Assert.Equal((true, "7"), (digit.IsStop, printed.Text));
+        Assert.Equal(["turns", "stands"], told);
     }
 }

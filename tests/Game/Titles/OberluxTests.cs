@@ -83,4 +83,37 @@ public sealed class OberluxTests
             check.CheckBigPrizeShow();
         Assert.Equal(expected, string.Join(", ", told));
     }
+
+    /// <summary>The net waits until it is lifted. What has been caught is seen once, on the cell where it was caught.</summary>
+    [Fact]
+    public void A_cell_catches_once()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        Image[] marks = [.. Enumerable.Range(0, 15).Select(cell => stage.Show.Child($"Mark {cell}").Draw(Look.Light))];
+        var net = stage.Show.Add(
+            new Oberlux_GetPlayer
+            {
+                _noFishEffectName = Effects.Sparkle,
+                _symbolImages = marks,
+                _waitBeforePlay = true,
+            }
+        );
+        var casts = 0;
+        net._OnWaitBeforePlay.Add(_ => casts++);
+        net.ResetState();
+        foreach (var (fish, expected) in (ReadOnlySpan<(int, int)>)[(Zelk.Sheets.OberluxSheet.Empty, 0), (2, 1), (3, 1)])
+        {
+            var symbols = Enumerable.Repeat(Zelk.Sheets.OberluxSheet.Empty, 15).ToArray();
+            symbols[4] = fish;
+            stage.Response.SCRIPT_DATA_ST = [new() { symbol = symbols }];
+            net.Play(stage.Response);
+            stage.Stage.Run(0.5);
+            var before = marks.Count(static mark => mark.Enabled);
+            net.EndWait();
+            stage.Stage.Run(5);
+            Assert.Equal((fish == 3 ? 1 : 0, expected), (before, marks.Count(static mark => mark.Enabled)));
+        }
+
+        Assert.Equal((3, ReelTool.TransFormToSymbolRank(2)), (casts, SlotsMachine.Instance.SymbolAt(4).Rank));
+    }
 }

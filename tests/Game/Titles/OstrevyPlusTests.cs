@@ -36,4 +36,33 @@ public sealed class OstrevyPlusTests
         stage.Run(1);
         Assert.Equal(6, heard);
     }
+
+    /// <summary>One script marks the cells, and with one of them they change.</summary>
+    [Theory, InlineData(0, ""), InlineData(1, "2 7")]
+    public void Kisses_are_blown_with_the_script_that_they_wait_for(int now, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (kisses, told) = (
+            stage.Show.Add(
+                new OstrevyPlusChangeScatterPlayer
+                {
+                    _EffectName = Effects.Sparkle,
+                    _EffectRoot = stage.Show,
+                    _DllIndex = 1,
+                }
+            ),
+            ""
+        );
+        kisses._OnChangeList.Add(cells => told = string.Join(' ', cells));
+        var scheme = new Scheme[15];
+        scheme[2] = scheme[7] = Scheme.Symbol_Change;
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = new int[15], scheme = scheme },
+            new() { symbol = new int[15], scheme = new Scheme[15] },
+        ];
+        stage.Response.DllIndex = now;
+        kisses.Play(stage.Response);
+        Assert.Equal(expected, told);
+    }
 }

@@ -162,31 +162,6 @@ public sealed class TitleRuleTests : IDisposable
         Assert.Equal(new SlotModule_ReelData(next, ranks[0]), cup.CallGetNextRoll(0, 0, 0, range));
     }
 
-    /// <summary>The effect comes first, and uncovers the symbol a while later.</summary>
-    [Fact]
-    public void A_wild_symbol_may_keep_the_player_waiting()
-    {
-        SceneObject[] images = [.. Enumerable.Range(0, 15).Select(cell => _stage.Show.Child($"Wild {cell}"))];
-        foreach (var image in images)
-            image.Active = false;
-        var wilds = _stage.Show.Add(
-            new Kevrano_GiveWildSymbolPlayer
-            {
-                _EffectNames = Effects.Sparkle,
-                _EffectRoot = _stage.Show,
-                ListSymbolImage = images,
-                _WaitForSecOpenBackGround = 1,
-            }
-        );
-        _stage.Show.Add(new Kevrano_SpecialPlayerData());
-        _stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = [Scheme.Wild_Rand, .. new Scheme[14]] }];
-        wilds.Play(_stage.Response);
-        _stage.Stage.Run(0.9);
-        Assert.False(images[0].Active);
-        _stage.Stage.Run(0.2);
-        Assert.True(images[0].Active);
-    }
-
     /// <summary>A window of dragons has drums of its own.</summary>
     [Theory]
     [InlineData(4, "dragons")]

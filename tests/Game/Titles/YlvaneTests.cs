@@ -93,4 +93,24 @@ public sealed class YlvaneTests
         wolf.WolfInnerScoreAnimation(2);
         Assert.Equal((20, 1), (heard.Count, left));
     }
+
+    /// <summary>The server counts row by row.</summary>
+    [Fact]
+    public void Whoever_comes_back_into_a_gale_is_told_his_window()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (manager, window) = (Gale(stage.Show), Array.Empty<SlotModule_SymbolAndAttachementRank>());
+        manager._WindowSymbolInitial.Add(ranks => window = ranks);
+        manager.ServerLastrollToYlvane(
+            JsonText.ReadMap(
+                """
+                {"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":3}}]},"symbolRecord":{"mg":{"symbol":[1,2,3,4,5,6,7,8,1,2,3,4,5,6,7]}}}
+                """
+            )!
+        );
+        Assert.Equal(
+            [1, 6, 3, 2],
+            window.Take(4).Select(static cell => Array.IndexOf(RandEngineProxy.ServerSymbolRank(WinStage.Sheet), cell.Rank) + 1)
+        );
+    }
 }

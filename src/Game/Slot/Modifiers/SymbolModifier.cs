@@ -66,7 +66,7 @@ public class SymbolModifier : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (!response.Has(SchemeType))
+        if (!IsMarked(response))
             return null;
         _OtherEffectStop.Close(HasOtherEffect && _OnStart.IsHeard);
         return Change(response);
@@ -74,6 +74,9 @@ public class SymbolModifier : SpinStep
 
     /// <summary>Takes an effect out for a place in the window. Whoever asks for it plays it.</summary>
     public Effect? PlayEffect(string effectName, SceneObject rt, Sprite? symbol = null) => Effects.Take(effectName, rt, symbol);
+
+    /// <summary>There is something to change.</summary>
+    protected virtual bool IsMarked(SlotModule_SlotsResponse response) => response.Has(SchemeType);
 
     /// <summary>The cells that change.</summary>
     protected virtual int[] CellsOf(SlotModule_SlotsResponse response) => response.Cells(SchemeType);

@@ -1,0 +1,51 @@
+namespace SlotModule.Tests;
+
+public sealed class SandevoTests
+{
+    [Fact]
+    public void What_is_at_stake_counts_what_the_halls_have_brought()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_Response = new() { TotalScore = 20, CurrentScore = 5 },
+            }
+        );
+        var (layout, told) = (stage.Show.Add(new Sandevo_BonusSelectLayoutInit()), new List<double>());
+        layout._OnTotalWin.Add(told.Add);
+        layout.Init();
+        layout.Init(new SlotModule_BonusResponse { TotalScore = 7 });
+        Assert.Equal([25, 32], told);
+    }
+
+    [Theory, InlineData(0, "stands"), InlineData(1, "looks")]
+    public void The_queen_looks_around_as_often_as_she_is_told(float chance, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (hall, told) = (stage.Show.Add(new Sandevo_BonusGamePlayer { Items = [], QueenLookAroundProb = chance }), "");
+        hall._QueenIdle.Add(() => told += "stands");
+        hall._QueenLookAround.Add(() => told += "looks");
+        hall.QueenRandTrigger();
+        Assert.Equal(expected, told);
+    }
+
+    /// <summary>A mirror that has grown shows the whole next window at its end.</summary>
+    [Fact]
+    public void The_window_becomes_the_next_one()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (now, next) = (WinStage.Numbers("DDD AKQ KWJ HLP AKQ"), WinStage.Numbers("DDD AKQ WWW HLP AKQ"));
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = now, scheme = [.. Enumerable.Repeat(Scheme.StartRoll, 15)] },
+            new() { symbol = next, scheme = new Scheme[15] },
+        ];
+        Sandevo_ExpandPlayer.ChangeWindowsSymbol(stage.Response);
+        Assert.Equal(
+            ReelTool.TransFormToSymbolRank(next),
+            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank)
+        );
+    }
+}

@@ -209,12 +209,8 @@ public sealed class LobbyEveningTests
             }
         )
         {
-            tile.Game = new LobbyGame
-            {
-                Information = fish,
-                Status = status,
-                EndPoint = endPoint,
-            };
+            tile.Game = new LobbyGame { Information = fish, Status = status };
+            tile.EndPoint = endPoint;
             tile.LoadBundleName();
             entered.Add(PlayerProxy.Instance.GameEndPoint);
         }

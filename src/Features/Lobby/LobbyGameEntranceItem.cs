@@ -81,6 +81,13 @@ public sealed class LobbyGameEntranceItem : Component
 
     public string CurrentGameBannerBundle => Game.Information.GameBundleName;
 
+    /// <summary>The server of this game alone.</summary>
+    public string EndPoint
+    {
+        get => Game.EndPoint;
+        set => Game = Game with { EndPoint = value };
+    }
+
     /// <summary>Shows the game.</summary>
     public void StartSetValue()
     {
@@ -152,8 +159,8 @@ public sealed class LobbyGameEntranceItem : Component
         }
 
         var player = PlayerProxy.Instance;
-        if (Game.EndPoint.Length > 0)
-            player.GameEndPoint = Game.EndPoint;
+        if (EndPoint.Length > 0)
+            player.GameEndPoint = EndPoint;
         var seat = player._PlayerMachineInfo;
         (seat.GameId, seat.Number, seat.SeatNumber, seat.TableId) = (CurrentGameID, -1, 0, "");
         (seat.GameType, seat.GameJpClassType, seat.GameConnectType) = (

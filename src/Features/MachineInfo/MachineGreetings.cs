@@ -205,7 +205,7 @@ public sealed class MachineUploadGreetings : Component
                             ["slotMacNumber"] = $"{info.Number}",
                             ["imgType"] = isWide ? "h" : "v",
                         },
-                        static _ => Singles.Find<IGuideFinger>()!.IsGreetings = true,
+                        static _ => Singles.Find<IGuideFinger>()?.IsGreetings = true,
                         null
                     );
             });

@@ -3,6 +3,9 @@ public sealed class MachineHallUI : Component
 {
     public HallTypeBetParameter _HallTypeBetParameter = GameTables.Halls;
 
+    /// <summary>The games' signs.</summary>
+    public SpriteParameter _GameLogoSpriteParameter = LobbyTables.Icons;
+
     public readonly SpriteEvent _SetGameSprite = new();
     public readonly StringEvent OnGameName = new();
 
@@ -14,10 +17,10 @@ public sealed class MachineHallUI : Component
 
     public void ShowGame()
     {
-        if (LobbyTables.Platform.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is not { } game)
-            return;
-        _SetGameSprite.Raise(game.LoadingIcon);
-        OnGameName.Raise(MultilanguageManager.GetGameName(game.GameId));
+        var gameId = PlayerProxy.Instance._PlayerMachineInfo.GameId;
+        if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(gameId) is { } logo)
+            _SetGameSprite.Raise(logo);
+        OnGameName.Raise(MultilanguageManager.GetGameName(gameId));
     }
 
     public void SetBetLevel(int level)

@@ -20,7 +20,7 @@ public sealed class DarveskEveningTests
         evening.WaitFor("the shelves", () => DarveskRowController.Instance._NowOpenIndex == open);
         evening.Stage.Run(0.1);
         var doors = evening.Stage.World.Scenes.FindAll<DarveskFreeGameExpendReel>()[0]._ArrExpendAnimator;
-        Assert.Equal(open, doors.Count(static door => door.State().Name == "Gone"));
+        Assert.Equal(open, doors.Count(static door => door._ExpendAnimator.State().Name == "Gone"));
         // Cells are counted reel by reel, the shut shelves from the top.
         Assert.Equal(
             Enumerable.Range(0, 30).Where(cell => cell % 6 >= 3 - open),

@@ -15,18 +15,36 @@ public sealed class SuvalricEveningTests
     public void Each_way_to_stop_a_big_bonus_game_shows_and_pays_what_the_server_says()
     {
         using var evening = InBigBonus();
+        var (view, stage, ends, promises, games) = (SuvalricUIController.Instance, SuvalricAnimatorController.Instance, 0, 0, 0);
+        Controller._OnStop.To(_ => ends++);
+        foreach (var over in (SlotModule_SlotsResponseEvent[])[stage._OnStop, stage._OnPass])
+            over.To(_ => promises++);
         for (var game = 0; Controller.NextGameType == PachiSlotGameType.BB; game++)
         {
+            games++;
             var (hand, mai, left) = (game % 3, PlayerProxy.Instance.Mai, Controller.GameData.totalBigBonusTimes);
             Play(evening, hand);
             Assert.Equal((SuvalricATOrderType)(hand == 0 ? 0 : 3 - hand), Controller.CurrentATOrderType);
             Assert.Equal(mai - 3 + GameProxy.Instance.SlotModule_Response!.TotalScore, PlayerProxy.Instance.Mai);
+            Assert.Equal(Controller.GameData.buttonHintOrder, Controller.ButtonHintOrder);
             if (hand == 0)
+            {
                 Assert.True(PlayerProxy.Instance.Mai > mai, "Nothing won in order");
+                Assert.Equal(GameProxy.Instance.SlotModule_Response!.TotalScore, view.Win);
+            }
+
             Assert.Equal(left - 1 + Controller.GameData.bbAddTimes, Controller.GameData.totalBigBonusTimes);
             evening.AssertSameAsServer();
         }
 
+        Assert.Equal((games, games), (ends, promises));
+        Assert.Equal((0, 0), (view.Current, view.TotalTime));
+        // A game that is only announced can't be played yet.
+        Controller.SetNextResponse(new() { ["nextRoll"] = new Dictionary<string, object?> { ["bonusExp"] = 7.0 } });
+        Assert.Equal(
+            (7, PayTable.Instance.Bet, 0),
+            (Controller.BonusExp, Controller.NextResponse!.Bet, Controller.NextResponse.SCRIPT_DATA_ST.Length)
+        );
         Assert.Empty(evening.Stage.Errors);
     }
 

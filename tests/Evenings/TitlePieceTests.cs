@@ -1,3 +1,4 @@
+using System.Numerics;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -44,6 +45,8 @@ public sealed class TitlePieceTests
 
         var lanterns = Find<Elsavor_LanternController>(evening);
         var lantern = lanterns.CreateLantern(0);
+        lantern.SetFgTimes(8);
+        Assert.Equal((8, 0), (lantern.FgTimes, lantern.Score));
         lanterns.CloseWinLantern(0);
         Assert.Equal(0, lantern.Owner.LocalScale.X);
         lanterns.OpenWinLanterns(0);
@@ -76,9 +79,22 @@ public sealed class TitlePieceTests
         foreach (var _ in passing)
             reel.TurnSymbol();
         Assert.Equal(passing[..reel.ReelSymbolCount], reel.FrontSymbols.Select(static symbol => symbol.Rank));
+        var (room, near) = (PlayerProxy.Instance.BetLevel, view.Owner.Child("Near"));
+        jackpots.SetPreviousJackpot(room, 5);
+        Assert.Equal(5, Here(jackpots.Lumo38_CurrentJackpots), 100.0);
+        Assert.Equal(jackpots.ServerJackpotScore, Here(jackpots.Lumo38_NextJackpots));
+        var almost = near.Add(new Lumo38JackpotPlayer { _JackpotEffectRoot = near, Signs = jackpots.Owner });
+        almost._OnSkip.To(_ => heard.Add("near"));
+        almost._OnStop.To(_ => heard.Add("won"));
+        game.GameData.jpStatus = true;
+        almost.Play(new());
+        evening.Stage.Run(1.5);
+        Assert.Equal("near", heard[^1]);
         view.SetWin(50);
         view.SetWinZero();
         Assert.Equal((0, game.GameData.curFeverTimes, game.GameData.nextFeverTimes), (view.Win, game.CurFeverTimes, game.NextFeverTimes));
+
+        double Here(TitlePool[] pools) => Array.Find(pools, pool => pool.BetLevel == room).Score;
     }
 
     [Fact]
@@ -100,10 +116,62 @@ public sealed class TitlePieceTests
         item.Play(SlotModule_SymbolRank.ScatterA);
         Assert.Equal((int)(PayTable.Instance.Bet * strip[card] / 10), written);
 
+        // What the judges said last, one after the other.
+        data.ReconnectInit(
+            new()
+            {
+                ["symbolRecord"] = new Dictionary<string, object?>
+                {
+                    ["mg"] = new Dictionary<string, object?>
+                    {
+                        ["symbol"] = Enumerable
+                            .Range(0, 15)
+                            .Select(static object? (cell) => cell is 1 or 8 ? OlvatrixSheet.Sheet.NumberOf('S') : 1)
+                            .ToList(),
+                        ["scatterScore"] = new List<object?> { 500, 1200 },
+                    },
+                },
+            }
+        );
+        Assert.Equal((2, 1200), (data.ReelScatterIndex.Length, data.ScoreOf(3)));
+        Assert.NotEmpty(data.LastRollResult);
+        item.FinalSymbolIndex = 0;
+        item.Play(SlotModule_SymbolRank.ScatterA);
+        item.Play(SlotModule_SymbolRank.ScatterA);
+        Assert.Equal((1200, 2), (written, data.ScatterScoreIndex));
+        item.FinalSymbolIndex = -1;
+
         machine.SlotModule_Initialize([.. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.ScatterA), 20)]);
         scores.PlayHitScoreByReelIndex(1);
         scores.PlayWinScoreByReelIndex(2);
         Assert.Equal(2, scores._ScoreEffectRoot.FindAll<DynamicEffect>().Count());
+        GameProxy.Instance.ShownResponse = new() { FeatureGameResult = [new() { Position = [0, 4, 8], LineSymbolRanks = [] }] };
+        scores.AnimationEffectStop();
+        scores.PlayWinScore();
+        Assert.Equal(3, scores._ScoreEffectRoot.FindAll<DynamicEffect>().Count());
+
+        var (water, lit) = (Find<Olvatrix_BlackGiveWildReelsEffect>(evening), new List<(int, int)>());
+        water._OnPass.To(() => lit.Add((-1, 0)));
+        water._SetReelLight.To((reel, state) => lit.Add((reel, state)));
+        water.Play([0, 1]);
+        water.AddWildReelIndex(1);
+        water.AddWildReelIndex(3);
+        water.Play([0, 1, 2]);
+        Assert.Equal([(-1, 0), (1, Olvatrix_BlackGiveWildReelsEffect.Lit)], lit);
+        water.Clear();
+
+        var text = scores._ScoreEffectRoot.Child("Text").Add(new Olvatrix_FreeGameItemMove { _immediatelyStart = false });
+        text.SetStartEnd(new Vector3(10, 0, 0), new Vector3(90, 0, 0));
+        text.SetStartEnd();
+        evening.Stage.Run(0.5);
+        Assert.Equal(10, text.Owner.Position.X, 0.1);
+        text.StartMove();
+        evening.Stage.Run(1.1);
+        Assert.Equal(90, text.Owner.Position.X, 0.1);
+
+        data._Olvatrix_ReelExtraParameter.ChangeReelRankInfo(SlotModule_SymbolRank.King);
+        data.SpinRandRibbon();
+        Assert.All(Enumerable.Range(0, 40), place => Assert.Equal(0, data.GetMagnification(1, 0, place, 0)));
 
         // The next ten dives come at once where somebody has counted them already.
         var heard = new List<string>();
@@ -136,6 +204,65 @@ public sealed class TitlePieceTests
         win.Text = "";
         combo.SetComboLineData();
         Assert.Equal("700", win.Text);
+
+        int[] shown = [];
+        combo._OnPayLine.To(cells => shown = cells);
+        GameProxy.Instance.ShownResponse = new()
+        {
+            LinePayResults =
+            [
+                new()
+                {
+                    Rank = SlotModule_SymbolRank.King,
+                    Position = [3, 8],
+                    Prize = 40,
+                },
+            ],
+        };
+        combo.PayResult(0);
+        combo.PayResult(1);
+        Assert.Equal([3, 8], shown);
+        Assert.Equal((2, 2, 40), (combo.History.Entries.Count, combo.History.Entries[^1].count, combo.History.Entries[^1].win));
+        Assert.Equal(
+            Enumerable.Range(0, YelvarnComboPlayer._comboLimit + 1),
+            combo.History.Rows.Select(static row => row.Get<YelvarnComboItem>()!.OrderIndex)
+        );
+
+        var (meadow, bees) = (Find<YelvarnSameMachine>(evening), Find<YelvarnUIController>(evening));
+        var flower = SlotsMachine.Instance.SymbolAt(0).Owner.Get<YelvarnSameSymbol>()!;
+        flower.SymbolAndAttachementRank = new(SlotModule_SymbolRank.King);
+        Assert.Equal(SlotModule_SymbolRank.King, flower.SymbolAndAttachementRank.Rank);
+        Assert.Same(SlotsMachine.Instance.SlotModule_SymbolIdentities[SlotModule_SymbolRank.King].Sprite, flower.SymbolImage.Sprite);
+        Assert.Same(meadow.EffectRoot, flower.HintRoot);
+        meadow.StopAllEffect();
+        (bees._Max, bees.Combo) = (1, 4);
+        bees.Play(2);
+        evening.Stage.Run(0.1);
+        Assert.Equal(("Fly", 1.7f), (bees._OnFireAni[2].State().Name, bees._OnFireAni[2].GetFloat("Boost")));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_storm_is_seen_to_rise_only_above_where_it_stood()
+    {
+        using var evening = new Evening().Sit("Tabrek");
+        var (storm, heard) = (SlotsMachine.Instance.Owner.Child("Storm").Add(new Tabrek_BlockRankPlayer()), "");
+        storm._OnPlay.To(_ =>
+        {
+            heard += "!";
+            storm.EndWait();
+        });
+        storm._OnPass.To(_ => heard += "-");
+        evening.Stage.Run(0.1);
+        foreach (var rank in (int[])[2, 2, 1, 0, 2])
+        {
+            if (rank == 0)
+                storm.ResetRank();
+            storm.Play(new() { SCRIPT_DATA_ST = [new() { sp = new() { ["rank"] = rank } }] });
+            evening.Stage.Run(0.1);
+        }
+
+        Assert.Equal("!---!", heard);
     }
 
     [Fact]
@@ -150,8 +277,16 @@ public sealed class TitlePieceTests
         books.ReconnectExpend(0, 1);
         evening.Stage.Run(3);
         Assert.Equal((true, 1), (begun, DarveskRowController.Instance._NowOpenIndex));
-        Assert.Equal("Opening", Find<DarveskExpendReel>(evening)._ArrExpendAnimator[0].State().Name);
+        Assert.Equal("Opening", Find<DarveskExpendReel>(evening)._ArrExpendAnimator[0]._ExpendAnimator.State().Name);
         Assert.Empty(evening.Stage.Errors);
+
+        var (empty, ended) = (books.Owner.Child("Empty").Add(new DarveskFreeGameExpendReel { _ArrExpendAnimator = [] }), "");
+        empty._OnExtendStart.To(() => ended += "start");
+        empty._OnExtendEnd.To(() => ended += "end");
+        empty.PlayExtendAni(0);
+        evening.Stage.Run(0.1);
+        Assert.Equal("end", ended);
+        Assert.Contains("_ArrExpendAnimator is null or Length = 0", Assert.Single(evening.Stage.Errors));
     }
 
     [Fact]

@@ -125,6 +125,8 @@ public sealed class BrinsadaFeaturePlayer : SpinStep
         foreach (var feature in response.FeatureGameResult)
         foreach (var (cell, rank) in feature.Position.Zip(feature.LineSymbolRanks))
             response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+        if (response.FeatureGameResult.Length > 0)
+            Machine.AllSymbolAttachReelStop();
         _OnChange.Raise(response);
         return null;
     }

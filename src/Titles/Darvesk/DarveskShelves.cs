@@ -35,6 +35,9 @@ public sealed class DarveskRowController : MonoSingleton<DarveskRowController>
     }
 }
 
+/// <summary>A door, and how it sounds when it opens.</summary>
+public readonly record struct ExpendReelData(StateMachine _ExpendAnimator, AudioSource _ExpendAudio);
+
 /// <summary>The doors before the upper shelves.</summary>
 public class DarveskExpendReel : Component
 {
@@ -57,12 +60,20 @@ public class DarveskExpendReel : Component
     int _open;
 
     /// <summary>From the lowest up.</summary>
-    public required StateMachine[] _ArrExpendAnimator { get; init; }
+    public required ExpendReelData[] _ArrExpendAnimator { get; init; }
 
     public readonly SceneEvent _OnExtendStart = new(),
         _OnExtendEnd = new();
 
-    public static T Build<T>(SlotParts parts, Func<StateMachine[], T> make)
+    protected virtual string WithoutDoors => "_ExpendAnimator is null ";
+
+    protected override void Started()
+    {
+        if (_ArrExpendAnimator.Length == 0)
+            Debug.LogError(WithoutDoors);
+    }
+
+    public static T Build<T>(SlotParts parts, Func<ExpendReelData[], T> make)
         where T : DarveskExpendReel
     {
         var frame = parts.Window.Owner;
@@ -81,20 +92,23 @@ public class DarveskExpendReel : Component
                             door.Child(side < 0 ? "Left" : "Right")
                                 .At(side * size.X / 4, 0, size.X / 2, size.Y)
                                 .Draw(Half(size, side, shelf));
-                        return door.Add(new StateMachine { Controller = Door });
+                        return new ExpendReelData(
+                            door.Add(new StateMachine { Controller = Door }),
+                            door.Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = parts.Theme.Sounds.Own["unlock"] })
+                        );
                     }),
             ])
         );
     }
 
     /// <summary>Opens or shuts one after the other, until so many are open.</summary>
-    public void PlayExtendAni(int PlayAniIndex) => Run(Move(PlayAniIndex));
+    public virtual void PlayExtendAni(int PlayAniIndex) => Run(Move(PlayAniIndex));
 
     /// <summary>They stand as they were left.</summary>
     protected void Set(int open)
     {
         for (; _open < open; _open++)
-            _ArrExpendAnimator[_open].Trigger("Gone");
+            _ArrExpendAnimator[_open]._ExpendAnimator.Trigger("Gone");
     }
 
     IEnumerator<Wait> Move(int open)
@@ -103,7 +117,10 @@ public class DarveskExpendReel : Component
         while (_open != open)
         {
             var isOpening = _open < open;
-            _ArrExpendAnimator[isOpening ? _open : _open - 1].Trigger(isOpening ? Out : In);
+            var (door, sound) = _ArrExpendAnimator[isOpening ? _open : _open - 1];
+            door.Trigger(isOpening ? Out : In);
+            if (isOpening)
+                sound.Play();
             _open += isOpening ? 1 : -1;
             yield return Wait.Seconds(isOpening ? Moving : 0.16);
         }
@@ -145,17 +162,29 @@ public class DarveskExpendReel : Component
 /// <summary>In the free games what is open stays open, also for whoever comes back.</summary>
 public sealed class DarveskFreeGameExpendReel : DarveskExpendReel
 {
+    protected override string WithoutDoors => "_ArrExpendAnimator is null or Length = 0 ";
+
+    public override void PlayExtendAni(int PlayAniIndex)
+    {
+        if (PlayAniIndex < 1)
+            _OnExtendEnd.Raise();
+        else
+            base.PlayExtendAni(PlayAniIndex);
+    }
+
     public void ReconnectAniPlay(int NowState, int NextState) => Set(NextState);
 }
 
 /// <summary>After each turn: a book that was found flies up and opens a shelf, or all of them shut again.</summary>
 public class DarveskScatterAni : SpinStep
 {
-    readonly Hold _doors = new();
+    /// <summary>The book is seen before a door opens.</summary>
+    public bool _HaveFrontAni = true;
 
     /// <summary>With how many shelves are to be open.</summary>
     public readonly IntEvent _OnExpend = new();
 
+    /// <summary>More of them are open now, or fewer.</summary>
     public readonly SceneEvent _OnPlayExpendUp = new(),
         _OnPlayExpendDown = new();
 
@@ -178,7 +207,7 @@ public class DarveskScatterAni : SpinStep
     static DarveskRowController Rows => DarveskRowController.Instance;
 
     /// <summary>The doors stand.</summary>
-    public void AniEnd() => _doors.Release();
+    public bool _IsAniEnd { get; set; }
 
     public void SaveResponse(SlotModule_SlotsResponse response) => _Response = response;
 
@@ -217,12 +246,13 @@ public class DarveskScatterAni : SpinStep
 
     IEnumerator<Wait> Expend(int now, int next)
     {
-        if (now < next)
+        if (now < next && _HaveFrontAni)
             yield return Wait.For(_ForntAni(next - 1));
-        _doors.Close(waits: true);
-        (now < next ? _OnPlayExpendUp : _OnPlayExpendDown).Raise();
+        _IsAniEnd = false;
         _OnExpend.Raise(next);
-        yield return _doors.Passed;
+        yield return Wait.Until(() => _IsAniEnd);
+        _IsAniEnd = false;
+        (now < next ? _OnPlayExpendUp : _OnPlayExpendDown).Raise();
     }
 }
 
@@ -303,15 +333,17 @@ public sealed class DarveskGiveWild : SpinStep
     /// <summary>Where the ink comes from. It is shown first, and hides itself.</summary>
     public SceneObject? _FrontObject { get; init; }
 
+    public bool _HasFrontAni = true;
+
     public readonly SlotModule_SlotsResponseEvent _OnChangeScatter = new();
 
     public required SceneObject EffectRoot
     {
-        get => _effects.Root!;
         init => _effects.Root = value;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(_SchemeType) ? Spread(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.GetCurScheme().Any(word => (word & ~Scheme.StartRoll) == _SchemeType) ? Spread(response) : null;
 
     public void ResetAllEffect() => _effects.EndAll();
 
@@ -327,7 +359,7 @@ public sealed class DarveskGiveWild : SpinStep
     {
         if (_DelayTime > 0)
             yield return Pause(_DelayTime);
-        if (_FrontObject is { } front && !Machine.Skip)
+        if (_HasFrontAni && _FrontObject is { } front && !Machine.Skip)
         {
             front.Active = true;
             yield return Wait.Until(() => !front.Active || Machine.Skip);
@@ -356,9 +388,12 @@ public sealed class DarveskGiveWild : SpinStep
 
         yield return Wait.Seconds(GiveWildDelayTime);
 
-        int FromBlot(int cell) => blots.Where(blot => blot / rows == cell / rows).Min(blot => Math.Abs(blot - cell));
+        int FromBlot(int cell) => Math.Abs(BlotOf(cell) - cell);
 
-        bool IsAbove(int cell) => blots.Where(blot => blot / rows == cell / rows).MinBy(blot => Math.Abs(blot - cell)) > cell;
+        bool IsAbove(int cell) => BlotOf(cell) > cell;
+
+        // A reel without a blot is covered all at once.
+        int BlotOf(int cell) => blots.Where(blot => blot / rows == cell / rows).DefaultIfEmpty(cell).MinBy(blot => Math.Abs(blot - cell));
     }
 
     /// <param name="covered">Once the ink hides the symbol.</param>

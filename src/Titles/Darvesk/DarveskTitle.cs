@@ -37,8 +37,8 @@ sealed class DarveskTitle : SlotTitle
         if (parts.IsFreeGame)
             parts.Scene.FindObject("Backdrop")!.Child("Pages").At(0, 380).Add(new Burst(DarveskLibrary.Pages)).Stream(5);
         DarveskExpendReel doors = parts.IsFreeGame
-            ? DarveskExpendReel.Build(parts, static animators => new DarveskFreeGameExpendReel { _ArrExpendAnimator = animators })
-            : DarveskExpendReel.Build(parts, static animators => new DarveskExpendReel { _ArrExpendAnimator = animators });
+            ? DarveskExpendReel.Build(parts, static doors => new DarveskFreeGameExpendReel { _ArrExpendAnimator = doors })
+            : DarveskExpendReel.Build(parts, static doors => new DarveskExpendReel { _ArrExpendAnimator = doors });
         var climb = DarveskClimb.Build(parts);
 
         DarveskScatterAni books = parts.IsFreeGame
@@ -59,9 +59,9 @@ sealed class DarveskTitle : SlotTitle
         parts.Features._OnStart.To(ink, static (i, response) => i.ChangeWildToScatter(response));
         ink._OnChangeScatter.To(WindowSymbolResult.ChangeWindowsSymbol);
         books._OnExpend.To(doors, static (d, open) => d.PlayExtendAni(open));
-        books._OnExpend.To(climb, static (c, open) => c.Climb(open));
-        doors._OnExtendEnd.To(books, static b => b.AniEnd());
-        books._OnPlayExpendUp.To(source, s => s.PlayOnce(own["unlock"]));
+        doors._OnExtendEnd.To(books, static b => b._IsAniEnd = true);
+        foreach (var moved in (SceneEvent[])[books._OnPlayExpendUp, books._OnPlayExpendDown])
+            moved.To(climb, static c => c.Climb(DarveskRowController.Instance._NowOpenIndex));
         books._OnPlayExpendDown.To(source, s => s.PlayOnce(own["shut"]));
         item.Get<DarveskSetMiniFgScore>()!
             .OnPlay.To(books, static (b, response) =>
@@ -105,7 +105,7 @@ sealed class DarveskTitle : SlotTitle
             var scatter = parts.RankOf('S');
             var found = parts.Machine.SlotModule_GetWindowSymbols().First(symbol => symbol.Rank == scatter);
             source.PlayOnce(own["page"]);
-            return Flight.Play(Book, found.Owner, doors._ArrExpendAnimator[shelf].Owner, above, 0.5f, 40, rest: 0.25f);
+            return Flight.Play(Book, found.Owner, doors._ArrExpendAnimator[shelf]._ExpendAnimator.Owner, above, 0.5f, 40, rest: 0.25f);
         }
     }
 

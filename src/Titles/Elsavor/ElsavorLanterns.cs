@@ -104,7 +104,6 @@ public sealed class Elsavor_LanternController : Component
     /// <summary>Draws what floats on a bet's window, as the server has it or this device.</summary>
     public void InitLanternItems(Layer layer)
     {
-        DespawnLanterns();
         var (from, times, scores) = layer.Map("sp") is { } kept
             ? (kept, "cells_fg_times", "cells_score")
             : (layer, "cellsFgTimes", "cellsScore");
@@ -146,8 +145,7 @@ public sealed class Elsavor_LanternController : Component
             response.sp.List<double>("cells_score")
         );
         for (var cell = bottom; cell < times.Length; cell++)
-            if (Float(cell, times[cell], scores[cell]) is { } lantern)
-                Run(Move(lantern, Motions.Slide(0, -70)));
+            Float(cell, times[cell], scores[cell], Motions.Slide(0, -70));
         if (_lanternItems.Count > 0)
             _OnLanternUp.Raise();
         if (GameProxy.Instance.IsInMainGame)
@@ -179,9 +177,9 @@ public sealed class Elsavor_LanternController : Component
     public void LetGo(Elsavor_LanternItem lantern) => _lanternItems.Remove(lantern);
 
     /// <summary>While lines are shown, their symbols can be seen whole.</summary>
-    public void CloseAllWinLanterns(SlotModule_SlotsResponse response)
+    public void CloseAllWinLanterns()
     {
-        foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
+        foreach (var cell in (GameProxy.Instance.ShownResponse?.LinePayResults ?? []).SelectMany(static line => line.Position).Distinct())
             CloseWinLantern(cell);
     }
 
@@ -197,16 +195,21 @@ public sealed class Elsavor_LanternController : Component
             lantern.Despawn();
     }
 
-    Elsavor_LanternItem? Float(int cell, int times, double score)
+    /// <param name="way">By which a new one comes.</param>
+    void Float(int cell, int times, double score, Motion? way = null)
     {
-        if (times <= 0 && score <= 0)
-            return null;
-        var lantern = CreateLantern(cell);
         if (times > 0)
-            lantern.SetFgTimes(times);
-        else
-            lantern.SetScore(score);
-        return lantern;
+            Add(lantern => lantern.SetFgTimes(times));
+        if (score > 0)
+            Add(lantern => lantern.SetScore(score));
+
+        void Add(Action<Elsavor_LanternItem> carry)
+        {
+            var lantern = CreateLantern(cell);
+            carry(lantern);
+            if (way is not null)
+                Run(Move(lantern, way));
+        }
     }
 
     IEnumerator<Wait> Rise(Elsavor_LanternItem lantern)

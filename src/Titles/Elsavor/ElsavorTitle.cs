@@ -70,7 +70,11 @@ public sealed class ElsavorTitle : SlotTitle
         );
         var layers = item.Add(new Elsavor_CustomizedRandEngine());
         layers.Join(parts);
-        layers._OnInitLoadData.To(lanterns, static (l, layer) => l.InitLanternItems(layer));
+        layers._OnInitLoadData.To(lanterns, static (l, layer) =>
+        {
+            l.DespawnLanterns();
+            l.InitLanternItems(layer);
+        });
         layers._OnInit.To(lanterns, static (l, _) => l.DespawnLanterns());
         parts.Spin._OnStart.To(lanterns.SetSpinLanternItems);
         lanterns._OnSpinSkip.To(lanterns, static l => l.SkipLanternUp());
@@ -82,7 +86,7 @@ public sealed class ElsavorTitle : SlotTitle
         if (!parts.IsFreeGame)
             ShowCaught(parts, water, lanterns);
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
-        lines._OnStart.To(lanterns.CloseAllWinLanterns);
+        lines._OnStart.To(lanterns, static (l, _) => l.CloseAllWinLanterns());
         lines._OnStop.To(lanterns, static (l, _) => l.OpenAllWinLanterns());
 
         var prizes = item.Add(new Elsavor_LanternPrizePayResultPlayer { Lanterns = lanterns, Show = parts.Window.Show });

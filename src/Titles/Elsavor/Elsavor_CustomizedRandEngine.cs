@@ -18,7 +18,7 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
     /// <summary>From this number on lanterns carry free games.</summary>
     const int FirstWithGames = 20;
 
-    /// <summary>Nothing floats at this bet; with what an engine on this machine tells of itself, if that was asked.</summary>
+    /// <summary>Nothing floats at this bet: with what is kept for the others, or with what an engine on this machine tells of itself.</summary>
     public readonly DictionaryEvent _OnInit = new();
 
     /// <summary>With what floats at this bet.</summary>
@@ -35,7 +35,7 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
         OnBet.To(layer =>
         {
             if (layer is null)
-                _OnInit.Raise([]);
+                _OnInit.Raise(Kept.Map($"{PlayerProxy.Instance.BetLevel}") ?? Kept);
             else
                 _OnInitLoadData.Raise(layer);
         });
@@ -51,9 +51,13 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
     /// <summary>Goes on with what this device has kept, or asks the engine what lanterns can carry.</summary>
     public void InitRandomEngine()
     {
-        if (IsMain && PlayerPrefsUtility.LoadDictionary<string, object?>(KeyOf(PlayerProxy.Instance.BetLevel, Bet)) is { } kept)
+        if (
+            IsMain
+            && PlayerPrefsUtility.LoadDictionary<string, object?>(KeyOf(PlayerProxy.Instance.BetLevel, Bet)) is { } kept
+            && kept.Map("sp") is { } sp
+        )
         {
-            Count(kept.Map("sp").Map("reserve"));
+            Count(sp.Map("reserve"));
             _OnInitLoadData.Raise(kept);
             return;
         }
@@ -63,6 +67,7 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
         if (engine.OnlyCallResultByMethodName("Rand_InitRandomEngine", bet) is not { } told)
             return;
         engine.TakeTables(told);
+        told.Take("max_line_num", ref engine.RandomEngine.max_line_num);
         _levelAndReels =
         [
             .. told.List<List<object?>>("mg_rising_prize")

@@ -31,7 +31,6 @@ public sealed class HulmazeCannonPlayer : PrizeStep
 
     public SceneObject? _EffectRoot
     {
-        get => _effects.Root;
         init => _effects.Root = value;
     }
 

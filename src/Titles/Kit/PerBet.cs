@@ -45,6 +45,9 @@ public class KeptPerBet : PerBet<Dictionary<string, object?>>
 {
     bool _isTold;
 
+    /// <summary>All that was told last, by room and by bet.</summary>
+    protected Dictionary<string, object?> Kept { get; private set; } = [];
+
     /// <summary>The game that it belongs to.</summary>
     protected virtual string Mode => "mg";
 
@@ -73,7 +76,9 @@ public class KeptPerBet : PerBet<Dictionary<string, object?>>
     void Take(Dictionary<string, object?>? from)
     {
         var kept = from.Map("symbolRecord").Map("sp").Map(Mode);
-        _isTold |= kept is not null;
+        if (kept is null)
+            return;
+        (_isTold, Kept) = (true, kept);
         KeepAll(kept, static one => one);
     }
 }

@@ -77,12 +77,15 @@ public sealed class TitlePools
     /// <param name="seconds">From one list to the next.</param>
     public double Now(int id, float seconds)
     {
-        var (room, ratio) = (PlayerProxy.Instance.BetLevel, World.Current.Clock.ShareOf(seconds, _told));
+        var (room, ratio) = (PlayerProxy.Instance.BetLevel, ShareOf(seconds));
         for (var i = 0; i < _previous.Length && i < _next.Length; i++)
             if (_previous[i].Id == id && _previous[i].BetLevel == room)
                 return Math.Floor(Between(_previous[i], _next[i], ratio).Score);
         return 0;
     }
+
+    /// <summary>How far they have come.</summary>
+    public float ShareOf(float seconds) => World.Current.Clock.ShareOf(seconds, _told);
 
     static TitlePool Between(TitlePool previous, TitlePool next, float ratio)
     {

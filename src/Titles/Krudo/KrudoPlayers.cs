@@ -48,7 +48,6 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
 
     public required SceneObject _EffectRoot
     {
-        get => _effects.Root!;
         init => _effects.Root = value;
     }
 

@@ -55,7 +55,7 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         _OnScoreStop = new();
 
     /// <summary>So long a win is still seen between two automatic spins.</summary>
-    public float _AutoSpinDelayTime = 0.15f;
+    public float _AutoSpinDelayTime = 0.3f;
 
     public Lumo38GameData GameData { get; private set; } = new();
 
@@ -163,6 +163,8 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     {
         if (!_isLocal)
             GameData = new();
+        else if (lastRoll.ContainsKey("fever_count"))
+            View.FeverInit(NextFeverRemain = lastRoll.List<int>("fever_count"));
         LastRollBet = Math.Max(0, lastRoll.Number("bet"));
         var record = lastRoll.Map("symbolRecord");
         _BetExternalInfo = record.Map("betExternalInfo") ?? [];
@@ -214,7 +216,12 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         (data.curFeverRemain, data.nextFeverRemain) = (sp.List<int>("cur_fever_remain"), sp.List<int>("next_fever_remain"));
         (data.gameJpCurScreen, data.gameJpNextScreen) = (sp.List<double>("game_jp_cur_screen"), sp.List<double>("game_jp_next_screen"));
         data.gameJpScore = sp.List<double>("game_jp_score");
-        (GameJp, NextGameJp, NextFeverRemain) = (data.gameJpCurScreen, data.gameJpNextScreen, data.nextFeverRemain);
+        if (sp.ContainsKey("game_jp_cur_screen"))
+            GameJp = data.gameJpCurScreen;
+        if (sp.ContainsKey("game_jp_next_screen"))
+            NextGameJp = data.gameJpNextScreen;
+        if (sp.ContainsKey("next_fever_remain"))
+            NextFeverRemain = data.nextFeverRemain;
         if (data.fgMulti > 1 && !IsMainGame)
             SetParameter(data.fgMulti);
         View.FeverInit(data.curFeverRemain);

@@ -1,4 +1,5 @@
 using Zelk.Sheets;
+using Lumo38Jackpot = SlotModule.TitlePool;
 
 namespace SlotModule;
 
@@ -6,6 +7,17 @@ public sealed class Lumo38JackpotItem : ValueItem
 {
     /// <summary>What it shows is to be seen.</summary>
     public readonly SceneEvent _OnScore = new();
+
+    /// <summary>Stands there at once; <see cref="ValueItem.JPScore"/> is counted up to.</summary>
+    public double Score
+    {
+        get => JPScore;
+        set
+        {
+            JPScore = value;
+            _Score.Value = value;
+        }
+    }
 
     public void PlayScore() => _OnScore.Raise();
 }
@@ -19,29 +31,50 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     /// <summary>With what the street's jackpot showed when it was won.</summary>
     public readonly DoubleEvent _OnServerJp = new();
 
+    readonly TitlePools _told = new();
+    double _since;
     bool _isHeld;
 
-    /// <summary>The street's jackpot in each room, as the server has told it last, and the time before.</summary>
-    TitlePool[] Lumo38_ServerJackpots = [],
-        Lumo38_PreviousJackpots = [];
+    /// <summary>So much longer than from one list to the next does it climb.</summary>
+    public float _DelayDuration = 5;
+
+    /// <summary>Where an engine on this machine plays, nobody else fills it: so many chips come in each second.</summary>
+    public float _TimeInterval = 1;
+
+    /// <summary>The street's jackpot in each room, as the server has told it last.</summary>
+    public Lumo38Jackpot[] Lumo38_ServerJackpots { get; private set; } = [];
+
+    /// <summary>From where it climbs, how far it has come, and where to.</summary>
+    public Lumo38Jackpot[] Lumo38_PreviousJackpots => _told.Lerp(0);
+
+    public Lumo38Jackpot[] Lumo38_CurrentJackpots => _told.Lerp(_told.ShareOf(Climb));
+
+    public Lumo38Jackpot[] Lumo38_NextJackpots => _told.Lerp(1);
 
     public string GameID { get; init; } = Lumo38Sheet.Sheet.Id;
 
     public Lumo38JackpotItem[] _JackpotItem => Row.Items;
+
+    float Climb => _DelayDuration + (JpInfoProxy.IsExist() ? JpInfoProxy.Instance._Duration : 0);
+
+    static bool IsLocal => SlotsMachine.Instance._BackendType == BackendType.Dll;
 
     /// <summary>What the server said last, the time before, and where the sign has climbed to since.</summary>
     public double ServerJackpotScore => ScoreOf(Lumo38_ServerJackpots);
 
     public double ServerPreviousJackpotScore => ScoreOf(Lumo38_PreviousJackpots);
 
-    public double ServerCurrentJackpotScore => TitlePool.Now(GameID, 0);
+    /// <summary>The same as lobby and hall show, where these know it.</summary>
+    public double ServerCurrentJackpotScore =>
+        IsLocal ? _told.Now(1, Climb) + Math.Floor((Clock.Now - _since) * _TimeInterval)
+        : TitlePool.Now(GameID, 0) is > 0 and var now ? now
+        : _told.Now(1, Climb);
 
     /// <summary>Out of the list of all jackpots. The first one starts the sign.</summary>
     public void ServerJpList(List<object?> result)
     {
-        var isFirst = Lumo38_ServerJackpots.Length == 0;
-        var told = Array.FindAll(TitlePool.Read(result, GameID), static pool => pool.Id == 1);
-        (Lumo38_PreviousJackpots, Lumo38_ServerJackpots) = (isFirst ? told : Lumo38_ServerJackpots, told);
+        var isFirst = !_told.AreKnown;
+        _told.Take(Lumo38_ServerJackpots = Array.FindAll(TitlePool.Read(result, GameID), static pool => pool.Id == 1));
         if (isFirst)
             Init();
     }
@@ -50,7 +83,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     public void Init()
     {
         if (Here(Lumo38_ServerJackpots) is { Default: > 0 } pool && _JackpotItem[0].JPScore <= 0)
-            _JackpotItem[0].JPScore = _JackpotItem[0]._Score.Value = pool.Default;
+            _JackpotItem[0].Score = pool.Default;
     }
 
     /// <summary>It stands still until what was won has been seen.</summary>
@@ -63,7 +96,9 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     /// <summary>It climbs on from what the winner has left in it.</summary>
     public void SetPreviousJackpot(int room, double jackpot)
     {
-        _isHeld = false;
+        (_isHeld, _since) = (false, Clock.Now);
+        _told.Response([.. Lumo38_ServerJackpots.Select(pool => pool.BetLevel == room ? pool with { Score = jackpot } : pool)]);
+        _told.Response(Lumo38_ServerJackpots);
         if (JackpotUpdater.IsExist())
             JackpotUpdater.Instance.setJpakpot(
                 new()
@@ -92,18 +127,18 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
                 : [.. Lumo38Sheet.GameJackpots.Select(static bets => bets * PayTable.Instance.SubBets.LastOrDefault())]
         );
 
-    static TitlePool Here(TitlePool[] pools) => Array.Find(pools, static pool => pool.BetLevel == PlayerProxy.Instance.BetLevel);
+    static Lumo38Jackpot Here(Lumo38Jackpot[] pools) => Array.Find(pools, static pool => pool.BetLevel == PlayerProxy.Instance.BetLevel);
 
-    static double ScoreOf(TitlePool[] pools) => Here(pools).Score;
+    static double ScoreOf(Lumo38Jackpot[] pools) => Here(pools).Score;
 
     public void EachFrame()
     {
         var now = ServerCurrentJackpotScore;
-        if (_isHeld || now <= 0 || now == _JackpotItem[0].JPScore)
-            return;
-        _JackpotItem[0].JPScore = now;
-        _JackpotItem[0]._Score.Value = now;
+        if (!_isHeld && now > 0 && now != _JackpotItem[0].Score)
+            _JackpotItem[0].Score = now;
     }
+
+    protected override void Started() => _since = Clock.Now;
 }
 
 /// <summary>Says in large letters which jackpot was won, and how much it pays.</summary>
@@ -154,6 +189,9 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
 
     public readonly SceneEvent _OnScoreStop = new();
 
+    /// <summary>Nothing was won, however near it was.</summary>
+    public SlotModule_SlotsResponseEvent _OnSkip => _OnPass;
+
     readonly Hold _effect = new();
 
     /// <summary>What the street's jackpot showed when it was won.</summary>
@@ -161,11 +199,15 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
 
     static Lumo38GameController Game => Lumo38GameController.Instance;
 
+    static bool HasWon => Game.ServerGameJp > 0 || Array.Exists(Game.GameData.gameJpScore, static won => won > 0);
+
     public void EffectStop() => _effect.Release();
+
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) => HasWon ? _OnStop : _OnSkip;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.HasMoreScripts ? null
-        : Game.ServerGameJp > 0 || Array.Exists(Game.GameData.gameJpScore, static won => won > 0) ? Celebrate(response)
+        : HasWon ? Celebrate(response)
         : Game.GameData.jpStatus ? Play(_JackpotLoseEffect, Signs, 0, 0)
         : null;
 

@@ -5,8 +5,9 @@ namespace SlotModule;
 /// <summary>Lights the lines that have won one after the other, and a crown on every king that lies on them.</summary>
 public sealed class Lumo38LinePayResultPlayer : CountedLineStep
 {
+    /// <summary>So long is each line seen by itself, and all of them at the end.</summary>
     public float _LineTime = 0.45f,
-        _DelayTime = 0.7f;
+        _DelayTime = 1;
 
     /// <summary>The spin has won nothing.</summary>
     public readonly SceneEvent _OnNoScore = new();
@@ -27,9 +28,11 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
     }
 
     /// <summary>The whole window has won: all lines shine, or all crowns where it is the highest fruit.</summary>
-    public void PlayKindOfKindPayResult()
+    public void PlayKindOfKindPayResult() => PlayKindOfKindPayResult(Spin);
+
+    public void PlayKindOfKindPayResult(SlotModule_SlotsResponse? response)
     {
-        if (Spin?.KindOfKindResult.KindID == Highest)
+        if (response?.KindOfKindResult.KindID == Highest)
             SetObject(true);
         else
             SetLine(true);
@@ -82,7 +85,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
             if (feature.Prize > 0 && Array.TrueForAll(feature.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King))
                 foreach (var cell in feature.Position)
                     _Objects[cell].Active = true;
-        yield return Seen();
+        yield return Pause(_DelayTime / Speed, Moment / Speed);
         SetObject(false);
         SkipAnimation = true;
     }

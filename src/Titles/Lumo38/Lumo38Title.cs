@@ -37,6 +37,7 @@ public sealed class Lumo38Title : SlotTitle
             new Lumo38GameController
             {
                 _BetLevelApi = bets,
+                _AutoSpinDelayTime = 0.15f,
                 _FeatureRankData =
                 [
                     .. Lumo38Sheet.Multipliers.Select(multi => new Lumo38GameController.Lumo38FeatureRankData(
@@ -105,11 +106,12 @@ public sealed class Lumo38Title : SlotTitle
             {
                 Show = parts.Window.Show,
                 Lines = parts.Window.Lines,
+                _DelayTime = 1.2f,
                 _Objects = [.. parts.Machine.SlotModule_GetWindowSymbols().Select(Crowned)],
             }
         );
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
-        parts.Chain.Get<KindOfKindPayResultPlayer>()._OnStart.To(lines, static (l, _) => l.PlayKindOfKindPayResult());
+        parts.Chain.Get<KindOfKindPayResultPlayer>()._OnStart.To(lines, static (l, response) => l.PlayKindOfKindPayResult(response));
         parts.Chain.Get<KindOfKindPayResultPlayer>()._OnStop.To(lines, static (l, _) => l.SetLineObject(false));
 
         if (parts.IsFreeGame)

@@ -5,16 +5,22 @@ namespace SlotModule;
 /// <summary>What the cards that pass by are worth: a multiplier for each place of every strip that has one, drawn anew now and then.</summary>
 public sealed class Olvatrix_ReelExtraParameter
 {
-    /// <summary>By reel, mode and place; 0 where no card lies.</summary>
-    int[][][] _main = [],
-        _free = [];
+    /// <summary>By the places of a strip; 0 where no card lies.</summary>
+    public readonly record struct Olvatrix_ReelRankMode(int[] Magnification);
+
+    public readonly record struct Olvatrix_ReelRankInfo(Olvatrix_ReelRankMode[] _Olvatrix_ReelRankMode);
 
     public required SlotModule_SymbolRank[] SpRank { get; init; }
+
+    public Olvatrix_ReelRankInfo[] Olvatrix_MainGame_ReelRankInfos { get; private set; } = [];
+
+    public Olvatrix_ReelRankInfo[] Olvatrix_FreeGame_ReelRankInfos { get; private set; } = [];
 
     public void SetReelInfo()
     {
         var strips = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
-        (_main, _free) = (Draw(strips.SlotModule_MainGame_ReelRankInfos), Draw(strips.SlotModule_FreeGame_ReelRankInfos));
+        Olvatrix_MainGame_ReelRankInfos = Draw(strips.SlotModule_MainGame_ReelRankInfos);
+        Olvatrix_FreeGame_ReelRankInfos = Draw(strips.SlotModule_FreeGame_ReelRankInfos);
     }
 
     /// <summary>Another symbol passes by in place of the cards.</summary>
@@ -33,23 +39,21 @@ public sealed class Olvatrix_ReelExtraParameter
 
     /// <summary>In tenths of the bet.</summary>
     public int GetMagnification(int index, int mode, int startPos, int maxRange = 0) =>
-        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? _main : _free)
+        (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? Olvatrix_MainGame_ReelRankInfos : Olvatrix_FreeGame_ReelRankInfos)
             .ElementAtOrDefault(index)
-            ?.ElementAtOrDefault(mode)
-            ?.ElementAtOrDefault(startPos)
+            ._Olvatrix_ReelRankMode?.ElementAtOrDefault(mode)
+            .Magnification?.ElementAtOrDefault(startPos)
         ?? 0;
 
-    int[][][] Draw(SlotModule_ReelRankInfo[] reels) =>
+    Olvatrix_ReelRankInfo[] Draw(SlotModule_ReelRankInfo[] reels) =>
         [
-            .. reels.Select(reel =>
-                reel._SlotModule_ReelRankMode.Select(mode =>
-                        mode.SymbolAndAttachementRanks.Select(rank =>
-                                SpRank.Contains(rank) ? OlvatrixSheet.Scores[Olvatrix_MonoSingletonGameData.Instance.RandInt()] : 0
-                            )
-                            .ToArray()
-                    )
-                    .ToArray()
-            ),
+            .. reels.Select(reel => new Olvatrix_ReelRankInfo([
+                .. reel._SlotModule_ReelRankMode.Select(mode => new Olvatrix_ReelRankMode([
+                    .. mode.SymbolAndAttachementRanks.Select(rank =>
+                        SpRank.Contains(rank) ? OlvatrixSheet.Scores[Olvatrix_MonoSingletonGameData.Instance.RandInt()] : 0
+                    ),
+                ])),
+            ])),
         ];
 }
 
@@ -62,8 +66,8 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     const int Dives = OlvatrixSheet.Dives;
 
     /// <summary>So long is a new round announced, and after it the new dives are counted.</summary>
-    public float _StartNextStageTimerDuration = 0.5f,
-        AddTimesDuration = 0.8f;
+    public float _StartNextStageTimerDuration = 1.5f,
+        AddTimesDuration = 3;
 
     public required Olvatrix_ReelExtraParameter _Olvatrix_ReelExtraParameter { get; init; }
 
@@ -110,6 +114,9 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     /// <summary>The reels that show one.</summary>
     public int[] ReelScatterIndex { get; private set; } = [];
 
+    /// <summary>The next one of those scores that a symbol shows which takes them in their order.</summary>
+    public int ScatterScoreIndex { get; set; }
+
     /// <summary>From 1 on the reels keep the player waiting.</summary>
     public int All_Plate_Hint { get; private set; } = -1;
 
@@ -127,10 +134,15 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
 
     static GameProxy Game => GameProxy.Instance;
 
-    public void ClearData() => (Scatter_Score, All_Plate_Hint, ReelScatterIndex) = ([], -1, []);
+    /// <summary>What cards are worth goes by it.</summary>
+    public static double Bet =>
+        RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
+
+    public void ClearData() => (Scatter_Score, All_Plate_Hint, ScatterScoreIndex, ReelScatterIndex) = ([], -1, 0, []);
 
     public void SpDataInit(SlotModule_SlotsResponse response)
     {
+        ClearData();
         var sp = response.sp;
         (Scatter_Score, All_Plate_Hint) = (sp.List<int>("scatter_score"), sp.Int("all_plate_hint"));
         ReelScatterIndex = ReelsWithCards(response.GetCurSCRIPT_DATA_ST());
@@ -229,7 +241,11 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
 
     void SetFreeGameCurrentTimes(int left, int total)
     {
-        _OnFreeGameCurrentCount.Raise(left > 0 && left % Dives == 0 && (!_hasStages || left == total) ? Dives : left % Dives);
+        _OnFreeGameCurrentCount.Raise(
+            left == total ? total
+            : left > 0 && left % Dives == 0 && !_hasStages ? Dives
+            : left % Dives
+        );
         InitFreeGameStage();
     }
 
@@ -247,8 +263,7 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
             return;
         _hasStages = true;
         FreeGameStage = Game.FreeGameTotalCount / Dives;
-        // Between two rounds the one that has just ended still counts.
-        CurrentFreeGameStage = Math.Max(1, (Game.FreeGameTotalCount - Game.FreeGameCurrentCount + Dives - 1) / Dives);
+        CurrentFreeGameStage = Math.Min(FreeGameStage, (Game.FreeGameTotalCount - Game.FreeGameCurrentCount) / Dives + 1);
         for (var stage = CurrentFreeGameStage + 1; stage <= FreeGameStage; stage++)
             _OpenTimesIcon.Raise(stage);
     }

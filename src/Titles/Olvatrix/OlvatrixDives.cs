@@ -12,15 +12,24 @@ public sealed class Olvatrix_FreeGameItemMove : Component, IFrame
     public SceneObject? _startPosObj,
         _endPosObj;
 
+    Vector3 _startPos,
+        _endPos;
     double _startTime;
     bool _isMoving;
 
+    /// <summary>It stands at the start, from where its time counts.</summary>
     public void SetStartEnd()
     {
+        SetStartEnd(_startPosObj, _endPosObj);
         _startTime = Clock.Now;
-        if (_startPosObj is { } start)
-            Owner.Position = start.Position;
+        Owner.Position = _startPos;
     }
+
+    /// <summary>What is not named stays.</summary>
+    public void SetStartEnd(SceneObject? startObj, SceneObject? endObj) =>
+        SetStartEnd(startObj?.Position ?? _startPos, endObj?.Position ?? _endPos);
+
+    public void SetStartEnd(Vector3 startPos, Vector3 endPos) => (_startPos, _endPos) = (startPos, endPos);
 
     public void StartMove()
     {
@@ -36,11 +45,10 @@ public sealed class Olvatrix_FreeGameItemMove : Component, IFrame
 
     public void EachFrame()
     {
-        if (!_isMoving || _startPosObj is null || _endPosObj is null)
+        if (!_isMoving)
             return;
         var share = (float)Math.Min(1, (Clock.Now - _startTime) / _spendTime);
-        Owner.Position =
-            Vector3.Lerp(_startPosObj.Position, _endPosObj.Position, share) + new Vector3(0, 90 * MathF.Sin(MathF.PI * share), 0);
+        Owner.Position = Vector3.Lerp(_startPos, _endPos, share) + new Vector3(0, 90 * MathF.Sin(MathF.PI * share), 0);
         _isMoving = share < 1;
     }
 }
@@ -56,7 +64,7 @@ public sealed class Olvatrix_SkeletonGraphicReload : Component
 /// <summary>Lets the ten dives of a round fly to the counter, and burst there.</summary>
 public sealed class Olvatrix_AddTimesPlayer : Component
 {
-    public float _TextMoveSpendTime = 0.8f;
+    public float _TextMoveSpendTime = 1;
 
     /// <summary>One for each round after the first.</summary>
     public required Olvatrix_FreeGameItemMove[] _TimesText { get; init; }
@@ -125,7 +133,7 @@ static class OlvatrixBoard
             .ToArray();
         foreach (var flag in flags)
             (flag.Draw(Flag(false)).KeepsShape, flag.Active) = (true, false);
-        data._OnFreeGameCurrentCount.To(count, static (label, left) => label.Text = $"{left}");
+        data._OnFreeGameCurrentCount.To(count, static (label, left) => label.Text = $"{Math.Min(left, Zelk.Sheets.OlvatrixSheet.Dives)}");
         data._OpenTimesIcon.To(stage => Show(stage, false));
         data._OnFreeGameTotalCount.To(dives =>
         {
@@ -139,6 +147,7 @@ static class OlvatrixBoard
             new Olvatrix_AddTimesPlayer
             {
                 _TimesText = texts,
+                _TextMoveSpendTime = 0.8f,
                 MoveIndexController = Rounds(
                     static (text, _) =>
                     {

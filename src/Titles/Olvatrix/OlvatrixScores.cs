@@ -22,6 +22,15 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
 
     public required SlotModule_SymbolRank[] SpecialSymbolRank { get; init; }
 
+    /// <summary>So many symbols its reel has.</summary>
+    public required int _ReelSymbolCount { get; init; }
+
+    /// <summary>Where what comes in stands in the reel's list.</summary>
+    public int _InsertCount;
+
+    /// <summary>From 0 on it shows the next of the judges' scores, whatever has passed.</summary>
+    public int FinalSymbolIndex = -1;
+
     /// <summary>With what is written there, and when nothing is any more.</summary>
     public readonly IntEvent _SetScore = new();
 
@@ -34,12 +43,17 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
 
     static Olvatrix_MonoSingletonGameData Data => Olvatrix_MonoSingletonGameData.Instance;
 
-    /// <summary>Begins with what any card could be worth, and tells it with those of the other reels.</summary>
-    public void InitGameMagnificationInfo(List<OlvatrixMagnificationInfo> reels, int places)
+    /// <summary>What has passed on its reel.</summary>
+    List<int>? Passed => Data.GameMagnificationInfo.Find(reel => reel.reelOrderIndex == ReelIndex).MagnificationList;
+
+    /// <summary>The reel's last symbol begins with what any card could be worth, and tells it with those of the other reels.</summary>
+    public void InitGameMagnificationInfo()
     {
+        if (SymbolIndex != _ReelSymbolCount - 1 || Passed is not null)
+            return;
         var scores = OlvatrixSheet.Scores;
-        MagnificationList = [.. Enumerable.Range(ReelIndex, places).Select(place => scores[place % scores.Length])];
-        reels.Add(new(ReelIndex, MagnificationList));
+        MagnificationList = [.. Enumerable.Range(ReelIndex, _ReelSymbolCount).Select(place => scores[place % scores.Length])];
+        Data.GameMagnificationInfo.Add(new(ReelIndex, MagnificationList));
     }
 
     /// <summary>The reel turns by one symbol: what its strip holds there comes in from above.</summary>
@@ -48,7 +62,7 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
         if (MagnificationList is not { } list)
             return;
         list.RemoveAt(list.Count - 1);
-        list.Insert(0, Data.GetMagnification(index, mode, startPos, maxRange));
+        list.Insert(_InsertCount, Data.GetMagnification(index, mode, startPos, maxRange));
     }
 
     protected override void Created()
@@ -59,6 +73,8 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
         _SetScoreBlackState.To(Score, static (score, isBlack) => score.Color = isBlack ? Dimmed : SKColors.White);
     }
 
+    protected override void Started() => InitGameMagnificationInfo();
+
     /// <summary>Such a symbol lies there that nobody has spun.</summary>
     public void Play(SlotModule_SymbolRank rank)
     {
@@ -68,17 +84,26 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
             return;
         }
 
+        if (FinalSymbolIndex >= 0)
+        {
+            _SetScore.Raise(Data.Scatter_Score.ElementAtOrDefault(Data.ScatterScoreIndex++));
+            return;
+        }
+
         // Where no card has passed, one is worth least.
-        var times = Math.Max(OlvatrixSheet.Scores.Min(), Data.GameMagnificationInfo[ReelIndex].MagnificationList[SymbolIndex]);
-        _SetScore.Raise((int)(OlvatrixScoreboard.Bet * times / 10));
+        var times = Math.Max(OlvatrixSheet.Scores.Min(), Passed?[SymbolIndex] ?? 0);
+        _SetScore.Raise((int)(Olvatrix_MonoSingletonGameData.Bet * times / 10));
     }
 
     /// <summary>The judges' score comes back to the card.</summary>
     /// <param name="index">Its cell, row by row.</param>
     public void OnReelStopSetFinalData(int index)
     {
-        if (index >= 0 && SpecialSymbolRank.Contains(ParentSymbol.Rank) && Data.ScoreOf(ReelIndex) is > 0 and var score)
-            _SetScore.Raise(score);
+        if (index < 0 || !SpecialSymbolRank.Contains(ParentSymbol.Rank) || Data.ScoreOf(ReelIndex) is not (> 0 and var score))
+            return;
+        if (Passed is { } list)
+            list[SymbolIndex] = (int)Math.Round(score * 10 / Olvatrix_MonoSingletonGameData.Bet);
+        _SetScore.Raise(score);
     }
 
     public void SetScoreBlackState(bool state) => _SetScoreBlackState.Raise(state);
@@ -90,8 +115,6 @@ public sealed class OlvatrixScoreboard : Component
     readonly Dictionary<int, SlotModule_SymbolAttachData> _passing = [];
 
     public required Olvatrix_ReelExtraParameter Strips { get; init; }
-
-    public required Olvatrix_MonoSingletonGameData Data { get; init; }
 
     public void AddTo(SlotsMachine machine)
     {
@@ -114,13 +137,12 @@ public sealed class OlvatrixScoreboard : Component
                         ReelIndex = reel.Place,
                         SymbolIndex = place,
                         SpecialSymbolRank = Strips.SpRank,
+                        _ReelSymbolCount = reel.Symbols.Length,
                     }
                 );
             }
 
-            var last = reel.Symbols[^1].Owner.Get<Olvatrix_SymbolRankOtherSetting>()!;
-            last.InitGameMagnificationInfo(Data.GameMagnificationInfo, reel.Symbols.Length);
-            reel._OnTurnSymbol.To(last.SetReelMode);
+            reel._OnTurnSymbol.To(reel.Symbols[^1].Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetReelMode);
         }
     }
 
@@ -147,12 +169,9 @@ public sealed class OlvatrixScoreboard : Component
         if (tenths == 0)
             return null;
         if (!_passing.TryGetValue(tenths, out var data))
-            _passing[tenths] = data = Olvatrix_MonoSingletonGameData.Write((int)(Bet * tenths / 10));
+            _passing[tenths] = data = Olvatrix_MonoSingletonGameData.Write((int)(Olvatrix_MonoSingletonGameData.Bet * tenths / 10));
         return data;
     }
-
-    public static double Bet =>
-        RandEngineProxy.Instance.GameSlotType == SlotType.MainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
 }
 
 /// <summary>Lifts the scores off the cards: when one lands that still matters, and when they are counted.</summary>
@@ -183,14 +202,12 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
     public void PlayHintScoreCheck(int reelOrderIndex)
     {
         var place = Array.IndexOf(Data.ReelScatterIndex, reelOrderIndex);
-        if (place < 0)
-            return;
         var matters = _spinPlayer.Skip
             ? GameProxy.Instance.ShownResponse?.FeatureGameResult.Length > 0
             : reelOrderIndex switch
             {
                 4 => place >= 2,
-                3 => place >= 1,
+                3 => place != 0,
                 _ => true,
             };
         if (matters)
@@ -224,7 +241,7 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
 
     public void AnimationEffectStop()
     {
-        foreach (var effect in _ScoreEffectRoot.FindAll<DynamicEffect>())
+        foreach (var effect in _ScoreEffectRoot.FindAll<DynamicEffect>().ToArray())
             effect.Despawn();
     }
 

@@ -31,8 +31,15 @@ public sealed class OlvatrixTitle : SlotTitle
         var (item, own, above) = (parts.Scene.Child("Lido"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = parts.Audio.AddSource("Lido", HouseSounds.SoundGroup);
         var strips = new Olvatrix_ReelExtraParameter { SpRank = [SlotModule_SymbolRank.ScatterA] };
-        var data = item.Add(new Olvatrix_MonoSingletonGameData { _Olvatrix_ReelExtraParameter = strips });
-        var board = item.Add(new OlvatrixScoreboard { Strips = strips, Data = data });
+        var data = item.Add(
+            new Olvatrix_MonoSingletonGameData
+            {
+                _Olvatrix_ReelExtraParameter = strips,
+                _StartNextStageTimerDuration = 0.5f,
+                AddTimesDuration = 0.8f,
+            }
+        );
+        var board = item.Add(new OlvatrixScoreboard { Strips = strips });
         board.AddTo(parts.Machine);
         parts.Managers.Starter.OnStart.To(data, static d => d.SpinRandRibbon());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SpDataInit(response));
@@ -55,12 +62,13 @@ public sealed class OlvatrixTitle : SlotTitle
                 _HintEffectName = Hint,
                 _HitEffectName = Hit,
                 _WinEffectName = Score,
-                _ScoreEffectRoot = above,
+                _ScoreEffectRoot = above.Child("Scores").Fill(),
                 _spinPlayer = parts.Spin,
             }
         );
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(scores, static (s, place) => s.PlayHintScoreCheck(place));
+        parts.Machine._OnAsked.To(scores, static s => s.AnimationEffectStop());
         scores._OnScatterHintPlay.To(scores, static (s, reel) => s.PlayHintScoreByReelIndex(reel));
         var jury = item.Add(
             new OlvatrixJury
@@ -105,6 +113,7 @@ public sealed class OlvatrixTitle : SlotTitle
             {
                 _GiveWildReelEffectRoot = waves,
                 _GiveWildSymbolEffectRoot = leaps,
+                _StartSpinGiveWildReelEffectRoot = waves,
                 Symbols = item.Add(new OlvatrixDivers { EffectName = Dive, Root = leaps }),
                 Reels = item.Add(
                     new GiveWildReelPlayer_V2

@@ -15,6 +15,9 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
 
     public required SceneObject _GiveWildSymbolEffectRoot { get; init; }
 
+    /// <summary>Where water is seen that still runs when the next spin begins.</summary>
+    public required SceneObject _StartSpinGiveWildReelEffectRoot { get; init; }
+
     /// <summary>Their effects have been told to end.</summary>
     public readonly SceneEvent _OnGiveWildSymbolStop = new(),
         _OnGiveWildReelStop = new();
@@ -64,13 +67,17 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
     /// <summary>The next spin begins.</summary>
     public IEnumerator<Wait> StartSpinGiveWildReelEffectStopLoop()
     {
-        Tell(_GiveWildReelEffectRoot);
+        Tell(_StartSpinGiveWildReelEffectRoot);
         yield return Wait.Seconds(1);
     }
 
     public void DespownAllSymbolEffect() => Despawn(_GiveWildSymbolEffectRoot);
 
-    public void DespownAllReelEffect() => Despawn(_GiveWildReelEffectRoot);
+    public void DespownAllReelEffect()
+    {
+        Despawn(_GiveWildReelEffectRoot);
+        Despawn(_StartSpinGiveWildReelEffectRoot);
+    }
 
     static IEnumerator<Wait> StopLoop(SceneObject root, Func<bool> followsOther, SceneEvent stopped)
     {

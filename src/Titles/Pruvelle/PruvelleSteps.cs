@@ -150,7 +150,13 @@ public sealed class Pruvelle_JarPlayer : SpinStep
 /// <summary>A jackpot of the bonus game: its jars dance wave after wave, and then the prize is told.</summary>
 public sealed class Pruvelle_MariJackpotPlayer : Component
 {
-    public int _PlayEffectTime = 2;
+    public int _PlayEffectTime = 1;
+
+    /// <summary>Before each wave but the last.</summary>
+    public float _DelayTime;
+
+    /// <summary>The prize is told by itself.</summary>
+    public bool _specailEffect = true;
 
     public float _SpecialDelayTime = 2.2f;
 
@@ -190,13 +196,23 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
 
     IEnumerator<Wait> Celebrate(SlotModule_BonusResponse response)
     {
+        _wait.Close(_specailEffect && _OnEffectStop.IsHeard);
         _OnPlay.Raise(response);
         var round = response.WheelResultData;
-        for (var wave = 0; wave < _PlayEffectTime; wave++)
+        for (var wave = 1; wave <= _PlayEffectTime; wave++)
+        {
+            if (wave < _PlayEffectTime)
+                yield return Wait.Seconds(_DelayTime);
             yield return Wait.For(Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]));
-        var told = _wait.Reach(_OnEffectStop, _jPScore);
-        yield return Wait.Seconds(_SpecialDelayTime);
-        yield return told;
+        }
+
+        if (_specailEffect)
+        {
+            _OnEffectStop.Raise(_jPScore);
+            yield return Wait.Seconds(_SpecialDelayTime);
+        }
+
+        yield return _wait.Passed;
         // No round tells of it: the game's win is counted up here.
         (response.CurrentScore, response.TotalScore) = (response.CurrentScore + _jPScore, response.TotalScore + _jPScore);
         (_jPType, _jPScore) = (0, 0);

@@ -29,15 +29,9 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     const float AnnounceTime = 2.2f;
 
-    /// <summary>The lamps of the running bonus, by where it came from.</summary>
-    static readonly string[] BonusBars =
-    [
-        "Suvalric_NGToBB_Animation",
-        "Suvalric_GDToBB_Animation",
-        "Suvalric_ToRB_Animation",
-        "Suvalric_BBToRB_Animation",
-        "Suvalric_GDToRB_Animation",
-    ];
+    /// <summary>The lamps of a running bonus, by where it came from.</summary>
+    static readonly string[] BigBars = ["Suvalric_NGToBB_Animation", "Suvalric_GDToBB_Animation"],
+        RegularBars = ["Suvalric_ToRB_Animation", "Suvalric_BBToRB_Animation", "Suvalric_GDToRB_Animation"];
 
     public required SuvalricGameController Controller { get; init; }
 
@@ -71,7 +65,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     public required Label Banner { get; init; }
 
     /// <summary>Wins of these are worth more than their pay.</summary>
-    public SlotModule_SymbolRank _777BarSymbolRank = SlotModule_SymbolRank.King | SlotModule_SymbolRank.Queen;
+    public SlotModule_SymbolRank _777BarSymbolRank = SlotModule_SymbolRank.King;
 
     public SuvalricGameTypeEvent[] _DragonGameType = [],
         _DragonChangeGameType = [];
@@ -93,6 +87,14 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     readonly RoutineSlot _announce;
 
+    /// <summary>While the reels turn: what does this game promise?</summary>
+    public SuvalricStep Dragons => field ??= Owner.Child("Dragons").Add(new SuvalricStep { Show = SpinDragonPlay });
+
+    /// <summary>With each game: what it promises burns, or it promises nothing.</summary>
+    public SlotModule_SlotsResponseEvent _OnStop => Dragons._OnStop;
+
+    public SlotModule_SlotsResponseEvent _OnPass => Dragons._OnPass;
+
     /// <summary>The last game has promised something, too.</summary>
     bool _FirstCZProcess;
 
@@ -104,8 +106,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public static bool CurScreenPlay(int curScreen) => curScreen is >= 1 and <= 7;
 
-    /// <summary>While the reels turn: what does this game promise?</summary>
-    public IEnumerator<Wait>? SpinDragonPlay()
+    public IEnumerator<Wait>? SpinDragonPlay(SlotModule_SlotsResponse response)
     {
         if (!CurScreenPlay(Data.curScreen) || Data.keepFlag != 0)
         {
@@ -114,15 +115,15 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
             return null;
         }
 
-        return _FirstCZProcess || Controller.CurrentGameType != PachiSlotGameType.GD ? PlayFireDragon() : GDPlay();
+        if (_FirstCZProcess)
+            return PlayFireDragon();
+        _OnBGMAudio.Raise("BGM");
+        return Controller.CurrentGameType == PachiSlotGameType.GD ? GDPlay() : PlayFireDragon();
     }
 
     public void PayResultBarEffect(SlotModule_SlotsResponse response)
     {
-        if (
-            Controller.CurrentGameType == PachiSlotGameType.GD && !Has(_777BarSymbolRank | SlotModule_SymbolRank.Jack)
-            || Data.keepFlag == 1
-        )
+        if (Controller.CurrentGameType == PachiSlotGameType.GD || Data.keepFlag == 1)
             return;
         StopBarEffect();
         switch (Controller.CurrentGameType)
@@ -146,20 +147,26 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
                 break;
         }
 
-        bool Has(SlotModule_SymbolRank ranks) => Array.Exists(response.LinePayResults, line => (line.Rank & ranks) != 0);
+        bool Has(SlotModule_SymbolRank ranks) => HasLine(response, ranks);
     }
 
-    /// <summary>The lamps go back to what they show between wins: of a bonus, that it runs.</summary>
+    /// <summary>The lamps go back to what they show between wins: of a bonus, that it runs, and what is promised.</summary>
     public void StopBarEffect()
     {
-        if (
-            Controller.CurrentGameType != PachiSlotGameType.GD
-            && _BarEffect.State().Name is var state
-            && state != Idle
-            && !BonusBars.Contains(state)
-        )
+        var state = _BarEffect.State().Name;
+        var ends = Controller.CurrentGameType switch
+        {
+            PachiSlotGameType.GD => false,
+            PachiSlotGameType.RB => !RegularBars.Contains(state),
+            PachiSlotGameType.BB => !BigBars.Contains(state),
+            _ => state != Idle && HasLine(GameProxy.Instance.ShownResponse, _777BarSymbolRank | SlotModule_SymbolRank.Jack),
+        };
+        if (ends)
             PlayBarTrigger("Exit");
     }
+
+    static bool HasLine(SlotModule_SlotsResponse? response, SlotModule_SymbolRank ranks) =>
+        Array.Exists(response?.LinePayResults ?? [], line => (line.Rank & ranks) != 0);
 
     public void PlayBarTrigger(string trigger) => _BarEffect.Trigger(trigger);
 
@@ -238,9 +245,12 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     /// <summary>Its reels lie still.</summary>
     public void BBDragonSpinStopPlay()
     {
+        Front.ChangeLightControl(false);
         if (Controller.CurrentGameType != PachiSlotGameType.BB)
             return;
         ((StateMachine[])[_BBGoldDragonAni, _BBGoldDragonFrontAni]).TriggerAll("SpExit");
+        if (Data.keepFlag == 0)
+            StopBarEffect();
     }
 
     public void KeepFlagPlay() => PlayBarTrigger("1G");
@@ -310,8 +320,6 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     IEnumerator<Wait> PlayFireDragon()
     {
-        if (!_FirstCZProcess)
-            _OnBGMAudio.Raise("BGM");
         _MGDragonAni.Trigger("Fire_O");
         var (clouds, bar, state) = Data.curScreen is 5 or 6 ? ("BG_Rai", "BigFire", BigFire) : ("BG_Y", "Fire", Fire);
         if (Controller.CurrentGameType != PachiSlotGameType.GD && _BarEffect.State().Name != state)

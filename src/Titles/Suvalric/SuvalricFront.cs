@@ -90,6 +90,7 @@ static class SuvalricFront
             new SuvalricUIController
             {
                 Controller = controller,
+                _ATDelay = 0.25f,
                 _BetBtn = bet,
                 _Rocket = lever.Add(new StateMachine { Controller = Blow }),
                 _root = Above(item),

@@ -15,16 +15,16 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     /// <summary>Its sounds differ from one kind of game to the other.</summary>
     public required WinPlayer _WinPlayer { get; init; }
 
-    public Dictionary<PachiSlotGameType, SortDescends> _GameWinSetting = [];
+    public SuvalricWinSetting[] _GameWinSetting = [];
 
     /// <summary>In each game the symbols shine that pay more there.</summary>
-    public Dictionary<PachiSlotGameType, SlotModule_SlotsMachineParameter> _GameParameterSetting = [];
+    public SuvalricGameParameterSetting[] _GameParameterSetting = [];
 
     public SuvalricGameTypeInvoke[] _GameTypeInvoke = [];
 
     public SuvalricGameTypeEvent[] _ReconnectDragonGameType = [];
 
-    public float _CZDelayTime = 1.6f;
+    public float _CZDelayTime = 5;
 
     /// <summary>A game is to begin: at the player's hand, at the server, and by itself.</summary>
     public readonly SceneEvent _OnPrepareSpin = new(),
@@ -76,7 +76,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public PachiSlotGameType NextGameType { get; private set; }
 
-    public SuvalricATType CurrentATType => (SuvalricATType)GameData.buttonHintType;
+    public SuvalricATType CurrentATType { get; private set; }
 
     public SuvalricATOrderType CurrentATOrderType { get; private set; }
 
@@ -93,7 +93,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         }
     }
 
-    public int NextBet => GameData.nextBet;
+    public int NextBet { get; private set; }
 
     /// <summary>What the server has said of this game.</summary>
     public Dictionary<string, object?> GameResult { get; set; } = [];
@@ -122,6 +122,12 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public bool NGFireProcess { get; set; }
 
+    /// <summary>The last step of each game: what it leads to.</summary>
+    public SuvalricStep Feature => field ??= Owner.Child("Feature").Add(new SuvalricStep { Show = FeaturePlay });
+
+    /// <summary>With each game that has led to the next one.</summary>
+    public SlotModule_SlotsResponseEvent _OnStop => Feature._OnStop;
+
     public static PachiSlotGameType GetGameType(int stage) =>
         stage switch
         {
@@ -132,6 +138,11 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         };
 
     public bool SameGameType() => CurrentGameType == NextGameType;
+
+    protected override void Started() => Init();
+
+    /// <summary>The reels look as in a normal game.</summary>
+    public void Init() => SetParameter(PachiSlotGameType.NG);
 
     public void PrepareSpin()
     {
@@ -166,7 +177,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         if (!Machine.CanPay())
             return;
         (var response, NextResponse) = (NextResponse, null);
-        if (response is null)
+        if (response is not { SCRIPT_DATA_ST.Length: > 0 })
         {
             // Whoever comes back to the machine is told of it anew.
             SlotsMachineServerBackend._OnLost.Raise();
@@ -198,9 +209,16 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         if (sp is null)
             return;
         GameData.Take(sp);
-        IsReplay = GameData.respinTimes > 0;
-        Machine.CurrentGameType = CurrentGameType = GetGameType(GameData.curScreen);
-        Machine.NextGameType = NextGameType = GetGameType(GameData.nextScreen);
+        if (sp.ContainsKey("respin_times"))
+            IsReplay = GameData.respinTimes > 0;
+        if (sp.ContainsKey("cur_screen"))
+            Machine.CurrentGameType = CurrentGameType = GetGameType(GameData.curScreen);
+        if (sp.ContainsKey("next_bet"))
+            NextBet = GameData.nextBet;
+        if (sp.ContainsKey("next_screen"))
+            Machine.NextGameType = NextGameType = GetGameType(GameData.nextScreen);
+        if (sp.ContainsKey("button_hint_type"))
+            CurrentATType = (SuvalricATType)GameData.buttonHintType;
     }
 
     /// <summary>A reel is about to be stopped. Its result, and that of the reels that still turn, may become another one.</summary>
@@ -215,7 +233,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         {
             CurrentATOrderType = isFirst ? SuvalricATOrderType.CompletelyWrong : SuvalricATOrderType.Slight;
             var hand = isFirst ? 1 : 2;
-            response.SCRIPT_DATA_ST = [_outcomes[hand]];
+            response.SCRIPT_DATA_ST = [_outcomes[Math.Min(hand, _outcomes.Length - 1)]];
             WindowSymbolResult.ResetReelFinalSymbolData(response);
             _OnReset.Raise(hand, response);
             Ask(hand);
@@ -282,7 +300,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     }
 
     /// <summary>The game has been shown: what it leads to.</summary>
-    public IEnumerator<Wait> FeaturePlay()
+    public IEnumerator<Wait> FeaturePlay(SlotModule_SlotsResponse response)
     {
         _OnFeatureStart.Raise();
         SetNextResult();
@@ -323,20 +341,21 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     {
         if (symbolRecord.Map("nextRoll") is not { } next)
             return;
-        var response = new SlotModule_SlotsResponse
-        {
-            BetLevel = PlayerProxy.Instance.BetLevel,
-            SubBetLevel = PlayerProxy.Instance.ChildBetLevel,
-            Bet = PayTable.Instance.Bet,
-        };
+        var player = PlayerProxy.Instance;
+        NextResponse = SlotsMachineServerBackend.Begin(
+            new(player.BetLevel, player.ChildBetLevel, PayTable.Instance.Bet),
+            BackendType.Server
+        );
         if (next.ContainsKey("bonusExp"))
             BonusExp = next.Number("bonusExp");
         if (next.Map("reel") is not { } reel)
             return;
         var result = RandEngineProxy.Instance.SetMainGameResult(reel);
         _outcomes = result.ScriptDataST;
+        if (_outcomes.Length == 0)
+            return;
         result.ScriptDataST = [_outcomes[0]];
-        NextResponse = SlotsMachineServerBackend.GenerateResponse(response, result);
+        NextResponse = SlotsMachineServerBackend.GenerateResponse(NextResponse, result);
     }
 
     public void SetHistoryData(Dictionary<string, object?>? result)
@@ -349,11 +368,12 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public void SetParameter(PachiSlotGameType type)
     {
-        if (_GameParameterSetting.TryGetValue(type, out var parameter))
-            Machine.SlotModule_SlotMachineParameter = parameter;
+        if (Array.Find(_GameParameterSetting, setting => setting.type == type) is { } found)
+            Machine.SlotModule_SlotMachineParameter = found.parameter;
     }
 
-    public void SetWinSetting(PachiSlotGameType type) => _WinPlayer._SortDescends = _GameWinSetting.GetValueOrDefault(type) ?? new();
+    public void SetWinSetting(PachiSlotGameType type) =>
+        _WinPlayer._SortDescends = Array.Find(_GameWinSetting, setting => setting.type == type).sortDescends ?? new();
 
     public void StartInvoke() =>
         Array.Find(_GameTypeInvoke, way => (way.curType, way.nextType) == (CurrentGameType, NextGameType)).invoke?.Raise();
@@ -378,17 +398,17 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
         SetParameter(NextGameType);
         SetWinSetting(NextGameType);
-        CurrentGameType = NextGameType switch
-        {
-            PachiSlotGameType.BB => PachiSlotGameType.NG,
-            PachiSlotGameType.RB => GameData.totalBigBonusTimes > 0 ? PachiSlotGameType.BB : PachiSlotGameType.NG,
-            _ => CurrentGameType,
-        };
+        if (NextGameType == PachiSlotGameType.RB)
+            CurrentGameType = GameData.totalBigBonusTimes > 0 ? PachiSlotGameType.BB : PachiSlotGameType.NG;
         if (NextGameType is PachiSlotGameType.BB or PachiSlotGameType.RB)
         {
             SuvalricAnimatorController.Instance.ReconnectRBBBProcess();
             SuvalricAnimatorController.Instance.BarRBBBType($"{NextGameType}");
         }
+
+        // The lamps say where the big bonus came from, and the stage shows it come.
+        if (NextGameType == PachiSlotGameType.BB)
+            CurrentGameType = PachiSlotGameType.NG;
 
         if (
             Array.Find(_ReconnectDragonGameType, way => (way.currentType, way.nextType) == (CurrentGameType, NextGameType)) is

@@ -221,6 +221,7 @@ static class SuvalricStage
             new SuvalricAnimatorController
             {
                 Controller = controller,
+                _777BarSymbolRank = SlotModule_SymbolRank.King | SlotModule_SymbolRank.Queen,
                 Banner = banner,
                 _AnimatorInfo = fires,
                 _BarEffect = bar.Add(new StateMachine { Controller = Lamps }),

@@ -70,6 +70,7 @@ public sealed class SuvalricTitle : SlotTitle
             {
                 Machine = machine,
                 _WinPlayer = wins,
+                _CZDelayTime = 1.6f,
                 _GameWinSetting = Sounds(parts.Theme.Sounds),
                 _GameParameterSetting = Looks(parts),
             }
@@ -80,15 +81,17 @@ public sealed class SuvalricTitle : SlotTitle
             cabinet.Child("Step").Add(new SuvalricStep { Show = show });
 
         // While the reels turn: what the game promises, the order of the stops, and the player's hand.
-        parts.WhileTurning(Step(_ => stage.SpinDragonPlay()), Step(_ => Order()), Step(_ => Hand(controller, listen)));
+        parts.WhileTurning(stage.Dragons, Step(_ => Order()), Step(_ => Hand(controller, listen)));
         // What it has won is known when the hand has decided, and not before.
         parts.Chain.After<SpinPlayer>(Step(_ => controller.Answer()));
         parts.Chain.After<SuvalricStep>(cabinet.Child("Pays").Add(new PayTableProducer()));
-        parts.Chain.After<WinPlayer>(Step(_ => controller.FeaturePlay()));
+        parts.Chain.After<WinPlayer>(controller.Feature);
 
         machine._SlotModule_OnSpin.To(controller, static (c, response) => c.CheckResponse(response));
         spin._OnStop.To(controller, static (c, response) => c.CheckResponse(response));
         spin._OnStop.To(stage, static s => s.BBDragonSpinStopPlay());
+        // What the last game has won shines until the next one begins.
+        machine._OnAsked.To(stage, static s => s.StopBarEffect());
         machine.SlotModule_OnResponseEvent.To(controller, static (c, response) => c.TakePaid(response));
         machine.Backend._APIResultBackend.To(controller, static (c, reply) => c.GameResult = reply);
         listen._StopReelSpin.To(controller, static (c, index) => c.ATOrder(index));
@@ -238,16 +241,16 @@ public sealed class SuvalricTitle : SlotTitle
     }
 
     /// <summary>The reels are the same in all games; what pays only in a bonus shines there.</summary>
-    static Dictionary<PachiSlotGameType, SlotModule_SlotsMachineParameter> Looks(SlotParts parts)
+    static SuvalricGameParameterSetting[] Looks(SlotParts parts)
     {
         var normal = parts.Machine.SlotModule_SlotMachineParameter;
-        return new()
-        {
-            [NG] = normal,
-            [GD] = normal,
-            [BB] = Shining(static pays => pays.Big > 0),
-            [RB] = Shining(static pays => pays.Regular > 0),
-        };
+        return
+        [
+            new(NG, normal),
+            new(GD, normal),
+            new(BB, Shining(static pays => pays.Big > 0)),
+            new(RB, Shining(static pays => pays.Regular > 0)),
+        ];
 
         SlotModule_SlotsMachineParameter Shining(Func<(int Normal, int Regular, int Big), bool> shines)
         {
@@ -265,7 +268,7 @@ public sealed class SuvalricTitle : SlotTitle
     }
 
     /// <summary>What a line says: in a bonus the same symbols have more to say.</summary>
-    static Dictionary<PachiSlotGameType, SortDescends> Sounds(SlotSounds sounds)
+    static SuvalricWinSetting[] Sounds(SlotSounds sounds)
     {
         var (small, large) = (sounds.Win, sounds.LargeWin);
         SortDescends Of(params SymbolRankAudioClipPair[] clips) => new() { _SymbolAudios = clips };
@@ -274,21 +277,24 @@ public sealed class SuvalricTitle : SlotTitle
             new(SlotModule_SymbolRank.Seven, small),
             new(SlotModule_SymbolRank.Eight, sounds.Own["coin"])
         );
-        return new()
-        {
-            [BB] = bonus,
-            [RB] = bonus,
-            [NG] = Of(
-                new(SlotModule_SymbolRank.King, large),
-                new(SlotModule_SymbolRank.Queen, large),
-                new(SlotModule_SymbolRank.Jack, large),
-                new(SlotModule_SymbolRank.Six, large),
-                new(SlotModule_SymbolRank.Ten, small),
-                new(SlotModule_SymbolRank.Seven, small),
-                new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]),
-                new(SlotModule_SymbolRank.Five, sounds.Own["coin"]),
-                new(SlotModule_SymbolRank.Nine, sounds.Own["order"])
+        return
+        [
+            new(BB, bonus),
+            new(RB, bonus),
+            new(
+                NG,
+                Of(
+                    new(SlotModule_SymbolRank.King, large),
+                    new(SlotModule_SymbolRank.Queen, large),
+                    new(SlotModule_SymbolRank.Jack, large),
+                    new(SlotModule_SymbolRank.Six, large),
+                    new(SlotModule_SymbolRank.Ten, small),
+                    new(SlotModule_SymbolRank.Seven, small),
+                    new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]),
+                    new(SlotModule_SymbolRank.Five, sounds.Own["coin"]),
+                    new(SlotModule_SymbolRank.Nine, sounds.Own["order"])
+                )
             ),
-        };
+        ];
     }
 }

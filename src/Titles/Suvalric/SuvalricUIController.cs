@@ -38,7 +38,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     public bool _IsBetProcess = true;
 
     /// <summary>So long the player reads the order.</summary>
-    public float _ATDelay = 0.25f;
+    public float _ATDelay = 1;
 
     public float _HintDelay = 5;
 
@@ -308,8 +308,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public void InitLight()
     {
-        foreach (var (key, light) in _LightInfos)
-            light.Active = key == "change" && light.Active; // a promise holds from game to game
+        foreach (var (_, light) in _LightInfos)
+            light.Active = false;
         StopSpinButtonControl(false);
     }
 

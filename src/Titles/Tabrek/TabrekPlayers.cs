@@ -25,8 +25,6 @@ public sealed class Tabrek_BlockRankPlayer : SpinStep
     {
         var rank = response.sp.Int("rank");
         _OnRank.Raise(rank);
-        if (rank < _currentRank)
-            ResetRank();
         if (_currentRank >= rank)
             return null;
         _currentRank = rank;
@@ -42,7 +40,13 @@ public sealed class Tabrek_BlockRankPlayer : SpinStep
 /// <summary>The clouds call the dragon, and he breathes over the whole window: what is marked burns until it is wild.</summary>
 public sealed class Tabrek_FireDragonPlayer : SymbolModifier
 {
-    /// <summary>On a cell that keeps its symbol.</summary>
+    /// <summary>On a cell that becomes wild, and on one that keeps its symbol.</summary>
+    public string _changeEffectName
+    {
+        get => _EffectName;
+        init => _EffectName = value;
+    }
+
     public string _unchangeEffectName = "";
 
     /// <summary>Until his fire reaches the window.</summary>
@@ -125,7 +129,6 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
 
     public required SceneObject _effectRoot
     {
-        get => _effects.Root!;
         init => _effects.Root = value;
     }
 

@@ -74,7 +74,7 @@ public sealed class TabrekTitle : SlotTitle
             new Tabrek_FireDragonPlayer
             {
                 _EffectRoot = above,
-                _EffectName = Burn,
+                _changeEffectName = Burn,
                 _unchangeEffectName = Singe,
             }
         );
@@ -82,6 +82,7 @@ public sealed class TabrekTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(dragon);
         rank._OnPlay.To(source, (s, _) => s.PlayOnce(own["storm"]));
         rank._OnPlay.To(item, (_, _) => rank.Run(Rise()));
+        dragon._OnPlay.To(strike, static (s, _) => s.Trigger("Strike"));
         dragon._OnPlayAnimation.To(source, s => s.PlayOnce(own["dragon"]));
         var breath = new CellEffects { Root = above };
         dragon._OnPlayAnimation.To(() =>
@@ -159,7 +160,13 @@ public sealed class TabrekTitle : SlotTitle
         void Gather(int clouds)
         {
             if (clouds < collect.CollectCount)
+            {
+                // Another storm begins.
                 collect.ResetTypeAndCount();
+                rank._defaultRank = 0;
+                rank.ResetRank();
+            }
+
             collect.AddCollectCount(clouds - collect.CollectCount);
             foreach (var _ in lanterns)
                 collect.CheckType();

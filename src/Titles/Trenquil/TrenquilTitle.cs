@@ -115,6 +115,9 @@ public sealed class TrenquilTitle : SlotTitle
                 _spinPlayer = parts.Spin,
                 _mahjongRoot = parts.Window.Owner.FindObject("Reels")!.Child("Tiles").Fill(),
                 _mahjongEffect = Tile,
+                _openFinalWait = 0.25f,
+                _listenFinalWait = 0.4f,
+                _endWait = 0.15f,
             }
         );
         foreach (var (name, clip) in own)

@@ -21,11 +21,11 @@ public sealed class Trenquil_MahjongController : Component
 
     /// <summary>After each tile, after the last one, and when they have been taken away.</summary>
     public float _openTime = 0.1f,
-        _openFinalWait = 0.25f,
-        _endWait = 0.15f;
+        _openFinalWait = 0.5f,
+        _endWait = 0.5f;
 
     /// <summary>The same after a ready hand.</summary>
-    public float _listenFinalWait = 0.4f;
+    public float _listenFinalWait = 0.5f;
 
     /// <summary>So many flowers make one.</summary>
     public int _listenCount = 3;

@@ -92,7 +92,7 @@ public sealed class YelvarnLevelItem : Component
         OnCombo.Raise(combo);
         if (combo == 1)
             _OnMin.Raise();
-        else if (combo == YelvarnSheet.WinsPerLevel)
+        else if (combo >= YelvarnSheet.WinsPerLevel)
             _OnMax.Raise();
     }
 }
@@ -151,6 +151,9 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 {
     const string Fall = "Fall",
         Boost = "Boost";
+
+    /// <summary>The board has one row more.</summary>
+    public const int _comboLimit = 7;
 
     /// <summary>So many wins in a row make a level.</summary>
     public int _levelOrder = YelvarnSheet.WinsPerLevel;
@@ -323,17 +326,21 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     /// </summary>
     public void ReconnectInitial(Dictionary<string, object?> lastRoll)
     {
-        var record = lastRoll.Map("symbolRecord");
-        if (record is null)
+        if (
+            !GameProxy.Instance.IsInMainGame
+            || lastRoll.Map("symbolRecord").Map("mg") is not { } main
+            || !main.TryGetValue("script", out var scripts)
+            || scripts is null
+        )
             return;
-        var isMain = GameProxy.Instance.IsInMainGame;
-        var (own, main) = (record.Map("fg").Maps("script"), record.Map("mg").Maps("script"));
-        if (isMain && record.Map("mg")?.ContainsKey("script") == true && main.Length == 0)
+        if (main.Maps("script") is not [.., var last])
+        {
             Debug.LogError("[Yelvarn] Script == null");
-        if ((isMain || own.Length == 0 ? main : own) is not [.., var last])
             return;
+        }
+
         var sp = last.Map("sp") ?? [];
-        if (isMain && GameProxy.Instance.SlotModule_Response is { IsInFeatureGamePlayerState: true })
+        if (GameProxy.Instance.SlotModule_Response is { IsInFeatureGamePlayerState: true })
         {
             if (sp.ContainsKey("combo_times"))
                 _OnCombo.Raise(Combo = sp.Int("combo_times"));

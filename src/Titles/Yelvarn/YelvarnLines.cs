@@ -161,7 +161,8 @@ public sealed class YelvarnUIController : Component
         public readonly SceneEvent _invoke = new();
     }
 
-    const int _Max = 100;
+    /// <summary>So many chances there are.</summary>
+    public int _Max = 100;
 
     public required YelvarnUIInfo[] _UIInfos { get; init; }
 
@@ -170,8 +171,11 @@ public sealed class YelvarnUIController : Component
 
     public readonly SceneEvent _OnInit = new();
 
-    /// <summary>With the speed of the bee that sets out.</summary>
-    public readonly FloatEvent _OnFire = new();
+    /// <summary>A bee for each reel; it flies as fast as its "Boost" says.</summary>
+    public required StateMachine[] _OnFireAni { get; init; }
+
+    /// <summary>Each sets out when its event is raised.</summary>
+    public SceneEvent[] _OnFire => field ??= [.. _OnFireAni.Select(static _ => new SceneEvent())];
 
     public int Combo { get; set; }
 
@@ -192,8 +196,10 @@ public sealed class YelvarnUIController : Component
             (interval, speed) = (band._interval, band._speed);
         }
 
-        if (World.Chance.Range(0, _Max) < interval)
-            _OnFire.Raise(speed);
+        if (World.Chance.Range(0, _Max) >= interval)
+            return;
+        _OnFire[index].Raise();
+        _OnFireAni[index].Set("Boost", speed);
     }
 
     public void PayLine(int[] pos)

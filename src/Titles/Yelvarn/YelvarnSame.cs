@@ -140,8 +140,9 @@ public sealed class YelvarnSameMachine : CascadePlayer
     }
 
     /// <summary>So many wins in a row pay by themselves: the whole swarm comes, and covers everything.</summary>
-    public IEnumerator<Wait> AllMatchPlay(SlotModule_SlotsResponse response, double win)
+    public IEnumerator<Wait> AllMatchPlay(SlotModule_SlotsResponse response)
     {
+        var win = response.sp.Amount("all_combo_win");
         _OnAllComboStart.Raise();
         var combo = YelvarnComboPlayer.Instance;
         combo.AllComboPayResult(new(response.DllIndex, 0, true, SlotModule_SymbolRank.None, 0, combo.Multi, win, combo.Level));
@@ -153,8 +154,9 @@ public sealed class YelvarnSameMachine : CascadePlayer
     public void AllComboStopEffect() => _isAllMatchFin.Release();
 
     /// <summary>Takes away what has won, together with what lies on it.</summary>
-    public IEnumerator<Wait> EliminatePlay(SlotModule_SlotsResponse response, HashSet<int> gone)
+    public IEnumerator<Wait> EliminatePlay(SlotModule_SlotsResponse response)
     {
+        var gone = GoneBefore(response);
         yield return Wait.For(base.Eliminate(response, gone));
         foreach (var cell in gone)
             ClearAttacheRank(cell);
@@ -193,7 +195,7 @@ public sealed class YelvarnSameMachine : CascadePlayer
         return null;
     }
 
-    protected override IEnumerator<Wait> Eliminate(SlotModule_SlotsResponse response, HashSet<int> gone) => EliminatePlay(response, gone);
+    protected override IEnumerator<Wait> Eliminate(SlotModule_SlotsResponse response, HashSet<int> gone) => EliminatePlay(response);
 
     protected override void Prepare(SlotModule_SlotsResponse response, int[] falls)
     {
@@ -236,6 +238,6 @@ public sealed class YelvarnAllMatchPlayer : PrizeStep
         if (response.sp.Amount("all_combo_win") is not (> 0 and var win))
             return null;
         Win(response, win);
-        return Meadow.AllMatchPlay(response, win);
+        return Meadow.AllMatchPlay(response);
     }
 }

@@ -12,7 +12,6 @@ public sealed class YelvarnTitle : SlotTitle
     const string Burst = "YelvarnBurst",
         Pick = "YelvarnPick",
         Flight = "YelvarnFlight",
-        Bee = "YelvarnBee",
         Swarm = "YelvarnSwarm";
 
     const string Usual = "Music",
@@ -56,6 +55,20 @@ public sealed class YelvarnTitle : SlotTitle
         Drag = 0.2f,
         Spin = 0.15f,
     };
+
+    static readonly Controller Flying = new Controller()
+        .Parameter("Boost", 1)
+        .State("Rest", new Clip(0).Move("Bee", Motions.Fade(0, 0)))
+        .State(
+            "Fly",
+            new Clip(2.2f)
+                .Move("Bee", Motions.Slide(-760, -60, 760, 80))
+                .Move("Bee", Motions.Swing(14), 0, 0.7f)
+                .Move("Bee", Motions.Swing(14), 0.7f, 0.7f)
+                .Move("Bee", Motions.Swing(14), 1.4f, 0.8f),
+            speed: "Boost"
+        )
+        .AtEnd(from: "Fly", to: "Rest");
 
     static readonly Controller Popping = new Controller()
         .State("Rest", new Clip(0).Move(Motions.Scale(1, 1)))
@@ -135,7 +148,9 @@ public sealed class YelvarnTitle : SlotTitle
         )
             lies.To(combo, static (c, response) => c.Play(response));
         parts.Reconnect.LastRollEvent.To(combo.ReconnectInitial);
-        if (!parts.IsFreeGame)
+        if (parts.IsFreeGame)
+            parts.Reconnect.LastRollEvent.To(combo, static (c, lastRoll) => c.Fill(Gathered(lastRoll.Map("symbolRecord"))));
+        else
         {
             // Each bet fills baskets of its own.
             var meadows = item.Add(new KeptPerBet());
@@ -161,8 +176,11 @@ public sealed class YelvarnTitle : SlotTitle
             {
                 _UIInfos = [new(0, 2, 5, 1), new(2, 4, 18, 1.3f), new(4, -1, 40, 1.7f)],
                 _Line = [.. parts.Machine.SlotModule_Reels.SelectMany(Lamps)],
+                _OnFireAni = [.. parts.Machine.SlotModule_Reels.Select(reel => BeeOf(above, reel))],
             }
         );
+        foreach (var (reel, fire) in lights._OnFire.Index())
+            fire.To(lights._OnFireAni[reel], SetOut);
         combo._OnPayLine.To(outlines, static (o, cells) => o.PayLine(cells));
         combo._OnPayLine.To(lights, static (l, cells) => l.PayLine(cells));
         foreach (var over in (SlotModule_SlotsResponseEvent[])[lines._OnStop, fall._OnEliminateStop])
@@ -190,14 +208,6 @@ public sealed class YelvarnTitle : SlotTitle
 
         combo._OnCombo.To(lights, static (l, wins) => l.Combo = wins);
         fall._OnFallDown.To(lights, static (l, reel) => l.Play(reel));
-        lights._OnFire.To(above, static (root, speed) =>
-        {
-            var bee = EffectPool.Instance.GetEffect(Bee, root, root);
-            bee.Owner.LocalScale = new Vector3(World.Current.Chance.Range(0, 2) * 2 - 1, 1, 1);
-            bee.Owner.AnchoredPosition = new Vector2(0, World.Current.Chance.Range(-200, 200));
-            bee.Play();
-            bee.Get<StateMachine>()!.Speed = speed;
-        });
 
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         combo._OnScatterCollect.To(source, s => s.PlayOnce(own["flower"]));
@@ -266,6 +276,29 @@ public sealed class YelvarnTitle : SlotTitle
                     },
                 }
             );
+    }
+
+    /// <summary>The flowers of each kind after the last of the free games, or in the spin that has brought them.</summary>
+    static int[] Gathered(Dictionary<string, object?>? record) =>
+        (record.Map("fg").Maps("script").LastOrDefault() ?? record.Map("mg").Maps("script").LastOrDefault())
+            .Map("sp")
+            .List<int>("cur_scatter_count");
+
+    static StateMachine BeeOf(SceneObject above, SlotModule_Reel reel)
+    {
+        var item = above.Child($"Bee {reel.Place}").At(0, 0);
+        item.Child("Bee").At(0, 0).Draw(SmallBee);
+        return item.Add(new StateMachine { Controller = Flying });
+    }
+
+    /// <summary>From either side, and at any height; one that is still on its way flies on.</summary>
+    static void SetOut(StateMachine bee)
+    {
+        if (bee.State().Name == "Fly")
+            return;
+        bee.Owner.LocalScale = new Vector3(World.Current.Chance.Range(0, 2) * 2 - 1, 1, 1);
+        bee.Owner.AnchoredPosition = new Vector2(0, World.Current.Chance.Range(-200, 200));
+        bee.Play("Fly");
     }
 
     /// <summary>Behind the symbols of a reel.</summary>
@@ -371,7 +404,7 @@ public sealed class YelvarnTitle : SlotTitle
         var rows = ground.Add(
             new HistoryRows<YelvarnLineResult>
             {
-                Rows = [.. Enumerable.Range(0, 8).Select(place => Row(board, place, looks))],
+                Rows = [.. Enumerable.Range(0, YelvarnComboPlayer._comboLimit + 1).Select(place => Row(board, place, looks))],
                 Write = static (row, win) => row.Get<YelvarnComboItem>()!.SetView(win),
             }
         );
@@ -468,20 +501,6 @@ public sealed class YelvarnTitle : SlotTitle
                     Effects.Once(new Clip(0.84f).Move("Symbol", Motions.Scale(1, 0.55f)).Move("Symbol", Motions.Spin(200)))
                 );
             });
-        Effects.Add(pool, Bee, static item =>
-        {
-            item.Child("Bee").At(0, 0).Draw(SmallBee);
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(2.2f)
-                        .Move("Bee", Motions.Slide(-760, -60, 760, 80))
-                        .Move("Bee", Motions.Swing(14), 0, 0.7f)
-                        .Move("Bee", Motions.Swing(14), 0.7f, 0.7f)
-                        .Move("Bee", Motions.Swing(14), 1.4f, 0.8f)
-                )
-            );
-        });
         Effects.Add(pool, Swarm, static item =>
         {
             item.Child("Bees").At(0, 0).Add(new Burst(Bees));

@@ -29,6 +29,9 @@ public abstract class SpinStep : Component
     /// <summary>What is told of a response of which nothing is shown: that the step was passed, unless it counts as over.</summary>
     protected virtual SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnPass;
 
+    /// <summary>What is told of a response that has been shown.</summary>
+    protected virtual SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) => _OnStop;
+
     /// <summary>While one show runs, no other begins; whoever asks for it meanwhile hears nothing.</summary>
     protected virtual bool IsAlone => false;
 
@@ -104,7 +107,7 @@ public abstract class SpinStep : Component
         yield return Wait.For(steps);
         // The spin may come round to this step again before it hears of this end.
         _isShowing = false;
-        End(_OnStop, response);
+        End(Shown(response), response);
     }
 
     void End(SlotModule_SlotsResponseEvent how, SlotModule_SlotsResponse response)

@@ -64,7 +64,7 @@ public sealed class BexoltEveningTests
         var pushes = 0;
         hands._OnBexoltQigong.Add(() => pushes++);
         hands.Begin();
-        Assert.Equal(["B_Right", "C_Left", BexoltAnimationPlayer.Breathe], hands.TriggerList);
+        Assert.Equal(["B_Right", "C_Left", "End"], hands.TriggerList);
         for (var push = 0; push < 3; push++)
             hands.Begin();
         Assert.Equal((3, 0), (pushes, hands.TriggerList.Count));
@@ -88,6 +88,13 @@ public sealed class BexoltEveningTests
         symbol.Owner.Size = size / 2;
         BexoltReelListen.ResetRank(7);
         Assert.True(symbol.Owner.Size.X > size.X);
+
+        scenes.FindAll<BexoltOutFramPlayer>()[0].PlayInEffect();
+        evening.Stage.Run(1);
+        Assert.Equal(
+            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Count(static s => s.Rank == SlotModule_SymbolRank.WildAll),
+            scenes.FindAll<Image>().Count(static image => image is { Enabled: true, Owner.Name: "Gate" })
+        );
 
         static void Mark(Scheme scheme, params int[] cells) =>
             GameProxy.Instance.SlotModule_Response = new()

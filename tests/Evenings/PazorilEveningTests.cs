@@ -18,6 +18,10 @@ public sealed class PazorilEveningTests
         Assert.True(kinds.Count(static kind => kind > 0) > 2);
         Assert.Equal(kinds, kept.cells_prize_type);
         Assert.Equal(jackpots, kept.jp_next_screen);
+        PazorilSpDataProxy.Instance.Save();
+        PazorilSpDataProxy.Instance.cells_prize_type = [];
+        PazorilSpDataProxy.Instance.Load();
+        Assert.Equal(kinds, PazorilSpDataProxy.Instance.cells_prize_type);
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -40,6 +44,7 @@ public sealed class PazorilEveningTests
         Assert.Equal((giant, Array.IndexOf(["", "main", "free", "last"], prize)), (data.big_obj, data.bonus_obj));
         data.ReconnectMGData(roll);
         Assert.Equal(("main", 1, 5), (data.big_obj, data.bonus_obj, data.start_pos));
+        Assert.Equal((6, 7, 8), (data.reel_idx, data.show_flag, data.big_obj_idx));
         data.ReconnectMGData(new() { ["symbolRecord"] = new Dictionary<string, object?> { ["fg"] = Game("free", 2) } });
         Assert.Equal(("free", 2), (data.big_obj, data.bonus_obj));
 
@@ -55,6 +60,9 @@ public sealed class PazorilEveningTests
                             ["big_obj"] = name,
                             ["bonus_obj"] = bonus,
                             ["start_pos"] = 5,
+                            ["reel_idx"] = 6,
+                            ["show_flag"] = 7,
+                            ["big_obj_idx"] = 8,
                         },
                     },
                 },

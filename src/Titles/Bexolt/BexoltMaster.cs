@@ -4,7 +4,8 @@ namespace SlotModule;
 public sealed class BexoltAnimationPlayer : Component
 {
     public const string Breathe = "Breathe",
-        Punch = "Punch";
+        Punch = "Punch",
+        Exhale = "End";
 
     /// <summary>Where his hand points, by the letter of a target: from far up to down at his feet.</summary>
     static readonly (char Letter, float X, float Y)[] Targets =
@@ -31,6 +32,7 @@ public sealed class BexoltAnimationPlayer : Component
             Calm(3, loops: true).Move("Art", Motions.Slide(0, 0, 0, 4, Eases.Hump)),
             [
                 (Breathe, Calm(2.2f).Move("Art", Motions.Pulse(0.09f))),
+                (Exhale, Calm(1.6f).Move("Art", Motions.Slide(0, 0, 0, -7, Eases.Hump)).Move("Art", Motions.Pulse(0.05f))),
                 ("kick", Calm(0.9f).Move("Art", Motions.Swing(-22)).Move("Art", Motions.Slide(0, 0, 0, 34, Eases.Hump))),
                 ("Lookdown", Calm(1.6f).Move("Art", Motions.Slide(0, 0, 10, -9, Eases.Hump))),
                 ("Lookup", Calm(1.6f).Move("Art", Motions.Slide(0, 0, -6, 12, Eases.Hump))),
@@ -211,7 +213,7 @@ public sealed class BexoltQigongPlayer : Component
         if (isFirst)
             _TriggerList.AddRange([
                 .. GameProxy.Instance.ShownResponse!.Cells(Scheme.Symbol_Change).Select(getTrigger),
-                BexoltAnimationPlayer.Breathe,
+                BexoltAnimationPlayer.Exhale,
             ]);
         Master.Act(_TriggerList[0]);
         if (!isFirst)

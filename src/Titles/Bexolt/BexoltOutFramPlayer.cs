@@ -15,7 +15,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     /// <summary>How long the gates make room for a win, for one of the whole window, and for his breath.</summary>
     const double HitTime = 1.4,
         WholeTime = 3.8,
-        BreathTime = 0.4;
+        BreathTime = 0.25;
 
     readonly RoutineSlot _room;
     BexoltGate[] _gates = [];

@@ -2,9 +2,35 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>What he shows on his post while he works on the boards, which wait for its end.</summary>
+/// <param name="_BexoltRoot">Where he stands.</param>
+/// <param name="_HightEffectRoot">Above all boards.</param>
+public sealed record BexoltPost(SceneObject _BexoltRoot, SceneObject _HightEffectRoot)
+{
+    public const string Punch = "BexoltPunch",
+        AllKind = "BxeoltAllKindEffect",
+        Qigong = "BexoltQigong";
+
+    readonly CellEffects _arts = new() { Root = _HightEffectRoot };
+
+    public bool IsOver => _arts.AreOver;
+
+    public Wait Ended => _arts.Ended;
+
+    public void Show(string art)
+    {
+        if (_arts.Take(art, _BexoltRoot, null) is { } effect)
+            _arts.Play(effect);
+    }
+}
+
 /// <summary>He punches single cells wild.</summary>
 public sealed class BexoltGiveWildPlayer : SpinStep
 {
+    public Scheme Scheme { get; init; } = Scheme.Wild_Rand;
+
+    public required BexoltPost Post { get; init; }
+
     public float DelayTime = 0.2f,
         DelayPlay = 0.35f;
 
@@ -32,10 +58,11 @@ public sealed class BexoltGiveWildPlayer : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Cells(Scheme.Wild_Rand) is { Length: > 0 } cells ? Hit(cells) : null;
+        response.Has(Scheme) ? Hit(response.Cells(Scheme.Wild_Rand)) : null;
 
     IEnumerator<Wait> Hit(int[] cells)
     {
+        Post.Show(BexoltPost.Punch);
         yield return Wait.Seconds(DelayPlay);
         foreach (var cell in cells)
         {
@@ -48,7 +75,7 @@ public sealed class BexoltGiveWildPlayer : SpinStep
                 reel.StopSpin();
         }
 
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return Wait.Until(() => _effects.AreOver && Post.IsOver || Machine.Skip);
         StopAllEffect();
     }
 }
@@ -220,6 +247,12 @@ public sealed class GiveRowSamePlayer : SpinStep
     public float DelayPlay = 0.6f,
         BigReelEndTime = 2;
 
+    /// <summary>Shines around the large board as it comes.</summary>
+    public const string BigReelFrame = "BigReelFrame";
+
+    public required BexoltPost Post { get; init; }
+
+    /// <summary>On each cell that he lines up.</summary>
     public required string EffectName { get; init; }
 
     public required SceneObject _EffectRoot
@@ -274,6 +307,7 @@ public sealed class GiveRowSamePlayer : SpinStep
 
     IEnumerator<Wait> LineUp(SlotModule_SlotsResponse response)
     {
+        Post.Show(BexoltPost.AllKind);
         yield return Pause(DelayPlay);
         foreach (var cell in response.Cells(Scheme.Symbol_Row))
         {
@@ -284,17 +318,20 @@ public sealed class GiveRowSamePlayer : SpinStep
 
         foreach (var cell in Stops.StopReel())
             _OnOutFrame.Raise(cell);
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return Wait.Until(() => _effects.AreOver && Post.IsOver || Machine.Skip);
         StopAllEffect();
         _OnBexoltStop.Raise();
     }
 
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response)
     {
-        yield return Pause(DelayPlay);
         _OnRect2D.Raise(true);
+        Post.Show(BexoltPost.AllKind);
+        yield return Pause(DelayPlay);
         _OnBigReelStart.Raise();
         BigReel.Begin();
+        if (_effects.Take(BigReelFrame, BigReel.Owner, null) is { } frame)
+            _effects.Play(frame);
         // It races, and nearly stands still before it stops.
         for (var time = 0.0; !BigReel.MayStop && !IsSkipped; time += Clock.Delta)
         {
@@ -324,6 +361,11 @@ public sealed class GiveScatterPlayer : SymbolModifier
 {
     public GiveScatterPlayer() => (SchemeType, delayTime, ReelPause, _WaitsForEffect) = (Scheme.Symbol_Change, 0.3f, 0, true);
 
+    /// <summary>He gathers it so long before he breathes out.</summary>
+    public float DelayPlay = 0.35f;
+
+    public required BexoltPost Post { get; init; }
+
     /// <summary>With each cell that his breath has reached: what stood around it goes.</summary>
     public IntEvent _OnHideOutFrame => _OnEffectIndex;
 
@@ -332,6 +374,17 @@ public sealed class GiveScatterPlayer : SymbolModifier
 
     /// <summary>Nothing is left of any.</summary>
     public void StopRootEffect() => ClearAllEffect();
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } breaths ? Gather(breaths) : null;
+
+    IEnumerator<Wait> Gather(IEnumerator<Wait> breaths)
+    {
+        Post.Show(BexoltPost.Qigong);
+        yield return Pause(DelayPlay);
+        yield return Wait.For(breaths);
+        yield return Post.Ended;
+    }
 }
 
 /// <summary>The boards stop one by one, also those of a column that is waited for. After three leaps all others stop at once.</summary>
@@ -397,38 +450,37 @@ public sealed class BexoltReelListen : ReelListenPlayer
 }
 
 /// <summary>What the lines pay belongs to the win of the whole window.</summary>
-public sealed class KindOfkindScore : ZELKCheckAllWordOrMix;
+public sealed class KindOfkindScore : ZELKCheckAllWordOrMix
+{
+    /// <summary>With every response, when that has been seen to.</summary>
+    public SlotModule_SlotsResponseEvent _SlotModule_OnResponse => _OnPass;
+}
 
 /// <summary>Leads one symbol on the large board along another way than a window of single ones.</summary>
-public sealed class BexoltJackPotControl : SpinStep
+public sealed class BexoltJackPotControl : Component
 {
-    public bool CheckPlayAllSame { get; private set; }
+    /// <summary>The large board has won.</summary>
+    public bool CheckPlayAllSame { get; set; }
 
-    /// <summary>The large board has won, and its win has been seen.</summary>
+    /// <summary>The same for a window of single ones, and for one that has not won as a whole.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnStart = new(),
+        _OnStop = new();
+
+    /// <summary>The large board's win is next, and has been seen.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnAllSameStart = new(),
         _OnAllSameStop = new();
 
     public readonly SlotModule_SlotsResponseEvent _OnKindOfKindStart = new(),
         _OnKindOfKindStop = new();
 
+    public void Play(SlotModule_SlotsResponse response) => (CheckPlayAllSame ? _OnAllSameStart : _OnStart).Raise(response);
+
     /// <summary>The window's win is about to be shown.</summary>
     public void KindOfKindPlay(SlotModule_SlotsResponse response) =>
         (CheckPlayAllSame ? _OnKindOfKindStart : _OnKindOfKindStop).Raise(response);
 
     /// <summary>It has been shown.</summary>
-    public void OnStop(SlotModule_SlotsResponse response)
-    {
-        if (CheckPlayAllSame)
-            _OnAllSameStop.Raise(response);
-    }
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        CheckPlayAllSame = response.KindOfKindResult.IsWon && response.Has(Scheme.All_Same);
-        if (CheckPlayAllSame)
-            _OnAllSameStart.Raise(response);
-        return null;
-    }
+    public void OnStop(SlotModule_SlotsResponse response) => (CheckPlayAllSame ? _OnAllSameStop : _OnStop).Raise(response);
 }
 
 /// <summary>Calls by its name what fills the window, and lets it be seen until whoever celebrates it has done so.</summary>
@@ -452,7 +504,8 @@ public sealed class BexoltKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     {
         if (response.Has(Scheme.All_Same))
             _OnShowWild.Raise();
-        _OnWinPrize.Raise(response.KindOfKindResult.Prize);
+        if (response.KindOfKindResult.Prize > 0)
+            _OnWinPrize.Raise(response.KindOfKindResult.Prize);
         base.PlayKindOfKindEffect(response);
     }
 }

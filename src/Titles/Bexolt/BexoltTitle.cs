@@ -8,8 +8,8 @@ public sealed class BexoltTitle : SlotTitle
 {
     const string Charge = "BexoltCharge",
         Leap = "BexoltLeap",
-        Blow = "BxeoltAllKindEffect",
-        Breath = "BexoltQigong";
+        Blow = "BexoltBlow",
+        Breath = "BexoltBreath";
 
     /// <summary>What a window is called that one symbol fills; each name ends with the symbol's letter.</summary>
     static readonly string[] Kinds =
@@ -64,7 +64,15 @@ public sealed class BexoltTitle : SlotTitle
         );
         JoinGates(parts, large);
 
-        var punch = item.Add(new BexoltGiveWildPlayer { EffectName = BexoltBlows.Names, _EffectRoot = above });
+        var post = new BexoltPost(master.Owner, above);
+        var punch = item.Add(
+            new BexoltGiveWildPlayer
+            {
+                Post = post,
+                EffectName = BexoltBlows.Names,
+                _EffectRoot = above,
+            }
+        );
         punch.OnCell.To(source, (s, _) => s.PlayOnce(own["punch"]));
         var leaps = new EffectEvents
         {
@@ -85,6 +93,7 @@ public sealed class BexoltTitle : SlotTitle
         var row = item.Add(
             new GiveRowSamePlayer
             {
+                Post = post,
                 EffectName = Blow,
                 _EffectRoot = above,
                 BigReel = BigBlock.Build<BigReel>(parts, Sheet.Reels, hasScatters: true),
@@ -135,7 +144,14 @@ public sealed class BexoltTitle : SlotTitle
             row,
             parts.Machine.Owner.Add(new ReelListenWildPlayer { _wildReelCount = 3 * Sheet.Rows })
         );
-        var breath = item.Add(new GiveScatterPlayer { _EffectName = Breath, _EffectRoot = above });
+        var breath = item.Add(
+            new GiveScatterPlayer
+            {
+                Post = post,
+                _EffectName = Breath,
+                _EffectRoot = above,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(breath);
         breath._OnStart.To(source, (s, _) => s.PlayOnce(own["breath"]));
         var hands = item.Add(new BexoltQigongPlayer { Master = master.Master });
@@ -200,10 +216,14 @@ public sealed class BexoltTitle : SlotTitle
                 KindOfKindTable = Kinds.ToDictionary(static name => BexoltSheet.Sheet.NumberOf(name[^1])),
             }
         );
-        var control = item.Add(new BexoltJackPotControl());
+        var (score, control) = (item.Add(new KindOfkindScore()), item.Add(new BexoltJackPotControl()));
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
-        foreach (var step in (SpinStep[])[item.Add(new KindOfkindScore()), control])
-            parts.Chain.Before<BexoltKindOfKindPayResultPlayer>(step);
+        parts.Chain.Before<BexoltKindOfKindPayResultPlayer>(score);
+        score._SlotModule_OnResponse.To(control, static (c, response) =>
+        {
+            c.CheckPlayAllSame = response.KindOfKindResult.IsWon && response.Has(Scheme.All_Same);
+            c.Play(response);
+        });
         whole.Specials =
         [
             item.Add(
@@ -231,6 +251,19 @@ public sealed class BexoltTitle : SlotTitle
         whole._OnKindOfKindEffect.To(whole, (w, _) => w.Run(Bow(master, w)));
     }
 
+    /// <summary>The air around his hands or feet, while he works on the boards.</summary>
+    static void AddArt(SceneObject pool, string name, Sprite picture, Vector2 place, Motion moves) => Effects.Add(pool, name, item =>
+        {
+            var air = item.Child("Air").At(place.X, place.Y, 130, 130).Draw(picture);
+            air.IsLight = true;
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(0.7f).Move("Air", moves).Move("Air", Motions.Fade(0, 1), length: 0.12f).Move("Air", Motions.Fade(1, 0), 0.4f)
+                )
+            );
+        });
+
     /// <summary>The master turns round for joy before the name of what he has done is called.</summary>
     static IEnumerator<Wait> Bow(Character master, BexoltKindOfKindPayResultPlayer whole)
     {
@@ -241,6 +274,22 @@ public sealed class BexoltTitle : SlotTitle
     static void AddEffects(SceneObject pool)
     {
         BexoltBlows.AddTo(pool);
+        AddArt(pool, BexoltPost.Punch, BexoltYard.Ring, new(62, 24), Motions.Scale(0.3f, 1.5f));
+        AddArt(pool, BexoltPost.AllKind, BexoltYard.Ring, new(0, -70), Motions.Scale(0.3f, 3));
+        AddArt(pool, BexoltPost.Qigong, BexoltYard.Breath, new(44, 8), Motions.Scale(1.6f, 0.5f, Eases.In));
+        Effects.Add(pool, GiveRowSamePlayer.BigReelFrame, static item =>
+        {
+            item.Child("Edge").Fill().Draw(Look.WinFrame);
+            item.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(1.2f)
+                        .Move("Edge", Motions.Scale(0.93f, 0.93f))
+                        .Move("Edge", Motions.Fade(0, 1), length: 0.2f)
+                        .Move("Edge", Motions.Fade(1, 0), 0.8f)
+                )
+            );
+        });
         Effects.Add(pool, Charge, static item =>
         {
             item.Glow("Light", 420, 420, Palette.Of(0xFFB050));

@@ -19,7 +19,14 @@ static class CaspiroDesk
         var code = scene
             .Child("Code")
             .At(-60, 0)
-            .Add(new InnerSlotByPic { _slotImages = [.. Enumerable.Range(0, Numbers).Select(place => Window(ring, place))] });
+            .Add(
+                new InnerSlotByPic
+                {
+                    _slotImages = [.. Enumerable.Range(0, Numbers).Select(place => Window(ring, place))],
+                    _rollWait = 1.8f,
+                    _stopDelay = 0.7f,
+                }
+            );
         var wheel = ring.Add(
             new OuterWheelRollByPic
             {

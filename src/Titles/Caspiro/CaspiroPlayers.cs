@@ -6,8 +6,8 @@ public sealed class InnerSlotByPic : Component
     public required SmallReel[] _slotImages { get; init; }
 
     /// <summary>Before the first window stops, and between two.</summary>
-    public float _rollWait = 1.8f,
-        _stopDelay = 0.7f;
+    public float _rollWait = 5,
+        _stopDelay = 0.5f;
 
     public readonly SceneEvent _OnStart = new(),
         _OnRollStop = new(),
@@ -35,7 +35,7 @@ public sealed class InnerSlotByPic : Component
         for (var i = 0; i < _slotImages.Length; i++)
         {
             // The last one is worth waiting for when the others are equal.
-            if (i == _slotImages.Length - 1 && Array.TrueForAll(results[..i], number => number == results[0]))
+            if (i > 0 && i == _slotImages.Length - 1 && Array.TrueForAll(results[..i], number => number == results[0]))
                 yield return Wait.Seconds(1.2);
             var window = _slotImages[i];
             window.StopAt(results[i]);

@@ -263,6 +263,9 @@ public sealed class DarveskSetMiniFgScore : SpinStep
 {
     public readonly SlotModule_SlotsResponseEvent OnPlay = new();
 
+    /// <inheritdoc cref="SpinStep._OnPass"/>
+    public SlotModule_SlotsResponseEvent OnPass => _OnPass;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (DarveskRowController.Instance._IsMiniFgType)

@@ -24,6 +24,9 @@ public sealed class Drustel_BonusItem : Component
     /// <summary>How it shows what it would have held, by the number that the server gives it.</summary>
     public required string[] PrizeTriggers { get; init; }
 
+    /// <summary>Its animations say when they have ended; otherwise nobody waits for them.</summary>
+    public bool HasEffect { get; init; } = true;
+
     /// <summary>The player wants this one.</summary>
     public readonly IntEvent _NextRoundResult = new();
 
@@ -59,7 +62,7 @@ public sealed class Drustel_BonusItem : Component
 
     void Play(string trigger)
     {
-        _EffectStop = false;
+        _EffectStop = !HasEffect;
         Animator.Trigger(trigger);
         Run(End());
     }
@@ -215,7 +218,7 @@ public sealed class Drustel_BonusItemInit : Component
     IEnumerator<Wait> Take()
     {
         yield return Wait.Seconds(_DelayTime);
-        if (Array.FindLast(keySprite, static key => key.Owner.Active) is not { } key)
+        if (Array.Find(keySprite, static key => key.Owner.Active) is not { } key)
             yield break;
         yield return Wait.For(Motions.Slide(0, 0, 0, 34).Over(key.Owner, 0.15));
         key.Owner.Active = false;
@@ -254,6 +257,9 @@ public sealed class Drustel_BonusKey : Component
         }
 
         yield return Wait.RealSeconds(Seen);
+        // The first padlock has its key already.
+        keySprite[0].Owner.Active = false;
+        yield return Wait.Frame;
         _OnStop.Raise();
     }
 }

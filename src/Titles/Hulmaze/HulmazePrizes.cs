@@ -95,8 +95,12 @@ public sealed class Hulmaze_GetPrizeList : Component
     /// <summary>Another bet was chosen, and its lanterns are hung up.</summary>
     public void ChangePrizeList()
     {
-        if (!_init)
-            return;
+        if (_init)
+            Show();
+    }
+
+    void Show()
+    {
         if (_fg)
             Show(_fgAllPrizeLists, ref _fgPrizeList, _OnFgPrizeListEvent);
         else
@@ -110,7 +114,7 @@ public sealed class Hulmaze_GetPrizeList : Component
         Keep(ref _fg ? ref _fgAllPrizeLists : ref _mgAllPrizeLists, now);
         if (!_fg)
             PlayerPrefsUtility.SaveArrayData(_mgAllPrizeLists, Saved);
-        ChangePrizeList();
+        Show();
     }
 
     /// <summary>What the device remembers for the lines and the bet that are played goes before what the engine begins with.</summary>

@@ -186,8 +186,9 @@ public sealed class KELNOVARObjectMove : Component, IFrame
     /// <summary>Late, it goes on from where it would be by now.</summary>
     public void StartMove() => _startMove = true;
 
+    /// <summary>Each only where it is given.</summary>
     public void SetStartEnd(SceneObject? startObj, SceneObject? endObj) =>
-        (_startPosObj, _endPosObj) = (startObj ?? _startPosObj, endObj ?? _endPosObj);
+        (_startPos, _endPos) = (startObj?.Position ?? _startPos, endObj?.Position ?? _endPos);
 
     public void SetStartEnd(float startPos_x, float startPos_y, float startPos_z, float endPos_x, float endPos_y, float endPos_z) =>
         (_startPos, _endPos) = (new(startPos_x, startPos_y, startPos_z), new(endPos_x, endPos_y, endPos_z));

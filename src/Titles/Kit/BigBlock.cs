@@ -101,6 +101,11 @@ public class BigBlock : SmallReel, IFrame
     {
         PlaceOver(firstReel);
         (Owner.Active, Passing) = (true, null);
+        // Large symbols turn in front of all reels, but not of this one.
+        foreach (var info in Machine._SlotsMachineOutFrameInfo)
+        foreach (var reel in info._SlotsMachineOutFrame._Reels)
+            if (_covered.Contains(reel.Below))
+                reel.Owner.Active = false;
         StartSpin();
     }
 

@@ -2,10 +2,10 @@
 public sealed class CameraShake : Component
 {
     /// <summary>Between two moves.</summary>
-    public float _waitTime = 0.04f;
+    public float _waitTime = 0.1f;
 
     /// <summary>How far it goes.</summary>
-    public float _quake = 7;
+    public float _quake = 0.2f;
 
     readonly RoutineSlot _shake;
     bool _end;
@@ -28,8 +28,11 @@ public sealed class CameraShake : Component
         var place = _targetTransform.LocalPosition;
         while (!_end)
         {
-            _targetTransform.LocalPosition =
-                place + new Vector3(World.Chance.Range(-_quake, _quake), World.Chance.Range(-_quake, _quake), 0);
+            _targetTransform.LocalPosition = new Vector3(
+                place.X + World.Chance.Range(-_quake, _quake),
+                place.Y + World.Chance.Range(-_quake, _quake),
+                0
+            );
             yield return Wait.Seconds(_waitTime);
         }
 

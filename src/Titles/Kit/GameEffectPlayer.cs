@@ -11,8 +11,11 @@ public sealed class GameEffectPlayer : Component
 
     public required string _EffectName { get; init; }
 
-    /// <summary>What the effect becomes a child of.</summary>
-    public required SceneObject _EffectRoot { get; init; }
+    /// <summary>Where it is played; without one, on this object.</summary>
+    public SceneObject? _UIRoot { get; init; }
+
+    /// <summary>What the effect becomes a child of; without one, of this object, and in its middle.</summary>
+    public SceneObject? _EffectRoot { get; init; }
 
     public void Play() => Run(Show());
 
@@ -20,7 +23,11 @@ public sealed class GameEffectPlayer : Component
     {
         _OnStart.Raise();
         var effect = new CellEffects();
-        effect.Play(EffectPool.Instance.GetEffect(_EffectName, Owner, _EffectRoot));
+        effect.Play(
+            _EffectRoot is { } root
+                ? EffectPool.Instance.GetEffect(_EffectName, _UIRoot ?? Owner, root)
+                : EffectPool.Instance.GetEffect(_EffectName, Vector3.Zero, Quaternion.Identity, Owner)
+        );
         yield return _WaitSeconds > 0 ? Wait.Seconds(SlotsMachine.Instance.Skip ? _WaitSeconds / 2 : _WaitSeconds) : effect.Ended;
         _OnStop.Raise();
     }

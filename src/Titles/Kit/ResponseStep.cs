@@ -29,6 +29,9 @@ public class HintFlagPlayer : SpinStep
     /// <summary>The spin's windows, where somebody has told of them before it is shown.</summary>
     public SCRIPT_DATA_ST[]? ScriptST { get; set; }
 
+    /// <summary>For the windows that somebody has told of.</summary>
+    public void Play() => Play(new SlotModule_SlotsResponse { SCRIPT_DATA_ST = ScriptST ?? [] });
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         (ScriptST ?? response.SCRIPT_DATA_ST) is [_, .., var last]
         && last.sp.Int("hint_flag", 0) > 0

@@ -26,6 +26,9 @@ public sealed class ScoreTimesSelectPlayer : Component
         _OnWaitSelect = new(),
         _OnStop = new();
 
+    /// <summary>The player has come back in the middle of the games, and the number is known again.</summary>
+    public readonly SceneEvent _ReconnectScoreExit = new();
+
     readonly RoutineSlot _pick;
     readonly Hold _show = new();
     int _times,
@@ -48,14 +51,15 @@ public sealed class ScoreTimesSelectPlayer : Component
     /// <summary>Takes the number from the last game that was played.</summary>
     public void ReconnectScoreExit(Dictionary<string, object?> lastRoll)
     {
-        if (lastRoll.Map("reel").Maps("script") is not { Length: > 0 } scripts)
+        if (lastRoll.Map("reel") is not { } reel || !reel.Has("script"))
             return;
-        _times = scripts[^1].Int("multi", 0);
+        _times = reel.Maps("script").LastOrDefault().Int("multi", 0);
         var game = GameProxy.Instance;
         (game.SlotModule_Response ??= new()).SCRIPT_DATA_ST = [new() { multi = _times }];
         if (game.FreeGameCurrentCount >= game.FreeGameTotalCount)
             return;
         _OnScoreTimes.Raise($"{_times}");
+        _ReconnectScoreExit.Raise();
     }
 
     IEnumerator<Wait> Pick()

@@ -1,20 +1,20 @@
 namespace SlotModule;
 
-/// <summary>All that one symbol pays, and where it lies.</summary>
-public readonly record struct GenerateLines(SlotModule_SymbolRank Rank, SlotModule_LinePayResult[] Lines, int[] Positions, double Prize)
-{
-    /// <summary>The lines' numbers, and all symbols that lie on them.</summary>
-    public int[] LineIndexes => [.. Lines.Select(static line => line.LineIndex)];
-
-    public SlotModule_SymbolRank[] LineSymbolRanks => [.. Lines.SelectMany(static line => line.LineSymbolRanks).Distinct()];
-}
-
 /// <summary>
 /// Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they
 /// stand for. Whoever hurries sees all lines at once, and the bar count them in one go.
 /// </summary>
 public class ZELKPayResultPlayer : CountedLineStep
 {
+    /// <summary>All that one symbol pays, and where it lies: each line, each cell and each symbol on them once.</summary>
+    public readonly record struct GenerateLines(
+        SlotModule_SymbolRank Rank,
+        int[] LineIndexes,
+        int[] Positions,
+        SlotModule_SymbolRank[] LineSymbolRanks,
+        double Prize
+    );
+
     /// <summary>After so long the effect covers the symbol that changes below it.</summary>
     const float TurnTime = 0.1f;
 
@@ -49,16 +49,20 @@ public class ZELKPayResultPlayer : CountedLineStep
         {
             if (IsAtOnce)
                 break;
+            if (group.Prize <= 0)
+                continue;
             NextResult = false;
-            yield return Wait.For(ChangeWildToSymbol(group));
+            yield return Wait.For(_ChangeWildToSymbol(group));
             Clear();
-            foreach (var line in group.Lines)
-                Draw(line);
+            foreach (var line in lines.Where(line => line.Rank == group.Rank))
+                Show.Add(line.Position);
+            LineStatus(group.LineIndexes, true);
             Show.ShowPrize(group.Positions, group.Prize);
             _PlayingRank.Raise(group.Rank);
-            _OnPayLineIndex.Raise(Array.IndexOf(lines, group.Lines[0]));
+            _OnPayLineIndex.Raise(Array.FindIndex(lines, line => line.Rank == group.Rank));
             _OnLineWinPrize.Raise(group.Prize);
             yield return Wait.For(ShowGroup(group));
+            LineStatus(group.LineIndexes, false);
             _OnEndDespawnPointEvent.Raise();
         }
 
@@ -69,14 +73,13 @@ public class ZELKPayResultPlayer : CountedLineStep
             Turn(_wildPosition, SlotModule_SymbolRank.WildAll);
             _wildPosition.Clear();
             CountAll();
-            yield return Wait.For(ShowAll(lines));
+            yield return Wait.For(_PlayAllLine(lines));
             _OnEndDespawnPointEvent.Raise();
         }
         else if (_wildPosition.Count > 0)
         {
             _wildReturn.Raise();
-            yield return Wait.For(Change(_wildPosition, SlotModule_SymbolRank.WildAll));
-            _wildPosition.Clear();
+            yield return Wait.For(_ChangeSymbolToWild());
         }
 
         Effects.EndAll();
@@ -94,7 +97,7 @@ public class ZELKPayResultPlayer : CountedLineStep
     }
 
     /// <summary>For a player in a hurry.</summary>
-    protected virtual IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] lines)
+    protected virtual IEnumerator<Wait> _PlayAllLine(SlotModule_LinePayResult[] lines)
     {
         var moving = new HashSet<int>();
         foreach (var line in lines)
@@ -107,18 +110,32 @@ public class ZELKPayResultPlayer : CountedLineStep
         yield return Seen();
     }
 
+    /// <summary>In the order in which each symbol pays first.</summary>
     public static IEnumerable<GenerateLines> CollectRankSymbols(SlotModule_LinePayResult[] lines) =>
         lines
-            .Where(static line => line.Prize > 0)
             .GroupBy(static line => line.Rank)
             .Select(static group => new GenerateLines(
                 group.Key,
-                [.. group],
+                [.. group.Select(static line => line.LineIndex)],
                 [.. group.SelectMany(static line => line.Position).Distinct()],
+                [.. group.SelectMany(static line => line.LineSymbolRanks).Distinct()],
                 group.Sum(static line => line.Prize)
             ));
 
-    IEnumerator<Wait> ChangeWildToSymbol(GenerateLines group)
+    /// <summary>Takes out an effect of any name for a symbol, without playing it.</summary>
+    public Effect? PlayEffectByName(SlotModule_Symbol symbol, string name) => _turns.Take(name, symbol.Owner, null);
+
+    /// <summary>Draws lines, or wipes them away.</summary>
+    public void LineStatus(int[] lineIndexes, bool active)
+    {
+        foreach (var line in lineIndexes)
+            if (line >= 0 && line < Lines.Length)
+                Lines[line].Active = active;
+    }
+
+    protected override string KnownAs => nameof(LinePayResultsPlayer);
+
+    IEnumerator<Wait> _ChangeWildToSymbol(GenerateLines group)
     {
         int[] wilds =
         [
@@ -131,10 +148,16 @@ public class ZELKPayResultPlayer : CountedLineStep
         yield return Wait.For(Change(wilds, group.Rank));
     }
 
+    IEnumerator<Wait> _ChangeSymbolToWild()
+    {
+        yield return Wait.For(Change(_wildPosition, SlotModule_SymbolRank.WildAll));
+        _wildPosition.Clear();
+    }
+
     IEnumerator<Wait> Change(IReadOnlyCollection<int> cells, SlotModule_SymbolRank rank)
     {
         foreach (var cell in cells)
-            if (_turns.Take(_changeEffect, Machine.SymbolAt(cell).Owner, null) is { } effect)
+            if (PlayEffectByName(Machine.SymbolAt(cell), _changeEffect) is { } effect)
                 _turns.Play(effect, cell);
         yield return Pause(TurnTime);
         Turn(cells, rank);
@@ -150,7 +173,6 @@ public class ZELKPayResultPlayer : CountedLineStep
     void Clear()
     {
         Effects.EndAll();
-        SetOffLines();
         Show.Clear();
     }
 }

@@ -116,7 +116,7 @@ public sealed class Krudo_SpController : Component
         return Tells(comes, () => _OnTosBeltIn.Raise(_multi), _OnAfterSpinPass);
     }
 
-    /// <summary>The wins are counted: the belt leaves, or the robot attacks.</summary>
+    /// <summary>The wins are counted: the belt leaves, if it has come at all, or the robot attacks.</summary>
     public bool BeforeCheckNextStateShow()
     {
         if (IsAttack(_data.cur_state))
@@ -126,8 +126,9 @@ public sealed class Krudo_SpController : Component
             return true;
         }
 
-        var leaves = _tosPass;
-        _tosPass = false;
+        var leaves = _data.cur_state == KrudoSheet.Belt && _multi > 1;
+        if (leaves)
+            _tosPass = false;
         return Tells(leaves, () => _OnTosBeltOut.Raise(_multi), _OnBeforeCheckNextStatePass);
     }
 
@@ -162,8 +163,14 @@ public sealed class Krudo_SpController : Component
     {
         if (_data.cur_state != KrudoSheet.Robot || !IsAttack(_data.next_state))
             return Tells(_data.next_state == KrudoSheet.Idle && IsAttack(_data.cur_state), _OnOpenDoor.Raise, _OnSpecialEffectPass);
-        InRobotDoor = false;
-        Run(Wait.Until(() => InRobotDoor).Then(_OnSpecialEffectPass.Raise));
+        Run(
+            Wait.Until(() => InRobotDoor)
+                .Then(() =>
+                {
+                    InRobotDoor = false;
+                    _OnSpecialEffectPass.Raise();
+                })
+        );
         return true;
     }
 

@@ -91,8 +91,13 @@ sealed class KrudoStage : Component
         yield return Wait.Seconds(0.3f);
     }
 
+    /// <summary>The belt can be seen.</summary>
+    public bool HasBelt => _belt.Active;
+
     public IEnumerator<Wait> BeltOut()
     {
+        if (!HasBelt)
+            yield break;
         var now = _plates.AnchoredPosition.X;
         yield return Wait.For(Motions.Over(0.45f, share => _plates.AnchoredPosition = new Vector2(now - share * share * 1100, 0)));
         _belt.Active = false;

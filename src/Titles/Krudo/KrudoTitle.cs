@@ -86,7 +86,11 @@ public sealed class KrudoTitle : SlotTitle
         works._OnAttackWinMulti.To(stage, static (s, bets) => s.Strength = bets);
         works._OnLaserShoot.To(source, s => s.PlayOnce(own["laser"]));
         works._OnTosBeltIn.To(source, (s, _) => s.PlayOnce(own["belt"]));
-        works._OnTosBeltOut.To(source, (s, _) => s.PlayOnce(own["belt"]));
+        works._OnTosBeltOut.To(source, (s, _) =>
+        {
+            if (stage.HasBelt)
+                s.PlayOnce(own["belt"]);
+        });
         works._OnAttackFlag.To(source, (s, _) => s.PlayOnce(own["attack"]));
         foreach (var ended in (SceneEvent[])[works._OnTosBreak, works._OnLasBreak, works._OnOpenDoor])
             ended.To(source, s => s.PlayOnce(own["clank"]));

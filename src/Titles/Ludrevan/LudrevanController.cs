@@ -135,13 +135,12 @@ public sealed class LudrevanReconnect : Component
             return;
         }
 
-        // The table is laid before anything is played on it.
-        var record = lastRoll.Map("symbolRecord").Map("bg") ?? [];
-        _OnSelectedItemList.Raise(record.List<int>("selectedItemList"));
-        _OnItem.Raise(record.List<int>("item"));
         if (script.Map("bg3").Int("result") == Zelk.Sheets.LudrevanSheet.Hidden)
             _OnRoundData.Raise(JsonText.Write(new Dictionary<string, object?> { ["bg_script"] = script }));
         else
             _OnCallRound.Raise();
+        var record = lastRoll.Map("symbolRecord").Map("bg") ?? [];
+        _OnSelectedItemList.Raise(record.List<int>("selectedItemList"));
+        _OnItem.Raise(record.List<int>("item"));
     }
 }

@@ -165,8 +165,9 @@ static class LudrevanTable
             c._waitInitEffect = true;
             c.Initialize();
         });
-        memory._OnCallRound.To(controller, static c => c.Initialize());
-        memory._OnRoundData.To(producer.GenerateRawData);
+        // The table is laid before anything is played on it.
+        memory._OnCallRound.To(controller, static c => c.Run(Wait.Frame.Then(c.Initialize)));
+        memory._OnRoundData.To(told => controller.Run(Wait.Frame.Then(() => producer.GenerateRawData(told))));
         memory._OnSelectedItemList.To(turn.InitializeCards);
         // Nor does chance choose one that is not there any more.
         memory._OnSelectedItemList.To(taken =>

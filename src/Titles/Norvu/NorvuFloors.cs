@@ -29,7 +29,7 @@ static class NorvuFloors
                     _nextFinalPanel = Shelf(above, 319, 300, 66, isFinal: true),
                     CurrentHeadItems = Heads(house, 150, 118),
                     NextHeadItems = Heads(above, 322, 50),
-                    MakeDoors = level => Doors(row, level),
+                    MakeDoors = floor => Doors(row, floor),
                 }
             );
         var fog = scene.Child("Fog").At(0, -900, 1700, 900);
@@ -45,6 +45,8 @@ static class NorvuFloors
             controller.SetCurrentLevelData();
             controller.SetNextLevelData();
         });
+        controller._OnSetCurrentDataEnd.To(above, static a => a.Active = false);
+        controller._OnSetNextDataEnd.To(above, static a => a.Active = true);
         controller._OnSetCurrentDataEnd.To(() =>
             controller.Doors.OnPick.To(place =>
             {
@@ -95,7 +97,6 @@ static class NorvuFloors
             Say(Refusals.Text("norvu.up"));
             controller.DoorClose();
             yield return Wait.For(Motions.Over(0.8, share => fog.AnchoredPosition = new(0, -900 + 900 * share)));
-            controller.GoUp();
             controller.SetCurrentLevelData();
             controller.SetNextLevelData();
             yield return Wait.For(Motions.Over(0.8, share => fog.AnchoredPosition = new(0, 900 * share)));
@@ -130,9 +131,9 @@ static class NorvuFloors
                 .Select(_ => HeadItem.Build(parent.Child("Head").At(0, y, size, size))),
         ];
 
-    static NorvuDoors Doors(SceneObject row, int level)
+    static NorvuDoors Doors(SceneObject row, NorvyBG2ItemController.ItemAndLevel floor)
     {
-        var count = NorvuSheet.Floors[level].Length;
+        var count = floor.DoorItems.Length;
         foreach (var old in row.Children.ToArray())
             old.Destroy();
         var board = row.Child("Floor");
@@ -156,7 +157,7 @@ static class NorvuFloors
             {
                 ClockHeight = PickClock.BelowCorner,
                 Items = doors,
-                Face = head => NorvyBG2ItemController.Picture(level, head < 0 ? ~head : head, head >= 0),
+                Face = head => head < 0 ? floor.DoorItems[~head].DarkImage : floor.DoorItems[head].LightImage,
             }
         );
     }

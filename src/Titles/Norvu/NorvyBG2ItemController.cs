@@ -77,7 +77,27 @@ public sealed class NorvuDoors : PickBoard
 /// </summary>
 public sealed class NorvyBG2ItemController : Component
 {
+    /// <summary>A head, with its candle lit and without, and the result for which it stands.</summary>
+    public readonly record struct ImageAndIndex(int ResultIndex, Sprite LightImage, Sprite DarkImage);
+
+    /// <summary>One floor.</summary>
+    /// <param name="Level">From the ground up, which is 0.</param>
+    /// <param name="ScoreTimes">What each head brings, in bets; 0 is somebody who sleeps.</param>
+    /// <param name="ResultAudioKeys">What is heard when it is found.</param>
+    /// <param name="HeadItems">The heads above the doors.</param>
+    /// <param name="DoorItems">What can stand behind them.</param>
+    public sealed record ItemAndLevel(
+        int Level,
+        int[] ScoreTimes,
+        string[] ResultAudioKeys,
+        ImageAndIndex[] HeadItems,
+        ImageAndIndex[] DoorItems
+    );
+
     double _winPrize = -1;
+    ItemAndLevel _currentItemAndLevel = null!;
+
+    public ItemAndLevel[] _itemAndLevels { get; init; } = [.. NorvuSheet.Floors.Select(Floor)];
 
     public required HeadItem[] CurrentHeadItems { get; init; }
 
@@ -93,7 +113,7 @@ public sealed class NorvyBG2ItemController : Component
     public required SceneObject _nextFinalPanel { get; init; }
 
     /// <summary>Builds the doors of a floor.</summary>
-    public required Func<int, NorvuDoors> MakeDoors { get; init; }
+    public required Func<ItemAndLevel, NorvuDoors> MakeDoors { get; init; }
 
     public readonly SceneEvent _OnDoorStartOpen = new(),
         _OnSetCurrentDataEnd = new(),
@@ -105,7 +125,7 @@ public sealed class NorvyBG2ItemController : Component
 
     public NorvuDoors Doors { get; private set; } = null!;
 
-    /// <summary>From the ground up.</summary>
+    /// <summary>The floor that is shown next.</summary>
     public int _currentLevel { get; private set; }
 
     /// <summary>The door on which he has knocked.</summary>
@@ -113,8 +133,6 @@ public sealed class NorvyBG2ItemController : Component
 
     /// <summary>The head that the player has found.</summary>
     public int _result { get; private set; } = -1;
-
-    int[] Heads => NorvuSheet.Floors[_currentLevel];
 
     public void SetResult(int result) => _result = result;
 
@@ -132,24 +150,28 @@ public sealed class NorvyBG2ItemController : Component
     public void InitState(Dictionary<string, object?> lastRoll)
     {
         if (lastRoll.Map("symbolRecord").Map("bg") is { } bonus)
-            _currentLevel = Math.Clamp(bonus.Int("clientScene") - 1, 0, NorvuSheet.Floors.Length - 1);
+            _currentLevel = Math.Clamp(bonus.Int("clientScene") - 1, 0, _itemAndLevels.Length - 1);
     }
 
     public void SetCurrentLevelData()
     {
-        Fill(CurrentHeadItems, _currentNormalPanel, _currentFinalPanel, _currentLevel);
-        Doors = MakeDoors(_currentLevel);
+        if (LevelOf(_currentLevel) is not { } floor)
+            return;
+        Fill(CurrentHeadItems, _currentNormalPanel, _currentFinalPanel, floor);
+        _currentItemAndLevel = floor;
+        Doors = MakeDoors(floor);
         _OnSetCurrentDataEnd.Raise();
     }
 
-    /// <summary>Lets the next heads show in the fog, where there are any.</summary>
+    /// <summary>Lets the next heads show in the fog; above the last floor there are none. The player still stands below them.</summary>
     public void SetNextLevelData()
     {
-        Fill(NextHeadItems, _nextNormalPanel, _nextFinalPanel, _currentLevel + 1);
+        if (LevelOf(_currentLevel + 1) is not { } floor)
+            return;
+        Fill(NextHeadItems, _nextNormalPanel, _nextFinalPanel, floor);
+        _currentLevel = floor.Level;
         _OnSetNextDataEnd.Raise();
     }
-
-    public void GoUp() => _currentLevel++;
 
     /// <summary>The player may knock.</summary>
     public void DoorEnable() => Doors.Open();
@@ -170,7 +192,7 @@ public sealed class NorvyBG2ItemController : Component
         PlayResultAudio();
         ShowWinPrize();
         yield return Wait.Seconds(0.9);
-        int[] others = [.. Enumerable.Range(0, Heads.Length).Where(head => head != _result)];
+        int[] others = [.. Enumerable.Range(0, _currentItemAndLevel.DoorItems.Length).Where(head => head != _result)];
         World.Chance.Shuffle<int>(others);
         yield return Wait.For(Doors.RevealRest(others));
     }
@@ -181,14 +203,30 @@ public sealed class NorvyBG2ItemController : Component
             head.CheckShine(_result);
     }
 
-    public void PlayResultAudio() =>
-        _OnResultAudioKey.Raise(
-            Heads[_result] switch
-            {
-                0 => "good night",
-                var times => times == Heads.Max() ? "great treat" : "treat",
-            }
-        );
+    public void PlayResultAudio()
+    {
+        if (_currentItemAndLevel.ResultAudioKeys is { Length: > 0 } keys)
+            _OnResultAudioKey.Raise(keys[_result]);
+    }
+
+    ItemAndLevel? LevelOf(int level) => Array.Find(_itemAndLevels, floor => floor.Level == level);
+
+    static ItemAndLevel Floor(int[] times, int level)
+    {
+        ImageAndIndex[] heads =
+        [
+            .. times.Select((_, head) => new ImageAndIndex(head, Picture(level, head, isLit: true), Picture(level, head, isLit: false))),
+        ];
+        string[] sounds =
+        [
+            .. times.Select(won =>
+                won == 0 ? "good night"
+                : won == times.Max() ? "great treat"
+                : "treat"
+            ),
+        ];
+        return new(level, times, sounds, heads, heads);
+    }
 
     /// <summary>The last head of each floor sleeps, however many there are.</summary>
     public static Sprite Picture(int level, int head, bool isLit) =>
@@ -199,19 +237,19 @@ public sealed class NorvyBG2ItemController : Component
                 NorvuSymbols.Pumpkin(canvas, face, isLit);
             }));
 
-    static void Fill(HeadItem[] heads, SceneObject normalPanel, SceneObject finalPanel, int level)
+    void Fill(HeadItem[] heads, SceneObject normalPanel, SceneObject finalPanel, ItemAndLevel floor)
     {
-        var last = NorvuSheet.Floors.Length - 1;
-        (normalPanel.Active, finalPanel.Active) = (level < last, level == last);
-        int[] times = level <= last ? NorvuSheet.Floors[level] : [];
+        var isLast = floor.Level == _itemAndLevels.Length - 1;
+        (normalPanel.Active, finalPanel.Active) = (!isLast, isLast);
         for (var i = 0; i < heads.Length; i++)
         {
             var head = heads[i].Owner;
-            head.Active = i < times.Length;
+            head.Active = i < floor.HeadItems.Length;
             if (!head.Active)
                 continue;
-            head.AnchoredPosition = new((i - (times.Length - 1) / 2f) * head.Size.X * 1.72f, head.AnchoredPosition.Y);
-            heads[i].SetData(i, Picture(level, i, true), Picture(level, i, false), times[i]);
+            head.AnchoredPosition = new((i - (floor.HeadItems.Length - 1) / 2f) * head.Size.X * 1.72f, head.AnchoredPosition.Y);
+            var (result, lit, dark) = floor.HeadItems[i];
+            heads[i].SetData(result, lit, dark, floor.ScoreTimes[i]);
         }
     }
 }

@@ -67,11 +67,11 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
         _frames.EndAll();
     }
 
-    protected override IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] lines)
+    protected override IEnumerator<Wait> _PlayAllLine(SlotModule_LinePayResult[] lines)
     {
         ShowScatters();
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
-        var all = base.ShowAll(lines);
+        var all = base._PlayAllLine(lines);
         var isSeen = all.MoveNext();
         _OnSiblingIndex.Raise();
         for (; isSeen; isSeen = all.MoveNext())

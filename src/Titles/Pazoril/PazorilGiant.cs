@@ -34,6 +34,9 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     /// <summary>With who comes by from now on.</summary>
     public readonly SlotModule_SymbolRankEvent _InputSymbolRankEvent = new();
 
+    /// <summary>Whoever comes back finds this window, and perhaps a giant over it.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent _WindowSymbolInitial = new();
+
     /// <summary>The window is to be shown anew, and the giant with it or not.</summary>
     public readonly SlotModule_SlotsResponseEvent _ChangeWindowsSymbolEvent = new();
 
@@ -134,13 +137,17 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     public void ReconnectWindowInitial(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
         if (
-            windowSymbolRanks.Length == 0
-            || GameProxy.Instance.ShownResponse is not { SCRIPT_DATA_ST: [_] } response
-            || response.Columns(_schemeType).Length == 0
+            windowSymbolRanks.Length > 0
+            && GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST: [_] } response
+            && response.Columns(_schemeType).Length > 0
         )
-            return;
-        Block.PlaceOver(PazorilSheet.FirstGiant);
-        Block.Lay(windowSymbolRanks[PazorilSheet.FirstGiant * PazorilSheet.Sheet.Rows].Rank);
+        {
+            Block.PlaceOver(PazorilSheet.FirstGiant);
+            Block.Lay(windowSymbolRanks[PazorilSheet.FirstGiant * PazorilSheet.Sheet.Rows].Rank);
+        }
+
+        ChangeBigReelSymbolRank(Data.big_obj);
+        _WindowSymbolInitial.Raise(windowSymbolRanks);
     }
 
     protected override void Created()

@@ -209,12 +209,15 @@ public sealed class PazorilScoreObjectPanel : Component
 /// <summary>The carousel: its prizes pass by quickly, then slower and slower, until the right one stands in front.</summary>
 public sealed class PazorilChangeImageEffect : PrizeStep
 {
-    public float _StartDuration = 0.1f,
-        _AddDuration = 0.12f,
-        _FinalDuration = 0.6f,
-        _EffectStopDuration = 1.6f;
+    /// <summary>How long each prize is seen at first, so much longer after <see cref="_LoopMaxCount"/> of them, and at most.</summary>
+    public float _StartDuration = 0.15f,
+        _AddDuration = 0.2f,
+        _FinalDuration = 1;
 
-    public int _LoopMaxCount = 14;
+    /// <summary>How long the right one is still seen when it has been celebrated.</summary>
+    public float _EffectStopDuration = 2;
+
+    public int _LoopMaxCount = 10;
 
     /// <param name="key">The prize's kind.</param>
     public readonly record struct ChangeData(int key, Sprite image);
@@ -229,8 +232,9 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     /// <summary>The prizes in their order on it.</summary>
     public required ChangeData[] ChangeDatas { get; init; }
 
-    /// <summary>It has been put away again.</summary>
-    public readonly SceneEvent _OnEffectStop = new();
+    /// <summary>It is brought, and has been put away again.</summary>
+    public readonly SceneEvent _OnEffectStart = new(),
+        _OnEffectStop = new();
 
     public readonly SceneEvent _OnPlayStartAudio = new(),
         _OnPlayStopAudio = new();
@@ -241,7 +245,12 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     /// <summary>With what it pays.</summary>
     public readonly DoubleEvent OnPrize = new();
 
+    readonly Hold _hint = new();
+
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    /// <summary>The right one has been celebrated.</summary>
+    public void EffectStop() => _hint.Release();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex == 0 && Data.bonus_obj > 0 ? PlayChangeAnimator(response) : null;
@@ -256,6 +265,7 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     /// <param name="response">Without one, nothing is paid.</param>
     public IEnumerator<Wait> PlayChangeAnimator(SlotModule_SlotsResponse? response)
     {
+        _OnEffectStart.Raise();
         Carousel.Active = true;
         ChangeAnimator.Play("Turn");
         _OnPlayStartAudio.Raise();
@@ -273,13 +283,15 @@ public sealed class PazorilChangeImageEffect : PrizeStep
                 interval = Math.Min(_FinalDuration, interval + _AddDuration);
         }
 
+        _hint.Close(waits: true);
         ChangeAnimator.Play("Hint");
         _OnPlayStopAudio.Raise();
         var prize = Data.PrizeOf(Data.bonus_obj, Data.bonus_score);
         OnPrize.Raise(prize);
         if (response is not null)
             Win(response, prize);
-        yield return Pause(_EffectStopDuration, atLeast: 0.8);
+        yield return _hint.Passed;
+        yield return Pause(_EffectStopDuration, atLeast: 0.3);
         yield return Wait.For(Motions.Fade(1, 0).Over(Carousel, 0.3));
         Carousel.Active = false;
         _OnEffectStop.Raise();
@@ -291,9 +303,13 @@ static class PazorilPanel
 {
     public const int CarouselLayer = 30;
 
-    static readonly Controller Turning = new Controller()
-        .State("Turn", new Clip(0.3f, loops: true).Move("Prize", Motions.Slide(26, 0, -26)).Move("Prize", Motions.Pulse(0.08f)))
-        .State("Hint", new Clip(0.6f, loops: true).Move("Prize", Motions.Pulse(0.22f)).Move("Rays", Motions.Spin(30)));
+    static Controller Turning(Action celebrated) =>
+        new Controller()
+            .State("Turn", new Clip(0.3f, loops: true).Move("Prize", Motions.Slide(26, 0, -26)).Move("Prize", Motions.Pulse(0.08f)))
+            .State(
+                "Hint",
+                new Clip(0.6f, loops: true).Move("Prize", Motions.Pulse(0.22f)).Move("Rays", Motions.Spin(30)).At(0.55f, _ => celebrated())
+            );
 
     public static Sprite Prize(int kind) => Look.Get($"Pazoril prize {kind}", () => Painting.Small(150, canvas =>
             {
@@ -333,11 +349,17 @@ static class PazorilPanel
         var picture = show.Child("Prize").At(0, -14, 190, 190).Draw(Prize(PazorilSheet.Chips));
         var name = show.Child("Name").At(0, 150, 460, 64).Write("", Styles.Title.Sized(46));
         var amount = show.Child("Amount").At(0, -150, 400, 90).Write("", Styles.Title.Sized(64));
-        var turning = show.Add(new StateMachine { Controller = Turning });
+        PazorilChangeImageEffect carousel = null!;
+        var turning = show.Add(new StateMachine { Controller = Turning(() => carousel.EffectStop()) });
         show.Active = false;
-        var carousel = item.Add(
+        carousel = item.Add(
             new PazorilChangeImageEffect
             {
+                _StartDuration = 0.1f,
+                _AddDuration = 0.12f,
+                _FinalDuration = 0.6f,
+                _EffectStopDuration = 1.05f,
+                _LoopMaxCount = 14,
                 Carousel = show,
                 ChangeAnimator = turning,
                 ChangeImage = picture,

@@ -59,7 +59,11 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
     }
 
     /// <summary>How much of a giant drum major can be seen; <see cref="PazorilSheet.WholeGiant"/> is all of him.</summary>
-    public int big_obj_state => _now.big_obj_state;
+    public int big_obj_state
+    {
+        get => _now.big_obj_state;
+        set => _now.big_obj_state = value;
+    }
 
     public int bonus_obj
     {
@@ -75,23 +79,55 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
     public double bonus_score => _now.bonus_score;
 
     /// <summary>By cell, reel by reel.</summary>
-    public int[] cells_prize_type => _now.cells_prize_type;
+    public int[] cells_prize_type
+    {
+        get => _now.cells_prize_type;
+        set => _now.cells_prize_type = value;
+    }
 
-    public double[] cells_prize_score => _now.cells_prize_score;
+    public double[] cells_prize_score
+    {
+        get => _now.cells_prize_score;
+        set => _now.cells_prize_score = value;
+    }
 
     /// <summary>The jackpots before the spin, and what they pay in it.</summary>
-    public double[] jp_cur_screen => _now.jp_cur_screen;
+    public double[] jp_cur_screen
+    {
+        get => _now.jp_cur_screen;
+        set => _now.jp_cur_screen = value;
+    }
 
-    public double[] jp_next_screen => _now.jp_next_screen;
+    public double[] jp_next_screen
+    {
+        get => _now.jp_next_screen;
+        set => _now.jp_next_screen = value;
+    }
 
     /// <summary>What else the server tells of the giant's strip, for whoever asks.</summary>
-    public int big_obj_idx => _now.big_obj_idx;
+    public int big_obj_idx
+    {
+        get => _now.big_obj_idx;
+        set => _now.big_obj_idx = value;
+    }
 
-    public int reel_idx => _now.reel_idx;
+    public int reel_idx
+    {
+        get => _now.reel_idx;
+        set => _now.reel_idx = value;
+    }
 
-    public int show_flag => _now.show_flag;
+    public int show_flag
+    {
+        get => _now.show_flag;
+        set => _now.show_flag = value;
+    }
 
-    public int start_pos => _now.start_pos;
+    public int start_pos
+    {
+        get => _now.start_pos;
+        set => _now.start_pos = value;
+    }
 
     public bool IsMajorWhole => big_obj == Major && big_obj_state == PazorilSheet.WholeGiant;
 
@@ -101,7 +137,7 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
         if (response.sp.Count > 0)
             SetData(response.sp);
         else
-            _now.cells_prize_type = [];
+            cells_prize_type = [];
     }
 
     public void SetData(Dictionary<string, object?> data) =>
@@ -129,7 +165,7 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
     /// <summary>The spin has paid: the next one begins with the jackpots that it has left.</summary>
     public void Update_MG_Jp_Cur_Screen()
     {
-        _now.jp_cur_screen = jp_next_screen;
+        jp_cur_screen = jp_next_screen;
         SetMainPazorilSpData();
     }
 
@@ -140,6 +176,15 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
         PlayerPrefsUtility.LoadDataOverwrite(_MainPazorilSpData = new(), Key);
         if (IsMainGame)
             _now = _MainPazorilSpData.Copy();
+    }
+
+    public void Save() => _SaveData();
+
+    /// <summary>Goes back to what was kept, and shows it.</summary>
+    public void Load()
+    {
+        _LoadData();
+        Started();
     }
 
     /// <summary>Until the last roll is there, the scene shows what was kept.</summary>
@@ -162,10 +207,12 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
     {
         var (type, free) = (lastRoll.Text("randType"), Told(lastRoll, "fg"));
         var known = type is "mg" or "fg" ? Told(lastRoll, type) : null;
-        if ((known ?? Told(lastRoll)) is { } sp)
-            SetData(sp);
+        if (known is not null)
+            SetData(known);
         if (type == "mg" && free is not null)
-            (_now.big_obj_state, big_obj) = (free.Int("big_obj_state", 0), free.Text("big_obj"));
+            (big_obj_state, big_obj) = (free.Int("big_obj_state", 0), free.Text("big_obj"));
+        if (known is null && Told(lastRoll) is { } last)
+            SetData(last);
         _ReconnectFGDataEvent.Raise();
         SetMainPazorilSpData();
     }

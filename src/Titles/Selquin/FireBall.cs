@@ -6,6 +6,9 @@ public abstract class FireBall : AnimationEffect, IFrame
     /// <summary>Seconds for which <see cref="Speed"/> counts.</summary>
     const float Step = 0.02f;
 
+    /// <summary>It has arrived.</summary>
+    const float Near = 0.01f;
+
     bool _flies;
 
     /// <summary>Where it lands.</summary>
@@ -32,10 +35,13 @@ public abstract class FireBall : AnimationEffect, IFrame
     public void FlyStart()
     {
         _flies = true;
-        Fly(0);
+        Fly();
     }
 
     public void FlyStop() => _flies = false;
+
+    /// <summary>One step: nearer to the goal, or into it.</summary>
+    public void Fly() => Fly(Speed);
 
     public void EachFrame()
     {
@@ -59,10 +65,11 @@ public abstract class FireBall : AnimationEffect, IFrame
     void Fly(float step)
     {
         var way = TargetPoint.Position - Owner.Position;
-        Distance = MathF.Max(0, way.Length() - step);
-        Owner.Position = Distance == 0 ? TargetPoint.Position : Owner.Position + way * (step / way.Length());
-        if (Distance == 0)
+        Distance = way.Length();
+        if (Distance <= Near)
             Spawn();
+        else
+            Owner.Position = Distance <= step ? TargetPoint.Position : Owner.Position + way * (step / Distance);
     }
 }
 

@@ -34,8 +34,8 @@ public sealed class FireFrame : Component
 
     public void FrameLevelZero() => SetValue(0);
 
-    /// <summary>The same by hand.</summary>
-    public void SettingFrameLevelUp() => SetValue(Math.Min(FireValue + _FireUp, _FireCount[2]));
+    /// <summary>The same by hand, and higher than torches bring it.</summary>
+    public void SettingFrameLevelUp() => SetValue(FireValue + _FireUp);
 
     public void SettingFrameLevelMax() => FrameLevelMax();
 

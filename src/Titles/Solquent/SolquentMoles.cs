@@ -57,11 +57,17 @@ static class SolquentMoles
         foreach (var few in (SceneEvent[])[moles._PlayOneWildEvent, moles._PlayTwoWildEvent])
             few.To(source, s => s.PlayOnce(own["find"]));
         moles._PlayThreeWildEvent.To(source, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
-        moles._PlayThreeWildEvent.To(item.Add(new CameraShake { _targetTransform = parts.Window.Owner }), static shake =>
-            shake.StartShack()
+        var shake = item.Add(
+            new CameraShake
+            {
+                _targetTransform = parts.Window.Owner,
+                _waitTime = 0.04f,
+                _quake = 7,
+            }
         );
+        moles._PlayThreeWildEvent.To(shake, static s => s.StartShack());
         foreach (var end in (SlotModule_SlotsResponseEvent[])[moles._OnAnimationEnd, moles._OnStop])
-            end.To(item.Get<CameraShake>()!, static shake => shake.EndShack());
+            end.To(shake, static s => s.EndShack());
         moles._OnRace.To(parts.Window, static (window, reel) => window.Await(reel, true));
         moles._PlayReelListenMusic.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
         moles._StopReelListenMusic.To(parts.Audio, static a => a.Stop(GameAudioList.ListenReel));

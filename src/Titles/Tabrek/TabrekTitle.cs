@@ -67,7 +67,14 @@ public sealed class TabrekTitle : SlotTitle
         AddEffects(parts.EffectPool);
         var (item, own) = (parts.Scene.Child("Station"), parts.Theme.Sounds.Own);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var shake = item.Add(new CameraShake { _targetTransform = parts.Window.Owner });
+        var shake = item.Add(
+            new CameraShake
+            {
+                _targetTransform = parts.Window.Owner,
+                _waitTime = 0.04f,
+                _quake = 7,
+            }
+        );
 
         var rank = item.Add(new Tabrek_BlockRankPlayer());
         var dragon = item.Add(

@@ -50,7 +50,7 @@ public sealed class VorRishJackAPlayer : Component
     public int TreasureIndex { get; set; }
 
     /// <summary>The player has come back, and is shown what he had opened.</summary>
-    public bool IsSceneInitializing { get; private set; }
+    public bool IsSceneInitializing { get; set; }
 
     static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse ?? new();
 

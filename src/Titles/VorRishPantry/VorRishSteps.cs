@@ -3,45 +3,84 @@ namespace SlotModule;
 /// <summary>Shows all wins at once. What scatters have won, and the best line that there is, is looked at a little longer.</summary>
 public sealed class VorRishWinPlayer : WinPlayer
 {
+    /// <summary>What chooses the sounds of a win: how many bets it is worth, and its best symbol.</summary>
+    [Flags]
+    public enum WinPlayType
+    {
+        WinBet = 1,
+        SortDescend = 2,
+    }
+
     const float ScatterTime = 1,
         BestLineTime = 3.5f;
+
+    public WinPlayType _WinPlayType { get; init; } = WinPlayType.WinBet | WinPlayType.SortDescend;
 
     /// <summary>The winning symbols are looked at longer; their effects are over.</summary>
     public readonly SceneEvent _OnBlackSymbolTrue = new();
 
+    /// <summary>With all that the shown wins pay.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
+
+    double _total;
+
+    public VorRishWinPlayer() =>
+        _OnSiblingIndex.To(() =>
+        {
+            if (_total > 0)
+                _OnWinPrize.Raise(_total);
+        });
 
     /// <summary>Its longest line is the best.</summary>
     public SlotModule_SymbolRank BestRank { get; init; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } show ? ShowAndHold(response, show) : null;
+    /// <summary>The symbols by the server's numbers.</summary>
+    public static IReadOnlyDictionary<int, SlotModule_SymbolRank>? SymbolRankParameter =>
+        RandEngineProxy.IsExist() ? RandEngineProxy.Instance.SymbolRankParameter : null;
 
-    IEnumerator<Wait> ShowAndHold(SlotModule_SlotsResponse response, IEnumerator<Wait> show)
+    protected override void Created()
     {
-        var total =
-            response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
-        if (total > 0)
-            _OnWinPrize.Raise(total);
-        yield return Wait.For(show);
-        var scatters = Array.FindAll(response.FeatureGameResult, feature =>
+        if (SymbolRankParameter is null)
+            Debug.LogError("Win Player SymbolRankParameter is null");
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        _total = response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
+        return base.Steps(response);
+    }
+
+    /// <summary>What pays nothing is silent.</summary>
+    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
+    {
+        if (_total <= 0)
+            return [];
+        var sounds = Sounds;
+        if (!_WinPlayType.HasFlag(WinPlayType.WinBet))
+            sounds = sounds with { _WinBetAudios = [] };
+        if (!_WinPlayType.HasFlag(WinPlayType.SortDescend))
+            sounds = sounds with { _SortDescends = new() };
+        return sounds.For(response, ScatterSymbolRank);
+    }
+
+    protected override IEnumerator<Wait>? Linger(SlotModule_SlotsResponse response)
+    {
+        var hasScatters = Array.Exists(response.FeatureGameResult, feature =>
             feature is { Prize: > 0, LineSymbolRanks: [var first, ..] } && (first & ScatterSymbolRank) != 0
         );
         var isBest = Array.Exists(response.LinePayResults, line =>
             line.Rank == BestRank && line.LineSymbolRanks.Length == Machine.Sheet.Reels
         );
-        if (Machine.Skip || (scatters.Length == 0 && !isBest))
-            yield break;
-        Machine.SlotModule_BlackWindowSymbols(true);
-        foreach (
-            var cell in scatters
-                .SelectMany(static feature => feature.Position)
-                .Concat(response.LinePayResults.SelectMany(static line => line.Position))
-        )
-            Machine.SymbolAt(cell).Black = false;
+        return hasScatters ? Hold(ScatterTime)
+            : isBest ? Hold(BestLineTime)
+            : null;
+    }
+
+    IEnumerator<Wait> Hold(double seconds)
+    {
         _OnBlackSymbolTrue.Raise();
-        yield return Pause(scatters.Length > 0 ? ScatterTime : BestLineTime);
-        Machine.SlotModule_BlackWindowSymbols(false);
+        var end = Clock.Now + seconds;
+        yield return Wait.Until(() => Clock.Now >= end || SkipAnimation || Machine.Skip);
     }
 }
 
@@ -89,6 +128,9 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
         var bean = RandEngineProxy.Instance.Sheet.NumberOf('B');
         Run(Announce(cell => response.GetCurSCRIPT_DATA_ST().symbol.ElementAtOrDefault(cell) == bean));
     }
+
+    /// <summary>The spin is seen: no choice is left from an earlier one.</summary>
+    public static void Play(SlotModule_SlotsResponse response) => GameProxy.Instance.GoToChooseScene = false;
 
     /// <summary>For the window as it lies there.</summary>
     public void Plaer() => Run(Announce(static cell => SlotsMachine.Instance.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB));
@@ -189,7 +231,7 @@ public sealed class VorRishChangeSceneEffect : Component
         }
 
         var effect = EffectPool.Instance.GetEffect(effectName, Owner, _EffectRoot);
-        effect.OnStopEffect.Add(_ => _OnStop.Raise(kind));
+        effect.OnAnimationEnd.Add(() => _OnStop.Raise(kind));
         effect.Play();
         _OnStart.Raise(kind);
     }

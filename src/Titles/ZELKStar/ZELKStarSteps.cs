@@ -121,11 +121,15 @@ public sealed class SimpleDelayedPooling : Component
 
     public float Every = 2.6f;
 
+    /// <summary>So long each can be seen.</summary>
+    public float DespawnDelay = 1;
+
     public void SpawnPrefab()
     {
         var effect = EffectPool.Instance.GetEffect(Prefab, Sky, Sky);
         effect.Owner.AnchoredPosition = new(World.Chance.Range(-620f, 620f), World.Chance.Range(40f, 330f));
         effect.Play();
+        effect.Owner.Despawn(DespawnDelay);
     }
 
     protected override void Started() => Run(Scatter());

@@ -342,7 +342,14 @@ sealed class ZELKStarTitle : SlotTitle
         });
         var sky = parts.Scene.Child("Sky").Fill();
         sky.SiblingIndex = 1;
-        item.Add(new SimpleDelayedPooling { Prefab = Meteor, Sky = sky });
+        item.Add(
+            new SimpleDelayedPooling
+            {
+                Prefab = Meteor,
+                Sky = sky,
+                DespawnDelay = 1.1f,
+            }
+        );
     }
 
     static Sprite Tank(uint color) => Look.Get($"ZELKStar tank {color}", () => new Sprite(200, 54, canvas =>

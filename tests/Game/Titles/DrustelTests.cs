@@ -1,3 +1,5 @@
+using Zelk.Engine;
+
 namespace SlotModule.Tests;
 
 public sealed class DrustelTests
@@ -20,6 +22,29 @@ public sealed class DrustelTests
         change.AddScore(40);
         change.Play();
         Assert.Equal((1, 170), (passed, stage.Response.CurrentScore));
+
+        var (door, opened) = (stage.Show.Child("Safe"), 0);
+        door.Add(
+            new StateMachine
+            {
+                Controller = new Controller().State("Closed").State("Open").On($"{Drustel_BonusItem.Selected}2", to: "Open"),
+            }
+        );
+        var safe = door.Add(
+            new Drustel_BonusItem
+            {
+                _selectItemIndex = 0,
+                Words = door.Write("", Styles.Text),
+                Source = door.Add(new AudioSource()),
+                PrizeTriggers = [],
+                HasEffect = false,
+            }
+        );
+        safe._OnStop.Add(() => opened++);
+        game.SlotModule_BonusGameResponse!.BonusChooseData.Multi = 2;
+        safe.PlaySelectPrize();
+        stage.Stage.Run(0.1);
+        Assert.Equal((1, "Open"), (opened, door.Get<StateMachine>()!.State().Name));
 
         Drustel_BonusItemInit.ClearBonusGameReponse();
         var bonus = game.SlotModule_BonusGameResponse;

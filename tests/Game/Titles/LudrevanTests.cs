@@ -51,9 +51,9 @@ public sealed class LudrevanTests
     [InlineData("{}", "begin")]
     [InlineData(
         """{"bg_script":{"bg3":{"result":255,"digit":2}},"symbolRecord":{"bg":{"item":[7,-1],"selectedItemList":[0,1]}}}""",
-        "taken 0,1|board 7,-1|card 2"
+        "card 2|taken 0,1|board 7,-1"
     )]
-    [InlineData("""{"bg_script":{"bg3":{"result":4}}}""", "taken |board |next")]
+    [InlineData("""{"bg_script":{"bg3":{"result":4}}}""", "next|taken |board ")]
     public void Whoever_comes_back_finds_the_table_as_he_left_it(string lastRoll, string expected)
     {
         using var stage = new Stage();

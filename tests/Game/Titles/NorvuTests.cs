@@ -35,20 +35,29 @@ public sealed class NorvuTests : IDisposable
                 NextHeadItems = Heads("Next"),
                 MakeDoors = floor =>
                 {
-                    built = floor;
+                    built = floor.Level;
                     return null!;
                 },
             }
         );
+        var (next, heard) = (0, "");
+        floors._OnSetNextDataEnd.Add(() => next++);
+        floors._OnResultAudioKey.Add(key => heard = key);
         floors.InitState(new() { ["symbolRecord"] = JsonText.ReadMap($$$"""{"bg":{"clientScene":{{{scene}}} }}""") });
         floors.SetCurrentLevelData();
         floors.SetNextLevelData();
         Assert.Equal(level, built);
-        Assert.Equal((level == 3, level == 2), (floors._currentFinalPanel.Active, floors._nextFinalPanel.Active));
-        Assert.Equal(NorvuSheet.Floors[level].Length, floors.CurrentHeadItems.Count(static head => head.Owner.Active));
         Assert.Equal(
-            level + 1 < NorvuSheet.Floors.Length ? NorvuSheet.Floors[level + 1].Length : 0,
-            floors.NextHeadItems.Count(static head => head.Owner.Active)
+            (level == 3, level < 2),
+            (floors._currentFinalPanel.Active, floors._nextNormalPanel.Active && !floors._nextFinalPanel.Active)
         );
+        Assert.Equal(NorvuSheet.Floors[level].Length, floors.CurrentHeadItems.Count(static head => head.Owner.Active));
+        // Nothing is above the last one.
+        Assert.Equal((level < 3 ? 1 : 0, Math.Min(3, level + 1)), (next, floors._currentLevel));
+        if (level < 3)
+            Assert.Equal(NorvuSheet.Floors[level + 1].Length, floors.NextHeadItems.Count(static head => head.Owner.Active));
+        floors.SetResult(Array.IndexOf(NorvuSheet.Floors[level], 0));
+        floors.PlayResultAudio();
+        Assert.Equal("good night", heard);
     }
 }

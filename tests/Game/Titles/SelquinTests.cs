@@ -34,6 +34,40 @@ public sealed class SelquinTests
         Assert.Equal(0, fire.FireValue);
     }
 
+    sealed class Ember : FireBall
+    {
+        public int Landed;
+
+        public override void Spawn()
+        {
+            Landed++;
+            FlyStop();
+        }
+    }
+
+    [Theory]
+    [InlineData(20, 2)]
+    [InlineData(4, 4)]
+    public void A_ball_of_fire_lands_before_it_bursts(float speed, int steps)
+    {
+        using var stage = new Stage();
+        Ember ember = null!;
+        stage.Show(scene =>
+        {
+            ember = scene.Child("Ember").Add(new Ember());
+            ember.TargetPoint = scene.Child("Goal").At(10, 0);
+        });
+        ember.Speed = speed;
+        ember.Initialization();
+        for (var step = 0; step < steps; step++)
+        {
+            Assert.Equal(0, ember.Landed);
+            ember.Fly();
+        }
+
+        Assert.Equal((1, ember.TargetPoint.Position), (ember.Landed, ember.Owner.Position));
+    }
+
     /// <summary>Whoever waits for the leap need not have seen it begin.</summary>
     [Fact]
     public void A_leap_can_be_ended_at_any_time()

@@ -67,9 +67,19 @@ public sealed class TitleRuleTests : IDisposable
     public void Single_things_say_when_they_are_done()
     {
         var (master, sign, heard) = (
-            _stage.Show.Add(new BexoltGiveWildPlayer { EffectName = [Effects.Sparkle], _EffectRoot = _stage.Show }),
+            _stage.Show.Add(
+                new BexoltGiveWildPlayer
+                {
+                    Post = new(_stage.Show, _stage.Show),
+                    EffectName = [Effects.Sparkle],
+                    _EffectRoot = _stage.Show,
+                }
+            ),
             new Lumo38JackpotItem(),
             new List<string>()
+        );
+        Effects.Add(EffectPool.Instance.Owner, BexoltPost.Punch, static item =>
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1)))
         );
         master._OnPlayWildAudio.Add(() => heard.Add("master"));
         sign._OnScore.Add(() => heard.Add("sign"));
@@ -77,7 +87,73 @@ public sealed class TitleRuleTests : IDisposable
         master.Play(_stage.Response);
         _stage.Stage.Run(5);
         sign.PlayScore();
-        Assert.Equal(["master", "sign"], heard);
+        var effect = _stage.Show.Add(new GameEffectPlayer { _EffectName = Effects.Sparkle });
+        effect._OnStop.Add(() => heard.Add("effect"));
+        effect.Play();
+        _stage.Stage.Run(5);
+        Assert.Equal(["master", "sign", "effect"], heard);
+    }
+
+    [Theory]
+    [InlineData(true, "large begins, it moves, large is over")]
+    [InlineData(false, "begins, small ones move, is over")]
+    public void The_yard_shows_the_large_board_in_its_own_way(bool isLarge, string expected)
+    {
+        var (control, heard) = (_stage.Show.Add(new BexoltJackPotControl { CheckPlayAllSame = isLarge }), new List<string>());
+        foreach (
+            var (told, name) in (ReadOnlySpan<(SlotModule_SlotsResponseEvent, string)>)
+                [
+                    (control._OnStart, "begins"),
+                    (control._OnStop, "is over"),
+                    (control._OnAllSameStart, "large begins"),
+                    (control._OnAllSameStop, "large is over"),
+                    (control._OnKindOfKindStart, "it moves"),
+                    (control._OnKindOfKindStop, "small ones move"),
+                ]
+        )
+            told.Add(_ => heard.Add(name));
+        control.Play(_stage.Response);
+        control.KindOfKindPlay(_stage.Response);
+        control.OnStop(_stage.Response);
+        Assert.Equal(expected, string.Join(", ", heard));
+    }
+
+    [Fact]
+    public void A_digit_runs_until_somebody_knows_it()
+    {
+        var (digit, stood) = (_stage.Show.Add(new DigitRun { _waitLoop = true, _runCount = 2 }), new List<int>());
+        digit._OnStop.Add(stood.Add);
+        digit.SetDigit(7);
+        digit.Play();
+        _stage.Stage.Run(2);
+        Assert.Empty(stood);
+        digit.EndWait();
+        _stage.Stage.Run(0.5);
+        Assert.Equal([7], stood);
+    }
+
+    /// <summary>The wins count as often as before, also for whoever comes back in the middle of the games.</summary>
+    [Theory]
+    [InlineData("{}", 3, "")]
+    [InlineData("""{"reel":{}}""", 3, "")]
+    [InlineData("""{"reel":{"script":[]}}""", 3, "0 back")]
+    [InlineData("""{"reel":{"script":[{"multi":2},{"multi":5}]}}""", 3, "5 back")]
+    [InlineData("""{"reel":{"script":[{"multi":5}]}}""", 8, "")]
+    public void What_was_turned_over_before_the_games_is_known_until_their_end(string lastRoll, int played, string expected)
+    {
+        _stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                FreeGameTotalCount = 8,
+                FreeGameCurrentCount = played,
+            }
+        );
+        var (pick, heard) = (_stage.Show.Add(new ScoreTimesSelectPlayer { _scoreTimes = [2, 3, 5] }), new List<string>());
+        pick._OnScoreTimes.Add(heard.Add);
+        pick._ReconnectScoreExit.Add(() => heard.Add("back"));
+        pick.ReconnectScoreExit(JsonText.ReadMap(lastRoll)!);
+        Assert.Equal(expected, string.Join(' ', heard));
     }
 
     [Fact]
@@ -108,6 +184,7 @@ public sealed class TitleRuleTests : IDisposable
     /// <summary>At each point of a spin the works show something or say that they have nothing; who is waited for says himself that he has come.</summary>
     [Theory]
     [InlineData(0, 0, "turning, turned, counted, same, door")]
+    [InlineData(2, 0, "turning, turned, the belt of 3 goes, door")]
     [InlineData(3, 0, "turning, turned, counted, laser ends, door")]
     [InlineData(8, 0, "turning, turned, nothing ends, opens")]
     [InlineData(6, 8, "turning, turned, counted, nothing ends, he is in, door")]
@@ -128,9 +205,10 @@ public sealed class TitleRuleTests : IDisposable
                 ]
         )
             told.Add(() => heard.Add(name));
+        works._OnTosBeltOut.Add(times => heard.Add($"the belt of {times} goes"));
         _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = _stage.Response });
         data.SetSpData(new() { ["cur_state"] = now, ["next_state"] = next });
-        _stage.Response.SCRIPT_DATA_ST = [new()];
+        _stage.Response.SCRIPT_DATA_ST = [new() { multi = 3 }];
         works.SetData(_stage.Response);
         works.OnSpinningShow();
         works.AfterSpinShow();

@@ -83,6 +83,55 @@ public sealed class VorRishTests
         Assert.DoesNotContain(Enumerable.Range(0, 15), static cell => SlotsMachine.Instance.SymbolAt(cell).Black);
     }
 
+    [Theory]
+    [InlineData(VorRishWinPlayer.WinPlayType.WinBet, 40, "bets")]
+    [InlineData(VorRishWinPlayer.WinPlayType.SortDescend, 40, "thief")]
+    [InlineData(VorRishWinPlayer.WinPlayType.WinBet | VorRishWinPlayer.WinPlayType.SortDescend, 40, "thief bets")]
+    [InlineData(VorRishWinPlayer.WinPlayType.WinBet | VorRishWinPlayer.WinPlayType.SortDescend, 0, "")]
+    public void A_win_is_heard_by_what_was_asked_for(VorRishWinPlayer.WinPlayType type, double prize, string expected)
+    {
+        using var stage = new WinStage("DAK DAK DAK DAK DAS");
+        (stage.Response.LinePayResults, stage.Response.CurrentScore) = ([stage.Line(prize, 0, 3, 6)], prize);
+        AudioClip bets = new("bets", 1, static _ => { }),
+            thief = new("thief", 1, static _ => { });
+        var player = stage.Show.Add(
+            new VorRishWinPlayer
+            {
+                _EffectRoot = stage.Window.Show.EffectRoot,
+                _WinPlayType = type,
+                Sounds = new()
+                {
+                    _SortDescends = new() { _SymbolAudios = [new(WinStage.Ranks("D")[0], thief)] },
+                    _WinBetAudios = [new(0, bets)],
+                },
+            }
+        );
+        var heard = new List<string>();
+        player._OnAudio.Add(clip => heard.Add(clip == bets ? "bets" : "thief"));
+        player.Play(stage.Response);
+        stage.Stage.Run(1);
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void A_great_win_is_left_by_whoever_has_seen_enough()
+    {
+        using var stage = new WinStage("DAK DAK DAK DAK DAS");
+        stage.Response.LinePayResults = [stage.Line(40, 0, 3, 6, 9, 12)];
+        var player = stage.Show.Add(new VorRishWinPlayer { _EffectRoot = stage.Window.Show.EffectRoot, BestRank = WinStage.Ranks("D")[0] });
+        var (from, until, told) = (0.0, 0.0, 0.0);
+        player._OnWinPrize.Add(prize => told = prize);
+        player._OnBlackSymbolTrue.Add(() =>
+        {
+            from = World.Current.Clock.Now;
+            player.Run(Wait.Seconds(0.5).Then(player.StopAllEffect));
+        });
+        player._OnStop.Add(_ => until = World.Current.Clock.Now);
+        player.Play(stage.Response);
+        stage.Stage.Run(9);
+        Assert.Equal((40, 0.5), (told, Math.Round(until - from, 1)));
+    }
+
     [Fact]
     public void A_turn_that_is_played_on_this_machine_knows_its_part_of_the_pantry()
     {
@@ -104,5 +153,11 @@ public sealed class VorRishTests
         turns.CallDll(new SlotModule_BonusResponse { Bet = 100 });
         Assert.Equal((40, 2), (won, asked.Int("game_no")));
         Assert.Equal("", VorRishBonusGameController.GetJsonString("Rand_Unknown", ""));
+        turns.Initialize(new SlotModule_SlotsResponse { _ResponseType = BackendType.Clinet });
+        turns.ChooseData = new ChooseResult { Win = 7 };
+        Assert.Equal((BackendType.Dll, 7), (turns.Bonus._ResponseType, turns.Bonus.BonusChooseData.Win));
+        GameProxy.Instance.GoToChooseScene = true;
+        VorRishFeatureGameEffectPlayer.Play(win.Response);
+        Assert.False(GameProxy.Instance.GoToChooseScene);
     }
 }

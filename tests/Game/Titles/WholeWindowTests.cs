@@ -250,7 +250,7 @@ public sealed class WholeWindowTests : IDisposable
         hint._OnPass.To(_ => told += "passed");
         hint._OnStop.To(_ => told += "seen");
         hint.ScriptST = [new(), new() { sp = new() { ["hint_flag"] = flag } }];
-        hint.Play(_stage.Response);
+        hint.Play();
         _stage.Stage.Run(5);
         Assert.Equal(expected, told);
     }

@@ -36,7 +36,7 @@ public class BonusGameController : Component
     public bool IsFirstApi { get; set; } = true;
 
     /// <summary>No answer is awaited.</summary>
-    public bool IsApiDone { get; private set; } = true;
+    public bool IsApiDone { get; set; } = true;
 
     /// <summary>For the title's own views.</summary>
     public BonusGameDataParameter _BonusData { get; set; } = new();
@@ -47,7 +47,11 @@ public class BonusGameController : Component
     public double Won => GameProxy.Instance.FeatureGameWin + Bonus.TotalScore;
 
     /// <summary>What the last round has brought.</summary>
-    public ChooseResult ChooseData => Bonus.BonusChooseData;
+    public ChooseResult ChooseData
+    {
+        get => Bonus.BonusChooseData;
+        set => Bonus.BonusChooseData = value;
+    }
 
     public void Initialize() => Initialize(GameProxy.Instance.SlotModule_Response ?? new());
 
@@ -68,7 +72,8 @@ public class BonusGameController : Component
 
         game.SlotModule_BonusGameResponse = new()
         {
-            _ResponseType = response._ResponseType,
+            // A spin that nobody has played leads to rounds that are played on this machine.
+            _ResponseType = response._ResponseType == BackendType.Clinet ? BackendType.Dll : response._ResponseType,
             BetLevel = response.BetLevel,
             SubBetLevel = response.SubBetLevel,
             Bet = response.Bet,

@@ -174,10 +174,15 @@ public class WinPlayer : SpinStep
             Hide(wins, false);
         }
 
+        if (!SkipAnimation && Linger(response) is { } rest)
+            yield return Wait.For(rest);
         Machine.SlotModule_BlackWindowSymbols(false);
         SkipAnimation = true;
         Note("PlayScatterLine After");
     }
+
+    /// <summary>The symbols have moved, and what has won is still lit: some wins are looked at longer.</summary>
+    protected virtual IEnumerator<Wait>? Linger(SlotModule_SlotsResponse response) => null;
 
     IEnumerator<Wait> _PlayScatterLineAlone(SlotModule_SlotsResponse response)
     {
@@ -287,7 +292,7 @@ public class WinPlayer : SpinStep
 
     /// <summary>Takes out what a symbol plays when it wins, without playing it.</summary>
     /// <param name="symbolPos">Its cell, whose reel may want another size.</param>
-    public Effect? PlayEffect(SlotModule_Symbol symbol, int symbolPos) => PlayEffect(symbol, symbol.Rank, symbolPos);
+    public Effect? PlayEffect(SlotModule_Symbol symbol, int symbolPos = 0) => PlayEffect(symbol, symbol.Rank, symbolPos);
 
     /// <param name="rank">What the symbol has counted as.</param>
     public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int symbolPos)

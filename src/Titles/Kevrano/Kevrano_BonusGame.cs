@@ -232,11 +232,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>The server's number of a calabash.</summary>
     static readonly int Calabash = Zelk.Sheets.KevranoSheet.Sheet.NumberOf('B');
 
-    readonly List<Kevrano_BonusGameItem> _items = [];
     PickClock _clock = null!;
     SlotModule_BonusResponse _bonus = new();
-    bool _scoreStop,
-        _closeStop;
 
     /// <summary>When the last calabash has set out; when all of one has been counted; and for all that is seen then.</summary>
     public float WaitForSecStartBgBackground = 0.7f,
@@ -278,6 +275,14 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public int SelectIndex { get; private set; } = -1;
 
+    /// <summary>Those that lie on the mat, from the left.</summary>
+    public List<Kevrano_BonusGameItem> EffectList { get; } = [];
+
+    /// <summary>All of the chosen one has been counted; and the mat is rolled up.</summary>
+    public bool WaitUntilBonusScoreStop { get; private set; }
+
+    public bool WaitForBgBackgroundCloseStop { get; private set; }
+
     public bool IsOpen { get; private set; }
 
     protected override void Created()
@@ -298,17 +303,17 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         backend.selectItem = Index;
         backend.GetSpinAPI(_bonus, SelectItemEffectPlay);
         backend.selectItem = -1;
-        Run(PickBoard.Stir(_items[Index].Owner));
+        Run(PickBoard.Stir(EffectList[Index].Owner));
     }
 
-    public void RandSelectItem() => World.Chance.Pick(_items).ItemButton.Click();
+    public void RandSelectItem() => World.Chance.Pick(EffectList).ItemButton.Click();
 
     /// <summary>Opens the one that was chosen. The others know what they held.</summary>
     public void SelectItemEffectPlay(SlotModule_BonusResponse BonusResponse)
     {
         _bonus = BonusResponse;
-        var (item, round) = (_items[SelectIndex], BonusResponse.BonusChooseData);
-        foreach (var (other, win) in _items.Where(other => other != item).Zip(round.RemainWin.Skip(1)))
+        var (item, round) = (EffectList[SelectIndex], BonusResponse.BonusChooseData);
+        foreach (var (other, win) in EffectList.Where(other => other != item).Zip(round.RemainWin.Skip(1)))
             other.PlayNonSelect(win);
         item.PartiaclItem.Angle = Array.Find(_ParticalRotations, entry => entry.ItemIndex == item.ItemIndex)._Rotate.Z;
         item._PlaySelect(round.Win);
@@ -316,16 +321,16 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public void ShowOtherScore()
     {
-        foreach (var item in _items.Where(item => item.ItemIndex != SelectIndex))
+        foreach (var item in EffectList.Where(item => item.ItemIndex != SelectIndex))
             item.ShowNonSelectScore();
     }
 
     /// <summary>Adds what was won to the spin.</summary>
     public void RevertFeatureGameResult(SlotModule_SlotsResponse response) => Win(response, _bonus.BonusChooseData.TotalWin);
 
-    public void WaitUntilBonusScoreStopState(bool state) => _scoreStop = state;
+    public void WaitUntilBonusScoreStopState(bool state) => WaitUntilBonusScoreStop = state;
 
-    public void WaitForBgBackgroundCloseStopState(bool state) => _closeStop = state;
+    public void WaitForBgBackgroundCloseStopState(bool state) => WaitForBgBackgroundCloseStop = state;
 
     /// <summary>The player left before he had opened one.</summary>
     public void BonusGameReConnectCheck(Dictionary<string, object?> Rpcresult)
@@ -378,23 +383,23 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     IEnumerator<Wait> PlayBonus(SlotModule_SlotsResponse response)
     {
         var engine = RandEngineProxy.Instance;
-        (SelectIndex, _scoreStop, _closeStop, engine.GameSlotType) = (-1, false, false, SlotType.BonusGame);
+        (SelectIndex, WaitUntilBonusScoreStop, WaitForBgBackgroundCloseStop, engine.GameSlotType) = (-1, false, false, SlotType.BonusGame);
         _bonus = new() { Bet = response.Bet };
         yield return Wait.For(CarryAway(Array.Find(response.FeatureGameResult, Holds).Position?.Order().ToArray() ?? []));
         yield return Wait.Seconds(WaitForSecStartBgBackground);
         _OnStartBgBackground.Raise(response);
         IsOpen = true;
         _clock.Begin(AutomaticAfter);
-        yield return Wait.Until(() => _scoreStop);
+        yield return Wait.Until(() => WaitUntilBonusScoreStop);
 
         yield return Wait.Seconds(WaitForSecShowOtherScore);
         _OnEffectStop.Raise(_bonus.BonusChooseData.TotalWin);
         ShowOtherScore();
         RevertFeatureGameResult(response);
         yield return Wait.Seconds(WaitForSecCloseBgBackground);
-        _closeStop = !_OnCloseBgBackground.IsHeard;
+        WaitForBgBackgroundCloseStop = !_OnCloseBgBackground.IsHeard;
         _OnCloseBgBackground.Raise();
-        yield return Wait.Until(() => _closeStop);
+        yield return Wait.Until(() => WaitForBgBackgroundCloseStop);
 
         ClearData();
         engine.GameSlotType = SlotType.MainGame;
@@ -416,7 +421,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
             (item.CurrentBonusGamePlayer, item.ItemIndex) = (this, place);
             item.Owner.LocalScale = new Vector3(space / SlotTheme.Cell.X);
             item.Close();
-            _items.Add(item);
+            EffectList.Add(item);
             var way = place - (cells.Length - 1) / 2f;
             item.Get<Kevrano_BonusGameItemMove>()!.SetStartEnd(item.Owner.AnchoredPosition, new Vector2(way * space, -24));
             item.Get<StateMachine>()!.Play(Kevrano_BonusGameItem.Rise);
@@ -430,13 +435,13 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public void ClearData()
     {
-        foreach (var item in _items)
+        foreach (var item in EffectList)
         {
             item.CurrentBonusGamePlayer = null;
             item.Get<Effect>()!.Despawn();
         }
 
-        _items.Clear();
+        EffectList.Clear();
         (IsOpen, BonusGameItemRoot.Active) = (false, false);
     }
 }

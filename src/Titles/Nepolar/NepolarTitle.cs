@@ -74,12 +74,11 @@ sealed class NepolarTitle : SlotTitle
                 [
                     .. Enumerable
                         .Range(1, NepolarSheet.Awards.Length)
-                        .Select(type => new CrownEffectData(
-                            type,
-                            WinEffects.Banner,
-                            parts.Theme.Sounds.BigWins[NepolarSheet.Awards.Length - type],
-                            $"nepolar.award{type}"
-                        )),
+                        .Select(type =>
+                        {
+                            var clip = parts.Theme.Sounds.BigWins[NepolarSheet.Awards.Length - type];
+                            return new CrownEffectData(type, WinEffects.Banner, clip, $"nepolar.award{type}", clip.Length);
+                        }),
                 ],
             }
         );

@@ -3,7 +3,14 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>How a prize of the crowns is shown, by its number.</summary>
-public readonly record struct CrownEffectData(int _Game_jp_type, string _CrownEffectName, AudioClip _Clip, string Words);
+/// <param name="SpecialWinScoreTipTime">So long it is read.</param>
+public readonly record struct CrownEffectData(
+    int _Game_jp_type,
+    string _CrownEffectName,
+    AudioClip _Clip,
+    string Words,
+    float SpecialWinScoreTipTime
+);
 
 /// <summary>Writes what the crowns have won on the banner that is about to be seen.</summary>
 public sealed class Nepolar_CrownWinScoreSetPlayer : Component
@@ -68,10 +75,13 @@ public sealed class Nepolar_CrownWinEffectPlayer : PrizeStep
                 is not KindOfKindEffect banner
         )
             yield break;
-        (banner.KeyString, banner.Score, ScoreSet._ScoreText) = (award.Words, 0, banner);
+        (banner.KeyString, banner.Score, banner.CanSkip, ScoreSet._ScoreText) = (award.Words, 0, false, banner);
         _OnSpecialWinEffectStart.Raise(award._Clip);
         _OnSpecialWinSetScore.Raise(Sp.Game_jp_win);
-        yield return banner.PlayAmong(_banner);
+        _banner.Play(banner);
+        yield return Pause(award.SpecialWinScoreTipTime, Moment);
+        banner.ExitAnimation();
+        yield return Wait.Until(() => _banner.AreOver);
     }
 }
 

@@ -71,4 +71,30 @@ public sealed class AzulbeckTests : IDisposable
         _stage.Stage.Run(6);
         Assert.Equal(expected, string.Join(", ", _told));
     }
+
+    /// <summary>What lies on a stone falls as far as the stone. New stones bring nothing.</summary>
+    [Fact]
+    public void A_coin_falls_with_its_stone()
+    {
+        var (fall, response) = (_stage.Show.Add(new Azulbeck_FallingRankPlayer { _EffectRoot = _stage.Show }), _stage.Response);
+        var symbols = WinStage.Numbers("DDD AKQ KWJ HLP AKQ");
+        response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = symbols,
+                scheme = new Scheme[15],
+                prize = new() { linePrize = [new() { pos = [5, 10] }] }, // below the first stone
+            },
+            new() { symbol = symbols, scheme = new Scheme[15] },
+        ];
+        (response.DllIndex, response.JackpotPos) = (1, [7, 0, 0, 0, 8, .. new int[10]]);
+        var raised = 0;
+        fall._OnFalling.Add(() => raised++);
+        fall.Play(response);
+        _stage.Stage.Run(5);
+        Assert.Equal([0, 0, 7, 0, 8, .. new int[10]], fall.OnJackpotPos);
+        Assert.Equal(1, raised);
+        Assert.Equal([(0, 2), (0, 2), (0, 2)], fall.FallingEffects.Select(static stone => (stone.colIndex, stone.FallingDistance)));
+    }
 }

@@ -54,4 +54,71 @@ public sealed class MarquelleTests
         Assert.Equal((true, "7"), (digit.IsStop, printed.Text));
         Assert.Equal(["turns", "stands"], told);
     }
+
+    /// <summary>Reels marked 2 are wrapped when all has been paid; without any gold each of its steps is passed.</summary>
+    [Theory]
+    [InlineData("00000", "nothing first, nothing late, no register")]
+    [InlineData("20000", "first, wrapped 0, late, register")]
+    public void Gold_is_brought_where_the_server_marks_it(string marks, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (registers, told) = (Enumerable.Range(0, 2).Select(_ => Register(stage.Show)).ToArray(), new List<string>());
+        var gold = stage.Show.Add(
+            new MarquelleSpecialPlayer
+            {
+                _effectName = Effects.Sparkle,
+                _effectRoot = stage.Show,
+                _frameeffectRoot = stage.Show,
+                _frameeX3ffectName = "",
+                _frameeX4ffectName = "",
+                _audios = [],
+                _source = stage.Show.Add(new AudioSource()),
+                _NormalObj = registers[0],
+                _SpObj = registers[1],
+            }
+        );
+        stage.Show.Add(gold.BeforePlay);
+        stage.Show.Add(gold.AfterPay);
+        foreach (
+            var (heard, name) in (ReadOnlySpan<(SlotModule_SlotsResponseEvent, string)>)
+                [
+                    (gold.OnSpinStop, "first"),
+                    (gold.OnSpinPass, "nothing first"),
+                    (gold.OnPayResultStop, "late"),
+                    (gold.OnPayResultPass, "nothing late"),
+                    (gold.OnSpStop, "register"),
+                    (gold.OnSpPass, "no register"),
+                ]
+        )
+            heard.Add(_ => told.Add(name));
+        gold.OnReelIndex.Add(reel => told.Add($"wrapped {reel}"));
+        var pos = marks.Select(static mark => (object?)(long)(mark - '0')).ToList();
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = new Scheme[15],
+                sp = new() { ["pos"] = pos },
+            },
+        ];
+        gold.ResponseData(stage.Response);
+        foreach (var step in (Action<SlotModule_SlotsResponse>[])[gold.SpinBeforePlay, gold.PayResultAfterPlay, gold.Play])
+        {
+            step(stage.Response);
+            stage.Stage.Run(4);
+        }
+
+        Assert.Equal(expected, string.Join(", ", told));
+    }
+
+    static MarquelleSpecialGamePlayer Register(SceneObject scene) =>
+        scene.Add(
+            new MarquelleSpecialGamePlayer
+            {
+                Register = scene.Child("Register"),
+                Digits = [],
+                MarkStyle = Styles.Title,
+            }
+        );
 }

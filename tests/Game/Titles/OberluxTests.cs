@@ -116,4 +116,34 @@ public sealed class OberluxTests
 
         Assert.Equal((3, ReelTool.TransFormToSymbolRank(2)), (casts, SlotsMachine.Instance.SymbolAt(4).Rank));
     }
+
+    /// <summary>In the order in which they are first found.</summary>
+    [Fact]
+    public void Lines_of_one_kind_are_shown_together()
+    {
+        SlotModule_LinePayResult[] lines =
+        [
+            Line(SlotModule_SymbolRank.Jack, 3, 0, 4),
+            Line(SlotModule_SymbolRank.King, 5, 1),
+            Line(SlotModule_SymbolRank.Jack, 7, 4, 8),
+        ];
+        Assert.Equal(
+            ["Jack: lines 3 7, cells 0 4 8, 20", "King: lines 5, cells 1, 10"],
+            ZELKPayResultPlayer
+                .CollectRankSymbols(lines)
+                .Select(static kind =>
+                    $"{kind.LineSymbolRanks.Single()}: lines {string.Join(' ', kind.LineIndexes)}, cells {string.Join(' ', kind.Positions)}, {kind.Prize}"
+                )
+        );
+
+        static SlotModule_LinePayResult Line(SlotModule_SymbolRank rank, int line, params int[] cells) =>
+            new()
+            {
+                Rank = rank,
+                LineIndex = line,
+                Position = cells,
+                LineSymbolRanks = [.. cells.Select(_ => rank)],
+                Prize = 10,
+            };
+    }
 }

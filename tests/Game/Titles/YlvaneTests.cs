@@ -33,6 +33,7 @@ public sealed class YlvaneTests
             new Ylvane_MiniFGController
             {
                 Wind = stage.Show.Add(new GiveWildReelPlayer_V2 { _EffectNames = [new() { _EffectName = Effects.Sparkle }] }),
+                _MiniFGReelDelatTime = 0.5f,
                 _MainSceneManager = Gale(stage.Show),
                 _SpinPlayer = stage.AddSpin(),
             }

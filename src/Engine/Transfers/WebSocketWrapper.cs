@@ -14,6 +14,7 @@ public sealed class WebSocketWrapper : IDisposable
     static readonly HttpMessageInvoker Way = new(Connections.NewHandler());
 
     readonly ClientWebSocket _socket = new();
+    readonly double _timeOut;
     readonly CancellationTokenSource _stop = new();
     readonly Lock _gate = new();
     readonly Queue<string> _messages = new();
@@ -23,7 +24,6 @@ public sealed class WebSocketWrapper : IDisposable
         _isClosed,
         _isReleased;
 
-    /// <summary>Begins to open at once.</summary>
     /// <param name="silence">Seconds for which a server may leave unanswered whether it is still there.</param>
     public WebSocketWrapper(string url, IReadOnlyDictionary<string, string>? headers = null, double timeOut = 20, double silence = 15)
     {
@@ -32,11 +32,13 @@ public sealed class WebSocketWrapper : IDisposable
         _socket.Options.KeepAliveTimeout = TimeSpan.FromSeconds(silence);
         foreach (var (name, value) in headers ?? new Dictionary<string, string>())
             _socket.Options.SetRequestHeader(name, value);
-        _ = Task.Run(() => Run(url, timeOut));
+        (Url, _timeOut) = (url, timeOut);
     }
 
+    public string Url { get; }
+
     /// <summary>The socket calls itself open a moment before it takes messages.</summary>
-    public bool IsOpen => !_isReleased && _isConnected && _socket.State == WebSocketState.Open;
+    public bool IsConnected => !_isReleased && _isConnected && _socket.State == WebSocketState.Open;
 
     /// <summary>The line was open, or was to be, and is no more.</summary>
     public bool IsClosed => _isClosed || _isReleased;
@@ -44,6 +46,9 @@ public sealed class WebSocketWrapper : IDisposable
     public bool TryTake(out string message) => Take(_messages, out message);
 
     public bool TryTakeError(out string error) => Take(_errors, out error);
+
+    /// <summary>Begins to open the line.</summary>
+    public void Connect() => Task.Run(Run);
 
     /// <summary>Sends after all that was sent before; what the line no longer takes is told as an error.</summary>
     public void Send(string text)
@@ -54,11 +59,11 @@ public sealed class WebSocketWrapper : IDisposable
     }
 
     /// <summary>Takes leave of the server after all that was sent before. Nothing is told any more.</summary>
-    public void Dispose()
+    public void Close()
     {
         if (_isReleased)
             return;
-        var wasOpen = IsOpen;
+        var wasOpen = IsConnected;
         _isReleased = true;
         if (!wasOpen)
         {
@@ -72,14 +77,16 @@ public sealed class WebSocketWrapper : IDisposable
             _sending = After(_sending, SayFarewell);
     }
 
-    async Task Run(string url, double timeOut)
+    void IDisposable.Dispose() => Close();
+
+    async Task Run()
     {
         try
         {
             using (var limit = CancellationTokenSource.CreateLinkedTokenSource(_stop.Token))
             {
-                limit.CancelAfter(TimeSpan.FromSeconds(timeOut));
-                await _socket.ConnectAsync(new Uri(url), Way, limit.Token).ConfigureAwait(false);
+                limit.CancelAfter(TimeSpan.FromSeconds(_timeOut));
+                await _socket.ConnectAsync(new Uri(Url), Way, limit.Token).ConfigureAwait(false);
             }
 
             _isConnected = true;

@@ -3,6 +3,8 @@ public sealed class AchievementContent : Component
 {
     public required Rows<AchievementObjectData> Groups { get; init; }
 
+    public SceneObject Rect => Owner;
+
     /// <summary>What can be collected stands first.</summary>
     public void Initialize(AchievementMain main) =>
         Groups.Show([.. main.ListObject.OrderByDescending(static group => group.listTask.Exists(static task => task.IsWaiting))]);
@@ -19,13 +21,13 @@ public sealed class AchievementContent : Component
         // Rows that are out of sight read it when they come back.
         foreach (var task in Groups.Records.SelectMany(static group => group.listTask).Where(task => task.taskId == taskId))
             task.isCollect = 1;
-        foreach (var task in Owner.FindAll<AchievementTask>().Where(task => task.AchievementTaskData.taskId == taskId))
+        foreach (var task in Rect.FindAll<AchievementTask>().Where(task => task.AchievementTaskData.taskId == taskId))
             task.GetRewardEffect();
     }
 
     public void Despawn()
     {
-        foreach (var element in Owner.FindAll<AchievementElement>())
+        foreach (var element in Rect.FindAll<AchievementElement>())
             element.Despawn();
         Groups.Show([]);
     }

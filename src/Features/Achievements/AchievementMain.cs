@@ -65,18 +65,20 @@ public class AchievementTaskEvent : SceneEvent<AchievementTaskData>;
 
 public class AchievementTaskObjEvent : SceneEvent<AchievementTask>;
 
-/// <summary>The pictures of games and groups. Each is painted when it is first seen.</summary>
+/// <summary>The picture of a game or a group. It is painted when it is first seen.</summary>
+public readonly record struct AchievementParameterInformation(string GameId, Func<Sprite> Paint)
+{
+    public Sprite? AchiImage => Paint?.Invoke();
+}
+
 public sealed class AchievementParameter
 {
-    public readonly record struct Information(string GameId, Func<Sprite> Paint)
-    {
-        public Sprite? AchiImage => Paint?.Invoke();
-    }
-
-    public Information[] AchievementParameterInformation =
+    public AchievementParameterInformation[] AchievementParameterInformation =
     [
-        .. GameFaces.All.Select(static face => new Information(face.GameId, () => HallLook.Emblem(face))),
-        .. Zelk.Sheets.Medals.House.Select(static group => new Information(group.Emoji, () => Look.Emoji(group.Emoji, 60))),
+        .. GameFaces.All.Select(static face => new AchievementParameterInformation(face.GameId, () => HallLook.Emblem(face))),
+        .. Zelk.Sheets.Medals.House.Select(static group => new AchievementParameterInformation(group.Emoji, () =>
+            Look.Emoji(group.Emoji, 60)
+        )),
     ];
 
     public Sprite? Find(string id) => Array.Find(AchievementParameterInformation, information => information.GameId == id).AchiImage;

@@ -38,7 +38,7 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     {
         Table =
         [
-            .. HallTypeController.Names.Table,
+            .. HallTypeController.hallNameParameter.Table,
             // Tables have numbers of their own in all halls.
             new($"{PlayerProxy.TableRoom}", "record.table"),
         ],

@@ -108,23 +108,39 @@ public sealed class ProfileLuckyTimeRecordText : Component
     /// <summary>The row is taken for another record.</summary>
     public readonly SceneEvent InitialEvent = new();
 
+    /// <summary>The row's record, in the server's own words.</summary>
+    public string NameText = "",
+        LuckyID = "",
+        WinTicketText = "",
+        WinExpText = "",
+        TimeText = "";
+
+    /// <summary>Whether the row is a lighter one.</summary>
+    public bool OpenLightColor;
+
     public void Initial() => InitialEvent.Raise();
 
     public void SetSpriteParameter(SpriteParameter pictures) => SpriteParameter = pictures;
 
     public void ShowText(LuckyTimeRecordData record)
     {
+        (NameText, LuckyID, WinTicketText, WinExpText, TimeText, OpenLightColor) = record;
+        ShowText();
+    }
+
+    public void ShowText()
+    {
         Initial();
-        TextBackColor.Enabled = record.OpenLightColor;
-        SetGameNameText.Raise(record.Name);
-        var type = Array.Find(LuckyTimeParameter.LuckyTimeSetting, setting => setting.LuckyTimeID == record.LuckyId).Type;
+        TextBackColor.Enabled = OpenLightColor;
+        SetGameNameText.Raise(NameText);
+        var type = Array.Find(LuckyTimeParameter.LuckyTimeSetting, setting => setting.LuckyTimeID == LuckyID).Type;
         if (Pictures.TryGetValue(type, out var picture))
             SetLuckyIDSprite.Raise(SpriteParameter.GetSprite(picture));
-        if (type != LuckyTimeType.LevelUpTime && record.Ticket.Length > 0)
-            Show(SetWinTicketText, record.Ticket, Diamonds);
-        else if (type == LuckyTimeType.LevelUpTime && record.LvPoint.Length > 0)
-            Show(SetWinExpText, record.LvPoint, Experience);
-        _ = long.TryParse(record.Time, CultureInfo.InvariantCulture, out var time);
+        if (type != LuckyTimeType.LevelUpTime && WinTicketText.Length > 0)
+            Show(SetWinTicketText, WinTicketText, Diamonds);
+        else if (type == LuckyTimeType.LevelUpTime && WinExpText.Length > 0)
+            Show(SetWinExpText, WinExpText, Experience);
+        _ = long.TryParse(TimeText, CultureInfo.InvariantCulture, out var time);
         SetTimeText.Raise(UTC.GetDate(time, SystemProxy.Instance.LanguageCode == "en" ? "{0:MM/dd/yy HH:mm:ss}" : "{0:yy/MM/dd HH:mm:ss}"));
     }
 

@@ -15,7 +15,7 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     /// <summary>How the cards' games show themselves, and the texts that name their rooms.</summary>
     public static GamePlatformParameter PlatformParameter => LobbyTables.Platform;
 
-    public static MultiLanguageTextParameter RoomTypeParameter => HallTypeController.Names;
+    public static MultiLanguageTextParameter RoomTypeParameter => HallTypeController.hallNameParameter;
 
     public readonly PropCardCardDataEvent _OnUse = new();
     public readonly SceneEvent _OnInitPropCardProxyEvent = new(),

@@ -1,11 +1,11 @@
+public sealed class DeleteAccountData
+{
+    public long lastTimeStamp;
+}
+
 /// <summary>Gives the account up for good. That can be asked for once a month on a device.</summary>
 public sealed class DeleteAccountProxy : MonoSingleton<DeleteAccountProxy>
 {
-    public sealed class DeleteAccountData
-    {
-        public long lastTimeStamp;
-    }
-
     /// <summary>Seconds between two requests.</summary>
     public int CDDayTimes = 30 * 24 * 3600;
 

@@ -13,7 +13,8 @@ public sealed class FeatureMainUI_QA : Component
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
 
-    FeatureMainUI_QA_Sample? _open;
+    /// <summary>The question that is being answered.</summary>
+    public FeatureMainUI_QA_Sample? NowFocusSample { get; private set; }
 
     /// <summary>The questions stand in the list.</summary>
     public bool IsGetDone { get; private set; }
@@ -67,7 +68,7 @@ public sealed class FeatureMainUI_QA : Component
     public void SetContentAndPos(string content, FeatureMainUI_QA_Sample row)
     {
         CloseFocus();
-        _open = row;
+        NowFocusSample = row;
         MainContent.Text = content;
         Border.SiblingIndex = int.MaxValue;
         Border.SiblingIndex = row.Owner.SiblingIndex + 1;
@@ -78,8 +79,8 @@ public sealed class FeatureMainUI_QA : Component
     public void CloseFocus()
     {
         Border.Active = false;
-        _open?.CloseThis();
-        _open = null;
+        NowFocusSample?.CloseThis();
+        NowFocusSample = null;
     }
 
     protected override void Hidden()

@@ -49,7 +49,6 @@ public sealed class FeatureMainUI_SerialNumber : Component
         if (Code.Length == 0)
         {
             Refusals.Prompt("apk001");
-            APIError.Raise();
             return;
         }
 

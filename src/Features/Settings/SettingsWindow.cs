@@ -33,8 +33,8 @@ public static class SettingsWindow
         var field = page.Field("settings.code", 0, -62, 400);
         var redeem = page.Add(new FeatureMainUI_SerialNumber { RpcRequester = managers.Requester, Scene = scene });
         field.OnChange.To(redeem, static (r, text) => r.Code = text);
-        field.OnSubmit.To(redeem, static r => r.CallRedeemUse());
-        page.Button("settings.redeem", Tone.Green, 0, -146, 260, 62).OnClick.To(redeem, static r => r.CallRedeemUse());
+        field.OnSubmit.To(redeem, Use);
+        page.Button("settings.redeem", Tone.Green, 0, -146, 260, 62).OnClick.To(redeem, Use);
         page.WhenShown(redeem.OpenPanel);
         redeem._OpenPanel.To(page, static p => p.BeginToWrite());
         redeem.APISucceed.To(field, static f => f.Text = "");
@@ -42,5 +42,12 @@ public static class SettingsWindow
         // Older servers only say that it was right.
         redeem.APISucceed.To(managers.Starter, static s => s.GetUserData());
         return field;
+
+        void Use(FeatureMainUI_SerialNumber code)
+        {
+            code.CallRedeemUse();
+            if (code.Code.Length == 0)
+                page.BeginToWrite();
+        }
     }
 }

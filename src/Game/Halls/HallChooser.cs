@@ -96,7 +96,7 @@ public sealed class HallChooser
     static (SceneObject Mark, TextFormator Bet) Hall(
         SceneObject parent,
         LobbyHallPanel panel,
-        HallTypeBet hall,
+        HallTypeBetParameter.HallTypeBet hall,
         int place,
         StringEvent bets,
         IntEvent? level
@@ -118,7 +118,7 @@ public sealed class HallChooser
     }
 
     /// <summary>Says what the player still lacks for the hall.</summary>
-    static void Lock(SceneObject item, LobbyHallPanel panel, HallTypeBet hall, IntEvent level)
+    static void Lock(SceneObject item, LobbyHallPanel panel, HallTypeBetParameter.HallTypeBet hall, IntEvent level)
     {
         var locks = item.Child("Locks").At(0, -110, 170, 52);
         locks.Add(new RowLayout { Upright = true });

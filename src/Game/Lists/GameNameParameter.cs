@@ -35,8 +35,8 @@ public sealed class GameNameParameterInformation
     public string SelectFreeGameBundleName = "",
         SelectBonusGameBundleName = "";
 
-    public int WindowRowCount = 3;
-    public int WindowColumnCount = 5;
+    public int WindowRowCount;
+    public int WindowColumnCount;
 }
 
 public readonly record struct GameTypeMachineSceneInfo(int GameType, string MachineSceneName, string MachineBundleName);

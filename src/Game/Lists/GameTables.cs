@@ -26,7 +26,7 @@ public static class GameTables
     {
         _HallTypeBet =
         [
-            .. Rooms.All.Select(static room => new HallTypeBet(
+            .. Rooms.All.Select(static room => new HallTypeBetParameter.HallTypeBet(
                 room.Number,
                 room.MinBet,
                 0,
@@ -34,7 +34,7 @@ public static class GameTables
                 [new(room.MinVip, room.MinLevel)]
             )),
         ],
-        _FishRatioHallType = [.. Rooms.All.Select(static room => new FishRatioHallType(room.Number, room.Ratio))],
+        _FishRatioHallType = [.. Rooms.All.Select(static room => new HallTypeBetParameter.FishRatioHallType(room.Number, room.Ratio))],
     };
 
     public static readonly TableRoomParameter TableRooms = new()
@@ -111,7 +111,7 @@ public static class GameTables
         QAData = [.. Enumerable.Range(1, 6).Select(static i => new QAData($"question{i}", $"answer{i}"))],
     };
 
-    public static readonly GameMachineRatioParameter Ratios = new();
+    public static readonly GameMachineRatioParameter Ratios = new() { DefaultFormat = "{0:N0}" };
 
     /// <summary>A game's scenes, called after its name.</summary>
     public static GameNameParameterInformation NameOf(Game game)

@@ -48,6 +48,6 @@ public static class HallRefusals
     }
 
     /// <summary>A hall that has no level of its own in the list shares the last one.</summary>
-    static string Level(HallTypeBet hall) =>
+    static string Level(HallTypeBetParameter.HallTypeBet hall) =>
         hall.VipMinLv is { Length: > 0 } levels ? $"{levels[Math.Min(hall.BetLevel, levels.Length - 1)].MinLevelLimit}" : "";
 }

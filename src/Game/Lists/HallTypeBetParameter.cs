@@ -1,15 +1,16 @@
 using Zelk.Sheets;
 
-/// <summary>Who is let into a room.</summary>
-public readonly record struct HallTypeBet(int BetLevel, double AtLeastBet, int MoneyMaxLimit, int MinVipLvLimit, VipMinLv[] VipMinLv);
-
-/// <summary>The player level that a VIP level needs.</summary>
-public readonly record struct VipMinLv(int VipLv, int MinLevelLimit);
-
-public readonly record struct FishRatioHallType(int BetLevel, int Ratio);
-
+/// <summary>The halls that games share, by their numbers.</summary>
 public sealed class HallTypeBetParameter
 {
+    /// <summary>Who is let into a room.</summary>
+    public readonly record struct HallTypeBet(int BetLevel, double AtLeastBet, int MoneyMaxLimit, int MinVipLvLimit, VipMinLv[] VipMinLv);
+
+    /// <summary>The player level that a VIP level needs.</summary>
+    public readonly record struct VipMinLv(int VipLv, int MinLevelLimit);
+
+    public readonly record struct FishRatioHallType(int BetLevel, int Ratio);
+
     public HallTypeBet[] _HallTypeBet = [];
     public FishRatioHallType[] _FishRatioHallType = [];
 

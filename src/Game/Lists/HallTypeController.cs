@@ -2,7 +2,7 @@
 public sealed class HallTypeController : Component
 {
     /// <summary>The texts that name the halls, by their numbers.</summary>
-    public static readonly MultiLanguageTextParameter Names = new()
+    public static readonly MultiLanguageTextParameter hallNameParameter = new()
     {
         Table =
         [
@@ -15,7 +15,7 @@ public sealed class HallTypeController : Component
 
     public Label? text;
 
-    public static string GetHallType(int index) => Refusals.Text($"hall{index}");
+    public static string GetHallType(int index) => Refusals.Text(hallNameParameter.GetValue($"{index}"));
 
     public void SetHallTypeText(int index) => text?.Text = GetHallType(index);
 }

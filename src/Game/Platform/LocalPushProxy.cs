@@ -112,7 +112,8 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
 
     public int NotificationId;
 
-    readonly PushIDList IdList = new();
+    /// <summary>The reminders that are on their way.</summary>
+    public readonly PushIDList IdList = new();
 
     /// <summary>A build for a device with notices puts its service here before its first scene.</summary>
     public static INoticeService Service { get; set; } = new LateNotices();

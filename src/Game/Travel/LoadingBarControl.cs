@@ -11,7 +11,9 @@ public sealed class LoadingBarControl : Component
     /// <summary>That of the whole bar.</summary>
     public float width;
 
+    public SceneObject RectTf => Owner;
+
     public void UpdateBarByFill(LoadingBarInfo info) => Get<Image>()!.FillAmount = info.Share;
 
-    public void UpdateBarByWidth(LoadingBarInfo info) => Owner.Size = Owner.Size with { X = width * info.Share };
+    public void UpdateBarByWidth(LoadingBarInfo info) => RectTf.Size = RectTf.Size with { X = width * info.Share };
 }

@@ -9,20 +9,21 @@ public sealed class UICloseGoToProxy : Component
 
     public GoToEvent[] OnStateEvents = [];
 
-    GoToEvent? _current;
+    /// <summary>What closing leads to, until it has led there.</summary>
+    public GoToEvent? OnCurrentStatus { get; private set; }
 
     public string State
     {
-        get => _current?.key ?? "";
-        set => _current = OnStateEvents.First(value, static e => e.key);
+        get => OnCurrentStatus?.key ?? "";
+        set => OnCurrentStatus = OnStateEvents.First(value, static e => e.key);
     }
 
     public void SetKey(string key) => State = key;
 
     public void RunKey()
     {
-        var chosen = _current;
-        _current = null;
+        var chosen = OnCurrentStatus;
+        OnCurrentStatus = null;
         chosen?.OnEvent.Raise();
     }
 }

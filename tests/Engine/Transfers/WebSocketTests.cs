@@ -61,7 +61,8 @@ public sealed class WebSocketTests : IDisposable
             }
         );
         using var link = new WebSocketWrapper(Url, new Dictionary<string, string> { ["Authorization"] = "Bearer x" });
-        Wait(() => link.IsOpen);
+        link.Connect();
+        Wait(() => link.IsConnected);
 
         var got = new List<string>();
         Wait(() =>
@@ -74,7 +75,7 @@ public sealed class WebSocketTests : IDisposable
 
         for (var i = 1; i <= 3; i++)
             link.Send($"{i}");
-        link.Dispose();
+        link.Close();
         Assert.Contains("Authorization: Bearer x\r\n", await opening);
         Assert.Equal(["1", "2", "3", "farewell"], heard);
         Assert.False(link.TryTakeError(out _));
@@ -92,12 +93,14 @@ public sealed class WebSocketTests : IDisposable
             }
         );
         using var cut = new WebSocketWrapper(Url);
+        cut.Connect();
         Wait(() => cut.TryTakeError(out error));
         Assert.Equal("Connection lost", error);
         Wait(() => cut.IsClosed);
 
         Serve((_, socket) => socket.CloseAsync(WebSocketCloseStatus.NormalClosure, null, default));
         using var closed = new WebSocketWrapper(Url);
+        closed.Connect();
         Wait(() => closed.IsClosed);
         Assert.False(closed.TryTakeError(out _));
     }
@@ -107,6 +110,8 @@ public sealed class WebSocketTests : IDisposable
     {
         using var stalled = new WebSocketWrapper(Url, timeOut: 0.2);
         using var refused = new WebSocketWrapper("ws://127.0.0.1:1/");
+        stalled.Connect();
+        refused.Connect();
         var errors = ("", "");
         Wait(() => stalled.TryTakeError(out errors.Item1));
         Wait(() => refused.TryTakeError(out errors.Item2));

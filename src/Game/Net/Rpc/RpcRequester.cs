@@ -21,6 +21,7 @@ public sealed partial class RpcRequester : Component
     /// <summary>With the folder in which this device keeps its records, at every question and every answer.</summary>
     public readonly StringEvent _OnMsg = new();
 
+    /// <summary>Raised for a request that is refused, too.</summary>
     public readonly SceneEvent _OnReqSendEvent = new();
     public readonly SceneEvent _OnReqBackEvent = new();
     public readonly StringEvent _OnErrorEvent = new();
@@ -91,6 +92,7 @@ public sealed partial class RpcRequester : Component
         if (type is not ("POST" or "GET") || !webRequester.IsFree)
         {
             finished?.Invoke();
+            _OnReqSendEvent.Raise();
             return false;
         }
 

@@ -1,12 +1,12 @@
+public sealed class WaitRpcInfo
+{
+    public string method = "";
+    public bool isReqBack;
+}
+
 /// <summary>Holds a scene's start back until the server has answered all that the scene needs.</summary>
 public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
 {
-    public sealed class WaitRpcInfo
-    {
-        public string method = "";
-        public bool isReqBack;
-    }
-
     /// <summary>No scene waits longer than this.</summary>
     const double LongestWait = 15;
 
@@ -18,7 +18,9 @@ public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
     public readonly SceneEvent OnWaitEndToSpecialSceneInvoke = new();
 
     double _since;
-    bool _hasEnded;
+
+    /// <summary>The scene has been told to begin.</summary>
+    public bool SceneStart { get; private set; }
 
     public bool IsWaitEnd { get; private set; }
 
@@ -34,7 +36,7 @@ public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
     /// <summary>Told of every answer, a refusal too.</summary>
     public void ChkWaitRpcInfo(string method)
     {
-        if (_hasEnded)
+        if (SceneStart)
             return;
         if (Array.Find(waitRpcInfo, info => !info.isReqBack && info.method == method) is { } answered)
             answered.isReqBack = true;
@@ -44,13 +46,13 @@ public sealed class WaitRpcProxy : MonoSingleton<WaitRpcProxy>, IFrame
 
     public void EachFrame()
     {
-        if (!_hasEnded && Clock.Real - _since > LongestWait)
+        if (!SceneStart && Clock.Real - _since > LongestWait)
             End();
     }
 
     void End()
     {
-        _hasEnded = true;
+        SceneStart = true;
         OnWaitEnd.Raise();
         IsWaitEnd = true;
     }

@@ -45,7 +45,13 @@ public sealed class SocketManager : Component, IFrame
 
     public WebSocketTrigger? GetWebSocketTrigger(string baseUrl) => _lines.GetValueOrDefault(baseUrl);
 
-    public void RegisterWebSocketTrigger(string baseUrl, WebSocketTrigger line) => _lines[baseUrl] = line;
+    /// <summary>Keeps a line for its address, below this object.</summary>
+    public void RegisterWebSocketTrigger(string baseUrl, WebSocketTrigger line)
+    {
+        _lines[baseUrl] = line;
+        if (line.Owner.Parent != Owner)
+            line.Owner.SetParent(Owner);
+    }
 
     /// <summary>Forgets all lines; they stay as they are.</summary>
     public void CleanWebSocketTrigger() => _lines.Clear();

@@ -6,10 +6,11 @@ public sealed class WebSocketTrigger : Component, IFrame
     const double PingEvery = 10,
         Silence = 15;
 
-    WebSocketWrapper? _link;
     double _pingAt;
 
     public required SocketManager Manager { get; init; }
+
+    public WebSocketWrapper? WebSocket { get; private set; }
 
     public string LastWebSocketError { get; private set; } = "";
 
@@ -17,10 +18,10 @@ public sealed class WebSocketTrigger : Component, IFrame
 
     public bool IsUpgraded { get; private set; }
 
-    public bool IsOpen => _link is { IsOpen: true };
+    public bool IsOpen => WebSocket is { IsConnected: true };
 
     /// <summary>It was opened and is no more.</summary>
-    public bool IsBroken => _link is null or { IsClosed: true };
+    public bool IsBroken => WebSocket is null or { IsClosed: true };
 
     public bool IsConnected => IsOpen && IsUpgraded;
 
@@ -30,10 +31,11 @@ public sealed class WebSocketTrigger : Component, IFrame
     {
         Close();
         var slack = World.Http.LineSlack;
-        _link = new WebSocketWrapper(url, timeOut: slack * Manager.TimeOut / 1000, silence: slack * Silence);
+        WebSocket = new WebSocketWrapper(url, timeOut: slack * Manager.TimeOut / 1000, silence: slack * Silence);
+        WebSocket.Connect();
     }
 
-    public void Send(string frame) => _link?.Send(frame);
+    public void Send(string frame) => WebSocket?.Send(frame);
 
     internal void Upgrade()
     {
@@ -44,8 +46,8 @@ public sealed class WebSocketTrigger : Component, IFrame
 
     public void Close()
     {
-        _link?.Dispose();
-        _link = null;
+        WebSocket?.Close();
+        WebSocket = null;
         IsProbed = IsUpgraded = false;
     }
 
@@ -92,11 +94,11 @@ public sealed class WebSocketTrigger : Component, IFrame
 
     public void EachFrame()
     {
-        if (_link is not { } link)
+        if (WebSocket is not { } link)
             return;
-        while (_link == link && link.TryTake(out var frame))
+        while (WebSocket == link && link.TryTake(out var frame))
             Take(frame);
-        if (_link != link)
+        if (WebSocket != link)
             return;
         if (link.TryTakeError(out var error))
         {

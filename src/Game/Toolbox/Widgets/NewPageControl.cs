@@ -21,8 +21,8 @@ public sealed class NewPageControl : Component
 
     public void OpenButton()
     {
-        _OpenButtonEvent.Raise();
         PageButtonInit(StartIndex);
+        _OpenButtonEvent.Raise();
         _OnPreOpenButtonEvent.Raise();
         if (_ResetIndexPage)
             ResetPageIndex();

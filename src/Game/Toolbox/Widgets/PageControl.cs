@@ -26,7 +26,7 @@ public sealed class PageControl : Component
 
     public int StartIndex { get; set; }
 
-    public int CurrentIndex { get; private set; } = -1;
+    public int CurrentIndex { get; private set; }
 
     public void OpenButton()
     {
@@ -72,7 +72,7 @@ public sealed class PageControl : Component
     /// <summary>Shows the page alone.</summary>
     public void PageButtonClickForShowHide(int index)
     {
-        if (index != CurrentIndex)
+        if (index != CurrentIndex || !_built.ContainsKey(index))
             PageButtonInit(index);
     }
 

@@ -30,7 +30,7 @@ public sealed class LobbyBannerProxy : CallAPISingletion<LobbyBannerProxy>
             new BannerPlayLoopController
             {
                 PageRoot = row,
-                PageWidth = LobbyLook.Hero.X,
+                SampleWidth = strip,
                 NewsPlayDuration = (float)Each,
                 PageLightRoot = lights,
                 PageLightBackRoot = backs,

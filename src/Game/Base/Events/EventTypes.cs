@@ -46,6 +46,8 @@ public class TimeSpanEvent : SceneEvent<TimeSpan>;
 
 public class DoubleDoubleEvent : SceneEvent<double, double>;
 
+public class DoubleFloatEvent : SceneEvent<double, float>;
+
 public class IntIntEvent : SceneEvent<int, int>;
 
 public class IntIntBoolEvent : SceneEvent<int, int, bool>;

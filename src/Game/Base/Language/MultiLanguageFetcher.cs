@@ -84,21 +84,12 @@ public sealed class MultiLanguageFetcher : Component
 
     string ValueOf(string variable)
     {
-        MultiLanguageTextParameter? table = null;
-        if (variable.Length > 2 && variable[^2] == '$' && char.IsAsciiDigit(variable[^1]))
-        {
-            var number = variable[^1] - '0';
-            if (variable.StartsWith("$ROOM_TYPE") || variable.StartsWith("$GAME_TYPE"))
-            {
-                if (number >= 1 && number <= _MultiLanguageTextParameter.Length)
-                    table = _MultiLanguageTextParameter[number - 1];
-                variable = variable[..^2];
-            }
-        }
-
+        // A variable may end in the number of the table that has its texts; in a plain key it is part of the key.
+        var (name, number) = variable is [.. var plain, '$', >= '0' and <= '9' and var digit] ? (plain, digit - '0') : (variable, 0);
+        var table = _MultiLanguageTextParameter.ElementAtOrDefault(number - 1);
         var gameId = Singles.Find<IGameInPlay>()?.GameId ?? "";
         var betLevel = Singles.Find<IRoomChoice>()?.BetLevel ?? 0;
-        return variable switch
+        return name switch
         {
             "$ROOM_NUM" => gameId,
             "$ROOM_TYPE" or "$GAME_TYPE" when table is null => "[ERROR]Missing Data.",

@@ -79,7 +79,12 @@ public sealed class MultiLanguageKeyTypeParameter
 /// <summary>The name of each language's pack.</summary>
 public sealed class MultiLanguageServerKeyParameter
 {
-    public readonly record struct KeyTable(DromelSystemLanguage Langues, string ServerKey, bool android = true, bool iOS = true);
+    public sealed record KeyTable(
+        DromelSystemLanguage Langues = DromelSystemLanguage.English,
+        string ServerKey = "",
+        bool android = true,
+        bool iOS = true
+    );
 
     public KeyTable[] _Table =
     [
@@ -90,7 +95,7 @@ public sealed class MultiLanguageServerKeyParameter
     ];
 
     public string GetLanguageServerKey(DromelSystemLanguage language) =>
-        Array.Find(_Table, row => row.Langues == language).ServerKey ?? "en-US";
+        Array.Find(_Table, row => row.Langues == language)?.ServerKey ?? "en-US";
 
     public DromelSystemLanguage[] GetLanguageLists() => [.. _Table.Where(static row => row.android).Select(static row => row.Langues)];
 }

@@ -2,7 +2,9 @@
 public sealed class BannerPlayLoopController : Touchable, IFrame
 {
     public SceneObject? PageRoot;
-    public float PageWidth;
+
+    /// <summary>As wide as a page.</summary>
+    public SceneObject? SampleWidth;
     public float SpacingWidth;
     public float PageChangeDuration = 0.2f;
     public float NewsPlayDuration = 5;
@@ -26,12 +28,12 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
     SceneObject? _first,
         _last;
     int _Page;
-    float _gripped;
+    float? _gripped;
     double timer_f;
 
     public BannerPlayLoopController() => _slide = new RoutineSlot(this);
 
-    float Step => PageWidth + SpacingWidth;
+    float Step => SampleWidth!.Size.X + SpacingWidth;
 
     public override bool TakesDrag => _pages.Length > 1;
 
@@ -89,7 +91,7 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
         _slide.Stop();
         _first?.DestroyNow();
         _last?.DestroyNow();
-        (_first, _last, _pages, _Page, timer_f) = (null, null, [], 0, 0);
+        (_first, _last, _pages, _Page, timer_f, _gripped) = (null, null, [], 0, 0, null);
         foreach (var back in LightBacks)
             back.Despawn();
         LightBacks = [];
@@ -103,13 +105,22 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
     {
         if (_pages.Length < 2)
             return;
-        timer_f = _slide.IsRunning ? 0 : timer_f + Clock.Delta;
+        timer_f = _slide.IsRunning || _gripped is not null ? 0 : timer_f + Clock.Delta;
         if (timer_f >= NewsPlayDuration)
             Page++;
     }
 
-    protected override void DragBegin(Vector2 point)
+    protected override void Hidden() => _gripped = null;
+
+    protected override void DragBegin(Vector2 point) => OnPointerDown();
+
+    protected override void DragEnd(Vector2 point) => OnPointerUp();
+
+    /// <summary>Takes hold of the row. One page alone has nowhere to go.</summary>
+    public void OnPointerDown()
     {
+        if (!TakesDrag)
+            return;
         _slide.Stop();
         GoHome();
         _gripped = PageRoot!.AnchoredPosition.X;
@@ -117,16 +128,18 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
 
     protected override void Drag(Vector2 point, Vector2 delta)
     {
-        timer_f = 0;
         var x = PageRoot!.AnchoredPosition.X + delta.X;
         PageRoot.AnchoredPosition = new Vector2(Math.Clamp(x, -Step * (_Page + 1), -Step * (_Page - 1)), 0);
     }
 
     /// <summary>Goes on to the next page in the way of the finger, from wherever the row was.</summary>
-    protected override void DragEnd(Vector2 point)
+    public void OnPointerUp()
     {
+        if (!TakesDrag)
+            return;
         var x = PageRoot!.AnchoredPosition.X;
-        var (moved, page) = (x - _gripped, -x / Step);
+        var (moved, page) = (x - (_gripped ?? x), -x / Step);
+        _gripped = null;
         Page = (int)(
             Math.Abs(moved) < MouseClickRange ? MathF.Round(page)
             : moved < 0 ? MathF.Ceiling(page)

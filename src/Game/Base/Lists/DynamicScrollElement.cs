@@ -11,19 +11,21 @@ public sealed class DynamicScrollElement : Component
         set
         {
             Tell(value);
-            SetPositionByIndex(value, Owner);
+            SetPositionByIndex(value, RectTransform);
         }
     }
 
-    public float ElementHeight => Owner.Size.Y;
+    public SceneObject RectTransform => Owner;
+
+    public float ElementHeight => RectTransform.Size.Y;
 
     public void InitElement(int index, float offset)
     {
         Tell(index);
-        SetPositionByRect(offset, Owner);
+        SetPositionByRect(offset, RectTransform);
     }
 
-    public void UpdateElementHeight(float offset) => SetPositionByRect(offset, Owner);
+    public void UpdateElementHeight(float offset) => SetPositionByRect(offset, RectTransform);
 
     /// <summary>Lays out what stands in the row, as it is filled now.</summary>
     public void UpdateContentFitter() => Owner.Arrange();

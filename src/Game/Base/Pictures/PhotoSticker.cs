@@ -109,6 +109,9 @@ public sealed class PhotoSticker : Component
         _request = RemotePictures.Load(address, Ended);
     }
 
+    /// <summary>Keeps a picture that came another way, so that nobody has to fetch it. One that is here already stays.</summary>
+    public static void FinishDownload(string address, Sprite picture) => RemotePictures.Keep(address, picture);
+
     /// <summary>Shows a picture that is already here; false when it is not.</summary>
     public bool GetCacheTexture(string address)
     {

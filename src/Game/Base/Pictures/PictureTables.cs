@@ -94,12 +94,12 @@ public sealed class SpriteParameter
     public Sprite? GetGameFreeGameInfoSprite(int index) => FreeGameLoadingInfoPic.Get(index);
 }
 
+public sealed record AtlasSource(params SpriteParameter[] atlasSource);
+
 /// <summary>Pictures that stay in memory as long as somebody has their list.</summary>
 public sealed class SpriteAtlasParameter
 {
-    public sealed record AtlasList(params SpriteParameter[] atlasSource);
-
-    public required AtlasList AtlasSource { get; init; }
+    public required AtlasSource AtlasSource { get; init; }
 }
 
 /// <summary>Pictures that can be drawn into others.</summary>

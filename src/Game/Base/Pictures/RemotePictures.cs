@@ -63,7 +63,7 @@ public static class RemotePictures
         if (!RequestDeposit(address, fetch))
             return;
         if (picture is not null)
-            FinishDownload(address, picture);
+            Keep(address, picture);
         else
             World.Current.Log.Warning($"There is no picture at {address.Split('?')[0]}, or one that is too large");
         foreach (var request in fetch.Waiting.ToArray())
@@ -71,7 +71,7 @@ public static class RemotePictures
     }
 
     /// <summary>One that came another way meanwhile stays.</summary>
-    public static void FinishDownload(string address, Sprite picture) => Kept.GetOrAdd(address, () => picture);
+    public static void Keep(string address, Sprite picture) => Kept.GetOrAdd(address, () => picture);
 
     /// <summary>Nobody waits for it any more. False where another transfer has taken its place.</summary>
     static bool RequestDeposit(string address, Fetch fetch) => Running.GetValueOrDefault(address) == fetch && Running.Remove(address);

@@ -38,7 +38,7 @@ public class TextureMask : Component
             AddMask(rect);
     }
 
-    public void CreateTexture()
+    public virtual void CreateTexture()
     {
         texture?.Dispose();
         texture = new Texture((int)Owner.SizeDelta.X, (int)Owner.SizeDelta.Y);
@@ -79,7 +79,7 @@ public class TextureMask : Component
     }
 
     /// <summary>Softens the edge: each pixel by how many lie outside it, in its row or in its column.</summary>
-    void Gradients()
+    protected virtual void Gradients()
     {
         var up = new int[width];
         for (var y = 0; y < height; y++)
@@ -97,7 +97,7 @@ public class TextureMask : Component
     }
 
     /// <summary>Puts the quarter into the picture, turned to all four sides.</summary>
-    void Copy()
+    protected virtual void Copy()
     {
         for (var y = 0; y < height; y++)
         {
@@ -128,7 +128,7 @@ public class TextureMask : Component
     /// <summary>Null beside the quarter.</summary>
     protected SKColorF? GetColor(int x, int y) => IsInside(x, y) ? aryColor[GetPoint(x, y, width)] : null;
 
-    static int GetPoint(int x, int y, int width) => x + y * width;
+    public static int GetPoint(int x, int y, int width) => x + y * width;
 
     bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
 
@@ -140,7 +140,8 @@ public class TextureMask : Component
             colorBackground.Alpha + (colorMask.Alpha - colorBackground.Alpha) * share
         );
 
-    void Apply()
+    /// <summary>Shows the picture as it is now.</summary>
+    public virtual void Apply()
     {
         if (Get<Image>() is { } image)
             image.Sprite = texture!.ToSprite();

@@ -1,60 +1,60 @@
 using System.Globalization;
 
-/// <summary>What a spin's reply says about the player. Stored, so that a spin that was cut off can be told apart later.</summary>
-public sealed class PlatformData
-{
-    public string spinId = "",
-        randType = "";
-    public int allPlate,
-        heartValue;
-    public double totalWin;
-    public int jpType;
-    public double jpWin;
-
-    /// <summary>The spin, or a game that it has brought, has won a jackpot, whoever keeps it.</summary>
-    public bool hasJackpot;
-
-    public int onceSpinExp;
-    public double allTotalWin,
-        totalMai;
-    public int lv;
-    public double chip,
-        gold,
-        mai;
-    public int diamond,
-        vipBetExp,
-        vipExp,
-        vip,
-        lvExp,
-        lvNextExp,
-        bgTotalTimes,
-        bgRemainder,
-        fgTotalTimes,
-        fgRemainder;
-
-    /// <summary>The free games left by the last reply that was accepted.</summary>
-    public int fgClientCurrentTimes;
-
-    public string[] marquee = [];
-    public string lvUpgrade = "",
-        viplvUpgrade = "";
-    public bool isPlayLevelUpDone = true,
-        isPlayVipUpDone = true,
-        IsReconnect;
-
-    /// <summary>The machine that the reply belongs to.</summary>
-    public string Position = "";
-
-    public bool CanDoubleGame = true;
-    public double DoubleGameBet,
-        AllTotalBet;
-}
-
 /// <summary>
 /// The player's half of every spin: read when the reply arrives, booked and shown when the spin's show is over.
 /// </summary>
 public sealed partial class ServerPlatformBackend : Component
 {
+    /// <summary>What a spin's reply says about the player. Stored, so that a spin that was cut off can be told apart later.</summary>
+    public sealed class PlatformData
+    {
+        public string spinId = "",
+            randType = "";
+        public int allPlate,
+            heartValue;
+        public double totalWin;
+        public int jpType;
+        public double jpWin;
+
+        /// <summary>The spin, or a game that it has brought, has won a jackpot, whoever keeps it.</summary>
+        public bool hasJackpot;
+
+        public int onceSpinExp;
+        public double allTotalWin,
+            totalMai;
+        public int lv;
+        public double chip,
+            gold,
+            mai;
+        public int diamond,
+            vipBetExp,
+            vipExp,
+            vip,
+            lvExp,
+            lvNextExp,
+            bgTotalTimes,
+            bgRemainder,
+            fgTotalTimes,
+            fgRemainder;
+
+        /// <summary>The free games left by the last reply that was accepted.</summary>
+        public int fgClientCurrentTimes;
+
+        public string[] marquee = [];
+        public string lvUpgrade = "",
+            viplvUpgrade = "";
+        public bool isPlayLevelUpDone = true,
+            isPlayVipUpDone = true,
+            IsReconnect;
+
+        /// <summary>The machine that the reply belongs to.</summary>
+        public string Position = "";
+
+        public bool CanDoubleGame = true;
+        public double DoubleGameBet,
+            AllTotalBet;
+    }
+
     static readonly int[] CelebratedLevels = [5, 10, 50, 100, 1000, 10000, 50000];
 
     public required RpcRequester MarqueeRpcRequester { get; init; }

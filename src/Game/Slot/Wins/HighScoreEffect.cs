@@ -1,6 +1,7 @@
 namespace SlotModule;
 
-public class DoubleFloatEvent : SceneEvent<double, float>;
+/// <summary>With an amount, and the seconds that it takes.</summary>
+public class DoubleFloatEvent : global::DoubleFloatEvent;
 
 /// <summary>A win that stops the game: its rank, and its amount counted up among coins. A tap shortens it.</summary>
 public sealed class HighScoreEffect : Component

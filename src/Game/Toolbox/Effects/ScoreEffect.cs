@@ -12,6 +12,8 @@ public sealed class ScoreEffect : Effect, IPooled
 
     public ScoreEffect() => _flight = new RoutineSlot(this);
 
+    public SceneObject RectTransform => Owner;
+
     public Label Text => field ??= Get<Label>()!;
 
     public void Play(float score)

@@ -8,7 +8,7 @@ public sealed class ScoreEffectPlayer : Component
     {
         if (EffectPool.Instance.GetEffect(_EffectName, Vector3.Zero, Quaternion.Identity, Owner) is not ScoreEffect effect)
             return;
-        effect.Owner.SetParent(_Target);
+        effect.RectTransform.SetParent(_Target);
         effect.Play(score);
     }
 }

@@ -26,8 +26,8 @@ public sealed class CanvasRatioManager : CanvasRatio
     public float verticalRatio = 0.668f,
         normalRatio = 1.5f;
 
-    public ScaleGroup[] _CanvasRatioScaleGroup = [];
-    public InsetGroup[] _CanvasRatioRectTransformGroup = [];
+    public ScaleGroup[] _CanvasRatioScaleGroup = [new()];
+    public InsetGroup[] _CanvasRatioRectTransformGroup = [new()];
     public ShiftGroup[] _CanvasRatioRectTransformVectorGroup = [];
 
     protected override IEnumerable<SceneObject?> Members =>

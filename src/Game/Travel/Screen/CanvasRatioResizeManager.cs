@@ -6,6 +6,12 @@ public sealed class CanvasRatioResizeManager : CanvasRatio
     public Vector2 _DefaultHorizontalSize = ScreenProcessor.DefaultHorizontal,
         _DefaultVerticalSize = ScreenProcessor.DefaultVertical;
 
+    public bool isVertical
+    {
+        get => IsVertical;
+        set => IsVertical = value;
+    }
+
     protected override IEnumerable<SceneObject?> Members => [.. _ResizeNestLayouts, .. _ResizeSceneLayouts];
 
     protected override IEnumerator<Wait> Settled()
@@ -37,7 +43,8 @@ public sealed class CanvasRatioResizeManager : CanvasRatio
 
     void Resize(float scale, Vector2 stretch)
     {
-        if (scale >= 1)
+        // Nobody knows the screen before it was measured.
+        if (screenRatio <= 0 || scale >= 1)
             return;
         foreach (var item in Members)
         {

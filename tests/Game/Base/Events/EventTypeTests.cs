@@ -19,6 +19,8 @@ public sealed class EventTypeTests
         var (seat, place) = (new IntIntBoolEvent(), new StringIntIntIntEvent());
         seat.To((int number, int win, bool isWin) => told.Add($"{number + win}{isWin}"));
         place.To((string game, int room, int number, int bet) => told.Add($"{game}{room}{number}{bet}"));
+        var pour = new DoubleFloatEvent();
+        pour.To((double amount, float seconds) => told.Add($"{amount}{seconds}"));
         var (group, language) = (new ToggleGroupEvent(), new DromelSystemLanguageEvent());
         group.To((ToggleGroup value) => told.Add(value.GetType().Name));
         language.To((DromelSystemLanguage value) => told.Add($"{value}"));
@@ -30,9 +32,10 @@ public sealed class EventTypeTests
         shares.Raise(new() { ["a"] = 0.5 });
         seat.Raise(2, 3, true);
         place.Raise("g", 1, 2, 3);
+        pour.Raise(4, 2);
         group.Raise(new ToggleGroup());
         language.Raise(DromelSystemLanguage.Malaysia);
-        Assert.Equal(["7", "", "20", "3", "1", "5True", "g123", "ToggleGroup", "Malaysia"], told);
+        Assert.Equal(["7", "", "20", "3", "1", "5True", "g123", "42", "ToggleGroup", "Malaysia"], told);
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class TextLookupTests : IDisposable
                             ["plain"] = [@"Hello\nthere", "哈囉", "你好", "Hola"],
                             ["where"] = ["Machine '$ROOM_NUM' in '$hall' of '$nowhere'", "", "", ""],
                             ["game"] = ["'$GAME_TYPE$2' and '$GAME_TYPE'", "", "", ""],
+                            ["number"] = ["'$ROOM_NUM$1' by '$hall$2'", "", "", ""],
                             ["open"] = ["Don't", "", "", ""],
                             ["hall"] = ["the {great} hall", "", "", ""],
                             ["dragon"] = ["Dragon Gate", "", "", ""],
@@ -55,6 +56,7 @@ public sealed class TextLookupTests : IDisposable
     [InlineData("es", "plain", "Hola")]
     [InlineData("en", "where", "Machine 1001 in the {great} hall of nowhere")]
     [InlineData("en", "game", "Dragon Gate and [ERROR]Missing Data.")]
+    [InlineData("en", "number", "1001 by hall$2")]
     [InlineData("en", "open", "Don't")]
     public void A_text_comes_in_the_players_language_with_its_variables(string language, string key, string text)
     {
@@ -146,6 +148,12 @@ public sealed class TextLookupTests : IDisposable
                 texts._MultiLanguageParameter.GetDromelValue(DromelSystemLanguage.Thai, "plain")
             )
         );
+        texts._MultiLanguageServerKeyParameter._Table[0] = new();
+        Assert.Equal(
+            ("", "en-US"),
+            (texts.GetLanguageServerKey(DromelSystemLanguage.English), texts.GetLanguageServerKey(DromelSystemLanguage.Thai))
+        );
+        texts._MultiLanguageServerKeyParameter = new();
         I18n.InitConfig("""{ "b001": "Yes!" }""");
         I18n.Configure(null, null, logMissing: false);
         Assert.Equal("Yes!", texts.GetMultiLanguageData("b001"));

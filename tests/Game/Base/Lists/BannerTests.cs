@@ -25,7 +25,7 @@ public sealed class BannerTests : IDisposable
                 new BannerPlayLoopController
                 {
                     PageRoot = row,
-                    PageWidth = 100,
+                    SampleWidth = window,
                     SpacingWidth = 10,
                     PageLightRoot = lights,
                 }
@@ -77,6 +77,21 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
+    public void A_row_that_is_held_waits_and_one_that_is_let_go_where_it_was_stays()
+    {
+        Build(3);
+        _banner.OnPointerDown();
+        _stage.Run(6);
+        Assert.Equal((0, 0, 0), Shown());
+        _banner.PageRoot!.AnchoredPosition = new(-14, 0);
+        _banner.OnPointerUp();
+        _stage.Run(0.3);
+        Assert.Equal((0, 0, 0), Shown());
+        _stage.Run(5.2);
+        Assert.Equal((-110, 1, 1), Shown());
+    }
+
+    [Fact]
     public void A_finger_that_comes_while_the_row_goes_around_finds_no_gap()
     {
         Build(3);
@@ -124,6 +139,8 @@ public sealed class BannerTests : IDisposable
         _banner.Reset();
         _banner.OnInitial();
         Drag(-60);
+        _banner.OnPointerDown();
+        _banner.OnPointerUp();
         _stage.Run(6);
         Assert.Empty(_stage.Errors);
     }

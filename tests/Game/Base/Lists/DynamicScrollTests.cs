@@ -103,7 +103,7 @@ public sealed class DynamicScrollTests : IDisposable
         DynamicScrollPrefabSwitcher groups = null!;
         _stage.Show(o =>
         {
-            list = Window(o).Owner.Add(new DynamicScrollContent { ElementCount = 20 });
+            list = o.Child("List").Add(new DynamicScrollContent { ElementCount = 20, ScrollRect = Window(o) });
             groups = o.Add(
                 new DynamicScrollPrefabSwitcher
                 {
@@ -117,7 +117,7 @@ public sealed class DynamicScrollTests : IDisposable
             groups.SetPrefab(group);
             list.ReloadItmes();
             Assert.Equal((height, rows), ((int)list.ScrollRect.Content.Size.Y, list.ScrollRect.Content.Children.Count));
-            Assert.Equal(height / 20, list.Owner.Find<DynamicScrollElement>()!.ElementHeight);
+            Assert.Equal(height / 20, list.ScrollRect.Owner.Find<DynamicScrollElement>()!.ElementHeight);
         }
 
         Assert.Empty(_stage.Errors);

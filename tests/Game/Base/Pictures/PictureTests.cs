@@ -161,6 +161,17 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_came_another_way_is_not_fetched()
+    {
+        var sticker = Stickers(1)[0];
+        PhotoSticker.FinishDownload(Url("own"), Look.Coin);
+        PhotoSticker.FinishDownload(Url("own"), Look.Well);
+        sticker.PhotoStickerUrl = Url("own");
+        Assert.Equal((Look.Coin, true), (sticker.UserAvatarTmp.Sprite, sticker.isFinish));
+        Assert.Empty(_asked);
+    }
+
+    [Fact]
     public void Nobody_without_a_picture_gets_that_of_another_player()
     {
         var sticker = Stickers(1)[0];

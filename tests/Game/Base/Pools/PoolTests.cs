@@ -74,6 +74,9 @@ public sealed class PoolTests : IDisposable
         Assert.Equal(2, card.Size.X);
         card.Add(new PoolItemDespawn()).Despawn();
         Assert.Same(card, own.GetGameObject("card", Vector3.Zero, Quaternion.Identity, place));
+        Assert.Throws<KeyNotFoundException>(() => own.GetEffect("glow", place, place));
+        own.isEffect = true;
+        Assert.Null(own.GetGameObject("card", place, place));
         Assert.IsType<AnimationEffect>(own.GetEffect("glow", place, place));
         var glow = own.GetEffect("glow", new Vector3(5, 6, 0), Quaternion.Identity, place).Owner;
         Assert.Equal(new Vector3(5, 6, 0), glow.LocalPosition);

@@ -150,6 +150,10 @@ public sealed class NumberToolTests : IDisposable
         _stage.Run(0.7);
         Assert.Equal((0, 0), (least, bar.CurrentValue));
         AssertHeard("stop(0)");
+
+        // Whoever steers the bar finds his mark again, and each number in the form that he has.
+        (bar.IsAverage, bar.MaxValueDouble) = (true, 2.5);
+        Assert.Equal((true, 2.5, 2), (bar.IsAverage, bar.MaxValue, bar.MaxValueInt));
     }
 
     [Fact]

@@ -94,7 +94,10 @@ public sealed class SceneToolTests : IDisposable
         go.OpenURL();
         go.OpenURL("file:///etc/passwd");
         go.OpenURL("mailto:ann@zelk.example");
-        Assert.Equal(["https://zelk.example/"], _stage.World.Device.OpenedLinks);
+        go.SetPath("/mail");
+        Assert.Equal(("https://zelk.example/", "/mail"), (go._Data.url, go._Data.path));
+        new OpenUrl { URL = "https://zelk.example/help" }.OpenWebUrl();
+        Assert.Equal(["https://zelk.example/", "https://zelk.example/help"], _stage.World.Device.OpenedLinks);
     }
 
     [Fact]

@@ -102,13 +102,23 @@ public sealed class CanvasRatioTests : IDisposable
                     new CanvasRatioResizeManager
                     {
                         canvasRect = canvas,
-                        IsVertical = isVertical,
+                        isVertical = isVertical,
                         _ResizeNestLayouts = [panel],
                         _ResizeSceneLayouts = [null, badge],
                     },
                 Shape(ratio)
             )
         );
+
+    [Fact]
+    public void Nothing_shrinks_before_the_screen_is_known()
+    {
+        var layout = new SceneObject("Layout");
+        var fit = new CanvasRatioResizeManager { _ResizeSceneLayouts = [layout] };
+        fit.SetHorizontalSize();
+        fit.SetVerticalSize();
+        Assert.Equal(Vector3.One, layout.LocalScale);
+    }
 
     [Fact]
     public void Objects_grow_with_the_screen() =>

@@ -234,6 +234,7 @@ public sealed class TitlePieceTests
         Assert.Equal(SlotModule_SymbolRank.King, flower.SymbolAndAttachementRank.Rank);
         Assert.Same(SlotsMachine.Instance.SlotModule_SymbolIdentities[SlotModule_SymbolRank.King].Sprite, flower.SymbolImage.Sprite);
         Assert.Same(meadow.EffectRoot, flower.HintRoot);
+        Assert.Equal(1, meadow.FallSpeed);
         meadow.StopAllEffect();
         (bees._Max, bees.Combo) = (1, 4);
         bees.Play(2);

@@ -36,6 +36,8 @@ static class JackpotList
                         room = title.Key.Room,
                         rmqvJp = title.Select(static pool => (long)pool.Amount),
                         rmqvDefaultJp = title.Select(static pool => (long)pool.Start),
+                        // Its street has always had a name of its own.
+                        lumo38Jp = title.Key.GameId == Lumo38Sheet.Sheet.Id ? (long?)title.First().Amount : null,
                     })
                 ),
         };

@@ -315,6 +315,13 @@ public sealed class DarveskReconnect : Component
 /// <summary>How ink runs up, spreads where it has fallen, and runs down.</summary>
 public readonly record struct EffectNameData(string _EffectUpName, string _EffectMidName, string _EffectDownName);
 
+/// <summary>On which side of the reel's count a cell lies from its blot: after it, where ink runs down, or before it.</summary>
+public enum EffectPath
+{
+    Up,
+    Down,
+}
+
 /// <summary>Ink runs from each blot over its reel, up and down at the same time.</summary>
 public sealed class DarveskGiveWild : SpinStep
 {
@@ -383,7 +390,7 @@ public sealed class DarveskGiveWild : SpinStep
         foreach (var ring in response.Cells(_SchemeType).GroupBy(FromBlot).OrderBy(static ring => ring.Key))
         {
             foreach (var cell in ring)
-                Splash(IsAbove(cell) ? _EffectData._EffectUpName : _EffectData._EffectDownName, cell, () =>
+                Splash(PathOf(cell) == EffectPath.Down ? _EffectData._EffectUpName : _EffectData._EffectDownName, cell, () =>
                     Machine.SymbolAt(cell).Rank = response.Becomes(cell)
                 );
             yield return Wait.Seconds(Machine.Skip ? 0 : _PlaySpeed);
@@ -393,7 +400,7 @@ public sealed class DarveskGiveWild : SpinStep
 
         int FromBlot(int cell) => Math.Abs(BlotOf(cell) - cell);
 
-        bool IsAbove(int cell) => BlotOf(cell) > cell;
+        EffectPath PathOf(int cell) => BlotOf(cell) > cell ? EffectPath.Down : EffectPath.Up;
 
         // A reel without a blot is covered all at once.
         int BlotOf(int cell) => blots.Where(blot => blot / rows == cell / rows).DefaultIfEmpty(cell).MinBy(blot => Math.Abs(blot - cell));

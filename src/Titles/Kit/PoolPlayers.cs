@@ -30,17 +30,17 @@ public record struct TitlePool(int BetLevel, int Id, double Score, double Defaul
                 .SelectMany(entry =>
                 {
                     var defaults = entry.List<double>(defaultKey);
-                    return entry
-                        .List<double>(key)
-                        .Select(
-                            (amount, place) =>
-                                new TitlePool(
-                                    entry.Int("room", 0),
-                                    place + 1,
-                                    Math.Round(amount),
-                                    Math.Round(defaults.ElementAtOrDefault(place))
-                                )
-                        );
+                    // A game with one pool may tell it by itself.
+                    var amounts = entry.GetValueOrDefault(key) is List<object?> or null ? entry.List<double>(key) : [entry.Number(key)];
+                    return amounts.Select(
+                        (amount, place) =>
+                            new TitlePool(
+                                entry.Int("room", 0),
+                                place + 1,
+                                Math.Round(amount),
+                                Math.Round(defaults.ElementAtOrDefault(place))
+                            )
+                    );
                 })
                 .DistinctBy(static pool => (pool.BetLevel, pool.Id)),
         ];

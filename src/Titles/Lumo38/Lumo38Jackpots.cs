@@ -74,7 +74,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     public void ServerJpList(List<object?> result)
     {
         var isFirst = !_told.AreKnown;
-        _told.Take(Lumo38_ServerJackpots = Array.FindAll(TitlePool.Read(result, GameID), static pool => pool.Id == 1));
+        _told.Take(Lumo38_ServerJackpots = TitlePool.Read(result, GameID, "lumo38Jp"));
         if (isFirst)
             Init();
     }

@@ -43,7 +43,6 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
     /// <summary>On a cell that becomes wild, and on one that keeps its symbol.</summary>
     public string _changeEffectName
     {
-        get => _EffectName;
         init => _EffectName = value;
     }
 

@@ -52,8 +52,6 @@ public sealed class YelvarnSameSymbol : Component
 /// <summary>Lets new symbols into a reel, from above.</summary>
 public sealed class YelvarnSameReel : Component
 {
-    public required SlotModule_Reel Reel { get; init; }
-
     /// <summary>All that can lie in the window, from the top.</summary>
     public required YelvarnSameSymbol[] Cells { get; init; }
 
@@ -64,7 +62,6 @@ public sealed class YelvarnSameReel : Component
         reel.Owner.Add(
             new YelvarnSameReel
             {
-                Reel = reel,
                 Cells = [.. reel.GetWindowSymbols().Select(static symbol => symbol.Owner.Add(new YelvarnSameSymbol { Symbol = symbol }))],
             }
         );

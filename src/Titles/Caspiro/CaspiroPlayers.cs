@@ -64,7 +64,7 @@ public sealed class OuterWheelRollByPic : LightRun
 
     readonly RoutineSlot _roll;
 
-    public OuterWheelRollByPic() => _roll = new RoutineSlot(this);
+    public OuterWheelRollByPic() => (_roll, _roundTimes) = (new RoutineSlot(this), 5);
 
     /// <summary>What was found last; -1 before that.</summary>
     public int _result { get; private set; } = -1;

@@ -101,12 +101,17 @@ public class BigBlock : SmallReel, IFrame
     {
         PlaceOver(firstReel);
         (Owner.Active, Passing) = (true, null);
-        // Large symbols turn in front of all reels, but not of this one.
+        HideLarge();
+        StartSpin();
+    }
+
+    /// <summary>Large symbols turn in front of all reels, but not of what covers them.</summary>
+    public void HideLarge()
+    {
         foreach (var info in Machine._SlotsMachineOutFrameInfo)
         foreach (var reel in info._SlotsMachineOutFrame._Reels)
             if (_covered.Contains(reel.Below))
                 reel.Owner.Active = false;
-        StartSpin();
     }
 
     /// <summary>Lies still over them at once.</summary>

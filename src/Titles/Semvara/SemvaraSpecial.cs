@@ -288,6 +288,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         var (first, block) = (CheckBigDoorPos(doors, (int)reel.bigReelType), CheckBigWinReel(doors));
         PlayDoorAudioInfo(name);
         yield return Wait.For(reel.Fall(first));
+        reel.BigSymbol.HideLarge();
         _entrance.Play(landing(name._SpecialMechanismWildEffect, _effectRoot, first));
         StopEffectReel(block);
         SetBigReelPos(reel, first, response);

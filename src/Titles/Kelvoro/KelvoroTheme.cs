@@ -41,16 +41,8 @@ public sealed class KelvoroTheme()
                     );
             }
 
-            foreach (
-                var (x, y) in (ReadOnlySpan<(float, float)>)
-                    [
-                        (area.Left + 15, area.Top + 15),
-                        (area.Right - 15, area.Top + 15),
-                        (area.Left + 15, area.Bottom - 15),
-                        (area.Right - 15, area.Bottom - 15),
-                    ]
-            )
-                Lashing(canvas, x, y, 2);
+            foreach (var corner in area.Corners(15))
+                Lashing(canvas, corner.X, corner.Y, 2);
             for (var i = 1; i < 4; i++)
                 foreach (var y in (float[])[area.Top + 15, area.Bottom - 15])
                     Lashing(canvas, area.Left + area.Width * i / 4, y, 1);

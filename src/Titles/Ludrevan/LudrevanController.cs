@@ -78,11 +78,7 @@ public sealed class LudrevanController : Component
     IEnumerator<Wait> Begin(SlotModule_SlotsResponse response)
     {
         var game = GameProxy.Instance;
-        if (response.FeatureGameResultIndex < response.FeatureGameResult.Length)
-            game.BonusGameTotalCount = Math.Max(
-                game.BonusGameTotalCount,
-                response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes
-            );
+        BonusGameController.CountRounds(response);
         if (game.BonusGameCurrentCount == 0)
             game.BonusGameCurrentCount = game.BonusGameTotalCount;
         BackendType = response._ResponseType;

@@ -151,18 +151,10 @@ static class OberluxLake
         for (var x = area.Left + 70; x < area.Right - 50; x += 74)
             foreach (var y in (float[])[area.Top + 13, area.Bottom - 13])
                 canvas.FillDown(SKRect.Create(x, y - 8, 24, 16), 7, Palette.Of(0xF0B878), Palette.Of(0xA8643A));
-        foreach (
-            var (x, y) in (ReadOnlySpan<(float, float)>)
-                [
-                    (area.Left + 15, area.Top + 15),
-                    (area.Right - 15, area.Top + 15),
-                    (area.Left + 15, area.Bottom - 15),
-                    (area.Right - 15, area.Bottom - 15),
-                ]
-        )
+        foreach (var corner in area.Corners(15))
         {
-            canvas.Ball(x, y, 15, Palette.Of(0x2A8A88));
-            canvas.Ball(x, y, 8, OberluxSymbols.Flame);
+            canvas.Ball(corner.X, corner.Y, 15, Palette.Of(0x2A8A88));
+            canvas.Ball(corner.X, corner.Y, 8, OberluxSymbols.Flame);
         }
     }
 

@@ -128,18 +128,10 @@ static class PruvelleKitchen
         PruvelleSymbols.Gingham(canvas, area, 8, Palette.Of(0x9A2A86));
         canvas.Restore();
         canvas.Line(SKRect.Inflate(area, -1.5f, -1.5f), 15, PruvelleSymbols.Gold, 3);
-        foreach (
-            var (x, y) in (ReadOnlySpan<(float, float)>)
-                [
-                    (area.Left + 15, area.Top + 15),
-                    (area.Right - 15, area.Top + 15),
-                    (area.Left + 15, area.Bottom - 15),
-                    (area.Right - 15, area.Bottom - 15),
-                ]
-        )
+        foreach (var corner in area.Corners(15))
         {
-            canvas.Ball(x, y, 14, PruvelleSymbols.Gold);
-            canvas.Line(SKRect.Create(x - 9, y - 9, 18, 18), 9, Palette.Of(0x9A6410), 1.5f);
+            canvas.Ball(corner.X, corner.Y, 14, PruvelleSymbols.Gold);
+            canvas.Line(SKRect.Create(corner.X - 9, corner.Y - 9, 18, 18), 9, Palette.Of(0x9A6410), 1.5f);
         }
     }
 }

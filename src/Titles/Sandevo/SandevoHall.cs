@@ -83,9 +83,7 @@ static class SandevoHall
                         Face = Face,
                     }
                 );
-        if (board is Sandevo_BonusGame2Player second)
-            parts.LastRollEvent.To(second, static (s, lastRoll) => s.ReStartInit(lastRoll));
-
+        var (queens, princesses) = (board as Sandevo_BonusGamePlayer, board as Sandevo_BonusGame2Player);
         var pay = hall.Add(new Sandevo_BonusGamePayResultPlayer());
         pay._OnDoubleWinPrize.To(won, static (w, total) => w.Play(total));
         rounds._OnInit.To(pay, static (p, bonus) =>
@@ -109,18 +107,18 @@ static class SandevoHall
         {
             mirrors[board.selectItemIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(14);
             pay.WinAddToTotalWin();
-            if (board is Sandevo_BonusGame2Player hall2)
+            if (princesses is not null)
             {
                 source.PlayOnce(own[bonus.BonusChooseData.Result == SandevoSheet.Princess ? "princess" : "sand"]);
-                hall2.QueenPrincessSetTrigger(bonus);
-                hall2.SetSelectScore(bonus);
+                princesses.QueenPrincessSetTrigger(bonus);
+                princesses.SetSelectScore(bonus);
                 return;
             }
 
             board.Name(board.selectItemIndex, bonus.BonusChooseData.Win);
-            (board as Sandevo_BonusGamePlayer)?.React(bonus);
+            queens?.React(bonus);
         });
-        if (board is Sandevo_BonusGamePlayer queens)
+        if (queens is not null)
         {
             queens._SelectQueenAudio.To(source, s => s.PlayOnce(own["queen"]));
             queens._SelectPrincessAudio.To(source, s => s.PlayOnce(own["princess"]));
@@ -135,8 +133,9 @@ static class SandevoHall
             }
         }
 
-        if (board is Sandevo_BonusGame2Player princesses)
+        if (princesses is not null)
         {
+            parts.LastRollEvent.To(princesses, static (p, lastRoll) => p.ReStartInit(lastRoll));
             princesses._SelectGoog.To(() => board.Run(React(princess, Cheer)));
             princesses._SelectBad.To(() => board.Run(React(princess, Turn)));
             princesses._Score.To(win =>
@@ -171,7 +170,7 @@ static class SandevoHall
                     board.QueenRandTrigger();
                 yield return Wait.Seconds(World.Current.Chance.Range(0.6f, 2));
                 if (!princess.IsActing)
-                    (board as Sandevo_BonusGame2Player)?.PrincessRandTrigger();
+                    princesses?.PrincessRandTrigger();
             }
         }
     }

@@ -78,7 +78,7 @@ sealed class SandevoTitle : SlotTitle
         var layout = Sandevo_BonusSelectLayoutInit.Build(scene);
         parts.OnChoices.To(halls =>
         {
-            layout.Run(Wait.Frame.Then(layout.Init));
+            layout.Run(Wait.Frame.Then(layout.Init)); // the spin is known again when the scene stands
             source.PlayOnce(own["look"]);
             var doors = Sandevo_BonusGameSelectController.Build(scene, halls.Length);
             doors.OnCommon.To(source, s => s.PlayOnce(own["grow"]));
@@ -110,8 +110,6 @@ sealed class SandevoTitle : SlotTitle
                         }
                     );
         });
-
-        // The spin is known again when the scene stands.
     }
 
     public override void BuildBonus(BonusParts parts, int number) => SandevoHall.Build(parts, number);

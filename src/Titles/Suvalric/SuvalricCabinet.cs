@@ -115,16 +115,8 @@ static class SuvalricCabinet
         canvas.FillDown(area, 16, Gilt);
         canvas.FillDown(SKRect.Inflate(area, -6, -6), 12, Lacquer);
         canvas.Line(SKRect.Inflate(area, -12, -12), 10, Palette.Of(0xE8A832), 2);
-        foreach (
-            var (x, y) in (ReadOnlySpan<(float, float)>)
-                [
-                    (area.Left + 15, area.Top + 15),
-                    (area.Right - 15, area.Top + 15),
-                    (area.Left + 15, area.Bottom - 15),
-                    (area.Right - 15, area.Bottom - 15),
-                ]
-        )
-            canvas.Ball(x, y, 9, Palette.Of(0xFFC83A));
+        foreach (var corner in area.Corners(15))
+            canvas.Ball(corner.X, corner.Y, 9, Palette.Of(0xFFC83A));
     }
 
     /// <summary>A figure of seven bars of light.</summary>

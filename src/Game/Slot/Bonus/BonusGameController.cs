@@ -55,20 +55,23 @@ public class BonusGameController : Component
 
     public void Initialize() => Initialize(GameProxy.Instance.SlotModule_Response ?? new());
 
+    /// <summary>Counts the rounds that a spin has brought; false where it has brought none.</summary>
+    public static bool CountRounds(SlotModule_SlotsResponse response)
+    {
+        if (response.FeatureGameResultIndex >= response.FeatureGameResult.Length)
+            return false;
+        var (game, brought) = (GameProxy.Instance, response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes);
+        game.BonusGameTotalCount = Math.Max(game.BonusGameTotalCount, brought);
+        return true;
+    }
+
     /// <summary>Begins the game that a spin has brought.</summary>
     /// <param name="won">What earlier rounds have brought, where the player comes back.</param>
     public void Initialize(SlotModule_SlotsResponse response, double won = 0)
     {
         var game = GameProxy.Instance;
-        if (response.FeatureGameResultIndex < response.FeatureGameResult.Length)
-        {
-            game.BonusGameTotalCount = Math.Max(
-                game.BonusGameTotalCount,
-                response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes
-            );
-            if (game.BonusGameCurrentCount == 0)
-                game.BonusGameCurrentCount = FirstCount(game.BonusGameTotalCount);
-        }
+        if (CountRounds(response) && game.BonusGameCurrentCount == 0)
+            game.BonusGameCurrentCount = FirstCount(game.BonusGameTotalCount);
 
         game.SlotModule_BonusGameResponse = new()
         {

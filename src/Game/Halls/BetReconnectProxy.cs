@@ -72,7 +72,7 @@ public sealed class BetReconnectProxy : Component
         if (_LastWin.totalBet > 0)
         {
             Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
-            TablePay.Tell(_LastWin.gameId, _LastWin.allTotalWin);
+            TablePay.Tell(_LastWin.gameId, _LastWin.allTotalWin, _LastWin.totalBet - _LastWin.allTotalWin);
         }
 
         // The history forgets its oldest rounds; this one would come back as the newest.

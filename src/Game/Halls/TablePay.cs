@@ -1,18 +1,13 @@
-/// <summary>Tells the player what he has won at a table while he was away from it.</summary>
+/// <summary>Tells the player what a round at a table has brought or cost him while he was away from it.</summary>
 public static class TablePay
 {
     public static void Build(ScenePlaces places) =>
-        places.Managers.Notices.OnTablePaid.To(static paid =>
-        {
-            var (game, won) = (paid.Text("gameId"), paid.Number("won"));
-            if (won > 0)
-                Tell(game, won);
-            else
-                Tell(game, paid.Number("lost"), "table.lostAway");
-        });
+        places.Managers.Notices.OnTablePaid.To(static paid => Tell(paid.Text("gameId"), paid.Number("won"), paid.Number("lost")));
 
-    public static void Tell(string gameId, double chips, string words = "table.paidAway")
+    /// <param name="lost">Read where nothing was won.</param>
+    public static void Tell(string gameId, double won, double lost)
     {
+        var (chips, words) = won > 0 ? (won, "table.paidAway") : (lost, "table.lostAway");
         if (chips > 0)
             NotificationProxy.Instance.Enqueue(
                 new NotificationInfo

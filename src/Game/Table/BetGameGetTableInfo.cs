@@ -92,19 +92,11 @@ public sealed class BetGameGetTableInfo : TableCommand
     /// <summary>Writes the last round down in the player's own history. If he has missed its end, he hears what it brought.</summary>
     public void SetGameRecord(Dictionary<string, object?> lastWin)
     {
+        var won = lastWin.Number("allTotalWin");
         if (lastWin.Text("spinId") != Table.SpinId && !lastWin.Flag("isTold"))
-            TablePay.Tell(lastWin.Text("gameId"), lastWin.Number("allTotalWin"));
+            TablePay.Tell(lastWin.Text("gameId"), won, lastWin.Number("totalBet") - won);
         if (lastWin.Number("totalBet") is > 0 and var bet)
-            Player.AddGameSpinRecord(
-                lastWin.Text("spinId"),
-                "",
-                Plain(bet),
-                Plain(lastWin.Number("allTotalWin")),
-                "",
-                "",
-                lastWin.Long("time"),
-                true
-            );
+            Player.AddGameSpinRecord(lastWin.Text("spinId"), "", Plain(bet), Plain(won), "", "", lastWin.Long("time"), true);
 
         static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
     }

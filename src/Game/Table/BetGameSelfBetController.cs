@@ -256,6 +256,13 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
             _AutoBtnActive.Raise(isOpen && Own.PlayerTotalBet > 0);
     }
 
+    /// <summary>The cloth is empty again: the stakes of the last round can be made once more.</summary>
+    public void OfferSameBet()
+    {
+        IsUseSameBet = false;
+        CheckSpecialBtn();
+    }
+
     /// <summary>Another round has begun: the end of bets may have been missed while the window was away.</summary>
     public void KeepLastStakes()
     {

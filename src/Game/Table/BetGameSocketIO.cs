@@ -163,7 +163,7 @@ namespace BetGameModule
 
         public void ResultGameBetClean()
         {
-            BetGameSelfBetController.Instance.CheckSpecialBtn();
+            BetGameSelfBetController.Instance.OfferSameBet();
             if (BetGameSelfProxy.IsExist())
                 Own.ClearTempBetChipList();
         }

@@ -20,6 +20,8 @@ public sealed class BetGameClearBet : TableCommand
                     BetGamePlayerController.Instance.ClearBetChipList(Player.Id);
                 if (BetGameSelfProxy.IsExist())
                     BetGameSelfProxy.Instance.ClearTempBetChipList();
+                if (BetGameSelfBetController.IsExist())
+                    BetGameSelfBetController.Instance.OfferSameBet();
             },
             static error =>
             {

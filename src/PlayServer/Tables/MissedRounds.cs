@@ -48,6 +48,6 @@ sealed record MissedRounds : IKept
             return;
         Tell(call, null);
         if (!win.IsTold)
-            TableRounds.TellPaid(call, call.Uid, TablePlace.Parse(place), win.TotalWin + win.JpWin);
+            TableRounds.TellPaid(call, call.Uid, TablePlace.Parse(place), win.TotalWin + win.JpWin, win.TotalBet - win.TotalWin);
     }
 }

@@ -260,8 +260,8 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         if (spinId.Length > 0)
             tempSpinId = spinId;
         SetGameRecord(tempSpinId, tempTotalWin);
-        if (World.Notices.IsAway && selfPlayerData.Number("totalBet") > 0)
-            TablePay.Tell(PlayerProxy.Instance._PlayerMachineInfo.GameId, tempTotalWin);
+        if (World.Notices.IsAway && selfPlayerData.Number("totalBet") is > 0 and var bet)
+            TablePay.Tell(PlayerProxy.Instance._PlayerMachineInfo.GameId, tempTotalWin, bet - tempTotalWin);
         SendPlayerData();
         _OnPrizeResultDone.Raise();
     }

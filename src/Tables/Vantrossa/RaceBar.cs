@@ -106,11 +106,14 @@ static class RaceBar
         });
     }
 
-    public static void AddClear(PlatformUIController choice, GameBetBetProxy call, BetGameClearBet clear)
+    public static void AddClear(PlatformUIController choice, AutoBetController auto, GameBetBetProxy call, BetGameClearBet clear)
     {
         var undo = choice.SwitchGroup[2].Button("table.clear", Tone.Violet, 0, -22, 112, 40, 17);
         undo.OnClick.To(call, c => c.Clear(clear));
         choice.OnClearButtonEvent.To(undo, static (b, may) => b.Usable = may);
+        // Whoever has taken all back can repeat the last race's bets once more.
+        clear.OnClearBet.To(auto, static a => a.CanAutoBet = true);
+        clear.OnClearBet.To(auto, static a => a.CheckContinueBetLayout());
         undo.Usable = false;
     }
 

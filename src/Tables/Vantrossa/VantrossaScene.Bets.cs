@@ -24,6 +24,7 @@ static partial class VantrossaScene
         room._OnClearBet.To(board, static (b, uid) => b.WndowsClearBet(uid));
         room._OnClearBet.To(bets, static (b, uid) => b.WindowsClearBet(uid));
         room._OnClearBet.To(_ => TellStakes());
+        room._OnClearBet.To(bets, static (b, _) => b.CheckPlayerTotalBet());
         room._OnUpdateBetTipEvent.To(tips, static t => t.UpdatePlayerBetTisp());
         room._OnPlayerData.To(board, static b => b.UpdateSelfValue());
         room._OnPlayerData.To(TellStakes);
@@ -123,8 +124,10 @@ static partial class VantrossaScene
         var clear = rules.Add(new BetGameClearBet { RpcRequester = parts.Managers.Requester });
         clear.OnClearBet.To(bets, static b => b.WindowsClearBet());
         clear.OnClearBet.To(board, static b => b.WndowsClearAllBet());
+        clear.OnClearBet.To(bets, static b => b.CheckPlayerTotalBet());
+        clear.OnClearBet.To(client.Views.PUIC, static chips => chips.SetClearButton(false));
         RaceBar.AddSame(client.Views.PUIC, client.Again, client.Room);
-        RaceBar.AddClear(client.Views.PUIC, call, clear);
+        RaceBar.AddClear(client.Views.PUIC, client.Again, call, clear);
     }
 
     static void JoinAutoBets(TableParts parts, SceneObject rules, Client client, SceneEvent onPaid)

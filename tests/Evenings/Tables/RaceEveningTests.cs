@@ -187,6 +187,12 @@ public sealed class RaceEveningTests
         evening.Live(1);
         NextRace(evening);
         var (same, input) = (evening.Stage.World.Scenes.Find("Button table.same")!.Position, evening.Stage.World.Input);
+        // Whoever takes them back can make them again.
+        evening.Press(same);
+        evening.Live(1);
+        evening.Press("Clear");
+        evening.Live(1);
+        Assert.Equal(0, BetGameSelfProxy.Instance.PlayerTotalBet);
         Hold();
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         // A chip that comes too late is no reason to end it.

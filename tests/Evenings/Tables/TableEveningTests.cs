@@ -32,6 +32,9 @@ public sealed class TableEveningTests
         evening.Press("Clear");
         evening.Live(1);
         Assert.Equal((0, credit), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
+        evening.Press("Same");
+        evening.Live(1);
+        Assert.Equal((300, credit - 300), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
         evening.AssertSameAsServer();
     }
 
@@ -447,18 +450,35 @@ public sealed class TableEveningTests
         evening.AssertSameAsServer();
     }
 
-    [Fact]
-    public void Who_comes_back_when_his_seat_is_gone_hears_of_his_last_round()
+    [Theory]
+    [InlineData("red", "Your round at Roulette is over: 200 chips for you.")]
+    [InlineData("zero", "You lost 100 chips at Roulette.")]
+    public void Who_comes_back_when_his_seat_is_gone_hears_of_his_last_round(string wish, string news)
     {
         var evening = Sit("9002", "Roulette");
         WaitFor(evening, TableStatus.bet);
-        evening.Server.Wish = "red";
+        evening.Server.Wish = wish;
         evening.Press("Red");
         evening.Live(1);
         using var next = evening.ComeBackAfterPowerCut();
         next.Skip(TimeSpan.FromHours(3));
         next.WaitForScene("Lobby");
-        next.WaitFor("Your round at Roulette is over: 200 chips for you.");
+        next.WaitFor(news);
+        next.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void Who_comes_back_to_his_table_after_a_round_that_has_cost_three_stakes_hears_of_it()
+    {
+        var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Wish = "three stakes lost";
+        evening.Press("Stakes");
+        evening.Live(1);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.Skip(TimeSpan.FromMinutes(1));
+        next.WaitForScene("NiuNiu_MainGame");
+        next.WaitFor("You lost 300 chips at Niu-niu.");
         next.AssertSameAsServer();
     }
 

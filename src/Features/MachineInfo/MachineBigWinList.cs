@@ -1,16 +1,4 @@
-/// <summary>One large win of a machine.</summary>
-public sealed class BigWinLog
-{
-    public string WinType = "";
-
-    /// <summary>Plays since the one before.</summary>
-    public int SpinCount;
-
-    public int Time,
-        WinTime;
-}
-
-/// <summary>A row that shows one.</summary>
+/// <summary>A row that shows one large win of a machine.</summary>
 public sealed class MachineBigWinItem : Component
 {
     public readonly SceneEvent _onInit = new();
@@ -23,7 +11,7 @@ public sealed class MachineBigWinItem : Component
 
     public bool isWinTime;
 
-    public void SetData(BigWinLog bigWinLog)
+    public void SetData(MachineBigWinList.BigWinLog bigWinLog)
     {
         _onInit.Raise();
         Owner.Active = true;
@@ -65,6 +53,18 @@ public sealed class MachineBigWinItem : Component
 /// <summary>The large wins of a machine, and those that were nearly as large, or prizes that only it has.</summary>
 public sealed class MachineBigWinList : Component
 {
+    /// <summary>One large win of a machine.</summary>
+    public sealed class BigWinLog
+    {
+        public string WinType = "";
+
+        /// <summary>Plays since the one before.</summary>
+        public int SpinCount;
+
+        public int Time,
+            WinTime;
+    }
+
     /// <summary>A game that shows its wins in its own way.</summary>
     public sealed class SlotGameBigWinResult
     {

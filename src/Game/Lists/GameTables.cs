@@ -150,7 +150,7 @@ public static class GameTables
                 : -1,
         };
 
-    static TextTypeData NameLook(int vip)
+    static TextTypeParameter.TextTypeData NameLook(int vip)
     {
         var (top, foot) = vip switch
         {

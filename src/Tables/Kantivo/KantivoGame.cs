@@ -54,7 +54,7 @@ public sealed class KantivoGame : SoloGame
             {
                 _backendType = LocalResults.AreOn ? BackendType.Dll : BackendType.Server,
                 Manager = manager,
-                _minesAndTypes = [.. maps.Select(static (cells, type) => new MinesAndType(type, cells))],
+                _minesAndTypes = [.. maps.Select(static (cells, type) => new Kantivo_MinesweeperMachine.MinesAndType(type, cells))],
             }
         );
         foreach (var map in machine._minesAndTypes)

@@ -1,14 +1,14 @@
 namespace BetGameModule;
 
-/// <summary>The cells of one kind of map. Whoever lays it out brings it into view.</summary>
-public sealed record MinesAndType(int Type, Kantivo_MinesItem[] MinesItems)
-{
-    public readonly IntEvent OnInit = new();
-}
-
 /// <summary>Starts a map for a bet, opens its cells one by one, and lays them out.</summary>
 public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_MinesweeperMachine>
 {
+    /// <summary>The cells of one kind of map. Whoever lays it out brings it into view.</summary>
+    public sealed record MinesAndType(int Type, Kantivo_MinesItem[] MinesItems)
+    {
+        public readonly IntEvent OnInit = new();
+    }
+
     public readonly IntEvent _OnBonusObj = new(),
         _OnMoneyBag = new(),
         _OnBonus = new(),

@@ -41,6 +41,9 @@ public sealed class PhotoSticker : Component
 
     public Image UserAvatarTmp => field ??= Get<Image>()!;
 
+    /// <summary>What draws a thing of the scene is an image, too.</summary>
+    public Image UserSpriteRenderTmp => UserAvatarTmp;
+
     public bool isFinish { get; private set; }
 
     /// <summary>A load is owed for when the object is shown.</summary>
@@ -157,7 +160,7 @@ public sealed class PhotoSticker : Component
     {
         UserAvatarTmp.Sprite = picture;
         if (_eTextureType == eType.eSpriteRender)
-            Owner.Size = picture.Size;
+            UserSpriteRenderTmp.Owner.Size = picture.Size;
     }
 
     /// <summary>For developers: names all pictures that need no download.</summary>

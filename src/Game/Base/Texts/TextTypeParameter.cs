@@ -44,18 +44,18 @@ public struct ShadowData
     public bool _useGraphicAlpha;
 }
 
-public struct TextTypeData
-{
-    public string _key;
-    public ColorData _colorData;
-    public OutLineData _outlineData;
-    public OutLineData _outlineDataOrigin;
-    public ShadowData _shadowData;
-}
-
 /// <summary>Named looks of texts.</summary>
 public sealed class TextTypeParameter
 {
+    public struct TextTypeData
+    {
+        public string _key;
+        public ColorData _colorData;
+        public OutLineData _outlineData;
+        public OutLineData _outlineDataOrigin;
+        public ShadowData _shadowData;
+    }
+
     public TextTypeData[] _textTypeTable = [];
 
     public TextTypeData[] TextTypeTable => _textTypeTable;

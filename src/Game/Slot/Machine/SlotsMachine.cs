@@ -8,6 +8,8 @@ public readonly record struct SlotsRequest(int BetLevel, int ChildBetLevel, doub
 /// <summary>The slot machine of a scene: its reels, its bets, and the start of every spin. Titles that are played otherwise derive their own.</summary>
 public class SlotsMachine : MonoSingleton<SlotsMachine>
 {
+    public readonly record struct SlotsMachineOutFrameInfo(SlotsMachineOutFrame _SlotsMachineOutFrame);
+
     public required SlotSheet Sheet { get; init; }
 
     public required ServerSlotsMachineBackend Backend { get; init; }

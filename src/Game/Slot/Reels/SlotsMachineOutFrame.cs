@@ -1,7 +1,5 @@
 namespace SlotModule;
 
-public readonly record struct SlotsMachineOutFrameInfo(SlotsMachineOutFrame _SlotsMachineOutFrame);
-
 /// <summary>
 /// Has some symbols, or all of them, drawn larger than their cells. While the machine turns, reels of their own bring them in front of all
 /// others, as fast as those below. Once these lie still they show them themselves, so that they dance, step back and hide like all others;

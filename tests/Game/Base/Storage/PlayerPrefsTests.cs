@@ -122,7 +122,14 @@ public sealed class PlayerPrefsTests : IDisposable
         Assert.Equal([9], order);
         PlayerPrefsUtility.LoadListDataOverwriteWithoutUid(order, "order");
         Assert.Equal([3, 1, 2], order);
+        PlayerPrefsUtility.SaveDataWithoutUid("no list", "garbled");
+        PlayerPrefsUtility.LoadListDataOverwriteWithoutUid(order, "garbled");
+        Assert.Empty(order);
         var map = new Dictionary<string, object?> { ["old"] = 1 };
+        PlayerPrefsUtility.LoadDicDataOverwriteWithoutUid(map, "none");
+        Assert.Equal(["old"], map.Keys);
+        PlayerPrefsUtility.LoadDicDataOverwriteWithoutUid(map, "garbled");
+        Assert.Empty(map);
         PlayerPrefsUtility.LoadDicDataOverwriteWithoutUid(map, "map");
         Assert.Equal(["a", "b"], map.Keys);
         Assert.Equal(1L, map["a"]);

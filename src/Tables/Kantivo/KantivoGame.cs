@@ -153,8 +153,8 @@ public sealed class KantivoGame : SoloGame
             shown.To(state, static (s, map) => s.Play(map));
         state._OnFinalTotalWin.To(parts.Win, static (w, win) => w.PlayUp(win));
         state._OnStop.To(End);
-        backend._APIError.To(() => machine.IsPlay = isAsked = isHidden = false);
-        backend._APIError.To(() => Tell(manager.Map));
+        backend.ApiError.To(() => machine.IsPlay = isAsked = isHidden = false);
+        backend.ApiError.To(() => Tell(manager.Map));
 
         void Pick(Kantivo_MinesItem cell)
         {

@@ -12,13 +12,17 @@ public sealed class Kantivo_ServerPlayBackend : Component
     public readonly DictionaryEvent _APIResultBackend = new();
 
     bool _init;
-    Action<Reserved, bool> _handler = static (_, _) => { };
+
+    /// <summary>Waits for the answer that is on its way.</summary>
+    Action<Reserved, bool>? _handler;
 
     public required RpcRequester RpcRequester { get; init; }
 
     public required Kantivo_MinesweeperManager _minesweeperManager { get; init; }
 
-    public bool IsGetAPIDone { get; private set; } = true;
+    public SceneEvent ApiError => _APIError;
+
+    public bool IsGetAPIDone { get; private set; }
 
     public bool APIReceivedSucced { get; private set; }
 
@@ -27,7 +31,7 @@ public sealed class Kantivo_ServerPlayBackend : Component
     /// <summary>One at a time.</summary>
     public void Request(int index, double bet, bool init, Action<Reserved, bool> responseHandler)
     {
-        if (!IsGetAPIDone)
+        if (_handler is not null)
             return;
         ClearSimpleData();
         (_init, _handler) = (init, responseHandler);
@@ -56,7 +60,9 @@ public sealed class Kantivo_ServerPlayBackend : Component
             reply =>
             {
                 SetPlayAPI(reply);
-                _handler(_minesweeperManager.Map, true);
+                var done = _handler;
+                _handler = null;
+                done?.Invoke(_minesweeperManager.Map, true);
             },
             Refuse,
             isGameToken: true,
@@ -103,7 +109,7 @@ public sealed class Kantivo_ServerPlayBackend : Component
     /// </summary>
     void Fail()
     {
-        IsGetAPIDone = true;
+        (APIReceivedSucced, IsGetAPIDone, _handler) = (false, true, null);
         _APIError.Raise();
     }
 }

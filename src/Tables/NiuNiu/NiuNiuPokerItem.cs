@@ -77,10 +77,11 @@ public sealed class NiuNiuPokerItem : Component
         if (init)
             Init();
         _CurrentCardInfo = info;
-        _front = NiuNiuGroupCardProcessor.Instance.GameParameter.GetCardSprite(NiuNiuGameProbability.GetCurrentRank(info.suit), info.value);
+        var rank = NiuNiuGameProbability.GetCurrentRank(info.suit);
+        _front = NiuNiuGroupCardProcessor.Instance.GameParameter.GetCardSprite(rank, info.value);
         if (_front is null)
         {
-            Debug.Log($"There is no face for the card {info}");
+            Debug.Log($"There is no face for the card {info} of {rank}");
             return;
         }
 

@@ -65,6 +65,8 @@ public sealed class ShowResult : ShowStep
         _OnTips3Play.Raise(2);
         yield return Reach(() => PersimolManager.TipsController.EffectStop);
         PersimolManager.ManControl.ResultWaitEnd();
+        // Another tip may have come up meanwhile.
+        yield return Reach(() => PersimolManager.TipsController.EffectStop);
         _OnNext.Raise();
     }
 }

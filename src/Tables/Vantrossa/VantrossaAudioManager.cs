@@ -100,16 +100,19 @@ public sealed class VantrossaAudioManager : BetAudioManager
 
     public float GetClipLength(string key) => Of(key)?.AudioClip.Length ?? 0;
 
+    /// <param name="horse">None where the line names nobody. About a horse that isn't known nothing is said.</param>
     /// <param name="isNamedOnlyFirst">Only the first way of saying it names the horse.</param>
-    void Say(string line, List<Audios_Array> groups, int ways, int horse = 0, bool isNamedOnlyFirst = false)
+    void Say(string line, List<Audios_Array> groups, int ways, int? horse = null, bool isNamedOnlyFirst = false)
     {
         if (index >= audioList.Length)
             return;
         var way = (audioList[index++] - 1) * ways / 6;
         if (way > 0 && isNamedOnlyFirst)
-            horse = 0;
-        if (groups.ElementAtOrDefault(way)?.audios.ElementAtOrDefault(Math.Max(0, horse - 1)) is { } clip)
+            horse = null;
+        if (horse < 1)
+            return;
+        if (groups.ElementAtOrDefault(way)?.audios.ElementAtOrDefault((horse ?? 1) - 1) is { } clip)
             Source.PlayOnce(clip);
-        OnLine.Raise(new($"race.{line}.{way}", horse));
+        OnLine.Raise(new($"race.{line}.{way}", horse ?? 0));
     }
 }

@@ -263,6 +263,8 @@ public sealed class RaceTests
         voice.playTrackFrontStopTimeAudio();
         voice.playTrackFrontStopTimeAudio();
         voice.playTrackSurpassAudio(6);
+        // Nobody has arrived yet.
+        voice.playChampionAudio();
         Assert.Equal(
             [
                 new("race.trackFront.0", 3),

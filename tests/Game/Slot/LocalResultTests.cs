@@ -111,6 +111,8 @@ public sealed class LocalResultTests
         backend._APIError.Add(() => told.Add("nothing"));
         backend.GetSpinAPI();
         Assert.True(backend is { IsGetAPIDone: true, APIReceivedSucced: true } && backend.APIResult.Map("spinData").Has("reel"));
+        backend.ClearSimpleData();
+        Assert.True(backend is { IsBusy: false, IsGetAPIDone: false, APIResult: null });
         RandEngineProxy.Instance.SetBonusGameResult(new() { ["id"] = 3 });
         Assert.Equal(["15 cells", "picked 3"], told);
     }

@@ -114,6 +114,38 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal(["again", "too poor"], _told[^2..]);
     }
 
+    /// <summary>Whatever has been forgotten meanwhile. And recorded rounds end where the server is wanted again.</summary>
+    [Fact]
+    public void A_round_is_asked_for_once_and_may_be_a_recorded_one()
+    {
+        Machine(static _ => "{}");
+        _scene.Add(new SystemProxy());
+        _scene.Add(new SharedInformationProxy());
+        _scene.Add(new WebRequester());
+        var backend = _scene.Add(new ServerBetGameBackend { RpcRequester = _scene.Add(new RpcRequester()) });
+        var storage = _scene.Add(new SlotModule.GameProxyStorage());
+        backend._CallAPIEvent.To((_, _) => _told.Add("asked"));
+        backend.ApiError.To(() => _told.Add("over"));
+        backend.ClearSimpleData();
+        for (var i = 0; i < 2; i++)
+            backend.Request([1], [], isDone => _told.Add($"{isDone}"));
+        try
+        {
+            storage.SetAllSpinResultByString("""[{"spinData": {"transmit": {"fish": 3}}}]""");
+            backend.GetSpinAPI([1], []);
+            backend.GetSpinAPI([1], []);
+            Assert.Equal(["asked", "3", "True", "over"], _told);
+            storage.SetAllSpinResultByString("[{}]");
+        }
+        finally
+        {
+            SlotModule.GameProxyStorage.CloseReproduceMode();
+        }
+
+        backend.GetSpinAPI([1], []);
+        Assert.NotNull(storage.CallAllSpinData());
+    }
+
     [Fact]
     public void Seats_are_marked_found_and_closed_as_a_scene_wants_it()
     {

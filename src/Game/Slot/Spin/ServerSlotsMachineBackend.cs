@@ -39,10 +39,10 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Free games are asked for one by one; otherwise their results came with the spin that brought them.</summary>
     public bool InFreeGameCallAPI = true;
 
-    public bool IsBusy => !IsGetAPIDone;
+    public bool IsBusy { get; private set; }
 
     /// <summary>How the last question has gone: it has its answer, a good one, and that is the whole of it.</summary>
-    public bool IsGetAPIDone { get; private set; } = true;
+    public bool IsGetAPIDone { get; private set; }
 
     public bool APIReceivedSucced { get; private set; }
 
@@ -245,6 +245,9 @@ public class ServerSlotsMachineBackend : Component
 
     public void CanNotDoubleGame() => _CantDoubleGameResult.Raise();
 
+    /// <summary>Forgets how the last question has gone.</summary>
+    public void ClearSimpleData() => (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
+
     /// <summary>Ends in either, and only then may the next one come.</summary>
     protected void Ask<T>(
         string type,
@@ -264,7 +267,8 @@ public class ServerSlotsMachineBackend : Component
             return;
         }
 
-        (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
+        IsBusy = true;
+        ClearSimpleData();
         var hasServer = !GameProxyStorage.isReproduceMode && SlotsMachine.Instance.IsPaid;
         var (result, isCertain) = (default(T), !hasServer);
         if (!hasServer)
@@ -310,7 +314,7 @@ public class ServerSlotsMachineBackend : Component
 
         void Finish()
         {
-            (IsGetAPIDone, APIReceivedSucced) = (true, result is not null);
+            (IsBusy, IsGetAPIDone, APIReceivedSucced) = (false, true, result is not null);
             PlayerHoldPos = [];
             if (result is not null)
             {

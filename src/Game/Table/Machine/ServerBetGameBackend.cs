@@ -14,7 +14,9 @@ public sealed class ServerBetGameBackend : Component
     public readonly DictionaryEvent _DoubleGameAPIResult = new();
 
     bool _isDoubling;
-    Action<bool> _handler = static _ => { };
+
+    /// <summary>Waits for the round that is on its way.</summary>
+    Action<bool>? _handler;
 
     public required RpcRequester RpcRequester { get; init; }
 
@@ -25,7 +27,7 @@ public sealed class ServerBetGameBackend : Component
 
     public bool APIReceivedSucced { get; private set; }
 
-    public bool IsGetAPIDone { get; private set; } = true;
+    public bool IsGetAPIDone { get; private set; }
 
     public Dictionary<string, object?>? APIResult { get; private set; }
 
@@ -34,7 +36,7 @@ public sealed class ServerBetGameBackend : Component
     /// <summary>One at a time.</summary>
     public void Request(int[] mainBetCondition, int[] baccaratBetCondition, Action<bool> handler)
     {
-        if (!IsGetAPIDone)
+        if (_handler is not null)
             return;
         ClearSimpleData();
         _handler = handler;
@@ -46,7 +48,7 @@ public sealed class ServerBetGameBackend : Component
     /// </summary>
     public void GetSpinAPI(int[] mainBetCondition, int[] baccaratBetCondition)
     {
-        if (!SlotModule.GameProxyStorage.IsExist())
+        if (!SlotModule.GameProxyStorage.isReproduceMode || !SlotModule.GameProxyStorage.IsExist())
             Send("gameSpin", Round(), Take, Refuse, Fail);
         else if (SlotModule.GameProxyStorage.Instance.CallAllSpinData() is { } recorded)
             Take(recorded);
@@ -142,7 +144,9 @@ public sealed class ServerBetGameBackend : Component
     {
         SetSpinAPI(reply);
         (APIReceivedSucced, IsGetAPIDone) = (true, true);
-        _handler(true);
+        var done = _handler;
+        _handler = null;
+        done?.Invoke(true);
     }
 
     void Send(
@@ -210,7 +214,7 @@ public sealed class ServerBetGameBackend : Component
 
     void Fail()
     {
-        IsGetAPIDone = true;
+        (APIReceivedSucced, IsGetAPIDone, _handler) = (false, true, null);
         _APIError.Raise();
     }
 }

@@ -35,6 +35,12 @@ public sealed class MedalEveningTests
         );
         evening.WaitFor("the diamonds", () => PlayerProxy.Instance.Dimond == before + 3);
         Look("collected");
+
+        // A row can collect its own, too.
+        var next = Tasks().Find(static task => task.AchievementTaskData.IsWaiting)!;
+        AchievementProxy.Instance.rpcGetReward(next);
+        evening.WaitFor("its diamonds", () => PlayerProxy.Instance.Dimond > before + 3);
+        Assert.Equal(1, next.AchievementTaskData.isCollect);
         evening.Stage.World.Scenes.FindAll<AchievementProxy>()[0].Close();
 
         OtherProfileWindow.Open("1000003");

@@ -83,11 +83,13 @@ public sealed class SeatHall
         managers.Curtain.OnOpen.To(static () =>
             World.Current.Scenes.Prepare(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)?.BundleName ?? "")
         );
+        var seats = scene.Add(new SlotMachineDataBaseProxy());
+        scene.Find<FirebaseDatabaseProxy>(hiddenToo: true)?.OnDatabaseInitEvent.To(seats, static (s, reference) => s.Initialize(reference));
         return new SeatHall
         {
             Managers = managers,
             Doors = doors,
-            Seats = scene.Add(new SlotMachineDataBaseProxy()),
+            Seats = seats,
             Begin = begin,
         };
 

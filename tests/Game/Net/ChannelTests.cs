@@ -72,6 +72,16 @@ public sealed class ChannelTests : IDisposable
     }
 
     [Fact]
+    public void A_record_is_sent_as_it_is()
+    {
+        var table = new Table();
+        table._OnMethod.To(_heard.Add);
+        _stage.Show(scene => scene.Add(table));
+        table.SendData("bet", new { amount = 5 });
+        Assert.Equal(["bet"], _heard);
+    }
+
+    [Fact]
     public void A_new_line_gets_the_last_listener_of_a_topic()
     {
         _stage.Show(static scene => Managers.Build(scene, isOnline: false), "Boot");

@@ -47,6 +47,8 @@ public sealed class LineTests : IDisposable
         public void Say(string frame) =>
             _line!.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, default).GetAwaiter().GetResult();
 
+        public void Cut() => _line!.Abort();
+
         public void Dispose() => _http.Close();
 
         async System.Threading.Tasks.Task Serve()
@@ -145,20 +147,30 @@ public sealed class LineTests : IDisposable
         lobby.Line!.TestDisconet();
         Until(() => lobby.IsConnected && chat.IsConnected && _heard.Count == 4);
         Assert.Equal(["lost", "lost", "back 1", "back 1"], _heard);
+
+        // What has cut it is remembered.
+        lobby.SocketManager.ReconnectionAttempts = 1;
+        var line = lobby.Line!;
+        Assert.StartsWith("ws://127.0.0.1", line.WebSocket!.Url);
+        _server.Cut();
+        Until(() => line.LastWebSocketError.Length > 0);
     }
 
     [Fact]
     public void What_a_form_brings_goes_to_whoever_listens_at_its_requester()
     {
         var requester = _stage.Show(static scene => scene.Add(new WebRequester())).Get<WebRequester>()!;
-        requester._OnBytes.Add(bytes => _heard.Add(Encoding.UTF8.GetString(bytes)));
-        requester.RequestByte(
-            _server.Url,
+        requester._OnBytes.To(bytes => _heard.Add(Encoding.UTF8.GetString(bytes)));
+        var (form, headers) = (
             new Dictionary<string, string> { ["name"] = "Ann" },
             new Dictionary<string, string> { ["Authorization"] = "a form" }
         );
-        Until(() => _heard.Count > 0);
-        Assert.Equal(("a form", "0{\"sid\":\"s1\"}"), (Assert.Single(_server.Heard), Assert.Single(_heard)));
+        requester.RequestByte(_server.Url, form, headers);
+        Until(() => _heard.Count == 1);
+        requester.RequestText(_server.Url, form, headers);
+        Until(() => _heard.Count == 2);
+        Assert.Equal(["a form", "a form"], _server.Heard);
+        Assert.Equal("0{\"sid\":\"s1\"}", Assert.Single(_heard.Distinct()));
     }
 
     void Until(Func<bool> condition) => Assert.True(_stage.RunUntil(condition), "it never came");

@@ -151,6 +151,8 @@ public sealed class NoticeTests : IDisposable
         hall.OnTableRoomDataEvent.Add(t => _heard.Add($"{t.action} {t.tableId} {t.tableInfonumber} {t.PlayerLimit} {t.uid}"));
         hall.FishSeatListDataEventEvent.Add(f => _heard.Add($"{f.action} {f.tableId} {f.seatNumber} {f.playerInfo.uid}"));
         hall.IslandMachineSeatDataEvent.Add(m => _heard.Add($"{m.action} {m.gameId} {m.room} {m.number} {m.canBeHold}"));
+        hall.Initialize(FirebaseDatabaseProxy.DatabaseReference);
+        Assert.NotNull(hall.DatabaseReference);
         hall.InitSlotMachineTopic();
         Assert.Equal(topics, string.Join(',', CommunityLine.Topics));
         if (said.Length > 0)

@@ -168,7 +168,7 @@ public sealed class PackageTests : IDisposable
         attach._OnPath[0].To(attach, static (a, path) => a.RunScenesAttach(path));
         attach._OnUnloadBundle.To(loader, static l => l.UnloadAssetBundles());
         attach._OnUnloadBundle.To(() => _told.Add("attached"));
-        attach.ScenesAttach("hall");
+        attach.Load("hall");
         Assert.True(_stage.RunUntil(() => _told.Contains("attached")), string.Join(", ", _told));
         Assert.Equal(["of 3", "multilanguageload_hall.es", "atlas", "hall", "picture 1", "attached"], _told.Distinct());
         Assert.Equal(["Test", "scenes/snow"], _stage.World.Scenes.On.Select(static scene => scene.Name));
@@ -207,6 +207,10 @@ public sealed class PackageTests : IDisposable
         loader.ReloadFailAssetBundle();
         Assert.True(_stage.RunUntil(() => loader.AssetBundle?.Name == "atlas"));
         Assert.Equal("begun", Assert.Single(_told));
+        loader.UnloadAssetBundles();
+        loader.AssetBundleName = "atlas";
+        loader.Load();
+        Assert.True(_stage.RunUntil(() => loader.AssetBundle?.Name == "atlas"));
     }
 
     [Fact]
@@ -267,6 +271,10 @@ public sealed class PackageTests : IDisposable
         texture._OnSpEvent.To(_ => _told.Add("flag"));
         texture.DownloadTextureFolderFormat("flag");
         Assert.True(_stage.RunUntil(() => _told.Contains("flag")));
+        var free = new AddressableDownloadCtrl<Texture>();
+        free.DownloadObject("news/easter", asset => _told.Add($"{asset.Width}"), release: false);
+        Assert.True(_stage.RunUntil(() => _told.Contains("1")));
+        Assert.Equal(1, free._downLoadObject!.Width);
         texture.DownloadTexture("nothing");
         Assert.Equal(["[LogError] DownloadError Texture Name = nothing"], _stage.Errors);
     }
@@ -282,7 +290,7 @@ public sealed class PackageTests : IDisposable
         var root = _stage.Show(scene =>
         {
             loader = scene.Add(new AddressableObject());
-            creator = scene.Child("Place").At(30, 20, 10, 10).Add(new GameObjectCreator());
+            creator = scene.Add(new GameObjectCreator { Rect = scene.Child("Place").At(30, 20, 10, 10) });
             loader._OnObjectEvent.To(creator, static (c, template) => c.CreatorObject(template));
             loader._OnObjectRootEvent.To(creator, static (c, template, beside) => c.CreatorObjectWithRoot(template, beside));
             loader._OnErrorEvent.To(() => _told.Add("error"));
@@ -290,7 +298,7 @@ public sealed class PackageTests : IDisposable
         loader.DownloadObject("lamp");
         Assert.True(_stage.RunUntil(() => root.FindObject("Copy") is not null));
         var lamp = root.FindObject("Copy")!;
-        Assert.Equal((40f, creator.Owner.Position), (lamp.Size.X, lamp.Position));
+        Assert.Equal((40f, creator.Rect.Position), (lamp.Size.X, lamp.Position));
         loader.DownloadObject("lamp", root);
         Assert.True(_stage.RunUntil(() => root.Children.Any(static child => child.Name == "Copy")));
         loader.DownloadObject("");
@@ -346,6 +354,7 @@ public sealed class PackageTests : IDisposable
             texture._OnTexture2D.To(asset => _told.Add($"texture {asset!.Width}"));
             clip._OnNext.To(() => _told.Add("next"));
             clip.HandleAsset(bundle);
+            Assert.Equal(2, clip.Asset!.Length);
             animator.HandleAsset(bundle);
             pictures.HandleAsset(bundle);
             texture.HandleAsset(bundle);

@@ -105,6 +105,12 @@ public sealed class RequestTests
         Assert.Equal(3, _told.Count(static word => word == "reply"));
         Assert.Equal("abc", Reports(evening, "Test", "code"));
         Assert.Empty(evening.Stage.Errors);
+
+        var tokens = evening.Stage.World.Scenes.FindAll<WebRequesterForToken>()[0];
+        tokens.UpdateToken(false, true, isNew => _told.Add($"new {isNew}"));
+        Assert.True(tokens.IsRequesting);
+        evening.WaitFor("new tokens", () => _told.Contains("new True"));
+        Assert.False(tokens.IsRequesting);
     }
 
     [Theory]
@@ -366,6 +372,23 @@ public sealed class RequestTests
         evening.WaitFor("Something went wrong on our side.");
         evening.Press("OK");
         evening.WaitForScene("Lobby");
+    }
+
+    [Fact]
+    public void Developers_see_a_connection_that_is_lost_with_every_answer()
+    {
+        using var evening = EnterLobby();
+        SystemProxy.Instance.ForceShowErrorAlert = true;
+        var report = new Dictionary<string, object?>
+        {
+            ["type"] = "Test",
+            ["code"] = "a",
+            ["log"] = "{}",
+        };
+        var requester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0];
+        Assert.True(requester.Request("/api/log/clientErrorLog", report, new() { ["more"] = 1 }, _ => _told.Add("reply"), null));
+        evening.WaitFor("The connection was lost.");
+        Assert.Equal(["reply"], _told);
     }
 
     [Fact]

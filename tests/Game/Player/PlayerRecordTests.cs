@@ -329,4 +329,37 @@ public sealed class PlayerRecordTests : IDisposable
         (seat.GameId, seat.GameType, seat.Number, seat.TableId) = ("1012", gameType, number, table);
         Assert.Equal(expected, SceneCheck.CheckInGameType(asked));
     }
+
+    [Fact]
+    public void What_is_known_of_a_player_is_told_and_kept()
+    {
+        var told = new List<string>();
+        Player._OnRegType.To(way => told.Add($"by {way}"));
+        Player._OnPlayerLocate.To(place => told.Add($"from {place}"));
+        Player._OnUseVipMonth.To(uses => told.Add($"month {uses}"));
+        Player._OnNextLevel.To(level => told.Add($"next {level}"));
+        Player._OnGlobalRank.To(rank => told.Add($"world {rank}"));
+        Player._OnLocalRank.To(rank => told.Add($"here {rank}"));
+        (Player.RegType, Player.Locate, Player.UseVipMonth) = ("AF", "TW", true);
+        (Player.nextLevel, Player.GlobalRank, Player.LocalRank) = (8, 120, 3);
+        Assert.Equal(["by AF", "from TW", "month True", "next 8", "world 120", "here 3"], told);
+
+        (Player.IsTrx, Player.LastLogin, Player.LastLogout) = (true, 50, 60);
+        (Player.ChatRoomNickname, Player.ChatRoomStatus) = ("Annie", 2);
+        (Player.FishGameMsg, Player.PlayerRedDotData) = ("fish/:gameId", new() { bag = true });
+        Player.AddTicket(3);
+        Player._SaveData();
+        Player.AddTicket(4);
+        Player.Initialize();
+        Assert.Equal((3, true, 50, 60), (Player.FreeSpin, Player.IsTrx, Player.LastLogin, Player.LastLogout));
+        Assert.Equal(("Annie", 2, "fish/:gameId"), (Player.ChatRoomNickname, Player.ChatRoomStatus, Player.FishGameMsg));
+        Assert.True(Player.PlayerRedDotData.bag);
+    }
+
+    [Fact]
+    public void The_machine_of_the_moment_is_known_by_its_kind()
+    {
+        (Player.GetGameJpClassType, Player.ShowFreeSpinBook, Player.ShowStatus) = (GameJpClassType.betGameJp, true, "open");
+        Assert.Equal((GameJpClassType.betGameJp, true, "open"), (Player.GetGameJpClassType, Player.ShowFreeSpinBook, Player.ShowStatus));
+    }
 }

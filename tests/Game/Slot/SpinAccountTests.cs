@@ -100,6 +100,10 @@ public sealed class SpinAccountTests : IDisposable
         Take("""{"spinData":{"spinId":"s","bet":50}}""");
         _platform.SetGameDataRecord(300, mai);
         var record = PlayerProxy.Instance.GameRecordDates[0];
+        Assert.Equal(
+            (true, ServerPlatformBackend.PositionOf(PlayerProxy.Instance._PlayerMachineInfo)),
+            (_platform.IsReconnect, _platform.Position)
+        );
         Assert.Equal(expected, $"{record.Win} of {record.Bet}{(record.MaiWin.Length > 0 ? $" and {record.MaiWin}" : "")}");
     }
 

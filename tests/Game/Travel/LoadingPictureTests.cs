@@ -44,6 +44,7 @@ public sealed class LoadingPictureTests : IDisposable
         }
 
         Assert.Equal(kept, data.curLoadingIndex);
+        Assert.Same(pictures.LoadingSpr, pictures.GetCurLoadingSprite());
     }
 
     /// <summary>The way back into a game stands outside of all seasons.</summary>
@@ -53,7 +54,14 @@ public sealed class LoadingPictureTests : IDisposable
     [InlineData("Lobby", true, "1", "2")]
     [InlineData("Lobby", true, "2", "1")]
     [InlineData("Lobby", false, "1", "Default")]
-    public void The_first_way_leads_back_or_shows_what_is_in_season(string scene, bool isPublic, string last, string next)
+    [InlineData("Lobby", true, "2", "1", "2000-01-02")]
+    public void The_first_way_leads_back_or_shows_what_is_in_season(
+        string scene,
+        bool isPublic,
+        string last,
+        string next,
+        string end = "2999-01-01"
+    )
     {
         LoadingInBoot pictures = null!;
         _stage.Show(
@@ -67,8 +75,10 @@ public sealed class LoadingPictureTests : IDisposable
         SharedInformationProxy.Instance.PublicityImage = isPublic;
         SpriteConfigData[] rows =
         [
-            .. ((string[])["Img_ReConnect", "1", "2"]).Select(static name => new SpriteConfigData(name, "2000-01-01", "2999-01-01")),
+            .. ((string[])["Img_ReConnect", "1", "2"]).Select(name => new SpriteConfigData(name, "2000-01-01", end)),
         ];
+        // Developers look at pictures whose time is over.
+        pictures.IgnoreTime = end == "2000-01-02";
         pictures._loadingConfigParameter = new() { Table = rows, DefaultTable = LoadingTables.Pictures.DefaultTable };
         pictures._loadingControl.LoadInBootData.curLoadingSpriteName = last;
         Assert.Equal(next == "Default", pictures.GetCurLoadingSprite() is not null);

@@ -112,6 +112,9 @@ public sealed class SceneLoadTests : IDisposable
         scenes.On[0].Root.Add(new LoadScene()).Load(scenes.Names.ToList().IndexOf("Told"));
         _stage.Run(0.1);
         Assert.Equal("Told", Active);
+        scenes.On[0].Root.Add(new SceneLoader { Mode = LoadMode.Added }).LoadScene("Other");
+        _stage.Run(0.1);
+        Assert.Equal(["Told", "Other"], scenes.On.Select(static scene => scene.Name));
     }
 
     [Theory, InlineData(1001, 50, 500), InlineData(1001, 100, 1001)]

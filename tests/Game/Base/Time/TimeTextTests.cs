@@ -60,5 +60,10 @@ public sealed class TimeTextTests : IDisposable
         left.OnTimeSet.To(heard.Add);
         left.SetRemainWeekTime(seconds, isInWeeks);
         Assert.Equal(told, string.Join(' ', [.. heard, words.Format]));
+        if (isInWeeks)
+            return;
+        heard.Clear();
+        left.SetRemainTime(seconds);
+        Assert.Equal(told, string.Join(' ', [.. heard, words.Format]));
     }
 }

@@ -73,4 +73,24 @@ public sealed class LinkHintTests
         stage.Run(0.2);
         Assert.Equal([0, 1], told);
     }
+
+    [Fact]
+    public void What_must_not_be_pressed_too_soon_is_free_when_the_finger_is_there()
+    {
+        using var stage = new Stage();
+        var (guide, mask) = (new GuideFingerProxy(), new Image());
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                scene.Add(guide);
+                scene.Child("Mask").Add(mask);
+            },
+            "Lobby"
+        );
+        guide.FreeSpinMask = mask;
+        guide.CheckFreeSpinPanel();
+        stage.Run(0.1);
+        Assert.Equal((true, false), (guide.IsFreeSpinOnItsWay, mask.Enabled));
+    }
 }

@@ -122,6 +122,11 @@ public sealed class ProfileToolTests : IDisposable
             [("Reef", 12, "")],
             PlayerProxy.Instance.FishGameRecordDatas.Select(static stay => (stay.GameName, stay.TotalFire, stay.Time))
         );
+        var isClosed = false;
+        record._OnClose.To(() => isClosed = true);
+        record.Close();
+        // Nobody has asked a server.
+        Assert.Equal((true, false), (isClosed, record.IsGetAPIDone));
     }
 
     [Fact]
@@ -329,7 +334,7 @@ public sealed class ProfileToolTests : IDisposable
             close();
             Assert.Equal(new SKColor(241, 174, 254, 150), name.Style.Color);
             games.OpenProfileGameRecord();
-            Assert.Equal(SKColors.White, name.Style.Color);
+            Assert.Equal((SKColors.White, true), (name.Style.Color, games.IsGetAPIDone));
         }
     }
 
@@ -341,5 +346,92 @@ public sealed class ProfileToolTests : IDisposable
         task.Initialize(new() { isComplete = 1 });
         task.TestHeart();
         Assert.Equal((1, 1), (seen, task.AchievementTaskData.isCollect));
+
+        var best = new AchievementBest { BestState = AchievementBest.eBestState.eShow };
+        var group = new AchievementElement { AchievementElementState = AchievementElement.eAchievementElementState.eSpecial };
+        Assert.Equal((best.OnStateEvents[0].Status, group.OnStateEvents[1].State), (best.BestState, group.AchievementElementState));
+    }
+
+    [Fact]
+    public void A_lucky_time_is_written_in_its_row_as_the_server_tells_it()
+    {
+        _stage.Show(static scene => Managers.Build(scene, isOnline: false));
+        var (pictures, told) = (new SpriteParameter(), new List<string>());
+        var row = new ProfileLuckyTimeRecordText
+        {
+            SpriteParameter = new(),
+            WinText = new(),
+            TextBackColor = new(),
+            NameText = "Big win",
+            WinTicketText = "5",
+            TimeText = "0",
+            OpenLightColor = true,
+        };
+        row.SetSpriteParameter(pictures);
+        row.SetGameNameText.To(told.Add);
+        row.SetWinTicketText.To(told.Add);
+        row.ShowText();
+        Assert.Equal(["Big win", "5"], told);
+        Assert.Equal((pictures, true), (row.SpriteParameter, row.TextBackColor.Enabled));
+    }
+
+    [Fact]
+    public void The_settings_open_at_the_page_that_is_asked_for_and_answer_one_question_at_a_time()
+    {
+        var scene = _stage.Show(static scene => Managers.Build(scene, isOnline: false));
+        var (window, told) = (new FeatureMainUI(), new List<string>());
+        foreach (var page in Enum.GetValues<FeatureMainUI.eFeatureState>())
+            window.StateEvents.Add(new() { UIState = page });
+        foreach (var tag in (string[])["QA", "SerialNumber", "anything"])
+        {
+            window.OpenSpecialPanel(tag);
+            told.Add($"{window.CurrentState}");
+        }
+
+        Assert.Equal(["QA", "SerialNumber", "Setting"], told);
+
+        FeatureMainUI_QA.Build(scene.Child("Questions"), 400, 300);
+        var questions = scene.Find<FeatureMainUI_QA>()!;
+        questions.OpenPanel();
+        var rows = questions.ScrollRect.Content.FindAll<FeatureMainUI_QA_Sample>();
+        Assert.Equal(Enumerable.Range(0, questions.SettingQAParameter.QAData.Length), rows.Select(static row => row.QAIndex));
+        rows[0].ClickThis();
+        rows[1].ClickThis();
+        Assert.Same(rows[1], questions.NowFocusSample);
+        rows[1].ClickThis();
+        Assert.Null(questions.NowFocusSample);
+
+        var code = new FeatureMainUI_SerialNumber
+        {
+            RpcRequester = new(),
+            Scene = scene,
+            LoadingWaitPanel = scene.Child("Wait"),
+        };
+        code.OpenPanel();
+        Assert.False(code.LoadingWaitPanel.Active);
+    }
+
+    [Fact]
+    public void Each_button_of_the_settings_is_heard_by_its_own_name()
+    {
+        var (window, account) = (new FeatureMainUI(), new FeatureMainUIDelAccount());
+        var phone = new PhoneBindManager { verifyingText = new("Verifying") };
+        foreach (
+            var (heard, press) in ((SceneEvent, Action)[])
+                [
+                    (window.OnClickAudio, window.ClickAudio),
+                    (window.OnCloseAudio, window.CloseAudio),
+                    (account.OnCloseEvent, account.CloseUI),
+                    (phone.OnClosePanel, phone.ClosePanel),
+                    (phone.OnClickAudio, phone.ClickAudio),
+                    (phone.OnCloseAudio, phone.CloseAudio),
+                ]
+        )
+        {
+            var count = 0;
+            heard.To(() => count++);
+            press();
+            Assert.Equal(1, count);
+        }
     }
 }

@@ -31,11 +31,14 @@ public sealed class GateTests
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture($"out/gate-{status}-{versions}.png");
         Assert.Equal(seen == "Play now", evening.Sees("Play now"));
-        if (!evening.Sees("Try again"))
-            return;
-        evening.Server.Gate = new();
-        evening.Press("Try again");
-        evening.WaitFor("Play now");
+        if (evening.Sees("Try again"))
+        {
+            evening.Server.Gate = new();
+            evening.Press("Try again");
+            evening.WaitFor("Play now");
+        }
+
+        Assert.All(evening.Stage.World.Scenes.FindAll<CheckVertivication>(), static login => Assert.True(login.IsInitStart));
     }
 
     [Fact]

@@ -268,4 +268,15 @@ public sealed class LoginWayTests : IDisposable
 
         public void LogPurchase(float amount, string currency, Dictionary<string, object?> parameters) { }
     }
+
+    [Fact]
+    public void A_scene_chooses_what_follows_a_login_by_its_name()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => scene.Add(new FacebookProxy { StateLoginEvent = [new("link")] }));
+        var facebook = FacebookProxy.Instance;
+        facebook.FBLoginState = "link";
+        facebook.FBLoginState = "nothing";
+        Assert.Equal(("link", ""), (facebook.FBLoginState, facebook.Id));
+    }
 }

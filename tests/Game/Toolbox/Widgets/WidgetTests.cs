@@ -233,6 +233,8 @@ public sealed class WidgetTests : IDisposable
         pages.OpenButton();
         AssertHeard("start1");
         Assert.Equal([true, false, true], pages._button.Select(static button => button.Usable));
+        pages.OpenButtonByIndex(2);
+        AssertHeard("start2");
     }
 
     [Fact]
@@ -243,10 +245,20 @@ public sealed class WidgetTests : IDisposable
         _stage.Show(scene =>
         {
             Toggle[] tabs = [scene.Child("0").Add(new Toggle()), scene.Child("1").Add(new Toggle())];
-            pages = scene.Add(new PageControl { Tabs = tabs, Build = page => scene.Child($"built {page}") });
+            pages = scene.Add(
+                new PageControl
+                {
+                    Tabs = tabs,
+                    Build = page => scene.Child($"built {page}"),
+                    StartIndex = 1,
+                    _OnBeforeClickClosePage = Heard("leave", 2),
+                }
+            );
             made = [scene.Child("a"), scene.Child("b")];
         });
-        pages.ButtonClickAndRunEvent(1);
+        pages.OpenButton();
+        pages.CloseButton();
+        AssertHeard("leave0 leave1");
         pages.DynamicCreateImageEvent(made);
         Assert.Equal((false, true), (made[0].Active, made[1].Active));
         // So do their tabs.

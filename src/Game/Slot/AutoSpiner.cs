@@ -12,7 +12,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         Fastest = 2;
 
     const string ParticularList = "AutoSpinParticularList",
-        WonJackpot = "auto.jackpotWon";
+        WonJackpot = "a1321";
 
     /// <summary>What the player has set.</summary>
     public sealed class AutoSpinInfo
@@ -62,6 +62,13 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     /// <summary>Ends before the end, or when the player or the machine says so.</summary>
     public readonly SceneEvent LimitedSpin = new(),
         UnlimitedSpin = new();
+
+    /// <summary>A voucher pays for the run, or the player does.</summary>
+    public readonly SceneEvent OpenFreeSpinAutoPanel = new(),
+        OpenNormalAutoPanel = new();
+
+    /// <summary>A run of bets has been taken at a table.</summary>
+    public readonly SceneEvent OpenAutoSpinComfirm = new();
 
     /// <summary>Each game keeps its own settings.</summary>
     public bool ParticularSaveAutoInfo;
@@ -265,11 +272,18 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
     public void SetAutoSpinState()
     {
+        SetAutoBetInitial();
+        (BetLevelAPI.IsPaidByVoucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
+    }
+
+    /// <summary>Tells whether the run has an end, if there is one.</summary>
+    public void SetAutoBetInitial()
+    {
         if (CurrentCount > 0)
             (isStopAtCount ? LimitedSpin : UnlimitedSpin).Raise();
     }
 
-    public void StartAutoSpin() => Begin(StopAtCount);
+    public void StartAutoSpin() => Begin(StopAtCount, SetAutoSpinState);
 
     /// <summary>The same at a table, which must be open for bets.</summary>
     public void StartAutoBet()
@@ -277,7 +291,11 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         if (Singles.Find<IRoom>() is { Status: not "bet" })
             Refusals.Prompt("BET0013");
         else
-            Begin(StopAtCount);
+            Begin(StopAtCount, () =>
+            {
+                SetAutoBetInitial();
+                OpenAutoSpinComfirm.Raise();
+            });
     }
 
     /// <summary>A run without end, as quick as it can be shown well, whatever else is set.</summary>
@@ -285,7 +303,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     {
         longPressSkipType = SkipType;
         (SkipType, isStopAtCount) = (Quick, false);
-        Begin(2);
+        Begin(2, SetAutoSpinState);
     }
 
     public void Stop()
@@ -352,12 +370,12 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         return typeof(AutoSpinInfo).GetFields().Select(field => (field.Name, field.GetValue(info)!));
     }
 
-    void Begin(int count)
+    void Begin(int count, Action tell)
     {
         isInAutoSpinState = true;
         Note.Credit = Credit;
         CurrentCount = TotalCount = count;
-        SetAutoSpinState();
+        tell();
         OnStartAutoSpin.Raise();
     }
 

@@ -71,6 +71,7 @@ abstract class ClassicTitle : SlotTitle
             {
                 _Lines = Linelegacy.Join(parts.Window.Lines, parts.Machine),
                 _EffectRoot = parts.Window.Show.EffectRoot,
+                _duration = 0.5f,
             }
         );
         features._SymbolAudios =

@@ -11,6 +11,9 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
     /// <summary>In place of what the symbols play that bring games.</summary>
     public string _costumEffectName = "";
 
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
     public readonly AudioClipEvent _OnAudio = new();
 
     /// <summary>The symbols have been seen, and what leads to these games begins.</summary>
@@ -42,8 +45,10 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
         if (Lines is null || Lines.LineOf(result.Position) is null)
             yield return Wait.For(Move(result.Position, _costumEffectName));
         Machine.SlotModule_BlackWindowSymbols(false);
-        (result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect).Raise();
-        yield return LeadOver(response);
+        yield return LeadOver(
+            response,
+            result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect
+        );
     }
 }
 
@@ -54,7 +59,7 @@ public sealed class LineFeatureGamePlayer : SpinStep
 
     /// <summary>Between two symbols, and after the last.</summary>
     public float _pause = 0.18f,
-        _duration = 0.5f;
+        _duration = 1;
 
     /// <summary>In place of what the symbols play when they win.</summary>
     public string _costumEffectName = "";
@@ -62,8 +67,12 @@ public sealed class LineFeatureGamePlayer : SpinStep
     /// <summary>With the name of the symbol.</summary>
     public readonly StringEvent _OnWinSpecialAnimation = new();
 
-    /// <summary>What leads to its games has been seen.</summary>
-    public readonly SceneEvent _OnPassed = new();
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
+    /// <summary>Its symbols have been seen, and what leads to their games begins; and that has been seen, too.</summary>
+    public readonly SceneEvent _OnPlayFreeGameEffect = new(),
+        _OnPassed = new();
 
     /// <summary>Which of their effects the symbols play.</summary>
     public enum PlayWhichEffecName
@@ -111,6 +120,7 @@ public sealed class LineFeatureGamePlayer : SpinStep
         yield return _effects.Ended;
         yield return Pause(_duration);
         line.Owner.Active = false;
+        _OnPlayFreeGameEffect.Raise();
     }
 
     string EffectOf(SlotModule_SymbolIdentity identity) =>
@@ -122,7 +132,11 @@ public sealed class LineFeatureGamePlayer : SpinStep
 /// <summary>Says first what has been won, and then lets one of the symbols that have brought it lead there.</summary>
 public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
 {
-    public float _duration = 0.4f;
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
+    /// <summary>Before the games are named.</summary>
+    public float _duration = 1;
 
     /// <summary>Which of them does, counted from the left.</summary>
     public int _costumAfterEffectIndex = 1;
@@ -140,8 +154,7 @@ public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
         foreach (var cell in result.Position)
             Machine.SymbolAt(cell).Black = false;
         yield return Pause(_duration);
-        _OnPlayFreeBonusGameEffect.Raise();
-        yield return LeadOver(response);
+        yield return LeadOver(response, _OnPlayFreeBonusGameEffect);
         var leader = result.Position.Order().Skip(_costumAfterEffectIndex).Take(1);
         yield return Wait.For(Move(leader, _costumAfterEffectName));
         Machine.SlotModule_BlackWindowSymbols(false);

@@ -23,6 +23,12 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
         _OnMega = new(),
         _OnGiga = new();
 
+    /// <summary>With the win, also where there is none.</summary>
+    public readonly DoubleEvent _OnPlay = new();
+
+    /// <summary>A win without a show of its own.</summary>
+    public SceneEvent _OnAudio => _OnNormal;
+
     /// <summary>With what the player has after a win that had no show of its own.</summary>
     public readonly DoubleEvent _OnPlayChipFrame = new();
 
@@ -35,6 +41,7 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
     {
         ProcessState = SlotsResponse.ProcessState.Score;
         _BigWinEvent = [.. _BigWinEvent.Zip(Kinds, static (level, kind) => level with { Name = kind.Name, Times = kind.Times })];
+        Start.To(_OnPlay, static (told, response) => told.Raise(response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore));
         _OnScoreTimes.To(times => _times = times);
         OnPlayerChip.To(credit =>
         {

@@ -204,8 +204,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             _LevelUpNextPoint.Raise(reward.Int("lvNextPoint"));
         }
 
-        _PlayerLvPoint.Raise(player.Int("lvPoint", owner.Exp));
-        _PlayerLv.Raise(player.Int("lv", owner.Level));
+        if (reply.Has("player"))
+        {
+            _PlayerLvPoint.Raise(player.Int("lvPoint", owner.Exp));
+            _PlayerLv.Raise(player.Int("lv", owner.Level));
+        }
 
         return new()
         {
@@ -293,7 +296,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             new()
             {
                 ScriptDataST = scripts,
-                attach = GenerateJackpotSymbolRanksFromReelRanks(reply.List<int>("jpCurrentRoll"), machine.Sheet),
+                attach = GameProxy.Instance.IsInMainGame
+                    ? GenerateJackpotSymbolRanksFromReelRanks(reply.List<int>("jpCurrentRoll"), machine.Sheet)
+                    : [],
             }
         );
     }
@@ -348,10 +353,10 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var goal = phase.Number("goal", 0);
         _LuckyTimeGoal.Raise((float)goal);
         _LuckyTimeNowScore.Raise((float)Math.Min(goal, phase.Number("nowScore", 0)));
-        _LuckyTimeGift.Raise(phase.Int("gift", 0));
+        _LuckyTimeGift.Raise((float)phase.Number("gift", 0));
         if (phase.Int("lvPoint") is > 0 and var points)
             _LuckyTimeLvPoint.Raise(points);
-        _LuckyTimeTicket.Raise(phase.Int("ticket", 0));
+        _LuckyTimeTicket.Raise((float)phase.Number("ticket", 0));
         _LuckyTimeRollTime.Raise(bet);
     }
 

@@ -22,6 +22,9 @@ public class WinPlayer : SlotModule.WinPlayer
     /// <summary>Lines of fewer symbols don't choose the sound of their symbol.</summary>
     public int _theSmallestPrizeCount = Fewest;
 
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
     /// <summary>Somebody else is not ready: the dance is over, and the spin waits.</summary>
     public bool NeedWaitOther { get; set; }
 

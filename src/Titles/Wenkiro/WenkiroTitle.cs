@@ -24,7 +24,8 @@ sealed class WenkiroTitle : RingTitle
     protected override SlotTheme MakeTheme() => new WenkiroTheme();
 
     /// <summary>One of the cameras that have brought them leads to the games.</summary>
-    public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new SpecificFeatureGamePlayer { _EffectRoot = effects };
+    public override FeatureGamePlayer MakeFeatures(SceneObject effects) =>
+        new SpecificFeatureGamePlayer { _EffectRoot = effects, _duration = 0.4f };
 
     public override ServerSlotsMachineBackend MakeBonusBackend(RpcRequester requester) =>
         new BonusSlotMachineBackend { RpcRequester = requester };

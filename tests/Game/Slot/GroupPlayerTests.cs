@@ -198,4 +198,43 @@ public sealed class GroupPlayerTests : IDisposable
         Assert.Equal(heard, string.Join(',', _heard));
         Assert.Equal(score, Response.CurrentScore);
     }
+
+    /// <summary>Of two scripts, the first is this step's own. What a lucky win plays is waited for in either.</summary>
+    [Theory]
+    [InlineData(0, SlotModule_SymbolRank.None, "start pass")]
+    [InlineData(1, SlotModule_SymbolRank.None, "pass")]
+    [InlineData(0, SlotModule_SymbolRank.Lucky, "start stop")]
+    [InlineData(1, SlotModule_SymbolRank.Lucky, "start stop")]
+    public void Where_no_jackpot_lies_a_script_goes_on(int script, SlotModule_SymbolRank attachment, string heard)
+    {
+        (Response.SCRIPT_DATA_ST, Response.DllIndex) = ([Response.SCRIPT_DATA_ST[0], Response.SCRIPT_DATA_ST[0]], script);
+        Response.WindowSymbolAndAttachementRanks[3].AttachementRank = attachment;
+        var player = new SlotModule_AttachPlayer
+        {
+            _ServerPlatformBackend = _stage.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }),
+        };
+        player._OnStart.To(_ => _heard.Add("start"));
+        Play(player, 1);
+        Assert.Equal(heard, string.Join(' ', _heard));
+    }
+
+    [Fact]
+    public void Jackpots_can_be_shown_at_places_of_their_own()
+    {
+        _stage.Show.Add(new PlayerProxy());
+        Response.JackpotPayResult.Score = 900;
+        Response.WindowSymbolAndAttachementRanks[4].AttachementRank = SlotModule_SymbolRank.Jackpot;
+        SceneObject[] places = [.. Enumerable.Range(0, 15).Select(cell => _stage.Show.Child($"Place {cell}"))];
+        Play(
+            new SlotModule_AttachPlayer
+            {
+                _ServerPlatformBackend = _stage.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }),
+                _EffectRoot = Root,
+                _attachEffectRoot = places,
+            },
+            0.1
+        );
+        Assert.Equal(["Place 4"], places.Where(static place => place.Children.Any()).Select(static place => place.Name));
+        Assert.Equal(0, Playing);
+    }
 }

@@ -129,6 +129,30 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void A_run_tells_who_pays_for_it_and_whether_it_has_an_end()
+    {
+        var heard = new List<string>();
+        foreach (
+            var (told, word) in ((SceneEvent, string)[])
+                [
+                    (Info.UnlimitedSpin, "endless"),
+                    (Info.LimitedSpin, "counted"),
+                    (Info.OpenNormalAutoPanel, "player"),
+                    (Info.OpenFreeSpinAutoPanel, "voucher"),
+                    (Info.OpenAutoSpinComfirm, "taken"),
+                    (Info.OnStartAutoSpin, "start"),
+                ]
+        )
+            told.Add(() => heard.Add(word));
+        Info.StartAutoSpin();
+        BetLevelAPI.Instance.LetPay(SpinPayer.Voucher, "");
+        Info.isStopAtCount = true;
+        Info.StartAutoSpin();
+        Info.StartAutoBet();
+        Assert.Equal("endless player start counted voucher start counted taken start", string.Join(' ', heard));
+    }
+
+    [Fact]
     public void Each_game_can_keep_its_own_settings()
     {
         Assert.Equal(25, Play("1", 25));

@@ -140,6 +140,17 @@ public sealed class WinPlayerTests : IDisposable
         AssertHeard("stop stop stop 480");
     }
 
+    [Fact]
+    public void Scatters_that_only_bring_games_are_told_and_not_shown()
+    {
+        Response.FeatureGameResult = [new() { Position = [7], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA] }];
+        var scatters = Add(new ScatterPayResultsPlayer { Show = _stage.Window.Show });
+        scatters._OnPlay.To(_ => _heard.Add("play"));
+        scatters.Play(Response);
+        AssertHeard("play stop");
+        Assert.Empty(Playing);
+    }
+
     [Theory]
     [InlineData(false, "0 1 2 3 4 stop", "4")]
     [InlineData(true, "0 1 2 3 4 stop", "0 1 2 3 4")]

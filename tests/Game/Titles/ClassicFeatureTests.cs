@@ -13,7 +13,7 @@ public sealed class ClassicFeatureTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Theory]
-    [InlineData(new[] { 1, 4, 7 }, "King line free")]
+    [InlineData(new[] { 1, 4, 7 }, "King line seen free")]
     [InlineData(new[] { 4, 7, 10 }, "4 7 10 free")]
     public void Symbols_on_a_pay_line_are_shown_along_it(int[] cells, string told)
     {
@@ -27,6 +27,7 @@ public sealed class ClassicFeatureTests : IDisposable
             _heard.Add(rank);
             _heard.Add(Array.Exists(lines, static drawing => drawing.Active) ? "line" : "no line");
         });
+        line._OnPlayFreeGameEffect.To(() => _heard.Add("seen"));
         features._OnPlayFreeGameEffect.To(() => _heard.Add("free"));
         Play(features, cells);
         Assert.Equal(told, string.Join(' ', _heard));
@@ -34,6 +35,16 @@ public sealed class ClassicFeatureTests : IDisposable
         features.PassTheFreeGameEffect();
         _stage.Stage.Run(0.1);
         Assert.Equal("stop", _heard[^1]);
+    }
+
+    [Fact]
+    public void Whoever_needs_no_time_to_name_the_games_goes_on_at_once()
+    {
+        var features = Add(new ScatterFeatureGamePlayer { _EffectRoot = _stage.Window.Show.EffectRoot });
+        features._OnPlay.To(_ => _heard.Add("play"));
+        features._OnPlayFreeGameEffect.To(features, static f => f.PassTheFreeGameEffect());
+        Play(features, [4]);
+        Assert.Equal("play 4 stop", string.Join(' ', _heard));
     }
 
     [Fact]

@@ -61,10 +61,14 @@ public sealed class ClassicWinTests : IDisposable
                 [(score._OnBig, "big"), (score._OnSuper, "super"), (score._OnMega, "mega"), (score._OnGiga, "giga")]
         )
             kind.To((amount, _) => _heard.Add($"{name} {amount}"));
+        var (played, isHeard) = (-1.0, false);
+        score._OnPlay.To(amount => played = amount);
+        score._OnAudio.To(() => isHeard = true);
         score._OnPlayChipFrame.To(credit => _heard.Add($"has {credit}"));
         score._OnLuckyTImeBigWin.To(() => _heard.Add("large"));
         (_spin.State, _spin.TotalScore, _spin.PlayerScore) = (Score, win, 5000);
         Assert.Equal(told, Play(score));
+        Assert.Equal((win, win is > 0 and < 1_000), (played, isHeard));
     }
 
     [Fact]

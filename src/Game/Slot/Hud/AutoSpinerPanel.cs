@@ -151,7 +151,7 @@ public sealed class AutoSpinerPanel : Component
         AtLeastValue.Value.Number = AtMostValue.Value.Number = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
         AtLeastValue.Value.Init(new(0, credit, Math.Floor(credit * 0.8)));
         AtMostValue.Value.Init(new(credit, double.MaxValue, Math.Floor(credit * 1.2)));
-        (BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
+        (BetLevelAPI.IsPaidByVoucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
     }
 
     public static void SetStopAtWinTimes(double times) => Settings.StopAtWinTimes = times;

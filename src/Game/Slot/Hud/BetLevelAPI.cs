@@ -85,6 +85,8 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         }
     }
 
+    public static bool IsPaidByVoucher => IsExist() && Instance.PaidBy == SpinPayer.Voucher;
+
     /// <summary>Who pays the next spin. Until it is the player again, the bet stands.</summary>
     public SpinPayer PaidBy => (SpinPayer)Math.Max(0, Array.FindLastIndex(_payers, static payer => payer is not null));
 

@@ -84,10 +84,7 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     public SceneObject? FreeSpinChipPoolFrame { get; set; }
 
     /// <summary>The one of the two in which wins are counted at present.</summary>
-    public SceneObject CurrentFrame =>
-        FreeSpinChipPoolFrame is { } frame && BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy == SpinPayer.Voucher
-            ? frame
-            : ChipPoolFrame;
+    public SceneObject CurrentFrame => FreeSpinChipPoolFrame is { } frame && BetLevelAPI.IsPaidByVoucher ? frame : ChipPoolFrame;
 
     /// <summary>With that one, whenever it may be another.</summary>
     public readonly TransformEvent _SetChipPoolFrame = new();

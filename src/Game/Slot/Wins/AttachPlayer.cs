@@ -37,6 +37,9 @@ public class SlotModule_AttachPlayer : PrizeStep
         init => _effects.Root = value;
     }
 
+    /// <summary>A place for each cell, on which the jackpots' effects are played; without them, they are played with all others.</summary>
+    public SceneObject[] _attachEffectRoot = [];
+
     /// <summary>The award has been celebrated.</summary>
     public void Stop() => _IsStop = true;
 
@@ -53,28 +56,36 @@ public class SlotModule_AttachPlayer : PrizeStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var isOwn = response.DllIndex == (response.SCRIPT_DATA_ST.Length < 2 ? 0 : DllIndex);
-        var isLucky = response.WindowSymbolAndAttachementRanks.Any(static cell => cell.AttachementRank == SlotModule_SymbolRank.Lucky);
-        var hasLuckyEffects = !_effects.AreOver;
         CleanJackpotEffect();
-        return isOwn && response.JackpotPayResult.Score > 0 ? Award(response)
+        var show =
+            isOwn && response.JackpotPayResult.Score > 0 ? Award(response)
             : isOwn && _ServerPlatformBackend.HeartValue > 0 ? TakeDiamonds(response)
-            : isLucky && hasLuckyEffects ? WaitForLuck(response)
+            : CellsOf(response, SlotModule_SymbolRank.Lucky).Length > 0 ? WaitForLuck(response)
             : null;
+        // Its script has come, also where nothing lies on the symbols.
+        if (show is null && isOwn)
+            _OnStart.Raise(response);
+        return show;
     }
+
+    static int[] CellsOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank attachment) =>
+        ServerTransformToClinet(
+            [.. response.WindowSymbolAndAttachementRanks.Select(static cell => (int)cell.AttachementRank)],
+            (int)attachment
+        ) ?? [];
 
     /// <summary>Strikes the symbols of the jackpots.</summary>
     /// <returns>Their cells.</returns>
     protected int[] Strike(SlotModule_SlotsResponse response)
     {
-        int[] cells =
-        [
-            .. response
-                .WindowSymbolAndAttachementRanks.Index()
-                .Where(static cell => cell.Item.AttachementRank == SlotModule_SymbolRank.Jackpot)
-                .Select(static cell => cell.Index),
-        ];
+        var (cells, root) = (CellsOf(response, SlotModule_SymbolRank.Jackpot), _effects.Root);
         foreach (var cell in cells)
+        {
+            _effects.Root = _attachEffectRoot.ElementAtOrDefault(cell) ?? root;
             _effects.Play(cell, static identity => identity.HitEffectName, parameter: ("Daimond", cells.Length));
+        }
+
+        _effects.Root = root;
         return cells;
     }
 
@@ -118,7 +129,8 @@ public class SlotModule_AttachPlayer : PrizeStep
     /// <summary>Until the effects of a lucky win have found their way out.</summary>
     IEnumerator<Wait> WaitForLuck(SlotModule_SlotsResponse response)
     {
-        yield return Wait.Until(() => _effects.AreOver);
+        if (!_effects.AreOver)
+            yield return Wait.Until(() => _effects.AreOver);
         CleanAttachPos(response);
     }
 

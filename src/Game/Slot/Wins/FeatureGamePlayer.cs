@@ -76,8 +76,14 @@ public class FeatureGamePlayer : SpinStep
         yield return LeadOver(response);
     }
 
-    protected Wait LeadOver(SlotModule_SlotsResponse response) =>
-        _FeatureEffectIsStop.Reach(_OnFeatureGameEffect, response, HasChangeSceneEffect);
+    /// <param name="named">Is told first; whoever hears it may go on at once.</param>
+    protected Wait LeadOver(SlotModule_SlotsResponse response, SceneEvent? named = null)
+    {
+        _FeatureEffectIsStop.Close(HasChangeSceneEffect && (_OnFeatureGameEffect.IsHeard || named is { IsHeard: true }));
+        named?.Raise();
+        _OnFeatureGameEffect.Raise(response);
+        return _FeatureEffectIsStop.Passed;
+    }
 
     /// <summary>Lets these symbols play their effects to the end.</summary>
     /// <param name="effect">In place of their own; blank is none.</param>

@@ -330,7 +330,12 @@ public sealed class ScatterPayResultsPlayer : WinStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         SkipAnimation = Machine.Skip;
-        return Array.Exists(response.FeatureGameResult, IsShown) ? Pay(response) : null;
+        if (Array.Exists(response.FeatureGameResult, IsShown))
+            return Pay(response);
+        // They have brought something, though they pay nothing by themselves.
+        if (response.FeatureGameResult.Length > 0)
+            _OnPlay.Raise(response);
+        return null;
     }
 
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>

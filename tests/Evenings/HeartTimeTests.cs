@@ -106,6 +106,19 @@ public sealed class HeartTimeTests
     }
 
     [Fact]
+    public void Whoever_presses_gets_his_answer_though_another_question_was_refused()
+    {
+        using var evening = new Evening().EnterLobby();
+        var answers = 0;
+        HeartTimeProxy.Instance._OnClickEvent.Add(_ => answers++);
+        evening.Server.Faults.Plan("heartTime.getList", Fault.Refuse("1"));
+        evening.Server.Faults.Plan("heartTime.getList", Fault.Slow(TimeSpan.FromSeconds(1)));
+        HeartTimeProxy.Instance.RecvInitialize();
+        HeartTimeProxy.Instance.ClickInitialize();
+        evening.WaitFor("the answer", () => answers == 1);
+    }
+
+    [Fact]
     public void Between_two_heart_times_its_banner_says_when_the_next_one_begins()
     {
         using var evening = new Evening().EnterLobby();

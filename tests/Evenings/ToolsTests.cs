@@ -677,6 +677,8 @@ public sealed class ToolsTests
         evening.WaitFor("the machine", () => evening.IsReady);
         var visited = new List<string>();
         evening.Stage.World.Scenes.Loaded.Add((scene, _) => visited.Add(scene.Name));
+        var log = new ConcurrentQueue<string>();
+        evening.Stage.World.Log.Written += entry => log.Enqueue(entry.Message);
         var tester = HackerGameAutoPlay.Instance;
         tester.LoadAutoPlayData();
         evening.WaitFor("the sets", () => tester._data.data.Length > 0);
@@ -685,7 +687,11 @@ public sealed class ToolsTests
         tester.StartAutoPlay();
         evening.WaitFor("自動遊玩已經結束了。", 3000);
         foreach (var id in tester._data.data[0].gameId)
+        {
             Assert.Contains($"{SlotSheets.Find(id)!.Name}_MainGame", visited);
+            Assert.Contains($"[HackerGameAutoPlay]In {id}", log);
+        }
+
         Assert.Contains(visited, static name => name.EndsWith("_FreeGame", StringComparison.Ordinal));
         Assert.False(GameProxyStorage.isReproduceMode);
         evening.AssertSameAsServer();

@@ -182,7 +182,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
         yield return Wait.For(Leave());
         var before = Scene;
         World.Scenes.FindAll<MachineEntry>()[0].RandomEntry(game);
-        yield return Wait.For(Arrive(before));
+        yield return Wait.For(Arrive(before, game));
     }
 
     static IEnumerator<Wait> Leave()
@@ -194,12 +194,13 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
         yield return Wait.For(Arrive(before));
     }
 
-    static IEnumerator<Wait> Arrive(string before)
+    /// <param name="place">What the log calls it; the scene's own name where there is none.</param>
+    static IEnumerator<Wait> Arrive(string before, string? place = null)
     {
         for (var pauses = 0; Scene == before && pauses < MostPauses; pauses++)
             yield return Wait.RealSeconds(Pause);
         yield return Wait.RealSeconds(Pause);
-        Debug.Log($"[HackerGameAutoPlay]In {Scene}");
+        Debug.Log($"[HackerGameAutoPlay]In {place ?? Scene}");
     }
 
     /// <summary>Presses the button until all spins of the list have been shown, free games and all, or nothing moves any more.</summary>

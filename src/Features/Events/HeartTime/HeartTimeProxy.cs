@@ -71,9 +71,16 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
                 (var waiting, _told) = (_told, null);
                 waiting?.Invoke(HeartTimeMain);
             },
-            refused: _ => _told = null,
-            lost: () => _told = null
+            refused: _ => GiveUp(),
+            lost: GiveUp
         );
+    }
+
+    /// <summary>While another answer is on its way, whoever has pressed still waits for it.</summary>
+    void GiveUp()
+    {
+        if (!List.IsOpen && !Wanted.IsOpen)
+            _told = null;
     }
 
     public void Recv(HeartTimeMain main) => _OnRecvEvent.Raise(main);

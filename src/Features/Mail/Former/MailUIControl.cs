@@ -218,7 +218,8 @@ public sealed class MailUIControl : MailBaseUI
             kind._OnPhotoStickerOfficial.Raise(Box.GetGameSpriteFromMailParameter("giftPic"));
             kind._OnPhotoSticker.Raise(data.from?.pic ?? "");
             kind._OnName.Raise(data.from?.nickname ?? "");
-            CheckGamePic(data.pic, kind.State);
+            // It may be of no game.
+            kind._OnSprite.Raise(MailBoxProxy.GetGameSprite(data.pic) ?? Box.GetGameSpriteFromMailParameter(data.pic));
         }
         else
         {

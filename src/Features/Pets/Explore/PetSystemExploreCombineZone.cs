@@ -116,8 +116,12 @@ public sealed class PetSystemExploreElement : Component
         );
     }
 
+    /// <summary>What this game has no picture of is not shown.</summary>
     public void Init(ElementSet.Element find)
     {
+        Owner.Active = PetSystemElementParameter.Find(find.key) is not null;
+        if (!Owner.Active)
+            return;
         Picture.SetSprite(find.key);
         Picture.UIImage.Alpha = find.amount > 0 ? 1 : 0.45f;
         Amount.Text = $"{find.amount:N0}";

@@ -44,6 +44,10 @@ public sealed class PetPartsTests
         var zone = Find<PetSystemExploreCombineZone>()[0];
         zone.Despawn();
         Assert.Empty(zone._elementSetList.InSight);
+        zone.UpdateElementSet(
+            new() { elementSetList = [new() { attributeIndex = "blue", elementSet = [new("shell", 2), new("moonstone", 3)] }] }
+        );
+        Assert.Equal("2", Assert.Single(zone._elementSetList.InSight.Single().Finds.InSight).Amount.Text);
 
         evening.Press("Treasure hunt");
         evening.WaitFor("Windy Meadow");

@@ -113,6 +113,11 @@ public sealed class MailBoxTests
         (row.MailTypeState, row.MailGiftTypeState) = (eMailMsgType.eMailTypeMsgNone, eMailGiftType.eMailGiftTypeWithNone);
         button.State = eMailClickState.eMailClickTypeNone;
         Assert.Equal((type, gift, kind), (row.MailTypeState, row.MailGiftTypeState, (int)button.State));
+        // What a friend shares may belong to no game.
+        object? picture = null;
+        row._StateMailTypeEvents[(int)eMailMsgType.eMailTypeMsgShare]._OnSprite.Add(shown => picture = shown);
+        row.MailMsgSetting(new() { class1 = (int)eMailMsgType.eMailTypeMsgShare, pic = "giftPic" });
+        Assert.NotNull(picture);
     }
 
     [Fact]

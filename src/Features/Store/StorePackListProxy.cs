@@ -138,10 +138,15 @@ public sealed class CheckStorePack : Component
 
     static Dictionary<string, object?> Own => new() { ["uid"] = PlayerProxy.Instance.Id };
 
+    /// <summary>What leads the player through the scene goes before.</summary>
     public void Begin()
     {
-        if (!isInStartCall)
-            return;
+        if (isInStartCall)
+            Run(Wait.Until(static () => Kept.IsInitialDone || PlayerProxy.Instance.RookieTrigger).Then(CheckAtStart));
+    }
+
+    void CheckAtStart()
+    {
         InBootCheck();
         if (Kept.GoFromBoot)
             CallApi();

@@ -126,6 +126,9 @@ public interface IGuideFinger
     /// <summary>The game was started since that was last asked.</summary>
     bool GoFromBoot { get; set; }
 
+    /// <summary>It has begun in this scene. Newcomers are led another way.</summary>
+    bool IsInitialDone { get; }
+
     /// <summary>His account was linked to another, or to his phone.</summary>
     void CheckFBTelPanel();
 }

@@ -93,4 +93,24 @@ public sealed class LinkHintTests
         stage.Run(0.1);
         Assert.Equal((true, false), (guide.IsFreeSpinOnItsWay, mask.Enabled));
     }
+
+    [Fact]
+    public void What_a_pack_still_brings_is_asked_for_once_the_guide_has_begun()
+    {
+        using var stage = new Stage();
+        var (guide, pack, asked) = (new GuideFingerProxy(), (CheckStorePack)null!, 0);
+        stage.Show(scene =>
+        {
+            var requester = Managers.Build(scene, isOnline: false).Requester;
+            scene.Add(guide);
+            requester._OnReqSendEvent.To(() => asked++);
+            pack = scene.Add(new CheckStorePack { _RpcRequester = requester });
+        });
+        pack.Begin();
+        stage.Run(0.1);
+        Assert.Equal((false, 0), (guide.IsInitialDone, asked));
+        guide.Initial();
+        stage.Run(0.1);
+        Assert.Equal((true, 1), (guide.IsInitialDone, asked));
+    }
 }

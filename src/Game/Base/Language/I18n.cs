@@ -35,12 +35,15 @@ public sealed class I18n
 
     public static void reInit() => Current.Config = null;
 
-    /// <summary>Fetches the pack of the player's language. The program's own is read until it is there, and where the server has none.</summary>
+    /// <summary>
+    /// Fetches the pack of the player's language. The program's own is read until it is there, and where the server has none.
+    /// What was read before stays where neither has one.
+    /// </summary>
     public static void InitConfig()
     {
         var (pack, locale) = (Current, Wanted);
         var own = MultilanguageManager.OwnPack(locale);
-        if (pack.Config is null || pack.Locale != locale)
+        if (own is not null && (pack.Config is null || pack.Locale != locale))
             (pack.Config, pack.IsSent) = (own, false);
         pack.Locale = locale;
         World.Current.Assets.Bring(locale, () => own);

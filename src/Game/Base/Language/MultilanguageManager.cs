@@ -83,7 +83,7 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
 
     /// <summary>Empty for a game that there is not.</summary>
     public static string GetGameName(string gameID) =>
-        NameOf(gameID) is { Length: > 0 } name ? I18n.Instance.__("game.name").Replace(Game, name) : "";
+        NameOf(gameID) is { Length: > 0 } name ? TextFilter.Lines(I18n.Instance.__("game.name").Replace(Game, name)) : "";
 
     public static string GetGameKey(string gameID) => $"game.{gameID}.name";
 

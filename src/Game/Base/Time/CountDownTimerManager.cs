@@ -37,7 +37,7 @@ public class CountDownTimerManager : Component
     readonly RoutineSlot _run;
     double _countDownTime;
     double _time;
-    int _shown;
+    long _shown;
 
     public CountDownTimerManager() => _run = new RoutineSlot(this);
 
@@ -174,10 +174,10 @@ public class CountDownTimerManager : Component
     /// <summary>Shows the time whenever a figure of it may have changed.</summary>
     void Tell(double remaining)
     {
-        var tenths = (int)(remaining * 10);
+        var tenths = (long)(remaining * 10);
         if (tenths == _shown)
             return;
-        var (whole, last) = (tenths / 10, _shown / 10);
+        var (whole, last) = ((int)(tenths / 10), (int)(_shown / 10));
         var isFirst = _shown < 0;
         _shown = tenths;
         if (_timerText is not null && _CountDownType == CountDownType.UseDefault)

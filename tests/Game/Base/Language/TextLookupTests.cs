@@ -154,9 +154,15 @@ public sealed class TextLookupTests : IDisposable
             (texts.GetLanguageServerKey(DromelSystemLanguage.English), texts.GetLanguageServerKey(DromelSystemLanguage.Thai))
         );
         texts._MultiLanguageServerKeyParameter = new();
-        I18n.InitConfig("""{ "b001": "Yes!" }""");
+        I18n.InitConfig("""{ "b001": "Yes!", "game.1001.name": "One\\nmore" }""");
         I18n.Configure(null, null, logMissing: false);
-        Assert.Equal("Yes!", texts.GetMultiLanguageData("b001"));
+        Assert.Equal(("Yes!", "One\nmore"), (texts.GetMultiLanguageData("b001"), MultilanguageManager.GetGameName("1001")));
+
+        // A language that nobody has a pack for leaves the texts as they were.
+        texts._MultiLanguageServerKeyParameter = new() { _Table = [new(ServerKey: "th")] };
+        texts.Initialize();
+        Assert.Equal(("th", "Yes!"), (I18n.GetLocale(), texts.GetMultiLanguageData("b001")));
+        texts._MultiLanguageServerKeyParameter = new();
         SystemProxy.Instance.LanguageCode = "tw";
         I18n.InitConfig("{}");
         Assert.Equal("zh-TW", I18n.GetLocale());

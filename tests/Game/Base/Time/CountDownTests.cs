@@ -98,6 +98,19 @@ public sealed class CountDownTests : IDisposable
         _timer.TimerStart(90061.9);
         _stage.Step();
         Assert.Equal((number, text), shown);
+
+        // Ten years are told in full, too.
+        _timer.Restart(315_360_000);
+        _stage.Step();
+        Assert.Equal(
+            type switch
+            {
+                CountDownTimerManager.CountDownType.TransformToHour => 87_599,
+                CountDownTimerManager.CountDownType.TransformToMinute => 5_255_999,
+                _ => 315_359_999,
+            },
+            shown.Item1
+        );
     }
 
     [Fact]

@@ -35,6 +35,10 @@ public sealed class BexoltEveningTests
         var leaper = SlotsMachine.Instance.Owner.Root.Find<BexoltHighPressurelegMove>(hiddenToo: true)!;
         var (furthest, returns) = (float.MinValue, 0);
         leaper._OnStop.Add(() => returns++);
+        var (listen, heard) = (scenes.FindAll<BexoltReelListen>()[0], new List<string>());
+        listen._ReelListenPlay.Add(board => heard.Add($"waits {board}"));
+        listen._PlayListenAudio.Add(() => heard.Add("gong"));
+        listen._ReelListenStop.Add(board => heard.Add($"stands {board}"));
         evening.Server.Wish = "three leaps";
         evening.Spin();
         evening.WaitFor("him", () => leaper.Owner.Active);
@@ -46,6 +50,9 @@ public sealed class BexoltEveningTests
         });
         Assert.True(furthest > SlotsMachine.Instance.ReelsOf(2)[0].Owner.Position.X);
         Assert.Equal(1, returns);
+        evening.WaitFor("the other boards", () => !SlotsMachine.Instance.IsSpin);
+        evening.Stage.Run(0.1);
+        Assert.Equal(["waits 0", "gong", "stands 0"], heard);
         Assert.True(scenes.FindAll<BexoltAnimationPlayer>()[0].Owner.FindObject("Art")!.Active);
         Assert.Empty(evening.Stage.Errors);
     }
@@ -81,6 +88,13 @@ public sealed class BexoltEveningTests
             [0, 1, 2, 12, 13, 14],
             listen.ReelListen().Index().Where(static board => board.Item).Select(static board => board.Index)
         );
+
+        // Two gongs lie there, and a third one is on its way: the last board below the second one is waited for, too.
+        Mark(Scheme.StartRoll, [.. Enumerable.Range(0, 15)]);
+        GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST[0].scatter_count = [3];
+        foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
+            reel.FinalSymbols = [new(reel.OrderIndex is 1 or 4 ? SlotModule_SymbolRank.ScatterA : SlotModule_SymbolRank.Zero)];
+        Assert.Equal([.. Enumerable.Repeat(false, 5), .. Enumerable.Repeat(true, 10)], listen.ReelListen());
 
         var symbol = SlotsMachine.Instance.SymbolAt(7);
         var size = symbol.Owner.Size;

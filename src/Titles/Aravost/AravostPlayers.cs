@@ -248,6 +248,10 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         new("aravost.wild3", Scheme.Wild_Rand, AravostEffects.Snow),
     ];
 
+    /// <summary>So long each kind is looked at, and what all of them have left.</summary>
+    public float _WildDelayTime = 0.4f,
+        _WildFinalDelayTime = 0.1f;
+
     /// <summary>Off, no wild symbols come down.</summary>
     public bool IsSpecialEffect { get; set; } = true;
 
@@ -340,7 +344,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>Whoever comes back finds the ice where it was.</summary>
     public void ReconnectIceWildEffect(Dictionary<string, object?> Rpcresult)
     {
-        if (Rpcresult.Int("fgRemainder") >= Rpcresult.Int("fgTotalTimes"))
+        if (GameProxy.Instance.IsInMainGame || Rpcresult.Int("fgRemainder") >= Rpcresult.Int("fgTotalTimes"))
             return; // it belongs to an earlier series
         var cells = Rpcresult.Map("symbolRecord").Map("fg").Map("sp").List<int>("specialFixedWildPos");
         if (cells.Length < Machine.Sheet.Cells)
@@ -401,17 +405,23 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             if (cells.Length == 0 || hit.Length == 0)
                 continue;
             OnSpecialEffectStart.Raise(kind.Name);
-            foreach (var reel in hit)
+            if (!Machine.Skip)
             {
-                var target = _SpecialReelPlayer.FinalSymbol()[reel];
-                if (!Machine.Skip && PlayLightDown(target.Owner, AravostEffects.LightDown) is { } light)
+                foreach (var reel in hit)
+                foreach (var (row, symbol) in Machine.SlotModule_Reels[reel].GetWindowSymbols().Index())
                 {
-                    SwitchSetTrigger(Array.IndexOf([.. Machine.SlotModule_Reels[reel].GetWindowSymbols()], ScatterOf(reel)), light);
+                    if (
+                        symbol.Rank != _rank
+                        || PlayLightDown(_SpecialReelPlayer.FinalSymbol()[reel].Owner, AravostEffects.LightDown) is not { } light
+                    )
+                        continue;
+                    SwitchSetTrigger(row, light);
                     _effects.Play(light);
                 }
+
+                kind.OnEffectStop.Raise();
             }
 
-            kind.OnEffectStop.Raise();
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             AnimationStopEffect();
             foreach (var reel in hit)
@@ -441,12 +451,13 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             AnimationStopEffect();
-            yield return Wait.Seconds(Machine.Skip ? 0.1 : 0.4);
+            yield return Pause(_WildDelayTime, atLeast: 0.1);
         }
 
         IceEffectSetParent();
         if (response.SCRIPT_DATA_ST is [_, var left, ..])
             _SymbolAndAttachementRanksEvent.Raise(left.symbol);
+        yield return Pause(_WildFinalDelayTime);
         if (!GameProxy.Instance.IsInMainGame)
             yield break;
         int[] awards = [.. reels.Where(reel => !_SpecialReelPlayer.FinalSymbol()[reel].Data.IsPrize)];

@@ -387,7 +387,9 @@ public sealed class GiveScatterPlayer : SymbolModifier
     }
 }
 
-/// <summary>The boards stop one by one, also those of a column that is waited for. After three leaps all others stop at once.</summary>
+/// <summary>
+/// The boards stop one by one, also those of a column that is waited for. After three leaps the others race, and stop at once.
+/// </summary>
 public sealed class BexoltReelListen : ReelListenPlayer
 {
     const int ManyColumns = 3;
@@ -398,7 +400,12 @@ public sealed class BexoltReelListen : ReelListenPlayer
     /// <summary>All boards stop together.</summary>
     public readonly SceneEvent _PlayListenAudio = new();
 
-    public BexoltReelListen() => StopReelOnes = BexoltSheet.Sheet.Rows;
+    readonly RoutineSlot _race;
+
+    public BexoltReelListen() => (StopReelOnes, _race) = (BexoltSheet.Sheet.Rows, new RoutineSlot(this));
+
+    /// <summary>The gong may still come on the last boards of a column.</summary>
+    protected override bool ListensByGroup => false;
 
     /// <summary>For each board of the spin that is shown, whether it is waited for. After three leaps the outer columns are.</summary>
     public bool[] ReelListen()
@@ -424,14 +431,9 @@ public sealed class BexoltReelListen : ReelListenPlayer
     public override void Play(SlotModule_SlotsResponse response)
     {
         if (response.Columns(Scheme.Wild_Row).Length < ManyColumns)
-        {
             base.Play(response);
-            return;
-        }
-
-        foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
-            Stop(reel);
-        _PlayListenAudio.Raise();
+        else
+            _race.Replace(Race([.. SlotsMachine.Instance.ReelsInOrder.Where(static reel => reel.IsSpin)]));
     }
 
     protected override void Stop(SlotModule_Reel reel)
@@ -440,6 +442,24 @@ public sealed class BexoltReelListen : ReelListenPlayer
             Run(StopInTurn(reel));
         else
             base.Stop(reel);
+    }
+
+    IEnumerator<Wait> Race(SlotModule_Reel[] reels)
+    {
+        var isAwaited = reels.Length > 0 && !IsSkipped;
+        if (isAwaited)
+        {
+            ReelListenUp(reels);
+            yield return Await(reels[0]);
+        }
+
+        foreach (var reel in reels)
+            base.Stop(reel);
+        if (!isAwaited)
+            yield break;
+        _PlayListenAudio.Raise();
+        yield return Wait.Until(() => Array.TrueForAll(reels, static reel => !reel.IsSpin));
+        _ReelListenStop.Raise(reels[0].OrderIndex);
     }
 
     IEnumerator<Wait> StopInTurn(SlotModule_Reel reel)

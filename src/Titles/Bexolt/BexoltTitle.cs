@@ -136,14 +136,7 @@ public sealed class BexoltTitle : SlotTitle
         entrance.OnPlay.To(paper, static (p, _) => p.Play());
         entrance.OnPlay.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Breathe));
         paper._OnStop.To(entrance, static e => e.OnExtranceEffectStop());
-        // Three wild columns, and the others race.
-        parts.WhileTurning(
-            punch,
-            leap,
-            entrance,
-            row,
-            parts.Machine.Owner.Add(new ReelListenWildPlayer { _wildReelCount = 3 * Sheet.Rows })
-        );
+        parts.WhileTurning(punch, leap, entrance, row);
         var breath = item.Add(
             new GiveScatterPlayer
             {

@@ -96,7 +96,7 @@ public sealed class CaspiroReconnect : Component
     /// <summary>1 when all its numbers are equal.</summary>
     public readonly IntEvent _OnLeftPanelState = new();
 
-    public void InitState(Dictionary<string, object?> lastRoll)
+    public void InitState(Dictionary<string, object?>? lastRoll)
     {
         if (lastRoll.Map("symbolRecord").Map("bg") is not { } record)
             return;

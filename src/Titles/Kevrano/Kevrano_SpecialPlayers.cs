@@ -492,23 +492,23 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     public static void SetSymbolToScaleOne(SlotModule_Symbol[] CurrentSymbol, List<SlotModule_Symbol[]> OutFrameSymbols) =>
         Scale([.. CurrentSymbol, .. OutFrameSymbols.SelectMany(static symbols => symbols)], true);
 
-    public static void SetSymbolScaleOne(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], true);
+    public static void SetSymbolScaleOne(int SymbolIndex) => Scale(SymbolsAt(SymbolIndex), true);
 
-    public static void SetSymbolScaleZero(int SymbolIndex) => Scale([Machine.SymbolAt(SymbolIndex)], false);
+    public static void SetSymbolScaleZero(int SymbolIndex) => Scale(SymbolsAt(SymbolIndex), false);
 
     /// <summary>Hides with 0, and shows with 1, the cells that an animal is about to take.</summary>
     public static void SetSymboScale(int SetScaleSize)
     {
         var data = Kevrano_SpecialPlayerData.Instance;
         if (SetScaleSize is 0 or 1 && data.CurrentResponse is { } response)
-            Scale(response.Cells(data.SchemeType_RankChange).Select(Machine.SymbolAt), SetScaleSize == 1);
+            Scale(response.Cells(data.SchemeType_RankChange).SelectMany(SymbolsAt), SetScaleSize == 1);
     }
 
     /// <summary>The same with the whole window.</summary>
     public static void SetWindowSymbolScale(int SetScaleSize)
     {
         if (SetScaleSize is 0 or 1)
-            Scale(Machine.SlotModule_GetWindowSymbols(), SetScaleSize == 1);
+            Scale(Enumerable.Range(0, Machine.Sheet.Cells).SelectMany(SymbolsAt), SetScaleSize == 1);
     }
 
     public static void WinPlayerSetWindowSymbolScale(int SetScaleSize)
@@ -588,6 +588,13 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
                 ._SlotsMachineOutFrameInfo.Where(static info => info._SlotsMachineOutFrame._Reels.Length > 0)
                 .Select(info => info._SlotsMachineOutFrame._Reels[reel]),
         ];
+
+    /// <summary>What lies on a cell, and in front of it.</summary>
+    static IEnumerable<SlotModule_Symbol> SymbolsAt(int cell)
+    {
+        var (reel, row) = Math.DivRem(cell, Machine.SlotModule_ReelSymbolCount);
+        return StripsAt(reel).Select(strip => strip.GetWindowSymbols()[row]);
+    }
 
     static void Stop(int column)
     {

@@ -50,6 +50,11 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 
     public required Ondravel_JackpotProxy Jackpots { get; init; }
 
+    /// <summary>From the first sight of the coins until one can be chosen, from one choice to the next, and from the last one to its win.</summary>
+    public float _SparyAfterDelayTime = 1,
+        _SelectDelayTime = 1,
+        _FinishDelayTime = 1;
+
     /// <summary>For a coin that was chosen.</summary>
     public required AudioSource _audioSource { get; init; }
 
@@ -93,6 +98,9 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
                 Jackpots = jackpots,
                 _audioSource = parts.Audio.AddSource("Coins", HouseSounds.SoundGroup),
                 _Audio = parts.Theme.Sounds.Own["coin"],
+                _SparyAfterDelayTime = 0.5f,
+                _SelectDelayTime = 0.5f,
+                _FinishDelayTime = 0.25f,
                 Ondravel_BonusCoinSymbols =
                 [
                     .. items.Select(static (item, place) => item.Owner.Add(new Ondravel_BonusCoinSymbol { Index = place })),
@@ -171,9 +179,10 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     {
         OnSelect.Raise();
         ClickAudio();
-        var kind = JpWinArr[indexPos++];
+        var (kind, next) = (JpWinArr[indexPos++], Clock.Now + _SelectDelayTime);
         yield return Wait.For(PlayEffect(coinIndex, kind));
         CheckFinish = CheckListenPig(kind);
+        yield return Wait.Until(() => CheckFinish || Clock.Now >= next);
     }
 
     public void ClickAudio() => _audioSource.PlayOnce(_Audio);
@@ -205,7 +214,9 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         yield return _IsSprayFinish.Passed;
         _IsSprayFinish.Close(waits: true);
         SymbolGameObject(true);
+        var end = Clock.Now + _SparyAfterDelayTime;
         yield return Wait.For(Appear(OndravelSymbols.Coin(0)));
+        yield return Wait.Until(() => Clock.Now >= end);
     }
 
     public void SymbolGameObject(bool check) => Table.Active = check;
@@ -254,7 +265,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     /// <summary>The three coins and their jackpot are glad.</summary>
     IEnumerator<Wait> PlayJPFinishEffect(int Key)
     {
-        yield return Wait.Seconds(0.25);
+        yield return Wait.Seconds(_FinishDelayTime);
         JpResetState();
         OnScore.Raise(Key);
         JpStateLight();

@@ -63,14 +63,15 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     static int Open => GameParameter.OpenAt(PlayerProxy.Instance.ChildBetLevel);
 
-    /// <summary>What the symbols pay, in line bets.</summary>
+    /// <summary>What the symbols pay, in line bets. Any other pays nothing.</summary>
     public void SetPayTableMagnification()
     {
         var (sheet, ranks) = (Selquin2Sheet.Sheet, RandEngineProxy.ServerSymbolRank(Selquin2Sheet.Sheet));
         foreach (var item in _payTableItems)
             item.SetView(Pay(item, 5), Pay(item, 4), Pay(item, 3));
 
-        int Pay(Selquin2PaytableItem item, int count) => sheet.Symbols[Array.IndexOf(ranks, item.Rank)].Pays[count - sheet.Fewest];
+        int Pay(Selquin2PaytableItem item, int count) =>
+            Array.IndexOf(ranks, item.Rank) is >= 0 and var place ? sheet.Symbols[place].Pays.ElementAtOrDefault(count - sheet.Fewest) : 0;
     }
 
     /// <summary>What a line costs at each bet of the player's hall.</summary>

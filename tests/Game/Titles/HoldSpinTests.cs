@@ -412,11 +412,13 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         var music = table.Jackpot.Owner.Add(new HoldSpinMusic { _IncreaseSpeed = 0.1f, _DecreaseSpeed = 0.1f });
-        AudioSource[] sources = [table.Jackpot.Owner.Add(new AudioSource()), table.Jackpot.Owner.Add(new AudioSource())];
-        music._CustomizedAudios = [new("one", sources[0], 0.8f), new("other", sources[1])];
+        AudioSource[] sources = [.. Enumerable.Range(0, 3).Select(_ => table.Jackpot.Owner.Add(new AudioSource()))];
+        music._CustomizedAudios = [new("one", sources[0], 0.8f), new("other", sources[1]), new("soft", sources[2], 0.15f)];
         music.StartCustomizedAudio("one");
         table.Stage.Run(2);
         Assert.Equal(0.8f, sources[0].Volume);
+        music.StartCustomizedAudio("soft");
+        Assert.Equal(0.15f, sources[2].Volume); // so little comes at once
         music.PauseCustomizedAudio("one");
         music.PauseCustomizedAudio("other");
         table.Stage.Run(0.12);

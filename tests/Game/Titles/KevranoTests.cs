@@ -19,8 +19,10 @@ public sealed class KevranoTests
     public void Symbols_are_hidden_and_shown_cell_by_cell_or_all_at_once()
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var frame = stage.Show.Add(new SlotsMachineOutFrame { AllRankOutFrame = true, _OutFrameSymbolSize = new Vector2(300, 280) });
         Kevrano_HideWindowSymbol.SetSymbolScaleZero(4);
         Assert.Equal([4], Hidden());
+        Assert.Equal(Vector3.Zero, frame._Reels[1].GetWindowSymbols()[1].Owner.LocalScale); // what turns in front, too
         Kevrano_HideWindowSymbol.SetSymbolScaleOne(4);
         Assert.Empty(Hidden());
         Kevrano_HideWindowSymbol.SetWindowSymbolScale(0);

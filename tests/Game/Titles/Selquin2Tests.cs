@@ -48,6 +48,17 @@ public sealed class Selquin2Tests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_the_sheet_does_not_know_pays_nothing()
+    {
+        var (controller, shown) = (Build().Controller, new List<int>());
+        controller._payTableItems = [new Selquin2PaytableItem { Rank = SlotModule_SymbolRank.Heart }];
+        foreach (var told in (IntEvent[])[controller._payTableItems[0]._5Magnification, controller._payTableItems[0]._3Magnification])
+            told.To(shown.Add);
+        controller.SetPayTableMagnification();
+        Assert.Equal([0, 0], shown);
+    }
+
     /// <summary>Scripts that tell nothing are left out; an empty number is not 0.</summary>
     [Fact]
     public void A_server_tells_of_the_breath_script_by_script()

@@ -78,7 +78,10 @@ public class ReelListenPlayer : Component
 
     protected SpinPlayer Spin => field ??= Get<SpinPlayer>()!;
 
-    bool IsSkipped => Spin.Skip && CanSkipStopSpin;
+    /// <summary>Those that stop together are waited for as a whole, or not at all.</summary>
+    protected virtual bool ListensByGroup => true;
+
+    protected bool IsSkipped => Spin.Skip && CanSkipStopSpin;
 
     /// <summary>Every reel of the next spin is waited for.</summary>
     public void ForceListen() => _forceListen = true;
@@ -130,7 +133,7 @@ public class ReelListenPlayer : Component
             }
         }
 
-        for (var first = 0; first < listens.Length; first += StopReelOnes)
+        for (var first = 0; first < listens.Length && ListensByGroup; first += StopReelOnes)
             if (!listens[first])
                 listens.AsSpan(first, Math.Min(StopReelOnes, listens.Length - first)).Clear();
         return listens;
@@ -157,7 +160,7 @@ public class ReelListenPlayer : Component
             listens[place] &= !_CheckReelStopBool(place);
         for (int first = 0, count; first < reels.Length; first += count)
         {
-            count = listens[first] ? Math.Min(StopReelOnes, reels.Length - first) : 1;
+            count = listens[first] ? Math.Min(StopReelOnes - first % StopReelOnes, reels.Length - first) : 1;
             var group = new ArraySegment<SlotModule_Reel>(reels, first, count);
             if (!group.Any(static reel => reel.IsSpin))
                 continue;
@@ -170,8 +173,7 @@ public class ReelListenPlayer : Component
                 else if (!isRacing)
                     ReelListenUp(reels.Where((_, i) => listens[i]));
                 isRacing = true;
-                Announce(reels[first]);
-                yield return CanSkipStopSpin ? Spin.Pause(_ListenDuration) : Wait.Seconds(_ListenDuration);
+                yield return Await(reels[first]);
             }
 
             foreach (var reel in group)
@@ -187,15 +189,18 @@ public class ReelListenPlayer : Component
         }
     }
 
-    void Announce(SlotModule_Reel reel)
+    /// <summary>Says that a reel is waited for, and until when.</summary>
+    protected Wait Await(SlotModule_Reel reel)
     {
         _ReelListenPlay.Raise(reel.OrderIndex);
         var count = reel.FinalSymbols.Sum(cell => ListenSymbolRankList.Count(rule => rule.Counts(cell.Rank)));
         foreach (var rule in ListenSymbolRankList)
             _ListenSymbolRankCount.Raise(count, rule.ListenSymbolRank);
+        return CanSkipStopSpin ? Spin.Pause(_ListenDuration) : Wait.Seconds(_ListenDuration);
     }
 
-    void ReelListenUp(IEnumerable<SlotModule_Reel> reels)
+    /// <summary>They race.</summary>
+    protected void ReelListenUp(IEnumerable<SlotModule_Reel> reels)
     {
         foreach (var reel in reels)
         {

@@ -215,7 +215,9 @@ public static class SlotScene
         spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
         chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));
-        parts.Listen._ReelListenPlay.To(parts.Window, (w, place) => w.Await(place, parts.Listen.StopReelOnes));
+        parts.Listen._ReelListenPlay.To(parts.Window, (w, place) =>
+            w.Await(place, parts.Listen.StopReelOnes - place % parts.Listen.StopReelOnes)
+        );
         foreach (var reel in machine.SlotModule_Reels)
         {
             reel._OnFeatureEvent.To(parts.Hints, static (h, place) => h.ReelStop(place));

@@ -7,6 +7,9 @@ public class HoldSpinMusic : Component
 
     const double Step = 0.05;
 
+    /// <summary>Music that comes is as loud as it may be as soon as so little lacks.</summary>
+    const float Near = 0.2f;
+
     readonly RoutineSlot _start,
         _pause;
     AudioSource? _coming,
@@ -72,7 +75,7 @@ public class HoldSpinMusic : Component
     {
         if (delay > 0)
             yield return Wait.Seconds(delay);
-        while ((end - source.Volume) / step > 1)
+        while (step > 0 ? source.Volume < end - Math.Max(Near, step) : source.Volume > end - step)
         {
             source.Volume += step;
             yield return Wait.Seconds(Step);

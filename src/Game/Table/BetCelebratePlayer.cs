@@ -31,6 +31,10 @@ public sealed class BetCelebratePlayer : Component
         set => Seats._JackpotWinData = value;
     }
 
+    /// <summary>The player himself has won much: nothing else is said above that.</summary>
+    public static bool IsOwn =>
+        Seats._JackpotWinData.Id == PlayerProxy.Instance.Id || Seats.BigWinPlayerList.Contains(PlayerProxy.Instance.Id);
+
     static BetGamePlayerController Seats => BetGamePlayerController.Instance;
 
     public void Play()

@@ -333,7 +333,11 @@ static class PersimolScene
         // Everybody draws in what is his: a last word, and the dealer waits for the next round.
         parts.On(TableStatus.celebrate).EnterEvent.To(manager.ShowResult, static r => r.PlayFinal());
         pay._OnWinBetFlyEnd.To(blink, static b => b.StopButtonTwinkle());
-        manager.ShowResult._OnTips3Play.To(manager.TipsController, static (t, tip) => t.PlayTips(tip + 1));
+        manager.ShowResult._OnTips3Play.To(manager.TipsController, static (t, tip) =>
+        {
+            if (!BetCelebratePlayer.IsOwn)
+                t.PlayTips(tip + 1);
+        });
         parts.On(TableStatus.bet).EnterEvent.To(manager.ShowResult, static r => r.StopCoro());
         parts.On(TableStatus.bet).EnterEvent.To(pay, static p => p.StopPlay());
         parts.On(TableStatus.bet).EnterEvent.To(blink, static b => b.StopAllButtonTwinkle());

@@ -23,7 +23,7 @@ public sealed class EverySceneTests
             failed.AddRange(evening.Stage.Errors.Skip(errors).Select(error => $"{name}: {error}"));
         }
 
-        Assert.Empty(failed);
+        Assert.True(failed.Count == 0, string.Join("\n", failed));
     }
 
     /// <summary>One that was kept would keep all its pictures, and the next one with them.</summary>

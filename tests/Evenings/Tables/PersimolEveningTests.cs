@@ -283,7 +283,13 @@ public sealed class PersimolEveningTests
         manager.ServerBackDoor();
         WaitFor(evening, TableStatus.celebrate);
         Assert.Equal(("WQFaFaFa", 2 * 3 * 2700), (manager.Round.ShowType, manager.PlayerTotalWin[0]));
-        evening.Live(6.5);
+        for (var i = 0; i < 13; i++)
+        {
+            // Not above a win like that.
+            Assert.False(evening.Sees("On to the next throw!"));
+            evening.Live(0.5);
+        }
+
         evening.AssertSameAsServer();
 
         Bet(evening, [PersimolSheet.Triple]);

@@ -108,6 +108,7 @@ public class BonusMari : Component
     {
         var (sheet, scene) = (parts.Sheet, Owner);
         _sounds = parts.Theme.Sounds;
+        var engine = parts.Rounds.Get<RandEngineProxy>()!;
         scene.Child("Table").Fill().Draw(Look.Table);
         var ring = SlotModule_MaryParameter.Of(sheet, Look.Wheel, Look.PlaceOf, Look.Links);
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
@@ -142,7 +143,7 @@ public class BonusMari : Component
             new WheelInnerSameCheck
             {
                 _maryParameter = ring,
-                _attachSymbolRankParameter = RandEngineProxy.Instance.AttachSymbolRankParameter,
+                _attachSymbolRankParameter = engine.AttachSymbolRankParameter,
                 Cells = cells,
                 Band = band,
                 // The more symbols are tied together, the more is made of it.
@@ -162,7 +163,7 @@ public class BonusMari : Component
             _won.Value = _shown = parts.Rounds.Won;
             bonus.WheelResultData = _last;
         });
-        parts.Rounds.Get<RandEngineProxy>()!.OnBonusGameRawData.To(GetBonusGameResult);
+        engine.OnBonusGameRawData.To(GetBonusGameResult);
         Producer._OnSlotsResponse.To(Pays, static (p, _) => p.InnerStart());
         Producer._OnSlotsResponse.To(response => Light.Run(Spin(response)));
         Producer._OnBonusResponse.To(Round);

@@ -116,7 +116,8 @@ public sealed class PieGraph : Component
     static string ColorAt(int number) =>
         BetGamePlayerController.IsExist()
             ? BetGamePlayerController.Instance.BetGamePlayerDatas.Find(seat => seat.HasPerson && seat.Number == number)?.Color ?? ""
-            : Array.Find(BetGameProxy.Instance._playerInfo, player => player.Number == number)?.PlayerColor ?? "";
+        : BetGameProxy.IsExist() ? Array.Find(BetGameProxy.Instance._playerInfo, player => player.Number == number)?.PlayerColor ?? ""
+        : "";
 
     static double[] Bets()
     {

@@ -99,6 +99,12 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
             BetGameModule.TableCommand.Refuse
         );
 
+    protected override void Destroyed()
+    {
+        DatabaseReference = null;
+        base.Destroyed();
+    }
+
     protected override void Take(Dictionary<string, object?>? push)
     {
         if (push is null)

@@ -413,6 +413,8 @@ public sealed class FormerTableTests : IDisposable
 
         BetGameProxy.Instance.TotalBetCondition = [100, 0];
         Assert.Equal("100 0", string.Join(' ', BetGameProxy.Instance.transmitData.total_bet_condition!));
+        BetGameProxy.Instance.transmitData = new() { total_bet_condition = [0, 300] };
+        Assert.Equal([0, 300], BetGameProxy.Instance.TotalBetCondition!);
         Assert.Equal("a,,b", string.Join(',', ConversionTools.StringDimensionalArrayData(["a", 1, "b"])));
     }
 
@@ -423,10 +425,10 @@ public sealed class FormerTableTests : IDisposable
     public void The_first_at_a_table_may_seem_to_have_bet_when_a_jackpot_falls(bool isTried, int bet)
     {
         Snapshot("bet");
-        var show = _room.Owner.Add(new JackPotPlayer());
+        var show = _room.Owner.Add(new JackPotPlayer { HasJackPot = true });
         show.DebugSet(isTried);
         show._OnPlay.Raise();
-        Assert.Equal(bet, BetGameProxy.Instance.SelfPlayerInfo()!.Bet[0]);
+        Assert.Equal((bet, true), (BetGameProxy.Instance.SelfPlayerInfo()!.Bet[0], show.HasJackPot));
     }
 
     /// <summary>A push as text, from wherever a scene has it.</summary>
@@ -444,7 +446,66 @@ public sealed class FormerTableTests : IDisposable
         chat._OnInitial.To(() => _told.Add("joined"));
         chat.Initialize(FirebaseDatabaseProxy.DatabaseReference);
         Assert.NotNull(chat.DatabaseReference);
+        _stage.Show(scene => scene.Add(chat), "Chat").Destroy();
+        _stage.Step();
+        Assert.Null(chat.DatabaseReference);
         Assert.Equal(["bet", "nothing", "2  0_1", "-1 me hello", "joined"], _told);
+    }
+
+    /// <summary>So that one word needn't wait for another's answer.</summary>
+    [Fact]
+    public void Words_at_a_table_go_by_the_line_that_they_are_given()
+    {
+        _room.Owner.Add(new SystemProxy());
+        _room.Owner.Add(new SharedInformationProxy());
+        var (own, other) = (Line("own"), Line("other"));
+        var chat = new CannedMsgDataBaseProxy { _RpcRequester = own, _RpcRequesterPool = [other] };
+        chat.GameBetCannedMsg("/api/fishTable/cannedMsg", "0_1", 0);
+        chat.GameBetCannedMsg("/api/fishTable/cannedMsg", "0_1", -1);
+        Assert.Equal(["other", "own"], _told);
+
+        RpcRequester Line(string name)
+        {
+            var item = _room.Owner.Child(name);
+            item.Add(new WebRequester());
+            var line = item.Add(new RpcRequester());
+            line._OnReqSendEvent.To(() => _told.Add(name));
+            return line;
+        }
+    }
+
+    /// <summary>Whichever function hears of the code, also none.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("Nobody")]
+    [InlineData(nameof(GameServerRequest.AccountError))]
+    [InlineData(nameof(GameServerRequest.GameTokenError))]
+    [InlineData(nameof(GameServerRequest.PlayerInfoError))]
+    [InlineData(nameof(GameServerRequest.TableInfoError))]
+    [InlineData(nameof(GameServerRequest.GameEntryError))]
+    [InlineData(nameof(GameServerRequest.GameReserveSeatError))]
+    [InlineData(nameof(GameServerRequest.GameJoinError))]
+    [InlineData(nameof(GameServerRequest.GameBetError))]
+    [InlineData(nameof(GameServerRequest.GameAutoBetError))]
+    [InlineData(nameof(GameServerRequest.GameClearBetError))]
+    [InlineData(nameof(GameServerRequest.GameReadyError))]
+    [InlineData(nameof(GameServerRequest.GameGetResutError))]
+    [InlineData(nameof(GameServerRequest.GameJpShareError))]
+    [InlineData(nameof(GameServerRequest.GameCancelReserveError))]
+    [InlineData(nameof(GameServerRequest.GameCannedMsgError))]
+    [InlineData(nameof(GameServerRequest.GameGetTableHistoryError))]
+    [InlineData(nameof(GameServerRequest.GameDebugError))]
+    [InlineData(nameof(GameServerRequest.HttpNotFound))]
+    [InlineData(nameof(GameServerRequest.HttpInternalServerError))]
+    [InlineData(nameof(GameServerRequest.RequsetTimeOut))]
+    [InlineData(nameof(GameServerRequest.NotNetwork))]
+    public void A_code_of_an_older_server_becomes_words(string title)
+    {
+        var words = new GameServerRequest { requestParameter = new() { requestMessage = [new("7", "Seven", title)] } };
+        words._OnMessage.To(_told.Add);
+        words.GameRequestCode("7");
+        words.GameRequestCode("8");
+        Assert.Equal(["Seven"], _told);
     }
 
     [Theory]

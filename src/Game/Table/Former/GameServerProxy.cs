@@ -148,12 +148,13 @@ public sealed class GameServerProxy : FormClient<GameServerProxy>
     }
 }
 
-/// <summary>What the player reads of a code of the older servers.</summary>
+/// <summary>What the player reads of a code.</summary>
+/// <param name="Title">The name of the function that hears of the code.</param>
+public sealed record RequestMessage(string Code, string Message, string Title = "");
+
+/// <summary>The codes of the older servers that have words.</summary>
 public sealed class RequestParameter
 {
-    /// <param name="Title">The name of the function that hears of the code.</param>
-    public sealed record RequestMessage(string Code, string Message, string Title = "");
-
     public RequestMessage[] requestMessage { get; init; } = [];
 }
 

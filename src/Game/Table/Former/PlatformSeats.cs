@@ -132,7 +132,7 @@ public sealed class PlatformPlayerSorting : Component
     public void PlayCannedMsg(CannedMsgData message)
     {
         if (!FriendBlackProxy.Has(message.uid) && Of(message.uid) is { } player)
-            _OnCannedMsgEvent[player.Index].Raise(message);
+            _OnCannedMsgEvent.ElementAtOrDefault(player.Index)?.Raise(message);
     }
 
     public void PlayerCelebrateData(PlayerInfo[] players) => _playerInfos = players;

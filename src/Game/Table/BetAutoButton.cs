@@ -106,7 +106,7 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
         _AutoBetStateChange.Raise("autobet");
         for (var passed = 0.0; passed < _AutoBetTime || IsHeld(); passed += Clock.Delta)
         {
-            if (BetCurrentCount < 1 || Status != _autoStatus)
+            if (BetCurrentCount < 1 || Status is { } now && now != _autoStatus)
                 yield break;
             yield return Wait.Frame;
         }

@@ -151,6 +151,7 @@ public sealed class BetGameBetCoinGroup : Component
 
     public void ChooseIndex(int index)
     {
+        Collect();
         foreach (var item in BetGameBetItemLists)
             item.isSelected = item.ClickIndex == index;
         PlayerProxy.Instance.BetGameSubLevel = index;
@@ -159,7 +160,11 @@ public sealed class BetGameBetCoinGroup : Component
 
     public static string UnitConversion(double value) => BetGameTipsItem.Shorten(value, 1);
 
-    public void ButtonCoinGroupEnabled(bool enabled) => BetGameBetItemLists.ForEach(item => item.ButtonEnabled(enabled));
+    public void ButtonCoinGroupEnabled(bool enabled)
+    {
+        Collect();
+        BetGameBetItemLists.ForEach(item => item.ButtonEnabled(enabled));
+    }
 
     /// <summary>For chips in the colour of the player's seat.</summary>
     public void PlayerNumberCoinGroupImageControl()

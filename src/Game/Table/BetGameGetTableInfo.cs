@@ -16,7 +16,7 @@ public sealed class BetGameGetTableInfo : TableCommand
 
     public readonly List<StatusCallBack> StatusCallBacks = [];
 
-    /// <summary>What only this game tells of its table.</summary>
+    /// <summary>What only this game tells of its table; null for what can't be read.</summary>
     public readonly DictionaryEvent OnExtraDataEvent = new();
 
     public readonly SceneEvent OnGetTableInfoEndEvent = new();
@@ -74,8 +74,8 @@ public sealed class BetGameGetTableInfo : TableCommand
                 TakePlayers(table.List<object?>("playerInfo"));
             var seats = BetGamePlayerController.Instance;
             seats._JackpotWinData = JackpotWinData.Read(table) ?? new();
-            if (reply.Map("extraData") is { } extra)
-                OnExtraDataEvent.Raise(extra);
+            if (reply.ContainsKey("extraData"))
+                OnExtraDataEvent.Raise(reply.Map("extraData")!);
             if (reply.Map("gameResult") is { } result)
                 TakeResult(seats, result, table.Text("status"));
             if (reply.Map("lastWin") is { } last)
@@ -164,7 +164,8 @@ public sealed class BetGameGetTableInfo : TableCommand
 /// <summary>For developers: snapshots out of a file take the place of the server's, one after the other.</summary>
 public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeInfoStorage>
 {
-    public bool isReproduceMode;
+    public static bool isReproduceMode { get; set; }
+
     public string SpinDataAssetsRoot = "Assets/DebugFile.txt";
 
     public SlotModule.GameProxyStorage.AllSpinResultData AllSpinResultData { get; private set; } = new();
@@ -172,7 +173,7 @@ public sealed class BetGameGetTalbeInfoStorage : MonoSingleton<BetGameGetTalbeIn
     public Dictionary<string, object?>?[] AllSpinSingleData { get; private set; } = [];
 
     /// <summary>The next stored snapshot. After the last one the server has the word again.</summary>
-    public static Dictionary<string, object?>? Replay() => IsExist() && Instance.isReproduceMode ? Instance.CallAllSpinData() : null;
+    public static Dictionary<string, object?>? Replay() => IsExist() && isReproduceMode ? Instance.CallAllSpinData() : null;
 
     public void SetAllSpinResultByAssetsRoot()
     {

@@ -111,10 +111,10 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     public static List<BetChip> TransformToBetChipList(IEnumerable<double> dataList) =>
         [.. dataList.Select(static (amount, place) => new BetChip { Index = place, Value = amount })];
 
-    public bool IsCanBet(List<BetChip> betChip)
+    public bool IsCanBet(List<BetChip>? betChip)
     {
-        var sum = betChip.Sum(static chip => chip.Value);
-        if (sum <= 0)
+        var sum = betChip?.Sum(static chip => chip.Value) ?? 0;
+        if (betChip is null || sum <= 0)
             return Refuse();
         if (AutoRounds.AreOn)
             return Refuse("040211");

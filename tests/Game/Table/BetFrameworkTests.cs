@@ -54,6 +54,7 @@ public sealed class BetFrameworkTests : IDisposable
     [Fact]
     public void A_scene_may_draw_the_players_chips_itself()
     {
+        Assert.False(_bets.IsCanBet(null));
         _bets._IsGameSelfConversionBetChip = true;
         _bets._OnConversion.To(chips => _told.Add($"{chips.Count} places"));
         _bets.SetBetChipValue([new() { Index = 1, Value = 300 }]);
@@ -257,6 +258,90 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal(TableStatus.prize, BetGameTableProxy.Instance.Status);
     }
 
+    /// <summary>A round has one name, however often it is told, and the clock is never below 0.</summary>
+    [Fact]
+    public void A_snapshot_tells_of_the_table_and_of_what_only_its_game_knows()
+    {
+        _scene.Add(new BetGamePlayerController());
+        var (table, room) = (BetGameTableProxy.Instance, _scene.Add(new BetGameGetTableInfo { RpcRequester = new() }));
+        table.TableIdEvent.To(id => _told.Add($"table {id}"));
+        table.LastUpdateEvent.To(time => _told.Add($"at {time}"));
+        table.RefreshSpinIdEvent.To(() => _told.Add("new"));
+        table.SpinIdEvent.To(id => _told.Add(id));
+        table.CountTimesEvent.To(left => _told.Add($"{left} s"));
+        table.CountTimesZeroEvent.To(left => _told.Add($"{left} left"));
+        room.OnExtraDataEvent.To(extra => _told.Add(extra is null ? "unreadable" : $"odds {extra.Int("odds")}"));
+        room.StatusCallBacks.Add(new() { Status = "show" });
+        room.StatusCallBacks[0].OnEvent.To(result => _told.Add($"fell {result.Int("ball")}"));
+        Take(25, "show", """{"odds": 3}""");
+        Assert.Equal("table t1, at 7, new, r1, 20 s, odds 3, fell 8", string.Join(", ", _told));
+        _told.Clear();
+        Take(4, "SHOW", "3");
+        Assert.Equal("table t1, at 7, r1, 0 left, unreadable", string.Join(", ", _told));
+
+        void Take(int seconds, string status, string extra) =>
+            room.SetSpinAPI(
+                new()
+                {
+                    ["spinId"] = "r1",
+                    ["extraData"] = JsonText.ReadMap(extra),
+                    ["gameResult"] = new Dictionary<string, object?> { ["ball"] = 8 },
+                    ["table"] = new Dictionary<string, object?>
+                    {
+                        ["tableId"] = "t1",
+                        ["lastUpdate"] = 7,
+                        ["status"] = status,
+                        ["countTimes"] = seconds,
+                    },
+                }
+            );
+    }
+
+    /// <summary>A free seat stays where it is.</summary>
+    [Theory]
+    [InlineData("by number", "0 2 5 -1")]
+    [InlineData("side by side", "0 1 2 -1")]
+    [InlineData("own in front", "1 3 0 -1")]
+    public void Players_sit_as_the_scene_wants_it(string rule, string places)
+    {
+        List<BetGamePlayerItem> seats =
+        [
+            .. Enumerable.Range(0, 4).Select(i => _scene.Child($"Seat {i}").Add(new BetGamePlayerItem { IsObjectMySelf = i == 2 })),
+        ];
+        var order = _scene.Add(
+            new BetGameSeatOrder
+            {
+                _SeatLayouts =
+                [
+                    .. Enumerable
+                        .Range(0, 6)
+                        .Select(i => new BetGameSeatOrder.SeatLayout { SeatIndex = i, Layout = _scene.Child($"Place {i}") }),
+                ],
+                IsFitNumber = rule == "by number",
+                IsAutoFillIn = rule == "side by side",
+                IsSpecialMyself = rule == "own in front",
+            }
+        );
+        order._StartRefresh.To(() => _told.Add("starts"));
+        foreach (var (seat, (id, number)) in seats.Zip([("a", 0), ("b", 2), ("me", 5)]))
+            seat.SetData(new() { Id = id, Number = number });
+        Assert.Equal(3, _told.Count);
+        Assert.Equal(places, string.Join(' ', seats.Select(static seat => seat.SeatIndex)));
+    }
+
+    /// <summary>Where no table says when bets are open they always are.</summary>
+    [Fact]
+    public void Bets_are_repeated_also_without_a_table()
+    {
+        BetGameTableProxy.Instance.Remove();
+        var auto = _scene.Add(new BetAutoButton { _AutoBetTime = 0.1f, IsHeld = static () => false });
+        auto._OnAutoBetBet.To(() => _told.Add("bet"));
+        auto.StartAutoBet();
+        auto.CheckAutoBet("BET");
+        _stage.Run(0.3);
+        Assert.Equal(("bet", 49), (_told.Single(), auto.CurrentCount));
+    }
+
     /// <summary>A machine counts the chips of the player's bet level, place by place.</summary>
     [Fact]
     public void Chips_are_counted_by_the_values_that_the_bet_level_has()
@@ -272,6 +357,12 @@ public sealed class BetFrameworkTests : IDisposable
         _bets.InitBetArea();
         Assert.Equal([100, 500, 1000], BetGameSelfProxy.Instance.GameBetList);
         Assert.Equal(["100", "500", "1000"], _bets.BetAreaInfos.Single().betDic.Keys);
+
+        // And the table takes so many of the largest.
+        var levels = _scene.Add(new BetBetLevelControl { betGameBetCoinGroup = new(), _BetMagnification = 20 });
+        levels._OnBetArray.To(chips => _told.Add(string.Join(' ', chips)));
+        levels.Initialized();
+        Assert.Equal((20_000, "100 500 1000"), (_bets.TotalMaxValue, _told.Single()));
 
         // What doesn't fit the machine is played all the same, and written down.
         BetGameBetManager.Instance.Put([new() { Index = 0, Value = 100 }]);

@@ -238,7 +238,10 @@ public sealed class BetBetLevelControl : Component
     public required BetGameBetCoinGroup betGameBetCoinGroup { get; init; }
 
     public int _BetMagnification = 10;
+
+    /// <summary>Also where the results come from the server.</summary>
     public bool isInitialize;
+
     public readonly IntArrEvent _OnBetArray = new();
 
     public static int BetLevel => PlayerProxy.Instance.BetLevel;
@@ -250,7 +253,8 @@ public sealed class BetBetLevelControl : Component
             return;
         int[] chips = [.. levels[Math.Clamp(BetLevel, 0, levels.Length - 1)].SubBet.Select(static chip => (int)Math.Round(chip))];
         _OnBetArray.Raise(chips);
-        if (BetMachine.Instance._BetBackendType == BetBackendType.Dll || isInitialize)
+        var machine = BetMachine.Instance;
+        if (machine.IsLocal || isInitialize && machine._BetBackendType == BetBackendType.Server)
             SetTotalMaxValue(chips);
     }
 

@@ -12,5 +12,6 @@ global using LambericPrizeData = BetGameModule.TablePrize;
 global using LambericWheelWinItem = BetGameModule.LampItem;
 global using NiuNiuPokerRank = BetGameModule.Suit;
 global using Note = Zelk.Engine.Tone; // the game has another Tone, that of its buttons
+global using Reserved = BetGameModule.Kantivo_MinesweeperMachine.Reserved;
 global using Roulette_GamePrizeInfo = BetGameModule.TablePrize;
 global using RouletteBetTipsData = BetGameModule.SeatStakes;

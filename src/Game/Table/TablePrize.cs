@@ -3,8 +3,9 @@ namespace BetGameModule;
 /// <summary>What a player has won, by place on the cloth: what was hit, and what is paid back with the stake.</summary>
 public readonly record struct TablePrize(int[] hitflag, double[] win_condition, double total_Win)
 {
-    public static TablePrize Read(Dictionary<string, object?>? from) =>
-        new(from.List<int>("hit_flag"), from.List<double>("win_condition"), from.Number("total_win", 0));
+    /// <param name="unsaid">The total where none is told.</param>
+    public static TablePrize Read(Dictionary<string, object?>? from, double unsaid = 0) =>
+        new(from.List<int>("hit_flag"), from.List<double>("win_condition"), from.Number("total_win", unsaid));
 
     /// <summary>By the numbers of the seats.</summary>
     public static TablePrize[] ReadAll(Dictionary<string, object?>? from, string key) =>

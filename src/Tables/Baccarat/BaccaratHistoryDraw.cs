@@ -1,18 +1,11 @@
 using SkiaSharp;
+using static BetGameModule.BaccaratHistoryBeadPlateDraw;
 
 namespace BetGameModule;
 
 /// <summary>Finds a mark's icon by its kind and key, and paints it when it is first wanted.</summary>
 public abstract class BaccaratHistoryDrawBasic : RoadDraw<BaccaratHistoryProxy>
 {
-    public enum BeadPlateRoadType
-    {
-        NoPair,
-        DealerPair,
-        PlayerPair,
-        PlayerPair_DealerPair,
-    }
-
     protected static SKColor ColorOf(int winner) =>
         Palette.Of(
             winner switch
@@ -119,6 +112,14 @@ public sealed class BaccaratHistoryBigRoadDraw : BaccaratHistoryDrawBasic
 /// <summary>Each result with the letter of its winner.</summary>
 public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
 {
+    public enum BeadPlateRoadType
+    {
+        NoPair,
+        DealerPair,
+        PlayerPair,
+        PlayerPair_DealerPair,
+    }
+
     public override Sprite? GetIcon(int index)
     {
         var result = _proxy._BigRoadDataList[index];

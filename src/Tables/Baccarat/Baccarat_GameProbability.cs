@@ -25,7 +25,8 @@ public sealed class Baccarat_GameProbability : Component
             response._player_Result = Baccarat_GamePlayerInfo.ReadAll(script, "player_result");
             response._banker_Result = Baccarat_GamePlayerInfo.ReadAll(script, "banker_result");
             response._allPlayerPrize = TablePrize.ReadAll(script, "player_prize");
-            response._playerTotalPrize = Baccarat_GamePrizeInfo.Read(script.Map("prize"));
+            if (script.Map("prize") is { } prize)
+                response._playerTotalPrize = Baccarat_GamePrizeInfo.Read(prize, unsaid: -1);
         }
 
         if (transmit.Map("poker_info") is { } round)

@@ -79,6 +79,9 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
 
     public int IsOtherRotateEnd { get; private set; }
 
+    /// <summary>Another player holds a card that does not turn yet.</summary>
+    public bool IsCardRotate => otherOpenCardIndexList.Count > IsOtherRotateStart;
+
     /// <summary>Whose cards are being turned, as long as it is another player.</summary>
     public string SqueezerId { get; private set; } = "";
 

@@ -16,7 +16,7 @@ public sealed class Baccarat_PokerItem : Component
 
     public Baccarat_PokerItem() => _move = new RoutineSlot(this);
 
-    public required Baccarat_PokerGamerType PokerInfo { get; init; }
+    public required Baccarat_PokerGamerType PokerInfo { get; set; }
 
     public required Image CardImage { get; init; }
 

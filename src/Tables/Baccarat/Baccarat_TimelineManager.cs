@@ -14,7 +14,7 @@ public enum BaccaratGameType
 }
 
 /// <summary>Shows a round: deals, waits while the cards are squeezed, shows pairs, and deals the third cards.</summary>
-public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineManager>
+public sealed partial class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineManager>
 {
     const double PairAt = 100,
         NaturalAt = 200,
@@ -46,7 +46,7 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
 
     public required CueTrack _PlayableDirector { get; init; }
 
-    public Baccarat_TimelineData[] TimelineDatas { get; }
+    public Baccarat_TimelineData[] TimelineDatas { get; init; }
 
     /// <summary>The round that is shown.</summary>
     public Baccarat_GameResponse GameResponse { get; set; } = new();
@@ -58,7 +58,7 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
 
     public bool IsPlaying { get; private set; }
 
-    public bool IsPause { get; private set; }
+    public bool IsPause { get; set; }
 
     static Baccarat_PokerController Pokers => Baccarat_PokerController.Instance;
 
@@ -192,7 +192,8 @@ public sealed class Baccarat_TimelineManager : MonoSingleton<Baccarat_TimelineMa
 
     public void TimelinePlay()
     {
-        _PlayableDirector.Play();
+        if (_timeline is not null)
+            _PlayableDirector.Play();
         IsPlaying = true;
     }
 

@@ -1,13 +1,5 @@
 namespace BetGameModule;
 
-public enum BaccaratWatchType
-{
-    player,
-    banker,
-    playerOut,
-    bankerOut,
-}
-
 /// <summary>What another player has just done with a card.</summary>
 /// <param name="turnPos">The place that he holds, clockwise from the top.</param>
 public readonly record struct BaccaratWatchCardData(int index, int turnPos, bool isOpen, bool isRotate, int processTime);
@@ -15,6 +7,14 @@ public readonly record struct BaccaratWatchCardData(int index, int turnPos, bool
 /// <summary>The player squeezes cards: he peels them open one by one, as long as his time lasts.</summary>
 public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
 {
+    public enum BaccaratWatchType
+    {
+        player,
+        banker,
+        playerOut,
+        bankerOut,
+    }
+
     /// <summary>Open cards are still seen large, before they go back to their hand.</summary>
     const double Read = 0.4;
 

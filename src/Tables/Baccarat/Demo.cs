@@ -118,7 +118,7 @@ public sealed class Demo : Visual
         onEndDrag(Corner, goal);
     }
 
-    IEnumerator<Wait> BackPlaying(Vector2 press, Vector2 end)
+    public IEnumerator<Wait> BackPlaying(Vector2 press, Vector2 end)
     {
         var length = (end - press).Length();
         if (length > 0)

@@ -27,10 +27,14 @@ public sealed partial class Paper : Visual, IFrame
     /// <summary>The card lies open.</summary>
     public readonly SceneEvent _OnStop = new();
 
+    /// <summary>How far the grabbed place goes when the hand moves by one.</summary>
+    public float _openCheck = 1;
+
     public BaccaratPaperOpenInfo[] _openInfo = [.. Codes.Select(static code => new BaccaratPaperOpenInfo(code, 1))];
 
     readonly RoutineSlot _show;
     Vector2 originPoint,
+        startPos,
         newCurPos;
     bool _isClick,
         _isOpen,
@@ -38,6 +42,7 @@ public sealed partial class Paper : Visual, IFrame
         restoring;
     Sprite? _below;
     double _from;
+    int _before;
 
     public Paper() => _show = new RoutineSlot(this);
 
@@ -67,7 +72,11 @@ public sealed partial class Paper : Visual, IFrame
     public double TapRate { get; private set; }
 
     /// <summary>Seconds since the card could be peeled.</summary>
-    public int ProcessTime => (int)(Clock.Now - _from);
+    public int ProcessTime
+    {
+        get => _before + (int)(Clock.Now - _from);
+        set => (_before, _from) = (value, Clock.Now);
+    }
 
     public Sprite? CardResult { get; private set; }
 
@@ -84,6 +93,11 @@ public sealed partial class Paper : Visual, IFrame
 
     public double PercentZ => newCurPos.Y / H + 0.5;
 
+    /// <summary>How far it has been taken from where it was.</summary>
+    public float DistanceX => Math.Abs(originPoint.X - newCurPos.X);
+
+    public float DistanceZ => Math.Abs(originPoint.Y - newCurPos.Y);
+
     float W => Owner.Size.X;
 
     float H => Owner.Size.Y;
@@ -95,7 +109,7 @@ public sealed partial class Paper : Visual, IFrame
         (Curl, MouseHasClick, _isClick, _isOpen, restoring, PointName, Boost) = (true, false, false, false, false, "", 1);
         _below = CardResultC;
         Stand(Rotate ? "H0" : "V0");
-        _from = Clock.Now;
+        ProcessTime = 0;
         ShaderSetZero();
     }
 
@@ -192,7 +206,7 @@ public sealed partial class Paper : Visual, IFrame
             return;
         updatePins();
         // Also one that still falls back.
-        (PointName, originPoint, newCurPos) = (code, OriginOf(code, at), at);
+        (PointName, originPoint, startPos, newCurPos) = (code, OriginOf(code, at), at, at);
         (MouseHasClick, restoring) = (true, false);
         FirstClick();
     }
@@ -221,7 +235,7 @@ public sealed partial class Paper : Visual, IFrame
             Restore();
         if (!MouseHasClick)
             return;
-        CurPosLock(Local(World.Input.Pointer));
+        CurPosLock(startPos + (Local(World.Input.Pointer) - startPos) * _openCheck);
         if (OpenCardCheck())
             OpenCard(0);
     }
@@ -322,7 +336,7 @@ public sealed partial class Paper : Visual, IFrame
         };
 
     /// <summary>The fold follows the pointer, but never leaves the card outwards.</summary>
-    void CurPosLock(Vector2 to)
+    public void CurPosLock(Vector2 to)
     {
         var (x, y) = (W * 0.2f, H * 0.2f);
         var isLocked = PointName switch
@@ -341,7 +355,8 @@ public sealed partial class Paper : Visual, IFrame
             newCurPos = to;
     }
 
-    bool OpenCardCheck()
+    /// <summary>Whether it has been taken far enough.</summary>
+    public bool OpenCardCheck()
     {
         var c = newCurPos * Array.Find(_openInfo, info => info.key == PointName).open;
         var (o, tenth, up) = (originPoint, new Vector2(W, H) / 10, IsUpright);

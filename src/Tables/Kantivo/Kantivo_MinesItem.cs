@@ -29,9 +29,9 @@ public sealed class Kantivo_MinesItem : Component
     /// <summary>What flies there.</summary>
     public required Pool Finds { get; init; }
 
-    public int X { get; private set; }
+    public int X { get; set; }
 
-    public int Y { get; private set; }
+    public int Y { get; set; }
 
     public bool IsClosed => _type == 0;
 

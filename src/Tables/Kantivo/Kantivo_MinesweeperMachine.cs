@@ -9,6 +9,42 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         public readonly IntEvent OnInit = new();
     }
 
+    /// <summary>
+    /// The map as the server tells it. A cell is 0 while it is closed, up to 9 for gold, 10 for a present, and above that a
+    /// mine.
+    /// </summary>
+    public readonly record struct Reserved
+    {
+        public int ColumnSize { get; init; }
+
+        public int RowSize { get; init; }
+
+        public int MinesNum { get; init; }
+
+        public int BonusNum { get; init; }
+
+        /// <summary>How many cells hold gold.</summary>
+        public int SpaceCount { get; init; }
+
+        /// <summary>Not 0 where cells have been opened.</summary>
+        public int CheckState { get; init; }
+
+        /// <summary>3 and 4 are over.</summary>
+        public int State { get; init; }
+
+        public int BonusObj { get; init; }
+
+        public int[][] CurrentRoll { get; init; }
+
+        public double BonusWin { get; init; }
+
+        public double Win { get; init; }
+
+        public double TotalWin { get; init; }
+
+        public bool IsOver => State is 3 or 4;
+    }
+
     public readonly IntEvent _OnBonusObj = new(),
         _OnMoneyBag = new(),
         _OnBonus = new(),
@@ -21,6 +57,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         _OutOfCoinsEvent = new();
     public readonly ReservedEvent _OnPlay = new();
 
+    Kantivo_MinesItem[] _currentMinesItems = [];
     int _curBonusCount,
         _curMoneyBagCount;
 
@@ -42,8 +79,6 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
     public bool IsPlay { get; set; }
 
     public Reserved ReservedData { get; private set; }
-
-    public Kantivo_MinesItem[] GetCurrentMinesItems { get; private set; } = [];
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -93,16 +128,19 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
             Manager.SelectMines(index);
     }
 
+    /// <summary>The cells of the map that is seen.</summary>
+    public Kantivo_MinesItem[] GetCurrentMinesItems() => _currentMinesItems;
+
     public void InitializeMap(int type) => InitializeMap(type, Manager.Map);
 
     public void InitializeMap(int type, Reserved reserved)
     {
         var map = Array.Find(_minesAndTypes, one => one.Type == type)!;
-        GetCurrentMinesItems = map.MinesItems;
+        _currentMinesItems = map.MinesItems;
         map.OnInit.Raise(type);
         for (var i = 0; i < reserved.ColumnSize; i++)
         for (var j = 0; j < reserved.RowSize; j++)
-            GetCurrentMinesItems[i * reserved.RowSize + j].InitData(j + 1, i + 1, reserved.CurrentRoll[i][j], i * reserved.RowSize + j);
+            _currentMinesItems[i * reserved.RowSize + j].InitData(j + 1, i + 1, reserved.CurrentRoll[i][j], i * reserved.RowSize + j);
         _OnBonusObj.Raise(reserved.BonusObj);
         CheckPrizeState(reserved);
         ReservedData = reserved;
@@ -144,7 +182,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         _OnStart.Raise();
     }
 
-    void Kantivo_OnInit(Reserved reserved, bool isApiDone)
+    public void Kantivo_OnInit(Reserved reserved, bool isApiDone)
     {
         Player.SubtractPlayerCredit(-Bet.Bet);
         Manager.SetMapSetting(Manager.MinesweeperType);
@@ -152,7 +190,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         IsPlay = false;
     }
 
-    void Kantivo_OnPlay(Reserved reserved, bool isApiDone)
+    public void Kantivo_OnPlay(Reserved reserved, bool isApiDone)
     {
         _OnPlay.Raise(reserved);
         IsPlay = false;

@@ -26,42 +26,6 @@ public static class MinesweeperMapSettingParameter
     public static MapSetting GetMapSetting(int type) => Array.Find(_mapSettings, setting => setting.Type == type);
 }
 
-/// <summary>
-/// The map as the server tells it. A cell is 0 while it is closed, up to 9 for gold, 10 for a present, and above that a
-/// mine.
-/// </summary>
-public readonly record struct Reserved
-{
-    public int ColumnSize { get; init; }
-
-    public int RowSize { get; init; }
-
-    public int MinesNum { get; init; }
-
-    public int BonusNum { get; init; }
-
-    /// <summary>How many cells hold gold.</summary>
-    public int SpaceCount { get; init; }
-
-    /// <summary>Not 0 where cells have been opened.</summary>
-    public int CheckState { get; init; }
-
-    /// <summary>3 and 4 are over.</summary>
-    public int State { get; init; }
-
-    public int BonusObj { get; init; }
-
-    public int[][] CurrentRoll { get; init; }
-
-    public double BonusWin { get; init; }
-
-    public double Win { get; init; }
-
-    public double TotalWin { get; init; }
-
-    public bool IsOver => State is 3 or 4;
-}
-
 public class ReservedEvent : SceneEvent<Reserved>;
 
 /// <summary>Keeps the map, and puts it up again for who comes back to it.</summary>
@@ -159,7 +123,7 @@ public sealed class Kantivo_MinesweeperManager : Component
 
     public void SelectMines(int index)
     {
-        var cell = Machine.GetCurrentMinesItems[index];
+        var cell = Machine.GetCurrentMinesItems()[index];
         Ask("Rand_GetMainGameResult", cell.X, cell.Y);
         _OnReserved.Raise(Map);
     }

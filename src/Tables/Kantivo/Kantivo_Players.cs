@@ -14,7 +14,7 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
     /// <summary>The chosen cell; none when the player takes his win.</summary>
     public int SelectedIndex { get; set; } = -1;
 
-    static Kantivo_MinesItem[] Cells => Kantivo_MinesweeperMachine.Instance.GetCurrentMinesItems;
+    static Kantivo_MinesItem[] Cells => Kantivo_MinesweeperMachine.Instance.GetCurrentMinesItems();
 
     public void Play(Reserved reserved)
     {

@@ -43,7 +43,7 @@ public sealed class Kantivo_ServerPlayBackend : Component
     /// <summary>Without a cell it is the start of a map, or its end.</summary>
     public void GetSpinAPI(int index, double bet)
     {
-        var cell = !_init && index >= 0 ? Kantivo_MinesweeperMachine.Instance.GetCurrentMinesItems[index] : null;
+        var cell = !_init && index >= 0 ? Kantivo_MinesweeperMachine.Instance.GetCurrentMinesItems()[index] : null;
         var body = new Dictionary<string, object?>
         {
             ["currentBet"] = bet,

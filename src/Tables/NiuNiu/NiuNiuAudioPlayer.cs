@@ -3,6 +3,9 @@ namespace BetGameModule;
 /// <summary>Gongs and drums: they call each hand, the stronger the longer.</summary>
 public sealed class NiuNiuAudioPlayer : MonoSingleton<NiuNiuAudioPlayer>
 {
+    /// <summary>How a hand is called.</summary>
+    public readonly record struct NiuNiuAudioData(NiuNiuWinType type, AudioClip clip);
+
     const double _betStopDelay = 0.3,
         _WinAudioDelay = 0.55,
         _WinSpDelay = 0.35;
@@ -16,26 +19,37 @@ public sealed class NiuNiuAudioPlayer : MonoSingleton<NiuNiuAudioPlayer>
 
     public required AudioSource audioSource { get; init; }
 
+    public AudioClip[] _BetStopAudios { get; init; } = NiuNiuSounds.BetStop;
+
+    /// <summary>Before the best two hands.</summary>
+    public AudioClip _WinSpAudio { get; init; } = NiuNiuSounds.Fanfare;
+
+    public NiuNiuAudioData[] _NiuNiuAudioDatas { get; init; } =
+    [.. NiuNiuSounds.Hands.Select(static (clip, type) => new NiuNiuAudioData((NiuNiuWinType)type, clip))];
+
+    /// <summary>For a loss and for a win.</summary>
+    public AudioClip[] _NiuNiuChipAudios { get; init; } = NiuNiuSounds.Chips;
+
     public void PlayBetStopAudio() => _call.Replace(CallBetStop());
 
     public void PlayWinAudio(NiuNiuWinType type) => _call.Replace(CallHand(type));
 
     /// <param name="index">0 for a loss, 1 for a win.</param>
-    public void PlayNiuNiuAudio(int index) => audioSource.PlayOnce(NiuNiuSounds.Chips[index]);
+    public void PlayNiuNiuAudio(int index) => audioSource.PlayOnce(_NiuNiuChipAudios[index]);
 
     public void StopCoro() => _call.Stop();
 
     IEnumerator<Wait> CallBetStop()
     {
-        yield return Wait.For(audioSource.PlayRow((NiuNiuSounds.BetStop[0], _betStopDelay), (NiuNiuSounds.BetStop[1], 0)));
+        yield return Wait.For(audioSource.PlayRow((_BetStopAudios[0], _betStopDelay), (_BetStopAudios[1], 0)));
         _BetStopEvent.Raise();
     }
 
     IEnumerator<Wait> CallHand(NiuNiuWinType type)
     {
         if (type >= NiuNiuWinType.NiuNiu)
-            yield return Wait.For(audioSource.PlayRow((NiuNiuSounds.Fanfare, _WinSpDelay)));
-        yield return Wait.For(audioSource.PlayRow((NiuNiuSounds.Hands[(int)type], _WinAudioDelay)));
+            yield return Wait.For(audioSource.PlayRow((_WinSpAudio, _WinSpDelay)));
+        yield return Wait.For(audioSource.PlayRow((Array.Find(_NiuNiuAudioDatas, data => data.type == type).clip, _WinAudioDelay)));
         _WinAudioStopEvent.Raise();
     }
 }

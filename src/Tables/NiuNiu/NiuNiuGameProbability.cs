@@ -87,6 +87,9 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
 
     public static NiuNiuPokerRank GetCurrentRank(int suit) => (NiuNiuPokerRank)(suit - 1);
 
+    /// <param name="type">As the server counts.</param>
+    public static NiuNiuWinType GetWinType(int type) => (NiuNiuWinType)type;
+
     public static bool CheckPlayerHasPlay(NiuNiuPlayersPokerInfo? info) => info?._PlayerPokerInfo is { Length: > 0 };
 
     public static bool CheckPlayerHasPlay(NiuNiuPlayersHandInfo? info) => info?._CurrentHandPokerInfo is { Length: > 0 };
@@ -194,7 +197,7 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
         _OnAwake.Raise();
     }
 
-    static NiuNiuWinType RankOf(Dictionary<string, object?>? hand, string key) => hand.Has(key) ? (NiuNiuWinType)hand.Int(key) : default;
+    static NiuNiuWinType RankOf(Dictionary<string, object?>? hand, string key) => hand.Has(key) ? GetWinType(hand.Int(key)) : default;
 
     static NiuNiuPlayersHandInfo ReadHand(Dictionary<string, object?>? hand, bool isBanker) =>
         new()

@@ -243,8 +243,9 @@ public sealed class NiuNiuShowPlayer : ShowStep
         Pile(0);
         CardInit();
         for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
-        {
             SetPlayerReady(seat, false);
+        for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
+        {
             if (round._PlayersHandInfo[seat] is not { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards } hand)
                 continue;
             var area = _PlayerPokerLayout[seat];

@@ -169,14 +169,14 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
     public void SetPrizeResult(Dictionary<string, object?> data)
     {
         IsReconnectGame = false;
-        Seats.PlayerTotalWinList =
-        [
-            0,
-            .. data.List<object?>("prize")
-                .Select(static prize => prize as Dictionary<string, object?>)
-                .Where(static prize => prize is null || prize.ContainsKey("total_win"))
-                .Select(static prize => prize.Number("total_win", 0)),
-        ];
+        if (data.ContainsKey("prize"))
+            Seats.PlayerTotalWinList =
+            [
+                0,
+                .. data.List<object?>("prize")
+                    .Where(static prize => prize is null || (prize as Dictionary<string, object?>)?.ContainsKey("total_win") is true)
+                    .Select(static prize => (prize as Dictionary<string, object?>).Number("total_win", 0)),
+            ];
         UpdatePlayerListData(data);
         Run(Finish(data.Text("spinId")));
     }

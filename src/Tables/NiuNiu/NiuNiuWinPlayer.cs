@@ -32,7 +32,11 @@ public sealed class NiuNiuWinPlayer : ShowStep
     /// <summary>The player has read how the round has ended.</summary>
     public bool IsDealerShowFin { get; set; }
 
-    public void Play(NiuNiuGameResponse response) => Show.Start(Pay(response));
+    public void Play(NiuNiuGameResponse? response)
+    {
+        if (response is not null)
+            Show.Start(Pay(response));
+    }
 
     /// <summary>No chips are on their way any more.</summary>
     public void Init()

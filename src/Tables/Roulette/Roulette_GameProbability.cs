@@ -45,7 +45,8 @@ public sealed class Roulette_GameProbability : Component
         {
             response.result = script.Int("result", 0);
             response.allPlayer_Prize = Roulette_GamePrizeInfo.ReadAll(script, "player_prize");
-            response.player_Prize = Roulette_GamePrizeInfo.Read(script.Map("prize"));
+            if (script.Map("prize") is { } prize)
+                response.player_Prize = Roulette_GamePrizeInfo.Read(prize, unsaid: -1);
         }
 
         var wins = response.player_Prize.win_condition ?? [];

@@ -57,10 +57,14 @@ public sealed class LocalMachineTests
         evening.Press("OPEN UP");
         for (var cell = 0; !machine.Manager.Map.IsOver; cell++)
         {
-            evening.Press(machine.GetCurrentMinesItems[cell].Owner.Position);
+            evening.Press(machine.GetCurrentMinesItems()[cell].Owner.Position);
             evening.Live(2);
-            Assert.False(machine.GetCurrentMinesItems[cell].IsClosed);
+            Assert.False(machine.GetCurrentMinesItems()[cell].IsClosed);
         }
+
+        // The same kind of map once more.
+        machine.Manager.InitRandomEngineMap();
+        Assert.All(machine.GetCurrentMinesItems(), static cell => Assert.True(cell.IsClosed));
 
         Unpaid(evening);
     }

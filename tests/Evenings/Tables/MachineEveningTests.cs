@@ -16,7 +16,8 @@ public sealed class MachineEveningTests
         evening.Server.Wish = "bag";
         Begin(evening);
         Pick(0);
-        evening.WaitFor("what is in it", static () => !Mines.GetCurrentMinesItems[0].IsClosed);
+        evening.WaitFor("what is in it", static () => !Mines.GetCurrentMinesItems()[0].IsClosed);
+        Assert.True(Mines._serverPlayBackend!.APIReceivedSucced);
         evening.Live(1.5);
         var win = Kantivo_MinesweeperMachine.Instance.Manager.Map.TotalWin;
         using var next = evening.ComeBackAfterPowerCut();
@@ -64,8 +65,8 @@ public sealed class MachineEveningTests
         Pick(0);
         Pick(1);
         evening.Stage.World.Input.KeyDown(Key.Space);
-        evening.WaitFor("what is in it", static () => !Mines.GetCurrentMinesItems[0].IsClosed);
-        Assert.True(Mines.GetCurrentMinesItems[1].IsClosed);
+        evening.WaitFor("what is in it", static () => !Mines.GetCurrentMinesItems()[0].IsClosed);
+        Assert.True(Mines.GetCurrentMinesItems()[1].IsClosed);
         evening.WaitFor("TAKE");
         var (win, take) = (Mines.Manager.Map.TotalWin, evening.PlaceOf("TAKE")!.Value);
         for (var press = 0; press < 8; press++)
@@ -93,7 +94,7 @@ public sealed class MachineEveningTests
         evening.Stage.Run(seconds);
         evening.Stage.World.Notices.Paused.Raise();
         evening.Stage.World.Notices.Resumed.Raise();
-        Assert.False(Mines.GetCurrentMinesItems[0].IsClosed);
+        Assert.False(Mines.GetCurrentMinesItems()[0].IsClosed);
         evening.WaitFor(wish == "bag" ? "TAKE" : "OPEN UP");
         evening.Server.Wish = "bag";
         if (wish == "mine")
@@ -103,7 +104,7 @@ public sealed class MachineEveningTests
         }
 
         Pick(1);
-        evening.WaitFor("the next", static () => !Mines.GetCurrentMinesItems[1].IsClosed);
+        evening.WaitFor("the next", static () => !Mines.GetCurrentMinesItems()[1].IsClosed);
         evening.AssertSameAsServer();
         // The open map waits for him.
         evening.Stage.Run(0.5);
@@ -306,7 +307,7 @@ public sealed class MachineEveningTests
         evening.WaitFor("a suitcase", static () => Mines.Manager.Map is { State: 1 } && !Mines.IsPlay);
     }
 
-    static void Pick(int suitcase) => Mines.GetCurrentMinesItems[suitcase].Owner.Get<Button>()!.OnClick.Raise();
+    static void Pick(int suitcase) => Mines.GetCurrentMinesItems()[suitcase].Owner.Get<Button>()!.OnClick.Raise();
 
     [Fact]
     public void The_rules_can_be_read_at_a_machine_and_make_room_for_the_play()

@@ -173,6 +173,7 @@ public sealed class TableDetailTests
         evening.Live(0.1);
         game.StartCelebrateStatus();
         evening.Live(0.1);
+        game.StopCoro();
         Assert.Equal(["begin", "no begin", "celebrate", "no celebrate"], steps);
         game.SetSelfTotalBetPoint(300);
         game.SetSelfTotalWinPoint(500);
@@ -215,6 +216,13 @@ public sealed class TableDetailTests
         pokers.Dispose();
         pokers.OtherAnimatorSetTrigger(0, "Player", "Pair");
         Assert.False(pokers.IsFlyStart);
+
+        // A card that is held does not turn yet.
+        Baccarat_WatchPlayer.Instance.CurrentCardStatus = [new(0, 3, false, false, 1)];
+        pokers.OverTimeOtherOpenCard();
+        Assert.True(pokers.IsCardRotate);
+        pokers.Dispose();
+        Assert.False(pokers.IsCardRotate);
         Assert.Empty(evening.Stage.Errors);
 
         bool IsMarked() =>
@@ -243,10 +251,22 @@ public sealed class TableDetailTests
                     new Dictionary<string, object?> { ["total_win"] = 300 },
                     null,
                     new Dictionary<string, object?> { ["type"] = 1 },
+                    "nothing",
                 },
             }
         );
+        line.SetPrizeResult([]);
         Assert.Equal([0, 300, 0], seats.PlayerTotalWinList);
+
+        // A call that is cut short has no end.
+        var (calls, ends) = (NiuNiuAudioPlayer.Instance, 0);
+        calls._WinAudioStopEvent.Add(() => ends++);
+        calls.PlayWinAudio(NiuNiuWinType.Three);
+        evening.Live(0.1);
+        calls.StopCoro();
+        evening.Live(1);
+        Assert.Equal(0, ends);
+        evening.Stage.World.Scenes.FindAll<NiuNiuWinPlayer>()[0].Play(null);
 
         // Who has come in its middle sees no deal, and one showdown at a time.
         var show = evening.Stage.World.Scenes.FindAll<NiuNiuShowPlayer>()[0];

@@ -88,7 +88,7 @@ public sealed class TableRuleTests
         stage.Show(scene => card = scene.Child("Card").At(0, 0, 84, 118).Add(new Paper()));
         card.Initialization(false);
         card.Synchronize(0.25, 0.75, 0, 1);
-        Assert.Equal((0.25, 0.75), (card.PercentX, card.PercentZ));
+        Assert.Equal((0.25, 0.75, 21, 29.5f), (card.PercentX, card.PercentZ, card.DistanceX, card.DistanceZ));
         card.Restoring();
         card.Synchronize(0.5, 0.5, 0, 1);
         Assert.Equal(0.25, card.PercentX);
@@ -100,6 +100,43 @@ public sealed class TableRuleTests
 
         static (bool, bool) SidesOf(System.Numerics.Vector2 pin) =>
             (Paper.isClockWise(new(0, 1), default, pin), Paper.isUntiClockWise(new(0, 1), default, pin));
+    }
+
+    /// <summary>A scene may let a short way of the hand count for a longer one.</summary>
+    [Fact]
+    public void A_card_can_go_further_than_the_hand_that_holds_it()
+    {
+        using var stage = new Stage();
+        Paper card = null!;
+        stage.Show(scene => card = scene.Child("Card").At(0, 0, 84, 118).Add(new Paper { Player = true, _openCheck = 2 }));
+        card.Initialization(false);
+        card.ProcessTime = 7;
+        Assert.Equal(7, card.ProcessTime);
+        var corner = card.Owner.ToWorld(new(-38, -55, 0));
+        card.Press(new(corner.X, corner.Y));
+        stage.World.Input.Move(corner.X + 10, corner.Y + 10);
+        stage.Step();
+        Assert.Equal(24, card.DistanceX, 0.1f);
+        Assert.False(card.OpenCardCheck());
+    }
+
+    [Fact]
+    public void What_a_server_does_not_say_is_nothing()
+    {
+        using var stage = new Stage();
+        NiuNiuHistoryProxy bulls = null!;
+        var result = new Roulette_GameProbability();
+        stage.Show(scene => bulls = scene.Add(new NiuNiuHistoryProxy { _RpcRequester = scene.Add(new RpcRequester()) }));
+        var draws = 0;
+        bulls._OnDrawHistoryData.Add(() => draws++);
+        bulls.ReceiveHistoryData([]);
+        Assert.Equal((true, 0, 0), (bulls.IsHistoryReady, bulls.HistoryData.Length, draws));
+
+        result.SetGameResponse([]);
+        Assert.Equal((0, 0), (result.GameResponse.result, result.GameResponse._LosePosition.Count));
+        result.SetGameResponse(JsonText.ReadMap("""{"script":{"result":1,"prize":{"win_condition":[0,5,0]}}}""")!);
+        Assert.Equal([0, 2], result.GameResponse._LosePosition);
+        Assert.Equal(-1, result.GameResponse.player_Prize.total_Win);
     }
 
     [Fact]

@@ -69,18 +69,26 @@ public sealed class BetManager : Component
     /// <summary>The chosen chip, and all there are.</summary>
     public double Bet { get; private set; }
 
+    /// <summary>All that lay there in the round that was kept.</summary>
+    public double RoundBetCountValue => Own.Sum(static stake => stake.BetLastValue);
+
     static BetGameSelfProxy Totals => BetGameSelfProxy.Instance;
 
     static double[] SubBet => Totals.GameBetList;
 
     BetInformation[] Own => PlayerBet[0].BetInformation;
 
-    public void BetScoreSelect(int chip) => Bet = SubBet[chip];
+    /// <summary>A chip that the hall does not have chooses nothing.</summary>
+    public void BetScoreSelect(int chip)
+    {
+        if ((uint)chip < SubBet.Length)
+            Bet = SubBet[chip];
+    }
 
     /// <summary>Lays a chip on the cloth without the server. One that goes over the place's limit is left alone.</summary>
     public void BetPointSelect(int place)
     {
-        if (Own[place].BetValue + Bet <= MostOfLargest * SubBet[4])
+        if ((uint)place < Own.Length && SubBet.Length > 4 && Own[place].BetValue + Bet <= MostOfLargest * SubBet[4])
             ImageCheck(place, Own[place].BetValue + Bet);
     }
 
@@ -105,7 +113,7 @@ public sealed class BetManager : Component
         Clear();
         for (var place = 0; place < Own.Length; place++)
             ImageCheck(place, Own[place].BetLastValue);
-        Totals.PlayerTotalBet = Own.Sum(static stake => stake.BetLastValue);
+        Totals.PlayerTotalBet = RoundBetCountValue;
     }
 
     public void ImageClear(int place, double value)

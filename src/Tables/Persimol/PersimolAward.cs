@@ -12,7 +12,6 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     static readonly int[] Board = [4, 5, 6, 7, 11, 12, 13, 14, 15, 16, 8, 9, 10, 3, 2, 1, 0];
 
     readonly RoutineSlot _twinkle;
-    int[] _awardTemp = [];
 
     public PersimolAward() => _twinkle = new RoutineSlot(this);
 
@@ -34,6 +33,9 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     public int[] UIFaFaFaAwardState { get; } = new int[PersimolData.Places];
 
     public int[] UIAwardPrevious { get; private set; } = new int[PersimolData.Places];
+
+    /// <summary>Those that twinkle, or did last.</summary>
+    public int[] UIAwardTemp { get; private set; } = [];
 
     public static int PlaceOf(int label) => Board[label];
 
@@ -85,15 +87,15 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     /// <summary>Those that have won twinkle.</summary>
     public void UIAwardPlay(int[] value)
     {
-        _awardTemp = value;
+        UIAwardTemp = value;
         _twinkle.Replace(Twinkle());
     }
 
     public void UIAwardStop()
     {
         _twinkle.Stop();
-        for (var label = 0; label < _awardTemp.Length; label++)
-            if (_awardTemp[label] == Won)
+        for (var label = 0; label < UIAwardTemp.Length; label++)
+            if (UIAwardTemp[label] == Won)
                 Look(label, 0);
     }
 
@@ -126,8 +128,8 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     {
         for (var look = 0; ; look = 1 - look)
         {
-            for (var label = 0; label < _awardTemp.Length; label++)
-                if (_awardTemp[label] == Won)
+            for (var label = 0; label < UIAwardTemp.Length; label++)
+                if (UIAwardTemp[label] == Won)
                     AwardImage[label].Sprite = AwardSprite[look];
             yield return Wait.Seconds(Beat);
         }

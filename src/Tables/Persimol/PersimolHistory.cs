@@ -29,6 +29,8 @@ public sealed class PersimolHistory : Component
     /// <summary>Big against small, and odd against even.</summary>
     public required Image[] ProportionImage { get; init; }
 
+    public int[] CountValue => [noBaoTsu, noJinSanGuo, noFaFaFa];
+
     /// <summary>Three digits for each counter.</summary>
     public required Label[] CountText { get; init; }
 
@@ -80,10 +82,11 @@ public sealed class PersimolHistory : Component
     public void SetInfo()
     {
         BarDebug();
-        int[] counts = [noBaoTsu, noJinSanGuo, noFaFaFa];
-        for (var i = 0; i < counts.Length; i++)
+        if (smallBig.Length == 0)
+            Share(1, 0, 0);
+        for (var i = 0; i < CountValue.Length; i++)
         {
-            var digits = counts[i].ToString("000", CultureInfo.InvariantCulture);
+            var digits = CountValue[i].ToString("000", CultureInfo.InvariantCulture);
             for (var place = 0; digits.Length == 3 && place < 3; place++)
                 CountText[i * 3 + place].Text = $"{digits[place]}";
         }

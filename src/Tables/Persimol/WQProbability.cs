@@ -71,7 +71,8 @@ public sealed partial class WQProbability : Component
         // Hits and wins of the throws before are in these.
         round.AwardHit = awards;
         for (var place = 0; place < PersimolData.Places; place++)
-            round.HitFlag[place] = Math.Min(1, hits[place]);
+            if (hits[place] > 0)
+                round.HitFlag[place] = 1;
         for (var seat = 0; seat < seats.Length; seat++)
         {
             var wins = seats[seat].List<long>("main_win");
@@ -94,7 +95,8 @@ public sealed partial class WQProbability : Component
             return true;
         round.FaFaFaWin[index] = round.PlayerFaFaFaWin[0, index];
         for (var place = 0; place < PersimolData.Places; place++)
-            round.FaFaFaHitFlag[index, place] = round.PlayerFaFaFaHitFlag[0, index, place];
+            if ((round.FaFaFaHitFlag[index, place] = round.PlayerFaFaFaHitFlag[0, index, place]) == 1)
+                round.HitFlag[place] = 1;
         return true;
     }
 

@@ -136,7 +136,7 @@ public sealed class VantrossaAutoSpin : Component
         state = state.ToLowerInvariant();
         if (state == $"{_autoStatus}" && Count > 0)
             _placement.Replace(BetLater());
-        else if (state == "autobetstart" && Status == $"{_autoStatus}")
+        else if (state == "autobetstart" && Status == $"{_autoStatus}" && HighestValueList.Length > 0)
         {
             _AutoBetStateChange.Raise(true);
             Bet();

@@ -117,6 +117,7 @@ public sealed class PersimolEveningTests
         var (panel, own, spots) = (manager.BetManager, manager.BetManager.PlayerBet[0], manager.BetManager.BetButton);
         var chips = BetGameSelfProxy.Instance.GameBetList;
         panel.BetScoreSelect(4);
+        panel.BetScoreSelect(-1); // there is no such chip
         for (var chip = 0; chip < 12; chip++)
             panel.BetPointSelect(2);
         Assert.Equal(10 * chips[4], own.BetInformation[2].BetValue); // no more has room there

@@ -159,6 +159,39 @@ public sealed class PersimolRuleTests
         Assert.Equal(["", "", "Three"], history.TitleText.Select(static title => title.Text));
     }
 
+    /// <summary>Three alike are neither big nor small, and without throws nothing is known.</summary>
+    [Fact]
+    public void The_past_is_shared_out_counted_and_listed()
+    {
+        using var stage = new Stage();
+        var (tell, panel) = (default(Action<Dictionary<string, object?>>)!, default(SceneObject)!);
+        stage.Show(scene => tell = PersimolPanels.BuildHistory(panel = scene.Child("Past")));
+        var (history, detail) = (panel.Find<PersimolHistory>(hiddenToo: true)!, panel.Find<PersimolDetail>(hiddenToo: true)!);
+        var isEmpty = false;
+        detail._OnRecordNone.Add(() => isEmpty = true);
+        tell(
+            JsonText.ReadMap(
+                """
+                {"noBaoTsu": 7, "noJinSanGuo": 42, "noFaFaFa": 123, "smallBig": [2, 0, 1, 1], "singleDouble": [1, 0, 0, 0],
+                    "dice": [[2, 2, 2, 2], [5, 3, 2, 1], [6, 3, 2, 3], [6, 5, 2, 1]]}
+                """
+            )!
+        );
+        Assert.Equal(["66.67%", "33.33%", "75.00%", "25.00%"], Shares());
+        Assert.Equal("007042123", string.Concat(history.CountText.Select(static digit => digit.Text)));
+        var rows = detail._root.Children;
+        Assert.Equal(["6", "10", "11", "13"], rows.Select(static row => row.FindObject("Sum")!.Get<Label>()!.Text));
+        var marks = rows.Select(static row => row.FindObject("Mark")!.Get<Image>()!.Sprite).ToArray();
+        Assert.Equal((3, marks[2]), (marks.Distinct().Count(), marks[3]));
+        Assert.False(isEmpty);
+
+        tell(JsonText.ReadMap("""{"singleDouble": [0]}""")!);
+        Assert.Equal(["50%", "50%", "50%", "50%"], Shares());
+        Assert.True(isEmpty);
+
+        IEnumerable<string> Shares() => history.ProportionText.Select(static share => share.Text);
+    }
+
     /// <summary>Who comes when the third throw is opened finds the two before it in the list, and hears of all wins.</summary>
     [Fact]
     public void Throws_that_nobody_has_seen_are_listed_too()

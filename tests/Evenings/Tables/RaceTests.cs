@@ -351,6 +351,7 @@ public sealed class RaceTests
         stage.Show(scene =>
         {
             scene.Add(new PlayerProxy());
+            scene.Add(new RoomProxy()).Status = "bet";
             scene.Add(auto);
         });
         PlayerProxy.Instance.AddChip(5000);
@@ -365,6 +366,13 @@ public sealed class RaceTests
         Assert.Equal(0, auto.HighestValueList[0]);
         PlayerProxy.Instance.BetLevel = 3;
         Assert.Equal(0, auto.GetAllTotalBet());
+
+        // Outside of all rooms there is nothing to bet.
+        var hasBet = false;
+        auto._OnAutoBetBet.Add((_, _) => hasBet = true);
+        PlayerProxy.Instance.BetLevel = 10;
+        auto.CheckAutoBet("AutoBetStart");
+        Assert.False(hasBet);
     }
 
     [Fact]
@@ -430,5 +438,171 @@ public sealed class RaceTests
         }
 
         static Label[] Texts(SceneObject scene) => [.. Enumerable.Range(0, 18).Select(i => scene.Child($"{i}").Write(""))];
+    }
+
+    [Theory]
+    [InlineData(0, 100, 0, 100, "100")]
+    [InlineData(3, 100, 50, 450, "150 450")]
+    public void The_settlement_tells_the_win_without_and_with_the_multiple(int times, int one, int two, int total, string expected)
+    {
+        using var stage = new Stage();
+        var (panel, cloth, told) = (default(VantrossaClose)!, default(VantrossaAward)!, new List<int>());
+        var bets = new int[21];
+        (bets[0], bets[3], bets[8]) = (10, 20, 30);
+        stage.Show(scene =>
+        {
+            TableEffects.Build(scene);
+            scene.Add(new PlayerProxy());
+            var table = scene.Add(new BetGameProxy());
+            table._playerInfo = [new() { PlayerID = "me", Bet = bets }];
+            table.RandResultprize = [new() { win_condition = [one, two], total_win = total }];
+            panel = RaceStage.Build(scene).Settlement;
+            var places = scene.Child("Places");
+            for (var place = 0; place < bets.Length; place++)
+                places
+                    .Child($"{place}")
+                    .Add(
+                        new StateMachine
+                        {
+                            Controller = new Controller()
+                                .State("Idle")
+                                .State("Right")
+                                .State("Wrong")
+                                .On("Hit", to: "Right")
+                                .On("NotHit", to: "Wrong"),
+                        }
+                    );
+            cloth = places.Add(new VantrossaAward());
+        });
+        PlayerProxy.Instance.Id = "me";
+        panel._OnTotalWin.Add(told.Add);
+        panel._OnTotalWinFinal.Add(told.Add);
+        panel.OddNumbers = [0, 0, 0, 35, 0, 0, 0, 0, 80];
+        (panel.EndRanks, panel.Mutli) = ([4, 1, 2, 3, 5, 6], times);
+        panel.Show();
+        panel.OnTotalWin();
+        panel.OnTotalWinFinal();
+        Assert.Equal(expected, string.Join(' ', told));
+        Assert.Equal(("x 3.5", "20"), (panel.OnlyObjcet.Odds.Text, panel.OnlyObjcet.Stake.Text));
+        Assert.Equal(("x 8", "30"), (panel.ContinuousObjcet.Odds.Text, panel.ContinuousObjcet.Stake.Text));
+
+        (cloth.EndRanks, cloth.BetsInfo) = (panel.EndRanks, bets);
+        cloth.ShowAward();
+        stage.Run(0.1);
+        cloth.PlayAwardAnimation();
+        stage.Run(0.1);
+        Assert.Equal(["Wrong", "Right", "Right"], cloth.Owner.FindAll<StateMachine>().Select(static award => award.State().Name));
+        cloth.HideAward();
+        Assert.Empty(cloth.Owner.FindAll<StateMachine>());
+    }
+
+    [Fact]
+    public void Others_are_marked_at_their_seats_and_beside_their_horses()
+    {
+        using var stage = new Stage();
+        var (marks, tips, told) = (new List<SceneObject>(), default(VantrossaPlayerBetTips)!, new List<string>());
+        var (controller, horse) = (new HoursePlayerAvatarController(), new HoursePlayerAvatar());
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(new BetGameProxy())._playerInfo =
+            [
+                new() { PlayerID = "me", Bet = new int[21] },
+                new()
+                {
+                    PlayerID = "you",
+                    Index = 1,
+                    Bet = [5, .. new int[20]],
+                },
+            ];
+            SceneObject[] seats = [scene.Child("Seat 0"), scene.Child("Seat 1")];
+            foreach (var seat in seats)
+                for (var mark = 0; mark < 3; mark++)
+                    marks.Add(seat.Child($"{mark}").Add(new Image()).Owner);
+            tips = scene.Add(
+                new VantrossaPlayerBetTips
+                {
+                    playerObjects = seats,
+                    betImages = [new([1]), .. new VantrossaPlayerBetTips.BetImages[5], new([2, 3, 9])],
+                }
+            );
+            scene.Add(controller);
+            scene.Add(horse);
+        });
+        PlayerProxy.Instance.Id = "me";
+        tips.UpdatePlayerBetTisp();
+        Assert.Equal([3], Shown());
+        tips.CheckBetTisp(new() { PlayerID = "you", locArray = [0, 6] });
+        tips.CheckBetTisp(new() { PlayerID = "nobody", loc = 0 });
+        Assert.Equal([3, 4, 5], Shown());
+        tips.CheckBetTisp(new() { PlayerID = "me", loc = 0 });
+        tips.ClearTips("you");
+        Assert.Equal([0], Shown());
+
+        controller._OnResetEvent.Add(horse.Reset);
+        controller._OnPlayerAvatarEvent[2].Add(horse.SetAvatar);
+        horse._OnPlayerAvatarEvent[0].Add(friend => told.Add($"{friend.uid} {friend.avatar} {friend.color}"));
+        horse._OnSelfAvatarEvent.Add(own => told.Add($"self {own.uid}"));
+        controller.Initialize(
+            JsonText.ReadMap(
+                """{"playerTopBet": [{"uid": "you", "avatar": "cat", "color": "red", "track": 3}, {"uid": "me", "track": 3}, {"uid": "x", "track": 9}]}"""
+            )!
+        );
+        Assert.Equal(["you cat red", "self me"], told);
+        Assert.Equal(1, horse.Count);
+        controller.Initialize([]);
+        Assert.Equal(0, horse.Count);
+
+        IEnumerable<int> Shown() => Enumerable.Range(0, marks.Count).Where(mark => marks[mark].Active);
+    }
+
+    [Fact]
+    public void A_horses_form_is_told_with_its_stars()
+    {
+        using var stage = new Stage();
+        var (field, item, told) = (new HorseHistoryMain(), new HorseHistoryItem(), new List<string>());
+        stage.Show(scene =>
+        {
+            scene.Add(field);
+            scene.Add(item);
+        });
+        field._OnResetEvent.Add(() => told.Add("reset"));
+        field._OnHorseHistoryItemDataEvent[1].Add(item.Initialize);
+        field._OnInitializeEvent.Add(all => told.Add($"{all.listHorseHistoryItemData.Count} horses"));
+        item._OnLastRankEvent.Add(told.Add);
+        foreach (var star in item._OnStart1Event)
+            star.Add(isLit => told.Add(isLit ? "*" : "-"));
+        field.Initialize([]);
+        field.Initialize(
+            JsonText.ReadMap("""{"horseList": [{"name": "A", "lastRanking": [1, 3, 2], "track": 2, "star1": 3, "wp": 12.5}]}""")
+        );
+        Assert.Equal("reset 1,3,2 * * * - - 1 horses", string.Join(' ', told));
+    }
+
+    /// <summary>Only with a bet of one's own; a jackpot belongs to the win of whoever has it.</summary>
+    [Theory]
+    [InlineData(100, "me", "1500")]
+    [InlineData(100, "you", "1200")]
+    [InlineData(0, "me", null)]
+    public void A_race_is_written_down_with_its_jackpot(int bet, string winner, string? win)
+    {
+        using var stage = new Stage();
+        var decoder = new VantrossaRandEngineProxy();
+        stage.Show(scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(new BetGameProxy())._playerInfo = [new() { PlayerID = "me", Number = 1 }];
+            scene.Add(decoder);
+        });
+        PlayerProxy.Instance.Id = "me";
+        decoder.SetGameRecord(
+            JsonText.ReadMap(
+                $$"""
+                {"player_total_bet": [7, {{bet}}], "spinId": "race", "jpWin": [300, "{{winner}}"],
+                    "script": {"player_prize": [{}, {"player_total_win": 1200}] } }
+                """
+            )!
+        );
+        Assert.Equal(win, PlayerProxy.Instance.GameRecordDates.Select(static record => record.Win).SingleOrDefault());
     }
 }

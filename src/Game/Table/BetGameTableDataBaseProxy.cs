@@ -25,8 +25,8 @@ public sealed class BetGameTableDataBaseProxy : Component
             ["removePlayer"] = ActionRemovePlayer,
             ["ready"] = ActionReady,
             ["cancelReady"] = ActionCancelReadyReady,
-            ["bet"] = ActionBet,
-            ["autoBet"] = ActionBet,
+            ["bet"] = push => ActionBet(push, isAutomatic: false),
+            ["autoBet"] = push => ActionBet(push, isAutomatic: true),
             ["clearBet"] = ActionClearBet,
             ["reserve"] = ActionReserve,
             ["cancelReserve"] = ActionCancelReserve,
@@ -57,12 +57,13 @@ public sealed class BetGameTableDataBaseProxy : Component
 
     static void ActionCancelReadyReady(Dictionary<string, object?> push) => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReady = false;
 
-    void ActionBet(Dictionary<string, object?> push)
+    void ActionBet(Dictionary<string, object?> push, bool isAutomatic)
     {
         var bet = push.Map("betInfo");
         var uid = bet.Text("uid");
-        if (uid == PlayerProxy.Instance.Id || Seats.GetBetGamePlayerItem(uid) is null)
+        if (uid == PlayerProxy.Instance.Id || Seats.GetBetGamePlayerItem(uid) is not { } seat)
             return;
+        seat.AutoBet = isAutomatic;
         int[] spots = bet.Has("locArray") ? bet.List<int>("locArray") : [bet.Int("loc")];
         double[] amounts = bet.Has("betArray") ? bet.List<double>("betArray") : [bet.Number("bet")];
         if (spots.Length != amounts.Length)

@@ -192,6 +192,29 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.False(seats.BetGamePlayerDatas[1].IsInWinStatus());
     }
 
+    /// <summary>The others see at once who lets his bets place themselves, and when he bets by hand again.</summary>
+    [Fact]
+    public void A_seat_is_marked_while_its_bets_place_themselves()
+    {
+        var seat = _scene.Child("Other").Add(new BetGamePlayerItem { SeatIndex = 2 });
+        _scene.Add(new BetGamePlayerController());
+        seat.SetData(new() { Id = "other" });
+        seat._AutoBetEvent.To(isAutomatic => _told.Add($"{isAutomatic}"));
+        var table = _scene.Add(new BetGameTableDataBaseProxy());
+        foreach (var action in (string[])["autoBet", "bet"])
+        {
+            var push = JsonText.ReadMap(
+                $$$"""{"action": "{{{action}}}", "betInfo": {"uid": "other", "locArray": [0], "betArray": [100]}, "playerInfo": {"gold": 0, "chip": 900}}"""
+            );
+            table.UpdateRoomData(push);
+            _told.Add(action);
+            Assert.Equal(900, seat.playerData.Chip);
+        }
+
+        Assert.Equal("True", _told[_told.IndexOf("autoBet") - 1]);
+        Assert.Equal("False", _told[^2]);
+    }
+
     /// <summary>By whichever name a scene calls a seat.</summary>
     [Fact]
     public void Stakes_are_shown_and_taken_off_seat_by_seat()

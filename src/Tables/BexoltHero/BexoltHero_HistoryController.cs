@@ -2,9 +2,6 @@ using Zelk.Sheets;
 
 namespace BetGameModule;
 
-/// <summary>One play of the past: the place that the spark has hit, and what the reels in the middle had come to.</summary>
-public readonly record struct BexoltHeroHistoryData(int main, int bacc);
-
 /// <summary>What a place or an outcome looks like in small.</summary>
 /// <param name="_tipsIndex">The place to bet on; -1 for the goat master.</param>
 /// <param name="_gridIndex">The lamps of the place, or the outcome.</param>
@@ -64,6 +61,9 @@ public sealed class BexoltHero_HistoryParameter
 /// <summary>The last plays, the newest first.</summary>
 public sealed class BexoltHero_HistoryController : Component
 {
+    /// <summary>One play of the past: the place that the spark has hit, and what the reels in the middle had come to.</summary>
+    public readonly record struct BexoltHeroHistoryData(int main, int bacc);
+
     public readonly SceneEvent _OnInit = new(),
         _OnData = new();
 

@@ -83,8 +83,8 @@ public sealed class DragonTiger_GameProbability : Component
             total_bet = transmit.Int("total_bet", 0),
             player_point = script.Int("player_point", 0),
             banker_point = script.Int("banker_point", 0),
-            player_result = BET_POKER_CARD_DATA.Read(script.Map("player_result")),
-            banker_result = BET_POKER_CARD_DATA.Read(script.Map("banker_result")),
+            player_result = script is null ? default : BET_POKER_CARD_DATA.Read(script.Map("player_result")),
+            banker_result = script is null ? default : BET_POKER_CARD_DATA.Read(script.Map("banker_result")),
         };
         return new()
         {

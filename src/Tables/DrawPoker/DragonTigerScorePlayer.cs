@@ -186,7 +186,8 @@ public sealed class DragonTigerScorePlayer : Component
         _DTTip.Raise(data.base_type);
         yield return Wait.RealSeconds(0.05);
         _DTWin.Raise(data.special_type);
-        Fireworks.Active = true;
+        if (data.special_type > 0)
+            Fireworks.Active = true;
         var title = TakeTitle(isDragon ? DragonTitleEffect : TigerTitleEffect, TitleTime);
         _ScoreAdd.Raise(data.special_win);
         PlayScore(title, isDragon ? "龍獎" : "虎獎", data.special_win, canSkip);

@@ -76,9 +76,12 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
         Rest();
     }
 
+    /// <summary>Nothing follows the first run where nobody knows what that would be.</summary>
     public void Go(LambericGameResponse response, bool special)
     {
         var type = response._ResultData.special_type;
+        if (special && type is < 1 or > 6)
+            return;
         if (special)
             (type < 3 ? _OnNormal : _OnSpecial).Raise();
         Show.Replace(
@@ -237,6 +240,7 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
                 _OnLoopTrainRolling.Raise();
             yield return Wait.Seconds(
                 pace._mode1 ? interval
+                : !pace._mode2 ? 0
                 : way.Count <= count ? pace._startWait
                 : left <= count ? pace._lastFirstWait
                 : pace._loopWait

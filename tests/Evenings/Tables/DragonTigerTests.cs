@@ -99,6 +99,26 @@ public sealed class DragonTigerTests
         Assert.Equal(1, next);
     }
 
+    /// <summary>A red card that only follows the round's own ends the next round's shoe.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, false)]
+    public void A_shoe_ends_where_its_red_card_is_dealt(int red, bool ends)
+    {
+        using var stage = new Stage();
+        DragonTiger_GameProbability result = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new DragonTiger_GameController { _PayTable = scene });
+            result = scene.Add(new DragonTiger_GameProbability());
+        });
+        const string Reply = """{"spinData": {"transmit": {"poker_info": {"round_num": 3, "round_seq": [CARDS]}}}}""";
+        var cards = string.Join(',', Enumerable.Range(0, 4).Select(card => $"{{\"belong\": {(card == red ? 4 : 1)}}}"));
+        result.SetServerMainGameResult(JsonText.ReadMap(Reply.Replace("CARDS", cards, StringComparison.Ordinal))!);
+        var response = DragonTiger_GameController.Instance.GameResponse!;
+        Assert.Equal((ends, 4), (response._IsShuffling, response.pokerInfo.round_seq.Count));
+    }
+
     /// <summary>Eight wins, eight of the other side, one more: each run turns where the paper or the run before ends.</summary>
     [Fact]
     public void The_big_road_turns_as_on_paper()

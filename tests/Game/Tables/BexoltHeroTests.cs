@@ -66,6 +66,22 @@ public sealed class BexoltHeroTests
         }
     }
 
+    /// <summary>A part that is empty is an error, and the other one is told all the same.</summary>
+    [Fact]
+    public void What_the_places_pay_is_told_as_far_as_it_is_known()
+    {
+        using var stage = new Stage();
+        BexoltHero_GameProbability results = null!;
+        stage.Show(scene => results = scene.Add(new BexoltHero_GameProbability()));
+        List<int[]> told = [];
+        results._OnBetPaysTable.Add(told.Add);
+        results.SetNextPaysTable();
+        Assert.Empty(told);
+        results.SetServerPaysTable(JsonText.ReadMap("""{"symbolRecord": {"mainPaysTable": [24, 12], "baccaratPaysTable": []}}"""));
+        Assert.Equal([24, 12], Assert.Single(told));
+        Assert.Contains("[BexoltHero] SymbolRecord BaccaratPaysTable == null", Assert.Single(stage.Errors), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Past_plays_stand_with_the_newest_first_and_the_goat_master_among_them()
     {

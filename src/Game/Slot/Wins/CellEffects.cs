@@ -106,8 +106,20 @@ public sealed class CellEffects
         return true;
     }
 
+    /// <summary>Takes out, as large as its reel wants it, what a symbol plays when it counts as this one.</summary>
+    public Effect? Take(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int cell, Func<SlotModule_SymbolIdentity, string> own)
+    {
+        if (
+            symbol.Identities.GetValueOrDefault(rank) is not { } identity
+            || Take(own(identity), symbol.Owner, identity.Sprite) is not { } effect
+        )
+            return null;
+        Fit(effect, cell);
+        return effect;
+    }
+
     /// <summary>Makes it as large as its reel wants it.</summary>
-    public void Fit(Effect effect, int cell) =>
+    void Fit(Effect effect, int cell) =>
         effect.Owner.LocalScale = Scales?.GetScaleSize(cell) is { } scale && scale != Vector3.Zero ? scale : Vector3.One;
 
     /// <param name="effect">Taken out, and perhaps prepared.</param>

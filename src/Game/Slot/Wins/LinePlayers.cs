@@ -170,16 +170,8 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     public Effect? PlayEffect(SlotModule_Symbol symbol, int position = 0) => PlayEffect(symbol, symbol.Rank, position);
 
     /// <param name="rank">What the symbol counts as.</param>
-    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int position)
-    {
-        if (
-            symbol.Identities.GetValueOrDefault(rank) is not { } identity
-            || Effects.Take(identity.HitEffectName, symbol.Owner, identity.Sprite) is not { } effect
-        )
-            return null;
-        Effects.Fit(effect, position);
-        return effect;
-    }
+    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int position) =>
+        Effects.Take(symbol, rank, position, static identity => identity.HitEffectName);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {

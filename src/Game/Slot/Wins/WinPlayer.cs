@@ -295,16 +295,8 @@ public class WinPlayer : SpinStep
     public Effect? PlayEffect(SlotModule_Symbol symbol, int symbolPos = 0) => PlayEffect(symbol, symbol.Rank, symbolPos);
 
     /// <param name="rank">What the symbol has counted as.</param>
-    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int symbolPos)
-    {
-        if (
-            symbol.Identities.GetValueOrDefault(rank) is not { } identity
-            || _effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect
-        )
-            return null;
-        _effects.Fit(effect, symbolPos);
-        return effect;
-    }
+    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int symbolPos) =>
+        _effects.Take(symbol, rank, symbolPos, static identity => identity.WinEffectName);
 
     void Play(WinRankandPos win, int count, float pace = 1)
     {

@@ -14,7 +14,7 @@ public static class FishScene
         parts.Socket._OnGotoExitRoom.To(static text => RpcRequester.ShowErrorAndGoToExitRoom(text));
         parts.Socket._OnZelkTokenExpire.To(static () => RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("LostConnection")));
         FishDoors.Build(parts, managers);
-        SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: 190);
+        LevelUpEffect.Build(scene, managers.Notices, y: 190);
     }
 
     /// <summary>All but what leads in and out.</summary>

@@ -21,5 +21,3 @@ public class ReelRankEvent : SceneEvent<SlotModule_ReelRank[]>;
 public class ScriptDataSTEvent : SceneEvent<SCRIPT_DATA_ST[]>;
 
 public class PrizeDataEvent : SceneEvent<PRIZE_DATA_ST>;
-
-public class ChooseDataSTEvent : SceneEvent<ChooseResult>;

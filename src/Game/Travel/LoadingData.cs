@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>The games within the game that the loading screen announces, and with which picture.</summary>
 public sealed class LoadingData
 {
@@ -9,12 +7,4 @@ public sealed class LoadingData
 
     public int PassingTypeInLoading;
     public int selectIndex;
-}
-
-/// <summary>The game whose games within the loading screen announces.</summary>
-public interface IAnnouncedGame
-{
-    LoadingData LoadingDatas { get; }
-
-    void SetLoadingData(int type, int index);
 }

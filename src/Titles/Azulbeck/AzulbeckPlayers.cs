@@ -600,33 +600,3 @@ public sealed class Azulbeck_BGMCircleAudio : Component
         }
     }
 }
-
-/// <summary>Passes a call on a while later.</summary>
-public sealed class Azulbeck_WaitSecInvoke : Component
-{
-    public float _WatiForSec;
-
-    public readonly SceneEvent _OnStart = new();
-
-    public void Play() => Run(Wait.Seconds(_WatiForSec).Then(_OnStart.Raise));
-}
-
-/// <summary>A figure that moves begins anew whenever it is seen again, with all its pictures painted.</summary>
-public sealed class Azulbeck_SkeletonAnimatorReload : Component
-{
-    public required SkeletonReload Figure { get; init; }
-
-    public void SkeletonReload() => Figure.ReloadAnimator();
-
-    protected override void Shown() => SkeletonReload();
-}
-
-/// <summary>The same for one that stands still.</summary>
-public sealed class Azulbeck_SkeletonGraphicReload : Component
-{
-    public required SkeletonReload Figure { get; init; }
-
-    public void SkeletonReload() => Figure.ReloadGraphic();
-
-    protected override void Shown() => SkeletonReload();
-}

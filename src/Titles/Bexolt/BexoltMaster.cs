@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>The goat master on his post. He has many moods while nobody needs him, and comes when he is called.</summary>
 public sealed class BexoltAnimationPlayer : Component

@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>The windows of the code: their numbers run until the server's are known, and stop one after the other.</summary>
 public sealed class InnerSlotByPic : Component

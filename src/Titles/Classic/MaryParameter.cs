@@ -99,7 +99,7 @@ public sealed class MaryParameter
             _ => Ring.Machine.NumberOf(lamp.Letter) is > 0 and var number ? SmallRanks[number - 1] : (SlotModule_SymbolRank)(1 << place),
         };
 
-    static ReflectionType KindOf(SlotSymbol lamp) =>
+    public static ReflectionType KindOf(SlotSymbol lamp) =>
         lamp.Kind switch
         {
             SymbolKind.Lucky => ReflectionType.Lucky,

@@ -1,7 +1,5 @@
 using Zelk.Sheets;
 
-namespace SlotModule;
-
 /// <summary>Windows to try the workshop with: so many locks or chests lie at the beginning, and plain symbols elsewhere.</summary>
 sealed class Drustel_TestBtn : TestPanel
 {

@@ -1,6 +1,5 @@
+using SlotModule;
 using Zelk.Sheets;
-
-namespace SlotModule;
 
 /// <summary>Hangs the prizes of all strings on the lanterns, from left to right.</summary>
 public sealed class Hulmaze_LanternController : Component

@@ -80,27 +80,7 @@ public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints
     }
 }
 
-/// <summary>That of the fuse says when its worth is seen: first its own, then all that it has shot.</summary>
-public sealed class Kelvoro_JpHintImageSet : HoldSpinCoin
-{
-    public readonly SceneEvent ShowSource = new();
-
-    public readonly DoubleEvent OnSetSource = new();
-
-    /// <summary>All of it.</summary>
-    public double RollSource { get; private set; }
-
-    public void SaveOriginSource(double OriginSource) => RollSource = OriginSource;
-
-    public void OnShowSource() => ShowSource.Raise();
-
-    public void SetOriginSource() => OnSetSource.Raise(RollSource);
-}
-
 public sealed class Kelvoro_LinePayResultsPlayer : HoldSpinLines;
-
-public sealed record KelvoroCustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1)
-    : HoldSpinMusic.CustomizedAudio(Key, AudioSource, MaxVolume);
 
 public sealed class Kelvoro_AudioPlayer : HoldSpinMusic
 {

@@ -1,8 +1,5 @@
 namespace SlotModule;
 
-/// <summary>A button's title, and what happens when the player takes it.</summary>
-public readonly record struct BonusSelectEvent(string indexTitle, SceneEvent indexEvent);
-
 /// <summary>
 /// The screen on which the player chooses his bonus game: one button for each, out of the pool of effects. Only the first word counts.
 /// </summary>

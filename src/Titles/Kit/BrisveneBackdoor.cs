@@ -1,7 +1,5 @@
 using System.Globalization;
 
-namespace SlotModule;
-
 /// <summary>Windows to try those titles with whose symbols change while the reels turn: the second one is what they change into.</summary>
 public class BrisveneBackdoor : TestPanel
 {

@@ -1,8 +1,5 @@
 namespace SlotModule;
 
-/// <summary>What covers a reel, and tells when that can't be seen any more.</summary>
-public sealed class ReelAnimation : AnimationEffect;
-
 /// <summary>An effect over a whole reel: a picture that moves within the reel, and sparks that leave it.</summary>
 static class ReelEffect
 {

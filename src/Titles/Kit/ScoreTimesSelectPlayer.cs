@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>
 /// Lets the player turn over one of several things to find by how many times his wins are multiplied. The number is known before;

@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>
 /// Shows what the lines pay symbol by symbol: all lines of one together, and the wild symbols on them as what they
@@ -133,7 +133,7 @@ public class ZELKPayResultPlayer : CountedLineStep
                 Lines[line].Active = active;
     }
 
-    protected override string KnownAs => nameof(LinePayResultsPlayer);
+    protected override string KnownAs => nameof(SlotModule.LinePayResultsPlayer);
 
     IEnumerator<Wait> _ChangeWildToSymbol(GenerateLines group)
     {

@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>Two shots from the sides for the best symbols.</summary>
 public class ZELKPayResultSpecialPlayer : Component

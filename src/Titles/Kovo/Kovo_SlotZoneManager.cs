@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>
 /// Turns the screen upright and back, and fits the machine to its shape. What it holds is laid out for a screen of 9 by
 /// 16.

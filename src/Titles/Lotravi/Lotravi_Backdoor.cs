@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>Tries the tapestry.</summary>
 sealed class Lotravi_Backdoor : BrisveneBackdoor;
 

@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>Has the conjuror's wheel and his cards fall as a developer wants it.</summary>
 sealed class Eskoval_TestResult : Component

@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>Tries the title's own game.</summary>
 sealed class Mapesco_Backdoor : BrisveneBackdoor;
 

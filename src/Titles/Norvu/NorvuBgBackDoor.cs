@@ -1,6 +1,5 @@
+using SlotModule;
 using Zelk.Sheets;
-
-namespace SlotModule;
 
 /// <summary>Says for developers who opens the door: the heads are counted as the house lists them, and the last one sleeps.</summary>
 sealed class NorvuBgBackDoor : Component

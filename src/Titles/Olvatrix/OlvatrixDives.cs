@@ -53,14 +53,6 @@ public sealed class Olvatrix_FreeGameItemMove : Component, IFrame
     }
 }
 
-/// <summary>Has what stands still painted anew, when the scene is about to show it.</summary>
-public sealed class Olvatrix_SkeletonGraphicReload : Component
-{
-    public required SkeletonReload Figure { get; init; }
-
-    public void SkeletonReload() => Figure.ReloadGraphic();
-}
-
 /// <summary>Lets the ten dives of a round fly to the counter, and burst there.</summary>
 public sealed class Olvatrix_AddTimesPlayer : Component
 {

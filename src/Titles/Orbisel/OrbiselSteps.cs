@@ -53,12 +53,7 @@ public sealed class Orbisel_JpItemInfomation : HoldSpinJackpot;
 
 public sealed class Orbisel_JpItemHintPlayer : HoldSpinHints;
 
-public sealed class Orbisel_JpHintImageSet : HoldSpinCoin;
-
 public sealed class Orbisel_LinePayResultsPlayer : HoldSpinLines;
-
-public sealed record OrbiselCustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1)
-    : HoldSpinMusic.CustomizedAudio(Key, AudioSource, MaxVolume);
 
 public sealed class Orbisel_AudioPlayer : HoldSpinMusic
 {

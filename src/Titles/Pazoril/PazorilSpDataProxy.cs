@@ -1,6 +1,5 @@
+using SlotModule;
 using Zelk.Sheets;
-
-namespace SlotModule;
 
 /// <summary>
 /// What each window tells of its giant, of the prizes on its cells, and of the jackpots. That of the main game's last one is kept for the
@@ -246,20 +245,4 @@ public sealed class PazorilConnectManager : Component
     public readonly SceneEvent<Dictionary<string, object?>?> _SetInputDataEvent = new();
 
     protected override void Started() => _SetInputDataEvent.Raise(JsonText.ReadMap(inputData));
-}
-
-/// <summary>The jackpots belong to the bet that fills them.</summary>
-public sealed class PazorilJackpots : PerBet<double[]>
-{
-    public void Reconnect(Dictionary<string, object?> lastRoll)
-    {
-        KeepAll(lastRoll.Map("symbolRecord").Map("sp").Map("mg"), static pot => pot.List<double>("jp"));
-        BetInit();
-    }
-
-    public void Spin(Dictionary<string, object?> reply) =>
-        KeepAll(reply.Map("spinData").Map("symbolRecord").Map("sp").Map("mg"), static pot => pot.List<double>("jp"));
-
-    public static double[] OrNew(double[]? jackpots) =>
-        jackpots is { Length: > 0 } ? jackpots : [.. PazorilSheet.JackpotBets.Select(static bets => bets * PayTable.Instance.Bet)];
 }

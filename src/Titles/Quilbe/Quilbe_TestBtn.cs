@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>Windows to try the garden with: the beginning is settled, and plain symbols lie elsewhere.</summary>
 sealed class Quilbe_TestBtn : TestPanel
 {

@@ -48,12 +48,7 @@ public sealed class Sunolet_JpItemInfomation : HoldSpinJackpot;
 
 public sealed class Sunolet_JpItemHintPlayer : HoldSpinHints;
 
-public sealed class Sunolet_JpHintImageSet : HoldSpinCoin;
-
 public sealed class Sunolet_LinePayResultsPlayer : HoldSpinLines;
-
-public sealed record SunoletCustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1)
-    : HoldSpinMusic.CustomizedAudio(Key, AudioSource, MaxVolume);
 
 public sealed class Sunolet_AudioPlayer : HoldSpinMusic
 {

@@ -56,7 +56,7 @@ sealed class TelquisaTitle : RingTitle
         back.Child("Desk").At(0, 0, 980, 560).Draw(TelquisaExchange.Desk);
         // The dearest lamp is seen before the hatch.
         var dearest = MaryParameter
-            .SymbolIdentities.Where(static lamp => lamp.Reflection.Type == ReflectionType.WinPrize)
+            .SymbolIdentities.Where(static lamp => lamp.Reflection.Type == global::ReflectionType.WinPrize)
             .MaxBy(static lamp => lamp.Reflection.Value)!;
         MaryParameter.RankPrizeIconPosition = [new(dearest.Rank, Vector2.Zero)];
         var own = parts.Theme.Sounds.Own;

@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>Windows to try the workroom with. Their upper row is wild.</summary>
 public sealed class Tuvessa_TextBtn : TestPanel
 {

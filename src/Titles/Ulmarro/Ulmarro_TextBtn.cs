@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>Windows to try the deep sea with.</summary>
 sealed class Ulmarro_TextBtn : TestPanel
 {

@@ -84,12 +84,7 @@ public sealed class Velmira_JpItemInfomation : HoldSpinJackpot;
 
 public sealed class Velmira_JpItemHintPlayer : HoldSpinHints;
 
-public sealed class Velmiar_JpHintImageSet : HoldSpinCoin;
-
 public sealed class Velmira_LinePayResultsPlayer : HoldSpinLines;
-
-public sealed record VelmiraCustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1)
-    : HoldSpinMusic.CustomizedAudio(Key, AudioSource, MaxVolume);
 
 public sealed class Velmira_AudioPlayer : HoldSpinMusic
 {

@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>Brings the pantry's turns, one when each is asked for. Whoever shows a turn asks for the next.</summary>
 public sealed class VorRishBonusGameController : BonusGameController

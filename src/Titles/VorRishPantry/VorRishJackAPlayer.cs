@@ -1,6 +1,5 @@
 using SkiaSharp;
-
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>
 /// Three boxes, each with a clock on it. The one that the player opens shows how many turns there are, and the boy

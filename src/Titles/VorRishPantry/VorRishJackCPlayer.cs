@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>Seven cloths. The boy pulls off one after the other, until the giant wakes, or none is left.</summary>
 public sealed class VorRishJackCPlayer : Component

@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>
 /// Five doors. Behind one there is always fire; as long as that isn't the boy's, he comes back with something.

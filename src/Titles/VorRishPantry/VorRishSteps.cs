@@ -1,7 +1,7 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>Shows all wins at once. What scatters have won, and the best line that there is, is looked at a little longer.</summary>
-public sealed class VorRishWinPlayer : WinPlayer
+public sealed class VorRishWinPlayer : SlotModule.WinPlayer
 {
     /// <summary>What chooses the sounds of a win: how many bets it is worth, and its best symbol.</summary>
     [Flags]

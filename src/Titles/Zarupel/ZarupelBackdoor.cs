@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>Windows to try the laboratory with.</summary>
 public sealed class ZarupelBackdoor : TestPanel
 {

@@ -15,7 +15,7 @@ public sealed class LampPrizeTests
             new global::WheelPayResultPlayer { Window = stage.Window.Show, _winPrizeAudio = new AudioClip("prize", 1, static _ => { }) }
         );
         prize._OnWinPrize.To(won.Add);
-        WheelResponse round = new() { WheelPayResult = new(SlotModule_SymbolRank.King, 3, new(ReflectionType.WinPrize, 100)) };
+        WheelResponse round = new() { WheelPayResult = new(SlotModule_SymbolRank.King, 3, new(global::ReflectionType.WinPrize, 100)) };
         prize.WheelStart();
         prize.Play(round);
         stage.Stage.Run(2);
@@ -34,10 +34,10 @@ public sealed class LampPrizeTests
     {
         MaryParameter ring = new(TelquisaSheet.Ring) { WheelState = (WheelResponse.WheelState)(-1) };
         Assert.Equal(WheelResponse.WheelState.All, ring.WheelState);
-        var lucky = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == ReflectionType.Lucky).GridIndex[0];
+        var lucky = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == global::ReflectionType.Lucky).GridIndex[0];
         ring.IndexAndPosition[lucky] = ring.IndexAndPosition[lucky] with { GridPrefabName = "Own" };
         Assert.Equal((Effects.Sparkle, "Own"), (ring.EffectAt(lucky, isRotary: false), ring.EffectAt(lucky, isRotary: true)));
-        var plain = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == ReflectionType.WinPrize).GridIndex[0];
+        var plain = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == global::ReflectionType.WinPrize).GridIndex[0];
         Assert.Equal(("", ""), (ring.EffectAt(plain, isRotary: false), ring.EffectAt(plain, isRotary: true)));
     }
 }

@@ -16,7 +16,7 @@ public sealed class WheelStepTests : IDisposable
     {
         var wheel = new MaryParameter(TelquisaSheet.Ring);
         var table = _stage.Show.Add(new WheelPayTable { _maryParameter = wheel });
-        var lamp = wheel.SymbolIdentities.First(static identity => identity.Reflection.Type == ReflectionType.WinPrize);
+        var lamp = wheel.SymbolIdentities.First(static identity => identity.Reflection.Type == global::ReflectionType.WinPrize);
         var round = new WheelResponse
         {
             Bet = 20,
@@ -104,7 +104,7 @@ public sealed class WheelStepTests : IDisposable
         Assert.Equal("closed", _heard[^1]);
 
         var wild = _stage.Show.Add(new FreeWheelPayResultPlayer { Show = _stage.Window.Show });
-        var round = new WheelResponse { WheelFreeTimePayResult = new(0, 0, new(ReflectionType.WinPrize, 60)) };
+        var round = new WheelResponse { WheelFreeTimePayResult = new(0, 0, new(global::ReflectionType.WinPrize, 60)) };
         wild.Play(round);
         _stage.Stage.Run(0.2);
         Assert.Equal(0, round.TotalScore);

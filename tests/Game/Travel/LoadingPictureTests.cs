@@ -189,11 +189,11 @@ public sealed class LoadingPictureTests : IDisposable
         _stage.Step();
         PlayerProxy.Instance._PlayerMachineInfo.GameId = "1011";
         ShortCuter.Instance.SetSpriteParameter(pictures);
-        SlotModule.GameProxy.Instance.SetLoadingData(SlotModule.LoadingData.BonusGame, 0);
+        SlotModule.GameProxy.Instance.SetLoadingData(LoadingData.BonusGame, 0);
         SlotModule.GameProxy.Instance.LoadingDatas.selectIndex = 3;
         // This game has no picture for its bonus games, and the first of the free ones is wanted.
         ShortCuter.Instance.SetGameInfoSprite();
-        ShortCuter.Instance.SetLoadingType(SlotModule.LoadingData.FreeGame);
+        ShortCuter.Instance.SetLoadingType(LoadingData.FreeGame);
         ShortCuter.Instance.GoTo(to);
         AssertSeen();
         var tip = curtain.Screen.Notice.Text;

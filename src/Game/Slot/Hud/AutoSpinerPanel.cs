@@ -1,5 +1,3 @@
-namespace SlotModule;
-
 /// <summary>
 /// Where the player sets how many rounds run by themselves and what ends them; at a slot machine how fast they do, too.
 /// </summary>

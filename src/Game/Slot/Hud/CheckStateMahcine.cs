@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>Lets its button do nothing but say why while it must not be used.</summary>
 public sealed class CheckStateMahcine : Component
@@ -28,7 +28,7 @@ public sealed class CheckStateMahcine : Component
 
     bool IsForbidden => FunctionType == Function.InSlotGame ? SceneCheck.CheckInGameType(0) : SceneCheck.IsPlayUnderWay;
 
-    static bool IsWinOffered => SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<ScorePlayer>() is { IsOffered: true };
+    static bool IsWinOffered => SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<SlotModule.ScorePlayer>() is { IsOffered: true };
 
     /// <summary>By then all have joined who wait for a press.</summary>
     protected override void Started()

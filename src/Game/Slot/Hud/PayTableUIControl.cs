@@ -1,7 +1,6 @@
 using SkiaSharp;
+using SlotModule;
 using Zelk.Sheets;
-
-namespace SlotModule;
 
 /// <summary>The pages that tell what a machine pays: its title's own pictures, and what its sheet says. Amounts are those of the present bet.</summary>
 public sealed class PayTableUIControl : Component
@@ -301,21 +300,4 @@ public sealed class PayTableUIControl : Component
                     );
                 }
             }));
-}
-
-/// <summary>A text of the pay table, filled whenever it is seen: with what so many bets are worth now, or with its own values.</summary>
-sealed class PayText : Component
-{
-    public string Key = "";
-    public int Pays,
-        Parts = 1;
-    public object[] Values = [];
-
-    protected override void Shown()
-    {
-        var parts = Parts > 1 && PayTable.Instance.PlayedLines is > 0 and var lines ? lines : Parts;
-        // Divided last: 2.05 × 100 is a little less than 205.
-        var amount = Math.Floor(Pays * PayTable.Instance.Bet / parts).ToString("N0");
-        Get<Label>()!.Text = Key.Length == 0 ? amount : Refusals.Format(Key, Pays > 0 ? [amount] : Values);
-    }
 }

@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>Raises one of its events by how many bets a win is worth: the last one that the win reaches.</summary>
 public sealed class ScoreTimesPlayer : Component

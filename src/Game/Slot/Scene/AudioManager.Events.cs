@@ -1,22 +1,5 @@
 namespace SlotModule;
 
-/// <summary>The moments that every machine has.</summary>
-public enum GameAudioList
-{
-    SpinReel,
-    ListenReel,
-    Jackpot4,
-    Jackpot5,
-    LinePay,
-    FeaturePay,
-    FeatureGame,
-    GigaWin,
-    MegaWin,
-    SuperWin,
-    BigWin,
-    Jackpot3,
-}
-
 /// <summary>A sound, and the source on which it replaces or joins what is heard.</summary>
 public readonly record struct HintAudio(AudioClip Hint, AudioSource AudioSource);
 

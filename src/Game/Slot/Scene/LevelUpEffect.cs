@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>
 /// Congratulates on a new level and shows what it brings, without keeping anybody from the next spin. Whoever looks at a window

@@ -141,7 +141,7 @@ public abstract class SoloGame
         exit.Note = () => parts.CanWait() ? Refusals.Text("machine.waits") : "";
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
-        SlotModule.LevelUpEffect.Build(scene, managers.Notices);
+        LevelUpEffect.Build(scene, managers.Notices);
         scene
             .Child("Idle")
             .Add(new GameIdleProxy { methods = ["/api/heartbeat/do", WebRequestErrorLog.Path] })

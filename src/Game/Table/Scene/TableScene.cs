@@ -506,7 +506,7 @@ public static class TableScene
         table.TableStatusEvents[paid].EnterEvent.To(exit, static e => e.OnNote.Raise());
         own.PlayerTotalBetEvent.To(exit, static (e, _) => e.OnNote.Raise());
         SeatExit.Mark(door);
-        SlotModule.LevelUpEffect.Build(scene, managers.Notices, y: -214);
+        LevelUpEffect.Build(scene, managers.Notices, y: -214);
         var idle = scene
             .Child("Idle")
             .Add(

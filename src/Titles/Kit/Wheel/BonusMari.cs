@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zelk.Sheets;
 
 namespace SlotModule;
@@ -328,7 +327,7 @@ public class BonusMari : Component
     void ShowRates(double bet)
     {
         foreach (var (rank, prize) in RateImage)
-            prize.Find<Label>()!.Text = (Light._maryParameter[rank]!.Bets * bet).ToString("N0");
+            prize.Find<Label>()!.Text = (Light._maryParameter[rank]!.Reflection.Value * bet).ToString("N0");
     }
 
     /// <summary>
@@ -399,12 +398,13 @@ public class BonusMari : Component
 
     Image Place(SceneObject scene, WheelIndexAndPosition grid, SlotTheme theme)
     {
-        var item = scene.Child($"Place {grid.Letter}").At(grid.Pos.X, grid.Pos.Y, Look.Plate.Size.X, Look.Plate.Size.Y);
+        var letter = Look.Wheel.Ring[grid.GridIndex];
+        var item = scene.Child($"Place {letter}").At(grid.Pos.X, grid.Pos.Y, Look.Plate.Size.X, Look.Plate.Size.Y);
         item.Draw(Look.Plate);
         var light = item.Child("Light").Fill().Draw(Look.LitPlate);
         light.Alpha = 0;
         var (width, height) = (Look.Plate.Size.X * 0.8f, Look.Plate.Size.X * 0.8f / SlotTheme.Cell.X * SlotTheme.Cell.Y);
-        item.Child("Symbol").At(0, 0, width, height).Draw(theme.Symbol(grid.Letter));
+        item.Child("Symbol").At(0, 0, width, height).Draw(theme.Symbol(letter));
         return light;
     }
 

@@ -1,4 +1,4 @@
-namespace SlotModule;
+using SlotModule;
 
 /// <summary>
 /// Shows a multiplier as the sum of smaller ones, drawn by chance: a small reel rolls them one after the other, until

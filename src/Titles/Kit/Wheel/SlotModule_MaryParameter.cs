@@ -3,10 +3,26 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>A place on the ring.</summary>
-public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, char Letter, Vector2 Pos);
+public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, Vector2 Pos, int GridIndex, string GridPrefabName = "");
 
-/// <summary>A symbol of the ring: where it stands, and what it brings in bets.</summary>
-public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, int Bets);
+/// <summary>What a light that stops there brings.</summary>
+public enum ReflectionType
+{
+    WinPrize,
+    Exit,
+    FreeGame,
+    Lucky,
+    Wild,
+}
+
+/// <param name="Value">In whole bets.</param>
+public readonly record struct Reflection(ReflectionType Type, int Value, int Value2 = 0);
+
+/// <summary>What a round has brought.</summary>
+public readonly record struct MaryPrize(ReflectionType Type, double Value);
+
+/// <summary>A symbol of the ring: where it stands, and what it brings.</summary>
+public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection);
 
 /// <summary>What is played, and where, for so many equal symbols of a kind on the reels within.</summary>
 /// <param name="LinkRank">What lies on them; <see cref="SlotModule_SymbolRank.Zero"/> for nothing.</param>
@@ -37,7 +53,7 @@ public sealed class SlotModule_MaryParameter
     {
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         var grids = wheel
-            .Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1], letter, placeOf(place)))
+            .Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1], placeOf(place), place))
             .ToArray();
         return new()
         {
@@ -46,16 +62,17 @@ public sealed class SlotModule_MaryParameter
             _SymbolIdentities =
             [
                 .. grids
-                    .Index()
-                    .GroupBy(static grid => (grid.Item.Rank, grid.Item.Letter))
+                    .GroupBy(grid => (grid.Rank, Letter: wheel.Ring[grid.GridIndex]))
                     .Select(group => new SlotModule_WheelSymbolIdentity(
                         group.Key.Rank,
-                        [.. group.Select(static grid => grid.Index)],
-                        wheel.PayOf(group.Key.Letter)
+                        [.. group.Select(static grid => grid.GridIndex)],
+                        new(KindOf(sheet[sheet.NumberOf(group.Key.Letter)]), wheel.PayOf(group.Key.Letter))
                     )),
             ],
         };
     }
+
+    static ReflectionType KindOf(SlotSymbol symbol) => (ReflectionType)MaryParameter.KindOf(symbol);
 
     /// <summary>Places on an oval, from the top with the clock.</summary>
     public static Func<int, Vector2> Oval(int count, float width, float height)

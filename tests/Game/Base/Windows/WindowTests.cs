@@ -227,7 +227,7 @@ public sealed class WindowTests : IDisposable
             {
                 notices = Managers.Build(scene, isOnline: false).Notices;
                 if (hasShow)
-                    SlotModule.LevelUpEffect.Build(scene, notices);
+                    LevelUpEffect.Build(scene, notices);
             },
             "Lobby"
         );

@@ -1,0 +1,2 @@
+/// <summary>What covers a reel, and tells when that can't be seen any more.</summary>
+public sealed class ReelAnimation : AnimationEffect;

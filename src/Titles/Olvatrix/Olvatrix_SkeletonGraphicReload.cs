@@ -1,0 +1,7 @@
+/// <summary>Has what stands still painted anew, when the scene is about to show it.</summary>
+public sealed class Olvatrix_SkeletonGraphicReload : Component
+{
+    public required SkeletonReload Figure { get; init; }
+
+    public void SkeletonReload() => Figure.ReloadGraphic();
+}

@@ -63,7 +63,7 @@ public static class MachineInfoWindow
                 || places.Scene.Find<HighScoreEffect>(hiddenToo: true) is not { } show
             )
                 return;
-            score._OnScoreTimes.To(g, static (g, times) => g.CheckScoreTimes(times));
+            score.OnScoreTimes.To(g, static (g, times) => g.CheckScoreTimes(times));
             show._PlayEffect.To(g, static (g, _) => g.ScoreTimesSnapShot());
             // When the amount is full, everything shines.
             show._OnCounted.To(g, static (g, _) => g.StartScreenShot = true);

@@ -204,6 +204,8 @@ public sealed class BexoltTitle : SlotTitle
             new BexoltKindOfKindPayResultPlayer
             {
                 Show = parts.Window.Show,
+                PlayWinEffect = true,
+                WaitWinEffect = true,
                 HasKindOfKindEffect = true,
                 KindOfKindClip = parts.Theme.Sounds.Own["kind"],
                 KindOfKindTable = Kinds.ToDictionary(static name => BexoltSheet.Sheet.NumberOf(name[^1])),

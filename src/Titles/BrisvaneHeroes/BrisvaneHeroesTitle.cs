@@ -113,7 +113,10 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             snow[kind - 1].Emit(30);
             source.PlayOnce(own[kind == 1 ? "great" : "open"]);
             if (kind == 1)
+            {
+                jackpots.SetBonusPauseScore(); // it begins anew
                 parts.HighScore.Play(win, new BigWinEvent("brisvane.great", 0, 2.4f, Rank: 3));
+            }
             else
                 player.Run(Seen(player));
         }

@@ -99,7 +99,7 @@ static class CaspiroDesk
         });
         wheel.OnLeave.To(place => wheel.Run(Motions.Over(0.25, share => lights[place].Alpha = wheel.Place == place ? 1 : 1 - share)));
         wheel._OnStop.To(() => wheel.Run(TellPicture()));
-        pay._OnWinPrize.To(prize => won.Play(shown += prize));
+        pay._OnDoubleWinPrize.To(prize => won.Play(shown += prize));
         wait._OnStart.To(_ => wait.Run(Announce()));
         wait._OnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         rounds._OnFinish.To(_ => parts.Finish());

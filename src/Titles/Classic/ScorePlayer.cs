@@ -42,7 +42,7 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
         ProcessState = SlotsResponse.ProcessState.Score;
         _BigWinEvent = [.. _BigWinEvent.Zip(Kinds, static (level, kind) => level with { Name = kind.Name, Times = kind.Times })];
         Start.To(_OnPlay, static (told, response) => told.Raise(response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore));
-        _OnScoreTimes.To(times => _times = times);
+        OnScoreTimes.To(times => _times = times);
         OnPlayerChip.To(credit =>
         {
             if (_times is > 0 and < BigThreshold)

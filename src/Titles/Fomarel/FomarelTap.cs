@@ -19,7 +19,8 @@ sealed class FomarelTap : Component
 
     public required SlotSounds Sounds { get; init; }
 
-    public required Func<SlotModule_SymbolRank, int> TimesOf { get; init; }
+    /// <inheritdoc cref="BonusRotarySlotManager._resultScoreTimes"/>
+    public required int[] WholeTimes { get; init; }
 
     BonusRotarySlotManager Roller { get; set; } = null!;
 
@@ -42,7 +43,7 @@ sealed class FomarelTap : Component
             {
                 Reel = reel,
                 _scoreTimes = Times,
-                _resultScoreTimes = TimesOf,
+                _resultScoreTimes = WholeTimes,
             }
         );
         Roller._OnSlotSpin.To(source, (s, _) => s.PlayOnce(Sounds.Own["tick"]));

@@ -72,7 +72,13 @@ sealed class FomarelTitle : SlotTitle
             {
                 Mari = mari,
                 Sounds = sounds,
-                TimesOf = rank => FomarelSheet.Rim.LuckyPayOf(Sheet.Symbols[Array.IndexOf(Ranks, rank)].Letter),
+                WholeTimes =
+                [
+                    0,
+                    .. Sheet.Symbols.Select(static symbol =>
+                        FomarelSheet.Rim.PayOf(symbol.Letter) > 0 ? FomarelSheet.Rim.LuckyPayOf(symbol.Letter) : 0
+                    ),
+                ],
             }
         );
     }

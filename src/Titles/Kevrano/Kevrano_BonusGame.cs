@@ -350,25 +350,23 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         var response = GameProxy.Instance.SlotModule_Response ??= new();
         (response.Bet, response.SpinId) = (Rpcresult.Number("bet"), Rpcresult.Text("spinId"));
         if (!Array.Exists(response.FeatureGameResult, IsBonus))
+        {
+            var window = Rpcresult.List<int>("mgSymbol");
+            int[] calabashes = [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == Calabash)];
             response.FeatureGameResult =
             [
                 new()
                 {
                     FeatureID = SlotModule_FeatureGameResult.BonusGame,
                     PlayTimes = 1,
-                    Position =
-                    [
-                        .. Rpcresult
-                            .List<int>("mgSymbol")
-                            .Index()
-                            .Where(static cell => cell.Item == Calabash)
-                            .Select(static cell => Kevrano_SpecialPlayerData.SymbolOrderHorizontalToVertical(cell.Index)),
-                    ],
-                    LineSymbolRanks = [],
+                    Position = [.. calabashes.Select(Kevrano_SpecialPlayerData.SymbolOrderHorizontalToVertical)],
+                    LineSymbolRanks = [.. calabashes.Select(static _ => ReelTool.TransFormToSymbolRank(Calabash))],
                     Sp = [],
                 },
                 .. response.FeatureGameResult,
             ];
+        }
+
         GameProxy.Instance.SpinSent();
         _ReConnectToBonusGameSetSocre.Raise(Rpcresult.Number("allTotalWin", 0));
         _ReConnectToBonusGame.Raise(response);

@@ -129,8 +129,8 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     public required string _gameID { get; init; }
 
     /// <summary>Under these names the list has what lies in the pools, and what they begin with.</summary>
-    public string _jPKey = "rmqvJp",
-        _defaultJPKey = "rmqvDefaultJp";
+    public string _jPKey = "",
+        _defaultJPKey = "";
 
     /// <summary>For an engine on this machine: all rooms' pools, and how far they rise.</summary>
     public InGame_Jackpot[] _jackpots = [];
@@ -162,6 +162,8 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
             {
                 Row = ValueRow<InGameJpItemInfomation>.Build(place, looks, upright),
                 _gameID = parts.Sheet.Id,
+                _jPKey = "rmqvJp",
+                _defaultJPKey = "rmqvDefaultJp",
                 _jackpots =
                 [
                     .. Rooms.All.SelectMany(room =>
@@ -233,6 +235,8 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     /// <summary>Each holds what it begins with.</summary>
     public void SetJpInfoDefult()
     {
+        if (_jackpots.Length == 0)
+            return;
         foreach (var item in Row.Items)
             SetJackPot(item.Index, DefaultOf(item.Index));
     }
@@ -374,8 +378,8 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     public void SetJpBase()
     {
         SetJpInfoDefult();
-        _rising.Replace(Rise());
         SetJpStartScore();
+        _rising.Replace(Rise());
     }
 
     public void SetJpStartScore()
@@ -397,11 +401,13 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
         Row.Set(jackpotID, score);
     }
 
-    /// <summary>Each begins with its base value.</summary>
+    /// <summary>Each begins with its base value; what has no pool in this room is worth nothing.</summary>
     public void SetJpInfoDefult()
     {
-        foreach (var pool in Own)
-            SetJackPot(pool.Id, pool.Default);
+        if (_randomJackpots.Length == 0)
+            return;
+        foreach (var item in Row.Items)
+            SetJackPot(item.Index, Own.FirstOrDefault(pool => pool.Id == item.Index)?.Default ?? 0);
     }
 
     /// <summary>An empty table for four rooms with four pools each.</summary>
@@ -449,7 +455,7 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
                 SetJackPot(
                     pool.Id,
                     pool.IsRandom
-                        ? Math.Floor(Bet * (pool.MinMulti + World.Chance.Unit() * (pool.MaxMulti - pool.MinMulti)))
+                        ? Math.Floor(Math.Truncate(Bet) * (pool.MinMulti + World.Chance.Unit() * (pool.MaxMulti - pool.MinMulti)))
                         : pool.Default * JpMultiplier
                 );
             yield return Wait.Seconds(_delayDuration);

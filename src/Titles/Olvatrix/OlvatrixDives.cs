@@ -103,7 +103,7 @@ public sealed class Olvatrix_MixKindOfKindCheck : Component
 
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (_KindOfKindPayResultPlayer._MixerAudios.ContainsKey(response.KindOfKindResult.KindID))
+        if (_KindOfKindPayResultPlayer.HasOwnSoundFor(response.KindOfKindResult.KindID))
             _PlayAudio.Raise();
     }
 }

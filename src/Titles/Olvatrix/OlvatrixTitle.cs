@@ -85,12 +85,15 @@ public sealed class OlvatrixTitle : SlotTitle
         parts.Spin._OutReelStartSpin.To(item.Add(new Olvatrix_ReelStartSpinTrunSymbol()), static (back, reel) => back.BackSymbolInit(reel));
         GiveWilds(parts, item, source);
         var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();
-        whole._SymbolAudios = Enumerable
-            .Range(1, Sheet.Symbols.Length)
-            .Where(number => Sheet[number].Kind == SymbolKind.Plain)
-            .ToDictionary(static number => number, _ => parts.Theme.Sounds.Win);
+        whole._SymbolAudios =
+        [
+            .. Enumerable
+                .Range(1, Sheet.Symbols.Length)
+                .Where(number => Sheet[number].Kind == SymbolKind.Plain)
+                .Select(number => new IntAudioClipPair(number, parts.Theme.Sounds.Win)),
+        ];
         // For the highest two, the whole lido joins in.
-        whole._MixerAudios = whole._SymbolAudios.Keys.Order().Take(2).ToDictionary(static number => number, _ => own["crowd"]);
+        whole._MixerAudios = [.. whole._SymbolAudios.Take(2).Select(pair => pair with { AudioClip = own["crowd"] })];
         var mixed = item.Add(new Olvatrix_MixKindOfKindCheck { _KindOfKindPayResultPlayer = whole });
         whole._WinEffectOnStart.To(mixed, static (m, response) => m.Play(response));
         mixed._PlayAudio.To(source, s => s.PlayOnce(own["crowd"]));

@@ -73,10 +73,12 @@ sealed class QuilbeTitle : SlotTitle
             new Quilbe_KindOfKindPayResultPlayer
             {
                 Show = parts.Window.Show,
+                PlayWinEffect = true,
+                WaitWinEffect = true,
                 PlayEffectTime = 2,
                 BaseEffectAudio = own["bloom"],
                 _CardAudios = own["garden"],
-                _SymbolAudios = kinds.ToDictionary(static kind => kind.Index + 1, kind => own[$"kind {kind.Item.Letter}"]),
+                _SymbolAudios = [.. kinds.Select(kind => new IntAudioClipPair(kind.Index + 1, own[$"kind {kind.Item.Letter}"]))],
                 KindOfKindTable = kinds.ToDictionary(static kind => kind.Index + 1, static _ => "quilbe.bloom"),
             }
         );

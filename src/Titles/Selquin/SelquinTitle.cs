@@ -101,7 +101,12 @@ sealed class SelquinTitle : SlotTitle
             new SQNKindOfKindPayResultPlayer
             {
                 Show = parts.Window.Show,
-                _MixerAudios = Dragons.ToDictionary(dragon => Sheet.NumberOf(dragon.Letter), _ => sounds.Own["whole window of dragons"]),
+                PlayWinEffect = true,
+                WaitWinEffect = true,
+                _MixerAudios =
+                [
+                    .. Dragons.Select(dragon => new IntAudioClipPair(Sheet.NumberOf(dragon.Letter), sounds.Own["whole window of dragons"])),
+                ],
             }
         );
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);

@@ -165,7 +165,7 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
         }
 
         var player = SQNKindOfKindPayResultPlayer;
-        (player._MixerAudios.ContainsKey(kind) ? player._OnAudio2 : player._OnAudio1).Raise();
+        (player.HasOwnSoundFor(kind) ? player._OnAudio2 : player._OnAudio1).Raise();
         yield return Wait.For(banner);
     }
 }

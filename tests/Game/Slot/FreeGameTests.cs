@@ -32,6 +32,7 @@ public sealed class FreeGameTests : IDisposable
         games._OnFinish.To(_ => _heard.Add("end"));
         games.Initialize();
         _stage.Stage.Run(2);
+        game.BonusGameCurrentCount = 4; // of a bonus game that nobody plays any more
         foreach (var more in new[] { 0, 2, 0, 0, 0 })
         {
             game.SlotModule_FreeGameResponse = Spin((1, more));
@@ -39,6 +40,7 @@ public sealed class FreeGameTests : IDisposable
             _stage.Stage.Run(2);
         }
 
+        Assert.Equal(0, game.BonusGameCurrentCount);
         games.FreeSpin10();
         _stage.Stage.Run(2);
         Assert.Equal(["+3", "2/3", "1/3", "+2", "2/5", "1/5", "0/5", "end", "+10", "9/15"], _heard);
@@ -83,6 +85,65 @@ public sealed class FreeGameTests : IDisposable
     }
 
     [Fact]
+    public void Games_can_be_counted_without_being_played()
+    {
+        var game = _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((1, 2)) });
+        var games = _stage.Show.Add(new FreeGameController { _isAddTimesAverageTime = true });
+        games._OnAddTimes.To(count => _heard.Add($"+{count}"));
+        games._OnOnlyAddPlayTimes.To(_ => _heard.Add("counted"));
+        games._OnSpin.To(_ => _heard.Add("spin"));
+        games.CheckPlayTimesInitialize();
+        _stage.Stage.Run(2.9);
+        Assert.Equal(["+2"], _heard);
+        _stage.Stage.Run(0.2);
+        games.OnlyCheckPlayTimes(Spin((1, 3)));
+        games.StopCoro();
+        _stage.Stage.Run(5);
+        Assert.Equal(["+2", "counted", "+3"], _heard);
+        Assert.Equal((5, 5), (game.FreeGameCurrentCount, game.FreeGameTotalCount));
+    }
+
+    /// <summary>Each stage is shown before its first round; and the rounds that are left stay as they are when somebody comes back.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(1, 1)]
+    public void A_bonus_game_is_played_round_by_round_and_stage_by_stage(int left, int expected)
+    {
+        var (engine, machine) = (RandEngineProxy.Instance, SlotsMachine.Instance);
+        var scripts = new Queue<string>(["\"next\":1", "\"next\":1,\"state\":2", "\"exit\":1,\"state\":2"]);
+        engine.Engine["Rand_GetBonusGameResult"] = _ => "{\"bg_script\":{" + scripts.Dequeue() + "}}";
+        engine.GameSlotType = SlotType.BonusGame;
+        machine.Owner.Add(new DllSlotMachineBackend());
+        machine._BackendType = BackendType.Dll;
+        _stage.Show.Add(new PlayerProxy());
+        var game = _stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_Response = Spin((2, 3)),
+                BonusGameTotalCount = 9,
+                BonusGameCurrentCount = left,
+            }
+        );
+        var rounds = _stage.Show.Add(new BonusGameChooseDataController { Backend = machine.Backend, _waitBeforeCallApi = false });
+        rounds._OnInit.To(_ => _heard.Add("init"));
+        rounds._OnGetBonusSpinAPI.To(_ => _heard.Add("asked"));
+        rounds._OnPlay.To(_ => _heard.Add("play"));
+        rounds._OnNextRound.To(_ => _heard.Add("next"));
+        rounds._OnNextStage.To(_ => _heard.Add("stage"));
+        rounds._OnFinish.To(_ => _heard.Add("end"));
+        rounds.Initialize();
+        for (var shown = 0; shown < 4; shown++)
+        {
+            _stage.Stage.Run(2);
+            rounds.NextRoundResult();
+        }
+
+        Assert.Equal("init asked play next asked play stage next asked play end", string.Join(' ', _heard));
+        Assert.Equal((3, expected), (game.BonusGameTotalCount, game.BonusGameCurrentCount));
+    }
+
+    [Fact]
     public void New_games_are_shown_until_their_display_has_ended()
     {
         _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((1, 2)) });
@@ -122,14 +183,14 @@ public sealed class FreeGameTests : IDisposable
 
     /// <summary>Symbols that have brought games are hidden behind their effects; games that no symbol has brought are not called by one.</summary>
     [Theory]
-    [InlineData(false, "game")]
-    [InlineData(true, "game by symbols")]
-    public void Games_are_told_apart_by_what_has_brought_them(bool bySymbols, string expected)
+    [InlineData(0, "game")]
+    [InlineData(255, "game")]
+    [InlineData((int)SlotModule_SymbolRank.ScatterA, "game by symbols")]
+    public void Games_are_told_apart_by_what_has_brought_them(int rank, string expected)
     {
-        var spin = Spin((2, 1));
-        spin.FeatureGameResult[0].Position = bySymbols ? [0] : [];
-        if (!bySymbols)
-            spin.FeatureGameResult[0].LineSymbolRanks = [];
+        var (spin, bySymbols) = (Spin((2, 1)), rank > 0);
+        spin.FeatureGameResult[0].Position = [0];
+        spin.FeatureGameResult[0].LineSymbolRanks = bySymbols ? [(SlotModule_SymbolRank)rank] : [];
         _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = spin });
         var player = _stage.Show.Add(new FeatureGamePlayer { _isSymbolImageEnable = true });
         player._OnStartResponse.To(_ => _heard.Add("game"));
@@ -170,7 +231,8 @@ public sealed class FreeGameTests : IDisposable
         );
         var pay = _stage.Show.Add(new BonusPayResultPlayer { GameResponse = new() { BonusChooseData = new() { TotalWin = 100 } } });
         pay._OnWinPrize.To(won => _heard.Add($"{won}"));
+        pay._OnDoubleWinPrize.To(won => _heard.Add($"{won}"));
         pay.Play();
-        Assert.Equal((100, "115"), (pay.GameResponse.TotalScore, Assert.Single(_heard)));
+        Assert.Equal((100, "115 115"), (pay.GameResponse.TotalScore, string.Join(' ', _heard)));
     }
 }

@@ -78,6 +78,28 @@ public sealed class GroupPlayerTests : IDisposable
         Assert.Equal(0, Response.CurrentScore);
     }
 
+    /// <summary>Whoever hurries from the beginning sees the group once, and to its end.</summary>
+    [Theory]
+    [InlineData(false, "50 all stop")]
+    [InlineData(true, "pass")]
+    public void A_group_is_shown_once_to_whoever_hurries_unless_it_can_be_skipped(bool canSkip, string expected)
+    {
+        var player = new SymbolGroupEffectPlayer
+        {
+            _EffectRoot = Root,
+            EffectTimes = 3,
+            _CanSkip = canSkip,
+        };
+        player._AudioEvent.To(heard => _heard.Add($"{heard}"));
+        player._OnSkip.To(_ => _heard.Add("all"));
+        SlotsMachine.Instance.Skip = true;
+        Play(player, 0.1);
+        player.StopAllEffect();
+        Assert.Equal(canSkip ? 0 : 5, Playing);
+        _stage.Stage.Run(5);
+        Assert.Equal(expected, string.Join(' ', _heard));
+    }
+
     [Fact]
     public void Symbols_move_while_their_wins_are_framed_one_by_one()
     {

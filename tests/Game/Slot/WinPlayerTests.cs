@@ -224,6 +224,39 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Empty(player.UnnecessaryEffectPos);
     }
 
+    /// <summary>Then neither lines nor coins on their way to the bar take any more time; and of each line the last symbol and its frame are heard.</summary>
+    [Fact]
+    public void Who_has_seen_enough_of_single_lines_sees_all_at_once()
+    {
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6), _stage.Line(10, 1, 4, 7)];
+        _stage.Show.Add(new GameProxy { GameId = "lines" });
+        var frame = _stage.Show.Child("Frame");
+        var coin = EffectPool.Instance.GetEffect(Effects.Sparkle, frame, frame);
+        var player = Add(
+            new LinePayResultsPlayer
+            {
+                Show = _stage.Window.Show,
+                Lines = _stage.Window.Lines,
+                chipPoolFrame = frame,
+                hasFrameAndEffectDifferent = true,
+            }
+        );
+        var ends = 0;
+        player._OnSkip.To(all => _heard.Add($"{all}"));
+        player.Play(Response);
+        _stage.Stage.Run(0.2);
+        coin.Play();
+        _stage.Stage.Run(0.1);
+        player.StopAllEffect();
+        player.StopAllEffect();
+        _stage.Stage.Run(0.1);
+        Assert.False(coin.Owner.Active);
+        player._OnEndDespawnPointEvent.To(() => ends++);
+        _stage.Stage.Run(5);
+        AssertHeard("50 stop");
+        Assert.Equal(4, ends);
+    }
+
     /// <summary>Every symbol of the sheet has an effect of its own, and the scene knows it.</summary>
     [Fact]
     public void Symbols_step_out_of_their_cells_in_their_own_ways()
@@ -443,10 +476,12 @@ public sealed class WinPlayerTests : IDisposable
             new KindOfKindPayResultPlayer
             {
                 Show = _stage.Window.Show,
+                PlayWinEffect = true,
+                WaitWinEffect = true,
                 PlayEffectTime = 3,
                 _EffectTimeType = times,
                 _KindOfKindType = KindOfKindType.SymbolAudios | KindOfKindType.LineType | KindOfKindType.BaseAudio,
-                _SymbolAudios = new Dictionary<int, AudioClip> { [3] = Clip("kind") },
+                _SymbolAudios = [new(3, Clip("kind"))],
                 _LineTypeAudios = [new(5, Clip("five"))],
                 _lineTypeAudioPlayOnce = true,
                 _BaseTypeAudio = Clip("base"),
@@ -477,7 +512,7 @@ public sealed class WinPlayerTests : IDisposable
                 {
                     Show = _stage.Window.Show,
                     KindOfKindTable = new Dictionary<int, string> { [3] = "fruit" },
-                    _MixerAudios = new Dictionary<int, AudioClip> { [3] = new("own", 1, static _ => { }) },
+                    _MixerAudios = [new(3, new("own", 1, static _ => { }))],
                     KindOfKindClip = new("any", 1, static _ => { }),
                     HasKindOfKindEffect = true,
                 }

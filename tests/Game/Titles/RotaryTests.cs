@@ -21,15 +21,17 @@ public sealed class RotaryTests : IDisposable
         BonusRotarySlotManager roller = null!;
         var (seen, ends) = (new List<double>(), 0);
         _stage.Show(scene =>
+        {
+            scene.Add(new RandEngineProxy { Sheet = BrisvaneHeroesSheet.Sheet });
             roller = scene.Add(
                 new BonusRotarySlotManager
                 {
                     Reel = scene.Child("Reel").At(0, 0, 50, 50).Add(new SmallReel { Faces = times.Length + 1 }),
                     _scoreTimes = times,
-                    _resultScoreTimes = _ => whole,
+                    _resultScoreTimes = [0, 0, whole],
                 }
-            )
-        );
+            );
+        });
         roller._OnPrize.To(prize =>
         {
             Assert.Equal(prize, times[roller.Reel.GetWindowSymbols()[0]] * 100);
@@ -40,11 +42,12 @@ public sealed class RotaryTests : IDisposable
             new()
             {
                 Bet = 100,
-                WheelResultData = new() { InnerObj = [SlotModule_SymbolRank.King] },
+                WheelResultData = new() { InnerObj = [ReelTool.TransFormToSymbolRank(2)] },
             }
         );
         _stage.Run(90);
         Assert.Equal((whole * 100, 1, times.Length), (seen.Sum(), ends, roller.Reel.GetWindowSymbols()[0]));
+        roller.Test();
     }
 
     /// <summary>Where the last round has left them, light and reels begin; the first round waits until they have been seen.</summary>
@@ -53,7 +56,7 @@ public sealed class RotaryTests : IDisposable
     {
         var heard = new List<string>();
         WheelGameController rounds = null!;
-        SlotModule_WheelRunPlayer light = null!;
+        Func<SlotModule_WheelRunPlayer> makeLight = null!;
         _stage.Show(scene =>
         {
             var game = scene.Add(new GameProxy { GameId = "1071" });
@@ -70,11 +73,12 @@ public sealed class RotaryTests : IDisposable
                 }
             );
             var ring = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default);
-            light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length, _maryParameter = ring });
+            makeLight = () =>
+                scene.Child("Light").Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length, _maryParameter = ring });
         });
         rounds._OnBet.To(bet => heard.Add($"{bet}"));
         rounds._OnTimes.To(left => heard.Add($"{left} left"));
-        rounds._OnSlotMachine.To(last => heard.Add($"{last.WindowSymbolAndAttachementRanks.Length} reels"));
+        rounds._OnSlotMachine.To(last => heard.Add($"{last.WindowTopSymbolAndAttachementRanks.Length} reels"));
         rounds._OnPlay.To(_ => heard.Add("round"));
         rounds._OnFinish.To(_ => heard.Add("end"));
         var bonus = new SlotModule_BonusResponse
@@ -91,14 +95,15 @@ public sealed class RotaryTests : IDisposable
         rounds.CheckNextResult(bonus);
         Assert.Equal(["round", "end"], heard[3..]);
 
-        light.InitializeByDictionary(Round("G", 1));
-        Assert.Equal('G', BrisvaneHeroesSheet.Search.Ring[light.Place]);
+        // Where it stands first it stays until a round moves it.
+        var light = makeLight();
         light.InitializeByDictionary([]);
+        light.InitializeByDictionary(Round("G", 1));
+        light.Initialize();
         Assert.Equal('G', BrisvaneHeroesSheet.Search.Ring[light.Place]);
-        light.InitializeByDictionary(Round("G", 0));
+        (light = makeLight()).InitializeByDictionary(Round("G", 0));
         Assert.Equal('X', BrisvaneHeroesSheet.Search.Ring[light.Place]);
-
-        light.InitializeByResponse(new() { WheelResultData = new() { OuterObj = SlotModule_SymbolRank.WildAll } });
+        (light = makeLight()).InitializeByResponse(new() { WheelResultData = new() { OuterObj = SlotModule_SymbolRank.WildAll } });
         Assert.Equal('W', BrisvaneHeroesSheet.Search.Ring[light.Place]);
 
         // There is only one place with goggles.
@@ -111,6 +116,10 @@ public sealed class RotaryTests : IDisposable
             light.CheckOtherEffect();
         }
 
+        var told = "";
+        light._OnItemAnimation.To((place, state) => told = $"{BrisvaneHeroesSheet.Search.Ring[place]} {state}");
+        light.PlayLastOtherEffectAnimation(SlotModule_WheelRunPlayer.Loop);
+        Assert.Equal("G Loop", told);
         var dark = 0;
         light._OnFadeOut.To(_ => dark++);
         light.ClearOtherSymbolEffectAndUsedRank();
@@ -270,6 +279,103 @@ public sealed class RotaryTests : IDisposable
         rotary._OnPrize.To(_ => heard.Add("prize"));
         rotary.Play(bonus);
         Assert.Equal(["place", "prize"], heard);
+    }
+
+    /// <summary>Four equal ones within are the treasure, however many reels there are. The player sees where exits and prizes are counted.</summary>
+    [Theory]
+    [InlineData(SlotModule_SymbolRank.Exit, new int[0], "exit 1")]
+    [InlineData(SlotModule_SymbolRank.Exit, new[] { 0, 1, 2, 255, 255 }, "exit 1 inner")]
+    [InlineData(SlotModule_SymbolRank.King, new[] { 0, 1, 2, 3, 255 }, "outer treasure")]
+    public void Exits_prizes_and_treasures_are_pointed_out(SlotModule_SymbolRank stop, int[] row, string expected)
+    {
+        using var win = new SlotModule.Tests.WinStage("DDD HHH LLL PPP AAA");
+        win.Show.Add(new GameProxy { GameId = "", BonusGameCurrentCount = 2 });
+        var ring = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default);
+        var king = ring._SymbolIdentities.First(static identity => identity.Reflection.Type == SlotModule.ReflectionType.WinPrize).Rank;
+        ring._RankPrizeIconPosition = [new(king, new(300, 40))];
+        var (heard, signs, exits) = (new List<string>(), win.Show.Child("Signs"), win.Show.Child("Exits").At(-300, 0, 60, 60));
+        var pays = win.Show.Add(
+            new SlotModule.WheelPayResultPlayer
+            {
+                _maryParameter = ring,
+                Cells = [.. Enumerable.Range(0, 5).Select(_ => win.Show.Child("Cell").At(0, 0, 90, 90))],
+                Picture = static _ => Look.Mystery,
+                _effectRoot = signs,
+                _redTimePosition = exits,
+            }
+        );
+        pays._gettingExit.To(_ => heard.Add("exit"));
+        pays._gettingOuterPrize.To(_ => heard.Add("outer"));
+        pays._gettingInnerPrize.To(_ => heard.Add("inner"));
+        pays._InnerJpEffect.To(_ =>
+        {
+            heard.Add("treasure");
+            pays.StopInnerJpEffect();
+        });
+        var isExit = stop == SlotModule_SymbolRank.Exit;
+        pays.InnerStop();
+        pays.Play(
+            new()
+            {
+                WheelResultData = new()
+                {
+                    OuterObj = isExit ? stop : king,
+                    OuterWin = isExit ? 0 : 20,
+                    OuterInnerSamePos = [0],
+                    InnerObj = new SlotModule_SymbolRank[5],
+                    InnerObjType = [1, 1, 1, 1, 1],
+                    InnerPos = row,
+                    InnerWin = row.Length,
+                },
+            }
+        );
+        win.Stage.Run(0.1);
+        var sign = signs.Children.First(static item => item.Active && item.Get<Effect>() is not null);
+        Assert.Equal(isExit ? exits.Position : new Vector3(win.Show.Position.X + 300, win.Show.Position.Y + 40, 0), sign.Position);
+        win.Stage.Run(12);
+        if (isExit)
+            heard[0] += $" {GameProxy.Instance.BonusGameCurrentCount}";
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    /// <summary>One function may play the first round; the others go by the exits that are left.</summary>
+    [Fact]
+    public void A_title_may_have_functions_of_its_own_for_its_rounds()
+    {
+        using var win = new SlotModule.Tests.WinStage("DDD HHH LLL PPP AAA");
+        var (engine, machine, asked) = (RandEngineProxy.Instance, SlotsMachine.Instance, new List<string>());
+        foreach (var name in (string[])["Earlier", "First", "Two", "Any", "Rand_CheckBonusGameResult"])
+            engine.Engine[name] = _ =>
+            {
+                asked.Add(name);
+                return """{"bg_script": {"win": 40}}""";
+            };
+        engine.GameSlotType = SlotType.BonusGame;
+        machine.Owner.Add(new DllSlotMachineBackend());
+        win.Show.Add(new PlayerProxy());
+        win.Show.Add(new GameProxy { GameId = "", BonusGameCurrentCount = 2 });
+        var rounds = win.Show.Add(
+            new WheelGameController
+            {
+                Backend = machine.Backend,
+                CallApiByMethodNames =
+                [
+                    new(2, "Two"),
+                    new(-1, "Any"),
+                    new(0, "Earlier", CallFirst: true),
+                    new(0, "First", CallFirst: true),
+                ],
+            }
+        );
+        rounds.Test();
+        rounds.Test();
+        GameProxy.Instance.BonusGameCurrentCount = 1;
+        rounds.Test();
+        rounds._OnTestResult.To(() => asked.Add("ordered"));
+        WheelGameController.OpenTestMode = true;
+        WheelGameController.InputData["wish"] = "win";
+        rounds.Test();
+        Assert.Equal(["First", "Two", "Any", "ordered", "Rand_CheckBonusGameResult"], asked);
     }
 
     [Fact]

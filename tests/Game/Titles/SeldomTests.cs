@@ -104,11 +104,11 @@ public sealed class SeldomTests : IDisposable
             new Quilbe_KindOfKindPayResultPlayer
             {
                 Show = _stage.Window.Show,
+                PlayWinEffect = true,
                 PlayEffectTime = 2,
-                WaitWinEffect = false,
                 BaseEffectAudio = Clip("bloom"),
                 _CardAudios = Clip("card"),
-                _SymbolAudios = new Dictionary<int, AudioClip> { [3] = Clip("kind") },
+                _SymbolAudios = [new(3, Clip("kind"))],
             }
         );
         foreach (var told in (AudioClipEvent[])[garden._OnEffectAudio, garden._AudioCardEvent])

@@ -247,11 +247,7 @@ public sealed class TitleRuleTests : IDisposable
     public void The_festival_says_which_drums_begin(int kind, string expected)
     {
         var window = _stage.Show.Add(
-            new SQNKindOfKindPayResultPlayer
-            {
-                Show = _stage.Window.Show,
-                _MixerAudios = new Dictionary<int, AudioClip> { [4] = new("drums", 1, static _ => { }) },
-            }
+            new SQNKindOfKindPayResultPlayer { Show = _stage.Window.Show, _MixerAudios = [new(4, new("drums", 1, static _ => { }))] }
         );
         var (banner, heard) = (
             _stage.Show.Add(new SQNKindOfKindEffectControl { _effectRoot = _stage.Show, SQNKindOfKindPayResultPlayer = window }),

@@ -52,6 +52,18 @@ public sealed class ValueRowTests : IDisposable
         Assert.Equal(6000, _row[1]!.JPScore);
     }
 
+    [Fact]
+    public void What_has_no_pool_in_this_room_is_worth_nothing()
+    {
+        var player = Show(new(1, false, 0, 0, 2000), new(2, false, 0, 0, 900, BetLevel: 3));
+        _row.Set(2, 700);
+        player._preSetScore = true;
+        player.SetJpBase();
+        Assert.Equal((6000, 0), (_row[1]!.JPScore, _row[2]!.JPScore));
+        player.SetJPArray();
+        Assert.Equal((16, 3, 4), (player._randomJackpots.Length, player._randomJackpots[^1].BetLevel, player._randomJackpots[^1].Id));
+    }
+
     /// <param name="previous">What the server told the time before.</param>
     [Theory]
     [InlineData(1000, 1100, 200, 0.25f, 1025)]

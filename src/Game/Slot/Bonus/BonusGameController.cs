@@ -46,7 +46,8 @@ public class BonusGameController : Component
         if (response.FeatureGameResultIndex >= response.FeatureGameResult.Length)
             return false;
         var (game, brought) = (GameProxy.Instance, response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes);
-        game.BonusGameTotalCount = Math.Max(game.BonusGameTotalCount, brought);
+        if (brought > 0)
+            game.BonusGameTotalCount = brought;
         return true;
     }
 

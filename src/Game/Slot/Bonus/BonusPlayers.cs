@@ -72,7 +72,10 @@ public sealed class BonusWaitPlayer : Component
 /// <summary>Tells what a round has won, or all of them with the spin that brought them.</summary>
 public sealed class BonusPayResultPlayer : Component
 {
-    public readonly DoubleEvent _OnWinPrize = new();
+    /// <summary>With that win: in whole chips, and as it is.</summary>
+    public readonly IntEvent _OnWinPrize = new();
+
+    public readonly DoubleEvent _OnDoubleWinPrize = new();
 
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
@@ -90,9 +93,10 @@ public sealed class BonusPayResultPlayer : Component
     /// <summary>All rounds, as the last one has summed them up, and the spin that brought them, in whole chips.</summary>
     public void Play(SlotModule_BonusResponse response)
     {
-        response.TotalScore = response.BonusChooseData.TotalWin;
-        var spin = GameProxy.Instance.SlotModule_Response ?? new();
-        Tell(Math.Truncate(spin.TotalScore) + Math.Truncate(spin.CurrentScore) + response.TotalScore, response);
+        var (game, won) = (GameProxy.Instance, response.BonusChooseData.TotalWin);
+        (game.SlotModule_BonusGameResponse ??= response).TotalScore = won;
+        var spin = game.SlotModule_Response ?? new();
+        Tell(Math.Truncate(spin.TotalScore) + Math.Truncate(spin.CurrentScore) + won, response);
     }
 
     /// <summary>The round alone.</summary>
@@ -100,7 +104,8 @@ public sealed class BonusPayResultPlayer : Component
 
     void Tell(double win, SlotModule_BonusResponse response)
     {
-        _OnWinPrize.Raise(win);
+        _OnWinPrize.Raise((int)win);
+        _OnDoubleWinPrize.Raise(win);
         _OnStop.Raise(response);
     }
 }

@@ -11,7 +11,8 @@ public class FreeGameController : Component
 {
     readonly RoutineSlot _step;
     readonly Hold _isSpinBefore = new();
-    bool _isAverageStop;
+    bool _isAverageStop,
+        isStart;
 
     public FreeGameController() => _step = new RoutineSlot(this);
 
@@ -71,7 +72,11 @@ public class FreeGameController : Component
     public void FreeSpin10() => PlaySample(10);
 
     /// <summary>The last game has been shown.</summary>
-    public void Next() => Play(Game.SlotModule_FreeGameResponse ?? new());
+    public void Next()
+    {
+        isStart = true;
+        Play(Game.SlotModule_FreeGameResponse ?? new());
+    }
 
     public void Play(SlotModule_SlotsResponse response) => _step.Replace(Step(response));
 
@@ -100,7 +105,24 @@ public class FreeGameController : Component
             .FeatureGameResult.Where(result => !CountsFreeGames || result.FeatureID == _featureId)
             .Sum(static result => result.PlayTimes);
 
-    protected void PlaySample(int games) => Begin(new() { FeatureGameResult = [new() { FeatureID = _featureId, PlayTimes = games }] });
+    /// <summary>As if the main game's spin had brought them, and nothing else.</summary>
+    protected void PlaySample(int games)
+    {
+        var spin = Game.SlotModule_Response ??= new();
+        spin.FeatureGameResult =
+        [
+            new()
+            {
+                FeatureID = SlotModule_FeatureGameResult.FreeGame,
+                PlayTimes = games,
+                Position = [],
+                LineSymbolRanks = [],
+                Sp = [],
+            },
+        ];
+        spin.FeatureGameResultIndex = 0;
+        Initialize();
+    }
 
     /// <summary>The same for an older machine, whose spin forgets them with that.</summary>
     public static int GetFreeGameTimes(SlotsResponse response) => response.TakeGames(SlotModule_FeatureGameResult.FreeGame);
@@ -113,7 +135,17 @@ public class FreeGameController : Component
 
     IEnumerator<Wait> Step(SlotModule_SlotsResponse response)
     {
-        yield return AddTimes(response) ?? Wait.Seconds(PauseTime);
+        if (GetFreeGamePlayTimes(response) is > 0 and var count)
+        {
+            _isAverageStop = false;
+            if (_isAddTimesAverageTime)
+                _addTimesInfo._OnSetDuration.Raise(_addTimesInfo._addTimesAverageTime);
+            AddTimes(count);
+            yield return _isAddTimesAverageTime ? Wait.Until(() => _isAverageStop) : Wait.Seconds(AddTimesDuration);
+        }
+        else
+            yield return Wait.Seconds(PauseTime);
+
         if (!HasGames)
         {
             WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () =>
@@ -127,6 +159,9 @@ public class FreeGameController : Component
         yield return _isSpinBefore.Reach(_OnSpinBefore, response, IsSpinBeforeStop);
         if (CurrentCount < 1)
         {
+            // A bonus game may wait for its turn where no game of this series was played.
+            if (isStart)
+                Game.FreeGameCurrentCount = Game.BonusGameCurrentCount = 0;
             _OnFinish.Raise(response);
             yield break;
         }
@@ -140,26 +175,23 @@ public class FreeGameController : Component
 
     IEnumerator<Wait> Count(SlotModule_SlotsResponse response)
     {
-        if (AddTimes(response) is { } shown)
-            yield return shown;
+        if (GetFreeGamePlayTimes(response) is > 0 and var count)
+        {
+            AddTimes(count);
+            yield return Wait.Seconds(AddTimesDuration);
+        }
+
         _OnOnlyAddPlayTimes.Raise(response);
     }
 
-    /// <summary>Counts new games and waits until they have been seen; null without any.</summary>
-    Wait? AddTimes(SlotModule_SlotsResponse response)
+    /// <summary>Counts new games, and tells of them.</summary>
+    void AddTimes(int count)
     {
-        var count = GetFreeGamePlayTimes(response);
-        if (count == 0)
-            return null;
         if (CountsFreeGames)
             (Game.FreeGameTotalCount, Game.FreeGameCurrentCount) = (Game.FreeGameTotalCount + count, Game.FreeGameCurrentCount + count);
         else if (CountsBonusGames)
             (Game.BonusGameTotalCount, Game.BonusGameCurrentCount) = (Game.BonusGameTotalCount + count, Game.BonusGameCurrentCount + count);
         Game.SaveData();
-        _isAverageStop = false;
-        if (_isAddTimesAverageTime)
-            _addTimesInfo._OnSetDuration.Raise(_addTimesInfo._addTimesAverageTime);
         _OnAddTimes.Raise(count);
-        return _isAddTimesAverageTime ? Wait.Until(() => _isAverageStop) : Wait.Seconds(AddTimesDuration);
     }
 }

@@ -45,6 +45,7 @@ public sealed class BonusGameScorePlayer : Component
         response.CurrentScore += win;
         if (win > 0)
             _OnGetScore.Raise(response.CurrentScore);
+        game.BonusGameTotalCount = game.BonusGameCurrentCount = 0;
         game.SlotModule_CleanBonusGameResponse();
         bonus.TotalScore = 0;
         _OnStop.Raise(bonus);

@@ -150,7 +150,17 @@ public static class SlotScene
             .Add(game.Add(new ReSpinCheckPlayer()))
             .Add(spin)
             .Add(game.Add(new WindowChangePlayer()))
-            .Add(game.Add(new KindOfKindPayResultPlayer { Show = show, KindOfKindClip = sounds.LargeWin }))
+            .Add(
+                game.Add(
+                    new KindOfKindPayResultPlayer
+                    {
+                        Show = show,
+                        PlayWinEffect = true,
+                        WaitWinEffect = true,
+                        KindOfKindClip = sounds.LargeWin,
+                    }
+                )
+            )
             .Add(game.Add(new KindOfKindEffectControl { _effectRoot = show.EffectRoot, Clip = sounds.LargeWin }))
             .Add(game.Add(new LinePayResultsPlayer { Show = show, Lines = window.Lines }))
             .Add(game.Add(new ScatterPayResultsPlayer { Show = show, _disregardRank = true }));
@@ -320,14 +330,20 @@ public static class SlotScene
         if (!parts.IsFreeGame)
             machine.Backend._APIResultBackend.To(machine.Owner.Get<GameProxyStorage>()!, static (s, reply) => s.TakeSeries(reply));
         machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
-        parts.Score._OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
+        parts.Score.OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
         foreach (var step in parts.Chain.All<WinStep>())
             bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
         foreach (var step in parts.Chain.All<PrizeStep>())
         foreach (var counted in step is ICountedStep wins ? (DoubleEvent[])[wins._OnLineWinPrize, wins._OnSkip] : [step._OnPlayerPrize])
         {
-            counted.To(bridge, static (b, _) => b.DynamicEffectPlayerPlay());
-            counted.To(bridge.DoubleCounterPlayAdd);
+            counted.To(bridge, static (b, won) =>
+            {
+                // No coin flies for a window that pays nothing by itself.
+                if (won <= 0)
+                    return;
+                b.DynamicEffectPlayerPlay();
+                b.DoubleCounterPlayAdd(won);
+            });
         }
 
         foreach (var lines in parts.Chain.All<CountedLineStep>())

@@ -146,6 +146,13 @@ public sealed class CellEffects
         _running.Clear();
     }
 
+    /// <summary>None is seen any longer than it plays.</summary>
+    public void DropDelays()
+    {
+        foreach (var effect in _running)
+            effect.DelaySecend = 0;
+    }
+
     /// <summary>Lets each find its own way out.</summary>
     public void AskToEnd()
     {

@@ -96,10 +96,11 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
 
     public void End() => _OnEnd.Raise();
 
-    /// <summary>All but one, in any order.</summary>
+    /// <summary>All but one, in any order; that is the last one where the symbol is not among them.</summary>
     public ChoiceSymbolData[] GetRandomSequence(SlotModule_SymbolRank without)
     {
-        var others = Array.FindAll(_parameter.ChoiceSymbolData, choice => choice.Rank != without);
+        var symbols = _parameter.ChoiceSymbolData;
+        ChoiceSymbolData[] others = [.. symbols.Where(choice => choice.Rank != without).Take(symbols.Length - 1)];
         World.Chance.Shuffle(others.AsSpan());
         return others;
     }
@@ -115,6 +116,9 @@ public class ChoiceItem : Component
 
     public int _itemIndex { get; init; }
 
+    /// <summary>It is about to be uncovered.</summary>
+    public readonly SceneEvent _OnStart = new();
+
     /// <summary>It is pressed: with its place among the others.</summary>
     public readonly IntEvent _OnClick = new();
 
@@ -127,6 +131,7 @@ public class ChoiceItem : Component
     /// <param name="name">Of the way in which it does that.</param>
     public void ChoiceAni(string name, Sprite? symbol, bool isPicked = false)
     {
+        _OnStart.Raise();
         Face.Sprite = symbol;
         Get<StateMachine>()!.Trigger(name);
         if (IsHeard(isPicked))

@@ -6,6 +6,9 @@ namespace SlotModule;
 /// </summary>
 public class FeatureGamePlayer : SpinStep
 {
+    /// <summary>Fills lists up.</summary>
+    const int NoSymbol = 255;
+
     /// <summary>Before the symbols move.</summary>
     public float _DelayPlayEffect;
 
@@ -24,7 +27,7 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>One of the spin's feature games is about to be celebrated: <see cref="SlotModule_SlotsResponse.FeatureKind"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnStartResponse = new();
 
-    /// <summary>With its kind, where symbols have brought it.</summary>
+    /// <summary>With its kind, where symbols have brought it; <see cref="NoSymbol"/> is none.</summary>
     public readonly IntEvent _OnFeatureID = new();
 
     /// <summary>With the cell of each symbol that moves.</summary>
@@ -66,9 +69,10 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>What is shown before the games are entered: the symbols that have brought them, and then what leads over.</summary>
     protected virtual IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
     {
-        Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
+        int[] cells = [.. result.Position.Take(result.LineSymbolRanks?.Length ?? 0)];
+        Machine.SlotModule_BlackWindowSymbols(cells.Length > 0);
         for (var time = 0; time < _playTimes; time++)
-            yield return Wait.For(Move(result.Position));
+            yield return Wait.For(Move(cells));
         if (_isSymbolImageEnable)
             Machine.SlotModule_AllSymbolTransparent(false);
         Machine.SlotModule_BlackWindowSymbols(false);
@@ -111,7 +115,7 @@ public class FeatureGamePlayer : SpinStep
             response.FeatureGameResultIndex = index;
             var result = response.FeatureGameResult[index];
             _OnStartResponse.Raise(response);
-            if (result.LineSymbolRanks is { Length: > 0 })
+            if (Array.Exists(result.LineSymbolRanks ?? [], static rank => (int)rank != NoSymbol))
                 _OnFeatureID.Raise(result.FeatureID);
             yield return Wait.For(Announce(response, result));
             // What led over may have let the player choose another game.

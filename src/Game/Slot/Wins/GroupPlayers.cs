@@ -72,6 +72,9 @@ public abstract class GroupStep : PrizeStep
 
     protected double TotalWin { get; private set; }
 
+    /// <summary>The player has no time for the show, or has seen enough of it.</summary>
+    protected bool SkipAnimation { get; set; } = true;
+
     protected bool Shows(GroupPlayerType type) => (_GroupPlayerType & type) != 0;
 
     /// <summary>Gathers what there is to show.</summary>
@@ -80,7 +83,7 @@ public abstract class GroupStep : PrizeStep
         _OnInitial.Raise();
         _symbolsPosList.Clear();
         _ShowLines.Clear();
-        (TotalWin, highestWinCount) = (0, 0);
+        (TotalWin, highestWinCount, SkipAnimation) = (0, 0, Machine.Skip);
         if (Shows(GroupPlayerType.FeatureResult))
             CheckScatterSymbol(response);
         if (Shows(GroupPlayerType.LineResult))
@@ -104,7 +107,8 @@ public abstract class GroupStep : PrizeStep
         {
             _symbolsPosList.AddRange(line.Position.Except(_symbolsPosList));
             TotalWin += line.Prize;
-            _ShowLines.Add(line.LineIndex);
+            if (!_ShowLines.Contains(line.LineIndex))
+                _ShowLines.Add(line.LineIndex);
             highestWinCount = Math.Max(highestWinCount, line.LineSymbolRanks.Length);
         }
     }
@@ -148,11 +152,12 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
 
     public readonly DoubleEvent _OnWinTotalPrize = new();
 
-    bool _isCut;
-
+    /// <summary>The player has seen enough. What whoever hurries is shown last he sees to its end.</summary>
     public void StopAllEffect()
     {
-        _isCut = true;
+        if (SkipAnimation)
+            return;
+        SkipAnimation = true;
         Effects.EndAll();
     }
 
@@ -162,15 +167,14 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         OnInitial(response);
-        return _symbolsPosList.Count == 0 || (_CanSkip && Machine.Skip) ? null : Show(response);
+        return _symbolsPosList.Count == 0 || (_CanSkip && SkipAnimation) ? null : Show(response);
     }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
-        _isCut = Machine.Skip;
         _OnWinTotalPrize.Raise(TotalWin);
         Machine.SlotModule_BlackWindowSymbols(true);
-        for (var time = 0; time < EffectTimes && !_isCut; time++)
+        for (var time = 0; time < EffectTimes && !SkipAnimation; time++)
         {
             PlayGroup(response);
             yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
@@ -179,6 +183,7 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
                 StopAllEffect();
         }
 
+        SkipAnimation = true;
         if (Machine.Skip)
         {
             PlayGroup(response);
@@ -245,7 +250,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     {
         OnInitial(response);
         Win(response, TotalWin);
-        if (_symbolsPosList.Count > 0 && !(_CanSkip && Machine.Skip))
+        if (_symbolsPosList.Count > 0 && !(_CanSkip && SkipAnimation))
             return Show(response);
         _OnSkip.Raise(TotalWin);
         return null;

@@ -3,6 +3,8 @@ namespace SlotModule;
 /// <summary>Says in large letters what was won with the whole window. It leaves when its sound is over.</summary>
 public class KindOfKindEffect : AnimationEffect
 {
+    const string Exit = "Exit";
+
     /// <summary>How long it is seen when it has no sound.</summary>
     public float TimeDuration { get; set; } = 4;
 
@@ -53,7 +55,11 @@ public class KindOfKindEffect : AnimationEffect
     public void AnimationStop() => End();
 
     /// <summary>Sends it away.</summary>
-    public void ExitAnimation() => Skip = true;
+    public void ExitAnimation()
+    {
+        Skip = true;
+        Animator.Trigger(Exit);
+    }
 
     /// <summary>Plays it as one of these effects, until all have ended. A player in a hurry sends it away.</summary>
     public Wait PlayAmong(CellEffects effects)
@@ -78,7 +84,7 @@ public class KindOfKindEffect : AnimationEffect
         yield return Wait.Until(() => Skip || leavesByItself && Clock.Now >= end);
         if (Skip)
             OnSkip.Raise();
-        Animator.Trigger("Exit");
+        Animator.Trigger(Exit);
     }
 }
 

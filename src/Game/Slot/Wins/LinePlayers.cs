@@ -162,8 +162,16 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     /// <summary>There is no time for one after the other.</summary>
     protected bool IsAtOnce => Machine.Skip || SkipAnimation || AllLinePlayAtSameTime;
 
-    /// <summary>The player has seen enough of single lines.</summary>
-    public void StopAllEffect() => SkipAnimation = true;
+    /// <summary>The player has seen enough of single lines, and of the coins that fly to the bar.</summary>
+    public void StopAllEffect()
+    {
+        if (SkipAnimation)
+            return;
+        SkipAnimation = true;
+        foreach (var effect in chipPoolFrame?.FindAll<AnimationEffect>() ?? [])
+            effect.End();
+        Effects.DropDelays();
+    }
 
     /// <summary>Takes out what a symbol plays when it wins, without playing it.</summary>
     /// <param name="position">Its cell, whose reel may want another size.</param>
@@ -191,8 +199,10 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     protected void CountAll() => this.CountAll(Response);
 
     /// <summary>Lets the scatters play what they do when they win.</summary>
-    protected void ShowScatters(IntEvent? told = null)
+    /// <returns>Their cells, where nothing else need move.</returns>
+    protected HashSet<int> ShowScatters(IntEvent? told = null)
     {
+        var moving = new HashSet<int>();
         foreach (var (place, result) in Response.FeatureGameResult.Index())
         {
             told?.Raise(place);
@@ -200,8 +210,13 @@ public abstract class CountedLineStep : LineStep, ICountedStep
                 SetOnLines([new() { LineIndex = CheckLineIndex(result.Position) }]);
             foreach (var cell in result.Position)
                 if (Machine.SymbolAt(cell) is var symbol && (symbol.Rank & ScatterSymbolRank) != 0)
+                {
+                    moving.Add(cell);
                     Strike(cell, symbol.Rank, result.Position.Length);
+                }
         }
+
+        return moving;
     }
 
     /// <summary>Lets a symbol play its own effect.</summary>
@@ -244,8 +259,9 @@ public class LinePayResultsPlayer : CountedLineStep
         /// <summary>For lines whose one frame is another than that of all others.</summary>
         public ShareOneFrameEffect _ShareOneFrameEffect { get; init; } = new("");
 
+        /// <summary>What lies around a line that has one frame for all its symbols.</summary>
         public string NameFor(int line) =>
-            _IsShareOneFrameEffect && _ShareOneFrameEffect is { _HaveVerticalFrame: true } own && own._VerticalFrameNums.Contains(line)
+            _ShareOneFrameEffect is { _HaveVerticalFrame: true } own && own._VerticalFrameNums.Contains(line)
                 ? own._VerticalFrameEffectName
                 : _FrameEffectName;
     }
@@ -285,7 +301,7 @@ public class LinePayResultsPlayer : CountedLineStep
     /// <summary>The symbols of all lines have begun to move.</summary>
     public readonly SceneEvent _OnSiblingIndex = new();
 
-    /// <summary>One of the effects on a line has ended; of lines that are shown together, the last one on each.</summary>
+    /// <summary>One of the effects on a line has ended; of lines that are shown together, the last one on each, and its last frame.</summary>
     public readonly SceneEvent _OnEndDespawnPointEvent = new();
 
     readonly CellEffects _frames = new();
@@ -345,7 +361,7 @@ public class LinePayResultsPlayer : CountedLineStep
             Show.Clear();
             Show.ClearPrizes();
             Draw(lines[index]);
-            Strike(lines[index], lines[index].Position, AloneTime / time / Speed, _OnEndDespawnPointEvent);
+            Strike(lines[index], lines[index].Position, isAlone: true, AloneTime / time / Speed);
             Tell(lines, index);
             var end = Clock.Now + time;
             yield return Wait.Until(() => Machine.Skip || SkipAnimation || Clock.Now >= end && (Effects.AreOver || time < AloneTime));
@@ -364,15 +380,14 @@ public class LinePayResultsPlayer : CountedLineStep
         Show.Clear();
         Show.ClearPrizes();
         CountAll();
-        ShowScatters(_OnPayFeatureIndex);
+        var moving = ShowScatters(_OnPayFeatureIndex);
         _OnPlayAllHitResponse.Raise(Response);
-        var moving = new HashSet<int>();
         foreach (var line in lines)
         {
             if (line.Prize <= 0)
                 continue;
             Draw(line);
-            Strike(line, [.. line.Position.Where(moving.Add)])?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
+            Strike(line, [.. line.Position.Where(moving.Add)], isAlone: false);
         }
 
         if (lines is [var only])
@@ -388,20 +403,28 @@ public class LinePayResultsPlayer : CountedLineStep
         Show.Add(line.Position, areFramed: false);
     }
 
-    /// <summary>Lets a line's symbols play their effects, and tells the last of these.</summary>
-    /// <param name="ended">Raised with the end of each.</param>
-    Effect? Strike(SlotModule_LinePayResult line, int[] cells, float pace = 1, SceneEvent? ended = null)
+    /// <summary>Lets a line's symbols play their effects.</summary>
+    /// <param name="isAlone">No other line is shown: one frame may do for all its symbols, and the end of each effect is told.</param>
+    void Strike(SlotModule_LinePayResult line, int[] cells, bool isAlone, float pace = 1)
     {
+        var isShared = isAlone && _LinePayStruct._IsShareOneFrameEffect;
+        var name = isShared ? _LinePayStruct.NameFor(line.LineIndex) : _LinePayStruct._FrameEffectName;
         Effect? last = null;
         if (hasFrameAndEffectDifferent)
-            foreach (var cell in _LinePayStruct._IsShareOneFrameEffect ? line.Position.Take(1) : cells)
-                if (_frames.Take(_LinePayStruct.NameFor(line.LineIndex), Machine.SymbolAt(cell).Owner, null) is { } frame)
+            foreach (var cell in isShared ? cells.Take(1) : cells)
+                if (_frames.Take(name, Machine.SymbolAt(cell).Owner, null) is { } frame)
                 {
-                    (frame as AnimationEffect)?.Boost = Speed;
+                    if (frame is AnimationEffect { Animator: var animator })
+                    {
+                        animator.Set("WinCount", line.LineSymbolRanks.Length);
+                        animator.Set("Boost", Speed);
+                    }
+
                     _frames.Play(frame, cell, _effectDelayTime);
                     Hear(frame);
                 }
 
+        TellLast();
         foreach (var cell in cells)
         {
             var place = Array.IndexOf(line.Position, cell);
@@ -409,13 +432,20 @@ public class LinePayResultsPlayer : CountedLineStep
                 Hear(Strike(cell, line.LineSymbolRanks.ElementAtOrDefault(place), line.LineSymbolRanks.Length, pace));
         }
 
-        return last;
+        TellLast();
 
         void Hear(Effect? effect)
         {
             last = effect ?? last;
-            if (ended is not null)
-                effect?.OnStop.Add(ended.Raise);
+            if (isAlone)
+                effect?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
+        }
+
+        void TellLast()
+        {
+            if (!isAlone)
+                last?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
+            last = null;
         }
     }
 }

@@ -42,7 +42,7 @@ public class ScorePlayer : SpinStep
     public readonly SlotModule_SlotsResponseEvent Start = new();
 
     /// <summary>With the win in bets, after every spin.</summary>
-    public readonly DoubleEvent _OnScoreTimes = new();
+    public readonly DoubleEvent OnScoreTimes = new();
 
     public readonly DoubleEvent _OnGetScore = new();
 
@@ -132,7 +132,7 @@ public class ScorePlayer : SpinStep
         };
         // A jackpot has been celebrated before.
         var other = win - response.JackpotPayResult.Score;
-        _OnScoreTimes.Raise(response.Bet > 0 ? win / response.Bet : 0);
+        OnScoreTimes.Raise(response.Bet > 0 ? win / response.Bet : 0);
         if (win > 0)
             _OnGetScore.Raise(win);
         var level =

@@ -106,13 +106,13 @@ public class KindOfKindPayResultPlayer : WinStep
     readonly CellEffects _effects = new();
 
     /// <summary>Off, no symbol moves, and the window is celebrated at once.</summary>
-    public bool PlayWinEffect = true;
+    public bool PlayWinEffect;
 
     /// <summary>So many times.</summary>
     public int PlayEffectTime = 1;
 
     /// <summary>Off, the next turn, and what comes after the last one, wait for no symbol.</summary>
-    public bool WaitWinEffect = true;
+    public bool WaitWinEffect;
 
     /// <summary>So long is each effect still seen at its end.</summary>
     public float _effectDelayTime = 0.016f;
@@ -131,14 +131,13 @@ public class KindOfKindPayResultPlayer : WinStep
     [EnumFlag("What is heard")]
     public KindOfKindType _KindOfKindType = KindOfKindType.SymbolAudios;
 
-    /// <summary>By kind.</summary>
-    public IReadOnlyDictionary<int, AudioClip> _SymbolAudios = new Dictionary<int, AudioClip>();
+    public IntAudioClipPair[] _SymbolAudios = [];
 
     /// <summary>By kind, the keys of what is called out; with any, all others share that of the whole window.</summary>
     public IReadOnlyDictionary<int, string> KindOfKindTable { get; set; } = new Dictionary<int, string>();
 
-    /// <summary>By kind, what is heard with that; all others share <see cref="KindOfKindClip"/>.</summary>
-    public IReadOnlyDictionary<int, AudioClip> _MixerAudios = new Dictionary<int, AudioClip>();
+    /// <summary>What is heard with that; all other kinds share <see cref="KindOfKindClip"/>.</summary>
+    public IntAudioClipPair[] _MixerAudios = [];
 
     /// <summary>So long is it seen where it has a sound of its own.</summary>
     public float _TimeDuration = 4;
@@ -166,7 +165,7 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>The player has seen enough of it.</summary>
     public readonly SceneEvent _OnSkip = new();
 
-    /// <summary>What is called out when the symbols have moved: its key, how long, and with which sound.</summary>
+    /// <summary>What is called out when the symbols have moved: its key, how long, and with which sound; null for none.</summary>
     public readonly StringEvent _KindStringEvent = new();
 
     public readonly FloatEvent _DurationEvent = new();
@@ -186,20 +185,18 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>The window has been celebrated.</summary>
     public void StopEffect() => _IsEffectStop.Release();
 
+    /// <summary>Windows of this kind have a sound of their own when they are celebrated.</summary>
+    public bool HasOwnSoundFor(int kind) => Array.Exists(_MixerAudios, pair => pair.KindID == kind);
+
     /// <summary>Says what is to be called out, and lets the window be celebrated.</summary>
     public virtual void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {
         var kind = response.KindOfKindResult.KindID;
         if (KindOfKindTable.Count > 0)
             _KindStringEvent.Raise(KindOfKindTable.GetValueOrDefault(kind, "slot.wholeWindow"));
-        if (_MixerAudios.TryGetValue(kind, out var own))
-        {
+        if (HasOwnSoundFor(kind))
             _DurationEvent.Raise(_TimeDuration);
-            _AudioEvent.Raise(own);
-        }
-        else if (KindOfKindClip is { } clip)
-            _AudioEvent.Raise(clip);
-
+        _AudioEvent.Raise(IntAudioClipPair.Of(_MixerAudios, kind) ?? KindOfKindClip!);
         _OnKindOfKindEffect.Raise(response);
     }
 
@@ -224,7 +221,7 @@ public class KindOfKindPayResultPlayer : WinStep
         if (turn > 0 && _EffectTimeType == EffectTimeType.OneTime)
             yield break;
         if (_KindOfKindType.HasFlag(KindOfKindType.SymbolAudios))
-            yield return _SymbolAudios.GetValueOrDefault(response.KindOfKindResult.KindID);
+            yield return IntAudioClipPair.Of(_SymbolAudios, response.KindOfKindResult.KindID);
         if (_KindOfKindType.HasFlag(KindOfKindType.LineType) && (turn == 0 || !_lineTypeAudioPlayOnce))
         {
             var longest = response
@@ -249,8 +246,6 @@ public class KindOfKindPayResultPlayer : WinStep
         for (var time = 0; PlayWinEffect && time < PlayEffectTime && (time == 0 || !Machine.Skip) && !_IsSkipKindOfKind; time++)
         {
             _WinEffectOnStart.Raise(response);
-            foreach (var clip in ClipsOf(response, time).OfType<AudioClip>())
-                _OnAudio.Raise(clip);
             var cells = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).ToList();
             foreach (var special in Specials)
                 special.Play(response, cells);
@@ -259,14 +254,27 @@ public class KindOfKindPayResultPlayer : WinStep
                 var symbol = Machine.SymbolAt(cell);
                 if (!_specialEffectAndTimes.Moves(symbol.Rank, time))
                     continue;
+                (string, float)? look = null;
                 if (_WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll)
+                {
                     symbol.Rank = ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID);
-                _effects.Play(cell, static identity => identity.AllKindEffectName, _effectDelayTime, Machine.SlotModule_WindowColumnCount);
+                    look = ("TypeNum", (float)symbol.Rank);
+                }
+
+                _effects.Play(
+                    cell,
+                    static identity => identity.AllKindEffectName,
+                    _effectDelayTime,
+                    Machine.SlotModule_WindowColumnCount,
+                    look
+                );
                 if (_isSymbolImageEnable)
                     Machine.SlotModule_SymbolTransparent(cell, true);
             }
 
             EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
+            foreach (var clip in ClipsOf(response, time).OfType<AudioClip>())
+                _OnAudio.Raise(clip);
             yield return Wait.Until(() =>
                 !WaitWinEffect
                 || Machine.Skip
@@ -284,8 +292,7 @@ public class KindOfKindPayResultPlayer : WinStep
                 special.StopAllEffect();
         }
 
-        if (prize > 0)
-            _OnPlayerPrize.Raise(prize);
+        _OnPlayerPrize.Raise(prize);
         _IsEffectStop.Close(HasKindOfKindEffect && _OnKindOfKindEffect.IsHeard && !Machine.Skip);
         PlayKindOfKindEffect(response);
         yield return _IsEffectStop.Passed;

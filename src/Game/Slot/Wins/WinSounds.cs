@@ -7,6 +7,12 @@ public readonly record struct WinBetAudioClipPair(double BetGate, AudioClip Audi
 
 public readonly record struct WinCountAudioClipPair(int WinCount, AudioClip AudioClip);
 
+/// <summary>The sound of a window that is won as a whole, by its kind.</summary>
+public readonly record struct IntAudioClipPair(int KindID, AudioClip AudioClip)
+{
+    public static AudioClip? Of(IntAudioClipPair[] pairs, int kind) => Array.Find(pairs, pair => pair.KindID == kind).AudioClip;
+}
+
 /// <summary>Sounds by the length of a line, for lines of certain symbols.</summary>
 public sealed record RankAndLineType(SlotModule_SymbolRank Rank, params WinCountAudioClipPair[] WinCountAudios);
 

@@ -58,7 +58,7 @@ public sealed class LuckyTimePanelManager : Component
         var panel = Build(parts.Scene, parts.Managers, parts.Machine, backend);
         foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass])
             told.To(panel.Meter, static (m, _) => m.Show());
-        parts.Score._OnScoreTimes.To(panel.Meter, static (m, times) => m.BigWinTicketTimes = times);
+        parts.Score.OnScoreTimes.To(panel.Meter, static (m, times) => m.BigWinTicketTimes = times);
     }
 
     /// <summary>A phase is offered above the machine, with the other ways that lead from it.</summary>

@@ -143,20 +143,24 @@ public class HoldSpinEntry : SpinStep
     }
 
     /// <summary>The coins bring respins, though the result names none.</summary>
-    public static void TakeUpCoins(SlotModule_SlotsResponse response) =>
-        response.FeatureGameResult = [
+    public static void TakeUpCoins(SlotModule_SlotsResponse response)
+    {
+        int[] coins =
+        [
+            .. Enumerable.Range(0, HoldSpinData.Instance.Roll.Length).Where(static cell => HoldSpinData.Instance.At(cell).Roll > 0),
+        ];
+        response.FeatureGameResult =
+        [
             new()
             {
                 FeatureID = SlotModule_FeatureGameResult.BonusGame,
                 PlayTimes = HoldSpinData.Instance.Times,
-                Position =
-                [
-                    .. Enumerable.Range(0, HoldSpinData.Instance.Roll.Length).Where(static cell => HoldSpinData.Instance.At(cell).Roll > 0),
-                ],
-                LineSymbolRanks = [],
+                Position = coins,
+                LineSymbolRanks = [.. coins.Select(cell => response.WindowSymbolAndAttachementRanks[cell].Rank)],
                 Sp = [],
             },
         ];
+    }
 
     static bool IsBonus(SlotModule_FeatureGameResult result) =>
         result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 };

@@ -121,6 +121,13 @@ public class BonusMari : Component
         _row = scene.Child("Row").At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26, 460, 28);
         _row.Write(Refusals.Format("wheel.row", Look.Wheel.RowTimes[0]), Styles.Text.Sized(18));
         BuildPrizes(scene, parts);
+        ring._RankPrizeIconPosition =
+        [
+            .. RateImage.Select(static prize => new BetIconPosition(
+                prize.Key,
+                prize.Value.Parent!.AnchoredPosition + prize.Value.AnchoredPosition
+            )),
+        ];
         BuildWin(scene);
         var above = scene.Child("Above").Fill();
 
@@ -134,6 +141,8 @@ public class BonusMari : Component
                 Picture = Picture,
                 IsBrisk = () => Light.IsBrisk,
                 _effectRoot = above,
+                _redTimePosition = _left.Owner,
+                _exitWait = 0.3f,
                 _innerFirst = IsInnerFirst,
             }
         );
@@ -171,6 +180,11 @@ public class BonusMari : Component
         Light.OnPlace.To(place => Lit(place, true));
         Light.OnLeave.To(place => Lit(place, Light.IsKept(place)));
         Light._OnFadeOut.To(place => Lit(place, false));
+        Light._OnEndRolling.To(() =>
+        {
+            if (ring.EffectAt(Light.Place) is { Length: > 0 } effect)
+                EffectPool.Instance.GetEffect(effect, _lights[Light.Place].Owner, above).Play();
+        });
         Light._WheelStop.To(Check);
         foreach (var way in (SlotModule_BonusResponseEvent[])[Rotary._OnWin, Rotary._OnExit])
             way.To(Pays, static (p, bonus) => p.Play(bonus));
@@ -311,8 +325,8 @@ public class BonusMari : Component
     /// <summary>Light and reels are where the last round has left them, or anywhere before the first.</summary>
     void Stand(Dictionary<string, object?> lastRoll)
     {
-        Light.Initialize();
         Light.InitializeByDictionary(lastRoll);
+        Light.Initialize();
         _last = lastRoll.Map("bg_script") is { } round ? WheelResult.Read(round) : default;
         foreach (var reel in ReelInside)
             reel.Initialize(World.Chance.Range(0, RateImage.Count));
@@ -320,7 +334,7 @@ public class BonusMari : Component
 
     void ShowInside(SlotModule_SlotsResponse last)
     {
-        foreach (var (reel, symbol) in ReelInside.Zip(last.WindowSymbolAndAttachementRanks))
+        foreach (var (reel, symbol) in ReelInside.Zip(last.WindowTopSymbolAndAttachementRanks))
             reel.Initialize(FaceOf(symbol.Rank));
     }
 

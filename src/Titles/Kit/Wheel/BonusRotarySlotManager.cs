@@ -9,10 +9,10 @@ public sealed class BonusRotarySlotManager : Component
     readonly List<int> _showScoreTimes = [];
     SlotModule_BonusResponse _response = new();
     int[] _symbolRanks = [];
-    int _currentIndex;
+    int _currentIndex = -1;
 
-    /// <summary>The whole multiplier, by the symbol on the first of the reels within.</summary>
-    public required Func<SlotModule_SymbolRank, int> _resultScoreTimes { get; init; }
+    /// <summary>The whole multiplier, by the server's number of the symbol on the first of the reels within.</summary>
+    public required int[] _resultScoreTimes { get; init; }
 
     /// <summary>
     /// What may be drawn: the reel's faces in their order, and after them the exit. One of them has to be 1.
@@ -37,19 +37,16 @@ public sealed class BonusRotarySlotManager : Component
     public void Init(SlotModule_BonusResponse response)
     {
         (_response, _currentIndex) = (response, -1);
-        SetShowTimes(_resultScoreTimes(response.WheelResultData.InnerObj[0]));
+        SetShowTimes(RandEngineProxy.Instance.NumberOf(response.WheelResultData.InnerObj[0]));
         NextResult(response);
     }
 
-    /// <summary>Draws multipliers that add up to this.</summary>
-    public void SetShowTimes(int total)
+    /// <summary>Draws multipliers that add up to that of a result.</summary>
+    public void SetShowTimes(int result)
     {
         _showScoreTimes.Clear();
-        while (total > 0)
-        {
-            _showScoreTimes.Add(World.Chance.Pick(Array.FindAll(_scoreTimes, times => times <= total)));
-            total -= _showScoreTimes[^1];
-        }
+        for (var left = _resultScoreTimes.ElementAtOrDefault(result); left > 0; left -= _showScoreTimes[^1])
+            _showScoreTimes.Add(World.Chance.Pick(Array.FindAll(_scoreTimes, times => times <= left)));
 
         ChangeShowScoreTimesToRank(_showScoreTimes);
     }
@@ -58,8 +55,8 @@ public sealed class BonusRotarySlotManager : Component
     public void ChangeShowScoreTimesToRank(List<int> list) =>
         _symbolRanks = [.. list.Select(times => Array.IndexOf(_scoreTimes, times)), _scoreTimes.Length];
 
-    /// <summary>For developers: draws for any multiplier up to the sum of all that there are.</summary>
-    public void Test() => SetShowTimes(World.Chance.Range(0, _scoreTimes.Sum() + 1));
+    /// <summary>For developers: draws for any result.</summary>
+    public void Test() => SetShowTimes(World.Chance.Range(0, _resultScoreTimes.Length));
 
     /// <summary>Rolls the next multiplier, or the exit after the last one; after that all has been shown.</summary>
     public void NextResult(SlotModule_BonusResponse response)

@@ -21,13 +21,23 @@ public readonly record struct Reflection(ReflectionType Type, int Value, int Val
 /// <summary>What a round has brought.</summary>
 public readonly record struct MaryPrize(ReflectionType Type, double Value);
 
-/// <summary>A symbol of the ring: where it stands, and what it brings.</summary>
-public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection);
+/// <summary>A symbol of the ring: where it stands, and what it brings; a prize in bets.</summary>
+public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection)
+{
+    /// <summary>What is played where its prize is written, and for an exit where these are counted.</summary>
+    public string PrizeIconName => Reflection.Type == ReflectionType.Exit ? WinEffects.Hit : Effects.Sparkle;
+
+    /// <summary>What is played on the ring when the light stops there: more is to come from some. An empty name is nothing.</summary>
+    public string SymbolEffectName => Reflection.Type is ReflectionType.WinPrize or ReflectionType.Exit ? "" : Effects.Sparkle;
+}
 
 /// <summary>What is played, and where, for so many equal symbols of a kind on the reels within.</summary>
 /// <param name="LinkRank">What lies on them; <see cref="SlotModule_SymbolRank.Zero"/> for nothing.</param>
 /// <param name="Right">They begin further to the right than on the first reel.</param>
 public readonly record struct LinkPrizePosition(int LinkCount, SlotModule_SymbolRank LinkRank, bool Right, string EffectName, Vector2 Pos);
+
+/// <summary>Where it is written what a symbol brings.</summary>
+public readonly record struct BetIconPosition(SlotModule_SymbolRank SymbolRank, Vector2 Pos);
 
 /// <summary>The ring as it lies on the screen.</summary>
 public sealed class SlotModule_MaryParameter
@@ -40,9 +50,14 @@ public sealed class SlotModule_MaryParameter
     /// <summary>Without any, equal symbols are tied together with a band.</summary>
     public LinkPrizePosition[] _LinkPrizeIconPosition { get; init; } = [];
 
+    public BetIconPosition[] _RankPrizeIconPosition { get; set; } = [];
+
     /// <summary>Null for a symbol that does not stand on the ring.</summary>
     public SlotModule_WheelSymbolIdentity? this[SlotModule_SymbolRank rank] =>
         Array.Find(_SymbolIdentities, identity => identity.Rank == rank);
+
+    /// <inheritdoc cref="SlotModule_WheelSymbolIdentity.SymbolEffectName"/>
+    public string EffectAt(int place) => this[_IndexAndPosition[place].Rank]!.SymbolEffectName;
 
     public static SlotModule_MaryParameter Of(
         SlotSheet sheet,

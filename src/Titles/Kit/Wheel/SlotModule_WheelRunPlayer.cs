@@ -27,7 +27,8 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 
     readonly List<int> _usedRankAndIndices = [];
     readonly RoutineSlot _run;
-    bool _isOther;
+    bool _isOther,
+        isInitialize;
     int _normalEndGrid,
         _runs;
 
@@ -45,11 +46,11 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>So many do.</summary>
     public int Kept => _usedRankAndIndices.Count;
 
-    /// <summary>Where the light stands before the first round.</summary>
+    /// <summary>Where the light stands before the first round. Once it stands somewhere, or runs, only rounds move it.</summary>
     public void Initialize()
     {
         if (_startGrids.Length > 0)
-            PutOn(_normalEndGrid = World.Chance.Pick(_startGrids));
+            StandAt(_startGrids);
         else
             StandOn(SlotModule_SymbolRank.Exit);
     }
@@ -136,8 +137,16 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 
     void StandOn(SlotModule_SymbolRank rank)
     {
-        if (_maryParameter[rank] is not null)
-            PutOn(_normalEndGrid = RandomObjectPositionSelect(rank));
+        if (_maryParameter[rank] is { } identity)
+            StandAt(identity.GridIndex);
+    }
+
+    void StandAt(int[] places)
+    {
+        if (isInitialize || _run.IsRunning)
+            return;
+        isInitialize = true;
+        PutOn(_normalEndGrid = World.Chance.Pick(places));
     }
 
     void Start(SlotModule_BonusResponse response, bool isOther)

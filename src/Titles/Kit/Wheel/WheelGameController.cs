@@ -126,7 +126,10 @@ public class WheelGameController : BonusGameController
         _OnTimes.Raise(GameProxy.Instance.BonusGameCurrentCount);
         if (response.WheelResultData.InnerObj is { Length: > 0 } last)
             _OnSlotMachine.Raise(
-                new() { WindowSymbolAndAttachementRanks = [.. last.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))] }
+                new()
+                {
+                    WindowTopSymbolAndAttachementRanks = [.. last.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))],
+                }
             );
         if (_waitInit || _addTimesSec > 0)
             Run(Later());

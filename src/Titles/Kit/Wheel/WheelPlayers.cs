@@ -49,6 +49,7 @@ public sealed class WheelPayTableProducer : Component
                 new()
                 {
                     Bet = response.Bet,
+                    SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll] }],
                     WindowSymbolAndAttachementRanks =
                     [
                         .. round.InnerObj.Select(
@@ -62,7 +63,11 @@ public sealed class WheelPayTableProducer : Component
 
     /// <summary>What lies on a reel's symbol, by the kind of its cell.</summary>
     static SlotModule_SymbolRank AttachmentOf(int[] types, int cell) =>
-        cell < types.Length ? RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(types[cell]) : default;
+        cell < types.Length
+        && RandEngineProxy.Instance.AttachSymbolRankParameter.TryGetValue(types[cell], out var rank)
+        && rank != SlotModule_SymbolRank.Zero
+            ? rank
+            : default;
 }
 
 /// <summary>Shows what a round has won: by the light, by the lights that a wild symbol adds, and by the reels within.</summary>
@@ -70,6 +75,9 @@ public sealed class WheelPayResultPlayer : Component
 {
     /// <summary>A cell that is none.</summary>
     const int None = 255;
+
+    /// <summary>So many reels within make a treasure.</summary>
+    const int Treasure = 4;
 
     /// <summary>A prize of more bets than these is always seen in full.</summary>
     public const int Large = 15;
@@ -95,13 +103,26 @@ public sealed class WheelPayResultPlayer : Component
     /// <summary>What has won on the reels within moves again and again, until so much time is over.</summary>
     public float _innerWinEffectDelaySec;
 
+    /// <summary>So long is each effect of such a win still seen at its end; and the last one of what a light has won.</summary>
+    public float _effectDelay = 0.16f,
+        _outerWinEffectDelaySec;
+
+    /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
+    public bool _isSymbolImageEnable;
+
+    /// <summary>What points out a prize becomes a child of it.</summary>
+    public SceneObject? _flashEffectRoot { get; init; }
+
+    /// <summary>Where the exits are counted: what the exit plays is seen there.</summary>
+    public SceneObject? _redTimePosition { get; init; }
+
     /// <summary>Off, there are no reels within that have to stop, or could win.</summary>
     public bool _needCheckInnerWin = true;
 
     /// <summary>What has won on the reels within is shown before what the light brings.</summary>
     public bool _innerFirst;
 
-    /// <summary>The light stays on an exit so long.</summary>
+    /// <summary>The light stays on an exit so long before that is counted.</summary>
     public float _exitWait = 1;
 
     public readonly SlotModule_BonusResponseEvent _OnPlay = new(),
@@ -205,8 +226,16 @@ public sealed class WheelPayResultPlayer : Component
             yield return Wait.For(Win(response, round.OuterInnerSamePos, round.OuterObj, round.OuterWin));
         else if (round.OuterObj == SlotModule_SymbolRank.Exit)
         {
-            _gettingExit.Raise(-1);
+            if (
+                _redTimePosition is { } place
+                && _maryParameter[round.OuterObj]?.PrizeIconName is { Length: > 0 } name
+                && _effects.Take(name, place, null) is { } icon
+            )
+                _effects.Play(icon);
             yield return Wait.Seconds(_exitWait);
+            _gettingExit.Raise(-1);
+            GameProxy.Instance.BonusGameCurrentCount--;
+            yield return Wait.Until(() => _effects.AreOver);
         }
     }
 
@@ -214,7 +243,8 @@ public sealed class WheelPayResultPlayer : Component
     {
         _OnOuterRank.Raise(symbol);
         _gettingOuterPrize.Raise(prize);
-        yield return Wait.For(Dance(cells, _ => symbol, IsBrisk() && prize <= Large * response.Bet));
+        Flash(symbol);
+        yield return Wait.For(Dance(cells, _ => symbol, IsBrisk() && prize <= Large * response.Bet, lastDelay: _outerWinEffectDelaySec));
         yield return Wait.Seconds(_outerNormalWait);
     }
 
@@ -223,7 +253,7 @@ public sealed class WheelPayResultPlayer : Component
         if (
             round.InnerObjType.Length > 0
             && Array.TrueForAll(round.InnerObjType, static type => type == 1)
-            && Array.TrueForAll(round.InnerPos, static cell => cell != None)
+            && round.InnerPos.Count(static cell => cell != None) == Treasure
         )
             yield return _innerJpEffect.Reach(_InnerJpEffect, response);
         else
@@ -231,7 +261,7 @@ public sealed class WheelPayResultPlayer : Component
             _gettingInnerPrize.Raise(round.InnerWin);
             var end = Clock.Now + _innerWinEffectDelaySec;
             do yield return Wait.For(
-                Dance(round.InnerPos, cell => round.InnerObj[cell], IsBrisk() && round.InnerWin <= Large * response.Bet)
+                Dance(round.InnerPos, cell => round.InnerObj[cell], IsBrisk() && round.InnerWin <= Large * response.Bet, _effectDelay)
             );
             while (Clock.Now < end);
         }
@@ -240,14 +270,44 @@ public sealed class WheelPayResultPlayer : Component
     }
 
     /// <summary>Plays the effect of a win on some of the reels.</summary>
-    public IEnumerator<Wait> Dance(int[] cells, Func<int, SlotModule_SymbolRank> symbolOf, bool isBrisk = false)
+    /// <param name="delay">So long is each still seen at its end.</param>
+    /// <param name="lastDelay">The same for the last one.</param>
+    public IEnumerator<Wait> Dance(
+        int[] cells,
+        Func<int, SlotModule_SymbolRank> symbolOf,
+        bool isBrisk = false,
+        float delay = 0,
+        float lastDelay = 0
+    )
     {
+        Effect? last = null;
         foreach (var cell in cells.Where(static cell => cell != None))
-            if (_effects.Take(WinEffects.Win, Cells[cell], Picture(symbolOf(cell))) is { } effect)
-                _effects.Play(effect, cell);
+        {
+            if (_effects.Take(WinEffects.Win, Cells[cell], Picture(symbolOf(cell))) is not { } effect)
+                continue;
+            _effects.Play(last = effect, cell, delay);
+            if (_isSymbolImageEnable)
+                Cells[cell].Get<Group>()?.Alpha = 0;
+        }
+
+        last?.DelaySecend = Math.Max(delay, lastDelay);
         if (isBrisk)
             _effects.Hurry();
         yield return Wait.Until(() => _effects.AreOver);
+        if (_isSymbolImageEnable)
+            foreach (var cell in Cells)
+                cell.Get<Group>()?.Alpha = 1;
+    }
+
+    /// <summary>Points out what the symbol brings, where the title shows that.</summary>
+    void Flash(SlotModule_SymbolRank symbol)
+    {
+        var icon = Array.Find(_maryParameter._RankPrizeIconPosition, icon => icon.SymbolRank == symbol);
+        if (icon.SymbolRank == default || _maryParameter[symbol]?.PrizeIconName is not { Length: > 0 } name)
+            return;
+        var flash = EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, _flashEffectRoot ?? _effectRoot);
+        flash.Owner.AnchoredPosition = icon.Pos;
+        _effects.Play(flash);
     }
 }
 

@@ -501,7 +501,14 @@ public sealed class SlotEveningTests : IDisposable
             scene.Add(new GameProxy { GameId = Games.Dunmora });
             var sheet = SlotSheets.Find(Games.Dunmora)!;
             scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.BonusGame });
-            scene.Add(new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) });
+            scene.Add(
+                new SlotsMachine
+                {
+                    Sheet = sheet,
+                    Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
+                    _BackendType = BackendType.Server,
+                }
+            );
             scene.Add(new GameProxyStorage());
             scene.Add(new FreeGameController { _featureId = SlotModule_FeatureGameResult.BonusGame });
             scene.Add(new BonusGameScorePlayer());

@@ -20,7 +20,12 @@ sealed class WinStage : IDisposable
             scene.Add(new PayTable());
             var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
             var machine = scene.Add(
-                new SlotsMachine { Sheet = sheet, Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }) }
+                new SlotsMachine
+                {
+                    Sheet = sheet,
+                    Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
+                    _BackendType = BackendType.Server,
+                }
             );
             Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
             Show = scene.Child("Shows");

@@ -102,7 +102,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     public required string GameId { get; init; }
 
-    public LoadingData LoadingDatas { get; } = new();
+    public LoadingData LoadingDatas { get; set; } = new();
 
     string Responses => $"{nameof(SlotModule_ResponseData)}_{_place}";
 
@@ -199,7 +199,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public bool HasUnresolvedSpin { get; private set; }
 
     /// <summary>No free or bonus game is under way.</summary>
-    public bool IsInMainGame => !RandEngineProxy.IsExist() || RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
+    public bool IsInMainGame => Game == SlotType.MainGame;
+
+    static SlotType Game => RandEngineProxy.IsExist() ? RandEngineProxy.Instance.GameSlotType : SlotType.MainGame;
 
     public static bool IsInSloting => IsExist() && Instance.HasUnresolvedSpin;
 
@@ -350,9 +352,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         }
 
         TellTotalScore();
-        if (RandEngineProxy.IsExist() && RandEngineProxy.Instance.GameSlotType == SlotType.BonusGame)
+        if (Game == SlotType.BonusGame)
             GoOnWithBonusGame();
-        else if (!CheckOtherFeatureGame(hasOthers))
+        else if (Game != SlotType.None && !CheckOtherFeatureGame(hasOthers))
             GoOn(ShownResponse);
     }
 
@@ -361,7 +363,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         var isBack = _isBack && LoadingControl.IsExist() && LoadingControl.Instance.FromScene is "freegame" or "bonusgame";
         _OnTotalScore.Raise(
-            isBack || !IsInMainGame || SlotModule_Response is { IsInFeatureGamePlayerState: true } ? FeatureGameWin
+            Game == SlotType.None ? SlotModule_Response?.CurrentScore ?? 0
+            : isBack || !IsInMainGame || SlotModule_Response is { IsInFeatureGamePlayerState: true } ? FeatureGameWin
             : SlotModule_Response is { IsInSloting: true } shown ? shown.TotalScore
             : 0
         );
@@ -376,7 +379,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>Nothing was won by the last spin.</summary>
     public void ClearScore()
     {
-        if (SlotModule_Response is { } response)
+        if (RandEngineProxy.IsExist() && SlotModule_Response is { } response)
             (response.CurrentScore, response.TotalScore) = (0, 0);
     }
 

@@ -23,9 +23,10 @@ public sealed class ResultSource
     /// <summary>Under which a machine's records are kept. What nobody pays is kept apart: the server may still owe other games there.</summary>
     public string PlaceOf(string gameId) => Type == BackendType.Server ? gameId : $"{gameId}_unpaid";
 
-    /// <summary>Gives a machine the sources that need no server.</summary>
+    /// <summary>Has a machine ask the server, unless a developer has chosen one of the sources that need none.</summary>
     public static void AddTo(SlotsMachine machine)
     {
+        machine._BackendType = BackendType.Server;
         if (!DeveloperTools.AreOn)
             return;
         machine.Owner.Add(new ClinetSlotMachineBackend());

@@ -163,7 +163,7 @@ public class SlotModule_SlotsResponse
     public SCRIPT_DATA_ST GetCurSCRIPT_DATA_ST() => SCRIPT_DATA_ST[DllIndex];
 
     /// <summary>What the script has each cell do, or all of them.</summary>
-    public Scheme[] GetCurScheme() => GetCurSCRIPT_DATA_ST().scheme;
+    public Scheme[] GetCurScheme() => [.. GetCurSCRIPT_DATA_ST().scheme];
 
     /// <summary>Another script is shown.</summary>
     public void UpdateScheme() => Scheme = GetCurScheme();
@@ -202,7 +202,7 @@ public class SlotModule_SlotsResponse
     public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(SlotModule_Reel reel) =>
         new(WindowSymbolAndAttachementRanks, reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount);
 
-    public bool Has(Scheme scheme) => Array.Exists(GetCurScheme(), word => (word & scheme) != 0);
+    public bool Has(Scheme scheme) => Array.Exists(GetCurSCRIPT_DATA_ST().scheme, word => (word & scheme) != 0);
 
     /// <summary>The first result from there on that brings games; -1 without one.</summary>
     public int FindFeatureGame(int from) =>

@@ -40,6 +40,7 @@ public sealed class DrawPokerGame : SoloGame
             new SlotsMachine
             {
                 Backend = backend,
+                _BackendType = BackendType.Server,
                 Sheet = new SlotSheet(Sheet.Id, Sheet.Name)
                 {
                     Face = Sheet.Face,

@@ -7,15 +7,19 @@ public sealed class Reel : SlotModule_Reel
     float _overshoot;
 
     /// <summary>What it turns through at present.</summary>
-    public SlotModule_SymbolAndAttachementRank[] SymbolAndAttachementRanks =>
-        _strip.Length > 0
-            ? _strip
-            :
-            [
-                .. RandEngineProxy
-                    .Instance.StripOf(ReelIndex, ReelMode)
-                    .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
-            ];
+    public SlotModule_SymbolAndAttachementRank[] SymbolAndAttachementRanks
+    {
+        get =>
+            _strip.Length > 0
+                ? _strip
+                :
+                [
+                    .. RandEngineProxy
+                        .Instance.StripOf(ReelIndex, ReelMode)
+                        .Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
+                ];
+        set => PrepareSpinRanks(_strip = value);
+    }
 
     /// <summary>As many symbols as the window has, from a place of the strip on. It is read from its end.</summary>
     public SlotModule_SymbolAndAttachementRank[] GetSegmentRanks(int index)
@@ -49,11 +53,7 @@ public sealed class Reel : SlotModule_Reel
     public void StopReelDownTop() => Stop(-1);
 
     /// <summary>Another strip passes by from now on, and what is in view with it.</summary>
-    public void ChangeSymbolFlow(SlotModule_SymbolAndAttachementRank[] ranks)
-    {
-        _strip = [.. ranks, .. FrontSymbols];
-        PrepareSpinRanks(_strip);
-    }
+    public void ChangeSymbolFlow(SlotModule_SymbolAndAttachementRank[] ranks) => SymbolAndAttachementRanks = [.. ranks, .. FrontSymbols];
 
     void Stop(int way)
     {

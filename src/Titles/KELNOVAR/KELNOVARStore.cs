@@ -176,6 +176,7 @@ public sealed class WildChangeTexture : RecordKeeper<WildChangeTexture>
         {
             HitEffectName = WildHitName[Number],
             WinEffectName = WildWinName[Number],
+            HintEffectName = Effects.Sparkle,
         };
     }
 

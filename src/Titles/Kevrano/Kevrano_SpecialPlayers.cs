@@ -815,9 +815,6 @@ public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
 /// <summary>Shows line after line with what it pays. The flock shines as one, and nothing is played on the cells below it.</summary>
 public sealed class Kevrano_LinePayResultPlayer : LinePayResultsPlayer;
 
-/// <summary>The sounds of one key, and what plays them.</summary>
-public readonly record struct CustomizedArrayAudio(string Key, AudioClip[] AudioClip, AudioSource AudioSource);
-
 /// <summary>Plays a key's sounds in turn, so that no dance sounds like the one before.</summary>
 public sealed class Kevrano_RandAudio : Component
 {
@@ -833,7 +830,7 @@ public sealed class Kevrano_RandAudio : Component
         _AudioClipPlayIndex = (_AudioClipPlayIndex + 1) % clips.Length;
     }
 
-    public void StopCycleCustomizedAudio(string key) => Find(key).AudioSource?.Stop();
+    public void StopCycleCustomizedAudio(string key) => Find(key)?.AudioSource.Stop();
 
-    CustomizedArrayAudio Find(string key) => Array.Find(_CustomizedCycleAudio, entry => entry.Key == key);
+    CustomizedArrayAudio? Find(string key) => Array.Find(_CustomizedCycleAudio, entry => entry.Key == key);
 }

@@ -257,7 +257,7 @@ public sealed class SuvalricTitle : SlotTitle
             var looks = new Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity>(normal.SymbolIdentities);
             foreach (var (symbol, rank) in parts.Sheet.Symbols.Zip(RandEngineProxy.ServerSymbolRank(parts.Sheet)))
                 if (shines(SuvalricSheet.Pays[symbol.Letter]) && char.ToLowerInvariant(symbol.Letter) is var letter)
-                    looks[rank] = new(rank, parts.Theme.Symbol(letter), parts.Theme.Rolling(letter));
+                    looks[rank] = SlotModule_SymbolIdentity.Of(rank, parts.Theme.Symbol(letter), parts.Theme.Rolling(letter));
             return new()
             {
                 SymbolIdentities = looks,

@@ -95,7 +95,11 @@ public sealed class TrenquilTitle : SlotTitle
             }
         );
         foreach (var (letter, rank) in TrenquilSymbols.Flowers.Zip(flowers))
-            machine.SlotModule_SymbolIdentities[rank] = new(rank, parts.Theme.Symbol(letter), parts.Theme.Rolling(letter));
+            machine.SlotModule_SymbolIdentities[rank] = SlotModule_SymbolIdentity.Of(
+                rank,
+                parts.Theme.Symbol(letter),
+                parts.Theme.Rolling(letter)
+            );
         // Nothing is known before the tiles are turned.
         (parts.Listen.ListenSymbolRankList, parts.Hints._scatterData) = ([], []);
         // Below the tiles the reels stop unseen, so nobody has to wait for one after the other.

@@ -82,7 +82,7 @@ public sealed class LocalResultTests
                 [0, rows, 2 * rows, 3 * rows, 4 * rows],
                 [1, rows],
             ],
-            PayTable.Instance.SlotModule_PayLine
+            PayTable.Instance.SlotModule_PayLine.Select(static line => line.Position)
         );
 
         var prizes = 0;
@@ -111,8 +111,20 @@ public sealed class LocalResultTests
         backend._APIError.Add(() => told.Add("nothing"));
         backend.GetSpinAPI();
         Assert.True(backend is { IsGetAPIDone: true, APIReceivedSucced: true } && backend.APIResult.Map("spinData").Has("reel"));
+        ResultBackend source = SlotsMachine.Instance._DllBackend!;
+        Assert.Equal(
+            (5, 5, 5, 5, 15),
+            (
+                source.ReelIndex.Length,
+                source.ReelMode.Length,
+                source.ReelStartPos.Length,
+                source.ReelStopPos.Length,
+                source.SCRIPT_DATA_ST[0].symbol.Length
+            )
+        );
         backend.ClearSimpleData();
         Assert.True(backend is { IsBusy: false, IsGetAPIDone: false, APIResult: null });
+        Assert.True(source is { SCRIPT_DATA_ST: [], ReelIndex: [], ReelMaxRange: [], OnJackpotPos: [] });
         RandEngineProxy.Instance.SetBonusGameResult(new() { ["id"] = 3 });
         Assert.Equal(["15 cells", "picked 3"], told);
     }
@@ -171,6 +183,45 @@ public sealed class LocalResultTests
             asked.Add(JsonText.ReadMap(question)!);
             return "{}";
         }
+    }
+
+    /// <summary>Its number stands by itself or within a field. A title that asks for it hears the engine's tables again.</summary>
+    [Theory]
+    [InlineData(-1, false, "", "")]
+    [InlineData(3, false, "", ",\"game_no\":3")]
+    [InlineData(3, true, "K", ",\"K\":{\"game_no\":3}")]
+    [InlineData(3, true, "", "")]
+    public void An_engine_hears_which_bonus_game_is_meant(int number, bool isWithin, string field, string expected)
+    {
+        var (asked, inits) = ("", 0);
+        using var stage = new Stage();
+        Build(
+            stage,
+            [],
+            proxy: new()
+            {
+                Sheet = SlotSheets.Find(Games.Dunmora)!,
+                GameSlotType = SlotType.BonusGame,
+                requireInitialize = true,
+                _gameNo = number,
+                isOtherFieldGameNo = isWithin,
+                _FieldName = field,
+                Engine = new()
+                {
+                    ["Rand_InitRandomEngine"] = static _ => """{"prize_toint":1}""",
+                    ["Rand_CheckBonusGameResult"] = question =>
+                    {
+                        asked = question;
+                        return "{}";
+                    },
+                },
+            }
+        );
+        var engine = RandEngineProxy.Instance;
+        engine.OnCustomInit.Add(_ => inits++);
+        engine.Initialize();
+        engine.GetResult(new Dictionary<string, object?>());
+        Assert.Equal(($$"""{"reset_flag":0{{expected}}}""", 1), (asked, inits));
     }
 
     /// <summary>The reels turn through the engine's strips, which are the title's own.</summary>
@@ -366,6 +417,25 @@ public sealed class LocalResultTests
         Assert.True(SlotsMachine.Instance.IsPaid);
     }
 
+    [Fact]
+    public void A_spin_is_announced_before_it_is_asked_for_and_no_unknown_source_is_asked()
+    {
+        using var stage = new Stage();
+        Build(stage, SlotEngine.Of(Games.Dunmora));
+        PayTable.Instance.SetData([
+            [200],
+        ]);
+        var (machine, bets) = (SlotsMachine.Instance, new List<double>());
+        machine.Backend._CallAPIEvent.Add(response => bets.Add(response.Bet));
+        machine._SlotModule_OnSpin.Add(static _ => GameProxy.Instance.SpinEnded());
+        machine.SlotModule_Spin();
+        machine._BackendType = (BackendType)3;
+        machine.SlotModule_Spin();
+        Assert.Equal([200], bets);
+        Assert.False(GameProxy.Instance.HasUnresolvedSpin);
+        Assert.Equal(ReelTool.TransFormToSymbolRank(3), machine.SlotModule_SymbolRankParameter[3]);
+    }
+
     /// <summary>The server knows by itself how far a fever is; nobody else does.</summary>
     [Theory]
     [InlineData(BackendType.Dll, 3)]
@@ -397,7 +467,12 @@ public sealed class LocalResultTests
     static Dictionary<string, object?> Ask(Dictionary<string, Func<string, string>> engine, string function, string question) =>
         JsonText.ReadMap(engine[function](question))!;
 
-    static DllSlotMachineBackend Build(Stage stage, Dictionary<string, Func<string, string>> engine, bool hasSource = true)
+    static DllSlotMachineBackend Build(
+        Stage stage,
+        Dictionary<string, Func<string, string>> engine,
+        bool hasSource = true,
+        RandEngineProxy? proxy = null
+    )
     {
         var sheet = SlotSheets.Find(Games.Dunmora)!;
         stage.Show(scene =>
@@ -407,12 +482,13 @@ public sealed class LocalResultTests
             scene.Add(new PayTable());
             scene.Add(new GameProxy { GameId = sheet.Id });
             scene.Add(
-                new RandEngineProxy
-                {
-                    Sheet = sheet,
-                    GameSlotType = SlotType.MainGame,
-                    Engine = engine,
-                }
+                proxy
+                    ?? new RandEngineProxy
+                    {
+                        Sheet = sheet,
+                        GameSlotType = SlotType.MainGame,
+                        Engine = engine,
+                    }
             );
             scene.Add(
                 new SlotsMachine

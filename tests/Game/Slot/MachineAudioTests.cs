@@ -35,6 +35,9 @@ public sealed class MachineAudioTests : IDisposable
         Assert.False(_source.IsPlaying);
         _audio.PlayHintAudio(1, SlotModule_SymbolRank.ScatterA);
         Assert.Equal("second", _source.Clip!.Name);
+        _audio._GameAudio = [new(GameAudioList.MegaWin, Clip("mega"), _source)];
+        _audio.PlayClip(GameAudioList.MegaWin);
+        Assert.False(_source.IsPlaying);
         _audio.PlayReelSkipAudio(0);
         _stage.Step();
         Assert.Equal(("skip", 1), (_source.Clip.Name, _stage.World.Mixer.Playing));
@@ -59,6 +62,12 @@ public sealed class MachineAudioTests : IDisposable
         _audio.FadeInPauseCustomizedAudio("music");
         _stage.Run(1.5);
         Assert.Equal((1f, true), (music.Volume, music.IsPlaying));
+        _audio.PauseCustomizedAudio("music");
+        Assert.False(music.IsPlaying);
+        _audio.CheckPlayLoopCustomizedAudio("music");
+        _audio.PauseCustomizedAudio("music");
+        _audio.UnPauseCustomizedAudio("music");
+        Assert.True(music.IsPlaying);
         var other = _audio.Add("other", "", new AudioClip("other", 9, static _ => { }));
         _audio.FadeInPauseCustomizedAudio("other");
         _stage.Run(0.35);
@@ -82,8 +91,15 @@ public sealed class MachineAudioTests : IDisposable
             _audio.PlayOrderCustomizedAudio("steps");
         Assert.Equal(2, _stage.World.Mixer.Playing); // the same one twice would be heard once
         _audio.StopOrderCustomizedAudio("steps");
+        _stage.Step();
+        _audio.PlayRandomCustomizedAudio("steps");
+        Assert.Equal(1, _stage.World.Mixer.Playing);
         _audio.StopRandomCustomizedAudio("steps");
-        _audio.PlayRandomCustomizedLoopAudio("steps", 1);
+        _audio._RandomLoopAudios.Add(new("creaks", 1, sounds, [Clip("creak"), Clip("crack")]));
+        _audio.PlayRandomCustomizedLoopAudio("steps");
+        _stage.Run(2.5);
+        Assert.Equal(0, _stage.World.Mixer.Playing);
+        _audio.PlayRandomCustomizedLoopAudio("creaks");
         _stage.Run(2.5);
         Assert.InRange(_stage.World.Mixer.Playing, 1, 2);
         _audio.EnableReelAudio(false);

@@ -20,6 +20,7 @@ public sealed class MachineStateTests
     [InlineData(SlotType.MainGame, true, false, 0, "total 50 again")]
     [InlineData(SlotType.MainGame, true, true, 0, "total 70 back others")]
     [InlineData(SlotType.FreeGame, false, false, 0, "total 70 free idle")]
+    [InlineData(SlotType.None, false, true, 0, "total 20")]
     [InlineData(SlotType.BonusGame, false, false, 0, "total 70 bonus idle")]
     [InlineData(SlotType.BonusGame, false, false, 30, "total 70 bonus 30")]
     public void A_player_goes_on_where_he_was(SlotType type, bool isShown, bool isAway, double bonus, string expected)
@@ -63,6 +64,7 @@ public sealed class MachineStateTests
         {
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
+            scene.Add(new RandEngineProxy { Sheet = WinStage.Sheet, GameSlotType = SlotType.MainGame });
             scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId, isWaitRpc = true });
         });
         var (game, others) = (GameProxy.Instance, 0);
@@ -117,6 +119,60 @@ public sealed class MachineStateTests
                 scene.Add(new PlayerProxy());
                 scene.Add(new ReserveDataProxy());
             });
+    }
+
+    /// <summary>What the loading screen shows is kept in any case.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Spins_outlive_their_scene_where_the_machine_keeps_them(bool keeps)
+    {
+        using var stage = new Stage();
+        var game = Enter("Machine");
+        game.SlotModule_Response = new() { TotalScore = 50 };
+        (game.SubBetLevel, game.LoadingDatas) = (2, new() { selectIndex = 3 });
+        Assert.Equal(2, game.SubBetLevel);
+        game = Enter("Next");
+        Assert.Equal((keeps ? 50 : 0, 3), (game.FeatureGameWin, game.LoadingDatas.selectIndex));
+
+        GameProxy Enter(string name)
+        {
+            stage.Show(
+                scene =>
+                {
+                    scene.Add(new SystemProxy());
+                    scene.Add(new PlayerProxy());
+                    scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId, NeedSaveResponsePlayerPrefsUtility = keeps });
+                },
+                name
+            );
+            return GameProxy.Instance;
+        }
+    }
+
+    /// <summary>The scripts behind the first, and the kinds of its bonus games, are what the title makes of them.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_title_can_keep_a_spin_s_other_scripts_to_itself(bool isOnlyFirst)
+    {
+        using var stage = new Stage();
+        var (heard, check) = (new List<string>(), new CheckPrizeDataPlayer());
+        stage.Show(scene =>
+        {
+            scene.Add(new PayTable { SlotModule_FeatureGameKindIDTable = [new(2, 1, 5), new(2, 2, 6)] });
+            scene.Add(
+                new SlotsMachine
+                {
+                    Sheet = WinStage.Sheet,
+                    Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
+                    _BackendType = BackendType.Server,
+                    IsGameOnlyPlayFirstScript = isOnlyFirst,
+                }
+            );
+            scene.Add(check);
+        });
+        check._OnResponse.Add(_ => heard.Add("over"));
+        check._PayTableProducer.Add(response => heard.Add($"script {response.DllIndex}"));
+        check.Check(new() { SCRIPT_DATA_ST = [new(), new()] });
+        Assert.Equal([isOnlyFirst ? "over" : "script 1"], heard);
+        Assert.Equal([6, 2, 0], [PayTable.KindOf(2, 2), PayTable.KindOf(2, 0), PayTable.KindOf(2, 3)]);
     }
 
     [Fact]

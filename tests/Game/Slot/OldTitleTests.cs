@@ -105,7 +105,7 @@ public sealed class OldTitleTests
         round.RemoveState(WheelResponse.WheelState.OnPrize);
         round.RemoveState(Win | Score);
         round.RemoveState(Win);
-        Assert.Equal((All & ~(Win | Score), All), (round.State, round.SecondState));
+        Assert.Equal((All & ~(Win | Score), All), (round.SlotStates, round.SecondState));
         Assert.False(round.HasState(Spin | Win));
         Assert.False(round.HasState(WheelResponse.WheelState.OnPrize | WheelResponse.WheelState.Score));
         Assert.True(
@@ -133,6 +133,10 @@ public sealed class OldTitleTests
             (games.Type, games.SymbolRank, games.FratureGameCount)
         );
         Assert.Equal((sheet.Lines.Length, SlotModule_SymbolRank.None), (table.PayLines.Length, keys.RankOf("x")));
+        var bets = new SlotModule.PayTable();
+        Assert.Empty(bets.Bets);
+        bets._Parameter = table;
+        Assert.Same(table.Bets, bets.Bets);
     }
 
     /// <summary>Two cells on the first reel, one on the second and two on the third are four ways.</summary>
@@ -162,6 +166,9 @@ public sealed class OldTitleTests
                 Symbols = own.Symbols,
             }
         );
+        reel.SymbolAndAttachementRanks = Cells("AKQ");
+        Assert.Equal(0, reel.SegmentIndex);
+        Assert.Equal(Cells("QKA"), reel.GetSegmentRanks(0));
         reel.ChangeSymbolFlow(Cells("AKQJ"));
         reel.SegmentIndex = 12;
         Assert.Equal(5, reel.SegmentIndex);

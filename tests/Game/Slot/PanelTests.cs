@@ -28,6 +28,7 @@ public sealed class PanelTests : IDisposable
                     {
                         Sheet = SlotSheets.Find(Games.Dunmora)!,
                         Backend = game.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
+                        _BackendType = BackendType.Server,
                     }
                 );
                 game.Add(new PayTable());

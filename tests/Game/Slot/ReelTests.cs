@@ -111,8 +111,10 @@ public sealed class ReelTests : IDisposable
     [InlineData(0, 36)]
     [InlineData(5, 31)]
     [InlineData(90, 36)]
-    public void A_reel_can_stop_by_itself_at_its_place_but_not_too_early(int stop, int rolls)
+    [InlineData(5, 7, 3)]
+    public void A_reel_can_stop_by_itself_at_its_place_but_not_too_early(int stop, int rolls, int atLeast = 30)
     {
+        Reel.AtleastRollCount = atLeast;
         Turn("DHLPAKQJWSDH");
         (Reel.StopType, Reel.ReelStartPos, Reel.ReelStopPos, Reel.FinalSymbols) = (ReelStopType.CheckStopPos, 11, stop, Cells("AQJ"));
         var (places, stops) = (new List<int>(), new List<int>());
@@ -137,6 +139,7 @@ public sealed class ReelTests : IDisposable
         {
             SlotModuleReelRankInfos = [new(new SlotModule_ReelRankMode(ranks[1]))],
         };
+        Assert.Equal(ranks[0], Reel._SpecialReelInfo._InputSymbolRank);
         Reel.StartSpin();
         _stage.Stage.Run(1);
         Assert.Equal("QQQQQ", Shown());
@@ -286,6 +289,16 @@ public sealed class ReelTests : IDisposable
         Assert.Same(own.Sprite, Machine.SymbolAt(0).Image.Sprite);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void What_lies_on_a_symbol_is_hidden_with_it_where_the_machine_says_so(bool isHidden)
+    {
+        (Machine.IsSameGame, Machine.AttachementSymbolTransparent) = (true, isHidden);
+        var symbol = Machine.SymbolAt(0);
+        symbol.SymbolAndAttachementRank = new(symbol.Rank, SlotModule_SymbolRank.Jackpot);
+        symbol.Transparent = true;
+        Assert.Equal(isHidden, symbol.Attachement!.Transparent);
+    }
+
     [Fact]
     public void A_cell_tells_its_symbols_and_shows_none_that_it_does_not_know()
     {
@@ -299,5 +312,34 @@ public sealed class ReelTests : IDisposable
         Assert.True(symbol.Transparent);
         Assert.Equal([SlotModule_SymbolRank.King, SlotModule_SymbolRank.Dart, None], told);
         Assert.Equal((None, ""), (symbol.Rank, symbol.WinEffectName));
+
+        // A look can be changed, and is seen from the symbol's next change on.
+        var look = Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.King];
+        var (small, large) = (look.Sprite, look.BigSprite);
+        Machine.SlotModule_SymbolIdentities[look.Rank] = new(look.Rank, small, look.RollSprite)
+        {
+            SkipEffectName = "skip",
+            FeatureEffectName = "feature",
+            AllKindEffectName = "window",
+            OtherEffectName = "other",
+        };
+        symbol.Rank = look.Rank;
+        Assert.Equal(
+            ["", "", "", "skip", "feature", "window", "other"],
+            [
+                symbol.HitEffectName,
+                symbol.WinEffectName,
+                symbol.HintEffectName,
+                symbol.SkipEffectName,
+                symbol.FeatureEffectName,
+                symbol.AllKindEffectName,
+                symbol.OtherEffectName,
+            ]
+        );
+        symbol.Roll = true;
+        symbol.Rolling = true;
+        Assert.True(symbol.Rolling);
+        look.Sprite = look.RollSprite;
+        Assert.NotSame(large, look.BigSprite);
     }
 }

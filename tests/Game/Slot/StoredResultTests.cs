@@ -35,14 +35,21 @@ public sealed class StoredResultTests : IDisposable
         Assert.Equal((2, 2), (GameProxyStorage.Instance.BonusGameIndex, GameProxyStorage.Instance.BonusGameSingleDataLength));
         Assert.Empty(_stage.Errors);
 
+        Assert.Equal(4, RandEngineProxy.Instance.FreeGameResult.ScriptDataST[0].symbol[0]);
+
         var (backend, failed) = (SlotsMachine.Instance.Backend, 0);
         backend._APIError.Add(() => failed++);
         Assert.Throws<IndexOutOfRangeException>(() => backend.Request(new(0, 1, 200), _ => failed = -9));
         Assert.Equal(1, failed);
 
+        SlotsMachine.Instance.CanSpin = false;
+        backend.Request(new(0, 1, 200), _ => failed = -9);
+        Assert.Equal(2, failed);
+        SlotsMachine.Instance.CanSpin = true;
+
         GameProxyStorage.Instance.Remove();
         backend.Request(new(0, 1, 200), _ => failed = -9);
-        Assert.Equal((2, "請在FreeGame場景上,掛上GameProxyStorage"), (failed, Assert.Single(_stage.Errors)));
+        Assert.Equal((3, "請在FreeGame場景上,掛上GameProxyStorage"), (failed, Assert.Single(_stage.Errors)));
     }
 
     /// <summary>A gap in a list is no reply, and those behind it keep their places.</summary>
@@ -90,6 +97,7 @@ public sealed class StoredResultTests : IDisposable
             {
                 Sheet = sheet,
                 Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null!, InFreeGameCallAPI = false }),
+                _BackendType = BackendType.Server,
             }
         );
         scene.Add(new GameProxyStorage());

@@ -559,7 +559,7 @@ public sealed class WinPlayerTests : IDisposable
     public void Scatters_without_any_paying_line_are_shown_with_the_line_that_they_form()
     {
         const int number = 2;
-        var line = PayTable.Instance.SlotModule_PayLine[number];
+        var line = PayTable.Instance.SlotModule_PayLine[number].Position;
         Assert.Equal(number, LineStep.CheckLineIndex([.. line, 0]));
         Assert.Equal(-1, LineStep.CheckLineIndex([0, .. line]));
         Assert.Equal(-1, LineStep.CheckLineIndex(line[..^1]));

@@ -691,6 +691,7 @@ public sealed class HoldSpinTests
                     {
                         Sheet = KelvoroSheet.Sheet,
                         Backend = scene.Add(new ServerSlotsMachineBackend { RpcRequester = null! }),
+                        _BackendType = BackendType.Server,
                     }
                 );
                 var window = Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);

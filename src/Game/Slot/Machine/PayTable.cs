@@ -3,6 +3,9 @@ namespace SlotModule;
 /// <summary>The bets of a room, from the lowest to the highest.</summary>
 public readonly record struct BetArray(double[] SubBet);
 
+/// <summary>The cells of a paying line, reel by reel.</summary>
+public readonly record struct PayLine(int[] Position);
+
 /// <summary>The scene in which feature games of a kind are played.</summary>
 public readonly record struct FeatureGameSceneTable(int KindID, string FeatureGameScene);
 
@@ -18,12 +21,17 @@ public sealed class PayTable : MonoSingleton<PayTable>
 
     public FeatureGameKindIDTable[] SlotModule_FeatureGameKindIDTable { get; set; } = [];
 
-    /// <summary>The cells of each paying line, reel by reel.</summary>
-    public int[][] SlotModule_PayLine
+    public PayLine[] SlotModule_PayLine
     {
-        get => field ??= LinesOf(SlotsMachine.Instance.Sheet);
+        get => field ??= [.. LinesOf(SlotsMachine.Instance.Sheet).Select(static cells => new PayLine(cells))];
         set;
     }
+
+    /// <summary>What an older machine pays. Others have nothing of the kind.</summary>
+    public PayTableParameter? _Parameter { get; set; }
+
+    /// <summary>All rooms' bets by that.</summary>
+    public ChildBets[] Bets => _Parameter?.Bets ?? [];
 
     /// <summary>Among so many lines the bet is divided, where the player has chosen that; 0 for all.</summary>
     public int PlayedLines { get; set; }

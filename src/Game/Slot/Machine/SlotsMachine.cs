@@ -10,6 +10,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 {
     public readonly record struct SlotsMachineOutFrameInfo(SlotsMachineOutFrame _SlotsMachineOutFrame);
 
+    public class SlotModule_SymbolAndAttachementRankArray : SlotModule_SymbolAndAttachementRanksEvent;
+
     public required SlotSheet Sheet { get; init; }
 
     public required ServerSlotsMachineBackend Backend { get; init; }
@@ -17,8 +19,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>It knows who gives it its results.</summary>
     public readonly SceneEvent _Awake = new();
 
-    /// <summary>Where its results come from.</summary>
-    public BackendType _BackendType { get; set; }
+    /// <summary>Where its results come from. Whoever builds a machine that is played for chips says that it is the server.</summary>
+    public BackendType _BackendType { get; set; } = BackendType.Dll;
 
     /// <summary>What it brings is the player's. Results that don't come from the server are won by nobody, and cost nothing.</summary>
     public bool IsPaid => _BackendType == BackendType.Server;
@@ -26,6 +28,18 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public ClinetSlotMachineBackend? _ClinetBackend => Get<ClinetSlotMachineBackend>();
 
     public DllSlotMachineBackend? _DllBackend => Get<DllSlotMachineBackend>();
+
+    ResultBackend? Source =>
+        _BackendType switch
+        {
+            BackendType.Server => Backend,
+            BackendType.Clinet => _ClinetBackend,
+            BackendType.Dll => _DllBackend,
+            _ => null,
+        };
+
+    /// <summary>As it was told.</summary>
+    public REEL_DATA_ST LastResult { get; set; } = new();
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
@@ -42,6 +56,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities =>
         SlotModule_SlotMachineParameter.SymbolIdentities;
+
+    /// <summary>The symbols by the server's numbers.</summary>
+    public IReadOnlyDictionary<int, SlotModule_SymbolRank> SlotModule_SymbolRankParameter => RandEngineProxy.Instance.SymbolRankParameter;
 
     /// <summary>So many jackpot symbols win the first of the pools.</summary>
     public int SlotModule_JPMaxCount => SlotModule_SlotMachineParameter.JPMaxCount;
@@ -83,7 +100,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public readonly SlotModule_SymbolAndAttachementRanksEvent _OnSymbolInitiated = new();
 
     /// <summary>With a window that chance has drawn.</summary>
-    public readonly SlotModule_SymbolAndAttachementRanksEvent _SlotModule_SymbolAndAttachementRankArrayInvoke = new();
+    public readonly SlotModule_SymbolAndAttachementRankArray _SlotModule_SymbolAndAttachementRankArrayInvoke = new();
 
     /// <summary>The server has been asked for a spin.</summary>
     public readonly SceneEvent _OnAsked = new();
@@ -101,7 +118,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     protected override void Started()
     {
-        if (_BackendType == BackendType.Clinet && _ClinetBackend is null || _BackendType == BackendType.Dll && _DllBackend is null)
+        if (Source is null)
         {
             Debug.LogError($"請在SlotsMachine掛上{_BackendType}SlotMachineBackend!");
             _BackendType = BackendType.Server;
@@ -210,6 +227,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             return;
         }
 
+        if (Source is null)
+            return;
         GameProxy.Instance.SpinSent();
         _OnAsked.Raise();
         Request(new SlotsRequest(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel, bet), response =>
@@ -230,21 +249,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     }
 
     /// <summary>Has a spin played by whoever gives this machine its results.</summary>
-    protected void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
-    {
-        switch (_BackendType)
-        {
-            case BackendType.Server:
-                Backend.Request(request, done);
-                break;
-            case BackendType.Clinet:
-                _ClinetBackend!.Request(request, done);
-                break;
-            case BackendType.Dll:
-                _DllBackend!.Request(request, done);
-                break;
-        }
-    }
+    protected void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) => Source?.Request(request, done);
 
     /// <summary>The player can't pay the bet. Nobody is left without a way to go on.</summary>
     public void TellOutOfCredit()
@@ -276,7 +281,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>What lies there before the player's first spin.</summary>
     public SlotModule_SlotsResponse? Idle { get; set; }
 
-    /// <summary>Shows a window at rest, and the cells above it, if they are told. Without a window it is that of an idle machine, or chance draws it.</summary>
+    /// <summary>Shows a window at rest, and the cells above it; its own first ones, where these aren't told. Without a window it is that of an idle machine, or chance draws it.</summary>
     public void SlotModule_Initialize(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
         if (windowSymbolRanks.Length < Sheet.Cells)
@@ -288,9 +293,11 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             return;
         }
 
+        if (windowSymbolRanks.Length < Sheet.Cells + SlotModule_ReelCount)
+            windowSymbolRanks = [.. windowSymbolRanks, .. windowSymbolRanks[..SlotModule_ReelCount]];
         var columns = _SlotModule_WindowToReels(windowSymbolRanks);
         foreach (var reel in SlotModule_Reels)
-            reel.Initialize(columns[reel.Place], windowSymbolRanks[(Sheet.Cells + reel.Place) % windowSymbolRanks.Length]);
+            reel.Initialize(columns[reel.Place], windowSymbolRanks[Sheet.Cells + reel.Place]);
         foreach (var info in _SlotsMachineOutFrameInfo)
             info._SlotsMachineOutFrame.SlotModule_InitializeOutFrame(windowSymbolRanks);
         _OnSymbolInitiated.Raise(windowSymbolRanks);

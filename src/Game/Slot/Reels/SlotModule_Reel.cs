@@ -9,6 +9,13 @@ public enum ReelStopType
     CheckStopPos,
 }
 
+/// <summary>A reel's own strips and translations, and the symbol that chooses among the latter.</summary>
+public struct SpecialReelInfo
+{
+    public SlotModule_SingleReelParameter? _SlotModule_SingleReelParameter;
+    public SlotModule_SymbolRank _InputSymbolRank;
+}
+
 /// <summary>
 /// A reel. Its column holds the window and a cell above and below; it slides down, and with every whole cell each symbol
 /// takes over from the one above it. To stop, the result enters from the top and comes to rest in the window.
@@ -112,13 +119,23 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>Set, the strip ends there.</summary>
     public int ReelMaxRange { get; set; }
 
+    public SpecialReelInfo _SpecialReelInfo;
+
     /// <summary>What the reel has for itself alone.</summary>
-    public SlotModule_SingleReelParameter? SlotModule_SingleReelParameter { get; set; }
+    public SlotModule_SingleReelParameter? SlotModule_SingleReelParameter
+    {
+        get => _SpecialReelInfo._SlotModule_SingleReelParameter;
+        set => _SpecialReelInfo._SlotModule_SingleReelParameter = value;
+    }
 
     /// <summary>Every symbol that is written into the reel is translated, as <see cref="InputSymbolRank"/> has it.</summary>
     public bool IsSpecialReel { get; set; }
 
-    public SlotModule_SymbolRank InputSymbolRank { get; set; }
+    public SlotModule_SymbolRank InputSymbolRank
+    {
+        get => _SpecialReelInfo._InputSymbolRank;
+        set => _SpecialReelInfo._InputSymbolRank = value;
+    }
 
     /// <summary>The cells of the window.</summary>
     public int ReelSymbolCount => Symbols.Length - 2;

@@ -5,20 +5,32 @@ namespace SlotModule;
 /// <summary>The look of a symbol, and the effects that are played on it.</summary>
 public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprite Sprite, Sprite RollSprite)
 {
+    Sprite? _bigSprite;
+
+    public SlotModule_SymbolRank Rank { get; set; } = Rank;
+
+    public Sprite Sprite
+    {
+        get;
+        set => (field, _bigSprite) = (value, null);
+    } = Sprite;
+
+    public Sprite RollSprite { get; set; } = RollSprite;
+
     /// <summary>For a symbol over several reels.</summary>
-    public Sprite BigSprite => field ??= Sprite.Scaled(2.4f);
+    public Sprite BigSprite => _bigSprite ??= Sprite.Scaled(2.4f);
 
     /// <summary>For a symbol that steps back; without one it is dimmed.</summary>
-    public Sprite? BlackSprite { get; init; }
+    public Sprite? BlackSprite { get; set; }
 
     /// <summary>Played on the symbol when it wins.</summary>
-    public string WinEffectName { get; init; } = WinEffects.Win;
+    public string WinEffectName { get; set; } = "";
 
     /// <summary>Played on it when the whole window is won.</summary>
-    public string HitEffectName { get; init; } = WinEffects.Hit;
+    public string HitEffectName { get; set; } = "";
 
     /// <summary>Played on it when its reel stops and it promises something.</summary>
-    public string HintEffectName { get; init; } = Effects.Sparkle;
+    public string HintEffectName { get; set; } = "";
 
     /// <summary>In place of the effect of a win, where a title has one: for a player in a hurry, a feature game, the whole window, and its own use.</summary>
     public string SkipEffectName { get; init; } = "";
@@ -28,6 +40,15 @@ public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprit
     public string AllKindEffectName { get; init; } = "";
 
     public string OtherEffectName { get; init; } = "";
+
+    /// <summary>With the effects that most symbols have.</summary>
+    public static SlotModule_SymbolIdentity Of(SlotModule_SymbolRank rank, Sprite sprite, Sprite rollSprite) =>
+        new(rank, sprite, rollSprite)
+        {
+            WinEffectName = WinEffects.Win,
+            HitEffectName = WinEffects.Hit,
+            HintEffectName = Effects.Sparkle,
+        };
 }
 
 /// <summary>A symbol that is drawn larger than its cell, and where its attachment then lies.</summary>

@@ -21,9 +21,8 @@ public sealed class SlotModule_SymbolAttach : Component
 
     public void Init()
     {
-        if (Image.Sprite is null)
-            return;
-        Image.Sprite = null;
+        if (Image.Sprite is not null)
+            Image.Sprite = null;
         _OnInit.Raise();
     }
 

@@ -1,15 +1,26 @@
 namespace SlotModule;
 
+/// <summary>A sound by its key.</summary>
+public sealed record CustomizedAudio(string Key, AudioClip AudioClip, AudioSource AudioSource);
+
+/// <summary>Several sounds of one key, for whoever plays them by chance or in turn.</summary>
+public sealed record CustomizedArrayAudio(string Key, AudioClip[] AudioClip, AudioSource AudioSource)
+{
+    /// <summary>The next one in turn.</summary>
+    public int OrderCount { get; set; }
+}
+
+/// <summary>Of these, one is heard every so many seconds.</summary>
+public sealed record RandomLoopAudio(string Key, float RandomTime, AudioSource AudioSource, AudioClip[] AudioClip);
+
 /// <summary>A machine's sounds, by their keys or by what they tell of. What is not there makes no sound.</summary>
 public sealed partial class AudioManager : Component
 {
-    sealed record CustomizedAudio(AudioSource Source, AudioClip[] Clips)
-    {
-        /// <summary>The next clip to play in turn.</summary>
-        public int OrderCount;
-    }
+    public readonly List<CustomizedAudio> _CustomizedAudios = [];
+    public readonly List<CustomizedArrayAudio> _CustomizedRamdonAudios = [],
+        _CustomizedOrderAudios = [];
+    public readonly List<RandomLoopAudio> _RandomLoopAudios = [];
 
-    readonly Dictionary<string, CustomizedAudio> _audios = [];
     readonly RoutineSlot _fade;
 
     public AudioManager() => _fade = new RoutineSlot(this);
@@ -21,12 +32,16 @@ public sealed partial class AudioManager : Component
     public float _fadeTime = 0.1f,
         _fadeValue = 0.1f;
 
+    /// <summary>Takes a sound up. Of several, all can be played by chance and in turn.</summary>
     public AudioSource Add(string key, string group, params AudioClip[] clips)
     {
         foreach (var clip in clips)
             clip.Prepare();
         var source = AddSource(key, group);
-        _audios.Add(key, new CustomizedAudio(source, clips));
+        _CustomizedAudios.Add(new(key, clips[0], source));
+        var all = new CustomizedArrayAudio(key, clips, source);
+        _CustomizedRamdonAudios.Add(all);
+        _CustomizedOrderAudios.Add(all);
         return source;
     }
 
@@ -36,31 +51,31 @@ public sealed partial class AudioManager : Component
     public void PlayCustomizedAudio(string key)
     {
         if (Find(key) is { } audio)
-            audio.Source.PlayOnce(audio.Clips[0]);
+            audio.AudioSource.PlayOnce(audio.AudioClip);
     }
 
-    public void StopCustomizedAudio(string key) => Find(key)?.Source.Stop();
+    public void StopCustomizedAudio(string key) => Find(key)?.AudioSource.Stop();
 
     public void PlayRandomCustomizedAudio(string key)
     {
-        if (Find(key) is { } audio)
-            audio.Source.PlayOnce(World.Chance.Pick(audio.Clips));
+        if (Find(_CustomizedRamdonAudios, key) is { } audio)
+            audio.AudioSource.PlayOnce(World.Chance.Pick(audio.AudioClip));
     }
 
-    public void StopRandomCustomizedAudio(string key) => StopCustomizedAudio(key);
+    public void StopRandomCustomizedAudio(string key) => Find(_CustomizedRamdonAudios, key)?.AudioSource.Stop();
 
-    /// <summary>One of the key's clips every so many seconds, for as long as the scene stands.</summary>
-    public void PlayRandomCustomizedLoopAudio(string key, float seconds)
+    /// <summary>For as long as the scene stands.</summary>
+    public void PlayRandomCustomizedLoopAudio(string key)
     {
-        if (Find(key) is not null)
+        if (_RandomLoopAudios.Find(audio => audio.Key == key) is { } audio)
             Run(Repeat());
 
         IEnumerator<Wait> Repeat()
         {
             while (true)
             {
-                yield return Wait.Seconds(seconds);
-                PlayRandomCustomizedAudio(key);
+                yield return Wait.Seconds(audio.RandomTime);
+                audio.AudioSource.PlayOnce(World.Chance.Pick(audio.AudioClip));
             }
         }
     }
@@ -68,40 +83,41 @@ public sealed partial class AudioManager : Component
     /// <summary>The key's clips in turn.</summary>
     public void PlayOrderCustomizedAudio(string key)
     {
-        if (Find(key) is not { } audio)
+        if (Find(_CustomizedOrderAudios, key) is not { } audio)
             return;
-        audio.Source.PlayOnce(audio.Clips[audio.OrderCount]);
-        audio.OrderCount = (audio.OrderCount + 1) % audio.Clips.Length;
+        audio.AudioSource.PlayOnce(audio.AudioClip[audio.OrderCount]);
+        audio.OrderCount = (audio.OrderCount + 1) % audio.AudioClip.Length;
     }
 
-    public void StopOrderCustomizedAudio(string key) => StopCustomizedAudio(key);
+    public void StopOrderCustomizedAudio(string key) => Find(_CustomizedOrderAudios, key)?.AudioSource.Stop();
 
     /// <summary>Goes on until it is stopped.</summary>
     public void PlayLoopCustomizedAudio(string key)
     {
         if (Find(key) is not { } audio)
             return;
-        (audio.Source.Loops, audio.Source.Clip) = (true, audio.Clips[0]);
-        audio.Source.Play();
+        (audio.AudioSource.Loops, audio.AudioSource.Clip) = (true, audio.AudioClip);
+        audio.AudioSource.Play();
     }
 
     public void StopLoopCustomizedAudio(string key)
     {
-        if (Find(key)?.Source is not { } source)
+        if (Find(key)?.AudioSource is not { } source)
             return;
         source.Stop();
         (source.Loops, source.Clip) = (false, null);
     }
 
+    /// <summary>Leaves a loop alone that is heard already.</summary>
     public void CheckPlayLoopCustomizedAudio(string key)
     {
-        if (Find(key) is { Source.IsPlaying: false })
+        if (Find(key) is { } audio && !(audio.AudioSource.IsPlaying && audio.AudioSource.Clip?.Name == audio.AudioClip.Name))
             PlayLoopCustomizedAudio(key);
     }
 
-    public void PauseCustomizedAudio(string key) => Find(key)?.Source.Pause();
+    public void PauseCustomizedAudio(string key) => Find(key)?.AudioSource.Pause();
 
-    public void UnPauseCustomizedAudio(string key) => Find(key)?.Source.Resume();
+    public void UnPauseCustomizedAudio(string key) => Find(key)?.AudioSource.Resume();
 
     public void DelayPlayCustomizedAudio(string key) => Run(Wait.Seconds(DelayTime).Then(() => PlayCustomizedAudio(key)));
 
@@ -111,37 +127,40 @@ public sealed partial class AudioManager : Component
     public void FadeInPauseCustomizedAudio(string key)
     {
         _fade.Stop();
-        if (Find(key) is not { Source: var source, Clips: var clips })
+        if (Find(key) is not { AudioClip: var clip, AudioSource: var source })
             return;
         source.Resume();
-        if (!source.IsPlaying)
+        if (!source.IsPlaying || source.Clip != clip)
         {
-            (source.Clip, source.Volume) = (clips[0], 0);
+            (source.Clip, source.Volume) = (clip, 0);
             source.Play();
         }
 
-        _fade.Replace(Fade(source, _fadeValue));
+        _fade.Replace(Fade(source, isIn: true));
     }
 
     public void FadeOutAndPauseCustomizedAudio(string key)
     {
         _fade.Stop();
-        if (Find(key)?.Source is { } source)
-            _fade.Replace(Fade(source, -_fadeValue));
+        if (Find(key)?.AudioSource is { } source)
+            _fade.Replace(Fade(source, isIn: false));
     }
 
-    CustomizedAudio? Find(string key) => _audios.GetValueOrDefault(key);
+    CustomizedAudio? Find(string key) => _CustomizedAudios.Find(audio => audio.Key == key);
 
-    IEnumerator<Wait> Fade(AudioSource source, float step)
+    static CustomizedArrayAudio? Find(List<CustomizedArrayAudio> audios, string key) => audios.Find(audio => audio.Key == key);
+
+    IEnumerator<Wait> Fade(AudioSource source, bool isIn)
     {
-        var end = step > 0 ? 1 : 0;
-        while (source.Volume != end)
+        yield return Wait.Seconds(_fadeTime);
+        while (isIn ? source.Volume < 0.9f : source.Volume > 0.1f)
         {
+            source.Volume += isIn ? _fadeValue : -_fadeValue;
             yield return Wait.Seconds(_fadeTime);
-            source.Volume = MathF.Abs(end - source.Volume) <= MathF.Abs(step) * 1.01f ? end : source.Volume + step;
         }
 
-        if (end == 0)
+        source.Volume = isIn ? 1 : 0;
+        if (!isIn)
             source.Pause();
     }
 }

@@ -120,7 +120,7 @@ public static class SlotAudio
             if (!a.PlayFeatureGameTransAudio(response.FeatureKind))
                 a.Play(GameAudioList.FeatureGame);
         });
-        Celebrate(audio, parts.Theme.Sounds, parts.HighScore);
+        Celebrate(audio, parts.Theme.Sounds, parts.HighScore, parts.HasOwnMusic);
         // What is counted at once needs no fanfare before.
         parts.HighScore._OnCount.To(audio, (a, _) =>
         {
@@ -170,18 +170,22 @@ public static class SlotAudio
     }
 
     /// <summary>As long as an amount is counted it climbs; the fanfare resolves it.</summary>
-    static void Celebrate(AudioManager audio, SlotSounds sounds, HighScoreEffect effect)
+    /// <param name="hasOwnMusic">Another may play in place of the usual one, which then doesn't join it afterwards.</param>
+    static void Celebrate(AudioManager audio, SlotSounds sounds, HighScoreEffect effect, bool hasOwnMusic = false)
     {
+        var (music, isPaused) = (audio._CustomizedAudios.Find(static sound => sound.Key == nameof(Music))!.AudioSource, false);
         GameAudioList[] ranks = [GameAudioList.BigWin, GameAudioList.SuperWin, GameAudioList.MegaWin, GameAudioList.GigaWin];
         for (var rank = 0; rank < ranks.Length; rank++)
             Tell(audio, ranks[rank], Leading(audio, sounds.BigWins[rank]));
         audio.Add(nameof(SlotSounds.Count), Sound, sounds.Count).Leads = true;
-        effect._OnCount.To(audio, static (a, _) =>
+        effect._OnCount.To(audio, (a, _) =>
         {
             a.PlayLoopCustomizedAudio(nameof(SlotSounds.Count));
             // Whoever hears no sounds keeps his music.
-            if (World.Current.Mixer.IsOn(Sound))
-                a.FadeOutAndPauseCustomizedAudio(nameof(Music));
+            if (!World.Current.Mixer.IsOn(Sound) || !music.IsPlaying)
+                return;
+            isPaused = true;
+            a.FadeOutAndPauseCustomizedAudio(nameof(Music));
         });
         effect._OnCounted.To(audio, (a, rank) =>
         {
@@ -189,7 +193,12 @@ public static class SlotAudio
             a.Play(ranks[rank - 1]);
         });
         effect._OnSentAway.To(audio, (a, rank) => a.FadeOut(ranks[rank - 1]));
-        effect.OnEnd.To(audio, static a => a.FadeInPauseCustomizedAudio(nameof(Music)));
+        effect.OnEnd.To(audio, a =>
+        {
+            if (isPaused || !hasOwnMusic)
+                a.FadeInPauseCustomizedAudio(nameof(Music));
+            isPaused = false;
+        });
     }
 
     static void Tell(AudioManager audio, GameAudioList moment, HintAudio heard) =>

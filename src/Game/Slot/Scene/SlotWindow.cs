@@ -129,7 +129,7 @@ public sealed class SlotWindow : Component
             .Zip(ranks)
             .ToDictionary(
                 static pair => pair.Second,
-                pair => new SlotModule_SymbolIdentity(pair.Second, theme.PictureOf(pair.First), theme.Rolling(pair.First))
+                pair => SlotModule_SymbolIdentity.Of(pair.Second, theme.PictureOf(pair.First), theme.Rolling(pair.First))
             );
 
     static SlotModule_Reel[] BuildReels(SceneObject inside, SlotTheme theme, SlotsMachine machine, bool ofCells, bool isFreeGame)

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Stops the machine on a window that was settled before, and pays nothing for it.</summary>
-public sealed class ClinetSlotMachineBackend : Component
+public sealed class ClinetSlotMachineBackend : ResultBackend
 {
     /// <summary>Reel by reel. <see cref="SlotModule_SymbolRank.Zero"/> leaves a cell to chance.</summary>
     public SlotModule_SymbolAndAttachementRank[] GetClinetWindowRank
@@ -16,7 +16,7 @@ public sealed class ClinetSlotMachineBackend : Component
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
-    public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
+    public override void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
         var response = Machine.Backend.Begin(request, BackendType.Dll);
         var window = RamdomWindowSymbolRank(GetClinetWindowRank);

@@ -6,7 +6,7 @@ namespace SlotModule;
 /// Lets a title's engine on this machine answer whatever its scenes ask the server: spins, rounds, choices. The answers are read
 /// as the server's are, but nobody pays them.
 /// </summary>
-public sealed class DllSlotMachineBackend : Component
+public sealed class DllSlotMachineBackend : ResultBackend
 {
     const double MostTimes = 1.5;
 
@@ -37,7 +37,7 @@ public sealed class DllSlotMachineBackend : Component
 
     static RandEngineProxy Engine => RandEngineProxy.Instance;
 
-    public void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) =>
+    public override void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) =>
         SlotsMachine.Instance.Backend.Request(request, done);
 
     /// <summary>Has the scene's game played.</summary>

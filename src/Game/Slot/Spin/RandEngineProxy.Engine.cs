@@ -47,7 +47,7 @@ public sealed partial class RandEngineProxy
     /// <summary>The engine is about to be asked. Titles add here what only they have to say.</summary>
     public readonly SceneEvent RandEngineCostomize = new();
 
-    /// <summary>With each answer as it came.</summary>
+    /// <summary>With each result of the main game as it came.</summary>
     public readonly StringEvent OnRawData = new();
 
     /// <summary>With all that the engine has told of itself.</summary>
@@ -225,7 +225,8 @@ public sealed partial class RandEngineProxy
     Dictionary<string, object?>? Call(string function, Dictionary<string, object?> input)
     {
         var text = GetJsonString(function, JsonText.Write(input));
-        OnRawData.Raise(text);
+        if (function is "Rand_GetMainGameResult" or "Rand_CheckMainGameResult")
+            OnRawData.Raise(text);
         return JsonText.ReadMap(text);
     }
 
@@ -321,7 +322,7 @@ public sealed partial class RandEngineProxy
             return;
         int[][] table = [];
         DimensionalArrayTool.DimensionalArrayData(lines, ref table);
-        PayTable.Instance.SlotModule_PayLine = [.. table.Select(static line => ReelTool.Transportation(line))];
+        PayTable.Instance.SlotModule_PayLine = [.. table.Select(static line => new PayLine(ReelTool.Transportation(line)))];
     }
 
     /// <summary>The last results are forgotten.</summary>

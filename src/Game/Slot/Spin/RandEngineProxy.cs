@@ -292,12 +292,12 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             symbol = ByReel(symbols),
             scatter_count = Numbers(script, "scatter_count"),
             sp = script.Map("sp") ?? [],
-            prize = SetCheckPrize(script.Map("prize") ?? []),
+            prize = SetCheckPrize(script.Map("prize")),
         };
     }
 
     /// <summary>What a script pays: for the whole window, for its lines, and with what games.</summary>
-    public PRIZE_DATA_ST SetCheckPrize(Dictionary<string, object?> prize) =>
+    public PRIZE_DATA_ST SetCheckPrize(Dictionary<string, object?>? prize) =>
         new()
         {
             allPlate = prize.Map("all_plate") is { } whole

@@ -4,9 +4,12 @@ namespace SlotModule;
 /// Asks the server for a spin, one at a time. Only a reply that can be shown is handed on; everything else ends in
 /// <see cref="_APIError"/>.
 /// </summary>
-public class ServerSlotsMachineBackend : Component
+public class ServerSlotsMachineBackend : ResultBackend
 {
     public required RpcRequester RpcRequester { get; init; }
+
+    /// <summary>With a spin that is about to be asked for.</summary>
+    public readonly SlotModule_SlotsResponseEvent _CallAPIEvent = new();
 
     /// <summary>The whole reply, before the spin is shown.</summary>
     public readonly DictionaryEvent _APIResultBackend = new();
@@ -48,15 +51,19 @@ public class ServerSlotsMachineBackend : Component
 
     public Dictionary<string, object?>? APIResult { get; private set; }
 
-    public virtual void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
+    public override void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
+        if (!MayAsk(_APIError))
+            return;
         var response = Begin(request, SlotsMachine.Instance._BackendType);
         if (InFreeGameCallAPI || RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)
         {
+            _CallAPIEvent.Raise(response);
             _PlaySpin(response, done);
             return;
         }
 
+        ClearSimpleData();
         if (!GameProxyStorage.IsExist())
         {
             Debug.LogError("請在FreeGame場景上,掛上GameProxyStorage");
@@ -132,8 +139,9 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Makes a response whole, and tells the machine what its reels are to turn through.</summary>
     public SlotModule_SlotsResponse GenerateResponse(SlotModule_SlotsResponse response, REEL_DATA_ST result)
     {
+        SlotsMachine.Instance.LastResult = result;
         TellEdges(result);
-        GenerateWindowSymbolRanksFromReelRanks(result);
+        GenerateWindowSymbolRanksFromReelRanks();
         response.JackpotPos = result.attach.Length == result.ScriptDataST[0].symbol.Length ? ReelTool.TransportationVal(result.attach) : [];
         response.SCRIPT_DATA_ST = result.ScriptDataST;
         return response;
@@ -180,13 +188,11 @@ public class ServerSlotsMachineBackend : Component
     /// <summary>Asks for a spin that no machine shows. Whoever wants it hears of it by the events of <see cref="RandEngineProxy"/>.</summary>
     /// <param name="response">With its bet; without one, with that of the last spin.</param>
     public void GetSpinAPI(SlotModule_SlotsResponse? response = null) =>
-        Ask(
-            "gameSpin",
-            Body(response?.Bet ?? GameProxy.Instance.FreeGameBet),
-            reply => SetSpinAPI(SpinOf(reply)),
-            static _ => { },
-            _APIError
-        );
+        GetSpinAPI(response?.BetLevel ?? GameProxy.Instance.BetLevel, response?.Bet ?? GameProxy.Instance.FreeGameBet);
+
+    /// <param name="betLevel">The server knows the room by the player's seat.</param>
+    public void GetSpinAPI(double betLevel, double bet) =>
+        Ask("gameSpin", Body(bet), reply => SlotsMachine.Instance.LastResult = SetSpinAPI(SpinOf(reply)), static _ => { }, _APIError);
 
     /// <summary>Asks for the next round of a bonus game.</summary>
     /// <param name="callDll">Has an engine on this machine play it, where the title has functions of its own for it.</param>
@@ -245,8 +251,23 @@ public class ServerSlotsMachineBackend : Component
 
     public void CanNotDoubleGame() => _CantDoubleGameResult.Raise();
 
-    /// <summary>Forgets how the last question has gone.</summary>
-    public void ClearSimpleData() => (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
+    /// <summary>Forgets how the last question has gone, and what it has brought.</summary>
+    public override void ClearSimpleData()
+    {
+        base.ClearSimpleData();
+        (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
+    }
+
+    /// <summary>One question at a time, and none while the machine is held.</summary>
+    bool MayAsk(SceneEvent failed)
+    {
+        if (IsBusy)
+            return false;
+        var may = SlotsMachine.Instance.CanSpin;
+        if (!may)
+            failed.Raise();
+        return may;
+    }
 
     /// <summary>Ends in either, and only then may the next one come.</summary>
     protected void Ask<T>(
@@ -259,14 +280,8 @@ public class ServerSlotsMachineBackend : Component
     )
         where T : class
     {
-        if (IsBusy)
+        if (!MayAsk(failed))
             return;
-        if (!SlotsMachine.Instance.CanSpin)
-        {
-            failed.Raise();
-            return;
-        }
-
         IsBusy = true;
         ClearSimpleData();
         var hasServer = !GameProxyStorage.isReproduceMode && SlotsMachine.Instance.IsPaid;
@@ -419,7 +434,7 @@ public class ServerSlotsMachineBackend : Component
     {
         var engine = RandEngineProxy.Instance;
         var reel = spin.Map("reel") ?? throw new FormatException("a spin has no reels");
-        var result = engine.SetMainGameResult(reel);
+        var result = engine.GameSlotType == SlotType.FreeGame ? engine.SetFreeGameResult(reel) : engine.SetMainGameResult(reel);
         return spin.Map("bg_script") is { } round ? engine.SetBonusGameResult(round).Reels ?? result : result;
     }
 
@@ -431,23 +446,20 @@ public class ServerSlotsMachineBackend : Component
     }
 
     /// <summary>Tells each reel what to turn through, as far as the server does.</summary>
-    public static void GenerateWindowSymbolRanksFromReelRanks(REEL_DATA_ST result)
+    public void GenerateWindowSymbolRanksFromReelRanks()
     {
         var machine = SlotsMachine.Instance;
         foreach (var reel in machine.SlotModule_Reels)
         {
             var (column, row) = (machine.ColumnOf(reel), reel.Place * reel.ReelSymbolCount % machine.SlotModule_WindowRowCount);
-            if (column >= result.start_pos.Length)
+            if (column >= ReelStartPos.Length)
                 continue;
-            (reel.ReelIndex, reel.ReelMode) = (
-                column < result.index.Length ? result.index[column] : column,
-                result.mode.ElementAtOrDefault(column)
-            );
+            (reel.ReelIndex, reel.ReelMode) = (column < ReelIndex.Length ? ReelIndex[column] : column, ReelMode.ElementAtOrDefault(column));
             (reel.ReelStartPos, reel.ReelStopPos) = (
-                Math.Max(0, result.start_pos[column] - row),
-                Math.Max(0, result.stop_pos.ElementAtOrDefault(column) - row)
+                Math.Max(0, ReelStartPos[column] - row),
+                Math.Max(0, ReelStopPos.ElementAtOrDefault(column) - row)
             );
-            reel.ReelMaxRange = result.max_range.ElementAtOrDefault(column);
+            reel.ReelMaxRange = ReelMaxRange.ElementAtOrDefault(column);
         }
     }
 

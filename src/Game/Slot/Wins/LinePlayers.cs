@@ -20,7 +20,8 @@ public abstract class LineStep : WinStep
     /// <summary>The first line that these cells form, as many of them as it has; -1 where none is.</summary>
     public static int CheckLineIndex(int[] positions) =>
         Array.FindIndex(PayTable.Instance.SlotModule_PayLine, line =>
-            positions.Length >= line.Length && positions.Take(line.Length).All(cell => Array.IndexOf(line, cell) >= 0)
+            positions.Length >= line.Position.Length
+            && positions.Take(line.Position.Length).All(cell => Array.IndexOf(line.Position, cell) >= 0)
         );
 
     /// <summary>Draws lines that another step shows.</summary>

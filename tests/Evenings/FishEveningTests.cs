@@ -702,6 +702,21 @@ public sealed class FishEveningTests
         list.OnAsk.Raise("1", 1);
         PaceUntil(evening, "the catch", () => evening.Sees("Golden Whale"));
         Assert.Single(evening.Stage.World.Scenes.FindAll<SwimFrames>());
+
+        // One looks on from seat to seat, and from machine to machine.
+        var info = evening.Stage.World.Scenes.FindAll<FishMachineInfoUI>().Single();
+        List<string> seats = [];
+        Assert.Equal((false, true), (info._leftButton.Usable, info._rightButton.Usable));
+        foreach (var step in (int[])[-1, 1, 1, 1, 1])
+        {
+            info.MachineIndexChange(step);
+            seats.Add($"{info._nowMachine.tableId}/{info._nowMachine.seatNumber}");
+        }
+
+        Assert.Equal(["1/1", "1/2", "1/3", "1/4", "2/1"], seats);
+        // The last seat that was asked for is the one whose catches are seen.
+        PaceUntil(evening, "an end of the questions", () => evening.Sees("Nothing great"));
+        Assert.False(evening.Sees("Golden Whale"));
         Assert.Empty(evening.Stage.Errors);
     }
 

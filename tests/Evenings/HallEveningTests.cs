@@ -27,6 +27,60 @@ public sealed class HallEveningTests
     }
 
     [Fact]
+    public void Who_looks_at_a_table_sees_who_sits_there_and_whether_there_is_a_seat()
+    {
+        using var evening = new Evening(server: Evening.StartServer(_folder, guests: 14)).EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/9004");
+        evening.WaitForScene("MachineHall_Bet");
+        var list = evening.Stage.World.Scenes.FindAll<TableRoomList>().Single();
+        evening.WaitFor("somebody at a table", () => list.AllRoom.Any(static table => table.playerCounts is not "0"));
+        list.Ask(1);
+        var detail = evening.Stage.World.Scenes.FindAll<TableRoomHistoryController>().Single();
+        Assert.Equal([false, true], detail.ChangeButton.Select(static button => button.Usable));
+        detail.TableRoomChange(right: false);
+        Assert.Equal(1, detail.TableNumber);
+        for (var table = 1; list.GetMachine(table)!.playerCounts == "0"; table++)
+            detail.TableRoomChange(right: true);
+        evening.WaitFor("its players", () => Sitting() > 0 && $"{Sitting()}" == list.GetMachine(detail.TableNumber)!.playerCounts);
+        evening.Stage.Run(0.5);
+        Look(evening, "table");
+
+        List<string> told = [];
+        detail._TableRoomFull.Add(() => told.Add("full"));
+        detail._TableRoomNotFull.Add(() => told.Add("free"));
+        Push(detail.TableNumber + 1, "6", "in");
+        Push(detail.TableNumber, "6", "in");
+        Assert.True(detail.Seats[5].Owner.Active);
+        Push(detail.TableNumber, "5", "out");
+        Assert.False(detail.Seats[5].Owner.Active);
+        Assert.Equal(["full", "free"], told);
+
+        foreach (var (code, words) in ((string, string)[])[("034.010", "You already have a seat"), ("027.001", "You need level 20")])
+        {
+            evening.Server.Faults.Plan("/api/table/detail", Fault.Refuse(code, data: new { lvThreshold = 20 }));
+            detail.GetTableRoomDetail();
+            evening.WaitFor(words);
+            evening.Press("OK");
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+
+        int Sitting() => detail.Seats.Count(static seat => seat.Owner.Active);
+
+        void Push(int table, string players, string action) =>
+            detail.RealTimeTableRoomValueChanged(
+                new()
+                {
+                    tableInfonumber = table,
+                    playerInfonumber = 5,
+                    playerCounts = players,
+                    PlayerLimit = "6",
+                    action = action,
+                }
+            );
+    }
+
+    [Fact]
     public void Nobody_is_asked_for_the_password_of_a_seat_that_is_kept_without_one()
     {
         var server = Evening.StartServer(_folder);

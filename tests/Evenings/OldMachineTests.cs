@@ -151,13 +151,26 @@ public sealed class OldMachineTests
         var (backend, heard) = ((SlotsMachineBackend)SlotsMachine.Instance.Backend, new List<string>());
         (backend.LeftRank, backend.RightRank) = (SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen);
         backend._gettedRequest.Add(static reply =>
+        {
             reply["lvUpgrade"] = new Dictionary<string, object?>
             {
                 ["chip"] = 250.7,
                 ["ticket"] = 3,
                 ["lvNextPoint"] = 90,
-            }
-        );
+            };
+            reply["luckyTime"] = new Dictionary<string, object?>
+            {
+                ["goal"] = 30,
+                ["nowScore"] = 40,
+                ["gift"] = 0.5,
+                ["ticket"] = 1.5,
+                ["lvPoint"] = 0,
+            };
+        });
+        backend._LuckyTimeNowScore.Add(score => heard.Add($"{score} on the bar"));
+        backend._LuckyTimeGift.Add(gift => heard.Add($"{gift} for a full one"));
+        backend._LuckyTimeTicket.Add(won => heard.Add($"{won} won"));
+        backend._LuckyTimeLvPoint.Add(points => heard.Add($"{points} of the phase"));
         backend._LevelUpGiveChip.Add((_, count) => heard.Add($"{count} chips"));
         backend._LevelUpGiveTicket.Add((_, count) => heard.Add($"{count} diamonds"));
         backend._LevelUpNextPoint.Add(points => heard.Add($"{points} points"));
@@ -173,7 +186,7 @@ public sealed class OldMachineTests
         evening.Press("SPIN");
         evening.WaitFor("the reels", () => shown.Length > 0);
         Assert.Equal([SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen], shown);
-        Assert.Equal(["250 chips", "3 diamonds", "90 points", "level 1"], heard);
+        Assert.Equal(["30 on the bar", "0.5 for a full one", "1.5 won", "250 chips", "3 diamonds", "90 points", "level 1"], heard);
         evening.WaitFor("the new level", () => evening.Sees("+250"), 60);
         evening.Stage.Run(0.35);
         evening.Stage.SavePicture("out/level-gifts.png");

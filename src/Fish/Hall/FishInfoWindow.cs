@@ -48,6 +48,7 @@ static class FishInfoWindow
                 _listButton = tabs[1],
                 _HoldMachineImage = held,
                 _HoldMachineSprite = [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)],
+                _seatNumberStartIndex = 1,
             }
         );
         foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face])

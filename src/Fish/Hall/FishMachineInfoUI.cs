@@ -17,8 +17,9 @@ public sealed class FishMachineInfoUI : Component
 
     public MachineHoldUI_05_1? _MachineHoldUI_05_1;
 
+    /// <summary>How many seats a machine has, and the number of its first.</summary>
     public int _seatNumberCount = FishSheet.Seats,
-        _seatNumberStartIndex = 1;
+        _seatNumberStartIndex;
 
     public required Button _leftButton { get; init; }
 

@@ -259,6 +259,8 @@ static class TableDetail
                 LimitTipsSprite = TableHallLook.Lamps,
             }
         );
+        foreach (var (place, seat) in seats.Index())
+            detail._TableRoomPlayerInfo[place].To(seat, static (s, player) => s.GetPlayerInfo(player));
         detail.OnName.To(number, static (label, name) => label.Text = name);
         detail.OnPlayers.To(players, static (label, text) => label.Text = text);
         detail._TableRoomLoadingStart.To(wait, static w => w.Active = true);

@@ -18,7 +18,9 @@ public sealed class TableRoomHistoryController : Component
         ["034.013"] = "a178",
     };
 
-    readonly string[] uid = new string[6];
+    const int MostSeats = 6;
+
+    readonly string[] uid = new string[MostSeats];
     int playerCounts,
         playerLimit,
         _asked;
@@ -38,6 +40,9 @@ public sealed class TableRoomHistoryController : Component
     public required Sprite[] LimitTipsSprite { get; init; }
 
     public List<TableRoomEvent> _TableRoomEvent { get; } = [];
+
+    /// <summary>By seat: with what the table tells of whoever sits there.</summary>
+    public DictionaryEvent[] _TableRoomPlayerInfo { get; } = [.. Enumerable.Range(0, MostSeats).Select(static _ => new DictionaryEvent())];
 
     public readonly SceneEvent _TableRoomLoadingStart = new(),
         _TableRoomLoadingStop = new(),
@@ -172,11 +177,11 @@ public sealed class TableRoomHistoryController : Component
         foreach (var (place, player) in players.Index())
         {
             var number = player.Int("number", place);
-            if ((uint)number >= Seats.Length || number >= uid.Length)
+            if ((uint)number >= Math.Min(Seats.Length, MostSeats))
                 continue;
             uid[number] = player.Text("uid");
             Seats[number].Owner.Active = true;
-            Seats[number].GetPlayerInfo(player);
+            _TableRoomPlayerInfo[number].Raise(player);
         }
 
         CanEnterGame();

@@ -20,6 +20,9 @@ public class AllOfAKindPayResultPlayer : WinStep
     /// <summary>What a window pays of the kind that this player shows.</summary>
     protected virtual double PrizeOf(SlotsResponse response) => response.AllOfAKindPayResult.AllOfAKindPrize.Prize;
 
+    /// <inheritdoc cref="ClassicLineStep.Unseen"/>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response is SlotsResponse spin && PrizeOf(spin) is > 0 and var prize ? Pay(spin, prize) : null;
 

@@ -77,6 +77,12 @@ public sealed class CasinoWinPlayer : ClassicLineStep
 
     public readonly AudioClipEvent _gettingPrizeAudio = new();
 
+    /// <summary>With what the scatters, or a line, pay that are being shown.</summary>
+    public DoubleEvent _gettingPrize => _OnPlayerPrize;
+
+    /// <summary>For whoever hurries: with what the bar begins with before it counts all of it.</summary>
+    public DoubleEvent _settingSkipPrize => _OnClearScoreValue;
+
     /// <summary>Nothing dances any more.</summary>
     public readonly SlotsResponseEvent _stopPreparing = new();
 
@@ -152,7 +158,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
         symbol.Black = false;
         effect.Owner.Size += _effectSize;
         effect.Owner.Position += _effectPos;
-        Effects.Play(effect, cell);
+        Effects.Play(effect, cell, _effectDelayTime);
         return effect;
     }
 }

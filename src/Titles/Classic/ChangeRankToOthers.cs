@@ -27,6 +27,8 @@ public sealed class ChangeRankToOthers : SymbolModifier
             ? (Find(symbol.Rank).AfterRank, symbol.HitEffectName is { Length: > 0 } own ? own : _EffectName)
             : default;
 
+    protected override void Begin(Effect effect, int cell) => Machine.SymbolAt(cell).Black = false;
+
     ChangeRankToOtherRank Find(SlotModule_SymbolRank shown) => Array.Find(_changeRankToOtherRank, change => change.BeforeRank == shown);
 
     IEnumerator<Wait> Change(IEnumerator<Wait> change)

@@ -107,19 +107,22 @@ public sealed class BonusGameFinish : Component
 
     public readonly SceneEvent _OnFinish = new();
 
-    readonly Hold _IsStop = new();
+    readonly Hold _stop = new();
+
+    /// <summary>The player may leave.</summary>
+    public bool IsStop => _stop.IsOver;
 
     public void Play(double win) => Run(Close(win));
 
-    public void Stop() => _IsStop.Release();
+    public void Stop() => _stop.Release();
 
     IEnumerator<Wait> Close(double win)
     {
-        _IsStop.Close(waits: true);
+        _stop.Close(waits: true);
         _OnAudio.Raise();
         yield return Wait.Seconds(_duration);
         _OnPlayEffect.Raise(win, BonusGameProxy.IsExist() || BonusGameNewProxy.IsExist() ? 0 : 1);
-        yield return _IsStop.Passed;
+        yield return _stop.Passed;
         _OnFinish.Raise();
     }
 }

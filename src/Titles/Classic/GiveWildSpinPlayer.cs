@@ -49,11 +49,20 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
         _speedUpTime = 0.6f,
         ThreeWildReelStopTime = 1.2f;
 
+    /// <summary>Before the first effect.</summary>
+    public float _StartSpinWildDuration;
+
+    /// <summary>Between the stops of the reels that race; as between any others, where the title says nothing.</summary>
+    public float? _threeWildListenReelStopDuration;
+
     /// <summary>After fewer of them, so long until the others may stop.</summary>
     public float OneWildReelStopTime,
         TwoWildReelStopTime;
 
     public ListenSymbolFlowParameter _listenSymbolFlowParameter { get; init; } = new();
+
+    /// <summary>That of the reels before they began to race.</summary>
+    float? _stopPause;
 
     SlotModule_SymbolRank[] ListenReelRanks => _listenSymbolFlowParameter.ListenReelRanks;
 
@@ -62,12 +71,18 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
         _PlayTwoWildEvent = new(),
         _PlayThreeWildEvent = new();
 
-    /// <summary>The race begins, and all reels lie still.</summary>
+    /// <summary>The race begins; and, with or without one, all reels lie still.</summary>
     public readonly SceneEvent _PlayReelListenMusic = new(),
         _StopReelListenMusic = new();
 
     /// <summary>With the place of each reel that races.</summary>
     public readonly IntEvent _OnRace = new();
+
+    /// <summary>What makes the other reels worth waiting for.</summary>
+    public SlotModule_SymbolRank ListenSymbolRank =>
+        (Spin?.Get<ReelListenPlayer>()?.ListenSymbolRankList ?? []).Aggregate(SlotModule_SymbolRank.None, static (all, rule) =>
+            all | rule.ListenSymbolRank
+        );
 
     /// <summary>Whoever hurries has seen enough.</summary>
     public void StopAllEffect() => ClearAllEffect();
@@ -94,6 +109,9 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
     IEnumerator<Wait> Give(IEnumerator<Wait> reels, int[] columns)
     {
         var count = columns.Length;
+        Spin!._OnStop.Add(End);
+        if (_StartSpinWildDuration > 0)
+            yield return Wait.Seconds(_StartSpinWildDuration);
         (
             count switch
             {
@@ -122,7 +140,8 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
     IEnumerator<Wait> Race(SlotModule_Reel[] others)
     {
         _PlayReelListenMusic.Raise();
-        Spin!._OnStop.Add(End);
+        if (_threeWildListenReelStopDuration is { } pause)
+            (_stopPause, Spin!._StopSpinDuration) = (Spin._StopSpinDuration, pause);
         foreach (var reel in others)
         {
             SlotModule_SymbolAndAttachementRank[] flow =
@@ -136,7 +155,7 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
             _OnRace.Raise(reel.OrderIndex);
         }
 
-        var first = Spin.InitialReelSpeed;
+        var first = Spin!.InitialReelSpeed;
         for (var time = 0f; time < _speedUpTime && !IsSkipped; time += (float)Clock.Delta)
         {
             foreach (var reel in others)
@@ -150,6 +169,8 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
     void End(SlotModule_SlotsResponse _)
     {
         Spin!._OnStop.Remove(End);
+        Spin._StopSpinDuration = _stopPause ?? Spin._StopSpinDuration;
+        _stopPause = null;
         _StopReelListenMusic.Raise();
     }
 }
@@ -160,6 +181,13 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
 public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer_V2
 {
     public float Wildx2Duration = 0.45f;
+
+    /// <summary>Before the reel is covered.</summary>
+    public float _StartSpinWildDuration
+    {
+        get => _afterStartDelay;
+        set => _afterStartDelay = value;
+    }
 
     public string Wildx2AnimationName = global::Effects.Sparkle;
 

@@ -9,6 +9,9 @@ public abstract class ClassicLineStep : LineStep
     /// <summary>All lines together take no longer, unless there are very many.</summary>
     public float LongestTime = 4.2f;
 
+    /// <inheritdoc cref="CountedLineStep._effectDelayTime"/>
+    public float _effectDelayTime;
+
     /// <summary>More than three blows a second are hard on the eyes.</summary>
     const float Shortest = 0.34f;
 
@@ -25,6 +28,9 @@ public abstract class ClassicLineStep : LineStep
     public bool SkipAnimation { get; set; } = true;
 
     protected override bool IsSkipped => base.IsSkipped || SkipAnimation;
+
+    /// <summary>What was to be done is done, also where nothing has won.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     protected CellEffects Effects { get; } = new();
 
@@ -101,7 +107,7 @@ public abstract class ClassicLineStep : LineStep
     protected void Strike(IEnumerable<int> cells, int count = 0)
     {
         foreach (var cell in cells)
-            Effects.Play(cell, static identity => identity.HitEffectName, count: count);
+            Effects.Play(cell, static identity => identity.HitEffectName, _effectDelayTime, count);
     }
 }
 

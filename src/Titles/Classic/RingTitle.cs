@@ -197,7 +197,7 @@ abstract class RingTitle : ClassicTitle
         if (pay is WheelSlotsWinPlayer calls)
         {
             calls._OnWinPriz.To(value => parts.Window!.Show.ShowPrize([0], value));
-            calls._OnBack.To(prize, static p => p.Run(p.Exit()));
+            calls._OnBack.To(prize, static (p, _) => p.Run(p.Exit()));
         }
 
         if (pay is WheelLinePayResultPlayer line)

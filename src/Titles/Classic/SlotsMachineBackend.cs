@@ -105,6 +105,14 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         return response;
     }
 
+    /// <summary>Lays a jackpot's coins on a spin's window.</summary>
+    /// <param name="coins">By cell; a list that is not as long as the window has none.</param>
+    public static SlotsResponse GenerateJackpotSymbolRanksFromReelRanks(SlotsResponse response, int[] coins)
+    {
+        response.JackpotPos = coins.Length == SlotsMachine.Instance.Sheet.Cells ? coins : [];
+        return response;
+    }
+
     /// <summary>The server's symbols, by their keys.</summary>
     public static SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys)
     {
@@ -291,16 +299,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             SlotsMachineParameter.ProcessState,
             scripts.Length > 1 ? SlotsMachineParameter.SecondProcessState : SlotsResponse.ProcessState.None
         );
-        return (SlotsResponse)GenerateResponse(
-            response,
-            new()
-            {
-                ScriptDataST = scripts,
-                attach = GameProxy.Instance.IsInMainGame
-                    ? GenerateJackpotSymbolRanksFromReelRanks(reply.List<int>("jpCurrentRoll"), machine.Sheet)
-                    : [],
-            }
-        );
+        GenerateResponse(response, new() { ScriptDataST = scripts });
+        // Free games have no jackpot.
+        return GameProxy.Instance.IsInMainGame
+            ? GenerateJackpotSymbolRanksFromReelRanks(response, reply.List<int>("jpCurrentRoll"))
+            : response;
     }
 
     void ShowHalves(int[] window, int[] pairs, int rows)
@@ -319,10 +322,6 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         if (scripts[0].sp.Int("give_symbol") is > 0 and var given)
             response.GiveSymbolData = new(ReelTool.TransFormToSymbolRank(given), last);
     }
-
-    /// <summary>What lies on the cells, in the order of the newer titles; nothing where the list is not as long as the window.</summary>
-    static int[] GenerateJackpotSymbolRanksFromReelRanks(int[] coins, Zelk.Sheets.SlotSheet sheet) =>
-        coins.Length == sheet.Cells ? ReelTool.TransportationVal(coins, sheet.Rows, sheet.Reels) : [];
 
     /// <summary>Of two cells side by side on neighbouring reels, the left one stands for both.</summary>
     static int[] LeftOf(int[] cells, int rows)

@@ -101,17 +101,14 @@ public sealed class WheelPayTable : WheelStep
         );
     }
 
+    public void GeneratePrizes(WheelResponse round) => Play(round);
+
     /// <summary>Chips are the player's at once; all else is for the steps after this one.</summary>
-    public void GeneratePrizes(WheelResponse round)
+    protected override IEnumerator<Wait> Show(WheelResponse round)
     {
         round.WheelPayResult = WheelPrize(_maryParameter.SymbolIdentities, round.WindowTargetIndex, round.Bet);
         if (round.WheelPayResult.MaryPrize is { Type: ReflectionType.WinPrize, Value: var win })
             round.TotalScore += win;
-    }
-
-    protected override IEnumerator<Wait> Show(WheelResponse round)
-    {
-        GeneratePrizes(round);
         yield break;
     }
 }
@@ -315,7 +312,7 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
     public readonly DoubleEvent _OnWinPriz = new();
 
     /// <summary>The cell is the exit.</summary>
-    public readonly SceneEvent _OnBack = new();
+    public readonly WheelResponseEvent _OnBack = new();
 
     public WheelSlotsWinPlayer() => ProcessState = SlotsResponse.ProcessState.Win;
 
@@ -326,7 +323,7 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
         response.TotalScore += win;
         Win(response, win);
         if (response.WindowSymbolAndAttachementRanks[0].Rank == SlotModule_SymbolRank.Exit)
-            _OnBack.Raise();
+            _OnBack.Raise((WheelResponse)response);
         else
         {
             Show.Light([0]);

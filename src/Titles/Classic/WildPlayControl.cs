@@ -15,18 +15,40 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     /// <summary>After the last effect.</summary>
     public float _FinalDuration = 0.2f;
 
-    /// <summary>So many reels are wild that they are shown together; or each grows by itself.</summary>
+    /// <summary>So many reels are wild that they are shown together; or they are too few for that.</summary>
     public readonly SlotsResponseEvent _OnAllWildPlay = new(),
         _OnContinue = new();
 
     /// <summary>The window changes.</summary>
     public readonly SlotsResponseEvent _OnChange = new();
 
+    readonly CellEffects _wide = new();
+    bool _isOneByOne;
+
     /// <summary>Those that grow, and those that were given before the reels stopped.</summary>
     public int GetWildReelCount(SlotModule_SlotsResponse response) =>
         GetNormalWildReelCount(response) + ((response as SlotsResponse)?.GiveWildIndices.Length ?? 0);
 
     public int GetNormalWildReelCount(SlotModule_SlotsResponse response) => response.Columns(Scheme.Wild_Expand).Length;
+
+    /// <summary>Lets each reel's symbol grow by itself, however many they are.</summary>
+    public void WildPlay(SlotModule_SlotsResponse response)
+    {
+        _isOneByOne = true;
+        Play(response);
+    }
+
+    /// <summary>Shows them together. Where they are too few for that, whoever hears <see cref="_OnContinue"/> goes on.</summary>
+    public void AllWildPlay(SlotModule_SlotsResponse response)
+    {
+        if (GetWildReelCount(response) < Many)
+            _OnContinue.Raise((SlotsResponse)response);
+        else
+            Play(response);
+    }
+
+    /// <summary>Only the end of a show.</summary>
+    public void WildStop(SlotModule_SlotsResponse response) => Run(Finish(response));
 
     /// <summary>Puts up the window that the spin ends with.</summary>
     public void ChangeFinalReel(SlotModule_SlotsResponse response)
@@ -43,39 +65,54 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
             ? cell % Machine.SlotModule_WindowRowCount
             : base.RowOf(response, reel);
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        GetNormalWildReelCount(response) == 0 ? null
-        : GetWildReelCount(response) >= Many ? AllWildPlay(response)
-        : WildPlay(response);
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var isTogether = GetWildReelCount(response) >= Many && !_isOneByOne;
+        _isOneByOne = false;
+        return GetNormalWildReelCount(response) == 0 ? null
+            : isTogether ? Cover(response)
+            : Grow(response);
+    }
+
+    public override void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
+    {
+        _OnChange.Raise((SlotsResponse)response);
+        base.ChangeWindowsSymbol(response);
+    }
 
     protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
         rank == SlotModule_SymbolRank.WildAll ? _ExpandEffectName : "";
 
-    /// <summary>Covers the window; tells with it when the window may change.</summary>
-    Effect? PlayAllWideEffect(SlotModule_SlotsResponse response, CellEffects effects)
+    /// <summary>Covers the whole window.</summary>
+    public Effect? PlayAllWideEffect()
     {
-        if (effects.Take(_AllWideEffectName, _EffectRoot!, null) is not { } wide)
-            return null;
-        wide.OnAnimationEnd.Add(() => ChangeFinalReel(response));
-        effects.Play(wide);
+        _wide.Root = _EffectRoot;
+        var wide = _wide.Take(_AllWideEffectName, _EffectRoot!, null);
+        if (wide is not null)
+            _wide.Play(wide);
         return wide;
     }
 
-    IEnumerator<Wait>? WildPlay(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Grow(SlotModule_SlotsResponse response)
     {
-        _OnContinue.Raise((SlotsResponse)response);
-        return base.Steps(response);
+        yield return Wait.For(base.Steps(response)!);
+        yield return Pause(_FinalDuration);
     }
 
-    IEnumerator<Wait> AllWildPlay(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Cover(SlotModule_SlotsResponse response)
     {
         _OnAllWildPlay.Raise((SlotsResponse)response);
-        var effects = new CellEffects { Root = _EffectRoot };
-        if (PlayAllWideEffect(response, effects) is null)
+        if (PlayAllWideEffect() is { } wide)
+            wide.OnAnimationEnd.Add(() => ChangeFinalReel(response));
+        else
             ChangeFinalReel(response);
-        yield return effects.Ended;
-        yield return WildStop();
+        yield return _wide.Ended;
+        yield return Pause(_FinalDuration);
     }
 
-    Wait WildStop() => Pause(_FinalDuration);
+    IEnumerator<Wait> Finish(SlotModule_SlotsResponse response)
+    {
+        yield return Pause(_FinalDuration);
+        _OnStop.Raise(response);
+    }
 }

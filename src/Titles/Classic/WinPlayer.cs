@@ -69,6 +69,8 @@ public class WinPlayer : SlotModule.WinPlayer
             .Select(static line => line.Rank)
             .DefaultIfEmpty()
             .Max();
+        if (best == 0 && !SharesSound)
+            return Sounds._DefaultClip;
         var clip = best == 0 ? null : Sounds.OfRank(best);
         if (clip is not null || best != 0 && (!SharesSound || response.KindOfKindResult.IsWon))
             return clip;
@@ -76,6 +78,9 @@ public class WinPlayer : SlotModule.WinPlayer
         return (scatters.LineSymbolRanks is [var scatter, ..] ? Sounds.OfRank(scatter, scatters.Position.Length) : null)
             ?? Sounds._DefaultClip;
     }
+
+    /// <inheritdoc cref="ClassicLineStep.Unseen"/>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     protected override bool Shows(SlotModule_SlotsResponse response) =>
         response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
@@ -100,7 +105,7 @@ public class WinPlayer : SlotModule.WinPlayer
     }
 }
 
-/// <summary>The same where symbols win in whatever rows they lie. A length or a symbol that has no sound is silent.</summary>
+/// <summary>The same where symbols win in whatever rows they lie. A length or a symbol that has no sound is silent, and scatters have none of their own.</summary>
 public sealed class AllWaysWinPlayer : WinPlayer
 {
     protected override bool SharesSound => false;

@@ -160,6 +160,7 @@ sealed class VorrishTitle : ClassicTitle
                     ),
                     new(SlotModule_SymbolRank.Exit, own["awake"]),
                 ],
+                _boxOpenAudio = own["drawer"],
                 Open = Open,
                 Steal = Steal,
                 Bring = (box, thing) => Bring(front, box, thing),
@@ -185,7 +186,6 @@ sealed class VorrishTitle : ClassicTitle
 
         IEnumerator<Wait> Open(SceneObject box)
         {
-            source.PlayOnce(own["drawer"]);
             foreach (var other in boxes)
                 if (other != box)
                     other.Get<Image>()!.Alpha = 0.45f;

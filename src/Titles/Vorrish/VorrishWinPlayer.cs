@@ -47,6 +47,9 @@ public sealed class VorrishWinPlayer : Component
         _boxAnimationWait = 0.5f,
         _getPrizeWait = 0.5f;
 
+    /// <summary>Heard when the box opens.</summary>
+    public AudioClip? _boxOpenAudio;
+
     /// <summary>The box opens, and the thief comes to it; with its place. Whoever shows it says how long that takes.</summary>
     public required Func<SceneObject, IEnumerator<Wait>> Open { get; init; }
 
@@ -59,7 +62,7 @@ public sealed class VorrishWinPlayer : Component
 
     public readonly DoubleEvent _OnWinPrize = new();
 
-    /// <summary>With the sound of what has been found.</summary>
+    /// <summary>With the sound of the box, and then of each thing that is found.</summary>
     public readonly AudioClipEvent _audioClipEvent = new();
 
     public readonly SceneEvent _OnStop = new();
@@ -99,6 +102,8 @@ public sealed class VorrishWinPlayer : Component
         }
 
         yield return Wait.Seconds(_jackAppearWait);
+        if (_boxOpenAudio is { } opens)
+            _audioClipEvent.Raise(opens);
         yield return Wait.For(Open(box));
         yield return Wait.Seconds(_boxAnimationWait);
         clock.SetSelectClockTime();

@@ -119,6 +119,30 @@ public sealed class OldTitleTests
         SlotsMachineBackend.FGSendGameProxyData(new(0, 0, 1), response => Assert.Null(response));
     }
 
+    [Theory, InlineData(SlotType.MainGame, 2), InlineData(SlotType.FreeGame, 0)]
+    public void Coins_of_a_jackpot_lie_on_the_reels_of_the_main_game_only(SlotType game, int expected)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        stage.Show.Add(new PlayerProxy());
+        stage.Show.Add(new GameProxy { GameId = "old" });
+        RandEngineProxy.Instance.GameSlotType = game;
+        List<object?> coins = [.. Enumerable.Range(0, 15).Select(static cell => (object?)(cell is 1 or 5 ? 1 : 0))];
+        var spin = stage
+            .Show.Add(new SlotsMachineBackend { RpcRequester = null! })
+            .Recall(
+                new()
+                {
+                    ["older"] = new Dictionary<string, object?>
+                    {
+                        ["currentRoll"] = Enumerable.Repeat((object?)"2", 15).ToList(),
+                        ["jpCurrentRoll"] = coins,
+                    },
+                }
+            );
+        Assert.Equal(expected, spin.JackpotPos.Sum());
+        Assert.True(expected == 0 || spin.JackpotPos is [_, 1, _, _, _, 1, ..]);
+    }
+
     [Fact]
     public void An_older_machine_s_table_says_what_its_sheet_pays()
     {

@@ -99,6 +99,10 @@ public sealed class ClassicWinTests : IDisposable
         Assert.Equal("80 10 stop", Play(ways));
         Assert.Equal((90.5, false), (_spin.CurrentScore, _spin.HasState(LinePayResults)));
         Assert.Equal("pass", Play(ways));
+        // What was to be done is done, also where nothing has won.
+        (_spin.State, var lines, _spin.LinePayResults) = (All, _spin.LinePayResults, []);
+        Assert.Equal("stop", Play(ways));
+        _spin.LinePayResults = lines;
 
         (_spin.State, _spin.CurrentScore, _spin.TotalScore) = (All, 0, 7);
         Assert.Equal("from 7 all 90.5 stop", Play(ways, hurries: true));
@@ -138,13 +142,33 @@ public sealed class ClassicWinTests : IDisposable
         ];
         Assert.Equal("stop", Play(strike));
         Assert.Equal(0, _spin.CurrentScore);
+        List<double> shown = [];
+        dance._gettingPrize.To(shown.Add);
         Assert.Equal("200 80 10 stop", Play(dance));
+        Assert.Equal([200, 80, 10], shown);
         Assert.Equal(290, _spin.CurrentScore);
 
         (_spin.State, _spin.CurrentScore) = (All, 0);
         Assert.Equal("from 0 all 290 stop", Play(strike, hurries: true));
         Assert.Equal("pass", Play(dance, hurries: true));
         Assert.Equal(290, _spin.CurrentScore);
+    }
+
+    [Fact]
+    public void A_bonus_game_is_taken_up_once_and_the_next_time_it_is_over()
+    {
+        _stage.Show.Add(new BonusGameProxy());
+        var text = _stage.Show.Child("Won").Write("", Styles.Text);
+        var bracket = _stage.Show.Add(new ClickGameController { _chipPoolFrameText = text, Total = text.Counted(0.1f) });
+        ClickGameController.WishLuck(bracket.Total, text);
+        bracket._OnStartPlay.To(_ => _heard.Add("board"));
+        bracket._OnNext.To(_ => _heard.Add("next"));
+        bracket._OnFinish.To(win => _heard.Add($"end {win}"));
+        bracket.Initialize(new());
+        Assert.Equal("GOOD LUCK!", text.Text);
+        bracket.Play2(new());
+        bracket.Play(new() { TotalScore = 120 });
+        Assert.Equal(["board", "next", "next", "end 120"], _heard);
     }
 
     [Fact]

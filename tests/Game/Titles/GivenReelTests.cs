@@ -27,6 +27,10 @@ public sealed class GivenReelTests
         moles._PlayThreeWildEvent.To(() => heard.Add("three"));
         moles._StopReelSpin.To(reel => heard.Add($"{reel}"));
         moles._OnRace.To(racing.Add);
+        var ends = 0;
+        moles._StopReelListenMusic.To(() => ends++);
+        (moles._StartSpinWildDuration, moles._threeWildListenReelStopDuration) = (0.1f, 0.5f);
+        Assert.Equal(SlotModule_SymbolRank.ScatterA, moles.ListenSymbolRank);
         var fastest = 0f;
         moles._OnStop.To(_ => fastest = SlotsMachine.Instance.SlotModule_Reels.Max(static reel => reel.Boost));
         spin._OnPlaySpecialEffect.To(moles.Play);
@@ -43,7 +47,74 @@ public sealed class GivenReelTests
         Assert.Equal(told, string.Join(' ', heard.Order().OrderBy(static word => char.IsDigit(word[0]))));
         Assert.Equal(races, string.Join(' ', racing));
         Assert.Equal(races.Length > 0, fastest > spin.InitialReelSpeed);
+        Assert.Equal((1, new SpinPlayer()._StopSpinDuration), (ends, spin._StopSpinDuration));
         Assert.DoesNotContain(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin);
+        Assert.Empty(stage.Stage.Errors);
+    }
+
+    /// <summary>Two of them grow one by one; three are shown together, unless somebody wants it otherwise.</summary>
+    [Theory]
+    [InlineData("", "pass", "few", "pass")]
+    [InlineData("1 3", "1 3 change stop", "few", "1 3 change stop")]
+    [InlineData("1 2 3", "wide change stop", "wide change stop", "1 2 3 change stop")]
+    public void Wild_reels_grow_one_by_one_or_together(string wild, string shown, string together, string oneByOne)
+    {
+        using var stage = new WinStage("DDD WDD DWD DDW HLP");
+        EffectPool.Instance.Owner.Destroy();
+        stage.Stage.Run(0.1);
+        Effects.Build(stage.Show, new(160, 150), static root =>
+        {
+            foreach (var name in (string[])["grow", "wide"])
+                Effects.Add(root, name, static item =>
+                {
+                    item.Add(new SymbolPicture { Image = item.Child("Symbol").Add(new Image()) });
+                    item.PlayOnce(
+                        new AnimationEffect(),
+                        Effects.Once(new Clip(0.3f).At<AnimationEffect>(0.2f, static e => e.AnimationEnd()))
+                    );
+                });
+        });
+        var (heard, rows) = (new List<string>(), 3);
+        var grow = stage.Show.Add(
+            new WildPlayControl
+            {
+                _EffectRoot = stage.Window.Show.EffectRoot,
+                _ExpandEffectName = "grow",
+                _AllWideEffectName = "wide",
+            }
+        );
+        grow._OnReel.To(reel => heard.Add($"{reel}"));
+        grow._OnAllWildPlay.To(_ => heard.Add("wide"));
+        grow._OnContinue.To(_ => heard.Add("few"));
+        grow._OnChange.To(_ => heard.Add("change"));
+        grow._OnStop.To(_ => heard.Add("stop"));
+        grow._OnPass.To(_ => heard.Add("pass"));
+        var reels = Numbers(wild);
+        var spin = new SlotsResponse
+        {
+            WildPosInRow = [3, 7, 11],
+            SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    scheme = [.. Enumerable.Range(0, 15).Select(cell => reels.Contains(cell / rows) ? Scheme.Wild_Expand : 0)],
+                    symbol = new int[15],
+                },
+                new() { symbol = WinStage.Numbers("DDD WWW WWW WWW HLP") },
+            ],
+        };
+        foreach (
+            var (play, told) in ((Action<SlotModule_SlotsResponse>, string)[])
+                [(grow.Play, shown), (grow.AllWildPlay, together), (grow.WildPlay, oneByOne), (grow.WildStop, "stop")]
+        )
+        {
+            heard.Clear();
+            SlotsMachine.Instance.SlotModule_Initialize(stage.Response.WindowSymbolAndAttachementRanks);
+            play(spin);
+            stage.Stage.Run(4);
+            Assert.Equal(told, string.Join(' ', heard));
+        }
+
         Assert.Empty(stage.Stage.Errors);
     }
 

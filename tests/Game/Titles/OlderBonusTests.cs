@@ -42,8 +42,10 @@ public sealed class OlderBonusTests : IDisposable
                 Open = _ => Tell("opens"),
                 Steal = _ => Tell("steals"),
                 Bring = (_, thing) => Tell($"{thing.Index}"),
+                _boxOpenAudio = new("creak", 0.1f, static _ => { }),
             }
         );
+        player._audioClipEvent.To(clip => _heard.Add(clip.Name));
         player._OnWinPrize.To(win => _heard.Add($"+{win}"));
         player._OnStop.To(() => _heard.Add("stop"));
         player.SelectIndex = 2;
@@ -51,7 +53,7 @@ public sealed class OlderBonusTests : IDisposable
         player.Play(50); // it runs already
         Assert.Equal([8, 6, 14], clocks.Select(static clock => clock.StartSecend));
         _stage.Run(10);
-        Assert.Equal("opens steals 0 +100 steals 1 +300 steals 2 stop", string.Join(' ', _heard));
+        Assert.Equal("creak opens steals 0 +100 steals 1 +300 steals 2 stop", string.Join(' ', _heard));
         Assert.Equal(0, player.SelectIndex);
 
         VorrishTimerController Clock()
@@ -143,7 +145,9 @@ public sealed class OlderBonusTests : IDisposable
         finish.Play(500);
         _stage.Run(0.9);
         Assert.Equal(["sound"], _heard);
+        Assert.False(finish.IsStop);
         finish.Stop();
+        Assert.True(finish.IsStop);
         _stage.Run(0.2);
         Assert.Equal(["sound", $"500 {kind}", "finish"], _heard);
     }

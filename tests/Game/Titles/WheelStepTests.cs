@@ -23,10 +23,10 @@ public sealed class WheelStepTests : IDisposable
             WindowTargetIndex = lamp.GridIndex[0],
             WheelStates = WheelResponse.WheelState.PayTable,
         };
-        table.Play(round);
+        table.GeneratePrizes(round);
         Assert.Equal((0, true), (round.TotalScore, round.HasState(WheelResponse.WheelState.PayTable)));
         round.WheelStates = WheelResponse.WheelState.All;
-        table.Play(round);
+        table.GeneratePrizes(round);
         _stage.Stage.Run(0.1);
         Assert.Equal((20 * lamp.Reflection.Value, false), (round.TotalScore, round.HasState(WheelResponse.WheelState.PayTable)));
     }

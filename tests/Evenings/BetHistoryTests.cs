@@ -45,6 +45,18 @@ public sealed class BetHistoryTests
         evening.Press("Big wins");
         evening.WaitFor("50 times the bet and more");
         Assert.True(evening.Sees($"Machine {game.Machines}"));
+
+        // The same is known to who sits there.
+        list.EnterNow();
+        evening.WaitForScene(GameTables.Games.Find(game.Id)!.BundleName);
+        evening.Stage.Run(1);
+        evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To machine.info")!.Button.Click();
+        evening.WaitFor("50 times the bet and more");
+        var own = evening.Stage.World.Scenes.FindAll<TableRoomInfoUI>()[0];
+        Assert.Equal(TableRoomInfoUI.MachineStatus.Winning, own._status);
+        evening.Press("Greetings");
+        evening.WaitFor("Nobody has left a picture here yet.");
+        Assert.Equal(TableRoomInfoUI.MachineStatus.List, own._status);
         Assert.Empty(evening.Stage.Errors);
     }
 }

@@ -24,6 +24,9 @@ public sealed class IslandEveningTests
             JackpotUpdater.Instance.GetJackpotScore(0, Jackpots.IdOnIsland(0), "island4") >= Jackpots.Islands[0].Start
         );
         Look(evening, "hall");
+        Assert.Contains(Find<IslandMachinePage>(evening, static page => page.MachinePages == 0).IslandMachineGroups, static card =>
+            card.IslandId == "island4"
+        );
         // Below the card lies a hut of the island that it opens: who presses twice doesn't sit down there.
         for (var press = 0; press < 2; press++)
             evening.Press(Find<IslandMachineGroupUI>(evening, static card => card.IslandId == "island4").Owner.Position);
@@ -42,6 +45,7 @@ public sealed class IslandEveningTests
         evening.WaitFor("50 times the bet and more");
         Look(evening, "info");
         Assert.Equal((busy.gameId, busy.machineId), (Seat.GameId, Seat.islandMachineId));
+        Assert.Equal(IslandMachineInfoUI.MachineStatus.Winning, Find<IslandMachineInfoUI>(evening)._status);
         evening.Stage.World.Input.KeyDown(Key.Escape);
         evening.Stage.World.Input.KeyUp(Key.Escape);
         evening.Stage.Run(0.5);

@@ -134,8 +134,10 @@ public sealed class LobbyEveningTests
         List("online", "online");
         evening.WaitFor("open games", () => !evening.Sees("Resting") && !evening.Sees("01:"));
         evening.Server.Faults.Plan("/api/game/list", Fault.Refuse("019.002"));
+        GameEventProxy.Instance.Initial = false;
         lobby.CallGameListAPI();
         evening.WaitFor("You need VIP 0 for this.");
+        Assert.True(GameEventProxy.Instance.Initial);
         evening.Press("OK");
         evening.WaitFor("Choose your hall");
         Assert.Empty(evening.Stage.Errors);

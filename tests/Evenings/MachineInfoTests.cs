@@ -90,8 +90,17 @@ public sealed class MachineInfoTests
         evening.WaitFor("Somebody");
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/machine-upright.png");
-        evening.Server.Faults.Plan("/api/slotMac/greetings", Fault.Refuse("023.001"));
+        // A shape that this version doesn't know has no place.
+        evening.Server.Faults.Plan(
+            "/api/slotMac/greetings",
+            Fault.Say(new { data = new[] { new { nickname = "Somebody", imgType = "round" } } })
+        );
         info.MachineIndexChange(1);
+        evening.WaitFor("the answer", () => !evening.Stage.World.MainThread.IsExpecting);
+        evening.Stage.Run(0.3);
+        Assert.False(evening.Sees("Somebody") || evening.Sees("Nobody has left a picture here yet."));
+        evening.Server.Faults.Plan("/api/slotMac/greetings", Fault.Refuse("023.001"));
+        info.MachineIndexChange(-1);
         evening.Press("Big wins");
         evening.Press("Greetings");
         evening.WaitFor("Nobody has left a picture here yet.");

@@ -24,6 +24,7 @@ public static class IslandHall
     public static void AddTo(World world)
     {
         GamePictures.Give(Islands.Game.Id, IslandLook.PaintPicture);
+        MachineInfoWindow.OnIsland = static () => new IslandMachineInfoUI();
         world.Scenes.Add("MachineHall_Island", Build, IslandLook.Prepare);
     }
 

@@ -43,16 +43,36 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
 
     public string MachineId => Seat.machineId.Length > 0 ? Seat.machineId : $"{_groupIndex}-{Seat.seatNumber}";
 
-    public int GroupMachineNumber => Seat.seatNumber;
+    public int GroupMachineNumber
+    {
+        get => Seat.seatNumber;
+        set => Seat.seatNumber = value;
+    }
 
     /// <summary>The machine's number among all of its game.</summary>
-    public int CurrentNumber => Seat.number;
+    public int CurrentNumber
+    {
+        get => Seat.number;
+        set => Seat.number = value;
+    }
 
-    public string GameId => Seat.gameId;
+    public string GameId
+    {
+        get => Seat.gameId;
+        set => Seat.gameId = value;
+    }
 
-    public string Uid => Seat.playerInfo.uid;
+    public string Uid
+    {
+        get => Seat.playerInfo.uid;
+        set => Seat.playerInfo.uid = value;
+    }
 
-    public string Avatar => Seat.playerInfo.avatar;
+    public string Avatar
+    {
+        get => Seat.playerInfo.avatar;
+        set => Seat.playerInfo.avatar = value;
+    }
 
     public string Status => Seat.status;
 

@@ -21,15 +21,35 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
 
     IslandMachineData _islandMachine = new();
 
-    public string IslandId => _islandMachine.islandId;
+    public string IslandId
+    {
+        get => _islandMachine.islandId;
+        set => _islandMachine.islandId = value;
+    }
 
-    public int Series => _islandMachine.series;
+    public int Series
+    {
+        get => _islandMachine.series;
+        set => _islandMachine.series = value;
+    }
 
-    public int Number => _islandMachine.number;
+    public int Number
+    {
+        get => _islandMachine.number;
+        set => _islandMachine.number = value;
+    }
 
-    public string Bundle => _islandMachine.bundle;
+    public string Bundle
+    {
+        get => _islandMachine.bundle;
+        set => _islandMachine.bundle = value;
+    }
 
-    public List<IslandMachineSeatData> SeatList => _islandMachine.seatMacList;
+    public List<IslandMachineSeatData> SeatList
+    {
+        get => _islandMachine.seatMacList;
+        set => _islandMachine.seatMacList = value;
+    }
 
     public override void SetMachineInfo(IslandMachineData machine)
     {
@@ -61,7 +81,10 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
 }
 
 /// <summary>Some of them beside each other.</summary>
-public sealed class IslandMachinePage : SeatPage<IslandMachineData>;
+public sealed class IslandMachinePage : SeatPage<IslandMachineData>
+{
+    public IslandMachineGroupUI[] IslandMachineGroups => [.. Machines.Cast<IslandMachineGroupUI>()];
+}
 
 /// <summary>One machine on such an island.</summary>
 public sealed class IslandMachineGroupSetItem : IslandSeatView

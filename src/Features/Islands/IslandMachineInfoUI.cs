@@ -1,7 +1,8 @@
 /// <summary>What there is to know of one machine of the island before the player. Each may have another game.</summary>
 public sealed class IslandMachineInfoUI : MachineInfoUI
 {
-    public required IslandMachineGroup _IslandMachineGroup { get; init; }
+    /// <summary>None at the machine itself.</summary>
+    public IslandMachineGroup? _IslandMachineGroup { get; init; }
 
     /// <summary>The games' signs.</summary>
     public SpriteParameter _GameLogoSpriteParameter { get; init; } = LobbyTables.Icons;
@@ -10,6 +11,9 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
     public readonly StringEvent _gettingMachineID = new();
 
     public readonly SpriteEvent _SetGameSprite = new();
+
+    /// <summary>By which the server knows the machine; its place on the island is another number.</summary>
+    int _machineCurrentIndex = -1;
 
     static PlayerProxy.PlayerMachineInfo Player => PlayerProxy.Instance._PlayerMachineInfo;
 
@@ -26,36 +30,46 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
 
     protected override IReadOnlyList<SlotMachines> View =>
         [
-            .. _IslandMachineGroup
-                .GetAllSeatMachine()
-                .Select(static seat => new SlotMachines
-                {
-                    Number = seat.seatNumber,
-                    Status = seat.status,
-                    IsShut = seat.isShut,
-                    Uid = seat.playerInfo.uid,
-                    Avatar = seat.playerInfo.avatar,
-                    canBeHold = seat.canBeHold,
-                }),
+            .. (_IslandMachineGroup?.GetAllSeatMachine() ?? []).Select(static seat => new SlotMachines
+            {
+                Number = seat.seatNumber,
+                Status = seat.status,
+                IsShut = seat.isShut,
+                Uid = seat.playerInfo.uid,
+                Avatar = seat.playerInfo.avatar,
+                canBeHold = seat.canBeHold,
+            }),
         ];
 
-    protected override int Number => _nowMachine.number;
+    protected override int Number => _machineCurrentIndex;
 
     protected override string Name => SeatTexts.OnIsland(_nowMachine.machineId);
 
-    IslandMachineSeatData _nowMachine => _IslandMachineGroup.GetNowSeatMachine(Place) ?? new();
+    IslandMachineSeatData _nowMachine => _IslandMachineGroup?.GetNowSeatMachine(Place) ?? new();
 
     /// <summary>Its game becomes the player's: what is asked of the machine goes by that.</summary>
+    protected override void Chosen()
+    {
+        var seat = _nowMachine;
+        _machineCurrentIndex = seat.number;
+        // Without a game nobody is in any hall.
+        if (seat.gameId.Length > 0)
+            (Player.GameId, Player.islandMachineId) = (seat.gameId, seat.machineId);
+    }
+
     public override void SetMachineIndex(int number)
     {
         base.SetMachineIndex(number);
         var seat = _nowMachine;
-        if (seat.gameId.Length == 0)
-            return;
-        (Player.GameId, Player.islandMachineId) = (seat.gameId, seat.machineId);
         _gettingMachineID.Raise(seat.machineId);
         if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(seat.gameId) is { } logo)
             _SetGameSprite.Raise(logo);
+    }
+
+    public override void OpenInGameSlotScene()
+    {
+        _machineCurrentIndex = Player.Number;
+        base.OpenInGameSlotScene();
     }
 
     /// <summary>Whoever has not sat down is in the hall of all islands again.</summary>

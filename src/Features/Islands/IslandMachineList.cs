@@ -106,7 +106,8 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
     {
         _askedAt = Clock.Real;
-        Player._PlayerMachineInfo.island = true;
+        var seat = Player._PlayerMachineInfo;
+        (seat.island, seat.islandId, seat.islandSeries) = (true, "", 0);
         var body = new Dictionary<string, object?> { ["room"] = Player.BetLevel };
         if (_islandId.Length > 0)
             body["islandId"] = _islandId;

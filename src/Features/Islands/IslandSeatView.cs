@@ -1,12 +1,7 @@
 /// <summary>A machine of an island, from near or from afar. Coins fly up where much was won.</summary>
-public abstract class IslandSeatView : Component
+public abstract class IslandSeatView : WinPlace
 {
-    public SceneObject? _bigWinEffectRoot;
-    public string _bigWinEffect = "";
-
     public readonly SceneEvent _OnBigWinStart = new();
-
-    Effect? _effect;
 
     protected IslandMachineSeatData Seat { get; private set; } = new();
 
@@ -15,27 +10,16 @@ public abstract class IslandSeatView : Component
 
     public void PlayBigWinCoinEffect(bool win)
     {
-        if (!win || _effect is not null)
-            return;
-        var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
-        _OnBigWinStart.Raise();
-        effect.OnStop.Add(() =>
-        {
-            _effect = null;
-            StopEffect();
-        });
-        effect.Play();
-    }
-
-    /// <summary>Takes the coins away.</summary>
-    public void CheckEffect()
-    {
-        _effect?.Owner.Despawn();
-        _effect = null;
+        if (win)
+            PlayBigWinCoinEffect();
     }
 
     /// <summary>Tells that the win was seen.</summary>
     public abstract void StopEffect();
+
+    protected override void WinBegins() => _OnBigWinStart.Raise();
+
+    protected override void WinSeen() => StopEffect();
 
     /// <summary>What is still shown of the same win goes on.</summary>
     protected void Take(IslandMachineSeatData seat)

@@ -49,7 +49,7 @@ public sealed record LobbyGame
             Information = row with
             {
                 GameType = id == Island ? (int)GameTypeSwitch.GameType.IslandJpGame : game.Int("gameType"),
-                GameJpClass = Enum.TryParse<GameJpClassType>(game.Text("jpClass"), out var family) ? family : GameJpClassType.none,
+                GameJpClass = FamilyOf(game.Text("jpClass")),
                 Description = game.Text("description"),
                 GameBundleName = LobbyLook.Find(picture) is null ? "" : picture,
             },
@@ -60,6 +60,15 @@ public sealed record LobbyGame
             EndPoint = game.Text("endPoint"),
         };
     }
+
+    static GameJpClassType FamilyOf(string text) =>
+        text switch
+        {
+            nameof(GameJpClassType.slotGameJp) => GameJpClassType.slotGameJp,
+            nameof(GameJpClassType.betGameJp) => GameJpClassType.betGameJp,
+            nameof(GameJpClassType.fishGameJp) => GameJpClassType.fishGameJp,
+            _ => GameJpClassType.none,
+        };
 
     static LobbyGameStatus StatusOf(string text) =>
         text switch

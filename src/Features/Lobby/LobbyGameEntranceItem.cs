@@ -61,15 +61,7 @@ public sealed class LobbyGameEntranceItem : Component
 
     public bool isHot { get; set; }
 
-    public bool IsFavorite
-    {
-        get;
-        set
-        {
-            field = value;
-            _OnFavorite.Raise(value ? 1 : 0);
-        }
-    }
+    public bool IsFavorite { get; set; }
 
     public string CurrentGameID => Game.Information.GameId;
 
@@ -117,6 +109,7 @@ public sealed class LobbyGameEntranceItem : Component
         else
             _SetGameSprite.Raise(game.GameEnterImage);
         _OnHaveJp.Raise(Game.HaveJp);
+        _OnFavorite.Raise(IsFavorite ? 1 : 0);
         _OnDescription.Raise(game.Description);
         if (Owner.Find<JackpotProxy>(hiddenToo: true) is { } jackpot)
             (jackpot.ID, jackpot.BetLevel) = (CurrentGameID, PlayerProxy.Instance.BetLevel);

@@ -135,7 +135,13 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             Take,
             Refuse,
             lost: () => AskAgain(Refusals.Text("NetworkError")),
-            ended: _EndCallGameList.Raise
+            ended: () =>
+            {
+                // What is on is asked for also where no games came.
+                if (GameEventProxy.IsExist())
+                    GameEventProxy.Instance.Initial = true;
+                _EndCallGameList.Raise();
+            }
         );
     }
 
@@ -171,7 +177,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public void SetFavoriteStatus()
     {
         foreach (var tile in _gameEntranceItemList)
-            tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
+            Fill(tile);
     }
 
     /// <summary>Praises a game that can be played, the newest in the first turn and another in each that follows.</summary>
@@ -265,10 +271,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         _favoriteList = [.. _favoriteList.Intersect(liked), .. liked.Except(_favoriteList)];
 
         if (GameEventProxy.IsExist())
-            (GameEventProxy.Instance.OnlineGame, GameEventProxy.Instance.Initial) = (
-                [.. Games.Where(static game => game.Status == LobbyGameStatus.Online).Select(static game => game.Information.GameId)],
-                true
-            );
+            GameEventProxy.Instance.OnlineGame = [.. OnlineGame.Select(static game => game.Information.GameId)];
         int[] kinds = [.. Games.Select(static game => game.Kind).Distinct()];
         if (Choice >= LobbyChoice.Slots && !kinds.Contains(Choice - LobbyChoice.Slots))
             Choice = LobbyChoice.All;
@@ -419,7 +422,8 @@ public sealed class LobbyMiddleLayout : Component, IFrame
         });
     }
 
-    void DestroyGameEntranceRootObject()
+    /// <summary>Takes all tiles away, until the list is laid out again.</summary>
+    public void DestroyGameEntranceRootObject()
     {
         foreach (var column in _columns)
             Clear(column);
@@ -520,9 +524,8 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     void Fill(LobbyGameEntranceItem tile)
     {
-        tile.isHot = tile.CurrentGameID == _hot;
+        (tile.isHot, tile.IsFavorite) = (tile.CurrentGameID == _hot, _favoriteList.Contains(tile.CurrentGameID));
         tile.StartSetValue();
-        tile.IsFavorite = _favoriteList.Contains(tile.CurrentGameID);
         ShowHeartTime(tile);
     }
 }

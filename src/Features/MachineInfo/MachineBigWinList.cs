@@ -127,7 +127,8 @@ public sealed class MachineBigWinList : Component
     /// <summary>The next question is asked even for the same machine.</summary>
     public bool NeedReload { get; set; }
 
-    public int MachineIndex { get; private set; } = -1;
+    /// <summary>The machine that was asked for last.</summary>
+    public int MachineIndex { get; set; } = -1;
 
     public void GetBigWin() => GetBigWin(MachineIndex);
 

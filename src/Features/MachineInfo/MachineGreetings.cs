@@ -31,8 +31,6 @@ public sealed class MachineGreetingItem : Component
 /// <summary>The pictures of large wins that players left at a machine. Some were taken on a phone and stand upright.</summary>
 public sealed class MachineGreetings : Component
 {
-    const string Upright = "v";
-
     public required RpcRequester _rpcRequester { get; init; }
 
     /// <summary>For wide pictures, and for upright ones.</summary>
@@ -99,11 +97,17 @@ public sealed class MachineGreetings : Component
     public void SetGreetingItems()
     {
         _noItemTextGameObject.Active = _greetItems.Length == 0;
-        var isUpright = _imgType == Upright;
-        _OnHRoot.Raise(_greetItems.Length > 0 && !isUpright);
+        var (isWide, isUpright) = (_imgType == "h", _imgType == "v");
+        _OnHRoot.Raise(_greetItems.Length > 0 && isWide);
         _OnVRoot.Raise(_greetItems.Length > 0 && isUpright);
         if (_greetItems.Length > 0)
-            _fill.Replace(Fill(isUpright ? _machineGreetingItemsV : _machineGreetingItems));
+            _fill.Replace(
+                Fill(
+                    isWide ? _machineGreetingItems
+                    : isUpright ? _machineGreetingItemsV
+                    : []
+                )
+            );
     }
 
     protected override void Hidden() => Clear();
@@ -120,10 +124,14 @@ public sealed class MachineGreetings : Component
     /// <summary>One picture after the other.</summary>
     IEnumerator<Wait> Fill(MachineGreetingItem[] items)
     {
-        foreach (var (item, left) in items.Zip(_greetItems))
+        yield return Wait.EndOfFrame;
+        for (var i = 0; i < items.Length; i++)
         {
-            item.Owner.Active = true;
-            item.SetItem(left.AvatarPicUrl, left.PlayerName, left.ScreenShotPicUrl);
+            items[i].Owner.Active = i < _greetItems.Length;
+            if (i >= _greetItems.Length)
+                continue;
+            var left = _greetItems[i];
+            items[i].SetItem(left.AvatarPicUrl, left.PlayerName, left.ScreenShotPicUrl);
             yield return Wait.EndOfFrame;
         }
     }
@@ -135,7 +143,7 @@ public sealed class MachineUploadGreetings : Component
     const int Long = 256,
         Short = 128;
 
-    /// <summary>The shape of the last picture.</summary>
+    /// <summary>The shape of the picture that is sent.</summary>
     public ePhotoShareType _shareType;
 
     /// <summary>The smallest win, in bets, that earns a picture.</summary>
@@ -164,8 +172,10 @@ public sealed class MachineUploadGreetings : Component
 
     public void ScoreTimesSnapShot()
     {
-        if (_passCheckScoreTimes)
-            Take();
+        if (!_passCheckScoreTimes)
+            return;
+        _passCheckScoreTimes = false;
+        Take();
     }
 
     public void JackpotSnapShot()
@@ -176,7 +186,7 @@ public sealed class MachineUploadGreetings : Component
 
     void Take()
     {
-        (StartScreenShot, _passCheckScoreTimes) = (false, false);
+        StartScreenShot = false;
         _prepareTakePhoto.Raise();
         Run(Upload());
     }
@@ -188,8 +198,7 @@ public sealed class MachineUploadGreetings : Component
         PhotoShareProxy.Instance.CaptureGreetingsScreen(screen =>
         {
             _tookPhoto.Raise();
-            var isWide = screen.Width > screen.Height;
-            _shareType = isWide ? ePhotoShareType.eHorizontal : ePhotoShareType.eVertical;
+            var isWide = _shareType == ePhotoShareType.eHorizontal;
             screen.Resize(isWide ? Long : Short, isWide ? Short : Long, small =>
             {
                 screen.Dispose();

@@ -7,6 +7,9 @@ public static class MachineInfoWindow
     const float Wide = 900,
         Foot = 82;
 
+    /// <summary>Makes what tells of an island's machine to who sits at it.</summary>
+    public static Func<MachineInfoUI> OnIsland { get; set; } = static () => new MachineInfoUI();
+
     /// <summary>In the hall, where one can look at all machines and sit down.</summary>
     /// <param name="rounds">Shows the last rounds of a machine, where its game tells them.</param>
     public static MachineInfoUI InHall(SceneObject scene, SeatHall hall, MachineList list, Action<int>? rounds)
@@ -53,6 +56,11 @@ public static class MachineInfoWindow
         void Open() => (info ??= Build(places.Scene, places.Managers, Own(places.Managers))).OpenInGameSlotScene();
 
         var greetings = places.Scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = places.Managers.Requester });
+        greetings._prepareTakePhoto.To(greetings, static g =>
+        {
+            var size = World.Current.Size;
+            g._shareType = size.Y > size.X ? ePhotoShareType.eVertical : ePhotoShareType.eHorizontal;
+        });
         // The show that is worth a picture takes no longer.
         greetings._prepareTakePhoto.To(static () => NotificationProxy.Instance.KeepQuiet(20));
         greetings._tookPhoto.To(static () => NotificationProxy.Instance.KeepQuiet(0));
@@ -92,7 +100,7 @@ public static class MachineInfoWindow
 
     /// <summary>The neighbours of an island's machine are other games.</summary>
     static MachineInfoUI Own(Managers managers) =>
-        PlayerProxy.Instance._PlayerMachineInfo.island ? new MachineInfoUI() : new OwnMachineInfoUI { _rpcRequester = managers.Requester };
+        PlayerProxy.Instance._PlayerMachineInfo.island ? OnIsland() : new OwnMachineInfoUI { _rpcRequester = managers.Requester };
 
     internal static MachineInfoUI Build(SceneObject scene, Managers managers, MachineInfoUI info)
     {

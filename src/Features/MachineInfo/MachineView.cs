@@ -53,6 +53,7 @@ public abstract class MachineView : Component
     {
         _nowMachine = Find(number);
         (_machineIndex, _machineHoldStatus) = (_nowMachine.Number, _nowMachine.Status);
+        Chosen();
         _gettingMachineIndex.Raise(_machineIndex);
         _leftButton.Usable = View.Count > 0 && View[0].Number < _machineIndex;
         _rightButton.Usable = View.Count > 0 && View[^1].Number > _machineIndex;
@@ -64,6 +65,9 @@ public abstract class MachineView : Component
         if (isPlaying)
             _playerPic.PhotoStickerUrl = _nowMachine.Avatar;
     }
+
+    /// <summary>Another machine is looked at; nothing tells of it yet.</summary>
+    protected virtual void Chosen() { }
 
     /// <summary>Something in the hall has changed.</summary>
     public void CheckMachineState()
@@ -101,14 +105,18 @@ public abstract class MachineView : Component
         return View.Count > 0 && number >= Math.Max(_startIndex, View[0].Number) && number <= View[^1].Number;
     }
 
-    /// <summary>That machine, or the next one in the view on the way there.</summary>
+    /// <summary>That machine, or the next one in the view on the way there; an empty one where there is none.</summary>
     protected SlotMachines Find(int number)
     {
         if (number == _nowMachine.Number && _MachineList?.GetMachine(number) is { } same)
             return same;
-        var isUp = number > _machineIndex;
         return View.FirstOrDefault(machine => machine.Number == number)
-            ?? (isUp ? View.FirstOrDefault(machine => machine.Number > number) : View.LastOrDefault(machine => machine.Number < number))
+            ?? number.CompareTo(_machineIndex) switch
+            {
+                > 0 => View.FirstOrDefault(machine => machine.Number > number),
+                < 0 => View.LastOrDefault(machine => machine.Number < number),
+                _ => null,
+            }
             ?? _MachineList?.GetMachine(number)
             ?? new SlotMachines();
     }

@@ -139,6 +139,7 @@ public sealed class MachineWinRate : Component
 
     public void CheckAllPointPosition()
     {
+        DespawnRateText();
         float bands = _totalYRangeCount,
             start = _startPercent / bands / 10,
             top = _topPercent / bands / 10,

@@ -77,10 +77,9 @@ public static class FishHall
         var sign = item.Child("Sign").At(0, 0, 130, 62);
         sign.Draw(Look.Pill);
         var number = sign.Child("Number").Fill().Write("", Styles.Golden.Sized(34));
-        machine._tableIdEvent.To(number, static (label, id) => label.Text = int.TryParse(id, out var place) ? $"{place % 100}" : id);
+        machine._tableIdEvent.To(number, static (label, id) => label.Text = $"{id % 100}");
         machine._tableIdEvent.To(tank, (image, _) => image.Sprite = FishHallLook.Tank(machine._machine.isFree));
-        var never = item.Child("Never").At(44, 0).Write("⏳", Styles.Text.Sized(22));
-        machine.OnLayout.To(never, static (n, status) => n.Owner.Active = status == FishMachineGroupUI.eCanBeHold.eNotBeHold);
+        machine.MarkWith(item.Child("Never").At(44, 0).Write("⏳", Styles.Text.Sized(22)).Owner);
         var gold = item.Emoji("🥇", -44, 0, 28);
         machine._OnGoldLimitedIcon.To(gold, static (g, isGold) => g.Active = isGold);
         foreach (var seat in seats)

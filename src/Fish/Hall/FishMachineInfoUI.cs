@@ -157,7 +157,8 @@ public sealed class FishMachineInfoUI : Component
         }
     }
 
-    static int Number(string tableId) => int.TryParse(tableId, out var number) ? number : 0;
+    /// <summary>Tables are numbered, and their numbers come as texts.</summary>
+    public static int Number(string tableId) => int.TryParse(tableId, out var number) ? number : 0;
 }
 
 /// <summary>A catch that is remembered at a cannon.</summary>

@@ -7,11 +7,13 @@ public sealed class FishTableData
 
 public sealed class FishTableListData
 {
-    public string tableId = "",
-        canBeHold = "Y";
+    public string tableId = "";
+
+    /// <summary>"Y" where seats can be held.</summary>
+    public string canBeHold = "";
 
     /// <summary>"all", or "gold" where only gold is taken.</summary>
-    public string changeType = "all";
+    public string changeType = "";
 
     public List<FishSeatListData> seatList = [];
 
@@ -19,7 +21,12 @@ public sealed class FishTableListData
 
     public static FishTableListData Read(Dictionary<string, object?> row)
     {
-        var table = new FishTableListData { tableId = row.Text("tableId") };
+        var table = new FishTableListData
+        {
+            tableId = row.Text("tableId"),
+            canBeHold = "Y",
+            changeType = "all",
+        };
         row.Take("canBeHold", ref table.canBeHold);
         row.Take("changeType", ref table.changeType);
         table.seatList =
@@ -50,7 +57,7 @@ public sealed class FishRatioIndexData
 /// <summary>The fish machines of a game, with their seats. Those of one price are seen at a time.</summary>
 public sealed class FishMachineList : SeatList<FishTableListData>
 {
-    public FishRatioIndexData[] _FishRatioIndexDatas = [];
+    public FishRatioIndexData[] _FishRatioIndexDatas = [new(), new(), new()];
 
     /// <summary>A seat was chosen: its machine and its number.</summary>
     public readonly StringIntEvent _OpenMachineInfoUIEvent = new();
@@ -132,16 +139,10 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     /// <summary>Somebody came to a seat, left it, or holds it.</summary>
     public void RealTimeSlotMachineValueChanged(FishSeatListData push)
     {
-        foreach (var table in AllRoom.SelectMany(static room => room.tableList))
-        {
-            if (
-                table.tableId != push.tableId
-                || table.seatList.FindIndex(seat => seat.seatNumber == push.seatNumber) is not (>= 0 and var place)
-            )
-                continue;
-            table.seatList[place] = push;
-            Change(table);
-        }
+        foreach (var table in AllRoom.SelectMany(static room => room.tableList).Where(table => table.tableId == push.tableId))
+            if (table.seatList.FindIndex(seat => seat.seatNumber == push.seatNumber) is >= 0 and var place)
+                table.seatList[place] = push;
+        Renew();
     }
 
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished) =>
@@ -206,27 +207,35 @@ public sealed class FishMachineGroupUI : SeatTile<FishTableListData>
 {
     public required FishMachineSeatUI[] fishMachineSeatUIs { get; init; }
 
-    public readonly StringEvent _tableIdEvent = new();
+    public readonly IntEvent _tableIdEvent = new();
     public readonly StringIntEvent _selectThisEvent = new();
     public readonly BoolEvent _OnGoldLimitedIcon = new();
 
-    /// <summary>Whether its seats can be kept.</summary>
-    public readonly SceneEvent<eCanBeHold> OnLayout = new();
-
     public FishTableListData _machine { get; private set; } = new();
 
-    public string TableId => _machine.tableId;
+    public string TableId
+    {
+        get => _machine.tableId;
+        set => _machine.tableId = value;
+    }
 
-    public string CanBeHold => _machine.canBeHold;
+    public string CanBeHold
+    {
+        get => _machine.canBeHold;
+        set => _machine.canBeHold = value;
+    }
 
-    public List<FishSeatListData> SeatList => _machine.seatList;
+    public List<FishSeatListData> SeatList
+    {
+        get => _machine.seatList;
+        set => _machine.seatList = value;
+    }
 
     public override void SetMachineInfo(FishTableListData table)
     {
         _machine = table;
-        _tableIdEvent.Raise(TableId);
-        Status = CanBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
-        OnLayout.Raise(Status);
+        _tableIdEvent.Raise(FishMachineInfoUI.Number(TableId));
+        ShowCanBeHold(CanBeHold);
         for (var i = 0; i < Math.Min(SeatList.Count, fishMachineSeatUIs.Length); i++)
             fishMachineSeatUIs[i].SetMachineInfo(SeatList[i]);
         SetOtherStatus();
@@ -257,13 +266,29 @@ public sealed class FishMachineSeatUI : Component
 
     public FishSeatListData seatData { get; private set; } = new();
 
-    public int SeatNumber => seatData.seatNumber;
+    public int SeatNumber
+    {
+        get => seatData.seatNumber;
+        set => seatData.seatNumber = value;
+    }
 
-    public string Status => seatData.status;
+    public string Status
+    {
+        get => seatData.status;
+        set => seatData.status = value;
+    }
 
-    public string Uid => seatData.playerInfo.uid;
+    public string Uid
+    {
+        get => seatData.playerInfo.uid;
+        set => seatData.playerInfo.uid = value;
+    }
 
-    public string Avatar => seatData.playerInfo.avatar;
+    public string Avatar
+    {
+        get => seatData.playerInfo.avatar;
+        set => seatData.playerInfo.avatar = value;
+    }
 
     public void SetMachineInfo(FishSeatListData seat)
     {

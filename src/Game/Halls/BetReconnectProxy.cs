@@ -34,7 +34,7 @@ public sealed class BetReconnectProxy : Component
             _TableRoomEntry is not { } entry
             || Player.GetGameType != (int)GameTypeSwitch.GameType.TableGame
             || place.Length < 2
-            || !int.TryParse(place[^1], out var number)
+            || !int.TryParse(place.Length == 2 ? place[1] : place[2], out var number)
         )
         {
             _TableRoomEntry?.OnRefused.Raise();
@@ -47,9 +47,11 @@ public sealed class BetReconnectProxy : Component
         entry.Entry(number, "", place[0], TableRoomEntry.OwnRoom);
     }
 
-    /// <summary>Keeps the last round, in case the game ends before it is written down.</summary>
-    public void SetLastWin(Dictionary<string, object?> transmit)
+    /// <summary>Keeps the last round, if there was one, in case the game ends before it is written down.</summary>
+    public void SetLastWin(Dictionary<string, object?>? transmit)
     {
+        if (transmit is null)
+            return;
         _LastWin = new LastWin
         {
             spinId = transmit.Text("spinId"),
@@ -69,11 +71,9 @@ public sealed class BetReconnectProxy : Component
     {
         _LastWin = new LastWin();
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
+        Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
         if (_LastWin.totalBet > 0)
-        {
-            Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
             TablePay.Tell(_LastWin.gameId, _LastWin.allTotalWin, _LastWin.totalBet - _LastWin.allTotalWin);
-        }
 
         // The history forgets its oldest rounds; this one would come back as the newest.
         PlayerPrefsUtility.Delete(nameof(LastWin));

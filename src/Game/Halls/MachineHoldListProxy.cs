@@ -12,16 +12,18 @@ public sealed class MachineHoldListProxy : Component
 
     public readonly SceneEvent _OnNotHold = new();
 
-    /// <summary>With the kind of the only seat.</summary>
-    public readonly IntEvent _OnOnceHold = new();
+    /// <summary>There is only one.</summary>
+    public readonly BoolEvent _OnOnceHold = new();
 
-    /// <summary>With the kinds of several.</summary>
-    public readonly IntArrEvent _OnMultiHold = new();
+    /// <summary>There are several.</summary>
+    public readonly SceneEvent _OnMultiHold = new();
 
     /// <summary>Several are listed, or no longer.</summary>
     public readonly BoolEvent _OnMultiLayout = new();
 
-    readonly List<int> currentHoldGameType = [];
+    /// <summary>The kinds of the seats that are still held.</summary>
+    public List<int> currentHoldGameType { get; } = [];
+
     bool _isOpen;
 
     public void StartMachineHold()
@@ -34,8 +36,9 @@ public sealed class MachineHoldListProxy : Component
             return;
         }
 
-        Tell();
+        Begin();
         _OnInitCountDownTimer.Raise();
+        Tell();
     }
 
     /// <summary>Opens the list, or closes it.</summary>
@@ -48,20 +51,25 @@ public sealed class MachineHoldListProxy : Component
     /// <summary>The seat of that kind is held no longer.</summary>
     public void TimeOutHoldGameType(int type)
     {
-        if (currentHoldGameType.Remove(type))
-            Tell();
+        currentHoldGameType.Remove(type);
+        Begin();
+        Tell();
     }
 
-    void Tell()
+    void Begin()
     {
         if (_isOpen)
             MultiPanel();
         _OnInit.Raise();
+    }
+
+    void Tell()
+    {
         if (currentHoldGameType.Count > 1)
-            _OnMultiHold.Raise([.. currentHoldGameType]);
+            _OnMultiHold.Raise();
         else if (currentHoldGameType.Count == 1)
         {
-            _OnOnceHold.Raise(currentHoldGameType[0]);
+            _OnOnceHold.Raise(true);
             _OnOnceLayout.GameType = (GameTypeSwitch.GameType)currentHoldGameType[0];
             _OnOnceLayout.SetData();
         }

@@ -9,10 +9,12 @@ public sealed class MachineHoldUI_03 : Component
 
     PlayerProxy.HoldMachineInfo _held = new();
 
-    public int GameType => _held.GameType;
+    /// <summary>The kind of seat on the card; -1 before there is one.</summary>
+    public int GameType { get; private set; } = -1;
 
     public void OpenPanel(int gameType)
     {
+        GameType = gameType;
         _OpenPanel.Raise();
         _held = PlayerProxy.Instance.GetHoldMachineInfoByType(gameType);
         _StringParse.Raise(SeatTexts.Of(_held));
@@ -27,11 +29,5 @@ public sealed class MachineHoldUI_03 : Component
 
     public void ClickCancel() => _ClickCancel.Raise();
 
-    public void GoToBundleName()
-    {
-        if (Entries.Of(GameType) is { } entry)
-            entry.Enter(_held);
-        else
-            Refusals.Prompt("a178");
-    }
+    public void GoToBundleName() => Entries.Of(GameType)?.Enter(_held);
 }

@@ -17,7 +17,7 @@ public sealed class MachineHoldUI_05_1 : Component
     bool _isShut;
 
     /// <summary>Of the chosen seat: "free", "reserve", "playing" or "myReserve".</summary>
-    public string MachineHoldStatus { get; private set; } = "";
+    public string MachineHoldStatus { get; set; } = "";
 
     public string PassWord { get; set; } = "";
 
@@ -53,9 +53,11 @@ public sealed class MachineHoldUI_05_1 : Component
 
     public void Enter()
     {
+        if (Entries.Of(PlayerProxy.Instance.GetGameType) is not { } entry)
+            return;
         if (MachineHoldStatus == Reserved && PassWord.Length == 0)
             Refusals.Prompt("a035");
         else
-            Entries.Of(PlayerProxy.Instance.GetGameType)?.Enter(_tableId, _machineIndex, PassWord);
+            entry.Enter(_tableId, _machineIndex, PassWord);
     }
 }

@@ -9,7 +9,7 @@ public sealed class MachineHoldUI_05_2 : Component
     /// <summary>No more passwords are taken for that seat.</summary>
     public readonly SceneEvent _CloseInputPanel = new();
 
-    public bool IsTooMuch { get; private set; }
+    public bool IsTooMuch { get; set; }
 
     public void OpenPanel(ErrorInfo error)
     {

@@ -30,7 +30,7 @@ public sealed class MachineUI : SeatTile<SlotMachines>
         _machineNumberText.Raise($"{machine.Number:00}");
         CheckMachineStatus(machine.Status);
         _avatarString.Raise(machine.Avatar);
-        Status = machine.canBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
+        ShowCanBeHold(machine.canBeHold);
         if (machine.Action == "win")
             _winning.Raise();
     }

@@ -121,17 +121,20 @@ public sealed class SeatDoors
         foreach (var told in (SceneEvent[])[seats._OnInit, seats._OnNotHold])
             told.To(card, static c => c.Active = false);
         seats._OnOnceHold.To(count, static (c, _) => c.Active = false);
-        seats._OnMultiHold.To(held, static (h, kinds) => h.OpenPanel(kinds[0]));
-        seats._OnMultiHold.To(count, static (c, _) => c.Active = true);
-        seats._OnMultiHold.To(number, static (label, kinds) => label.Text = $"{kinds.Length}");
-        seats._OnOnceHold.To(_ => doors.OnHeld.Raise(true));
-        seats._OnMultiHold.To(_ => doors.OnHeld.Raise(true));
+        seats._OnMultiHold.To(held, h => h.OpenPanel(seats.currentHoldGameType[0]));
+        seats._OnMultiHold.To(count, static c => c.Active = true);
+        seats._OnMultiHold.To(number, label => label.Text = $"{seats.currentHoldGameType.Count}");
+        seats._OnOnceHold.To(doors.OnHeld.Raise);
+        seats._OnMultiHold.To(() => doors.OnHeld.Raise(true));
         seats._OnNotHold.To(() => doors.OnHeld.Raise(false));
         chair.OnClick.To(seats, s =>
         {
             if (count.Active)
                 s.MultiPanel();
         });
+        // The card shows the time of its own seat, whichever that is next.
+        var times = new Dictionary<int, string>();
+        held._StringParse.To(clock, (label, _) => label.Text = times.GetValueOrDefault(held.GameType, ""));
         foreach (
             var kind in (GameTypeSwitch.GameType[])
                 [GameTypeSwitch.GameType.SlotGame, GameTypeSwitch.GameType.TableGame, GameTypeSwitch.GameType.FishGame]
@@ -140,6 +143,7 @@ public sealed class SeatDoors
             var (timer, countDown) = Row(list, item, seats, held, kind);
             countDown.TimerStringFormat.To(clock, (label, text) =>
             {
+                times[(int)kind] = text;
                 if (held.GameType == (int)kind)
                     label.Text = text;
             });

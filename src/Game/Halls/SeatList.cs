@@ -52,14 +52,23 @@ public abstract class SeatList<T> : Component
 
     readonly List<T> _all = [],
         _free = [];
+    List<T> _Machine = [];
     int _load;
 
     public IReadOnlyList<T> AllMachine => _all;
 
     public IReadOnlyList<T> FreeMachine => _free;
 
-    /// <summary>Those that are shown, in the server's order.</summary>
-    public IReadOnlyList<T> Machine => _Machine;
+    /// <summary>Those that are shown, in the server's order. Others can take their place until something in the hall changes.</summary>
+    public IReadOnlyList<T> Machine
+    {
+        get => _Machine;
+        set
+        {
+            _Machine = [.. value];
+            SetMachineList();
+        }
+    }
 
     /// <summary>Shows all places, or only those where somebody can sit down.</summary>
     public bool IsAllMachine
@@ -70,14 +79,12 @@ public abstract class SeatList<T> : Component
             if (field == value)
                 return;
             field = value;
-            SetMachineList();
+            ShowMachines();
             _scrollRect.GoTo(0, atOnce: true);
             SetMachineStateButton(value);
             CheckFreeMachine();
         }
     } = true;
-
-    List<T> _Machine => IsAllMachine ? _all : _free;
 
     int _onePageMachineCounts => _machineGroups[0].Machines.Length;
 
@@ -94,6 +101,7 @@ public abstract class SeatList<T> : Component
     public void GetMachineList()
     {
         var load = ++_load;
+        _OnGameNotOpenPanel.Raise(false);
         if (GameTables.Games.Find(Player._PlayerMachineInfo.GameId) is null)
         {
             KickRoom();
@@ -144,15 +152,20 @@ public abstract class SeatList<T> : Component
     /// <summary>Tells it from all others of the hall.</summary>
     protected abstract string NameOf(T place);
 
-    /// <summary>Takes over what has become of a place. One that the hall doesn't have is no news.</summary>
+    /// <summary>Takes over what has become of a place, if the hall has it.</summary>
     protected void Change(T changed)
     {
         var index = _all.FindIndex(place => NameOf(place) == NameOf(changed));
-        if (index < 0)
-            return;
-        _all[index] = changed;
+        if (index >= 0)
+            _all[index] = changed;
+        Renew();
+    }
+
+    /// <summary>Something in the hall has changed.</summary>
+    protected void Renew()
+    {
         FindFree();
-        SetMachineList();
+        ShowMachines();
         _GettedRealTimeDatabase.Raise();
     }
 
@@ -177,8 +190,10 @@ public abstract class SeatList<T> : Component
         _all.Clear();
         _all.AddRange(places);
         FindFree();
-        SetMachineList();
+        ShowMachines();
     }
+
+    void ShowMachines() => Machine = IsAllMachine ? _all : _free;
 
     void TakeMachines(IEnumerable<T> machines, bool isOpen)
     {
@@ -187,11 +202,13 @@ public abstract class SeatList<T> : Component
         var left = _Machine.FindIndex(place => NameOf(place) == Player._PlayerMachineInfo.LeftPlace);
         _OnResetPageEvent.Raise(_startPage + (left >= 0 ? left / _onePageMachineCounts : Math.Max(0, _scrollRect.Current)));
         Player._PlayerMachineInfo.LeftPlace = "";
-        _OnGameNotOpenPanel.Raise(!isOpen);
         if (isOpen)
             SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
         else
+        {
+            _OnGameNotOpenPanel.Raise(true);
             SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
+        }
     }
 
     void FindFree()

@@ -1,5 +1,41 @@
+/// <summary>A place in a hall, over which coins fly up when much was won there.</summary>
+public abstract class WinPlace : Component
+{
+    public SceneObject? _bigWinEffectRoot;
+    public string _bigWinEffect = "";
+
+    Effect? _effect;
+
+    /// <summary>Lets the coins go, unless some still fly.</summary>
+    public void PlayBigWinCoinEffect()
+    {
+        if (_effect is not null)
+            return;
+        var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
+        effect.OnStop.Add(() =>
+        {
+            _effect = null;
+            WinSeen();
+        });
+        WinBegins();
+        effect.Play();
+    }
+
+    /// <summary>Takes the coins away: another place is shown, or the win is over.</summary>
+    public void CheckEffect()
+    {
+        _effect?.Owner.Despawn();
+        _effect = null;
+    }
+
+    protected virtual void WinBegins() { }
+
+    /// <summary>The coins have flown: the place is shown without them from now on.</summary>
+    protected virtual void WinSeen() { }
+}
+
 /// <summary>What the tiles of all halls have: whether the place can be held, and the coins of a great win there.</summary>
-public abstract class SeatTile : Component
+public abstract class SeatTile : WinPlace
 {
     public enum eCanBeHold
     {
@@ -16,19 +52,20 @@ public abstract class SeatTile : Component
 
     public CanBeHoldTypeEvent[] _OnStateEvents = [];
 
-    public SceneObject? _bigWinEffectRoot;
-    public string _bigWinEffect = "";
+    public CanBeHoldTypeEvent _OnCurrentStatus { get; private set; } = new();
 
-    Effect? _effect;
-
+    /// <summary>One that the tile has no look for leaves it as it is.</summary>
     public eCanBeHold Status
     {
-        get;
-        set
-        {
-            field = value;
-            Array.Find(_OnStateEvents, e => e.Status == value)?.OnLayout.Raise();
-        }
+        get => _OnCurrentStatus.Status;
+        set => _OnCurrentStatus = Array.Find(_OnStateEvents, e => e.Status == value) ?? _OnCurrentStatus;
+    }
+
+    /// <param name="canBeHold">"Y" for a place that can be held.</param>
+    protected void ShowCanBeHold(string canBeHold)
+    {
+        Status = canBeHold == "Y" ? eCanBeHold.eBeHold : eCanBeHold.eNotBeHold;
+        _OnCurrentStatus.OnLayout.Raise();
     }
 
     /// <summary>Marks a place that can't be held.</summary>
@@ -37,29 +74,6 @@ public abstract class SeatTile : Component
         _OnStateEvents = [new() { Status = eCanBeHold.eBeHold }, new() { Status = eCanBeHold.eNotBeHold }];
         _OnStateEvents[0].OnLayout.To(never, static n => n.Active = false);
         _OnStateEvents[1].OnLayout.To(never, static n => n.Active = true);
-    }
-
-    public void PlayBigWinCoinEffect()
-    {
-        if (_effect is not null)
-            return;
-        var effect = _effect = EffectPool.Instance.GetEffect(_bigWinEffect, Owner, _bigWinEffectRoot);
-        effect.OnStop.Add(() =>
-        {
-            _effect = null;
-            WinSeen();
-        });
-        effect.Play();
-    }
-
-    /// <summary>The coins have flown: the place is shown without them from now on.</summary>
-    protected virtual void WinSeen() { }
-
-    /// <summary>The tile shows another place: the coins were not for that one.</summary>
-    public void CheckEffect()
-    {
-        _effect?.Owner.Despawn();
-        _effect = null;
     }
 }
 

@@ -58,7 +58,7 @@ public static class SeatTexts
         var game = MultilanguageManager.GetGameName(held.GameId);
         return (GameTypeSwitch.GameType)held.GameType switch
         {
-            GameTypeSwitch.GameType.FishGame => Refusals.Format("a040_fish", HallOfFish(held.TableRatio), game),
+            GameTypeSwitch.GameType.FishGame => Refusals.Format("a040_fish", Refusals.Format("ratio", held.TableRatio), game),
             GameTypeSwitch.GameType.TableGame => Refusals.Format("a040_bet", game),
             GameTypeSwitch.GameType.SlotGame => Refusals.Format("a040_slot", HallTypeController.GetHallType(held.Room), game),
             _ => "",

@@ -20,6 +20,9 @@ public sealed class TableRoomList : SeatList<TableRoom>
 
     public IReadOnlyList<TableRoom> TableRoom => Machine;
 
+    /// <summary>The tiles of all pages, also those that are hidden.</summary>
+    public TableRoomUI[] AllTableRoomUI => [.. _machineGroups.SelectMany(static group => group.Machines).OfType<TableRoomUI>()];
+
     /// <summary>Tables with a line of their own have names, and are asked for in another way.</summary>
     static bool IsNamed =>
         PlayerProxy.IsExist() && GameTables.Games.Find(Player._PlayerMachineInfo.GameId)?.GameConnectType == GameConnectType.socket;
@@ -56,11 +59,9 @@ public sealed class TableRoomList : SeatList<TableRoom>
     /// <summary>Somebody came to a table, left it, or won there.</summary>
     public void RealTimeTableRoomValueChanged(TableRoom push)
     {
-        if (GetMachine(push.tableInfonumber) is not { } table)
-            return;
         // What a table wants of its players is not told again.
-        push.minBetForPlay = table.minBetForPlay;
-        push.joinCondition.vip = table.joinCondition.vip;
+        if (GetMachine(push.tableInfonumber) is { } table)
+            (push.minBetForPlay, push.joinCondition.vip) = (table.minBetForPlay, table.joinCondition.vip);
         if (push.action == "win")
             TileOf(push)?.SetMachineInfo(push);
         else
@@ -151,7 +152,8 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
     /// <summary>The table itself, which looks as its game does.</summary>
     public required Image BackGround { get; init; }
 
-    public required SpriteParameter SpriteParameter { get; init; }
+    /// <summary>The tables of all games.</summary>
+    public SpriteParameter? SpriteParameter { get; set; }
 
     /// <summary>Says whether there is a free seat.</summary>
     public required Image LimitTipsImage { get; init; }
@@ -184,7 +186,9 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
     /// <summary>A game without a table of its own leaves the last one there.</summary>
     public void SetImage(string gameId)
     {
-        if (SpriteParameter.GetSpriteFromSpriteList(gameId) is { } table)
+        if (SpriteParameter is null)
+            Debug.LogError("[TableRoomUI] SpriteParameter == null!!!!");
+        else if (SpriteParameter.GetSpriteFromSpriteList(gameId) is { } table)
             BackGround.Sprite = table;
     }
 

@@ -39,6 +39,80 @@ public sealed class HallWordTests
     }
 
     [Fact]
+    public void What_is_written_to_a_tile_stands_in_the_record_that_it_shows()
+    {
+        using var stage = new Stage();
+        var (island, hut, tank, cannon) = (
+            new IslandMachineData(),
+            new IslandMachineSeatData(),
+            new FishTableListData { tableId = "104" },
+            new FishSeatListData()
+        );
+        var islandTile = new IslandMachineGroupUI { _platformParameter = new(), _islandMachineGroupSetItems = [] };
+        var (hutTile, tankTile, cannonTile) = (
+            new IslandMachineGroupSeatUI { _GameParameter = new() },
+            new FishMachineGroupUI { fishMachineSeatUIs = [] },
+            new FishMachineSeatUI()
+        );
+        var numbers = new List<int>();
+        tankTile._tableIdEvent.Add(numbers.Add);
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                foreach (var tile in (Component[])[islandTile, hutTile, tankTile, cannonTile])
+                    scene.Child("Tile").Add(tile);
+            },
+            "Boot"
+        );
+        islandTile.SetMachineInfo(island);
+        hutTile.SetMachineInfo(hut, 9);
+        tankTile.SetMachineInfo(tank);
+        cannonTile.SetMachineInfo(cannon);
+
+        (islandTile.IslandId, islandTile.Series, islandTile.Number, islandTile.Bundle, islandTile.SeatList) = ("gulls", 2, 9, "red", [hut]);
+        Assert.Equal(("gulls", 2, 9, "red", hut), (island.islandId, island.series, island.number, island.bundle, island.seatMacList[0]));
+        (hutTile.GameId, hutTile.CurrentNumber, hutTile.GroupMachineNumber, hutTile.Uid, hutTile.Avatar) = ("8003", 17, 3, "7", "face");
+        Assert.Equal(("8003", 17, "7", "face"), (hut.gameId, hut.number, hut.playerInfo.uid, hut.playerInfo.avatar));
+        Assert.Equal("9-3", hutTile.MachineId);
+        (tankTile.TableId, tankTile.CanBeHold, tankTile.SeatList) = ("105", "Y", [cannon]);
+        Assert.Equal(("105", "Y", cannon), (tank.tableId, tank.canBeHold, tank.seatList[0]));
+        (cannonTile.SeatNumber, cannonTile.Status, cannonTile.Uid, cannonTile.Avatar) = (2, "playing", "8", "hat");
+        Assert.Equal((2, "playing", "8", "hat"), (cannon.seatNumber, cannon.status, cannon.playerInfo.uid, cannon.playerInfo.avatar));
+        Assert.Equal([104], numbers);
+    }
+
+    [Fact]
+    public void A_tile_keeps_the_look_that_it_has_where_there_is_none_for_what_it_hears()
+    {
+        using var stage = new Stage();
+        TableRoomUI tile = null!;
+        stage.Show(
+            scene =>
+            {
+                var table = scene.Child("Table").Add(new Image());
+                tile = scene.Add(
+                    new TableRoomUI
+                    {
+                        BackGround = table,
+                        LimitTipsImage = table,
+                        LimitTipsSprite = [],
+                    }
+                );
+            },
+            "Boot"
+        );
+        Assert.Equal(SeatTile.eCanBeHold.eNotBeHold, tile.Status);
+        tile.Status = SeatTile.eCanBeHold.eBeHold;
+        Assert.Equal(SeatTile.eCanBeHold.eNotBeHold, tile.Status);
+        tile.MarkWith(tile.Owner.Child("Never"));
+        tile.Status = SeatTile.eCanBeHold.eBeHold;
+        Assert.Equal(SeatTile.eCanBeHold.eBeHold, tile.Status);
+        tile.SetImage("9002");
+        Assert.Contains("[TableRoomUI] SpriteParameter == null!!!!", stage.Errors);
+    }
+
+    [Fact]
     public void Each_kind_of_large_win_has_its_own_words()
     {
         using var stage = new Stage();

@@ -86,6 +86,19 @@ public sealed class OtherSeatTests : IDisposable
     }
 
     [Fact]
+    public void A_round_without_a_stake_is_written_down_too_and_none_at_all_leaves_the_last()
+    {
+        var rounds = _hold.Owner.Child("First").Add(new BetReconnectProxy());
+        _stage.Step();
+        rounds.SetLastWin(new() { ["spinId"] = "shared", ["totalBet"] = 0 });
+        rounds.SetLastWin(null);
+        Assert.Equal(("shared", -1), (rounds._LastWin.spinId, rounds._LastWin.totalWin));
+        _hold.Owner.Child("Second").Add(new BetReconnectProxy());
+        _stage.Step();
+        Assert.Equal("shared", PlayerProxy.Instance.GameRecordDates[0].SpinId);
+    }
+
+    [Fact]
     public void A_table_is_held_without_a_password_and_exchanged_on_demand()
     {
         Sit(GameTypeSwitch.GameType.TableGame, GameConnectType.socket);

@@ -80,8 +80,15 @@ public sealed class SeatListTests : IDisposable
         Assert.Equal([4, 6, 7], list.Machine.Select(static table => table.Number));
         list.Tell(new Table(5, true));
         Assert.Equal([4, 5, 6, 7], list.Machine.Select(static table => table.Number));
+        // One that the hall doesn't have changes no place, but is news.
+        var news = 0;
+        list._GettedRealTimeDatabase.Add(() => news++);
         list.Tell(new Table(9, true));
         Assert.Equal((1, 2), pages);
+        list.Machine = [new Table(21, true)];
+        Assert.Equal(((1, 1), 21), (pages, list.At(21)?.Number));
+        list.Tell(new Table(9, true));
+        Assert.Equal(((1, 2), 2), (pages, news));
 
         list._scrollRect.GoTo(1, atOnce: true);
         list.Take(new Table(11, true), new Table(12, false), new Table(13, true), new Table(14, true), new Table(15, true));

@@ -136,6 +136,36 @@ public sealed class SeatPanelTests
     }
 
     [Fact]
+    public void The_list_of_kept_seats_tells_first_that_it_begins_anew()
+    {
+        using var stage = new Stage();
+        var seats = new MachineHoldListProxy { _OnOnceLayout = new MachineHoldListLayout() };
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                scene.Add(seats._OnOnceLayout);
+                scene.Add(seats);
+            },
+            "Lobby"
+        );
+        var told = new List<string>();
+        seats._OnInit.Add(() => told.Add("anew"));
+        seats._OnInitCountDownTimer.Add(() => told.Add("until when?"));
+        seats._OnMultiHold.Add(() => told.Add("several"));
+        seats._OnOnceHold.Add(isOne => told.Add($"one {isOne}"));
+        seats._OnNotHold.Add(() => told.Add("none"));
+        seats.StartMachineHold();
+        foreach (var (kind, gameId) in (ReadOnlySpan<(int, string)>)[(0, "1011"), (1, "9002")])
+            PlayerProxy.Instance.SetPlayerHoldData(new() { ["gameId"] = gameId }, kind);
+        seats.StartMachineHold();
+        seats.TimeOutHoldGameType(0);
+        Assert.Equal(GameTypeSwitch.GameType.TableGame, seats._OnOnceLayout.GameType);
+        seats.TimeOutHoldGameType(1);
+        Assert.Equal(["none", "anew", "until when?", "several", "anew", "one True", "anew", "none"], told);
+    }
+
+    [Fact]
     public void Several_kept_seats_stand_in_a_list_and_the_last_one_on_its_card()
     {
         using var stage = new Stage();
@@ -167,6 +197,25 @@ public sealed class SeatPanelTests
         seats.TimeOutHoldGameType(0);
         stage.Run(0.3);
         Assert.True(!Sees("Dunmora") && Sees("Roulette"));
+
+        // What a shot costs says which of the halls with fish it is.
+        PlayerProxy.Instance.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "2001",
+                ["tableId"] = "104",
+                ["tableRatio"] = 1000,
+                ["seatNumber"] = 4,
+                ["expire"] = end,
+            },
+            2
+        );
+        seats.StartMachineHold();
+        seats.TimeOutHoldGameType(0);
+        seats.TimeOutHoldGameType(1);
+        stage.Run(0.3);
+        stage.SavePicture("out/kept-fish.png");
+        Assert.True(Sees("bets ×1,000") && Sees("09:5"));
 
         bool Sees(string game) =>
             stage.World.Scenes.FindAll<Label>().Exists(label => label.Owner.ActiveInTree && label.Text.Contains(game));

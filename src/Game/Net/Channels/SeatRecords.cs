@@ -86,7 +86,7 @@ public sealed class IslandMachineSeatData
     public string action = "",
         gameId = "",
         status = "",
-        canBeHold = "Y";
+        canBeHold = "";
     public bool isShut;
     public int room,
         number;

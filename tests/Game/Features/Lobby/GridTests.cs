@@ -72,6 +72,10 @@ public sealed class GridTests
                 .Select(static row => row.Count())
                 .SequenceEqual([2, 1, 2])
         );
+        lobby.DestroyGameEntranceRootObject();
+        Assert.Empty(Tiles(evening));
+        lobby.ResetLayout();
+        Assert.Equal(5, Tiles(evening).Length);
         lobby.GoLuckyWheelScene();
         evening.WaitForScene("LuckyWheel");
         Assert.Empty(evening.Stage.Errors);

@@ -44,6 +44,7 @@ public sealed class FishMachineEntry : SeatEntry
     /// <param name="currentRatio">What a shot of the machine costs, or -1.</param>
     public void Entry(string tableId, int seatNumber, string passWord, string gameID, int currentRatio)
     {
+        _asksAgain = false;
         var gameId = gameID.Length > 0 ? gameID : Seat.GameId;
         var query = new Dictionary<string, object?> { ["gameId"] = gameId };
         if (tableId.Length > 0)

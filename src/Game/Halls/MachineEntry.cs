@@ -20,15 +20,19 @@ public sealed class MachineEntry : SeatEntry
     public override void RandomEntry(string info)
     {
         var (gameId, room) = GotoMachinInfo.Of(info);
-        RandomEntry(gameId, room.Length > 0 ? int.Parse(room) : Seat.Room);
+        RandomEntry(gameId, int.TryParse(room, out var wanted) ? wanted : Seat.Room);
     }
 
     public void RandomEntry(string gameID, int betLevel) => Entry(AnyMachine, "", gameID, betLevel);
 
     public override void Return()
     {
-        if (Player.onlineStatus.Split('_') is [var gameId, var room, var number])
-            Entry(int.Parse(number), "", gameId, int.Parse(room));
+        if (
+            Player.onlineStatus.Split('_') is [var gameId, var place, var seat]
+            && int.TryParse(place, out var room)
+            && int.TryParse(seat, out var number)
+        )
+            Entry(number, "", gameId, room);
         else
             OnRefused.Raise();
     }
@@ -92,11 +96,8 @@ public sealed class MachineEntry : SeatEntry
             case "034.013":
                 Refusals.Prompt("a178");
                 break;
-            case "420" or "870.012":
-                WindowManager.Instance.Alert(error.Message);
-                break;
             default:
-                if (HallRefusals.Of(error, room) is { Length: > 0 } text)
+                if ((error.Code is "420" or "870.012" ? error.Message : HallRefusals.Of(error, room)) is { Length: > 0 } text)
                     WindowManager.Instance.Alert(text);
                 break;
         }

@@ -51,7 +51,8 @@ public sealed class MachineHoldUI_01_2 : Component
     /// <summary>On, the player is reminded before the time is up.</summary>
     public required Toggle DeadLineHint { get; init; }
 
-    public readonly SceneEvent _OnUIShowEvent = new();
+    /// <summary>The player may write a password.</summary>
+    public readonly BoolEvent _OnUIShowEvent = new();
 
     /// <summary>Whether the player may choose the reminder, and whether he is told what it takes instead.</summary>
     public readonly BoolEvent _OnHookShowEvent = new(),
@@ -117,7 +118,7 @@ public sealed class MachineHoldUI_01_2 : Component
             return;
         }
 
-        _OnUIShowEvent.Raise();
+        _OnUIShowEvent.Raise(true);
         var mayChoose = GameTables.VipLevels.GetVipLevel(Player.Vip).CanHoldMachineHint;
         _OnHookShowEvent.Raise(mayChoose);
         _OnTipShowEvent.Raise(!mayChoose);
@@ -151,7 +152,7 @@ public sealed class MachineHoldUI_01_2 : Component
         _isAsking = true;
         switch (Kind)
         {
-            case GameTypeSwitch.GameType.TableGame when Player.GetGameConnectType == GameConnectType.http:
+            case GameTypeSwitch.GameType.TableGame when Player.GetGameConnectType == GameConnectType.http || OnSay.StoredCount == 0:
                 var type = new Dictionary<string, object?> { ["type"] = Player.Type };
                 if (isExchange)
                     ChangeTable(null, type);
@@ -189,10 +190,10 @@ public sealed class MachineHoldUI_01_2 : Component
         Send("/api/slotMac/exchange", body, query, isExchange: true);
 
     public void HoldTable(Dictionary<string, object?>? body, Dictionary<string, object?> query) =>
-        Send("/api/game/bet/reserveSeat", body, query, isExchange: false, Player.GameEndPoint);
+        Send("/api/game/bet/reserveSeat", body, query, isExchange: false, isTable: true);
 
     public void ChangeTable(Dictionary<string, object?>? body, Dictionary<string, object?> query) =>
-        Send("/api/game/bet/exchangeReserve", body, query, isExchange: true, Player.GameEndPoint);
+        Send("/api/game/bet/exchangeReserve", body, query, isExchange: true, isTable: true);
 
     void TakeHold(Dictionary<string, object?> reply, bool isReported)
     {
@@ -242,7 +243,7 @@ public sealed class MachineHoldUI_01_2 : Component
         return seat;
     }
 
-    void Send(string path, Dictionary<string, object?>? body, Dictionary<string, object?> query, bool isExchange, string gameUri = "") =>
+    void Send(string path, Dictionary<string, object?>? body, Dictionary<string, object?> query, bool isExchange, bool isTable = false) =>
         _RpcRequester.Request(
             path,
             "POST",
@@ -251,7 +252,7 @@ public sealed class MachineHoldUI_01_2 : Component
             reply =>
             {
                 if (isExchange)
-                    TakeSeat(reply, isReported: gameUri.Length == 0);
+                    TakeSeat(reply, isReported: !isTable);
                 else
                     TakeHold(reply, isReported: true);
             },
@@ -259,11 +260,11 @@ public sealed class MachineHoldUI_01_2 : Component
                 Alert(
                     Refused.TryGetValue(error.Code, out var key) ? Refusals.Text(key)
                     // Of a table the server says by itself why it can't be held.
-                    : gameUri.Length > 0 && !isExchange ? error.Message
+                    : isTable && !isExchange ? error.Message
                     : Refusals.Text(Failed)
                 ),
-            isGameToken: gameUri.Length > 0,
-            gameUri,
+            isGameToken: isTable,
+            isTable ? Player.GameEndPoint : "",
             finished: () => _isAsking = false
         );
 

@@ -36,7 +36,7 @@ public sealed class MachineHoldUI_04 : Component
                 break;
             default:
                 _machineNumber.Raise(number);
-                _HallType.Raise(seat.Int("room"));
+                _HallType.Raise(seat.Int("room", 0));
                 break;
         }
 

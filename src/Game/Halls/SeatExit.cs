@@ -136,8 +136,8 @@ public static class SeatExit
         dialog.Panel.Button("seat.keep", Tone.Green, 0, -128, 240, 64).OnClick.To(hold, static h => h.ClickReserved());
         field.OnChange.To(hold, static (h, text) => h.PassWord = text);
         field.OnSubmit.To(hold, static h => h.ClickReserved());
-        hold._OnUIShowEvent.To(field, static f => f.Text = "");
-        hold._OnUIShowEvent.To(dialog, static d => d.Open());
+        hold._OnUIShowEvent.To(field, static (f, _) => f.Text = "");
+        hold._OnUIShowEvent.To(dialog, static (d, _) => d.Open());
         dialog.OnOpen.To(dialog.Panel, static p => p.BeginToWrite());
         hold._OnHookShowEvent.To(reminder, static (r, mayChoose) => r.Active = mayChoose);
         hold._OnTipShowEvent.To(tip.Owner, static (t, isTold) => t.Active = isTold);

@@ -21,10 +21,12 @@ public static class SeatTexts
     public static string OnIsland(string machineId) => Refusals.Format("04028", machineId);
 
     /// <summary>As the signs in the hall have it.</summary>
-    public static string OfFish(string table, int seat) => Refusals.Format("040281", TankOf(table), seat);
+    /// <param name="ratio">What the bets there are multiplied by, for texts that say it; by default that of the player's own machine.</param>
+    public static string OfFish(string table, int seat, int? ratio = null) =>
+        Refusals.Format("040281", ratio ?? Own.TableRatio, TankOf(table), seat);
 
     /// <param name="ratio">What the bets of the hall are multiplied by.</param>
-    public static string OfFishHall(int ratio, string table, int seat) => $"{HallOfFish(ratio)} · {OfFish(table, seat)}";
+    public static string OfFishHall(int ratio, string table, int seat) => $"{HallOfFish(ratio)} · {OfFish(table, seat, ratio)}";
 
     /// <summary>Where the seat is that is held in place of the player's own.</summary>
     /// <param name="number">Of the machine or the table.</param>
@@ -47,7 +49,7 @@ public static class SeatTexts
     }
 
     /// <summary>Says that the player's cannon can't be held.</summary>
-    public static string FishNotHeld() => Refusals.Format("040273", TankOf(Own.TableId), Own.SeatNumber);
+    public static string FishNotHeld() => Refusals.Format("040273", Own.TableRatio, TankOf(Own.TableId), Own.SeatNumber);
 
     /// <summary>Says that the player's machine or table can't be held.</summary>
     public static string MachineNotHeld() => Refusals.Format("040271", Own.islandMachineId is { Length: > 0 } id ? id : $"{Own.Number}");

@@ -61,6 +61,7 @@ sealed class BellFoundryTitle : SlotTitle
                 Scheme = Scheme.Wild_Row,
                 ReelFulls = [.. parts.Machine.SlotModule_Reels.Select(Hang)],
                 _EffectRoot = show.EffectRoot,
+                FullSymbolHitEffectName = WinEffects.Hit,
                 FullSymbolWinEffectName = Ring,
             }
         );

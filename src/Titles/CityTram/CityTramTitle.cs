@@ -77,6 +77,7 @@ sealed class CityTramTitle : SlotTitle
             {
                 _EffectRoot = moving,
                 _HitLineRoot = framed,
+                _FrameEffectName = WinEffects.Hit,
                 Lines = parts.Window.Lines,
                 _NeedShowLine = true,
             }

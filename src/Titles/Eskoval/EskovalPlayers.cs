@@ -272,7 +272,7 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 
     public readonly SceneEvent _OnEffectSpawn = new();
 
-    public Eskoval_GiveWildPlayer() => (delayTime, ReelPause) = (0, 0);
+    public Eskoval_GiveWildPlayer() => (delayTime, _EffectName) = (0, WinEffects.Hit);
 
     protected override bool IsAlone => true;
 

@@ -63,7 +63,14 @@ sealed class FilmStudioTitle : SlotTitle
                 _EffectRoot = above,
             }
         );
-        var layers = item.Add(new ReSetSiblingIndexPlayer { _effectRoot = above });
+        // The lights on lower rows lie above those on higher ones.
+        var layers = item.Add(
+            new ReSetSiblingIndexPlayer
+            {
+                _effectRoot = above,
+                _ZorderRoot = [.. Enumerable.Range(0, parts.Sheet.Rows).Select(row => above.Child($"Row {row}").Fill())],
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(lights);
         lights._OnStart.To(take, static (t, _) => t.Play());
         lights._OnStart.To(source, (s, _) => s.PlayOnce(own["clap"]));

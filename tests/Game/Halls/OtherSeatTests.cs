@@ -25,7 +25,7 @@ public sealed class OtherSeatTests : IDisposable
                     (word, seat) =>
                         _told.Add($"{word} {string.Join(',', seat.Where(static f => f.Key != "zelkToken").Select(static f => f.Value))}")
                 );
-                _hold._OnUIShowEvent.To(() => _told.Add("password?"));
+                _hold._OnUIShowEvent.To(isOpen => _told.Add(isOpen ? "password?" : ""));
                 _hold._ReservedSuccessful.To(seat => _told.Add($"held {seat.Text("tableId")}"));
                 _hold._OpenChangeMachinePanel.To(_ => _told.Add("exchange?"));
             },
@@ -109,6 +109,20 @@ public sealed class OtherSeatTests : IDisposable
         _hold.ClickReserved();
         _hold.ExchangeSocketBetMachine(new() { ["table"] = new Dictionary<string, object?> { ["tableId"] = 12 } });
         Assert.Equal(["hold ", "exchange?", "exchange_hold ", "held 12"], _told);
+    }
+
+    /// <summary>The line of its table may be gone.</summary>
+    [Theory]
+    [InlineData(GameConnectType.socket)]
+    [InlineData(GameConnectType.http)]
+    public void Whoever_has_no_line_asks_the_tables_server(GameConnectType line)
+    {
+        Sit(GameTypeSwitch.GameType.TableGame, line);
+        var alone = _hold.Owner.Add(new MachineHoldUI_01_2 { _RpcRequester = _hold._RpcRequester, DeadLineHint = _hold.DeadLineHint });
+        var asked = 0;
+        _hold._RpcRequester._OnReqSendEvent.Add(() => asked++);
+        alone.Initialize();
+        Assert.Equal(1, asked);
     }
 
     [Fact]

@@ -108,6 +108,7 @@ public sealed class GroupPlayerTests : IDisposable
             _EffectRoot = Root,
             _HitLineRoot = _stage.Show.Child("Framed"),
             chipPoolFrame = _stage.Show,
+            _FrameEffectName = WinEffects.Hit,
             _GroupPlayerType = GroupPlayerType.LineResult | GroupPlayerType.FeatureResult,
         };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
@@ -124,6 +125,32 @@ public sealed class GroupPlayerTests : IDisposable
     }
 
     [Fact]
+    public void Frames_can_be_cut_short_and_have_a_place_and_a_pace_of_their_own()
+    {
+        var player = new LinePayResultsAndWinPlayer
+        {
+            _EffectRoot = Root,
+            _HitLineRoot = _stage.Show.Child("Framed"),
+            _FrameEffectRoot = _stage.Show.Child("Frames"),
+            _FrameEffectName = WinEffects.Hit,
+            _Speed = 2,
+            chipPoolFrame = _stage.Show.Child("Bar"),
+        };
+        player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
+        Play(player, 0.1);
+        Assert.Equal(3, player._FrameEffectRoot.Children.Count);
+        Assert.All(player._FrameEffectRoot.Children, static frame => Assert.Equal(2, frame.Get<AnimationEffect>()!.Boost));
+        player.StopAllFrameEffect();
+        _stage.Stage.Run(4);
+        Assert.Equal(["40", "stop"], _heard);
+        var symbol = SlotsMachine.Instance.SymbolAt(4);
+        Assert.Equal(
+            [Root, player._FrameEffectRoot, null],
+            ((string[])["Win", "Frame", "None"]).Select(type => player.GetEffect(symbol, type)?.Owner.Parent)
+        );
+    }
+
+    [Fact]
     public void Many_lines_are_framed_quicker()
     {
         Response.LinePayResults = [.. Enumerable.Range(0, 20).Select(line => _stage.Line(10, 1, 4, 7) with { LineIndex = line })];
@@ -131,6 +158,7 @@ public sealed class GroupPlayerTests : IDisposable
         {
             _EffectRoot = Root,
             _HitLineRoot = _stage.Show,
+            _FrameEffectName = WinEffects.Hit,
             chipPoolFrame = _stage.Show,
         };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
@@ -145,6 +173,7 @@ public sealed class GroupPlayerTests : IDisposable
         {
             _EffectRoot = Root,
             _HitLineRoot = _stage.Show,
+            _FrameEffectName = WinEffects.Hit,
             chipPoolFrame = _stage.Show,
         };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));

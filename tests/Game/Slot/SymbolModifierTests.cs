@@ -145,9 +145,11 @@ public sealed class SymbolModifierTests : IDisposable
         }
     }
 
-    /// <summary>Each cell has a place of its own for its effect; a second show waits for nobody, and the spin does not for the effects.</summary>
-    [Fact]
-    public void Cells_can_have_places_of_their_own_for_one_show_at_a_time()
+    /// <summary>Each cell has a place of its own for its effect, and a second show waits for nobody. The spin may wait for the effects.</summary>
+    [Theory]
+    [InlineData(false, "at 0 at 7 end")]
+    [InlineData(true, "at 0 0 at 7 7")]
+    public void Cells_can_have_places_of_their_own_for_one_show_at_a_time(bool waits, string expected)
     {
         var layout = _stage.Show.Child("Places");
         for (var cell = 0; cell < 15; cell++)
@@ -157,7 +159,8 @@ public sealed class SymbolModifierTests : IDisposable
             {
                 _EffectRoot = _stage.Window.Show.EffectRoot,
                 Layout = layout,
-                _IsEffectStop = false,
+                _EffectName = WinEffects.Hit,
+                _IsEffectStop = waits,
                 specialDelayTime = 0.1f,
             }
         );
@@ -172,8 +175,97 @@ public sealed class SymbolModifierTests : IDisposable
         player.Play(response);
         player.Play(response);
         _stage.Stage.Run(0.6);
-        Assert.Equal("at 0 0 at 7 7 end", string.Join(' ', _heard));
+        Assert.Equal(expected, string.Join(' ', _heard));
         Assert.Contains(_stage.Window.Show.EffectRoot.Children, static effect => effect.Active);
+        player.AnimationEffectStop();
+        Assert.DoesNotContain(_stage.Window.Show.EffectRoot.Children, static effect => effect.Active);
+        _stage.Stage.Run(0.1);
+        Assert.Equal("end", _heard[^1]);
+        Assert.Empty(_stage.Stage.Errors);
+    }
+
+    [Fact]
+    public void Marked_reels_are_told_before_their_cells_change()
+    {
+        var player = _stage.Show.Add(new SymbolRowPlayer { _EffectRoot = _stage.Window.Show.EffectRoot, delayTime = 0.1f });
+        player._OnRowIndex.To(reel => _heard.Add($"reel {reel}"));
+        player._OnEffectIndex.To(cell => _heard.Add($"{cell}"));
+        player.Play(Result(player.SchemeType, ("DDD HHH LLL PPP AAA", "110 001 000 000 000")));
+        _stage.Stage.Run(1);
+        Assert.Equal("reel 0 reel 1 0 1 5", string.Join(' ', _heard));
+    }
+
+    [Fact]
+    public void Effects_are_drawn_with_their_rows()
+    {
+        var above = _stage.Window.Show.EffectRoot;
+        var notes = _stage.Show.Add(new SymbolPositionEffectPlayer { _effectName = WinEffects.Hit, _effectRoot = above });
+        var layers = _stage.Show.Add(
+            new ReSetSiblingIndexPlayer { _effectRoot = above, _ZorderRoot = [.. "012".Select(row => above.Child($"{row}"))] }
+        );
+        foreach (var cell in (int[])[7, 1, 3, 4])
+            notes.Play(cell);
+        layers.changeZorder();
+        Assert.Equal(
+            ["3", "1 4 7", ""],
+            layers._ZorderRoot.Select(static row => string.Join(' ', row.Children.Select(static effect => effect.Get<Effect>()!.Zorder)))
+        );
+    }
+
+    /// <summary>They hang on all reels, or where somebody wants them.</summary>
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 1)]
+    public void Ribbons_cover_the_reels(bool haveOwnPlace, int expected)
+    {
+        var above = _stage.Window.Show.EffectRoot;
+        var ribbons = haveOwnPlace
+            ? new AddRibbonsWildEffect
+            {
+                EffectName = [WinEffects.Hit],
+                _EffectRoot = above,
+                _ReelPos = [_stage.Show],
+            }
+            : new AddRibbonsWildEffect { EffectName = [WinEffects.Hit], _EffectRoot = above };
+        _stage.Show.Add(ribbons)._OnStop.To(() => _heard.Add("end"));
+        ribbons.WildPlay(_stage.Response);
+        Assert.Equal(expected, above.Children.Count(static effect => effect.Active));
+        _stage.Stage.Run(3);
+        Assert.Equal(["end"], _heard);
+    }
+
+    /// <summary>What the lines play over a covered reel leaves its symbol out, and the reel's place lies above the others.</summary>
+    [Fact]
+    public void A_covered_reel_lies_above_the_others_while_its_lines_are_shown()
+    {
+        var (places, covers) = (_stage.Show.Child("Places"), _stage.Show.Child("Covers"));
+        var lines = _stage.Show.Add(
+            new LinePayResultsPlayer
+            {
+                Show = _stage.Window.Show,
+                Lines = _stage.Window.Lines,
+                hasFrameAndEffectDifferent = true,
+                _LinePayStruct = new() { _FrameEffectName = WinEffects.Hit },
+            }
+        );
+        var full = _stage.Show.Add(
+            new ReelFullPlayer
+            {
+                Scheme = Scheme.Wild_Row,
+                ReelFulls = [.. Reels.Select(reel => covers.Child($"{reel.Place}").Add(new ReelFull()))],
+                ReelPos = [.. Reels.Select(reel => places.Child($"{reel.Place}"))],
+            }
+        );
+        foreach (var cover in full.ReelFulls)
+            cover.Owner.Active = false;
+        _stage.Stage.Step();
+        full.Play(Result(Scheme.Wild_Row, ("DDD HHH LLL PPP AAA", "000 111 000 000 000")));
+        _stage.Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+        lines.Play(_stage.Response);
+        _stage.Stage.Run(0.2);
+        full.FairyHitPosX();
+        Assert.Equal("1", places.Children[^1].Name);
+        Assert.Equal([false, true, false], lines.Hits.OrderBy(static hit => hit.Get<Effect>()!.Zorder).Select(static hit => hit.HitType));
         Assert.Empty(_stage.Stage.Errors);
     }
 
@@ -204,7 +296,15 @@ public sealed class SymbolModifierTests : IDisposable
     public void One_effect_can_serve_any_number_of_wild_reels()
     {
         var spin = _stage.AddSpin();
-        var wild = _stage.Show.Add(new GiveWildReelPlayer(WinEffects.Hit, delayTime: 0.3f) { _EffectRoot = _stage.Window.Show.EffectRoot });
+        var wild = _stage.Show.Add(
+            new GiveWildReelPlayer
+            {
+                _EffectName = WinEffects.Hit,
+                HasOtherEffect = true,
+                delayTime = 0.1f,
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+            }
+        );
         wild._OnEffectStart.To(_ => _heard.Add("start"));
         wild._OnEffectEnd.To(_ => _heard.Add("end"));
         wild._StopReelSpin.To(reel => _heard.Add($"{reel}"));
@@ -214,8 +314,11 @@ public sealed class SymbolModifierTests : IDisposable
         var response = Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", "000 111 000 111 111"));
         _stage.Show.Add(new WindowSymbolResult()).Play(response);
         spin.Play(response);
+        _stage.Stage.Run(4);
+        Assert.Empty(_heard); // it waits for the other show
+        wild.OtherEffectStop();
         _stage.Stage.Run(10);
-        Assert.Equal("start 1 3 4 end", string.Join(' ', _heard));
+        Assert.Equal("start end 1 3 4", string.Join(' ', _heard));
         Assert.DoesNotContain(Reels, static reel => reel.IsSpin);
     }
 
@@ -278,12 +381,11 @@ public sealed class SymbolModifierTests : IDisposable
             {
                 _EffectRoot = _stage.Window.Show.EffectRoot,
                 _CheckEffectRank = true,
-                IsNextDllIndexSymbol = isNext,
+                _CheckDllIndex = new(isNext),
                 _EffectNames = [.. "WS".Select(Entry)],
             }
         );
         var response = Result(Scheme.Wild_Row, ("WWW HHH LLL PPP AAA", "111 000 000 000 000"), ("SSS HHH LLL PPP AAA", "0"));
-        response.SCRIPT_DATA_ST[0].scheme = [.. response.GetCurScheme().Select(static word => word & ~Scheme.StartRoll)];
         player.Play(response);
         _stage.Stage.Run(3);
         Assert.Equal([expected], _heard);

@@ -323,6 +323,7 @@ public sealed class WinPlayerTests : IDisposable
         player.Play(Response, list);
         Assert.Equal(left, string.Join(' ', list));
         Assert.Same(list, player.OutputSymbolsList);
+        Assert.Equal(widths.Length > 0, player.isInState);
         Assert.Equal(widths, string.Join(' ', Playing.Select(static effect => MathF.Round(effect.Size.X / SlotTheme.Cell.X))));
         _stage.Stage.Run(4);
         Assert.False(player.isInState);
@@ -352,12 +353,48 @@ public sealed class WinPlayerTests : IDisposable
         special.Play(Response, cells = [1, other, .. cells]);
         Assert.Equal([1, other, other], cells);
         Assert.Same(cells, special.SymbolsList);
-        Assert.Equal(rises ? [0, 4] : [4, 0], Playing.Select(static effect => effect.Get<Effect>()!.Zorder));
+        // By their places among all such symbols, from the first or from the last on.
+        Assert.Equal(rises ? [0, 4] : [1, 5], Playing.Select(static effect => effect.Get<Effect>()!.Zorder));
 
         Response.LinePayResults = [_stage.Line(40, 2, other)];
         Add(new WinPlayer { _EffectRoot = Root, Specials = [special] }).Play(Response);
         _stage.Stage.Run(5);
         AssertHeard("stop");
+    }
+
+    /// <summary>What moves is heard. Wins that are shown one by one have no common beginning.</summary>
+    [Theory]
+    [InlineData(0, false, 5, "start any", "stop")]
+    [InlineData(0.3f, false, 5, "", "start any stop")]
+    [InlineData(0, true, 5, "alone any", "stop")]
+    [InlineData(0, false, 0, "start stop", "")]
+    public void A_win_begins_when_it_is_seen(float wait, bool isAlone, double prize, string first, string then)
+    {
+        Response.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [7],
+                LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                Prize = prize,
+            },
+        ];
+        var player = Add(
+            new WinPlayer
+            {
+                _EffectRoot = Root,
+                _BeforeStartWaitForSec = wait,
+                _IsWinPlayAlone = isAlone,
+                Sounds = new() { _DefaultClip = new("any", 0.1f, static _ => { }) },
+            }
+        );
+        player._OnStart.To(_ => _heard.Add("start"));
+        player._OnAloneStart.To(_ => _heard.Add("alone"));
+        player._OnAudio.To(clip => _heard.Add(clip.Name));
+        player.Play(Response);
+        AssertHeard(first);
+        _stage.Stage.Run(5);
+        AssertHeard(then);
     }
 
     /// <summary>Whatever a server sends and a scene lacks, the spin goes on, and only once.</summary>

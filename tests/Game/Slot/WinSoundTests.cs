@@ -85,6 +85,26 @@ public sealed class WinSoundTests
                 [Line(High, 3, 200)],
                 [Feature(3, 201)]
             },
+            {
+                "any",
+                OnlySymbols with
+                {
+                    _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Prize },
+                },
+                700,
+                [],
+                [Feature(3, 0)]
+            },
+            {
+                "scatter",
+                OnlySymbols with
+                {
+                    _SortDescends = OnlySymbols._SortDescends with { _DescendType = DescendType.Rank | DescendType.Prize },
+                },
+                700,
+                [],
+                [Feature(3, 0)]
+            },
             { "high five", Counted, 700, [Line(High, 5, 200)], [] },
             { "high", Counted, 700, [Line(High, 4, 200)], [] },
             { "any", OnlySymbols, 700, [Line(SlotModule_SymbolRank.Jack, 3, 200)], [] },

@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Single cells turn wild. That is only shown: what counts comes with the next script.</summary>
 public class GiveWildPlayer : SymbolModifier
 {
-    public GiveWildPlayer() => (SchemeType, ReelPause) = (Scheme.Wild_Rand, 0);
+    public GiveWildPlayer() => (SchemeType, ReelPause, _EffectName) = (Scheme.Wild_Rand, 0, "");
 
     protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => false;
 }
@@ -21,7 +21,7 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
 
     public readonly EffectEvent _OnEveryEffectStart = new();
 
-    /// <summary>With the cell whose effect is seen now.</summary>
+    /// <summary>With the cell whose effect is seen now; only where the spin waits for the effects.</summary>
     public readonly IntEvent _OnStopReel = new();
 
     SceneObject[] _rectLayouts = [];
@@ -41,7 +41,8 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
             (place.Position, place.Size) = (Machine.SymbolAt(cell).Owner.Position, Machine.SymbolAt(cell).Owner.Size);
     }
 
-    public void AnimationEffectStop() => ClearAllEffect();
+    /// <summary>Takes all effects away; nobody hears that they have ended.</summary>
+    public void AnimationEffectStop() => Effects.DespawnAll();
 
     protected override void Started() => Init();
 
@@ -50,7 +51,8 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
     protected override void Begin(Effect effect, int cell)
     {
         _OnEveryEffectStart.Raise(effect);
-        effect.OnPlayEffect.Add(e => _OnStopReel.Raise(e.Zorder));
+        if (_IsEffectStop)
+            effect.OnPlayEffect.Add(e => _OnStopReel.Raise(e.Zorder));
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -139,7 +141,7 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
 
     public WildExpandPlayer()
     {
-        (SchemeType, _effectDelayTime) = (Scheme.Wild_Expand, 0);
+        (SchemeType, _effectDelayTime, _EffectName) = (Scheme.Wild_Expand, 0, "");
         SetSymbolRank(SlotModule_SymbolRank.WildAll);
         _OnEffectEnd.Add(_OnExpand.Raise);
     }
@@ -149,7 +151,7 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
 
     protected override float AfterLast => 0;
 
-    public void DespawnAllEffect() => Effects.EndAll();
+    public void DespawnAllEffect() => Effects.DespawnAll();
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
         _expandCountEffect.Length == 0
@@ -172,8 +174,6 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
         )
             base.Become(response, taken, rank);
     }
-
-    static int ReelOf(int cell) => cell / Machine.SlotModule_WindowRowCount;
 
     int CountOf(SlotModule_SlotsResponse response, int reel) => response.Cells(SchemeType).Count(cell => ReelOf(cell) == reel);
 }
@@ -214,7 +214,7 @@ public sealed class SymbolHintPlayer : SpinStep
 /// <summary>Plays an effect on any cell that it is told of. Nobody waits for it.</summary>
 public sealed class SymbolPositionEffectPlayer : Component
 {
-    public string _effectName = WinEffects.Hit;
+    public string _effectName = "";
 
     readonly CellEffects _effects = new();
 

@@ -20,14 +20,14 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
 
     public bool _isForceChangeRank;
 
-    public GiveSymbolChangePlayer() => (SchemeType, ReelPause, _effectDelayTime) = (Scheme.Symbol_Change, 0, 0.032f);
+    public GiveSymbolChangePlayer() => (SchemeType, ReelPause, _effectDelayTime, _EffectName) = (Scheme.Symbol_Change, 0, 0.032f, "");
 
     public SlotModule_SymbolRank forceChangeRank { get; set; }
 
     /// <summary>The cells of this change. Whoever hears of its start may alter them.</summary>
     public List<int> SymbolList { get; set; } = [];
 
-    public void StopAllEffect() => Effects.EndAll();
+    public void StopAllEffect() => Effects.DespawnAll();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {

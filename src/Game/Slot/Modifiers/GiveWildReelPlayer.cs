@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>How reels that turn wild are shown.</summary>
 public sealed class EffectEvents
 {
-    public required string _EffectName { get; init; }
+    public string _EffectName = "";
 
     /// <summary>For so many wild reels.</summary>
     public int _Count = 1;
@@ -51,6 +51,10 @@ public sealed class EffectEvents
 /// </summary>
 public class GiveWildReelPlayer_V2 : SpinStep
 {
+    /// <summary>Where the wild symbol is looked up that an effect is chosen by.</summary>
+    /// <param name="IsNextDllIndexSymbol">In the next script, where there is one.</param>
+    public readonly record struct CheckDllIndex(bool IsNextDllIndexSymbol);
+
     protected readonly Hold _OtherEffectStop = new();
 
     public Scheme SchemeType = Scheme.Wild_Row;
@@ -61,8 +65,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
     /// <summary>Only those for the wild symbol that the reels stop on fit.</summary>
     public bool _CheckEffectRank;
 
-    /// <summary>Which wild symbol it is, the next script says, where there is one.</summary>
-    public bool IsNextDllIndexSymbol;
+    public CheckDllIndex _CheckDllIndex;
 
     /// <summary>Off, the reels lie still at once.</summary>
     public bool _NeedPlayStopAnimation = true;
@@ -94,7 +97,8 @@ public class GiveWildReelPlayer_V2 : SpinStep
 
     public void ClearAllEffect() => Effects.EndAll();
 
-    public void AnimationEffectStop() => Effects.EndAll();
+    /// <summary>Takes all effects away; nobody hears that they have ended.</summary>
+    public void AnimationEffectStop() => Effects.DespawnAll();
 
     /// <summary>Stops all that turn, in the order of the stops.</summary>
     public void StopAllReel() => StopReel(Machine.ReelsInOrder);
@@ -128,20 +132,26 @@ public class GiveWildReelPlayer_V2 : SpinStep
         }
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        ColumnsOf(response) is var columns && Choose(response, columns) is { } fitting ? Show(response, columns, fitting) : null;
+
+    /// <summary>How these reels are shown; nothing where there is nothing to show.</summary>
+    protected virtual EffectEvents? Choose(SlotModule_SlotsResponse response, int[] columns)
     {
-        if (ColumnsOf(response) is not { Length: > 0 } columns)
+        if (columns.Length == 0)
             return null;
-        var top = columns[^1] * Machine.SlotModule_WindowRowCount;
-        var wild =
-            IsNextDllIndexSymbol && response.HasMoreScripts
-                ? ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[response.DllIndex + 1].symbol[top])
-                : response.Becomes(top);
-        var fitting = Array.Find(_EffectNames, entry =>
-            (!_CheckEffectRank || entry._EffectRank == wild) && CheckSingleAndMore(entry, columns) == columns.Length
+        var script = response.DllIndex + (_CheckDllIndex.IsNextDllIndexSymbol && response.HasMoreScripts ? 1 : 0);
+        var top = response.SCRIPT_DATA_ST[script].symbol[columns[^1] * Machine.SlotModule_WindowRowCount];
+        return Array.Find(_EffectNames, entry =>
+            (!_CheckEffectRank || entry._EffectRank == ReelTool.TransFormToSymbolRank(top))
+            && CheckSingleAndMore(entry, columns) == columns.Length
         );
-        return fitting is null ? null : Show(response, columns, fitting);
     }
+
+    /// <summary>Nothing holds the effects back any more.</summary>
+    protected virtual void FirstBegins(SlotModule_SlotsResponse response) { }
+
+    protected virtual void LastHasBegun(SlotModule_SlotsResponse response) { }
 
     bool IsBlock(int[] columns) =>
         columns[^1] - columns[0] == columns.Length - 1 && Array.Exists(_EffectNames, entry => entry._Count == columns.Length);
@@ -158,6 +168,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
         entry._OnEffectStart.Raise(response);
         entry._OnEffectCount.Raise(CountChange(columns.Length, entry));
         yield return _OtherEffectStop.Passed;
+        FirstBegins(response);
         if (entry._DelayEffect > 0)
             yield return Pause(entry._DelayEffect);
         var playing = 0;
@@ -188,10 +199,12 @@ public class GiveWildReelPlayer_V2 : SpinStep
                 yield return Pause(entry._DelayTime);
         }
 
+        LastHasBegun(response);
         // What is made for more reels is seen to its end.
         var canSkip = entry._Count <= 2;
         yield return Wait.Until(() => playing <= 0 || Effects.AreOver || canSkip && IsSkipped);
-        if (canSkip && IsSkipped)
+        var isCut = canSkip && IsSkipped;
+        if (isCut)
         {
             Effects.EndAll();
             StopAllReel();
@@ -202,7 +215,8 @@ public class GiveWildReelPlayer_V2 : SpinStep
             Effects.EndAll();
         if (_CloseReelStopAudio)
             Mute(wild, false);
-        entry._OnEffectStop.Raise(response);
+        if (!isCut)
+            entry._OnEffectStop.Raise(response);
     }
 
     /// <summary>Stops them, each once it is at speed, and waits until all lie still.</summary>
@@ -233,23 +247,40 @@ public class GiveWildReelPlayer_V2 : SpinStep
 /// <summary>The same with one effect for each wild reel, whatever their number.</summary>
 public sealed class GiveWildReelPlayer : GiveWildReelPlayer_V2
 {
-    readonly EffectEvents _effect;
+    readonly EffectEvents _effect = new() { _SpawnSingleAndMoreEffect = true };
+
+    /// <summary>The first effect is about to begin, and the last one has begun.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(),
+        _OnEffectEnd = new();
 
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
-    public GiveWildReelPlayer(string effectName, bool hasOtherEffect = false, float delayTime = 0)
+    public GiveWildReelPlayer() => _EffectNames = [_effect];
+
+    public string _EffectName
     {
-        _effect = new()
-        {
-            _EffectName = effectName,
-            _SpawnSingleAndMoreEffect = true,
-            _WaitOtherEffect = hasOtherEffect,
-            _DelayTime = delayTime,
-        };
-        _EffectNames = [_effect];
+        get => _effect._EffectName;
+        set => _effect._EffectName = value;
     }
 
-    /// <summary>The first effect is about to begin, and the reels lie still.</summary>
-    public SlotModule_SlotsResponseEvent _OnEffectStart => _effect._OnEffectStart;
+    /// <summary>The effects begin when <see cref="GiveWildReelPlayer_V2.OtherEffectStop"/> is called.</summary>
+    public bool HasOtherEffect
+    {
+        get => _effect._WaitOtherEffect;
+        set => _effect._WaitOtherEffect = value;
+    }
 
-    public SlotModule_SlotsResponseEvent _OnEffectEnd => _effect._OnEffectStop;
+    /// <summary>After each effect.</summary>
+    public float delayTime
+    {
+        get => _effect._DelayTime;
+        set => _effect._DelayTime = value;
+    }
+
+    /// <summary>A mark somewhere is enough to begin, also where it fills no reel.</summary>
+    protected override EffectEvents? Choose(SlotModule_SlotsResponse response, int[] columns) =>
+        response.Has(SchemeType) ? _effect : null;
+
+    protected override void FirstBegins(SlotModule_SlotsResponse response) => _OnEffectStart.Raise(response);
+
+    protected override void LastHasBegun(SlotModule_SlotsResponse response) => _OnEffectEnd.Raise(response);
 }

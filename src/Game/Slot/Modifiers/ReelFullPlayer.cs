@@ -28,8 +28,8 @@ public sealed class ReelFullPlayer : SpinStep
     /// <summary>Between the spins of two covers.</summary>
     public float ReelFullDuration = 0.2f;
 
-    public string FullSymbolHitEffectName = WinEffects.Hit,
-        FullSymbolWinEffectName = WinEffects.Win;
+    public string FullSymbolHitEffectName = "",
+        FullSymbolWinEffectName = "";
 
     public readonly SceneEvent _OnAudio = new();
 
@@ -69,13 +69,21 @@ public sealed class ReelFullPlayer : SpinStep
             Play(FullSymbolWinEffectName, cover.Owner)?.OnStop.Add(() => cover.IsShowFullWin = false);
     }
 
-    /// <summary>What the lines' symbols play over a cover that still owes its win is a frame only, and shows no symbol.</summary>
+    /// <summary>
+    /// What the lines' symbols play over a cover that still owes its win is a frame only, and shows no symbol. Places of such reels lie
+    /// above all beside them, and the others below.
+    /// </summary>
     public void FairyHitPosX()
     {
+        foreach (var (cover, place) in ReelFulls.Zip(ReelPos))
+            if (place != cover.Owner)
+                place.SiblingIndex = 0;
         foreach (var hit in _LinePay?.Hits ?? [])
         {
             var reel = hit.Get<Effect>()!.Zorder / Machine.SlotModule_WindowRowCount;
             hit.HitType = ReelFulls[reel] is { IsShowFullWin: true, Owner.Active: true };
+            if (hit.HitType && ReelPos[reel] != ReelFulls[reel].Owner)
+                ReelPos[reel].SiblingIndex = int.MaxValue;
             hit.StartPlay();
         }
     }
@@ -115,7 +123,7 @@ public sealed class ReelFullPlayer : SpinStep
 
     Effect? Play(string name, SceneObject at)
     {
-        if (_effects.Take(name, at, null) is not { } effect)
+        if (name.Length == 0 || _effects.Take(name, at, null) is not { } effect)
             return null;
         _effects.Play(effect);
         return effect;

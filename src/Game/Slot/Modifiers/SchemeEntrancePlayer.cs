@@ -27,9 +27,12 @@ public sealed class SchemeEntrancePlayer : SpinStep
     }
 }
 
-/// <summary>Lets the effects on lower rows lie above those on higher ones, and within a row the later reels above the earlier.</summary>
+/// <summary>Puts effects where their rows are drawn, and within a row the later reels above the earlier.</summary>
 public sealed class ReSetSiblingIndexPlayer : Component
 {
+    /// <summary>What the effects of each row become children of, from the top row on.</summary>
+    public required SceneObject[] _ZorderRoot { get; init; }
+
     public required SceneObject _effectRoot { get; init; }
 
     public void changeZorder()
@@ -39,9 +42,12 @@ public sealed class ReSetSiblingIndexPlayer : Component
             var effect in _effectRoot
                 .FindAll<Effect>()
                 .Where(static effect => effect.Zorder >= 0)
-                .OrderBy(effect => (effect.Zorder % rows, effect.Zorder / rows))
+                .OrderBy(static effect => effect.Zorder)
                 .ToArray()
         )
-            effect.Owner.SiblingIndex = int.MaxValue;
+        {
+            effect.Owner.SetParent(_ZorderRoot[effect.Zorder % rows]);
+            effect.Owner.SiblingIndex = effect.Zorder / rows;
+        }
     }
 }

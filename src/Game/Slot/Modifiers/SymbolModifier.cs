@@ -36,7 +36,7 @@ public class SymbolModifier : SpinStep
     /// <summary>With each cell, when its effect begins.</summary>
     public readonly IntEvent _OnEffectIndex = new();
 
-    /// <summary>With each reel whose cells begin to change.</summary>
+    /// <summary>With each reel whose cells begin to change; without a <see cref="ReelPause"/>, with all of them first.</summary>
     public readonly IntEvent _OnRowIndex = new();
 
     readonly Hold _OtherEffectStop = new();
@@ -106,15 +106,17 @@ public class SymbolModifier : SpinStep
         yield return _OtherEffectStop.Passed;
         _playing = 0;
         _OnEffectStart.Raise(response);
-        var last = -1;
-        foreach (var cell in CellsOf(response))
+        var (last, cells) = (-1, CellsOf(response));
+        if (ReelPause <= 0)
+            foreach (var reel in cells.Select(ReelOf).Distinct())
+                _OnRowIndex.Raise(reel);
+        foreach (var cell in cells)
         {
-            var reel = cell / Machine.SlotModule_WindowRowCount;
-            if (reel != last)
+            if (ReelPause > 0 && ReelOf(cell) != last)
             {
-                if (last >= 0 && ReelPause > 0 && !Machine.Skip)
+                if (last >= 0 && !Machine.Skip)
                     yield return Wait.Seconds(ReelPause);
-                _OnRowIndex.Raise(last = reel);
+                _OnRowIndex.Raise(last = ReelOf(cell));
             }
 
             Change(response, cell);
@@ -133,6 +135,8 @@ public class SymbolModifier : SpinStep
         if (_isSymbolTransparent)
             Machine.SlotModule_AllSymbolTransparent(false);
     }
+
+    protected static int ReelOf(int cell) => cell / Machine.SlotModule_WindowRowCount;
 
     /// <summary>Shows on the reels what a cell has become.</summary>
     protected virtual void Become(SlotModule_SlotsResponse response, int cell, SlotModule_SymbolRank rank)
@@ -159,6 +163,8 @@ public class SymbolModifier : SpinStep
             Begin(effect, cell);
             Effects.Play(effect, cell, _effectDelayTime);
         }
+        else if (_WaitsForEffect)
+            Become(response, cell, rank);
 
         if (_isSymbolTransparent)
             symbol.Transparent = true;

@@ -41,6 +41,13 @@ public sealed class AddRibbonsWildEffect : Component
 
     public required string[] EffectName { get; init; }
 
+    /// <summary>Where the ribbons hang; by default on all reels.</summary>
+    public SceneObject[] _ReelPos
+    {
+        get => field ?? [.. SlotsMachine.Instance.SlotModule_Reels.Select(static reel => reel.Owner)];
+        init;
+    }
+
     public SceneObject? _EffectRoot
     {
         get => _effects.Root;
@@ -54,9 +61,9 @@ public sealed class AddRibbonsWildEffect : Component
 
     IEnumerator<Wait> Cover()
     {
-        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+        foreach (var reel in _ReelPos)
         {
-            if (_effects.Take(EffectName[Math.Clamp(SpEffect, 1, EffectName.Length) - 1], reel.Owner, null) is not { } effect)
+            if (_effects.Take(EffectName[Math.Clamp(SpEffect, 1, EffectName.Length) - 1], reel, null) is not { } effect)
                 continue;
             (effect as AnimationEffect)?.Boost = _EffectSpeed;
             _effects.Play(effect);

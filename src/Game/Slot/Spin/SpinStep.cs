@@ -35,6 +35,9 @@ public abstract class SpinStep : Component
     /// <summary>While one show runs, no other begins; whoever asks for it meanwhile hears nothing.</summary>
     protected virtual bool IsAlone => false;
 
+    /// <summary>Off, the step says itself when its show has begun.</summary>
+    protected virtual bool BeginsAtOnce => true;
+
     /// <summary>A wait that ends early for a player in a hurry.</summary>
     /// <param name="atLeast">So long he waits, too.</param>
     public Wait Pause(double seconds, double atLeast = 0)
@@ -60,7 +63,8 @@ public abstract class SpinStep : Component
         }
 
         _isShowing = true;
-        _OnStart.Raise(response);
+        if (BeginsAtOnce)
+            _OnStart.Raise(response);
         if (!_show.Replace(Show(steps, response)))
             End(_OnStop, response);
     }

@@ -9,24 +9,31 @@ public sealed class ArrangementWinPlayer : CellWinPlayer
     public bool _IsSetSiblingEffect = true;
 
     /// <inheritdoc cref="CellWinPlayer.Left"/>
-    public List<int> SymbolsList => Left;
+    public List<int> SymbolsList
+    {
+        get => Left;
+        set => Left = value;
+    }
 
     protected override bool KnowsNone => Ranks.Length == 0;
 
     protected override void Take(SlotModule_SlotsResponse response, List<int> cells)
     {
-        var count = response.WindowSymbolAndAttachementRanks.Length;
+        var (count, order) = (response.WindowSymbolAndAttachementRanks.Length, 0);
         for (var i = 0; i < count; i++)
         {
             var cell = _IsSetSiblingEffect ? i : count - 1 - i;
             var symbol = Machine.SymbolAt(cell);
-            var wasBlack = symbol.Black;
+            if (!Ranks.Contains(symbol.Rank))
+                continue;
+            // Those that have won nothing have their number, too.
+            var (place, wasBlack) = (order++, symbol.Black);
             if (
-                !Ranks.Contains(symbol.Rank)
-                || !cells.Contains(cell)
-                || !Effects.Play(cell, static identity => identity.WinEffectName, _effectDelayTime)
+                !cells.Contains(cell)
+                || Effects.Play(cell, static identity => identity.WinEffectName, _effectDelayTime) is not { } effect
             )
                 continue;
+            effect.Zorder = place;
             cells.Remove(cell);
             if (!IsBlack)
                 symbol.Black = wasBlack;

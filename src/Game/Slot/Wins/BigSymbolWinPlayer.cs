@@ -20,7 +20,14 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
     public int[] IsBigSymbolEffect { get; set; } = [];
 
     /// <inheritdoc cref="CellWinPlayer.Left"/>
-    public List<int> OutputSymbolsList => Left;
+    public List<int> OutputSymbolsList
+    {
+        get => Left;
+        set => Left = value;
+    }
+
+    /// <summary>Each turn of a show has its own large symbols, also where none waits for the one before.</summary>
+    protected override bool IsAlone => false;
 
     protected override bool KnowsNone => _BigSymbolGroups.Length == 0;
 

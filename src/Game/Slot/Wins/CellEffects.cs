@@ -83,7 +83,7 @@ public sealed class CellEffects
     /// <summary>Brings a symbol forward and plays one of its own effects on it; that of a win, where it has no other.</summary>
     /// <param name="count">How many symbols have won together, for effects that differ by it.</param>
     /// <param name="parameter">What else its animation is told.</param>
-    public bool Play(
+    public Effect? Play(
         int cell,
         Func<SlotModule_SymbolIdentity, string> own,
         float delay = 0,
@@ -93,7 +93,7 @@ public sealed class CellEffects
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
         if (Take(symbol, own) is not { } effect)
-            return false;
+            return null;
         symbol.Black = false;
         if (effect is AnimationEffect { Animator: var animator })
         {
@@ -103,7 +103,7 @@ public sealed class CellEffects
         }
 
         Play(effect, cell, delay);
-        return true;
+        return effect;
     }
 
     /// <summary>Takes out, as large as its reel wants it, what a symbol plays when it counts as this one.</summary>
@@ -135,11 +135,17 @@ public sealed class CellEffects
         EffectPool.Instance.PlayEffect(effect, delay, cell);
     }
 
-    public void EndAll()
+    /// <summary>Whoever waits for one of them hears that it has ended.</summary>
+    public void EndAll() => TakeBack(static effect => (effect as AnimationEffect)?.End());
+
+    /// <summary>Takes them away, and nobody hears of it.</summary>
+    public void DespawnAll() => TakeBack(static effect => (effect as IPooled)?.OnDespawn());
+
+    void TakeBack(Action<Effect> how)
     {
         foreach (var effect in _running.ToArray())
         {
-            (effect as AnimationEffect)?.End();
+            how(effect);
             effect.Despawn();
         }
 

@@ -26,13 +26,21 @@ public abstract class CellWinPlayer : Component
 
     protected static SlotsMachine Machine => SlotsMachine.Instance;
 
-    public bool isInState => !Effects.AreOver;
+    /// <summary>What it has taken over is still seen. Whoever sets it off lets the spin go on without that.</summary>
+    public bool isInState
+    {
+        get => field && !Effects.AreOver;
+        set;
+    }
+
+    /// <summary>While one show runs, no other begins; whoever asks for it keeps all cells.</summary>
+    protected virtual bool IsAlone => true;
 
     /// <summary>Its symbols step out of the dark.</summary>
     protected bool IsBlack { get; private set; }
 
     /// <summary>What it has left to others of the cells that it was given last.</summary>
-    protected List<int> Left { get; private set; } = [];
+    public List<int> Left { get; protected set; } = [];
 
     /// <summary>It knows no symbol that it could show.</summary>
     protected abstract bool KnowsNone { get; }
@@ -42,7 +50,7 @@ public abstract class CellWinPlayer : Component
     public void Play(SlotModule_SlotsResponse response, List<int> cells, bool isblack = true)
     {
         Left = cells;
-        if (isInState)
+        if (IsAlone && isInState)
             return;
         if (KnowsNone)
         {
@@ -50,9 +58,9 @@ public abstract class CellWinPlayer : Component
             return;
         }
 
-        IsBlack = isblack;
+        (IsBlack, isInState) = (isblack, true);
         _OnPlay.Raise(response);
-        Take(response, cells);
+        Take(response, Left);
         Run(End(response));
     }
 
@@ -60,7 +68,8 @@ public abstract class CellWinPlayer : Component
 
     IEnumerator<Wait> End(SlotModule_SlotsResponse response)
     {
-        yield return Wait.Until(() => !isInState);
+        yield return Wait.Until(() => Effects.AreOver);
+        isInState = false;
         _OnStop.Raise(response);
     }
 

@@ -95,7 +95,7 @@ public class FeatureGamePlayer : SpinStep
     {
         foreach (var cell in cells)
         {
-            if (!_effects.Play(cell, identity => string.IsNullOrWhiteSpace(effect) ? identity.FeatureEffectName : effect))
+            if (_effects.Play(cell, identity => string.IsNullOrWhiteSpace(effect) ? identity.FeatureEffectName : effect) is null)
                 continue;
             if (_isSymbolImageEnable)
                 Machine.SlotModule_SymbolTransparent(cell, true);

@@ -72,8 +72,8 @@ public abstract class GroupStep : PrizeStep
 
     protected double TotalWin { get; private set; }
 
-    /// <summary>The player has no time for the show, or has seen enough of it.</summary>
-    protected bool SkipAnimation { get; set; } = true;
+    /// <summary>Nothing is being shown, or the player has seen enough of it.</summary>
+    public bool SkipAnimation { get; protected set; } = true;
 
     protected bool Shows(GroupPlayerType type) => (_GroupPlayerType & type) != 0;
 
@@ -216,7 +216,10 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     /// <summary>So many lines are framed in peace; more of them quicker, so that all together take no longer.</summary>
     const float InPeace = 5;
 
-    public string _FrameEffectName = WinEffects.Hit;
+    public string _FrameEffectName = "";
+
+    /// <summary>How many times as fast the frames run.</summary>
+    public float _Speed = 1;
 
     /// <summary>The symbols have moved to their end before the spin goes on.</summary>
     public bool _AtLeastPlayWinEffectOnce = true;
@@ -233,9 +236,33 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     /// <summary>Holds what moves in the win that is framed now, above all others.</summary>
     public required SceneObject _HitLineRoot { get; init; }
 
-    public void StopAllFrameEffect() => _frames.EndAll();
+    /// <summary>Holds the frames; by default what moves in them does.</summary>
+    public SceneObject? _FrameEffectRoot { get; init; }
 
-    public void WinEffectDespawn() => Effects.EndAll();
+    bool IsCut => SkipAnimation || Machine.Skip;
+
+    /// <summary>No further win is framed, and nothing flies to the bar any more.</summary>
+    public void StopAllFrameEffect()
+    {
+        if (SkipAnimation)
+            return;
+        SkipAnimation = true;
+        _frames.EndAll();
+        foreach (var effect in chipPoolFrame?.FindAll<AnimationEffect>() ?? [])
+            effect.End();
+    }
+
+    public void WinEffectDespawn() => Effects.DespawnAll();
+
+    /// <summary>Takes out what a symbol plays, without playing it.</summary>
+    /// <param name="effectType">"Win" for its own, or "Frame".</param>
+    public Effect? GetEffect(SlotModule_Symbol symbol, string effectType) =>
+        effectType switch
+        {
+            "Win" => Effects.Take(symbol, static identity => identity.WinEffectName),
+            "Frame" => _frames.Take(_FrameEffectName, symbol.Owner, null),
+            _ => null,
+        };
 
     protected override void Started()
     {
@@ -268,21 +295,21 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
-        _frames.Root = _HitLineRoot;
+        (_frames.Root, _frames.Size) = (_FrameEffectRoot ?? _HitLineRoot, _effectSize);
         Machine.SlotModule_BlackWindowSymbols(true);
         PlayAll(response, static identity => identity.WinEffectName);
         if (Shows(GroupPlayerType.FeatureResult))
             foreach (var feature in response.FeatureGameResult)
-                if (feature.Prize > 0 && !Machine.Skip)
-                    yield return Frame([.. CellsOf(feature)], feature.Prize);
+                if (feature.Prize > 0 && !IsCut)
+                    yield return Frame([.. CellsOf(feature)], feature.LineSymbolRanks.Length, feature.Prize);
         var speed = Math.Max(1, response.LinePayResults.Length / InPeace);
         if (Shows(GroupPlayerType.LineResult))
             foreach (var line in response.LinePayResults)
             {
-                if (!IsShown(line) || Machine.Skip)
+                if (!IsShown(line) || IsCut)
                     continue;
                 SetLineActive(true, line.LineIndex);
-                yield return Frame(line.Position, line.Prize, speed);
+                yield return Frame(line.Position, line.LineSymbolRanks.Length, line.Prize, speed);
                 SetLineActive(false, line.LineIndex);
             }
 
@@ -292,23 +319,31 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
         {
             this.CountAll(response);
             SetAllLinesActive(true);
-            yield return Frame([.. _symbolsPosList], 0);
+            yield return Frame([.. _symbolsPosList], highestWinCount, 0);
             SetAllLinesActive(false);
         }
 
         WinEffectDespawn();
+        SkipAnimation = true;
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 
-    Wait Frame(int[] cells, double prize, float speed = 1)
+    /// <param name="count">How many symbols have won together.</param>
+    Wait Frame(int[] cells, int count, double prize, float speed = 1)
     {
         var isHurried = Machine.Skip;
         foreach (var cell in cells)
         {
             ChangeHitEffectOrder(cell, isHit: true);
-            if (_frames.Take(_FrameEffectName, Machine.SymbolAt(cell).Owner, null) is not { } frame)
+            if (GetEffect(Machine.SymbolAt(cell), "Frame") is not { } frame)
                 continue;
-            (frame as AnimationEffect)?.Animator.Speed = speed;
+            if (frame is AnimationEffect { Animator: var animator })
+            {
+                animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? count : 0);
+                animator.Set("Boost", _Speed);
+                animator.Speed = speed;
+            }
+
             frame.OnStop.Add(() =>
             {
                 ChangeHitEffectOrder(cell, isHit: false);

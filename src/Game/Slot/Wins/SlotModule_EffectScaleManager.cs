@@ -1,10 +1,10 @@
 namespace SlotModule;
 
-public sealed record EffectScaleInfo(int reelIndex, Vector3 size);
-
 /// <summary>How large effects are drawn on each reel, on machines whose reels differ in size.</summary>
-public sealed class SlotModule_EffectScaleManager(params EffectScaleInfo[] scaleInfo)
+public sealed class SlotModule_EffectScaleManager(params SlotModule_EffectScaleManager.EffectScaleInfo[] scaleInfo)
 {
+    public sealed record EffectScaleInfo(int reelIndex, Vector3 size);
+
     public EffectScaleInfo[] ScaleInfo { get; set; } = scaleInfo;
 
     /// <summary>Zero for the cells of a reel that it does not know.</summary>

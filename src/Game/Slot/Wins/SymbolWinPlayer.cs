@@ -5,6 +5,8 @@ public sealed class SymbolWinPlayer : WinPlayer
 {
     public Scheme _schemeType = Scheme.Symbol_Expand;
 
+    protected override bool BeginsAtOnce => true;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var bets = response.sp.Amount("win") / response.Bet;
@@ -16,18 +18,19 @@ public sealed class SymbolWinPlayer : WinPlayer
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
         response.Has(_schemeType) ? _OnStop : _OnPass;
 
+    bool SpeaksForItself => _SortDescends._SymbolAudios.Length > 0 && _SortDescends._DescendType.HasFlag(DescendType.Rank);
+
     /// <summary>The sound is the symbol's, where symbols have any, or else that of so many bets.</summary>
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank, double bets)
     {
         SkipAnimation = false;
-        if (((_SortDescends._SymbolAudios.Length > 0 ? Sounds.OfRank(rank) : Sounds.OfAmount(bets)) ?? Sounds._DefaultClip) is { } clip)
+        if (((SpeaksForItself ? Sounds.OfRank(rank) : Sounds.OfAmount(bets)) ?? Sounds._DefaultClip) is { } clip)
             _OnAudio.Raise(clip);
         foreach (var cell in response.Cells(_schemeType))
         {
             var symbol = Machine.SymbolAt(cell);
             if ((symbol.Rank & rank) == 0 || PlayEffect(symbol, cell) is not { } effect)
                 continue;
-            symbol.Black = false;
             (effect as AnimationEffect)?.Boost = Speed;
             Effects.Play(effect, delay: _effectDelayTime);
         }

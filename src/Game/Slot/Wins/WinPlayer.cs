@@ -1,12 +1,9 @@
 namespace SlotModule;
 
-/// <summary>The turns of a show, counted from 0, in which a symbol moves.</summary>
-public sealed record SpecialEffectAndTimes(SlotModule_SymbolRank SymbolRank, params int[] PlayIndex);
-
 static class TurnsOfSymbols
 {
     /// <summary>A symbol without an entry moves in every turn.</summary>
-    public static bool Moves(this SpecialEffectAndTimes[] entries, SlotModule_SymbolRank rank, int turn) =>
+    public static bool Moves(this WinPlayer.SpecialEffectAndTimes[] entries, SlotModule_SymbolRank rank, int turn) =>
         Array.Find(entries, entry => entry.SymbolRank == rank)?.PlayIndex.Contains(turn) ?? true;
 }
 
@@ -16,6 +13,12 @@ static class TurnsOfSymbols
 /// </summary>
 public class WinPlayer : SpinStep
 {
+    /// <summary>The turns of a show, counted from 0, in which a symbol moves.</summary>
+    public sealed record SpecialEffectAndTimes(SlotModule_SymbolRank SymbolRank, params int[] PlayIndex);
+
+    /// <summary>Sounds by the length of a line, for lines of certain symbols.</summary>
+    public sealed record RankAndLineType(SlotModule_SymbolRank Rank, params WinCountAudioClipPair[] WinCountAudios);
+
     public readonly record struct WinRankandPos(int pos, SlotModule_SymbolRank rank);
 
     public WinSounds Sounds = new();
@@ -127,8 +130,12 @@ public class WinPlayer : SpinStep
     /// <summary>It has a sound of its own for such a win.</summary>
     public bool SpeaksFor(SlotModule_SlotsResponse response) => Shows(response) && ClipsOf(response).Length > 0;
 
-    /// <summary>What is heard of a win that is shown as a whole.</summary>
-    protected virtual AudioClip[] ClipsOf(SlotModule_SlotsResponse response) => Sounds.For(response, ScatterSymbolRank);
+    /// <summary>What is heard of a win that is shown as a whole. Where nothing moves, nothing is heard.</summary>
+    protected virtual AudioClip[] ClipsOf(SlotModule_SlotsResponse response) =>
+        Wins(response.FeatureGameResult, response.LinePayResults).Count > 0 ? Sounds.For(response, ScatterSymbolRank) : [];
+
+    /// <summary>Wins that are shown one by one have a beginning each, and one that waits begins after that.</summary>
+    protected override bool BeginsAtOnce => !_IsWinPlayAlone && _BeforeStartWaitForSec <= 0;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -149,13 +156,16 @@ public class WinPlayer : SpinStep
     {
         SkipAnimation = false;
         if (_BeforeStartWaitForSec > 0)
+        {
             yield return Wait.Seconds(_BeforeStartWaitForSec);
+            _OnStart.Raise(response);
+        }
+
         var clips = ClipsOf(response);
         Machine.SlotModule_BlackWindowSymbols(true);
         for (var turn = 0; turn < _PlayEffectTimes && !SkipAnimation; turn++)
         {
-            var isWhole = _showAllPlate;
-            var wins = Wins(response.FeatureGameResult, response.LinePayResults);
+            var (wins, isWhole) = Next(response.FeatureGameResult, response.LinePayResults);
             var cells = wins.Select(static win => win.pos).Distinct().ToList();
             Hide(wins, true);
             foreach (var clip in clips)
@@ -163,11 +173,15 @@ public class WinPlayer : SpinStep
             if (_lineTypeAudioPlayOnce)
                 clips = [.. clips.Where(clip => clip != Sounds.OfLength(response.LongestWin))];
             foreach (var special in Specials)
+            {
                 special.Play(response, cells, IsBlackSymbol);
+                cells = special.Left;
+            }
+
             Note("PlayScatterLine Line Effect Before");
             foreach (var win in wins)
                 if (cells.Contains(win.pos) && _specialEffectAndTimes.Moves(win.rank, turn))
-                    Play(win, isWhole ? Machine.SlotModule_ReelCount : CountOf(response, win.pos));
+                    Play(win, CountOf(response, win.pos, isWhole));
             _OnSiblingIndex.Raise();
             yield return Wait.Until(AreOver);
             Note("PlayScatterLine Line Effect After");
@@ -226,14 +240,13 @@ public class WinPlayer : SpinStep
     {
         _OnAloneWinEffectStart.Raise(place);
         Machine.SlotModule_BlackWindowSymbols(true);
-        var isWhole = _showAllPlate;
-        var wins = Wins(features, lines);
+        var (wins, isWhole) = Next(features, lines);
         Hide(wins, true);
         foreach (var win in wins)
         {
             if ((clip ?? Sounds._DefaultClip) is { } sound)
                 _OnAudio.Raise(sound);
-            Play(win, isWhole ? Machine.SlotModule_ReelCount : CountOf(response, win.pos), pace);
+            Play(win, CountOf(response, win.pos, isWhole), pace);
         }
 
         yield return Wait.Until(() => _effects.AreOver);
@@ -249,39 +262,33 @@ public class WinPlayer : SpinStep
             Machine.SlotModule_SymbolTransparent(win.pos, isHidden);
     }
 
-    /// <summary>What is to move. A symbol that both a feature and a line count moves as the feature says.</summary>
+    /// <summary>What is to move in the next turn: all symbols, if that was asked for, or those that have won.</summary>
+    (List<WinRankandPos> Wins, bool AreAll) Next(SlotModule_FeatureGameResult[] features, SlotModule_LinePayResult[] lines)
+    {
+        if (!_showAllPlate)
+            return (Wins(features, lines), false);
+        _showAllPlate = false;
+        return ([.. Enumerable.Range(0, Machine.Sheet.Cells).Select(cell => new WinRankandPos(cell, Machine.SymbolAt(cell).Rank))], true);
+    }
+
+    /// <summary>What has won. A symbol that both a feature and a line count moves as the feature says.</summary>
     List<WinRankandPos> Wins(SlotModule_FeatureGameResult[] features, SlotModule_LinePayResult[] lines)
     {
         List<WinRankandPos> wins = [];
-        if (_showAllPlate)
-        {
-            _showAllPlate = false;
-            for (var cell = 0; cell < Machine.Sheet.Cells; cell++)
-                wins.Add(new(cell, Machine.SymbolAt(cell).Rank));
-            return wins;
-        }
-
         foreach (var result in features)
         {
-            if (result.Prize <= 0 && !_regardlessFeaturePlay)
+            if (result.Prize <= 0 && (_IsWinPlayAlone || !_regardlessFeaturePlay))
                 continue;
             foreach (var (cell, rank) in result.Position.Zip(result.LineSymbolRanks))
-                if (_disregardRank || (rank & ScatterSymbolRank) != 0)
-                    Add(cell, rank);
+                if ((_disregardRank || (rank & ScatterSymbolRank) != 0) && !wins.Contains(new(cell, rank)))
+                    wins.Add(new(cell, rank));
         }
 
         foreach (var line in lines)
         foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks))
-            Add(cell, rank);
-        if (_OrderBySymbolPos)
-            wins.Sort((a, b) => LayerOf(a.pos).CompareTo(LayerOf(b.pos)));
-        return wins;
-
-        void Add(int cell, SlotModule_SymbolRank rank)
-        {
             if (!wins.Exists(win => win.pos == cell))
                 wins.Add(new(cell, rank));
-        }
+        return _OrderBySymbolPos && !_IsWinPlayAlone ? [.. wins.OrderBy(win => LayerOf(win.pos))] : wins;
     }
 
     /// <summary>How far above the others a cell's effect lies.</summary>
@@ -289,6 +296,11 @@ public class WinPlayer : SpinStep
 
     /// <summary>How many symbols the effect of one is told of.</summary>
     protected virtual int CountOf(SlotModule_SlotsResponse response, int cell) => response.LongestWin;
+
+    int CountOf(SlotModule_SlotsResponse response, int cell, bool isWhole) =>
+        isWhole ? Machine.SlotModule_ReelCount
+        : Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? CountOf(response, cell)
+        : 0;
 
     /// <summary>Takes out what a symbol plays when it wins, without playing it.</summary>
     /// <param name="symbolPos">Its cell, whose reel may want another size.</param>
@@ -307,7 +319,7 @@ public class WinPlayer : SpinStep
             return;
         if (effect is AnimationEffect { Animator: var animator })
         {
-            animator.Set("WinCount", Machine.SlotModule_SlotMachineParameter.IsWinCountTrigger ? count : 0);
+            animator.Set("WinCount", count);
             animator.Set("Boost", Speed);
             animator.Speed = pace;
         }
@@ -337,7 +349,7 @@ public class WinPlayer : SpinStep
         Note("StopAllEffect");
         how(_effects);
         foreach (var special in Specials)
-            how(special.Effects);
+            special.StopAllEffect();
     }
 
     /// <summary>For those who look for a show that does not end.</summary>

@@ -118,7 +118,7 @@ public class KindOfKindPayResultPlayer : WinStep
     public float _effectDelayTime = 0.016f;
 
     /// <summary>Symbols that move in some of the turns only.</summary>
-    public SpecialEffectAndTimes[] _specialEffectAndTimes = [];
+    public WinPlayer.SpecialEffectAndTimes[] _specialEffectAndTimes = [];
 
     /// <summary>Wild symbols take on the look of the one that has won.</summary>
     public bool _WildAnimaNeedChange;
@@ -248,7 +248,11 @@ public class KindOfKindPayResultPlayer : WinStep
             _WinEffectOnStart.Raise(response);
             var cells = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).ToList();
             foreach (var special in Specials)
+            {
                 special.Play(response, cells);
+                cells = special.Left;
+            }
+
             foreach (var cell in cells)
             {
                 var symbol = Machine.SymbolAt(cell);

@@ -13,9 +13,6 @@ public readonly record struct IntAudioClipPair(int KindID, AudioClip AudioClip)
     public static AudioClip? Of(IntAudioClipPair[] pairs, int kind) => Array.Find(pairs, pair => pair.KindID == kind).AudioClip;
 }
 
-/// <summary>Sounds by the length of a line, for lines of certain symbols.</summary>
-public sealed record RankAndLineType(SlotModule_SymbolRank Rank, params WinCountAudioClipPair[] WinCountAudios);
-
 /// <summary>What makes one win speak for all: the highest symbol, or, before that, the best prize.</summary>
 [Flags]
 public enum DescendType
@@ -53,7 +50,7 @@ public sealed record WinSounds
     public WinCountAudioClipPair[] _WinCountAudios { get; init; } = [];
 
     /// <summary>By the length of the line with the highest symbol.</summary>
-    public RankAndLineType[] _rankAndLineTypes { get; init; } = [];
+    public WinPlayer.RankAndLineType[] _rankAndLineTypes { get; init; } = [];
 
     /// <summary>For a win that no table knows.</summary>
     public AudioClip? _DefaultClip { get; init; }
@@ -103,24 +100,28 @@ public sealed record WinSounds
     AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
     {
         var order = _SortDescends;
-        var lines = response
-            .LinePayResults.Where(line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount)
-            .Select(static line => (line.Rank, line.Prize));
-        var scatters = response
-            .FeatureGameResult.Where(result =>
-                result.LineSymbolRanks is [var first, ..] ranks
-                && (first & scatter) != 0
-                && ranks.Length >= order._theSmallestPrizeCount
-                && OfRank(first) is not null
-            )
-            .Select(static result => (Rank: result.LineSymbolRanks[0], result.Prize));
-        if (!order._addScatterOrderByDescend)
-            scatters = [];
-        if (order._DescendType.HasFlag(DescendType.Prize))
-            return OfRank(lines.Concat(scatters).DefaultIfEmpty().MaxBy(static win => win.Prize).Rank, response.LongestWin);
-        if (order._isFeatureRankAudioNone && response.LinePayResults.Length > 0)
-            scatters = [];
-        return OfRank(scatters.FirstOrDefault().Rank)
-            ?? OfRank(lines.DefaultIfEmpty().MaxBy(static win => win.Rank).Rank, response.LongestWin);
+        var lines = Array.FindAll(response.LinePayResults, line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount);
+        var scatters = Array.FindAll(response.FeatureGameResult, result =>
+            order._addScatterOrderByDescend
+            && result.LineSymbolRanks is [var first, ..] ranks
+            && (first & scatter) != 0
+            && ranks.Length >= order._theSmallestPrizeCount
+        );
+        AudioClip? clip = null;
+        if (order._DescendType.HasFlag(DescendType.Rank))
+        {
+            if (lines.Length > 0)
+                clip = OfRank(lines.MaxBy(static line => line.Rank).Rank, response.LongestWin);
+            if (scatters.Length > 0 && !(order._isFeatureRankAudioNone && response.LinePayResults.Length > 0))
+                clip = OfRank(scatters[0].LineSymbolRanks[0]) ?? clip;
+        }
+
+        if (!order._DescendType.HasFlag(DescendType.Prize))
+            return clip;
+        var top = lines.DefaultIfEmpty().MaxBy(static line => line.Prize);
+        if (lines.Length > 0)
+            clip = OfRank(top.Rank, response.LongestWin);
+        var best = scatters.DefaultIfEmpty().MaxBy(static result => result.Prize);
+        return best.Prize > top.Prize ? OfRank(best.LineSymbolRanks[0], response.LongestWin) ?? clip : clip;
     }
 }

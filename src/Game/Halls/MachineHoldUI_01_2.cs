@@ -147,7 +147,8 @@ public sealed class MachineHoldUI_01_2 : Component
     public void ClickReserved()
     {
         var isExchange = flag == "ChangeMachine";
-        if (_isAsking || !(isExchange || flag == "HoldMachine"))
+        // A game for one has no seat to keep.
+        if (_isAsking || !(isExchange || flag == "HoldMachine") || Kind > GameTypeSwitch.GameType.FishGame)
             return;
         _isAsking = true;
         switch (Kind)

@@ -21,7 +21,11 @@ sealed class KELNOVARTitle : SlotTitle
 
     /// <summary>What happens in the middle of the ring is nearest.</summary>
     static SlotModule_EffectScaleManager Near =>
-        new([.. new[] { 1, 1.05f, 1.1f, 1.05f, 1 }.Select(static (size, reel) => new SlotModule_EffectScaleManager.EffectScaleInfo(reel, new Vector3(size, size, 1)))]);
+        new([
+            .. new[] { 1, 1.05f, 1.1f, 1.05f, 1 }.Select(
+                static (size, reel) => new SlotModule_EffectScaleManager.EffectScaleInfo(reel, new Vector3(size, size, 1))
+            ),
+        ]);
 
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) =>
         new KELNOVARFeatureGamePlayer

@@ -113,7 +113,9 @@ sealed class MarketStallTitle : SlotTitle
         };
         var large = item.Add(new ArrangementWinPlayer { Ranks = [parts.RankOf('P')], _EffectRoot = above });
         large.Effects.Scales = new([
-            .. Enumerable.Range(0, parts.Sheet.Reels).Select(static reel => new SlotModule_EffectScaleManager.EffectScaleInfo(reel, new(1.14f))),
+            .. Enumerable
+                .Range(0, parts.Sheet.Reels)
+                .Select(static reel => new SlotModule_EffectScaleManager.EffectScaleInfo(reel, new(1.14f))),
         ]);
         chain.Get<KindOfKindPayResultPlayer>().Specials = [large];
     }

@@ -128,7 +128,14 @@ public sealed class MarquelleTitle : SlotTitle
                     .At(0.65f, ReelEffect.Burst)
                     .At<AnimationEffect>(0.6f, ReelEffect.Cover)
             );
-        var change = item.Add(new GiveSymbolChangePlayer { _EffectName = WinEffects.Hit, _EffectRoot = above, ReelPause = 0.25f });
+        var change = item.Add(
+            new GiveSymbolChangePlayer
+            {
+                _EffectName = WinEffects.Hit,
+                _EffectRoot = above,
+                ReelPause = 0.25f,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(change);
         var ranks = RandEngineProxy.ServerSymbolRank(Sheet);
         var better = item.Add(

@@ -131,7 +131,9 @@ sealed class SelquinTitle : SlotTitle
             }
         );
         dragons.Effects.Scales = new([
-            .. Enumerable.Range(0, parts.Sheet.Reels).Select(static reel => new SlotModule_EffectScaleManager.EffectScaleInfo(reel, new(1.12f))),
+            .. Enumerable
+                .Range(0, parts.Sheet.Reels)
+                .Select(static reel => new SlotModule_EffectScaleManager.EffectScaleInfo(reel, new(1.12f))),
         ]);
         var wins = new SQNWinPlayer
         {

@@ -140,6 +140,16 @@ public sealed class OtherSeatTests : IDisposable
     }
 
     [Fact]
+    public void A_game_for_one_has_no_seat_to_keep()
+    {
+        Sit(GameTypeSwitch.GameType.SingleGame, GameConnectType.http);
+        _hold._RpcRequester._OnReqSendEvent.Add(() => _told.Add("asked"));
+        _hold.Initialize();
+        _hold.ClickReserved();
+        Assert.Equal(["password?"], _told);
+    }
+
+    [Fact]
     public void A_fish_seat_is_held_with_its_place_and_its_password_if_there_is_one()
     {
         Sit(GameTypeSwitch.GameType.FishGame, GameConnectType.socket);

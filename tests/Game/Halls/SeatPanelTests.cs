@@ -76,7 +76,14 @@ public sealed class SeatPanelTests
         }
 
         Assert.Equal(
-            [Refusals.Format("040271", 27), Refusals.Format("040273", 0, 4, 3), "203", "too many", "too many", Refusals.Format("a034", 2, 3)],
+            [
+                Refusals.Format("040271", 27),
+                Refusals.Format("040273", 0, 4, 3),
+                "203",
+                "too many",
+                "too many",
+                Refusals.Format("a034", 2, 3),
+            ],
             told
         );
     }

@@ -196,6 +196,29 @@ public sealed class SymbolModifierTests : IDisposable
     }
 
     [Fact]
+    public void Effects_that_are_taken_away_hold_no_spin_up()
+    {
+        var above = _stage.Window.Show.EffectRoot;
+        var (change, grow) = (
+            new GiveSymbolChangePlayer { _EffectName = WinEffects.Hit, _EffectRoot = above },
+            new WildExpandPlayer { _EffectName = WinEffects.Hit, _EffectRoot = above }
+        );
+        grow.SetSymbolRank(WinStageRank('D'));
+        foreach (var (player, takeAway) in ((SymbolModifier, Action)[])[(change, change.StopAllEffect), (grow, grow.DespawnAllEffect)])
+        {
+            _stage.Show.Add(player)._OnStop.To(_ => _heard.Add("end"));
+            player.Play(Result(player.SchemeType, ("DDD HHH LLL PPP AAA", "111 000 000 000 000")));
+            _stage.Stage.Run(0.4);
+            Assert.Equal(3, above.Children.Count(static effect => effect.Active));
+            takeAway();
+            _stage.Stage.Run(0.1);
+            Assert.DoesNotContain(above.Children, static effect => effect.Active);
+            Assert.Equal(["end"], _heard);
+            _heard.Clear();
+        }
+    }
+
+    [Fact]
     public void Effects_are_drawn_with_their_rows()
     {
         var above = _stage.Window.Show.EffectRoot;

@@ -277,8 +277,7 @@ public sealed class GiveWildReelPlayer : GiveWildReelPlayer_V2
     }
 
     /// <summary>A mark somewhere is enough to begin, also where it fills no reel.</summary>
-    protected override EffectEvents? Choose(SlotModule_SlotsResponse response, int[] columns) =>
-        response.Has(SchemeType) ? _effect : null;
+    protected override EffectEvents? Choose(SlotModule_SlotsResponse response, int[] columns) => response.Has(SchemeType) ? _effect : null;
 
     protected override void FirstBegins(SlotModule_SlotsResponse response) => _OnEffectStart.Raise(response);
 

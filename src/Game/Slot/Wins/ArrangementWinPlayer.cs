@@ -28,10 +28,7 @@ public sealed class ArrangementWinPlayer : CellWinPlayer
                 continue;
             // Those that have won nothing have their number, too.
             var (place, wasBlack) = (order++, symbol.Black);
-            if (
-                !cells.Contains(cell)
-                || Effects.Play(cell, static identity => identity.WinEffectName, _effectDelayTime) is not { } effect
-            )
+            if (!cells.Contains(cell) || Effects.Play(cell, static identity => identity.WinEffectName, _effectDelayTime) is not { } effect)
                 continue;
             effect.Zorder = place;
             cells.Remove(cell);

@@ -125,7 +125,10 @@ public class BonusMari : Component
         [
             .. RateImage.Select(static prize => new BetIconPosition(
                 prize.Key,
-                prize.Value.Parent!.AnchoredPosition + prize.Value.AnchoredPosition
+                // On its picture, so that its prize can be read.
+                prize.Value.Parent!.AnchoredPosition
+                    + prize.Value.AnchoredPosition
+                    + prize.Value.FindObject("Symbol")!.AnchoredPosition
             )),
         ];
         BuildWin(scene);

@@ -14,6 +14,9 @@ public sealed class SocketTopicData(string topicId, Action<string> callBackActio
 /// </summary>
 public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDataBaseProxy>
 {
+    /// <summary>The next scene mostly wants the same topics. What is said while it joins them anew must not be lost.</summary>
+    const double AfterScene = 2;
+
     const double LongestPause = 30;
 
     public int timeOutSecond = 20;
@@ -135,7 +138,13 @@ public sealed class SocketDataBaseProxy : SocketIOSingletionDontDestroy<SocketDa
         if (!IsExist() || topicId.Length == 0)
             return;
         Instance.Off(topicId);
-        Instance.Leaves(topicId);
+        Instance.Run(Wait.RealSeconds(AfterScene).Then(() => Instance.LeaveUnheard(topicId)));
+    }
+
+    void LeaveUnheard(string topicId)
+    {
+        if (!listOnTopicData.Exists(topic => topic.topicId == topicId))
+            Leaves(topicId);
     }
 
     protected override void SocketConnect()

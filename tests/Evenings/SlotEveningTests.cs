@@ -194,6 +194,9 @@ public sealed class SlotEveningTests : IDisposable
             },
             60
         );
+        // They have their own music, which the usual one doesn't join after a great win.
+        evening.Stage.World.Scenes.FindAll<HighScoreEffect>()[0].OnEnd.Raise();
+        Assert.False(evening.Stage.World.Scenes.FindAll<AudioManager>()[0]._CustomizedAudios[0].AudioSource.IsPlaying);
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("Here it is again", 30);
         Assert.Equal(("Dunmora_FreeGame", left), (evening.Scene, GameProxy.Instance.FreeGameCurrentCount));

@@ -6,7 +6,8 @@ sealed record Options
     const string Help = """
         ./play [options]
 
-          --gate URL         join the servers that this gate list names, in place of the own local one
+          --gate URL         join the servers that this gate list names, in place of the own local one; each game
+                             writes at its start with which URL a second player on the same machine joins it
           --choose-server    ask which server of the list to join, for developers
           --replay FILE      show the spins of this file, a JSON list of replies, in place of the server's;
                              at a table its rounds, as /api/game/bet/getTableInfo tells them

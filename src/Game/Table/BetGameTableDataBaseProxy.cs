@@ -85,6 +85,8 @@ public sealed class BetGameTableDataBaseProxy : Component
         if (uid == PlayerProxy.Instance.Id)
             return;
         OnClearBet.Raise(uid);
+        // With them he has ended the bets that were made by themselves.
+        Seats.GetBetGamePlayerItem(uid)?.AutoBet = false;
         TakeMoney(uid, push.Map("playerInfo"));
     }
 

@@ -11,6 +11,8 @@ public abstract class ShowStep : Component
 
     protected RoutineSlot Show { get; }
 
+    public bool IsRunning => Show.IsRunning;
+
     protected ShowStep() => Show = new RoutineSlot(this);
 
     protected static BetGameTableProxy Table => BetGameTableProxy.Instance;

@@ -48,6 +48,8 @@ public static class ToolsWindow
                 d.Close();
         });
         places.Top.Hang("🛠️", "tools.title").Button.OnClick.To(hacker, static h => h.Initialize());
+        // That is one more than the header has room for.
+        places.Top.Get<RowLayout>()?.Spacing = new(2, 0);
     }
 
     /// <summary>A bonus game has no header, and only results to order.</summary>

@@ -91,7 +91,13 @@ static class TableBets
         var (sum, gold) = (table.StakeOf(uid) + table.Cover.GetValueOrDefault(uid), table.Gold.GetValueOrDefault(uid));
         turn.WalletOf(uid).Give(Currency.Gold, gold, $"back {place}");
         turn.WalletOf(uid).Give(Currency.Chip, sum - gold, $"back {place}");
-        table = table with { Stakes = Without(table.Stakes, uid), Cover = Without(table.Cover, uid), Gold = Without(table.Gold, uid) };
+        table = table with
+        {
+            Stakes = Without(table.Stakes, uid),
+            Cover = Without(table.Cover, uid),
+            Gold = Without(table.Gold, uid),
+            Automatic = [.. table.Automatic.Where(other => other != uid)],
+        };
         TableRounds.Keep(turn, place, table);
         TableLine.TellOf(turn, place, uid);
         return table;

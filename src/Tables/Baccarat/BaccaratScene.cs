@@ -81,7 +81,7 @@ static class BaccaratScene
         foreach (var seat in parts.Seats.Owner.FindAll<BetGamePlayerItem>(hiddenToo: true))
             Mark(parts, seat);
 
-        JoinResult(parts, result, timeline, begin, game);
+        JoinResult(parts, result, timeline, begin, game, pokers);
         JoinShow(timeline, pokers, watch, pay, calls, parts);
         JoinRound(parts, display, game, timeline, pokers, pay, calls, begin);
     }
@@ -91,7 +91,8 @@ static class BaccaratScene
         Baccarat_GameProbability result,
         Baccarat_TimelineManager timeline,
         Baccarat_BeginPlayer begin,
-        Baccarat_GameController game
+        Baccarat_GameController game,
+        Baccarat_PokerController pokers
     )
     {
         foreach (var status in (TableStatus[])[TableStatus.begin, TableStatus.bet, TableStatus.show, TableStatus.jp, TableStatus.celebrate])
@@ -99,6 +100,16 @@ static class BaccaratScene
         result._OnBurnNumEvent.To(begin, static (b, count) => b.BurnNum = count);
         result._OnBurnSeqEvent.To(begin, static (b, cards) => b.BurnSeq = cards);
         result._OnGameResponseEvent.To(timeline, static (t, response) => t.GameResponse = response);
+        // Whoever comes in the middle sees how the cards have fallen. One whose line was cut for a moment still sees them turned.
+        parts.Info.OnGetTableInfoEndEvent.To(() =>
+        {
+            if (parts.Table is not { IsFirstGetTableInfo: false, Status: TableStatus.show or TableStatus.jp or TableStatus.celebrate })
+                return;
+            if (timeline.IsPlaying)
+                return;
+            timeline.StopCoro();
+            pokers.Lay(timeline.GameResponse);
+        });
         // Only now everybody's stakes are known for certain.
         parts.Info.OnGetTableInfoEndEvent.To(game, static g =>
         {

@@ -131,6 +131,23 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         _squeeze.Start(Show(end, isOut: true, sides));
     }
 
+    /// <summary>Whoever comes when the round is known finds its cards open, and reads who has won.</summary>
+    public void Lay(Baccarat_GameResponse response)
+    {
+        StopCoro();
+        var display = Baccarat_UIController.Instance;
+        display.OnInit();
+        foreach (var card in ShowPokers)
+            card.Lie(
+                (
+                    card.PokerInfo._GamerType == Baccarat_PokerGamblerType.Player ? response._player_Result : response._banker_Result
+                ).ElementAtOrDefault(card.Index)
+            );
+        _WhiteCard.Active = response._GameInfo.isWhiteCardIndex > 0;
+        if (response._player_Point != response._banker_Point)
+            display.WinIcon(response._player_Point > response._banker_Point ? "Player" : "Banker");
+    }
+
     public void ShowWinner(string type)
     {
         var (player, banker) = (Timeline.GameResponse._player_Point, Timeline.GameResponse._banker_Point);

@@ -84,9 +84,7 @@ public sealed class Baccarat_PokerItem : Component
         var timeline = Baccarat_TimelineManager.Instance;
         if (timeline.IsPause)
             return;
-        if (!IsPlus)
-            Baccarat_PokerController.ShowPokerPoint(PokerData.point, $"{PokerInfo._GamerType}");
-        IsPlus = true;
+        Count();
         if (timeline.GameType == BaccaratGameType.Natural)
             timeline.Stop();
     }
@@ -106,6 +104,25 @@ public sealed class Baccarat_PokerItem : Component
     {
         _move.Stop();
         Owner.Active = IsPlus = false;
+    }
+
+    /// <summary>Lies open in its place as if it had been turned long ago. One that was never dealt has left no shoe.</summary>
+    public void Lie(Baccarat_GamePlayerInfo card)
+    {
+        Hide();
+        if (card.residue == 0)
+            return;
+        PokerData = card;
+        (Owner.AnchoredPosition, Owner.Angle, Owner.LocalScale) = (Place, Across, Vector3.One);
+        (Glow.Active, Owner.Active) = (false, true);
+        Count();
+    }
+
+    void Count()
+    {
+        if (!IsPlus)
+            Baccarat_PokerController.ShowPokerPoint(PokerData.point, $"{PokerInfo._GamerType}");
+        IsPlus = true;
     }
 
     void Move(Vector2 to, float angle, double seconds, Action? then = null) => _move.Replace(Moving(to, angle, seconds, then));

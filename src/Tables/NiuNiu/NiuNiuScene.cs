@@ -133,6 +133,8 @@ static class NiuNiuScene
                 line.SetTableEntry(entry);
                 if (parts.Table.Status == TableStatus.sort)
                     group.Return();
+                if (parts.Table.Status is TableStatus.compare or TableStatus.prize)
+                    show.Lay();
                 if (entry.Map("lastWin") is { } missed)
                     parts.Info.SetGameRecord(missed);
                 parts.Table.IsFirstGetTableInfo = true;

@@ -91,6 +91,16 @@ public sealed class NiuNiuShowPlayer : ShowStep
         Line.IsReconnectGame = false;
     }
 
+    /// <summary>Whoever comes when the hands are compared finds them open.</summary>
+    public void Lay()
+    {
+        if (Round is not { } round)
+            return;
+        CardInit();
+        for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
+            Turn(round, seat);
+    }
+
     public void OnInit()
     {
         StopCoro();
@@ -235,6 +245,26 @@ public sealed class NiuNiuShowPlayer : ShowStep
         _dealt.Remove(card);
     }
 
+    /// <returns>Null for a seat without a hand.</returns>
+    NiuNiuPlayersHandInfo? Turn(NiuNiuGameResponse round, int seat)
+    {
+        if (round._PlayersHandInfo[seat] is not { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards } hand)
+            return null;
+        var area = _PlayerPokerLayout[seat];
+        area.Layout.Active = true;
+        for (var i = 0; i < Hand; i++)
+        {
+            var card = area._PlayerPokerItemList[i];
+            card.Owner.Active = true;
+            card.SetView(cards[i], init: true);
+            card.IsSelected = hand._curTypeRank != NiuNiuWinType.None && card.IsShowCardUp;
+            card.RotateCard();
+        }
+
+        area.Info.SetView(hand);
+        return hand;
+    }
+
     IEnumerator<Wait> Compare()
     {
         if (Round is not { } round)
@@ -246,20 +276,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
             SetPlayerReady(seat, false);
         for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
         {
-            if (round._PlayersHandInfo[seat] is not { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards } hand)
+            if (Turn(round, seat) is not { } hand)
                 continue;
-            var area = _PlayerPokerLayout[seat];
-            area.Layout.Active = true;
-            for (var i = 0; i < Hand; i++)
-            {
-                var card = area._PlayerPokerItemList[i];
-                card.Owner.Active = true;
-                card.SetView(cards[i], init: true);
-                card.IsSelected = hand._curTypeRank != NiuNiuWinType.None && card.IsShowCardUp;
-                card.RotateCard();
-            }
-
-            area.Info.SetView(hand);
             WinAudioDone = false;
             _OnWinAudio.Raise(hand._curTypeRank);
             yield return Wait.Seconds(_SpNiuNiuDelayTime);

@@ -238,6 +238,17 @@ static class PersimolScene
         clock.OnTime.To(manager, static (m, seconds) => m.Tell(seconds));
         clock.OnTime.To(clock.LastSeconds, static (l, seconds) => l.ConditionEvent(seconds));
         clock.LastSeconds._OnConditionEvent.To(clock, static c => c.CallLast());
+        // Nobody can bet while the cup still covers the cloth.
+        var isCovered = false;
+        parts.On(TableStatus.bet).EnterEvent.To(Cover);
+        shake._ShakeDicePlay.To(Cover);
+        open._OnEnd[0]
+            .To(() =>
+            {
+                if (isCovered)
+                    clock.Say("table.bet");
+                isCovered = false;
+            });
         parts.On(TableStatus.bet).ExitEvent.To(shake, static s => s.BetTimeFinishInvoke());
         shake._OnBetTimeFinish.To(manager, static m => m.StopCD());
 
@@ -246,6 +257,12 @@ static class PersimolScene
         parts.Info.OnGetTableInfoEndEvent.To(manager, static m => m.CheckTableStatus($"{BetGameTableProxy.Instance.Status}"));
         foreach (var entry in manager.GameSynchronizeEvents)
             entry.OnStatus.To(static () => TipsManager.Instance.StartTipsStatusEvent("gameReady"));
+
+        void Cover()
+        {
+            isCovered = true;
+            clock.Say("dice.shake");
+        }
     }
 
     static void JoinShow(

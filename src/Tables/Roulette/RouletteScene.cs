@@ -59,6 +59,16 @@ static class RouletteScene
             missed.To(parts.TellMissed);
         bet.EnterEvent.To(static () => TipsManager.Instance.StartTipsStatusEvent("bet"));
         bet.EnterEvent.To(pay, static p => p.StopCoro());
+        bet.EnterEvent.To(pay, static p => p.ResetAllTips());
+        parts.Info.OnGetTableInfoEndEvent.To(() =>
+        {
+            if (
+                parts.Table is { IsFirstGetTableInfo: false, Status: TableStatus.show or TableStatus.jp or TableStatus.celebrate }
+                && !show.IsRunning
+                && !pay.IsRunning
+            )
+                pay.Tell(show.GameResponse);
+        });
         wheel._Sphere._OnSphereMoveEnd.To(show, static s => s.IsSphereStop = true);
         var caller = rules.Add(new Roulette_AudioPlayer());
         caller._OnAudio.To(rules.Child("Caller").Add(new AudioSource { Group = HouseSounds.SoundGroup }), static (voice, call) =>

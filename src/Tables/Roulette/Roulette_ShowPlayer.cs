@@ -175,6 +175,14 @@ public sealed class Roulette_WinPlayer : PayShow
 
     public void ResetAllTips() => Unlight();
 
+    /// <summary>For who comes when the number is known: its places are lit, and he reads what he has won.</summary>
+    public void Tell(Roulette_GameResponse response)
+    {
+        var won = GetWinPos(response.result);
+        ShowWinTips(won, isOpen: true);
+        Own.PlayerTotalWin = OwnWin(won, response.allPlayer_Prize);
+    }
+
     /// <summary>What each stake has become lies in its place, and leaps there.</summary>
     public void SetWinPosAndObj(Roulette_GameResponse response, out List<BetGameTipsItem> winTips, out List<SceneObject> targets)
     {

@@ -8,7 +8,8 @@ static class RaceAutoPanel
 {
     const int Places = 5;
 
-    public static Dialog Build(SceneObject scene, VantrossaAutoSpin auto) => Dialog.Build(scene, "auto.title.table", 820, 540, dialog =>
+    public static Dialog Build(SceneObject scene, VantrossaAutoSpin auto, AutoSpiner run) =>
+        Dialog.Build(scene, "auto.title.table", 820, 540, dialog =>
         {
             dialog.Pages(("race.stakes", page => Stakes(page, auto)), ("race.until", AutoSpinerPanel.AddTo));
             var panel = dialog.Panel;
@@ -24,7 +25,8 @@ static class RaceAutoPanel
                     warning.Text = Refusals.Text("race.least");
             });
             start.OnClick.To(auto, static a => a.StartAutoBet());
-            start.OnClick.To(dialog, static d => d.Close());
+            // What has been set stays in sight where the table takes no bets: he can begin with the next race.
+            run.OpenAutoSpinComfirm.To(dialog, static d => d.Close());
             dialog.AddClose();
         });
 

@@ -25,6 +25,7 @@ static class RaceBar
                 UIBetButton = Array.ConvertAll(chips, static chip => chip.Item),
                 Marks = Array.ConvertAll(chips, static chip => chip.Light),
                 SwitchGroup = [row, automatic, hand],
+                Short = RaceChips.Short,
             }
         );
         foreach (var (item, _, _) in chips)
@@ -110,6 +111,12 @@ static class RaceBar
     {
         var undo = choice.SwitchGroup[2].Button("table.clear", Tone.Violet, 0, -22, 112, 40, 17);
         undo.OnClick.To(call, c => c.Clear(clear));
+        // Nor does he want them again in the next race.
+        undo.OnClick.To(auto, static a =>
+        {
+            if (a.ContinuousAutoBet)
+                a.SetContinueAutoBet(false);
+        });
         choice.OnClearButtonEvent.To(undo, static (b, may) => b.Usable = may);
         // Whoever has taken all back can repeat the last race's bets once more.
         clear.OnClearBet.To(auto, static a => a.CanAutoBet = true);

@@ -19,6 +19,9 @@ static class RaceChips
         .On("True", from: "Lie", to: "Won")
         .On("False", from: "Lie", to: "Lost");
 
+    /// <summary>A million is read as at every other table.</summary>
+    public static string Short(int amount) => BetGameTipsItem.UnitConversion(amount);
+
     /// <summary>From which amounts on a heap looks higher, in the chips of a hall.</summary>
     public static int[] Levels(int[] chips) =>
         [
@@ -79,6 +82,7 @@ static class RaceChips
                 _spendTime = 0.45f,
                 BankerPos = ConversionTools.GetScreenPointToLocalPointInRectangle(dealer),
                 ChipText = box.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(14).Colored(Palette.PaleGold)),
+                Short = Short,
                 BetLevelSprite = heaps,
                 ColorSprite = marks,
             }

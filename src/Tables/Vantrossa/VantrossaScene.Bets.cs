@@ -212,7 +212,7 @@ static partial class VantrossaScene
             if (BetGameProxy.Instance.SelfPlayerInfo() is { Ready: true })
                 r.SendBetCancelReady();
         });
-        var panel = RaceAutoPanel.Build(parts.Scene, auto);
+        var panel = RaceAutoPanel.Build(parts.Scene, auto, run);
         panel.OnOpen.To(auto, static a => a.OpenPanel());
         var button = parts.Bar.Button("slot.auto", Tone.Green, 444, 20, 112, 40, 17);
         AutoSpinerPanel.Lead(button, run, panel);

@@ -275,14 +275,18 @@ public sealed class MachineEveningTests
         Assert.Equal(1, plays);
         evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "🚪")!.Owner.Position);
         Assert.True(evening.Sees("Please stop the automatic bets first."));
-        // What he takes away is bet again all the same.
-        evening.Press("Clear");
-        Assert.Equal(0, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.WaitFor("the end of the last", () => plays == 2 && BetGameTableProxy.Instance.Status == TableStatus.bet);
         evening.WaitFor("Automatic rounds played: 10.", 3);
         evening.Stage.Run(3);
         Assert.Equal((2, 800.0, false), (plays, BetGameSelfProxy.Instance.PlayerTotalBet, auto.isInAutoSpinState));
         Assert.InRange(read, 0.7, 1.5); // the first one's win, before the second began
+        // Whoever takes his chips back between two plays has had enough of them.
+        evening.Press("Auto");
+        evening.Press("Start");
+        evening.WaitFor("another pause", () => plays == 3 && BetGameTableProxy.Instance.Status == TableStatus.bet);
+        evening.Press("Clear");
+        evening.Stage.Run(3);
+        Assert.Equal((3, 0.0, false), (plays, BetGameSelfProxy.Instance.PlayerTotalBet, auto.isInAutoSpinState));
         evening.AssertSameAsServer();
     }
 

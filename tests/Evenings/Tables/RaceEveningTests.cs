@@ -118,6 +118,25 @@ public sealed class RaceEveningTests
     }
 
     [Fact]
+    public void Who_wants_automatic_bets_too_late_can_begin_with_the_next_race()
+    {
+        using var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(0.5);
+        evening.Press("Auto");
+        evening.Stage.World.Scenes.FindAll<VantrossaAutoSpin>()[0].AddLowestAreaValue(0);
+        WaitFor(evening, TableStatus.show);
+        evening.Press("Start");
+        evening.Live(0.5);
+        Assert.True(evening.Sees("Start"));
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(0.5);
+        evening.Press("Start");
+        evening.Live(1);
+        Assert.Equal((100, false), (BetGameSelfProxy.Instance.PlayerTotalBet, evening.Sees("Start")));
+    }
+
+    [Fact]
     public void Automatic_bets_go_where_the_odds_are_in_every_race()
     {
         using var evening = Sit(new Evening());

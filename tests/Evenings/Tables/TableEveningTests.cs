@@ -206,6 +206,85 @@ public sealed class TableEveningTests
         SceneObject Sign() => evening.Stage.World.Scenes.FindAll<OwnAutoMark>()[0].Mark;
     }
 
+    [Theory]
+    [InlineData("9005", "Persimol", "Big")]
+    [InlineData("9006", "NiuNiu", "Stakes")]
+    public void Who_takes_his_chips_back_has_none_put_down_by_themselves(string gameId, string name, string place)
+    {
+        using var evening = Sit(gameId, name, Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(5);
+        evening.Press(place);
+        evening.Live(1);
+        evening.Press("Auto");
+        evening.Live(0.5);
+        evening.Press("Ready");
+        evening.Live(0.5);
+        evening.Press("Clear");
+        evening.Live(1);
+        Assert.Equal((0, false), (BetGameSelfProxy.Instance.PlayerTotalBet, BetAutoButton.Instance.isInAutoSpinState));
+        // He may want to bet by hand now, and has the time for it.
+        Assert.False(BetGamePlayerController.Instance.GetSelfBetGamePlayerItem()!.IsReady);
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status != TableStatus.bet);
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(5);
+        Assert.Equal((0, 1_000_000), (BetGameSelfProxy.Instance.PlayerTotalBet, PlayerProxy.Instance.PlayerScoreCredit));
+        evening.AssertSameAsServer();
+    }
+
+    /// <summary>The show is not played again, but its end lies there to be read.</summary>
+    [Fact]
+    public void Who_comes_back_when_the_cards_are_known_finds_them_open()
+    {
+        var evening = Sit("9004", "Baccarat");
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Wish = "third cards";
+        evening.Press("Player");
+        WaitFor(evening, TableStatus.show);
+        evening.Live(1);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Baccarat_MainGame");
+        next.Live(1);
+        AssertOpen();
+        next.Stage.World.Notices.Paused.Raise();
+        next.Stage.World.Notices.Resumed.Raise();
+        next.Live(1);
+        AssertOpen();
+        WaitFor(next, TableStatus.bet);
+        next.Live(1);
+        Assert.DoesNotContain(Baccarat_PokerController.Instance.ShowPokers, static card => card.Owner.Active);
+        next.AssertSameAsServer();
+        Assert.Empty(next.Stage.Errors);
+
+        static void AssertOpen()
+        {
+            var (display, round) = (Baccarat_UIController.Instance, Baccarat_TimelineManager.Instance.GameResponse);
+            Assert.Equal(TableStatus.show, BetGameTableProxy.Instance.Status);
+            Assert.Equal(6, Baccarat_PokerController.Instance.ShowPokers.Count(static card => card.Owner.Active && card.IsPlus));
+            Assert.Equal((round._player_Point, round._banker_Point), (display.CurrentPlayerPoint, display.CurrentBankerPoint));
+        }
+    }
+
+    [Fact]
+    public void Who_comes_back_when_the_ball_has_fallen_finds_its_number_lit()
+    {
+        var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Wish = "17";
+        evening.Press("Black");
+        WaitFor(evening, TableStatus.show);
+        evening.Live(1);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("Roulette_MainGame");
+        next.Live(1);
+        var spots = next.Stage.World.Scenes.FindAll<TableSpot>();
+        Assert.True(spots[17].IsWinner);
+        Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalWin);
+        WaitFor(next, TableStatus.bet);
+        Assert.DoesNotContain(spots, static spot => spot.IsWinner);
+        next.AssertSameAsServer();
+    }
+
     [Fact]
     public void The_players_own_chips_lie_beside_those_of_others()
     {

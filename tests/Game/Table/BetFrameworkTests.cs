@@ -213,6 +213,9 @@ public sealed class BetFrameworkTests : IDisposable
 
         Assert.Equal("True", _told[_told.IndexOf("autoBet") - 1]);
         Assert.Equal("False", _told[^2]);
+        seat.AutoBet = true;
+        table.UpdateRoomData(new() { ["action"] = "clearBet", ["value"] = "other" });
+        Assert.Equal("False", _told[^1]);
     }
 
     /// <summary>By whichever name a scene calls a seat.</summary>

@@ -20,6 +20,9 @@ public sealed class ChipEffect : Component, IPooled
         BankerPos;
     public Label? ChipText;
 
+    /// <summary>How amounts are written, where they are not counted in thousands alone.</summary>
+    public Func<int, string>? Short { get; init; }
+
     /// <summary>From which amount on each picture is shown, the smallest first.</summary>
     public int[] BetLevelValue = [];
 
@@ -42,7 +45,9 @@ public sealed class ChipEffect : Component, IPooled
 
     public void SetText(int Value)
     {
-        if (Value < 1000)
+        if (Short is not null)
+            ChipText?.Text = Short(Value);
+        else if (Value < 1000)
             ChipText?.Text = $"{Value}";
         else
             UnitConversion(ChipText, Value);

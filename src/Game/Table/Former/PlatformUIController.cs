@@ -16,6 +16,9 @@ public sealed class PlatformUIController : Component
     /// <summary>The first and the last are for playing by hand, the middle one for automatic bets.</summary>
     public SceneObject[] SwitchGroup = [];
 
+    /// <summary>How a chip's value is written on it.</summary>
+    public Func<int, string> Short { get; init; } = UnitConversion;
+
     public readonly BoolEvent OnClearButtonEvent = new();
 
     /// <summary>With the chip that has been chosen.</summary>
@@ -46,7 +49,7 @@ public sealed class PlatformUIController : Component
     {
         foreach (var (button, value) in UIBetButton.Zip(values))
             if (button.Find<Label>(hiddenToo: true) is { } text)
-                text.Text = UnitConversion(value);
+                text.Text = Short(value);
         (BetValueArr, _targetBet) = (values, null);
         if (UIBetButton.Length > 0)
             BetScoreSelect(UIBetButton[Math.Min(First, UIBetButton.Length - 1)]);

@@ -238,6 +238,8 @@ public abstract class BetMachineGame : SoloGame
         parts.Bets._SameBetActive.To(same, (button, may) => button.Usable = may && parts.Own.PlayerTotalBet == 0);
         var clear = bar.Button("table.clear", Tone.Violet, 268, -21, 144, 38, 16);
         clear.OnClick.To(parts.Manager, static m => m.ClearBet());
+        // Whoever takes his chips back wants none to be put down by themselves.
+        clear.OnClick.To(AutoRounds.Stop);
         parts.Bets._ClearBtnActive.To(clear, static (button, may) => button.Usable = may);
         var play = bar.Button(Go, Tone.Red, 534, 0, 172, 72, 28);
         play.Key = Key.Space;

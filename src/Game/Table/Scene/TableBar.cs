@@ -128,6 +128,8 @@ static class TableBar
         bets._SameBetActive.To(same, static (b, may) => b.Usable = may);
         var undo = bar.Button("table.clear", Tone.Violet, 326, -22, 112, 40, 17);
         undo.OnClick.To(clicks, static c => c.ClearBetClickEvent());
+        // Whoever takes his chips back wants none to be put down by themselves.
+        undo.OnClick.To(AutoRounds.Stop);
         bets._ClearBtnActive.To(undo, static (b, may) => b.Usable = may);
         clicks.OnButtonGroupEvent.To(chips, static (g, may) => g.ButtonCoinGroupEnabled(may));
         Repeat(bar, clicks, bets, table, door);
@@ -251,6 +253,13 @@ static class TableBar
         button.OnClick.To(() => Tell(!isReady));
         (door?.OnAutoBetReady ?? bet.OnAutoBetReady).To(() => Tell(true));
         door?.OnReady.To(Mark);
+        // Whoever bets by hand again may need his time.
+        bar.Get<BetAutoButton>()!
+            ._OnStopAutoSpin.To(() =>
+            {
+                if (isReady && table.Status == TableStatus.bet)
+                    Tell(false);
+            });
         button.Usable = false;
         var open = table.TableStatusEvents[TableStatus.bet];
         open.EnterEvent.To(() => Mark(false));

@@ -73,7 +73,10 @@ public sealed class TableClock : Component
     }
 
     /// <summary>Whoever still wants to bet has to be quick, and reads it.</summary>
-    public void CallLast() => Owner.FindObject("Words")!.Get<Label>()!.Text = Refusals.Text("table.last");
+    public void CallLast() => Say("table.last");
+
+    /// <summary>Something else than the status says, until the next one begins.</summary>
+    public void Say(string key) => Owner.FindObject("Words")!.Get<Label>()!.Text = Refusals.Text(key);
 
     void Begin(int seconds)
     {

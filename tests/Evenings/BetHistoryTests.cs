@@ -41,7 +41,7 @@ public sealed class BetHistoryTests
         history.MachineIndexChange(1);
         evening.WaitFor($"Machine {game.Machines}");
         evening.WaitFor("1,234");
-        Assert.False(history._rightButton.Usable);
+        Assert.False(history._rightButton!.Usable);
         evening.Press("Big wins");
         evening.WaitFor("50 times the bet and more");
         Assert.True(evening.Sees($"Machine {game.Machines}"));

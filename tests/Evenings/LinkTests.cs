@@ -161,8 +161,8 @@ public sealed class LinkTests
         using var evening = new Evening().Sit();
         evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To machine.info")!.Button.Click();
         var info = evening.Stage.World.Scenes.FindAll<OwnMachineInfoUI>()[0];
-        evening.WaitFor("the hall", () => info._rightButton.Usable);
-        info._rightButton.Click();
+        evening.WaitFor("the hall", () => info._rightButton!.Usable);
+        info._rightButton!.Click();
         evening.WaitFor("Machine 6");
         evening.Press("Sit down");
         evening.Press("Just leave");

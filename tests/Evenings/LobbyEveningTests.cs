@@ -125,6 +125,7 @@ public sealed class LobbyEveningTests
         evening.WaitFor("01:3");
         Assert.False(evening.Sees("00:"));
         Look(evening, "marks");
+        Assert.Equal((false, true), (Tile(evening, "1011").isNew, Tile(evening, "1012").isNew));
         Tile(evening, "1011").TmpShowHeartTimePnl();
         evening.WaitFor("01:1");
         Tile(evening, "1011").LoadBundleName();

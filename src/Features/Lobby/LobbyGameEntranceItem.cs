@@ -61,6 +61,12 @@ public sealed class LobbyGameEntranceItem : Component
 
     public bool isHot { get; set; }
 
+    public bool isNew
+    {
+        get => Game.IsNew;
+        set => Game = Game with { IsNew = value };
+    }
+
     public bool IsFavorite { get; set; }
 
     public string CurrentGameID => Game.Information.GameId;
@@ -100,7 +106,7 @@ public sealed class LobbyGameEntranceItem : Component
         ).Raise();
         if (isHot && LobbyTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == CurrentGameID) is { } praised)
             _IsHot.Raise(praised);
-        if (Game.IsNew)
+        if (isNew)
             _IsNew.Raise();
         if (CurrentGameBannerBundle.Length > 0)
             _SetGameBundleSprite.Raise(CurrentGameBannerBundle);

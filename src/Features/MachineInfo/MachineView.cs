@@ -16,22 +16,23 @@ public abstract class MachineView : Component
 
     public MachineHoldUI_05_1? _MachineHoldUI_05_1 { get; init; }
 
-    public Button _leftButton { get; set; } = null!;
+    /// <summary>A view may do without any of these.</summary>
+    public Button? _leftButton { get; set; }
 
-    public Button _rightButton { get; set; } = null!;
+    public Button? _rightButton { get; set; }
 
-    public SceneObject _enterButton { get; set; } = null!;
+    public SceneObject? _enterButton { get; set; }
 
-    public SceneObject _PlayerInfoButton { get; set; } = null!;
+    public SceneObject? _PlayerInfoButton { get; set; }
+
+    public Image? _HoldMachineImage { get; set; }
+
+    public Label? _machineIndexText { get; set; }
 
     public PhotoSticker _playerPic { get; set; } = null!;
 
-    public Image _HoldMachineImage { get; set; } = null!;
-
     /// <summary>Held by another player, and by this one.</summary>
     public Sprite[] _HoldMachineSprite { get; set; } = [];
-
-    public Label _machineIndexText { get; set; } = null!;
 
     /// <summary>One can look at other machines from here, and sit down there.</summary>
     public virtual bool LeadsOn => _MachineHoldUI_05_1 is not null;
@@ -55,13 +56,15 @@ public abstract class MachineView : Component
         (_machineIndex, _machineHoldStatus) = (_nowMachine.Number, _nowMachine.Status);
         Chosen();
         _gettingMachineIndex.Raise(_machineIndex);
-        _leftButton.Usable = View.Count > 0 && View[0].Number < _machineIndex;
-        _rightButton.Usable = View.Count > 0 && View[^1].Number > _machineIndex;
-        _machineIndexText.Text = Name;
-        _HoldMachineImage.Owner.Active = _machineHoldStatus is "reserve" or "myReserve";
-        _HoldMachineImage.Sprite = _HoldMachineSprite[_machineHoldStatus == "myReserve" ? 1 : 0];
+        _leftButton?.Usable = View.Count > 0 && View[0].Number < _machineIndex;
+        _rightButton?.Usable = View.Count > 0 && View[^1].Number > _machineIndex;
+        _machineIndexText?.Text = Name;
+        _HoldMachineImage?.Owner.Active = _machineHoldStatus is "reserve" or "myReserve";
+        _HoldMachineImage?.Sprite = _HoldMachineSprite[_machineHoldStatus == "myReserve" ? 1 : 0];
         var isPlaying = _machineHoldStatus == "playing";
-        (_enterButton.Active, _PlayerInfoButton.Active, _playerPic.Owner.Parent!.Active) = (!isPlaying, isPlaying, isPlaying);
+        _enterButton?.Active = !isPlaying;
+        _PlayerInfoButton?.Active = isPlaying;
+        _playerPic.Owner.Parent!.Active = isPlaying;
         if (isPlaying)
             _playerPic.PhotoStickerUrl = _nowMachine.Avatar;
     }
@@ -94,8 +97,8 @@ public abstract class MachineView : Component
     protected void ShowOwn()
     {
         (_machineIndex, _machineHoldStatus) = (PlayerProxy.Instance._PlayerMachineInfo.Number, "playing");
-        _machineIndexText.Text = SeatTexts.OfOwn();
-        _HoldMachineImage.Owner.Active = false;
+        _machineIndexText?.Text = SeatTexts.OfOwn();
+        _HoldMachineImage?.Owner.Active = false;
     }
 
     /// <summary>Whether there is a machine that many steps on.</summary>

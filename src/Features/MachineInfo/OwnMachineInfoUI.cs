@@ -16,7 +16,10 @@ public class OwnMachineInfoUI : MachineInfoUI
     public override void OpenInGameSlotScene()
     {
         base.OpenInGameSlotScene();
-        _enterButton.Active = _PlayerInfoButton.Active = _leftButton.Usable = _rightButton.Usable = false;
+        foreach (var way in (Button?[])[_leftButton, _rightButton])
+            way?.Usable = false;
+        foreach (var button in (SceneObject?[])[_enterButton, _PlayerInfoButton])
+            button?.Active = false;
         Hall.Send(new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room }, reply =>
         {
             _hall = [.. reply.Maps("slotMac").Select(SlotMachines.Read)];
@@ -27,8 +30,8 @@ public class OwnMachineInfoUI : MachineInfoUI
     public override void SetMachineIndex(int number)
     {
         base.SetMachineIndex(number);
-        _enterButton.Active = Find(Place).Status is "free" or "myReserve";
-        _PlayerInfoButton.Active &= Place != Seat.Number;
+        _enterButton?.Active = Find(Place).Status is "free" or "myReserve";
+        _PlayerInfoButton?.Active &= Place != Seat.Number;
     }
 
     public override void EnterMachine()

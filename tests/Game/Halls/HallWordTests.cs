@@ -113,6 +113,27 @@ public sealed class HallWordTests
     }
 
     [Fact]
+    public void A_view_of_a_machine_can_do_without_buttons()
+    {
+        using var stage = new Stage();
+        var (view, told) = (new MachineInfoUI(), new List<int>());
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                view._playerPic = scene.Child("Face").Child("Photo").Add(new PhotoSticker());
+                scene.Child("View").Add(view);
+            },
+            "Boot"
+        );
+        view._gettingMachineIndex.Add(told.Add);
+        view._OnBigWinListEvent.Add(told.Add);
+        view.SetMachineIndex(7);
+        view.MachineIndexChange(1);
+        Assert.Equal([0, 0], told);
+    }
+
+    [Fact]
     public void Each_kind_of_large_win_has_its_own_words()
     {
         using var stage = new Stage();

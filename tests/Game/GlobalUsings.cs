@@ -1,2 +1,4 @@
 global using SlotModule.Tests;
 global using Zelk.Game.Tests;
+global using SlotModule_SymbolAttachData = SlotModule.SlotModule_SymbolAttachParameter.SlotModule_SymbolAttachData;
+global using SlotModule_SymbolAttachType = SlotModule.SlotModule_SymbolAttachParameter.SlotModule_SymbolAttachType;

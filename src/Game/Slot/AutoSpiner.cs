@@ -80,10 +80,6 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
     string autoSpinGameId = "";
 
-    /// <summary>Where no slot machine keeps them, whose free games and bonus games have scenes of their own.</summary>
-    int _ownCurrentCount,
-        _ownTotalCount;
-
     readonly RunNote _ownNote = new();
 
     /// <summary>What the player can pay with here.</summary>
@@ -112,10 +108,15 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
     public static bool IsBuying => Singles.Find<IPurchases>() is { IsOpen: true };
 
+    /// <summary>The counts where no slot machine keeps them, whose free games and bonus games have scenes of their own.</summary>
+    public int BetCurrentCount { get; private set; }
+
+    public int BetTotalCount { get; private set; }
+
     /// <summary>Spins that are left. A run without end keeps its count.</summary>
     public int CurrentCount
     {
-        get => GameProxy.IsExist() ? GameProxy.Instance.AutoCurrentCount : _ownCurrentCount;
+        get => GameProxy.IsExist() ? GameProxy.Instance.AutoCurrentCount : BetCurrentCount;
         private set
         {
             if (CurrentCount == value)
@@ -123,7 +124,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
             if (GameProxy.IsExist())
                 GameProxy.Instance.AutoCurrentCount = value;
             else
-                _ownCurrentCount = value;
+                BetCurrentCount = value;
             OnCurrentCount.Raise(value);
             if (value >= 1 || !isInAutoSpinState)
                 return;
@@ -135,7 +136,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     /// <summary>Spins of the whole run.</summary>
     public int TotalCount
     {
-        get => GameProxy.IsExist() ? GameProxy.Instance.AutoTotalCount : _ownTotalCount;
+        get => GameProxy.IsExist() ? GameProxy.Instance.AutoTotalCount : BetTotalCount;
         private set
         {
             if (TotalCount == value)
@@ -143,7 +144,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
             if (GameProxy.IsExist())
                 GameProxy.Instance.AutoTotalCount = value;
             else
-                _ownTotalCount = value;
+                BetTotalCount = value;
             OnTotalCount.Raise(value);
         }
     }
@@ -355,7 +356,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         };
         if (stopKey.Length == 0)
             return;
-        var text = Refusals.Format(SceneCheck.OfRound(stopKey), value.ToString("N0", CultureInfo.CurrentCulture));
+        var text = Refusals.Format(SceneCheck.OfRound(stopKey), Math.Round(value).ToString("N0", CultureInfo.CurrentCulture));
         // A jackpot's show tells enough to whoever sees it.
         if (stopKey == WonJackpot)
             WindowManager.Instance.PromptOnReturn(text);

@@ -75,7 +75,7 @@ static class ClassicWins
             counter.Value = value;
         });
         bridge.OnSkipAnimation.To(lines, static l => l.StopAllEffect());
-        lines._OnSkip.To(bridge, static (b, _) => b.DynamicEffectPlayerPlay());
+        lines._OnSkip.To(bridge.DynamicEffectPlayerPlay);
         lines._OnSkip.To(bridge.DoubleCounterPlayAdd);
         lines._OnSkip.To(parts.Audio, (a, win) => a.PlayWinAudio(win >= Large * GameProxy.Instance.ShownResponse!.Bet));
     }

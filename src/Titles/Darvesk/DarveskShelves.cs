@@ -262,7 +262,7 @@ public sealed class DarveskFreeGameScatterAni : DarveskScatterAni;
 public sealed class DarveskPlayHint : Component
 {
     /// <summary>What is cheered for, and as how many.</summary>
-    public required ScatterData[] _scatterData { get; init; }
+    public required ReelStopEventManager.ScatterData[] _scatterData { get; init; }
 
     public readonly ScatterHintEvent _OnHint = new();
 

@@ -85,8 +85,8 @@ public sealed class EskovalTitle : SlotTitle
         }
 
         // The sheet does not say what oysters bring, so the reels are told here when they are worth waiting for.
-        parts.Listen.ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2) { StopReel = [3] }];
-        parts.Hints._scatterData = [new ScatterData(SlotModule_SymbolRank.ScatterA, 3)];
+        parts.Listen.ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2) { IsStopReel = true, ReelStopSetting = new(3) }];
+        parts.Hints._scatterData = [new(SlotModule_SymbolRank.ScatterA, 3)];
         AddOysters(parts, item, source);
     }
 

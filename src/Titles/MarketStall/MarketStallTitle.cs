@@ -60,15 +60,7 @@ sealed class MarketStallTitle : SlotTitle
 
         // The rooster crows where he still may bring games.
         var (rooster, notes) = (
-            item.Add(
-                new IrregularHintPlayer
-                {
-                    _irregularHintSettings =
-                    [
-                        [new(SlotModule_SymbolRank.ScatterA)],
-                    ],
-                }
-            ),
+            item.Add(new IrregularHintPlayer { _irregularHintSettings = [new(new IgnoreSetting(SlotModule_SymbolRank.ScatterA))] }),
             item.Add(new SymbolPositionEffectPlayer { _effectName = Crow, _effectRoot = above })
         );
         parts.Spin._OnStart.To(rooster, static (r, _) => r.CurrentReelIndex = -1);

@@ -167,7 +167,7 @@ public sealed class OberluxTitle : SlotTitle
         trip._OnLeft.To(bridge, static (b, _) => b.SpinPlayerSkip = b.SlotsMachineSkip = false); // who was in a hurry is so for one cast
         trip._OnEnd.To(net, static (n, _) => n.ResetState());
         bridge.OnPayResultSpeed.To(pay, static (p, speed) => p.Speed = speed);
-        pay._OnPlayerPrize.To(bridge, static (b, _) => b.DynamicEffectPlayerPlay());
+        pay._OnPlayerPrize.To(bridge.DynamicEffectPlayerPlay);
         pay._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
         SlotAudio.Greet(parts, pay);
 

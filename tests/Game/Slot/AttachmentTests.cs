@@ -87,14 +87,18 @@ public sealed class AttachmentTests
         machine.SlotModule_MainGame_ReelRankInfos = [new(new SlotModule_ReelRankMode(WinStage.Ranks("DSSSSSSSSS")))];
         var values = new SlotModule_SymbolAttachParameter
         {
+            _SlotsMachineParameter = machine,
             SpRank = [coin],
             RandRangeMax = 100,
             _ScoreList = [new(5, 0, 60), new(10, 61, 100)],
         };
-        values.SymbolAttachSetReelInfo(machine);
-        var laid = values.SlotModule_MainGame_ReelRankInfos[0][0];
+        values.SymbolAttachSetReelInfo();
+        var laid = values.SlotModule_MainGame_ReelRankInfos[0]._SlotModule_SymbolAttachReelRankMode[0].Magnification;
         Assert.Equal((0, 9), (laid[0], laid.Count(static value => value is 5 or 10)));
-        Assert.Equal(laid[3], values.GetMagnification(coin, 0, 0, 3)!.value);
+        Assert.Equal(
+            (laid[3], laid[3]),
+            (values.GetMagnification(SlotType.MainGame, 0, 0, 3, 0), values.GetMagnification(coin, 0, 0, 3)!.value)
+        );
 
         var special = new SlotModule_SingleReelParameter(
             new SlotModule_SpecialReelInfo(coin, WinStage.Ranks("D")[0], WinStage.Ranks("H")[0])

@@ -255,7 +255,7 @@ public sealed class GroupPlayerTests : IDisposable
     [InlineData(0, SlotModule_SymbolRank.None, "start pass")]
     [InlineData(1, SlotModule_SymbolRank.None, "pass")]
     [InlineData(0, SlotModule_SymbolRank.Lucky, "start stop")]
-    [InlineData(1, SlotModule_SymbolRank.Lucky, "start stop")]
+    [InlineData(1, SlotModule_SymbolRank.Lucky, "stop")]
     public void Where_no_jackpot_lies_a_script_goes_on(int script, SlotModule_SymbolRank attachment, string heard)
     {
         (Response.SCRIPT_DATA_ST, Response.DllIndex) = ([Response.SCRIPT_DATA_ST[0], Response.SCRIPT_DATA_ST[0]], script);

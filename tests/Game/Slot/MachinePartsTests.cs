@@ -26,6 +26,18 @@ public sealed class MachinePartsTests
         Assert.Equal(["檢查彩帶 Error Rank = 4210686, MainGame彩帶RankIndex : 0, Mode : 1 , Position : 0 ", "檢查彩帶完成"], stage.Errors);
     }
 
+    [Fact]
+    public void Whoever_asks_for_a_machine_s_measures_hears_the_same()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var (asset, spin) = (SlotsMachine.Instance.SlotModule_SlotMachineParameter, stage.AddSpin());
+        Assert.Equal((WinStage.Sheet.GameId, WinStage.Sheet.IsOnIslands), (asset.GameId, asset.IslandGame));
+        Assert.Equal((5, 3, 3, 5), (asset.ReelCount, asset.ReelSymbolCount, asset.WindowRowCount, asset.WindowColumnCount));
+        Assert.Equal((5, 3, 3, 5), (spin.ReelCount, spin.ReelSymbolCount, spin.WindowRowCount, spin.WindowColumnCount));
+        var symbols = RandEngineProxy.Instance.SymbolRankParameter;
+        Assert.All(symbols.ServerSymbolRank, symbol => Assert.Equal(symbol.Rank, symbols[int.Parse(symbol.KeyString)]));
+    }
+
     /// <summary>What fills a list up is dropped from some and kept in others, and everybody hears of a result in the same order.</summary>
     [Fact]
     public void A_result_is_told_piece_by_piece()
@@ -109,7 +121,7 @@ public sealed class MachinePartsTests
         });
         halls.OpenBetPanel();
         halls.ChangeBetType(1);
-        Assert.Equal(["first", "True", "False", "second", "hall 1", "bet 5000"], heard);
+        Assert.Equal(["first", "True", "False", "second", "hall 1", "bet 5000", "bet 5000"], heard);
         bets.ChangeMainBet(7);
         Assert.Equal((1, 1), (bets.BetLevel, PlayerProxy.Instance.BetLevel));
     }

@@ -197,6 +197,16 @@ public sealed class PanelTests : IDisposable
         PlayerProxy.Instance.Vip = 1;
         Assert.Equal((true, SKColors.White, SKColors.Gold), (bets.IsCanBet, text.Style.Color, text.Style.LowerColor));
 
+        var told = 0;
+        bets.OnSubBetLevelEvent.Add(_ => told++);
+        bets.SubBetLevel = 5;
+        bets.forceUpdateChildLevel = true;
+        bets.SubBetLevel = 5;
+        Assert.Equal(1, told);
+        bets.forceUpdateChildLevel = false;
+        bets.Initialize();
+        Assert.Equal((2, 5), (told, bets.SubBetLevel));
+
         bets.BetMin();
         bets.BetMax();
         Assert.Equal(5000, PayTable.Instance.Bet);

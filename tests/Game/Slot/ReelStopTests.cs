@@ -118,7 +118,7 @@ public sealed class ReelStopTests : IDisposable
         _stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId }).SlotModule_Response = response;
         _listen.ListenSymbolRankList =
         [
-            new(SlotModule_SymbolRank.ScatterA, 2) { StopReel = [1, 3] },
+            new(SlotModule_SymbolRank.ScatterA, 2) { IsStopReel = true, ReelStopSetting = new(1, 3) },
             new(SlotModule_SymbolRank.ScatterB, 2) { ScatterID = 1 },
         ];
         _listen._ReelListenPlay.To(reel => _heard.Add($"wait{reel}"));
@@ -142,8 +142,8 @@ public sealed class ReelStopTests : IDisposable
                     WaitOnStopBefore = true,
                 }
             );
-        spin._OnPlayLoopBeforeSpecialEffect.To(_ => _heard.Add("turning"));
-        spin._OnPlaySpecialEffect.To(_ => _heard.Add("stopping"));
+        spin._OnPlayLoopBeforeSpecialEffect.To(_ => _heard.Add(spin.LoopBeforeSpecailEffectIsStop ? "over" : "turning"));
+        spin._OnPlaySpecialEffect.To(_ => _heard.Add(spin.LoopBeforeSpecailEffectIsStop ? "stopping" : "not over"));
         spin._OnStopBefore.To(_ => _heard.Add("still"));
         spin._OnStop.To(_ => _heard.Add("end"));
         spin.Play(Result("SDD DSD LLL PPP AAA"));
@@ -161,6 +161,27 @@ public sealed class ReelStopTests : IDisposable
         }
     }
 
+    /// <summary>They are asked twice, and race once.</summary>
+    [Theory]
+    [InlineData(1, "start", 6.4)]
+    [InlineData(2, "stop stop", 4)]
+    public void Reels_race_while_enough_of_them_turn_wild(int needed, string heard, float boost)
+    {
+        var response = Result("DDD HHH LLL PPP AAA");
+        response.SCRIPT_DATA_ST[0].scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell < 3 ? Scheme.Wild_Row : Scheme.None)];
+        var race = _stage.Show.Add(new ReelListenWildPlayer { _wildReelCount = needed });
+        race._OnStart.To(_ => _heard.Add("start"));
+        race._OnStop.To(_ => _heard.Add("stop"));
+        _stage.Turn();
+        race.Play(response);
+        race.Play(response);
+        _stage.Stage.Run(0.1);
+        AssertHeard(heard);
+        Assert.All(Reels, reel => Assert.Equal(boost, reel.Boost, 0.01f));
+        _stage.Stage.Run(2);
+        AssertHeard(needed == 1 ? "stop" : "");
+    }
+
     [Fact]
     public void An_effect_between_two_steps_holds_the_spin_only_where_there_is_one()
     {
@@ -172,7 +193,7 @@ public sealed class ReelStopTests : IDisposable
         step.HasEffect = true;
         step.Play(_stage.Response);
         _stage.Stage.Run(1);
-        AssertHeard("pass play");
+        AssertHeard("stop play");
         step.EffectStop();
         _stage.Stage.Run(0.1);
         AssertHeard("stop");
@@ -225,11 +246,7 @@ public sealed class ReelStopTests : IDisposable
         var filter = _stage.Show.Add(
             new IrregularHintPlayer
             {
-                _irregularHintSettings =
-                [
-                    [],
-                    [new(SlotModule_SymbolRank.ScatterA, 3, 4)],
-                ],
+                _irregularHintSettings = [new(), new(new IgnoreSetting(SlotModule_SymbolRank.ScatterA, 3, 4))],
                 IrregularHintIndex = 1,
             }
         );

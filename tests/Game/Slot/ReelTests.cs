@@ -216,10 +216,28 @@ public sealed class ReelTests : IDisposable
         }
 
         Assert.False(above.Owner.Active);
+        frame.isShowAllAttach = true;
+        Assert.Equal(new(None, SlotModule_SymbolRank.King), frame.Accept(new(wild, SlotModule_SymbolRank.King)));
         frame.ResetReelSpeed();
         frame.ReelListenUp(Reel.OrderIndex, 2);
         frame.AllReelListenUp(2); // never twice
         Assert.Equal(10, above.Boost);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_comes_in_front_from_above_is_large_where_the_title_lets_it(bool isLarge)
+    {
+        var frame = _stage.Show.Add(
+            new SlotsMachineOutFrame
+            {
+                _SlotsMachineOutFrameInformation = [new(WinStage.Ranks("W")[0], new(300, 280), Vector2.Zero)],
+                runSetDesognationOutFrame = isLarge,
+            }
+        );
+        Reel.StartSpin();
+        Assert.Equal((true, isLarge), (Reel.Symbols[0].IsSymbolCanOutFrame, frame._Reels[Reel.Place].Symbols[0].IsSymbolCanOutFrame));
     }
 
     /// <summary>By hand, for shows of a title's own: laid anew, emptied in parts, and held within their reels.</summary>

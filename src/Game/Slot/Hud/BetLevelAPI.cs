@@ -23,6 +23,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     public Label? BetText;
 
+    /// <summary>A bet that stands already is told again when it is set.</summary>
+    public bool forceUpdateChildLevel;
+
     /// <summary>The list from which a bet is chosen.</summary>
     public Dialog? BetPanel;
 
@@ -74,7 +77,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         set
         {
             value = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SubBets.Length - 1));
-            if (value != Player.ChildBetLevel)
+            if (value != Player.ChildBetLevel || forceUpdateChildLevel)
             {
                 Player.ChildBetLevel = value;
                 SetBetScore();
@@ -96,6 +99,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     static PlayerProxy Player => PlayerProxy.Instance;
 
     protected override void Started() => Player._OnVip.To(this, static (api, _) => api.CheckIsBetCanBet());
+
+    /// <summary>The same where the bets take no VIP level, or those that are known.</summary>
+    public void Initialize() => Initialize(vipRules);
 
     /// <summary>The bets are known; the player goes on with the one that he chose last.</summary>
     public void Initialize(int[] vipRules)

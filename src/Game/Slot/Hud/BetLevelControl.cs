@@ -17,12 +17,25 @@ public sealed class BetLevelControl : Component
 
     public readonly DoubleEvent OnBet = new();
 
+    /// <summary>What stands already is told again when it is set.</summary>
+    public bool forceChange;
+
+    /// <summary>The bets of all halls.</summary>
+    public static BetArray[] Bets => PayTable.Instance.SlotModule_Bets;
+
     public int SubBetLevel
     {
         get;
         set
         {
-            field = value;
+            value = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SubBets.Length - 1));
+            if (value != field || forceChange)
+            {
+                field = value;
+                OnSubBetLevel.Raise(value);
+                TellBet();
+            }
+
             BetLevelChk();
         }
     }
@@ -43,8 +56,14 @@ public sealed class BetLevelControl : Component
         get;
         set
         {
-            field = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SlotModule_Bets.Length - 1));
-            OnBetLevel.Raise(field);
+            value = Math.Clamp(value, 0, Math.Max(0, Bets.Length - 1));
+            if (value != field || forceChange)
+            {
+                field = value;
+                OnBetLevel.Raise(value);
+                TellBet();
+            }
+
             BetLevelChk();
         }
     }
@@ -55,17 +74,20 @@ public sealed class BetLevelControl : Component
     /// <summary>The same in another hall.</summary>
     public void ChangeMainBet(int level)
     {
+        (var before, forceChange) = (forceChange, true);
+        PlayerProxy.Instance.BetLevel = Math.Clamp(level, 0, Math.Max(0, Bets.Length - 1));
         BetLevel = level;
-        PlayerProxy.Instance.BetLevel = BetLevel;
         SubBetLevel = PlayerProxy.Instance.ChildBetLevel;
-        OnBet.Raise(PayTable.Instance.Bet);
+        forceChange = before;
     }
 
-    public void BetLevelUp() => OnSubBetLevel.Raise(SubBetLevel + 1);
+    public void BetLevelUp() => SubBetLevel++;
 
-    public void BetLevelDown() => OnSubBetLevel.Raise(SubBetLevel - 1);
+    public void BetLevelDown() => SubBetLevel--;
 
-    public void BetMax() => OnSubBetLevel.Raise(Highest);
+    public void BetMax() => SubBetLevel = Highest;
+
+    void TellBet() => OnBet.Raise(PayTable.Instance.SubBets.ElementAtOrDefault(SubBetLevel));
 
     static int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : PayTable.Instance.SubBets.Length - 1;
 

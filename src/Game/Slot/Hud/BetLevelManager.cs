@@ -6,8 +6,12 @@ public sealed class BetLevelManager : Component
     /// <summary>By bet level.</summary>
     public string[] Types = [];
 
-    /// <summary>Shows the bets of the hall that was chosen.</summary>
-    public BetLevelControl? Control { get; init; }
+    /// <summary>Shows the bets of the hall that was chosen. It is the scene's, where no other is said.</summary>
+    public BetLevelControl? Control
+    {
+        get => field ??= World.Scenes.FindAll<BetLevelControl>().FirstOrDefault();
+        init;
+    }
 
     public readonly BoolEvent OnOpen = new();
 

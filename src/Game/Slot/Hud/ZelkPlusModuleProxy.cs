@@ -118,6 +118,8 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
             SlotsMachineSkip = false;
     }
 
+    public void ServerSlotBackendAPIResult(Dictionary<string, object?> reply) => OnServerSlotBackendAPIResult.Raise(reply);
+
     /// <summary>Ends what is being shown.</summary>
     public void SkipAnimation()
     {
@@ -144,10 +146,10 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     }
 
     /// <summary>A win flies from the machine to where it is counted.</summary>
-    public void DynamicEffectPlayerPlay()
+    public void DynamicEffectPlayerPlay(double score)
     {
         var player = CurrentFrame.Get<DynamicEffectPlayer>()!;
-        player.PlayMoveEffect(player._Transform ?? player.Owner);
+        player.PlayMoveEffect(player._Transform ?? player.Owner, score);
     }
 
     /// <summary>Counts a win when it has flown there.</summary>

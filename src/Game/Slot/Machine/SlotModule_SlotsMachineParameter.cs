@@ -17,6 +17,20 @@ public sealed record SlotModule_SameGameParameter(params SlotModule_SymbolRank[]
 /// <summary>What a machine's reels turn through, and how its symbols look. Titles may change either while they play.</summary>
 public sealed class SlotModule_SlotsMachineParameter
 {
+    public string GameId { get; set; } = "";
+
+    /// <summary>It stands on an island, and fills the jackpots there.</summary>
+    public bool IslandGame { get; set; }
+
+    /// <summary>The cells of each reel's part of the window, and the reels; there may be one for each cell.</summary>
+    public int ReelSymbolCount { get; init; }
+
+    public int ReelCount { get; init; }
+
+    public int WindowRowCount { get; init; }
+
+    public int WindowColumnCount { get; init; }
+
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SymbolIdentities { get; init; } = [];
 
     /// <summary>The effects of wins are told how many symbols have won.</summary>
@@ -87,6 +101,12 @@ public sealed class SlotModule_SlotsMachineParameter
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         return new()
         {
+            GameId = sheet.GameId,
+            IslandGame = sheet.IsOnIslands,
+            ReelSymbolCount = sheet.HasCellReels ? 1 : sheet.Rows,
+            ReelCount = sheet.HasCellReels ? sheet.Cells : sheet.Reels,
+            WindowRowCount = sheet.Rows,
+            WindowColumnCount = sheet.Reels,
             SlotModule_MainGame_ReelRankInfos = [.. sheet.Strips.Select(ModesOf)],
             SlotModule_FreeGame_ReelRankInfos = [.. sheet.FreeStrips.Select(ModesOf)],
         };

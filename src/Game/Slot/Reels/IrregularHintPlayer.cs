@@ -3,6 +3,9 @@ namespace SlotModule;
 /// <summary>Cells of the window where a symbol promises nothing.</summary>
 public sealed record IgnoreSetting(SlotModule_SymbolRank Rank, params int[] IgnoreWindowIndex);
 
+/// <summary>A set of rules.</summary>
+public sealed record IrregularHintSetting(params IgnoreSetting[] IgnoreSettings);
+
 /// <summary>Passes on only the hints that count on this machine: those of the symbols that it knows, on all but certain cells.</summary>
 public sealed class IrregularHintPlayer : Component
 {
@@ -12,7 +15,7 @@ public sealed class IrregularHintPlayer : Component
         _OnHintReelIndex = new();
 
     /// <summary>Several sets of rules, of which one holds at a time.</summary>
-    public required IgnoreSetting[][] _irregularHintSettings { get; init; }
+    public required IrregularHintSetting[] _irregularHintSettings { get; init; }
 
     public int IrregularHintIndex { get; set; }
 
@@ -22,7 +25,7 @@ public sealed class IrregularHintPlayer : Component
     public void Play(int windowIndex, int hintCount, int reelIndex, SlotModule_SymbolRank rank)
     {
         if (
-            Array.Find(_irregularHintSettings[IrregularHintIndex], setting => setting.Rank == rank) is not { } rule
+            Array.Find(_irregularHintSettings[IrregularHintIndex].IgnoreSettings, setting => setting.Rank == rank) is not { } rule
             || rule.IgnoreWindowIndex.Contains(windowIndex)
         )
             return;

@@ -52,6 +52,8 @@ public sealed class OutFrameReel : SlotModule_Reel
             Follow();
     }
 
+    protected override bool LetsLargeIn => _SlotsMachineOutFrame.runSetDesognationOutFrame;
+
     protected override SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell) =>
         _SlotsMachineOutFrame.Accept(cell);
 

@@ -1,5 +1,8 @@
 namespace SlotModule;
 
+/// <summary>Reels that stop without a wait.</summary>
+public sealed record ReelStopSet(params int[] StopReel);
+
 /// <summary>Which symbols make the next reels worth waiting for.</summary>
 /// <param name="AtLeastScatterCount">So many reels must show one before a reel is waited for.</param>
 public record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRank, int AtLeastScatterCount)
@@ -18,8 +21,10 @@ public record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRank, int
     /// <summary>Never more reels are waited for than the server counts symbols.</summary>
     public bool ListenContinuou { get; init; }
 
-    /// <summary>Reels that stop without a wait in any case.</summary>
-    public int[] StopReel { get; init; } = [];
+    /// <summary>While its symbols are there, nobody waits for these reels, whatever else promises something.</summary>
+    public bool IsStopReel { get; init; }
+
+    public ReelStopSet ReelStopSetting { get; init; } = new();
 
     public virtual bool Counts(SlotModule_SymbolRank rank) => rank == ListenSymbolRank || ExpandListenRank.Contains(rank);
 
@@ -124,12 +129,13 @@ public class ReelListenPlayer : Component
             if (count < rule.AtLeastScatterCount)
                 continue;
             var last = rule.ListenContinuou ? Math.Min(rule.EndReelIndex, rule.StartReelIndex + count) : rule.EndReelIndex;
-            var landed = 0;
+            // Symbols of one kind count together.
+            var (landed, kind) = (0, Array.FindAll(ListenSymbolRankList, other => other.ScatterID == rule.ScatterID));
             for (var reel = 0; reel < listens.Length; reel++)
             {
                 if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount)
                     listens[reel] = true;
-                landed += rule.CountOf(reels[reel].FinalSymbols.Skip(Spin._invalidCount));
+                landed += kind.Max(own => own.CountOf(reels[reel].FinalSymbols.Skip(Spin._invalidCount)));
             }
         }
 
@@ -150,7 +156,8 @@ public class ReelListenPlayer : Component
                 .Where(rule => counts.ElementAtOrDefault(rule.ScatterID) > 0)
                 .OrderBy(static rule => rule.ScatterID)
                 .LastOrDefault()
-                ?.StopReel.Contains(index) == true;
+                is { IsStopReel: true, ReelStopSetting.StopReel: var spared }
+            && spared.Contains(index);
     }
 
     IEnumerator<Wait> Listen(SlotModule_Reel[] reels, bool[] listens)
@@ -196,7 +203,8 @@ public class ReelListenPlayer : Component
         var count = reel.FinalSymbols.Sum(cell => ListenSymbolRankList.Count(rule => rule.Counts(cell.Rank)));
         foreach (var rule in ListenSymbolRankList)
             _ListenSymbolRankCount.Raise(count, rule.ListenSymbolRank);
-        return CanSkipStopSpin ? Spin.Pause(_ListenDuration) : Wait.Seconds(_ListenDuration);
+        var end = Clock.Real + _ListenDuration;
+        return Wait.Until(() => Clock.Real >= end || IsSkipped);
     }
 
     /// <summary>They race.</summary>

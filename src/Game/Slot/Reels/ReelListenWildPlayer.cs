@@ -10,8 +10,13 @@ public sealed class ReelListenWildPlayer : SpinStep
     public float _ListenDuration = 1.5f;
     public float _reelMulti = 1.6f;
 
+    protected override bool IsAlone => true;
+
+    /// <summary>With too few of them it is over at once.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Machine.IsSpin && Machine.SlotModule_Reels.Count(reel => response.Fills(SchemeType, reel)) >= _wildReelCount ? Race() : null;
+        Machine.IsSpin && response.Columns(SchemeType).Length >= _wildReelCount ? Race() : null;
 
     /// <summary>The reels slow down when they are stopped.</summary>
     IEnumerator<Wait> Race()

@@ -5,23 +5,23 @@ public sealed class ScatterHintEvent : SceneEvent<int, SlotModule_SymbolRank>;
 
 public sealed class IntIntIntSymbolRankEvent : SceneEvent<int, int, int, SlotModule_SymbolRank>;
 
-/// <summary>A symbol that is cheered for, and on how many reels it must lie to bring something.</summary>
-public sealed record ScatterData(SlotModule_SymbolRank symbolRank, int listenScatterCount)
-{
-    public SlotModule_SymbolRank[] _expandRank { get; init; } = [];
-
-    /// <summary>How many have landed in this spin.</summary>
-    public int scatterCount { get; set; }
-
-    public bool Counts(SlotModule_SymbolRank rank) => rank == symbolRank || _expandRank.Contains(rank);
-}
-
 /// <summary>
 /// Cheers for a promising symbol when its reel stops, as long as what it promises is within reach. The reels are looked at in
 /// their order, whichever stops first.
 /// </summary>
 public sealed class ReelStopEventManager : Component
 {
+    /// <summary>A symbol that is cheered for, and on how many reels it must lie to bring something.</summary>
+    public sealed record ScatterData(SlotModule_SymbolRank symbolRank, int listenScatterCount)
+    {
+        public SlotModule_SymbolRank[] _expandRank { get; init; } = [];
+
+        /// <summary>How many have landed in this spin.</summary>
+        public int scatterCount { get; set; }
+
+        public bool Counts(SlotModule_SymbolRank rank) => rank == symbolRank || _expandRank.Contains(rank);
+    }
+
     public ScatterData[] _scatterData = [new(SlotModule_SymbolRank.ScatterA, 3)];
 
     /// <summary>The symbols are only told, by <see cref="_OnSpHint"/>.</summary>
@@ -121,7 +121,7 @@ public sealed class ReelStopEventManager : Component
             var rank = response.WindowSymbolAndAttachementRanks[CellOf(cell)].Rank;
             if (!_isHorizontal && !kind.Counts(rank))
                 continue;
-            if (_isIgnoreScatterCount)
+            if (_isIgnoreScatterCount && !_isHorizontal)
             {
                 _OnSpHint.Raise(cell, rank);
                 continue;

@@ -358,8 +358,11 @@ public class SlotModule_Reel : Component, IFrame
         WindowTopSlotModuleSymbol.Owner.Get<Group>()?.Clips = isStill;
         ButtonSlotModuleSymbol.Owner.Get<Group>()?.Clips = isStill;
         if (Machine.gameOutFrameRankInfo.Count > 0)
-            SetDesognationOutFrame(!isStill);
+            SetDesognationOutFrame(!isStill && LetsLargeIn);
     }
+
+    /// <summary>Large symbols are as large above and below the window, while the reel turns.</summary>
+    protected virtual bool LetsLargeIn => true;
 
     /// <summary>A stop beyond the strip's end is where the strip begins anew.</summary>
     bool IsStop(int place) => place == ReelStopPos || (ReelStartPos >= place && ReelStopPos > ReelStartPos);

@@ -1,48 +1,56 @@
 namespace SlotModule;
 
-/// <summary>How a value is shown: not at all, as the number that it is or pays, in words, or as a picture.</summary>
-public enum SlotModule_SymbolAttachType
-{
-    None,
-    Number,
-    Text,
-    Sprite,
-}
-
 /// <summary>The values that a reel carries.</summary>
 public readonly record struct SymbolAttachStreamerInfo(int reelOrderIndex, int[] StreamerList);
-
-/// <summary>A symbol's value, and how it is shown on it.</summary>
-public sealed record SlotModule_SymbolAttachData(int value, SlotModule_SymbolAttachType type, string showText, Sprite showSprite)
-{
-    const float Width = 146,
-        Height = 46;
-
-    public SlotModule_SymbolAttachData(int value, Sprite showSprite)
-        : this(value, SlotModule_SymbolAttachType.Sprite, "", showSprite) { }
-
-    public SlotModule_SymbolAttachData(int value, string showText)
-        : this(value, SlotModule_SymbolAttachType.Text, showText, Write(showText)) { }
-
-    public static SlotModule_SymbolAttachData Of(int value, double number) =>
-        new SlotModule_SymbolAttachData(value, $"{number:N0}") with
-        {
-            type = SlotModule_SymbolAttachType.Number,
-        };
-
-    static Sprite Write(string text) => new(Width, Height, canvas =>
-        {
-            using var layout = TextLayout.Create(text, Styles.Golden, Width, Height);
-            layout.Draw(canvas, 1);
-        });
-}
-
-/// <summary>A value that chance lays on a strip, and the highest draw that brings it.</summary>
-public readonly record struct SlotModule_SymbolAttachScoreList(int ScoreLevel, int RandRangeMin, int RandRangeMax);
 
 /// <summary>The values that some of a machine's symbols carry, as coins do. They pass by with their symbols and land as the result says.</summary>
 public sealed record SlotModule_SymbolAttachParameter
 {
+    /// <summary>How a value is shown: not at all, as the number that it is or pays, in words, or as a picture.</summary>
+    public enum SlotModule_SymbolAttachType
+    {
+        None,
+        Number,
+        Text,
+        Sprite,
+    }
+
+    /// <summary>A symbol's value, and how it is shown on it.</summary>
+    public sealed record SlotModule_SymbolAttachData(int value, SlotModule_SymbolAttachType type, string showText, Sprite showSprite)
+    {
+        const float Width = 146,
+            Height = 46;
+
+        public SlotModule_SymbolAttachData(int value, Sprite showSprite)
+            : this(value, SlotModule_SymbolAttachType.Sprite, "", showSprite) { }
+
+        public SlotModule_SymbolAttachData(int value, string showText)
+            : this(value, SlotModule_SymbolAttachType.Text, showText, Write(showText)) { }
+
+        public static SlotModule_SymbolAttachData Of(int value, double number) =>
+            new SlotModule_SymbolAttachData(value, $"{number:N0}") with
+            {
+                type = SlotModule_SymbolAttachType.Number,
+            };
+
+        static Sprite Write(string text) => new(Width, Height, canvas =>
+            {
+                using var layout = TextLayout.Create(text, Styles.Golden, Width, Height);
+                layout.Draw(canvas, 1);
+            });
+    }
+
+    /// <summary>A value that chance lays on a strip, and the highest draw that brings it.</summary>
+    public readonly record struct SlotModule_SymbolAttachScoreList(int ScoreLevel, int RandRangeMin, int RandRangeMax);
+
+    /// <summary>What the symbols of a strip are worth, place by place.</summary>
+    public sealed record SlotModule_SymbolAttachReelRankMode(params int[] Magnification);
+
+    /// <summary>The same for each mode of a strip.</summary>
+    public sealed record SlotModule_SymbolAttachReelRankInfo(
+        params SlotModule_SymbolAttachReelRankMode[] _SlotModule_SymbolAttachReelRankMode
+    );
+
     /// <summary>The symbols that have a value.</summary>
     public required SlotModule_SymbolRank[] SpRank { get; init; }
 
@@ -87,10 +95,14 @@ public sealed record SlotModule_SymbolAttachParameter
 
     public int RandRangeMax { get; init; }
 
-    /// <summary>What it has laid there: by strip, mode and place.</summary>
-    public int[][][] SlotModule_MainGame_ReelRankInfos { get; private set; } = [];
+    /// <summary>What it has laid there.</summary>
+    public SlotModule_SymbolAttachReelRankInfo[] SlotModule_MainGame_ReelRankInfos { get; set; } = [];
 
-    public int[][][] SlotModule_FreeGame_ReelRankInfos { get; private set; } = [];
+    /// <summary>For every game but the main one.</summary>
+    public SlotModule_SymbolAttachReelRankInfo[] SlotModule_FreeGame_ReelRankInfos { get; set; } = [];
+
+    /// <summary>The machine whose strips are laid out.</summary>
+    public SlotModule_SlotsMachineParameter? _SlotsMachineParameter { get; init; }
 
     /// <summary>What the symbols of a response's window are worth, reel by reel, where the title tells that in its own way.</summary>
     public Func<SlotModule_SlotsResponse, SlotModule_SymbolAttachData?[]>? Told { get; init; }
@@ -116,29 +128,45 @@ public sealed record SlotModule_SymbolAttachParameter
             return null;
         if (Laid is not null)
             return Laid(rank, index, mode, startpos);
-        var strips =
-            RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
-                ? SlotModule_MainGame_ReelRankInfos
-                : SlotModule_FreeGame_ReelRankInfos;
-        if (strips.Length > 0)
-            return DataOf(strips[index][mode][startpos]);
+        if (StripsOf(RandEngineProxy.Instance.GameSlotType).Length > 0)
+            return DataOf(GetMagnification(RandEngineProxy.Instance.GameSlotType, index, mode, startpos, 0));
         if (Passing.Length == 0)
             return null;
         var mixed = ((uint)((index * 31 + mode) * 997 + startpos) * 2654435761u) >> 16;
         return Passing[mixed % Passing.Length];
     }
 
+    /// <summary>The number that is laid there. How long the strip is doesn't count.</summary>
+    public int GetMagnification(SlotType type, int index, int mode, int startpos, int maxrange) =>
+        StripsOf(type)[index]._SlotModule_SymbolAttachReelRankMode[mode].Magnification[startpos];
+
+    SlotModule_SymbolAttachReelRankInfo[] StripsOf(SlotType type) =>
+        type == SlotType.MainGame ? SlotModule_MainGame_ReelRankInfos : SlotModule_FreeGame_ReelRankInfos;
+
     /// <summary>For whoever lays out a machine: chance gives every symbol of its strips that has a value one of its own.</summary>
-    public void SymbolAttachSetReelInfo(SlotModule_SlotsMachineParameter machine)
+    public void SymbolAttachSetReelInfo()
     {
-        SlotModule_MainGame_ReelRankInfos = GameReelInfo(machine.SlotModule_MainGame_ReelRankInfos);
-        SlotModule_FreeGame_ReelRankInfos = GameReelInfo(machine.SlotModule_FreeGame_ReelRankInfos);
+        GameReelInfo(SlotType.MainGame);
+        GameReelInfo(SlotType.FreeGame);
     }
 
-    public int[][][] GameReelInfo(SlotModule_ReelRankInfo[] strips) =>
-        Array.ConvertAll(strips, strip =>
-            Array.ConvertAll(strip._SlotModule_ReelRankMode, mode => Array.ConvertAll(mode.SymbolAndAttachementRanks, Value))
-        );
+    /// <summary>The same for one of its games.</summary>
+    public void GameReelInfo(SlotType type)
+    {
+        if (_SlotsMachineParameter is not { } machine)
+            return;
+        if (type == SlotType.MainGame)
+            SlotModule_MainGame_ReelRankInfos = Array.ConvertAll(machine.SlotModule_MainGame_ReelRankInfos, Lay);
+        else
+            SlotModule_FreeGame_ReelRankInfos = Array.ConvertAll(machine.SlotModule_FreeGame_ReelRankInfos, Lay);
+
+        SlotModule_SymbolAttachReelRankInfo Lay(SlotModule_ReelRankInfo strip) =>
+            new([
+                .. strip._SlotModule_ReelRankMode.Select(mode => new SlotModule_SymbolAttachReelRankMode([
+                    .. mode.SymbolAndAttachementRanks.Select(Value),
+                ])),
+            ]);
+    }
 
     public int RandScoreSet()
     {

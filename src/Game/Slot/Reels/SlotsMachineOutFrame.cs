@@ -18,7 +18,7 @@ public class SlotsMachineOutFrame : Component
     public Vector2 _OutFrameAttachPosBasic { get; init; }
 
     /// <summary>Only what lies on the symbols is seen of any of them.</summary>
-    public bool _isShowAllAttach { get; init; }
+    public bool isShowAllAttach { get; set; }
 
     /// <summary>Before a reel's symbols are held within its edges, before they are let go, and before those outside the window take their size. A faster reel waits less for the last two.</summary>
     public float OpenRectMaskDuration,
@@ -27,6 +27,9 @@ public class SlotsMachineOutFrame : Component
 
     /// <summary>What the machine hides or shows is hidden or shown on the reels in front, too.</summary>
     public bool WinTransparent { get; init; }
+
+    /// <summary>Off, what the reels in front have above and below the window is never larger than its cell.</summary>
+    public bool runSetDesognationOutFrame { get; init; } = true;
 
     /// <summary>The reels in front stand.</summary>
     public readonly SceneEvent _BeforeStart = new();
@@ -62,7 +65,7 @@ public class SlotsMachineOutFrame : Component
                     _OutFrameAttachPosBasic
                 ))
             : _SlotsMachineOutFrameInformation;
-        if (_isShowAllAttach)
+        if (isShowAllAttach)
             (Machine.IsSameGame, Machine.SameGameParameter) = (true, new([.. Machine.SlotModule_SymbolIdentities.Keys]));
         foreach (var information in all)
             Machine.gameOutFrameRankInfo.TryAdd(information.gameOutFrameRank, information);
@@ -87,7 +90,7 @@ public class SlotsMachineOutFrame : Component
     /// <summary>What the reels in front show of a cell: a large symbol, or only what lies on it, or nothing.</summary>
     public SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell)
     {
-        if (_isShowAllAttach)
+        if (isShowAllAttach)
             return cell with { Rank = SlotModule_SymbolRank.None };
         if (AllRankOutFrame)
             return cell;
@@ -103,6 +106,8 @@ public class SlotsMachineOutFrame : Component
     {
         foreach (var (reel, column) in _Reels.Zip(Machine._SlotModule_WindowToReels(windowSymbolRanks)))
         {
+            if (reel.ReelSymbolCount <= 1)
+                CloseReelOutFrame(reel.Place);
             reel.FrontSymbols = column;
             if (isInitialTopBot)
                 reel.WindoiwTopSymbol = windowSymbolRanks.ElementAtOrDefault(Machine.Sheet.Cells + reel.Place);

@@ -12,6 +12,9 @@ public sealed class SpinEffectPlayer : SpinStep
 
     public void EffectStop() => _effect.Release();
 
+    /// <summary>Without an effect it is over at once.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => HasEffect ? Show(response) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)

@@ -36,7 +36,7 @@ public class SpinPlayer : SpinStep
     /// <summary>With <see cref="WaitScatterHintEnd"/>, these effects show the symbols in their place.</summary>
     public bool _isSymbolImageEnable;
 
-    /// <summary>With each reel that starts.</summary>
+    /// <summary>With the place of each reel that starts.</summary>
     public readonly IntEvent _OutReelStartSpin = new();
 
     /// <summary>Off, the reels wait for the end of another show: <see cref="StopStartEffect"/>.</summary>
@@ -76,6 +76,17 @@ public class SpinPlayer : SpinStep
         _SpecailEffectIsStop = new(),
         _OnStopBeforeIsStop = new();
     readonly List<SlotModule_Reel> _curStopReel = [];
+
+    /// <summary>What is shown while all reels turn is over, or there was nothing.</summary>
+    public bool LoopBeforeSpecailEffectIsStop => _LoopBeforeSpecailEffectIsStop.IsOver;
+
+    public virtual int ReelSymbolCount => Machine.SlotModule_ReelSymbolCount;
+
+    public virtual int ReelCount => Machine.SlotModule_ReelCount;
+
+    public virtual int WindowRowCount => Machine.SlotModule_WindowRowCount;
+
+    public virtual int WindowColumnCount => Machine.SlotModule_WindowColumnCount;
 
     /// <summary>The player does not want to wait.</summary>
     public bool Skip { get; set; }
@@ -142,7 +153,7 @@ public class SpinPlayer : SpinStep
             reel._OnFeatureEvent.Remove(CountStop);
             reel._OnFeatureEvent.Add(CountStop);
             reel.Boost = SpinSpeed;
-            _OutReelStartSpin.Raise(reel.OrderIndex);
+            _OutReelStartSpin.Raise(reel.Place);
             reel.ReelStopHint = false;
             reel.StartSpin();
             if (_StartSpinDuration > 0 && !Skip)

@@ -20,7 +20,8 @@ public class WindowSymbolResult : SpinStep
     {
         var (window, attachments) = (response.WindowSymbolAndAttachementRanks, response.JackpotPos);
         for (var cell = 0; cell < window.Length && cell < attachments.Length; cell++)
-            window[cell].AttachementRank = RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
+            if (attachments[cell] != 0)
+                window[cell].AttachementRank = RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(attachments[cell]);
         return response;
     }
 
@@ -53,7 +54,8 @@ public class WindowSymbolResult : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        response.OnFinalTopSymbol = Machine.OnFinalTopSymbol;
+        if (Machine.OnFinalTopSymbol.Length > 0)
+            response.OnFinalTopSymbol = Machine.OnFinalTopSymbol;
         response.WindowTopSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(response.OnFinalTopSymbol);
         response.WindowBotSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(Machine.OnFinalBotSymbol);
         ResetReelFinalSymbolData(response);

@@ -114,7 +114,10 @@ public static class SlotScene
             Hints = game.Add(
                 new ReelStopEventManager
                 {
-                    _scatterData = [.. scatters.Select(static kind => new ScatterData(kind.Rank, Math.Max(1, kind.Fewest)))],
+                    _scatterData =
+                    [
+                        .. scatters.Select(static kind => new ReelStopEventManager.ScatterData(kind.Rank, Math.Max(1, kind.Fewest))),
+                    ],
                 }
             ),
             Router = game.Add(new FeatureGameRouterPlayer()),
@@ -139,8 +142,7 @@ public static class SlotScene
             spin._OutReelStartSpin.To(spin, static (_, place) =>
             {
                 var machine = SlotsMachine.Instance;
-                if (Array.Find(machine.SlotModule_Reels, reel => reel.OrderIndex == place) is { } started)
-                    started.ReelStartPos = World.Current.Chance.Range(0, machine.Sheet.Strips[0].Length);
+                machine.SlotModule_Reels[place].ReelStartPos = World.Current.Chance.Range(0, machine.Sheet.Strips[0].Length);
             });
         }
 
@@ -326,7 +328,7 @@ public static class SlotScene
         bridge.OnSlotsMachineSkip.To(machine, static (m, skip) => m.Skip = skip);
         bridge.OnSpinPlayerSkip.To(parts.Spin, static (s, skip) => s.Skip = skip);
         bridge.OnSkipAnimation.To(parts.HighScore, static h => h.Skip());
-        machine.Backend._APIResultBackend.To(bridge.OnServerSlotBackendAPIResult.Raise);
+        machine.Backend._APIResultBackend.To(bridge.ServerSlotBackendAPIResult);
         if (!parts.IsFreeGame)
             machine.Backend._APIResultBackend.To(machine.Owner.Get<GameProxyStorage>()!, static (s, reply) => s.TakeSeries(reply));
         machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
@@ -341,7 +343,7 @@ public static class SlotScene
                 // No coin flies for a window that pays nothing by itself.
                 if (won <= 0)
                     return;
-                b.DynamicEffectPlayerPlay();
+                b.DynamicEffectPlayerPlay(won);
                 b.DoubleCounterPlayAdd(won);
             });
         }

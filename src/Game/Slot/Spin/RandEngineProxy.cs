@@ -54,11 +54,13 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     public override int Order => -60;
 
     /// <summary>The attachments by the numbers that results give them.</summary>
-    public IReadOnlyDictionary<int, SlotModule_SymbolRank> AttachSymbolRankParameter =>
-        field ??= Sheet
-            .Attachments.Zip(AttachmentRanksOf(Sheet))
-            .Append((SlotSheet.Heart, SlotModule_SymbolRank.Heart))
-            .ToDictionary(static pair => pair.Item1.Number, static pair => pair.Item2);
+    public SlotModule_SymbolRankParameter AttachSymbolRankParameter =>
+        field ??= new([
+            .. Sheet
+                .Attachments.Zip(AttachmentRanksOf(Sheet))
+                .Append((SlotSheet.Heart, SlotModule_SymbolRank.Heart))
+                .Select(static pair => new ServerSymbolRank($"{pair.Item1.Number}", pair.Item2)),
+        ]);
 
     /// <summary>Small symbols pass by with the others.</summary>
     public bool IsUseReelExtra { get; set; } = true;
@@ -67,8 +69,8 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         field ??= new(new SlotModule_ReelRankInfo(Passing(Sheet.AttachmentStrip), Passing(Sheet.HeartStrip)));
 
     /// <summary>The symbols by the server's numbers.</summary>
-    public IReadOnlyDictionary<int, SlotModule_SymbolRank> SymbolRankParameter =>
-        field ??= ServerSymbolRank(Sheet).Index().ToDictionary(static symbol => symbol.Index + 1, static symbol => symbol.Item);
+    public SlotModule_SymbolRankParameter SymbolRankParameter =>
+        field ??= new([.. ServerSymbolRank(Sheet).Select(static (rank, place) => new ServerSymbolRank($"{place + 1}", rank))]);
 
     /// <summary>The server's number of a symbol; that of the first where the machine has no such one.</summary>
     public int NumberOf(SlotModule_SymbolRank rank) => Math.Max(1, SymbolRankParameter.FirstOrDefault(symbol => symbol.Value == rank).Key);

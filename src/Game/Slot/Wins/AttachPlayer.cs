@@ -53,19 +53,19 @@ public class SlotModule_AttachPlayer : PrizeStep
     public static int[]? ServerTransformToClinet(int[]? Array, int tag) =>
         Array is not { Length: > 0 } ? null : [.. Array.Index().Where(cell => cell.Item == tag).Select(static cell => cell.Index)];
 
+    /// <summary>Lucky wins are waited for in every script; only its own begins anything, also where nothing lies on the symbols.</summary>
+    protected override bool BeginsAtOnce => false;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var isOwn = response.DllIndex == (response.SCRIPT_DATA_ST.Length < 2 ? 0 : DllIndex);
+        if (isOwn)
+            _OnStart.Raise(response);
         CleanJackpotEffect();
-        var show =
-            isOwn && response.JackpotPayResult.Score > 0 ? Award(response)
+        return isOwn && response.JackpotPayResult.Score > 0 && response.Has(Scheme.Score) ? Award(response)
             : isOwn && _ServerPlatformBackend.HeartValue > 0 ? TakeDiamonds(response)
             : CellsOf(response, SlotModule_SymbolRank.Lucky).Length > 0 ? WaitForLuck(response)
             : null;
-        // Its script has come, also where nothing lies on the symbols.
-        if (show is null && isOwn)
-            _OnStart.Raise(response);
-        return show;
     }
 
     static int[] CellsOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank attachment) =>

@@ -108,6 +108,8 @@ public readonly record struct LineColorArray(int index, SKColor _color32);
 /// <summary>The colours of a machine's paying lines, which can be told apart wherever two of them cross.</summary>
 public sealed record SlotModule_PayTableLineColorParameter(params LineColorArray[] _LineColorArray)
 {
+    public LineColorArray[] _LineColorArray { get; set; } = _LineColorArray;
+
     public static SlotModule_PayTableLineColorParameter Of(int lines)
     {
         var colors = new SlotModule_PayTableLineColorParameter([

@@ -209,7 +209,7 @@ public static class HoldSpin
         parts.Hints._scatterData =
         [
             .. parts.Hints._scatterData.Select(static kind =>
-                kind.Counts(SlotModule_SymbolRank.Jackpot) ? new ScatterData(SlotModule_SymbolRank.Jackpot, 99) : kind
+                kind.Counts(SlotModule_SymbolRank.Jackpot) ? new(SlotModule_SymbolRank.Jackpot, 99) : kind
             ),
         ];
         var rules = Array.FindAll(parts.Listen.ListenSymbolRankList, static rule => rule.ListenSymbolRank != SlotModule_SymbolRank.Jackpot);

@@ -119,13 +119,13 @@ public class HoldSpinTurn : SpinPlayer
     /// <summary>They have turned long enough; whoever hears it stops them.</summary>
     public SlotModule_SlotsResponseEvent _OnReelStop => _OnListen;
 
-    public int ReelCount => HoldSpinReels.Instance.SlotModule_ReelCount;
+    public override int ReelCount => HoldSpinReels.Instance.SlotModule_ReelCount;
 
-    public int ReelSymbolCount => HoldSpinReels.Instance.SlotModule_ReelSymbolCount;
+    public override int ReelSymbolCount => HoldSpinReels.Instance.SlotModule_ReelSymbolCount;
 
-    public int WindowRowCount => HoldSpinReels.Instance.SlotModule_WindowRowCount;
+    public override int WindowRowCount => HoldSpinReels.Instance.SlotModule_WindowRowCount;
 
-    public int WindowColumnCount => HoldSpinReels.Instance.SlotModule_WindowColumnCount;
+    public override int WindowColumnCount => HoldSpinReels.Instance.SlotModule_WindowColumnCount;
 }
 
 /// <summary>Stops the cells that turn, one after the other.</summary>

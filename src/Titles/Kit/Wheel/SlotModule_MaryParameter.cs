@@ -42,6 +42,8 @@ public readonly record struct BetIconPosition(SlotModule_SymbolRank SymbolRank, 
 /// <summary>The ring as it lies on the screen.</summary>
 public sealed class SlotModule_MaryParameter
 {
+    public string GameId { get; init; } = "";
+
     /// <summary>In the order in which the light runs.</summary>
     public required WheelIndexAndPosition[] _IndexAndPosition { get; init; }
 
@@ -72,6 +74,7 @@ public sealed class SlotModule_MaryParameter
             .ToArray();
         return new()
         {
+            GameId = sheet.GameId,
             _IndexAndPosition = grids,
             _LinkPrizeIconPosition = links,
             _SymbolIdentities =

@@ -39,20 +39,28 @@ public sealed class OldMachineTests
         evening.AssertSameAsServer();
 
         evening.WaitFor("SPIN");
-        evening.Press(GameInformControlPanel.Instance.Entrance.Owner.Position);
+        var (board, opened, closed) = (GameInformControlPanel.Instance, 0, 0);
+        board.OpenPanel.Add(() => opened++);
+        board.ClosePanel.Add(() => closed++);
+        evening.Press(board.Entrance.Owner.Position);
         evening.Press("Jackpots");
         evening.WaitFor("the winner", () =>
             evening
                 .Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>()
                 .Exists(list => list.Records is [{ Chip: var chip }] && chip == won)
         );
-        Assert.Equal(3, GameInformControlPanel.Instance.OpenIndex);
+        Assert.Equal((3, 3), (board.OpenIndex, opened)); // the board, and two of its pages
 
         // Another hall's list that does not come leaves nobody below its name.
         evening.Server.Faults.Plan("game.board", Fault.Refuse("500.001", "Not now"));
-        GameInformControlPanel.Instance.BetLevelUp();
+        board.BetLevelUp();
         evening.WaitFor("Not now");
         Assert.All(evening.Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>(), static list => Assert.Empty(list.Records));
+        board.OpenSpecialPanel(0);
+        Assert.Equal(0, board.OpenIndex);
+        board.CloseGameInfoPanel();
+        evening.Stage.Run(0.5);
+        Assert.Equal((-1, 1), (board.OpenIndex, closed));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -21,12 +21,15 @@ public sealed class WenkiroEveningTests
         var (game, won) = (BonusGameProxy.Instance, 0.0);
         evening.WaitFor("the first frame", () => game.WenkiroBonusGameData.SingleDataIndex > 0, 60);
         rounds._OnFinish.Add(response => won = response.TotalScore);
+        var (wild, lit) = (evening.Stage.World.Scenes.FindAll<FreeWheelProcessing>()[0], 0.0);
+        wild._OnSpin.Add(_ => lit += wild.TotalScore);
         // They may also say on which of the enlargers the light stops.
         var enlarger = WenkiroSheet.Film.Cells.LastIndexOf('W');
         (WheelMachine.Instance._BackendType, WheelMachine.Instance.Backend._TargetIndex) = (BackendType.Clinet, enlarger);
         rounds.TestSpin();
         evening.WaitFor("the end", () => won > 0, 60);
         Assert.Equal((40 + 3 * 21) * GameProxy.Instance.WheelResponse!.Bet, won);
+        Assert.Equal((won, 3 * 21 * GameProxy.Instance.WheelResponse.Bet), (wild.ServerScore, lit));
         Assert.Equal(enlarger, GameProxy.Instance.WheelResponse.WindowTargetIndex);
         Assert.Empty(evening.Stage.Errors);
     }

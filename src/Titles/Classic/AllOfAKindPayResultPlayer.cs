@@ -50,6 +50,11 @@ public class AllOfAKindPayResultPlayer : WinStep
 /// <summary>Pays a window of symbols that belong together.</summary>
 public sealed class MixedKindPayResultsPlayer : AllOfAKindPayResultPlayer
 {
+    /// <summary>It begins to be celebrated.</summary>
+    public readonly SceneEvent _OnAudio = new();
+
+    public MixedKindPayResultsPlayer() => _OnStart.To(_ => _OnAudio.Raise());
+
     protected override double PrizeOf(SlotsResponse response) => response.MixedKindPayResult.MixedKindPrize.Prize;
 }
 

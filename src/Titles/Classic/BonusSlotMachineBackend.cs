@@ -43,7 +43,8 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
     /// <summary>The same in a game that needs no server: all its picks lie ready.</summary>
     public void RequestSelectTmp(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) => done(_PlaySelectTmp(bonus));
 
-    SlotModule_BonusResponse _PlaySelectTmp(SlotModule_BonusResponse bonus)
+    /// <summary>The pick that is shown now.</summary>
+    public SlotModule_BonusResponse _PlaySelectTmp(SlotModule_BonusResponse bonus)
     {
         Games.SetBonusServerDataTmp();
         var picks = Games.GetBonusGameData<ClickSelectBonusGameData>();
@@ -73,14 +74,10 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
             .. response.ReelRanks.SelectMany(reel => reel.SymbolAndAttachementRanks.Take(machine.SlotModule_ReelSymbolCount)),
         ];
         return response;
-
-        static int Settled(int[] values, int reel, int count) =>
-            reel < values.Length && values[reel] >= 0 ? values[reel] : World.Chance.Range(0, count);
     }
 
     protected override void TellWin(double win) => _LuckyTimeTotalWin.Raise((float)win);
 
-    /// <summary>The pick that is shown now.</summary>
     SlotModule_BonusResponse Read(SlotModule_BonusResponse bonus, bool hasNext)
     {
         var picks = Games.GetBonusGameData<ClickSelectBonusGameData>();
@@ -101,7 +98,8 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
         return bonus;
     }
 
-    void _PlaySelect<T>(int select, Func<Dictionary<string, object?>, T> read, Action<T> done)
+    /// <param name="select">The place of the pick.</param>
+    public void _PlaySelect<T>(int select, Func<Dictionary<string, object?>, T> read, Action<T> done)
         where T : class =>
         Ask(
             "game.spin",

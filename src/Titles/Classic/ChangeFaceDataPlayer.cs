@@ -22,6 +22,9 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     /// <summary>Lights play while the strips turn, in one of two ways; 0 ends them.</summary>
     public readonly AnimatorSetIntEvent _MusicAnimator = new();
 
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _onPlay => _OnStart;
+
     /// <summary>Covers the whole window before a great change; an empty name is none.</summary>
     public string AllViewEffect = "";
 
@@ -87,18 +90,18 @@ public sealed class ChangeFaceDataPlayer : SpinStep
 
         _fire.EndAll();
         foreach (var cell in cells)
-            Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+            Machine.SymbolAt(cell).Rank = response.WindowSymbolAndAttachementRanks[cell].Rank = change.WinItem;
     }
 
     /// <summary>The best face comes after another one, or before it.</summary>
-    static void SetWinItemGold(SmallReel[] strips, bool isTooFar, int teasing)
+    public static void SetWinItemGold(SmallReel[] strips, bool isTooFar, int teasing)
     {
         foreach (var strip in strips)
             strip.StopAt(0, isTooFar ? Tease.TooFar : Tease.TooEarly, teasing);
     }
 
     /// <summary>Any other face may let the best one be seen beside it.</summary>
-    static void SetWinItemNotGold(SmallReel[] strips, bool isTooFar, int winItem)
+    public static void SetWinItemNotGold(SmallReel[] strips, bool isTooFar, int winItem)
     {
         foreach (var strip in strips)
             strip.StopAt(winItem, isTooFar ? Tease.TooFar : Tease.None, 0);
@@ -145,7 +148,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             Machine.SymbolAt(cell).Transparent = false;
     }
 
-    static void DestroyChangeFaceItem(SmallReel[] strips)
+    public static void DestroyChangeFaceItem(SmallReel[] strips)
     {
         foreach (var strip in strips)
             strip.Owner.Destroy();

@@ -68,7 +68,8 @@ public sealed class ChoiceControl : PickBoard
         ClearEffectItem();
         if (_parameter.EffectName.Length > 0)
             foreach (var place in Closed)
-                Items[place].Owner.Get<ChoiceObject>()!._aniEffect.Play(PlayEffect(_parameter.EffectName, place));
+                PlayEffect(_parameter.EffectName, place);
+        SetAllIndex();
     }
 
     public void ClearEffectItem()
@@ -77,11 +78,18 @@ public sealed class ChoiceControl : PickBoard
             item.Despawn();
     }
 
-    Effect PlayEffect(string effect, int index) =>
-        EffectPool.Instance.GetEffect(effect, Items[index].Owner, _parameter.ItemObject[index].UseContainer ? Items[index].Owner : Owner);
+    /// <summary>Plays an effect on a thing until that is picked.</summary>
+    public Effect PlayEffect(string effect, int index)
+    {
+        var (item, isInside) = (Items[index].Owner, _parameter.ItemObject[index].UseContainer);
+        var played = EffectPool.Instance.GetEffect(effect, item, isInside ? item : Owner);
+        item.Get<ChoiceObject>()!._aniEffect.Play(played);
+        return played;
+    }
 
     /// <summary>The pick that is being shown is the last of its round.</summary>
-    public bool GetIsNeedShowOther() => _parameter.Rule.ForceOpenOtherChoice && !GetNextIsSameRound();
+    public bool GetIsNeedShowOther() =>
+        _parameter.Rule is { ForceOpenOtherChoice: true, PerRoundTimes: var picks } && Picks.nowGameIndex % picks + 1 == picks;
 
     public bool GetNextIsSameRound() => (Picks.nowGameIndex + 1) % _parameter.Rule.PerRoundTimes != 0;
 
@@ -143,7 +151,7 @@ public sealed class ChoiceControl : PickBoard
     /// <summary>Only one of them does, unless the way out was found.</summary>
     public void ShowRandomOtherResult()
     {
-        if (Closed is { Length: > 0 } closed && !IsExit(Picks.data[Picks.nowGameIndex].result))
+        if (Closed is { Length: > 0 } closed && Picks.nowGameIndex < Picks.data.Length && !IsExit(Picks.data[Picks.nowGameIndex].result))
             Run(Reveal(World.Chance.Pick(closed), GetRandomSequence()[0], isLeftOver: true));
     }
 
@@ -176,14 +184,20 @@ public sealed class ChoiceControl : PickBoard
     public void CreateBonGetReward(int selectIndex = 0)
     {
         var chance = World.Chance.Range(0, 100);
-        var effect = Array.Find(_parameter.EffectKindObj, kind => (chance -= kind.Rate) < 0).EffectName;
-        if (effect is not null)
-            GetEffectItem(effect, selectIndex, Picks.data[Picks.nowGameIndex].win);
+        if (_parameter.ItemIdentity.Length > 0)
+            GetEffectItem(
+                Array.Find(_parameter.EffectKindObj, kind => (chance -= kind.Rate) < 0).EffectName ?? "",
+                selectIndex,
+                Picks.data[Picks.nowGameIndex].win
+            );
+        SetAllIndex();
     }
 
-    /// <summary>Plays an effect on a thing, which says what that has won.</summary>
+    /// <summary>Plays an effect on a thing, which says what that has won; an empty name is none.</summary>
     public void GetEffectItem(string effName, int index, double win)
     {
+        if (effName.Length == 0)
+            return;
         var effect = PlayPrizeEffect(effName, index);
         if (effect.Get<ChoiceObjectEffect>() is { } score)
         {
@@ -192,11 +206,14 @@ public sealed class ChoiceControl : PickBoard
         }
 
         Items[index].Owner.Get<ChoiceObject>()!.SetNumberColor(effect.Owner);
-        effect.Play();
     }
 
-    Effect PlayPrizeEffect(string effectName, int selectIndex) =>
-        EffectPool.Instance.GetEffect(effectName, Items[selectIndex].Owner, Owner);
+    public Effect PlayPrizeEffect(string effectName, int selectIndex)
+    {
+        var effect = EffectPool.Instance.GetEffect(effectName, Items[selectIndex].Owner, Owner);
+        effect.Play();
+        return effect;
+    }
 
     bool IsExit(int result) => _parameter.GetItemIdentity(result)?.Reflection.Type == ReflectionType.Exit;
 
@@ -223,6 +240,8 @@ public sealed class ChoiceControl : PickBoard
             yield break;
         }
 
+        if (Picks.nowGameIndex >= Picks.data.Length)
+            yield break; // nobody knows what lies there
         var pick = Picks.data[Picks.nowGameIndex];
         Remember(index, pick.result);
         var item = Items[index].Owner.Get<ChoiceObject>()!;
@@ -236,7 +255,8 @@ public sealed class ChoiceControl : PickBoard
                 GetEffectItem(greeting, index, pick.win + pick.jpwin);
             else
                 _OnDoRandEffect.Raise(index);
-            item.GetPrize(pick.result);
+            if (_parameter.GetItemIdentity(pick.result)?.Reflection.Type == ReflectionType.WinPrize)
+                item.GetPrize(pick.result);
         }
 
         _OnResult.Raise(pick.result);

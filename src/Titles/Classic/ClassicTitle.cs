@@ -18,6 +18,8 @@ abstract class ClassicTitle : SlotTitle
 
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) => new ScatterFeatureGamePlayer { _EffectRoot = effects };
 
+    public override SpinPlayer MakeSpin() => new global::SpinPlayer();
+
     public override ScorePlayer MakeScore() => new global::ScorePlayer();
 
     public override void Build(SlotParts parts)
@@ -29,8 +31,9 @@ abstract class ClassicTitle : SlotTitle
         ClassicWins.AnnounceWindows(parts);
         ShowWins(parts);
         ClassicWins.Join(parts);
-        var listen = parts.ListenBy(new OlderReelListenPlayer { _speedUpTime = 0.5f });
-        listen.ListenSymbolRankdData = [.. listen.ListenSymbolRankList.Select(static rule => new ListenSymbolRankData(rule))];
+        var (listen, spin) = (parts.ListenBy(new OlderReelListenPlayer()), (global::SpinPlayer)parts.Spin);
+        spin._speedUpTime = 0.5f;
+        spin.ListenSymbolRankdData = [.. listen.ListenSymbolRankList.Select(static rule => new ListenSymbolRankData(rule))];
         parts.Celebrate = game.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore }).Play;
         parts.Features.ProcessState = ScatterFeatureGameResults;
         var change = FeatureGameSceneChangeEffect.Build(game, parts.HighScore, parts.Features);
@@ -99,7 +102,7 @@ abstract class ClassicTitle : SlotTitle
                     _EffectRoot = show.EffectRoot,
                     _WinPlayType = WinPlayType.WinBet,
                     _theSmallestWinBet = ClassicWins.Danced,
-                    Sounds = ClassicWins.Sounds(parts),
+                    _WinBetAudios = ClassicWins.Sounds(parts),
                 }
             )
         );
@@ -110,6 +113,12 @@ abstract class ClassicTitle : SlotTitle
     {
         base.BuildHud(parts);
         LevelUpGifts.Join(parts);
+        foreach (var lines in parts.Chain.All<ClassicLineStep>())
+        {
+            lines._chipPoolFrame = parts.Bridge.CurrentFrame;
+            parts.Bridge._SetChipPoolFrame.To(lines, static (l, frame) => l._chipPoolFrame = frame);
+        }
+
         if (parts.Scene.Find<BetLevelControl>(hiddenToo: true) is { } bets)
             BetSwithcher.Join(bets);
         if (!parts.IsFreeGame)

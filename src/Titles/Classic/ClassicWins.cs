@@ -13,8 +13,8 @@ static class ClassicWins
     public const double Danced = 2;
 
     /// <summary>By the size of a whole win.</summary>
-    public static WinSounds Sounds(SlotParts parts) =>
-        new() { _WinBetAudios = [new(0, parts.Theme.Sounds.Win), new(Large, parts.Theme.Sounds.LargeWin)] };
+    public static WinBetAudioClipPair[] Sounds(SlotParts parts) =>
+        [new(0, parts.Theme.Sounds.Win), new(Large, parts.Theme.Sounds.LargeWin)];
 
     /// <summary>A window that is won as a whole is told in large letters.</summary>
     public static void AnnounceWindows(SlotParts parts)
@@ -70,7 +70,7 @@ static class ClassicWins
         lines._OnPlayLineAudio.To(parts.Audio, static (a, line) => a.PlayLineAudio(line));
         lines._OnClearScoreValue.To(value =>
         {
-            var counter = bridge.CurrentFrame.Get<DoubleCounter>()!;
+            var counter = lines._chipPoolFrame!.Get<DoubleCounter>()!;
             counter.Stop();
             counter.Value = value;
         });

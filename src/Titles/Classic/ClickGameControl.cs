@@ -30,10 +30,10 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
 
     public void Init()
     {
+        _OnInit.Raise();
         _resultCollectDic.Clear();
         foreach (var item in ClickGameParameter.ItemIdentity)
             _resultCollectDic.TryAdd(item.Index, 0);
-        _OnInit.Raise();
     }
 
     /// <summary>One more was found.</summary>
@@ -43,9 +43,9 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
 
     public ItemIdentity? GetItemIdentity(int key) => ClickGameParameter.GetItemIdentity(key);
 
+    /// <summary>So many equal finds have been counted that the game is over, where it has such a rule.</summary>
     public bool CheckMaxCollectCount() =>
-        ClickGameParameter.Rule.FinishCollectCount is >= 0 and var count
-        && _resultCollectDic.Any(found => found.Value >= count && GetItemIdentity(found.Key)?.Reflection.Type == ReflectionType.WinPrize);
+        ClickGameParameter.Rule.FinishCollectCount is >= 0 and var count && _resultCollectDic.Values.DefaultIfEmpty().Max() >= count;
 
     public void CheckGame(SlotModule_BonusResponse response) => DoNext(StateAfter(Picks), response);
 

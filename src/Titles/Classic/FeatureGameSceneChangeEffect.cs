@@ -24,12 +24,15 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
     /// <summary>Waits until the player has read it.</summary>
     public ScatterFeatureGamePlayer? _ScatterFeatureGamePlayer { get; init; }
 
-    LineFeatureGamePlayer? _LineFeatureGamePlayer => _ScatterFeatureGamePlayer?.Lines;
+    public LineFeatureGamePlayer? _LineFeatureGamePlayer => _ScatterFeatureGamePlayer?.Lines;
 
     /// <summary>Closes the games with a sound, before their sum is shown.</summary>
     public required BonusGameFinish _BonusGameFinish { get; init; }
 
     readonly Hold _isClosed = new();
+
+    /// <summary>The banner counts the sum of the games itself.</summary>
+    bool _isEnd;
 
     /// <param name="banner">Names the games, and what all of them have won.</param>
     public static FeatureGameSceneChangeEffect Build(SceneObject game, HighScoreEffect banner, FeatureGamePlayer features)
@@ -45,7 +48,7 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         effect._BonusGameFinish._OnPlayEffect.To(game.Add(new PlayChangeSceneEffect { _Effect = effect }), static (p, _, _) => p.Play());
         effect._BonusGameFinish._OnFinish.To(effect._isClosed.Release);
         var words = banner.Owner.Child("So far").At(0, -146, 700, 50).Write("", Styles.Title.Sized(32));
-        effect._Text.To(words, static (label, win) => label.Text = win > 0 ? $"{Refusals.Text("slot.win")} {win:N0}" : "");
+        effect._Text.To(words, (label, win) => label.Text = win > 0 && !effect._isEnd ? $"{Refusals.Text("slot.win")} {win:N0}" : "");
         effect._OnEffectStop.To(words, static label => label.Text = "");
         features._OnFeatureGameEffect.To(effect, static (e, _) => e.ShowEntryScore());
         banner.OnEnd.To(effect, static e => e.LoadViceGame());
@@ -54,14 +57,25 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
 
     public void ShowEntryScore()
     {
-        var spin = GameProxy.Instance.ShownResponse!;
+        _isEnd = false;
+        if (!GameProxy.IsExist() || GameProxy.Instance.ShownResponse is not { } spin)
+        {
+            _Text.Raise(0);
+            return;
+        }
+
         _EffectPlayType = _LineFeatureGamePlayer?.LineOf(spin.FeatureGameResult[spin.FeatureGameResultIndex].Position) is null
             ? EffectPlayType.Scatter
             : EffectPlayType.Line;
         _Text.Raise(spin.CurrentScore + (_AddTotalWin ? spin.TotalScore : 0));
     }
 
-    public void ShowEndScore(double Chip, int Type) => Run(Show(base.Announce(Chip)));
+    public void ShowEndScore(double Chip, int Type)
+    {
+        _isEnd = true;
+        _Text.Raise(Chip);
+        Run(Show(base.Announce(Chip)));
+    }
 
     public void LoadMainGame()
     {

@@ -110,13 +110,13 @@ public sealed class LineFeatureGamePlayer : SpinStep
         line.Owner.Active = true;
         foreach (var symbol in line.Symbols)
             symbol.Black = false;
-        _OnWinSpecialAnimation.Raise($"{brought.LineSymbolRanks.FirstOrDefault()}");
         foreach (var cell in brought.Position.Order())
         {
             _effects.Play(cell, EffectOf, count: brought.Position.Length);
             yield return Pause(_pause);
         }
 
+        _OnWinSpecialAnimation.Raise($"{brought.LineSymbolRanks.FirstOrDefault()}");
         yield return _effects.Ended;
         yield return Pause(_duration);
         line.Owner.Active = false;
@@ -135,14 +135,15 @@ public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
     /// <inheritdoc cref="SpinStep._OnStart"/>
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
-    /// <summary>Before the games are named.</summary>
+    /// <summary>Before the games are named, and at least so long after it.</summary>
     public float _duration = 1;
 
-    /// <summary>Which of them does, counted from the left.</summary>
-    public int _costumAfterEffectIndex = 1;
+    /// <summary>Which of them does, counted from the left from 0 on, and what it plays; none does where either is blank.</summary>
+    public string _costumAfterEffectIndex = "",
+        _costumAfterEffectName = "";
 
-    /// <summary>How it does; empty, as symbols do that bring games.</summary>
-    public string _costumAfterEffectName = "";
+    /// <summary>What is drawn of them is over before the games begin.</summary>
+    public Linelegacy[] _Lines { get; init; } = [];
 
     public readonly SceneEvent _OnPlayFreeBonusGameEffect = new();
 
@@ -155,8 +156,11 @@ public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
             Machine.SymbolAt(cell).Black = false;
         yield return Pause(_duration);
         yield return LeadOver(response, _OnPlayFreeBonusGameEffect);
-        var leader = result.Position.Order().Skip(_costumAfterEffectIndex).Take(1);
-        yield return Wait.For(Move(leader, _costumAfterEffectName));
+        var rest = Pause(_duration);
+        if (!string.IsNullOrWhiteSpace(_costumAfterEffectName) && !string.IsNullOrWhiteSpace(_costumAfterEffectIndex))
+            yield return Wait.For(Move(result.Position.Order().Skip(short.Parse(_costumAfterEffectIndex)).Take(1), _costumAfterEffectName));
+        yield return rest;
+        yield return Wait.Until(() => !Array.Exists(_Lines, static line => line.Owner.Active));
         Machine.SlotModule_BlackWindowSymbols(false);
     }
 }

@@ -21,8 +21,15 @@ public sealed class FreeWheelProcessing : SpinStep
         return new(lamp.Rank, target, new(lamp.Reflection.Type, lamp.Reflection.Value * count));
     }
 
-    /// <summary>What the lamp pays that is lit now.</summary>
+    /// <summary>A lamp is known, and the light may run there.</summary>
+    public readonly WheelResponseEvent _OnSpin = new();
+
+    /// <summary>By the server's word: what the whole round pays, and what the lamp does that is lit now.</summary>
+    public double ServerScore { get; private set; }
+
     public double CurScore { get; private set; }
+
+    public double TotalScore => CurScore;
 
     static WenkiroBonusGameData Game => BonusGameProxy.Instance.WenkiroBonusGameData;
 
@@ -41,7 +48,6 @@ public sealed class FreeWheelProcessing : SpinStep
         {
             Request(round);
             yield return Wait.For(Light.Go(round));
-            Pay.WheelStop();
             yield return Wait.For(Pay.Within(round));
         }
 
@@ -49,17 +55,24 @@ public sealed class FreeWheelProcessing : SpinStep
     }
 
     /// <summary>Takes the next lamp.</summary>
-    void Request(WheelResponse round)
+    public void Request(WheelResponse round)
     {
-        var lamp = ++Game.WildDataIndex;
-        CurScore = WheelBonusGameController.Game[BonusGameProxy.Instance.NowBonusGameIndex].WildWins.ElementAtOrDefault(lamp);
-        round.WindowFreeTargetIndex = _maryParameter.TargetOf(Lamps[lamp]);
+        round.WindowFreeTargetIndex = SetBonusSlotWheelRank();
         round.WheelFreeTimePayResult = GetMaryPrize(
             _maryParameter.SymbolIdentities,
             round.WindowFreeTargetIndex,
             round.WindowSymbolAndAttachementRanks,
             round.Bet
         );
+        _OnSpin.Raise(round);
+    }
+
+    /// <summary>Where the light stops for it.</summary>
+    public int SetBonusSlotWheelRank()
+    {
+        var (entry, lamp) = (WheelBonusGameController.Game[BonusGameProxy.Instance.NowBonusGameIndex], ++Game.WildDataIndex);
+        (ServerScore, CurScore) = (entry.Win, entry.WildWins.ElementAtOrDefault(lamp));
+        return _maryParameter.TargetOf(entry.Wilds[lamp]);
     }
 }
 
@@ -68,7 +81,12 @@ public sealed class FreeWheelRunPlayer : Component
 {
     public required LightRun Light { get; init; }
 
-    public float _stopWaitTime = 0.2f;
+    public float _stopWaitTime;
+
+    /// <summary>The light stands there.</summary>
+    public readonly WheelResponseEvent _WheelStop = new();
+
+    bool _isRunning;
 
     /// <summary>With the lamp that is lit, and the animation that it is to play.</summary>
     public readonly IntStringEvent _OnItemAnimation = new();
@@ -78,7 +96,7 @@ public sealed class FreeWheelRunPlayer : Component
     /// <summary>The light is where the round has left it.</summary>
     public void Intialize()
     {
-        if (GameProxy.Instance.WheelResponse is { WindowStartIndex: var start } && Light.Place != start)
+        if (!_isRunning && GameProxy.Instance.WheelResponse is { WindowStartIndex: var start } && Light.Place != start)
             Light.PutOn(start);
     }
 
@@ -86,8 +104,11 @@ public sealed class FreeWheelRunPlayer : Component
     {
         var target = response.WindowFreeTargetIndex % Light.Places;
         Light._roundTimes = target == Light.Place ? 1 : 0;
+        _isRunning = true;
         yield return Wait.For(Light.To(target));
+        _isRunning = false;
         yield return Wait.Seconds(_stopWaitTime);
+        _WheelStop.Raise(response);
     }
 }
 
@@ -96,7 +117,7 @@ public sealed class FreeWheelPayResultPlayer : PrizeStep
 {
     public required WinShow Show { get; init; }
 
-    public float _winDuration = 0.8f;
+    public float _winDuration = 1;
 
     public readonly DoubleEvent _OnWinPrize = new();
 
@@ -115,6 +136,7 @@ public sealed class FreeWheelPayResultPlayer : PrizeStep
     {
         yield return _wheelIn.Passed;
         _wheelIn.Close(waits: true);
+        yield return Wait.Seconds(WheelPayResultPlayer.Settling);
         round.TotalScore += win;
         Win(round, win);
         Show.Light([

@@ -46,7 +46,8 @@ public sealed class GameInformChart
     }
 
     /// <param name="values">The newest first.</param>
-    public void Draw(IEnumerable<double> values, SKColor color, float width)
+    /// <param name="step">Where this line has a step of its own.</param>
+    public void Draw(IEnumerable<double> values, SKColor color, float width, float? step = null)
     {
         float[] heights = [.. values.Select(_scale.HeightOf)];
         if (heights.Length == 0)
@@ -65,7 +66,7 @@ public sealed class GameInformChart
             .Points =
         [
             new(1, heights[0] / Height),
-            .. heights.Select((height, place) => new Vector2(1 - _step * (place + 1) / Width, height / Height)),
+            .. heights.Select((height, place) => new Vector2(1 - (step ?? _step) * (place + 1) / Width, height / Height)),
         ];
     }
 

@@ -27,10 +27,9 @@ public sealed class GameInformationRecord
 /// <summary>Keeps the last spins of an older machine for its board.</summary>
 public sealed class GameInformControlDataManager : RecordKeeper<GameInformControlDataManager>
 {
-    public const int GroupCount = 50;
-
-    /// <summary>The history has so many spins at most, and a group less at least.</summary>
-    const int TotalCountLimit = 550;
+    /// <summary>The history has fewer spins than the limit, and a group less at least.</summary>
+    public const int GroupCount = 50,
+        TotalCountLimit = 550;
 
     /// <summary>From so many bets on a win is a large one, and news for the board.</summary>
     public double SuperWinGate { get; init; } = 50;
@@ -44,7 +43,8 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
         MegaWinTip = new(),
         JackpotTip = new();
 
-    bool MainGameGreenHandPrepare;
+    /// <summary>There is news that is told when the spin has been shown.</summary>
+    public bool MainGameGreenHandPrepare { get; private set; }
 
     public GameInformationRecord GetGameInformationRecord { get; private set; } = new();
 
@@ -117,12 +117,18 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     }
 
     /// <summary>The spin has been shown, and its news may be told.</summary>
+    public void TellNews()
+    {
+        CheckMainGameGreenHandPrepare();
+        if (ControlMainGameGreenHand)
+            MainGameControlTip.Raise(true);
+    }
+
+    /// <summary>Notes the news without telling it yet.</summary>
     public void CheckMainGameGreenHandPrepare()
     {
-        if (!MainGameGreenHandPrepare)
-            return;
+        GetGameInformationRecord.MainGameControlGreenHand |= MainGameGreenHandPrepare;
         MainGameGreenHandPrepare = false;
-        ControlMainGameGreenHand = true;
     }
 
     public override void _LoadData()
@@ -134,7 +140,7 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     public override void _SaveData()
     {
         // What was won is told the next time, where the program ends before.
-        GetGameInformationRecord.MainGameControlGreenHand |= MainGameGreenHandPrepare;
+        CheckMainGameGreenHandPrepare();
         PlayerPrefsUtility.SaveData(GetGameInformationRecord, Key);
     }
 

@@ -6,11 +6,20 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 {
     public readonly record struct HeroValue(string Pic, string Date, string ID, double Chip, string Type, double bet);
 
-    const int Take500BetCount = 500,
-        MAGroup = 10,
-        GroupCount = GameInformControlDataManager.GroupCount;
-    const double Show500BetGate = 500,
-        ShowReturnGate = 1.5;
+    public const int GroupCount = GameInformControlDataManager.GroupCount;
+
+    /// <summary>The first chart has so many spins, and a second line that is evened out over so many.</summary>
+    public int Take500BetCount = 500,
+        MAGroup = 10;
+
+    /// <summary>From each value to the one before it: in the two lines of that chart, and in the other chart.</summary>
+    public float X500BetPosDuration = -1.46f,
+        X500BetPosMADuration = -1.46f,
+        XReturnPosDuration = -32;
+
+    /// <summary>From so much on a value is written in the first chart, and in the other one.</summary>
+    public float Show500BetGate = 500,
+        ShowReturnGate = 1.5f;
 
     static readonly GameInformScale YGateAndPos = new(new(0, 0), new(1000, 228), new(0.5, 15), new(1, 30), new(10, 110), new(100, 200)),
         YReturnGateAndPos = new(new(0, 0), new(10, 228), new(0.5, 50), new(1, 100), new(3, 200));
@@ -29,7 +38,12 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     readonly Dictionary<string, Rows<HeroValue>> _lists = [];
 
     /// <summary>With the hall whose winners are asked for.</summary>
-    readonly IntEvent _BetLevel = new();
+    public readonly IntEvent _BetLevel = new();
+
+    /// <summary>The board, or another page of it, is open; and it is closed.</summary>
+    public readonly SceneEvent OpenPanel = new(),
+        ClosePanel = new();
+
     Dialog? _board;
     Action<int>? _pages;
     int _showBetLevel;
@@ -86,12 +100,12 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             // What free games win belongs to the spin that has brought them.
             parts
                 .End.Get<FreeGameScorePlayer>()
-                ._OnGetScore.To(manager, static m => m.AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin));
+                ._OnPlay.To(manager, static m => m.AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin));
             return;
         }
 
         backend._gettedRequest.To(manager, static (m, reply) => m.AddGameSpinRecord(reply));
-        parts.Ending._ReadyNext.To(manager, static m => m.CheckMainGameGreenHandPrepare());
+        parts.Ending._ReadyNext.To(manager, static m => m.TellNews());
     }
 
     /// <summary>Above the machine, with the other ways that lead from it.</summary>
@@ -99,7 +113,14 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     {
         var (game, shelf) = (parts.Machine.Owner, parts.Scene.FindObject("Shelf")!.Find<Entrances>(hiddenToo: true)!);
         var entrance = shelf.Hang("📰", "board.short", tone: Tone.Gold);
-        var panel = game.Add(new GameInformControlPanel { _GameBoardRPC = parts.Managers.Requester, Entrance = entrance.Button });
+        var panel = game.Add(
+            new GameInformControlPanel
+            {
+                _GameBoardRPC = parts.Managers.Requester,
+                Entrance = entrance.Button,
+                XReturnPosDuration = -GameInformChart.Width / 10,
+            }
+        );
         game.Get<GameInformControlDataManager>()!.MainGameControlTip.To(entrance, static (e, isNew) => e.HasNews = isNew);
         entrance.Button.OnClick.To(() => panel.OpenGameInfoPanel(parts.Scene));
         if (DeveloperTools.AreOn)
@@ -133,12 +154,17 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             (Mega, Tell(2, page => List(page, "mega"))),
             (Jackpots, Tell(3, page => List(page, "jp")))
         );
-        dialog.OnClose.To(this, static b => b.OpenIndex = -1);
+        dialog.OnClose.To(this, static b =>
+        {
+            (b.OpenIndex, b.Storage) = (-1, null);
+            b.ClosePanel.Raise();
+        });
         foreach (
             var (tab, tip, isNew) in (ReadOnlySpan<(string, BoolEvent, bool)>)
                 [(Mega, Manager.MegaWinTip, Record.MEGAWINGreenHand), (Jackpots, Manager.JackpotTip, Record.JAPOTWINGreenHand)]
         )
             Mark(dialog.Panel.FindObject(tab)!, new(-8, -3), tip, isNew);
+        OpenPanel.Raise();
         dialog.Open();
     }
 
@@ -153,7 +179,11 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         page =>
         {
             build(page);
-            page.WhenShown(() => OpenIndex = index);
+            page.WhenShown(() =>
+            {
+                OpenIndex = index;
+                OpenPanel.Raise();
+            });
         };
 
     /// <summary>A red dot for as long as there is news.</summary>
@@ -172,14 +202,15 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     void DrawWin500bet(SceneObject page)
     {
         GameInformationUnit[] spins = [.. Record.GameRecord.TakeLast(Take500BetCount).Reverse()];
-        var chart = new GameInformChart(page, YGateAndPos, GameInformChart.Width / Take500BetCount, (1, "×1"), (10, "×10"), (100, "×100"));
+        var chart = new GameInformChart(page, YGateAndPos, -X500BetPosDuration, (1, "×1"), (10, "×10"), (100, "×100"));
         chart.Draw(spins.Select(static spin => spin.Times), Palette.Gold, 2);
         chart.Draw(
             Enumerable
                 .Range(0, Math.Max(0, spins.Length - 2))
                 .Select(first => TimesOf(spins.AsSpan(first, Math.Min(MAGroup, spins.Length - first)))),
             Palette.Of(0x6FD3FF),
-            3
+            3,
+            -X500BetPosMADuration
         );
         foreach (var (place, spin) in spins.Index())
             if (spin.Times >= Show500BetGate)
@@ -199,14 +230,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
                 .Select(static group => group.Sum(static spin => spin.Bet) < 0 ? 1 : TimesOf(group))
                 .Reverse(),
         ];
-        var chart = new GameInformChart(
-            page,
-            YReturnGateAndPos,
-            GameInformChart.Width / (Take500BetCount / GroupCount),
-            (0.5, "50%"),
-            (1, "100%"),
-            (3, "300%")
-        );
+        var chart = new GameInformChart(page, YReturnGateAndPos, -XReturnPosDuration, (0.5, "50%"), (1, "100%"), (3, "300%"));
         chart.Draw(groups, Palette.Gold, 3);
         chart.Point(groups[0]);
         foreach (var (place, times) in groups.Index())
@@ -278,7 +302,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     static HeroValue Read(Dictionary<string, object?> winner) =>
         new(
             winner.Text("pic"),
-            UTC.GetDate(winner.Long("time"), WinnerSample.DateFormat),
+            $"{winner.Long("time")}",
             winner.Text("nickname"),
             winner.Number("score"),
             winner.Text("style"),

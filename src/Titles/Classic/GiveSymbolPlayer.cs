@@ -18,6 +18,10 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
 {
     public required GiveSymbolParameter _GiveSymbolPara { get; init; }
 
+    /// <summary>So long it takes at least, and so long the new window is seen before the spin goes on.</summary>
+    public float _ChgSymbolDuration = 1.2f,
+        _IdleDuration = 0.5f;
+
     /// <summary>The given symbol grows on a reel.</summary>
     public readonly SceneEvent _OnGiveSymboAudio = new();
 
@@ -25,6 +29,16 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
     {
         base.Created();
         _OnReel.To(this, static (p, _) => p._OnGiveSymboAudio.Raise());
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } grow ? Give(grow) : null;
+
+    IEnumerator<Wait> Give(IEnumerator<Wait> grow)
+    {
+        var least = Pause(_ChgSymbolDuration);
+        yield return Wait.For(grow);
+        yield return least;
+        yield return Pause(_IdleDuration);
     }
 
     /// <summary>It has been seen growing: the new window may come.</summary>
@@ -61,6 +75,9 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
 /// <summary>Says what the window pays that a given symbol has made, where the server tells no more of it than its symbols.</summary>
 public sealed class GiveSymbolPayTable : SpinStep
 {
+    /// <summary>The prizes are known.</summary>
+    public SlotModule_SlotsResponseEvent _OnResponse => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (

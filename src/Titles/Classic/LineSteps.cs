@@ -34,16 +34,33 @@ public abstract class ClassicLineStep : LineStep
 
     protected CellEffects Effects { get; } = new();
 
+    /// <summary>Where the bar counts the win, and what flies there.</summary>
+    public SceneObject? _chipPoolFrame { get; set; }
+
     /// <summary>What is shown now.</summary>
     protected SlotModule_SlotsResponse Response { get; private set; } = new();
 
     protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        (Response, Effects.Root, SkipAnimation) = (response, Effects.Root ?? Show.EffectRoot, Machine.Skip);
+        (Response, Effects.Root, SkipAnimation) = (response, _EffectRoot ?? Effects.Root ?? Show.EffectRoot, Machine.Skip);
         return Pay(response) ?? base.Steps(response);
     }
 
-    public void StopAllEffect() => SkipAnimation = true;
+    /// <summary>The player has seen enough of single lines.</summary>
+    public void StopAllEffect()
+    {
+        if (SkipAnimation)
+            return;
+        SkipAnimation = true;
+        _chipPoolFrame?.Get<DynamicEffectPlayer>()?.clearEffect();
+        Effects.DropDelays();
+    }
+
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response)
+    {
+        SkipAnimation = true;
+        return base.Shown(response);
+    }
 
     /// <summary>Shows more than lines, where a step does; nothing where it leaves that to all others.</summary>
     protected virtual IEnumerator<Wait>? Pay(SlotModule_SlotsResponse response) => null;
@@ -116,6 +133,13 @@ public class LinePayResultsPlayer : ClassicLineStep
 {
     /// <summary>As long as a symbol is struck.</summary>
     const float Alone = 0.85f;
+
+    /// <inheritdoc cref="CellEffects.Size"/>
+    public Vector2 _effectSize
+    {
+        get => Effects.Size;
+        set => Effects.Size = value;
+    }
 
     /// <summary>Less than a chip is not worth a show.</summary>
     protected override bool IsShown(SlotModule_LinePayResult line) => line.Prize >= 1;

@@ -11,7 +11,7 @@ public sealed class PlayChangeSceneEffect : Component
     /// <summary>It has been read.</summary>
     public readonly SceneEvent OnStopEffect = new();
 
-    protected override void Created() => _Effect._OnEffectStop.To(this, static p => p.OnStopEffect.Raise());
+    protected override void Created() => _Effect.OnEffectStop.To(this, static p => p.OnStopEffect.Raise());
 
     public void Play()
     {

@@ -77,6 +77,14 @@ public sealed class OlderReelListenPlayer : ReelListenPlayer
         set => ListenSymbolRankList = value;
     }
 
+    protected override double Breath => (Spin as SpinPlayer)?._ReelStopAudioPlayer?.delaySec ?? 0;
+
+    protected override Wait Await(SlotModule_Reel reel)
+    {
+        (Spin as SpinPlayer)?._ReelListenMusic.Raise();
+        return base.Await(reel);
+    }
+
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response) =>
         base.CheckReelListen(response) is var listens && HasListenEffect ? listens : new bool[listens.Length];
 

@@ -3,7 +3,7 @@ using SlotModule;
 /// <summary>Lets a reel of a small machine be heard when it stops; where the player is in a hurry, in another way.</summary>
 public sealed class ReelStopAudioPlayer : Component
 {
-    public required SpinPlayer _spinPlayer { get; init; }
+    public required SlotModule.SpinPlayer _spinPlayer { get; init; }
 
     public required AudioClip _OnStopAudio { get; init; }
 
@@ -27,6 +27,9 @@ public sealed class ReelStopAudioPlayer : Component
 /// <summary>Symbols that make the next reels worth waiting for: any of those that it names.</summary>
 public sealed record ListenSymbolRankData(ListenSymbolRankStruct Rule) : ListenSymbolRankStruct(Rule)
 {
+    /// <summary>How many of them have landed in this spin.</summary>
+    public uint ScatterCount { get; set; }
+
     public override bool Counts(SlotModule_SymbolRank rank) => (rank & ListenSymbolRank) > 0 || base.Counts(rank);
 
     /// <summary>Each of them counts, also where several lie on one reel.</summary>

@@ -95,6 +95,9 @@ abstract class RingTitle : ClassicTitle
                 Window = parts.Window!.Show,
                 _exitName = RingEffects.Exit,
                 _winPrizeAudio = sounds.Own["prize"],
+                _winDuration = 0.9f,
+                _exitDuration = 0,
+                _luckyDuration = 0.8f,
             }
         );
         prize._OnWinPrizeAudio.To(source, static (s, clip) => s.PlayOnce(clip));
@@ -108,7 +111,7 @@ abstract class RingTitle : ClassicTitle
             }
         );
         run._OnStart.To(prize, static (p, _) => p.WheelStart());
-        run._OnStop.To(prize, static (p, _) => p.WheelStop());
+        run._WheelStop.To(prize, static (p, _) => p.WheelStop());
         run._OnLampEffect.To((place, name) => EffectPool.Instance.GetEffect(name, lamps[place].Owner, front).Play());
         RingEffects.Add(scene.FindObject("Effects")!);
         PrizeStep pay =
@@ -135,9 +138,10 @@ abstract class RingTitle : ClassicTitle
                 )
             );
         var (wild, again) = (
-            game.Add(new FreeWheelPayResultPlayer { Show = parts.Window!.Show }),
+            game.Add(new FreeWheelPayResultPlayer { Show = parts.Window!.Show, _winDuration = 0.8f }),
             game.Add(new FreeWheelRunPlayer { Light = light })
         );
+        again._WheelStop.To(wild, static (w, _) => w.WheelStop());
         foreach (var moves in (IntStringEvent[])[run._OnItemAnimation, again._OnItemAnimation])
             moves.To((place, name) => lamps[place].Get<StateMachine>()!.Play(name));
         if (Array.Exists(Ring.Lamps, static lamp => lamp.Kind == SymbolKind.Wild))

@@ -1,15 +1,12 @@
 using SlotModule;
 
-/// <summary>Ends the play where what a spin has shown is not what the server has paid, and tells of what it has reached.</summary>
+/// <summary>Ends the play where what a spin has shown is not what the server has paid.</summary>
 public sealed class ScoreGuard : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response is not SlotsResponse spin || spin.HasMoreScripts)
-            return null;
-        Check(spin.TotalScore + spin.CurrentScore, spin.ServerTotalScore);
-        if (spin.NotificationInfos.Count > 0)
-            NotificationProxy.Instance.Enqueue([.. spin.NotificationInfos]);
+        if (response is SlotsResponse { HasMoreScripts: false } spin)
+            Check(spin.TotalScore + spin.CurrentScore, spin.ServerTotalScore);
         return null;
     }
 

@@ -26,8 +26,16 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
     /// <summary>With the win, also where there is none.</summary>
     public readonly DoubleEvent _OnPlay = new();
 
+    /// <summary>With the same in bets.</summary>
+    public DoubleEvent _OnScoreTimes => OnScoreTimes;
+
     /// <summary>A win without a show of its own.</summary>
     public SceneEvent _OnAudio => _OnNormal;
+
+    /// <summary>The next spin may come: by hand, and by itself.</summary>
+    public SceneEvent _ReadyNext => ReadyNext;
+
+    public SceneEvent _AutoNext => AutoNext;
 
     /// <summary>With what the player has after a win that had no show of its own.</summary>
     public readonly DoubleEvent _OnPlayChipFrame = new();
@@ -36,34 +44,45 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
     public readonly SceneEvent _OnLuckyTImeBigWin = new();
 
     double _times;
+    bool _IsGetBigWinEffect;
 
     public ScorePlayer()
     {
         ProcessState = SlotsResponse.ProcessState.Score;
         _BigWinEvent = [.. _BigWinEvent.Zip(Kinds, static (level, kind) => level with { Name = kind.Name, Times = kind.Times })];
-        Start.To(_OnPlay, static (told, response) => told.Raise(response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore));
+        Start.To(this, static (p, response) =>
+        {
+            p._IsGetBigWinEffect = false;
+            p._OnPlay.Raise(response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore);
+        });
         OnScoreTimes.To(times => _times = times);
         OnPlayerChip.To(credit =>
         {
-            if (_times is > 0 and < BigThreshold)
+            if (_times > 0 && !_IsGetBigWinEffect)
                 _OnPlayChipFrame.Raise(credit);
         });
-        _OnStop.To(this, static (p, _) => p.TellLarge());
-        _OnPass.To(this, static (p, _) => p.TellLarge());
+        _OnStop.To(this, static (p, response) => p.TellMore(response));
     }
 
     /// <summary>The show of a large win is over.</summary>
     public void Stop() => StopBigWinEffect();
 
+    /// <summary>Where nothing had to be waited for, the spin is paid as well.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override void Celebrate(BigWinEvent level, double win)
     {
+        _IsGetBigWinEffect = true;
         var kinds = (HighScoreAutoEvent[])[_OnBig, _OnSuper, _OnMega, _OnGiga];
         kinds[Array.IndexOf(_BigWinEvent, level)].Raise(win, IsAuto);
         base.Celebrate(level, win);
     }
 
-    void TellLarge()
+    /// <summary>The win is paid, and now the player may hear what the spin has reached besides.</summary>
+    void TellMore(SlotModule_SlotsResponse response)
     {
+        if (response is SlotsResponse { NotificationInfos: { Count: > 0 } reached })
+            NotificationProxy.Instance.Enqueue([.. reached]);
         if (_times >= BigThreshold)
             _OnLuckyTImeBigWin.Raise();
     }

@@ -57,6 +57,10 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>What runs beside the spins, if anything does.</summary>
     public LuckyTimeTimer? LuckyTimeTimer { get; set; }
 
+    /// <summary>What is said for a reel; chance settles what isn't, or is below 0.</summary>
+    public static int Settled(int[] values, int reel, int count) =>
+        reel < values.Length && values[reel] >= 0 ? values[reel] : World.Current.Chance.Range(0, count);
+
     /// <summary>A strip that begins after a place, with the window's cells in front.</summary>
     public static SlotModule_ReelRank Cut(
         SlotModule_SymbolRank[] strip,

@@ -17,14 +17,15 @@ public sealed class WheelBackend : Component
         var player = PlayerProxy.Instance;
         (response.TotalScore, response.CurrentScore, response._ResponseType) = (0, 0, source);
         (response.BetLevel, response.SubBetLevel) = (player.BetLevel, player.ChildBetLevel);
-        var target = SetBonusSlotWheelRank(wheel);
-        response.WindowTargetIndex = source == BackendType.Server ? target : _TargetIndex;
+        response.WindowTargetIndex = SetBonusSlotWheelRank(wheel);
+        if (source != BackendType.Server)
+            (response.WindowTargetIndex, ServerScore) = (_TargetIndex, 0);
         response.ServerTotalScore = ServerScore;
         GenerateWindowWheelGrid(response, wheel);
     }
 
     /// <summary>Where the light stops in the next round; -1 for a title without such a game.</summary>
-    int SetBonusSlotWheelRank(MaryParameter wheel)
+    public int SetBonusSlotWheelRank(MaryParameter wheel)
     {
         ServerScore = 0;
         if (BonusGameProxy.Instance.Lamps(wheel.GameId) is null)
@@ -35,7 +36,7 @@ public sealed class WheelBackend : Component
     }
 
     /// <summary>Where nothing is told, chance says where the light stops.</summary>
-    static void GenerateWindowWheelGrid(WheelResponse response, MaryParameter wheel)
+    public static void GenerateWindowWheelGrid(WheelResponse response, MaryParameter wheel)
     {
         if (response.WindowTargetIndex < 0)
             response.WindowTargetIndex = World.Chance.Range(0, wheel.IndexAndPosition.Length);
@@ -100,6 +101,10 @@ public sealed class WheelSlotsMachineBackend : Component
 
     public required MaryParameter MaryParameter { get; init; }
 
+    /// <summary>For each reel its strip, which is its own where nothing is said, and where that is cut; chance settles what is below 0.</summary>
+    public int[] _Types = [],
+        _Indices = [];
+
     /// <summary>With the window, what it pays and whether another one follows.</summary>
     public void Request(Action<SlotModule_SymbolAndAttachementRank[], double, bool> handler)
     {
@@ -107,7 +112,8 @@ public sealed class WheelSlotsMachineBackend : Component
         handler(window, prize, again);
     }
 
-    (SlotModule_SymbolAndAttachementRank[] Window, double Prize, bool Again) SetBonusSlotReelRank()
+    /// <summary>The next window of the round that is shown.</summary>
+    public (SlotModule_SymbolAndAttachementRank[] Window, double Prize, bool Again) SetBonusSlotReelRank()
     {
         var proxy = BonusGameProxy.Instance;
         var round = proxy.Lamps(MaryParameter.GameId)![proxy.NowBonusGameIndex];
@@ -136,9 +142,11 @@ public sealed class WheelSlotsMachineBackend : Component
                 .Chunk(machine.SlotModule_ReelSymbolCount)
                 .Select(
                     (cells, reel) =>
-                        engine.StripOf(reel, 0) is var strip
-                            ? SlotsMachineBackend.Cut(strip, reel, World.Chance.Range(0, strip.Length), cells)
-                            : default
+                    {
+                        var type = reel < _Types.Length ? SlotsMachineBackend.Settled(_Types, reel, machine.Sheet.Reels) : reel;
+                        var strip = engine.StripOf(type, 0);
+                        return SlotsMachineBackend.Cut(strip, type, SlotsMachineBackend.Settled(_Indices, reel, strip.Length), cells);
+                    }
                 ),
         ];
         return response;
@@ -163,10 +171,15 @@ public sealed class WheelSlotsMachine : SlotsMachine
 
     public void Initialize(WheelResponse response) => _OnWheelPass.Raise(response);
 
-    public void Spin() => _BonusSlotsBackend.Request(Response);
+    /// <summary>Its spins are free, or there are none.</summary>
+    public void Spin()
+    {
+        if (FreeSpin)
+            _BonusSlotsBackend.Request(Response);
+    }
 
     /// <summary>Gives the round its next window.</summary>
-    void Response(SlotModule_SymbolAndAttachementRank[] window, double prize, bool again)
+    public void Response(SlotModule_SymbolAndAttachementRank[] window, double prize, bool again)
     {
         (Prize, SpinsAgain) = (prize, again);
         var round = GameProxy.Instance.WheelResponse!;

@@ -35,7 +35,12 @@ public class WheelRunPlayer : WheelStep
 
     public int _roundTimes = 1;
 
-    public float _stopWaitTime = 0.35f;
+    public float _stopWaitTime = 0.05f;
+
+    /// <summary>The light stands.</summary>
+    public SlotModule_SlotsResponseEvent _WheelStop => _OnStop;
+
+    bool _isRunning;
 
     /// <summary>With the lamp that is lit, and the animation that it is to play.</summary>
     public readonly IntStringEvent _OnItemAnimation = new();
@@ -57,12 +62,15 @@ public class WheelRunPlayer : WheelStep
     }
 
     /// <summary>Lights the first lamp; that of a round which was cut off, if there is one.</summary>
-    public void Intialize() =>
-        Light.PutOn(
-            GameProxy.Instance.WheelResponse is { WheelStates: not WheelResponse.WheelState.None, WindowStartIndex: var lit } ? lit
-            : _startGrids.Length > 0 ? World.Chance.Pick(_startGrids)
-            : World.Chance.Range(0, Light.Places)
-        );
+    public void Intialize()
+    {
+        if (!_isRunning)
+            Light.PutOn(
+                GameProxy.Instance.WheelResponse is { WheelStates: not WheelResponse.WheelState.None, WindowStartIndex: var lit } ? lit
+                : _startGrids.Length > 0 ? World.Chance.Pick(_startGrids)
+                : World.Chance.Range(0, Light.Places)
+            );
+    }
 
     protected override IEnumerator<Wait> Show(WheelResponse round) => Go(round);
 
@@ -72,8 +80,10 @@ public class WheelRunPlayer : WheelStep
         // Where the light already is, it runs round once more.
         var target = round.WindowTargetIndex % Light.Places;
         Light._roundTimes = _roundTimes + (target == Light.Place ? 1 : 0);
+        _isRunning = true;
         yield return Wait.Seconds(Light._runingNextTime * Light._startCount);
         yield return Wait.For(Light.To(target));
+        _isRunning = false;
         round.WindowStartIndex = Light.Place;
         if (_maryParameter.EffectAt(Light.Place, _isRotary) is { Length: > 0 } effect)
             _OnLampEffect.Raise(Light.Place, effect);
@@ -116,8 +126,16 @@ public sealed class WheelPayTable : WheelStep
 /// <summary>Shows what the lamp pays, or that it opens something else.</summary>
 public class WheelPayResultPlayer : WheelStep
 {
-    public float _winDuration = 0.9f,
-        _luckyDuration = 0.8f;
+    /// <summary>From the moment in which the light stands.</summary>
+    public const float Settling = 0.3f;
+
+    /// <summary>So long are a prize, the way out and a lamp seen that opens something.</summary>
+    public float _winDuration = 1,
+        _exitDuration = 1,
+        _luckyDuration = 1;
+
+    /// <summary>The symbols that are like the lamp dance, where they are struck otherwise.</summary>
+    public bool _isWenkiro;
 
     /// <summary>Played where the way out is; the round waits for it.</summary>
     public string _exitName = "";
@@ -159,10 +177,14 @@ public class WheelPayResultPlayer : WheelStep
     public void WheelStop() => _wheelIn.Release();
 
     /// <summary>Shows what another lamp of the same round pays.</summary>
-    public void PlayNew(WheelResponse response)
+    public void PlayNew(WheelResponse response) => base.Play(response);
+
+    /// <summary>Shows what the lamp pays to which the light is on its way.</summary>
+    public void Play(WheelResponse response)
     {
-        response.WheelStates |= WheelState;
-        Play(response);
+        if (response.HasState(WheelState))
+            WheelStart();
+        base.Play(response);
     }
 
     /// <summary>The game is over, whatever has led there.</summary>
@@ -178,6 +200,7 @@ public class WheelPayResultPlayer : WheelStep
     protected override IEnumerator<Wait> Show(WheelResponse round)
     {
         yield return _wheelIn.Passed;
+        yield return Wait.Seconds(Settling);
         _effects.Root = Window.EffectRoot;
         switch (round.WheelPayResult.MaryPrize)
         {
@@ -186,13 +209,14 @@ public class WheelPayResultPlayer : WheelStep
                 // What the small machine still shows of this kind is struck along with the lamp.
                 foreach (var (cell, symbol) in round.WindowSymbolAndAttachementRanks.Index())
                     if (symbol.Rank == round.WheelPayResult.Rank)
-                        _effects.Play(cell, static identity => identity.HitEffectName);
+                        _effects.Play(cell, identity => _isWenkiro ? identity.WinEffectName : identity.HitEffectName);
                 _OnWinPrizeAudio.Raise(_winPrizeAudio);
                 _OnWinPrize.Raise(win);
                 yield return Wait.Seconds(_winDuration);
                 break;
             case { Type: ReflectionType.Exit }:
                 yield return Wait.For(Exit());
+                yield return Wait.Seconds(_exitDuration);
                 break;
             case { Type: ReflectionType.FreeGame, Value: var more }:
                 round.ExtraRoundTimes += (int)more;
@@ -201,20 +225,23 @@ public class WheelPayResultPlayer : WheelStep
                 break;
             case { Type: ReflectionType.Lucky or ReflectionType.Wild }:
                 _OnLuckyAudio.Raise();
-                _OnLucky.Raise(round);
                 yield return Wait.Seconds(_luckyDuration);
+                _OnLucky.Raise(round);
                 break;
         }
     }
 }
 
 /// <summary>Spins the reels of the small machine.</summary>
-public sealed class WheelSpinPlayer : SpinPlayer
+public sealed class WheelSpinPlayer : SlotModule.SpinPlayer
 {
     public WheelSpinPlayer() => (ProcessState, _LoopDuration, _FinalDuration) = (SlotsResponse.ProcessState.Spin, 0.5f, 0.25f);
 
     /// <summary>A symbol that promises something has come to rest.</summary>
     public readonly SceneEvent _OnHint = new();
+
+    /// <summary>Holds the effects of these symbols; without it, they belong to the symbols.</summary>
+    public SceneObject? _EffectRoot;
 
     /// <summary>Spins for the round that is being played.</summary>
     public void Play() => Play(GameProxy.Instance.WheelResponse!);
@@ -238,6 +265,7 @@ public sealed class WheelSpinPlayer : SpinPlayer
         base.Land(symbol);
         if (symbol.HintEffectName.Length == 0)
             return;
+        symbol._effectRoot = _EffectRoot ?? symbol._effectRoot;
         symbol.PlayHintEffect();
         _OnHint.Raise();
     }
@@ -258,6 +286,25 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
     public readonly DoubleEvent _OnLineWinPrize = new(),
         _OnSkip = new();
 
+    /// <summary>The lines have been paid, or there were none.</summary>
+    public SlotModule_SlotsResponseEvent _OnWheelStop => _OnStop;
+
+    public SlotModule_SlotsResponseEvent _OnWheelPass => _OnPass;
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        set => _effects.Root = value;
+    }
+
+    /// <inheritdoc cref="CellEffects.Size"/>
+    public Vector2 _effectSize
+    {
+        get => _effects.Size;
+        set => _effects.Size = value;
+    }
+
     public WheelLinePayResultPlayer() => ProcessState = SlotsResponse.ProcessState.LinePayResults;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -265,6 +312,7 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
+        _EffectRoot ??= Show.EffectRoot;
         if (
             Array
                 .Find(_MaryParameter.LinkPrizeIconPosition, link => link.LinkCount == response.LinePayResults[0].LineCountType)
@@ -287,6 +335,8 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
                 continue;
             }
 
+            foreach (var cell in line.Position)
+                _effects.Play(cell, static identity => identity.HitEffectName, count: line.LineCountType);
             _OnLineWinPrize.Raise(line.Prize);
             yield return Wait.Seconds(_duration);
         }

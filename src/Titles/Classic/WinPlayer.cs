@@ -11,13 +11,23 @@ public enum WinPlayType
 /// <summary>When all has been counted, every symbol that has won dances, to one sound for the whole win.</summary>
 public class WinPlayer : SlotModule.WinPlayer
 {
-    /// <summary>No win is shorter.</summary>
-    protected const int Fewest = 3;
+    /// <summary>No win is shorter, and none is longer.</summary>
+    protected const int Fewest = 3,
+        Most = 5;
 
     /// <summary>The cells on winning lines, with the length of the longest.</summary>
     readonly Dictionary<int, int> _winSymbols = [];
 
     public WinPlayType _WinPlayType = WinPlayType.SymbolRank;
+
+    /// <summary>By symbol, or by how many of them win together.</summary>
+    public SymbolRankAudioClipPair[] _SymbolAudios = [];
+
+    /// <summary>By how many bets the spin has won; the gates rise.</summary>
+    public WinBetAudioClipPair[] _WinBetAudios = [];
+
+    /// <summary>Heard where no table knows the win.</summary>
+    public AudioClip? _DefaultAudioClip;
 
     /// <summary>Lines of fewer symbols don't choose the sound of their symbol.</summary>
     public int _theSmallestPrizeCount = Fewest;
@@ -28,7 +38,7 @@ public class WinPlayer : SlotModule.WinPlayer
     /// <summary>Somebody else is not ready: the dance is over, and the spin waits.</summary>
     public bool NeedWaitOther { get; set; }
 
-    /// <summary>What no table knows is heard by the sound that all wins share.</summary>
+    /// <summary>A symbol or a length that has no sound leaves the word to the scatters, or to the sound that all wins share.</summary>
     protected virtual bool SharesSound => true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -42,53 +52,64 @@ public class WinPlayer : SlotModule.WinPlayer
         return base.Steps(response) is { } dance ? Dance(dance) : null;
     }
 
+    /// <inheritdoc cref="ClassicLineStep.Unseen"/>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
     {
         var clip = _WinPlayType switch
         {
-            WinPlayType.WinBet => Sounds.OfAmount(response.CurrentScore / response.Bet) ?? Sounds._DefaultClip,
+            WinPlayType.WinBet => _WinBetAudios.TakeWhile(entry => entry.BetGate <= TimesOf(response)).LastOrDefault().AudioClip
+                ?? _DefaultAudioClip,
+            WinPlayType.SymbolRank => OfSymbol(response),
             WinPlayType.WinCount => OfLength(response),
-            _ => OfSymbol(response),
+            _ => _DefaultAudioClip,
         };
         return clip is null ? [] : [clip];
     }
 
+    /// <summary>What the whole spin has won, in bets.</summary>
+    static double TimesOf(SlotModule_SlotsResponse response) =>
+        (response is SlotsResponse spin ? spin.ServerTotalScore : response.CurrentScore) / response.Bet;
+
     AudioClip? OfLength(SlotModule_SlotsResponse response)
     {
         var longest = response.LinePayResults.Select(static line => line.LineCountType).Append(Fewest).Max();
-        return Sounds.OfLength(longest) ?? (SharesSound && !response.KindOfKindResult.IsWon ? Sounds._DefaultClip : null);
+        return Array.Find(_SymbolAudios, audio => audio.HitCount == longest).AudioClip
+            ?? (SharesSound && !response.KindOfKindResult.IsWon ? _DefaultAudioClip : null);
     }
 
     /// <summary>The symbol of a whole window, or the highest one of the lines; where that is silent, the scatters.</summary>
     AudioClip? OfSymbol(SlotModule_SlotsResponse response)
     {
         if (response is SlotsResponse { AllOfAKindPayResult.AllOfAKindPrize.SymbolRank: not 0 and var one })
-            return Sounds.OfRank(one);
+            return OfRank(one);
         var best = response
             .LinePayResults.Where(line => line.LineCountType >= _theSmallestPrizeCount)
             .Select(static line => line.Rank)
             .DefaultIfEmpty()
             .Max();
-        if (best == 0 && !SharesSound)
-            return Sounds._DefaultClip;
-        var clip = best == 0 ? null : Sounds.OfRank(best);
-        if (clip is not null || best != 0 && (!SharesSound || response.KindOfKindResult.IsWon))
+        if (!SharesSound || response.KindOfKindResult.IsWon)
+            return best == 0 ? _DefaultAudioClip : OfRank(best);
+        if (best != 0 && OfRank(best) is { } clip)
             return clip;
-        var scatters = response.FeatureGameResult.OrderByDescending(static result => result.Position.Length).FirstOrDefault();
-        return (scatters.LineSymbolRanks is [var scatter, ..] ? Sounds.OfRank(scatter, scatters.Position.Length) : null)
-            ?? Sounds._DefaultClip;
+        var scatters = (response as SlotsResponse)?.ScatterPayResults ?? [];
+        var most = scatters.Select(static result => result.PayPrize).OrderByDescending(static prize => prize.Count).FirstOrDefault();
+        return Array
+            .Find(_SymbolAudios, audio => most.Count > 0 && audio.SymbolRank == most.SymbolRank && audio.HitCount == most.Count)
+            .AudioClip
+            ?? _DefaultAudioClip;
     }
 
-    /// <inheritdoc cref="ClassicLineStep.Unseen"/>
-    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+    AudioClip? OfRank(SlotModule_SymbolRank rank) => Array.Find(_SymbolAudios, audio => audio.SymbolRank == rank).AudioClip;
 
     protected override bool Shows(SlotModule_SlotsResponse response) =>
-        response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
+        !Machine.Skip && (response.KindOfKindResult.IsWon || response.LongestWin > 0 && TimesOf(response) >= _theSmallestWinBet);
 
     /// <summary>A symbol lies on a winning line of such a length.</summary>
     public void GetWinPrizeCount(int cell, int winPrizeCount)
     {
-        if (winPrizeCount >= Fewest)
+        if (winPrizeCount is >= Fewest and <= Most)
             _winSymbols[cell] = Math.Max(PlayWinPrizeCount(cell), winPrizeCount);
     }
 

@@ -15,7 +15,7 @@ public sealed class WinnerSample : Component
     public required Image _ItemTypeSprite { get; init; }
 
     /// <summary>In the order that the player's language has.</summary>
-    public static string DateFormat =>
+    static string DateFormat =>
         SystemProxy.Instance.LanguageCode.ToLowerInvariant() switch
         {
             "tw" or "cn" => "{0:yy/MM/dd HH:mm:ss}",
@@ -58,7 +58,8 @@ public sealed class WinnerSample : Component
     public void SetVipValueItem()
     {
         var winner = HeroValue;
-        (_ItemDate.Text, _ItemID.Text, _ItemChip.Text) = (winner.Date, winner.ID, winner.Chip.ToString("N0"));
+        _ItemDate.Text = long.TryParse(winner.Date, out var time) ? UTC.GetDate(time, DateFormat) : "";
+        (_ItemID.Text, _ItemChip.Text) = (winner.ID, winner.Chip.ToString("N0"));
         Photo.PhotoStickerUrl = winner.Pic;
         if (winner.Type is "0" or "1")
             _ItemTypeSprite.Sprite = Look.Emoji(winner.Type == "0" ? "🎰" : "🎁", 22);

@@ -87,7 +87,7 @@ static class WenkiroCans
         rounds._OnPlay.To(board, (b, _) => b.SelectResult(parts.Backend.selectItem));
         board._OnResult.To(result =>
         {
-            control.UpdateData(result);
+            Collect(control, result);
             prizes.AnimatorPlay(result);
             player.Play(rounds.Bonus);
         });
@@ -159,6 +159,13 @@ static class WenkiroCans
         canvas.FillDown(SKRect.Create(-48, -56, 96, 24), 10, SKColors.White, Palette.Of(0xB4C2D2), Palette.Of(0x5A6880));
     }
 
+    /// <summary>Only films make a whole reel; there may be any amount of silver.</summary>
+    static void Collect(ClickGameControl control, int result)
+    {
+        if (result < WenkiroSheet.Films.Length)
+            control.UpdateData(result);
+    }
+
     static void Restore(Dictionary<string, object?> lastRoll, ChoiceControl board, ClickGameControl control, DoubleCounter silver)
     {
         control.Init();
@@ -166,7 +173,7 @@ static class WenkiroCans
             return;
         BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
         foreach (var pick in picks)
-            control.UpdateData(pick.Map("result").Int("result"));
+            Collect(control, pick.Map("result").Int("result"));
         foreach (var pick in picks[^(picks.Length % WenkiroSheet.PerShelf)..])
             board.Restore(pick.Int("select"), pick.Map("result").Int("result"));
         silver.Value = picks[^1].Map("result").Number("jpScore");

@@ -25,7 +25,13 @@ sealed class WenkiroTitle : RingTitle
 
     /// <summary>One of the cameras that have brought them leads to the games.</summary>
     public override FeatureGamePlayer MakeFeatures(SceneObject effects) =>
-        new SpecificFeatureGamePlayer { _EffectRoot = effects, _duration = 0.4f };
+        new SpecificFeatureGamePlayer
+        {
+            _EffectRoot = effects,
+            _duration = 0.4f,
+            _costumAfterEffectIndex = "1",
+            _costumAfterEffectName = WinEffects.Win,
+        };
 
     public override ServerSlotsMachineBackend MakeBonusBackend(RpcRequester requester) =>
         new BonusSlotMachineBackend { RpcRequester = requester };
@@ -97,6 +103,7 @@ sealed class WenkiroTitle : RingTitle
             new GiveSymbolPlayer
             {
                 _EffectRoot = above,
+                _IdleDuration = 0, // the game is quick enough
                 _GiveSymbolPara = new([
                     .. WenkiroSheet.Developed.Select(pair => new GiveSymbol(ranks[Sheet.NumberOf(pair.Picture) - 1], Grown, Grown, Grown)),
                 ]),
@@ -125,7 +132,7 @@ sealed class WenkiroTitle : RingTitle
                     _EffectRoot = show.EffectRoot,
                     _WinPlayType = WinPlayType.WinBet,
                     _theSmallestWinBet = ClassicWins.Danced,
-                    Sounds = ClassicWins.Sounds(parts),
+                    _WinBetAudios = ClassicWins.Sounds(parts),
                 }
             )
         );

@@ -103,7 +103,7 @@ sealed class ZelkTitle : RingTitle
                     _EffectRoot = show.EffectRoot,
                     _WinPlayType = WinPlayType.WinCount,
                     _theSmallestWinBet = ClassicWins.Danced,
-                    Sounds = new() { _WinCountAudios = [new(5, parts.Theme.Sounds.Own["horn"])] },
+                    _SymbolAudios = [new(0, parts.Theme.Sounds.Own["horn"], HitCount: 5)],
                 }
             )
         );

@@ -56,7 +56,8 @@ public sealed class FreeGameTests : IDisposable
                 SlotModule_Response = new() { CurrentScore = 100 },
             }
         );
-        var score = _stage.Show.Add(new FreeGameScorePlayer { _scoreEffect = true });
+        var (score, played) = (_stage.Show.Add(new FreeGameScorePlayer { _scoreEffect = true }), new List<double>());
+        score._OnPlay.To(played.Add);
         score._OnScoreEffect.To(win => _heard.Add($"{win}"));
         score._OnStop.To(_ => _heard.Add("next"));
         score.Play(new() { TotalScore = 30 });
@@ -65,6 +66,8 @@ public sealed class FreeGameTests : IDisposable
         score.StopEffect();
         _stage.Stage.Run(0.1);
         Assert.Equal(["30", "next"], _heard);
+        score.Play(new());
+        Assert.Equal([30, 0], played);
     }
 
     [Fact]

@@ -211,9 +211,9 @@ public sealed class GroupPlayerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(5, "seen 1,paid 1,slotGameJp1 900,stop", 900)]
-    [InlineData(3, "seen 3,paid 3,slotGameJp3 900,stop", 900)]
-    [InlineData(2, " 900,stop", 0)]
+    [InlineData(5, "seen 1,paid 1,slotGameJp1,stop", 900)]
+    [InlineData(3, "seen 3,paid 3,slotGameJp3,stop", 900)]
+    [InlineData(2, ",stop", 0)]
     public void Jackpot_symbols_win_a_pool_by_their_number(int count, string heard, double score)
     {
         _stage.Show.Add(new PlayerProxy());
@@ -244,7 +244,7 @@ public sealed class GroupPlayerTests : IDisposable
             );
         }
 
-        player._OnJackpotEvent.To(won => _heard.Add($"{won.Id} {won.Score}"));
+        player._OnJackpotEvent.To(won => _heard.Add(won.Id));
         Play(player);
         Assert.Equal(heard, string.Join(',', _heard));
         Assert.Equal(score, Response.CurrentScore);

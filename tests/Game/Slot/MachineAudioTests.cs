@@ -46,6 +46,11 @@ public sealed class MachineAudioTests : IDisposable
         _audio.PlayLineCountAudio(3);
         _audio.PlayLineCountAudio(4);
         Assert.Equal(4, _stage.World.Mixer.Playing);
+        _audio._GameAudio = [new(GameAudioList.BigWin, Clip("big"), _source)];
+        _audio.Play(GameAudioList.BigWin);
+        Assert.Equal(("big", true), (_source.Clip.Name, _source.IsPlaying));
+        _audio.PlayClip(GameAudioList.BigWin); // makes room for another one
+        Assert.False(_source.IsPlaying);
     }
 
     [Fact]

@@ -47,15 +47,22 @@ public sealed class ClassicFeatureTests : IDisposable
         Assert.Equal("play 4 stop", string.Join(' ', _heard));
     }
 
-    [Fact]
-    public void One_symbol_may_lead_to_the_games_when_they_have_been_named()
+    [Theory, InlineData("1", "4 stop"), InlineData("", "stop")]
+    public void One_symbol_may_lead_to_the_games_when_they_have_been_named(string place, string told)
     {
-        var features = Add(new SpecificFeatureGamePlayer { _EffectRoot = _stage.Window.Show.EffectRoot });
+        var features = Add(
+            new SpecificFeatureGamePlayer
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _costumAfterEffectIndex = place,
+                _costumAfterEffectName = WinEffects.Win,
+            }
+        );
         Play(features, [1, 4, 7]);
         Assert.Empty(_heard);
         features.PassTheFreeBonusGameEffect();
         _stage.Stage.Run(3);
-        Assert.Equal("4 stop", string.Join(' ', _heard));
+        Assert.Equal(told, string.Join(' ', _heard));
     }
 
     T Add<T>(T features)

@@ -61,20 +61,23 @@ public sealed class ClassicWinTests : IDisposable
                 [(score._OnBig, "big"), (score._OnSuper, "super"), (score._OnMega, "mega"), (score._OnGiga, "giga")]
         )
             kind.To((amount, _) => _heard.Add($"{name} {amount}"));
-        var (played, isHeard) = (-1.0, false);
+        var (played, times, isHeard) = (-1.0, -1.0, false);
+        score._OnScoreTimes.To(bets => times = bets);
         score._OnPlay.To(amount => played = amount);
         score._OnAudio.To(() => isHeard = true);
         score._OnPlayChipFrame.To(credit => _heard.Add($"has {credit}"));
         score._OnLuckyTImeBigWin.To(() => _heard.Add("large"));
         (_spin.State, _spin.TotalScore, _spin.PlayerScore) = (Score, win, 5000);
         Assert.Equal(told, Play(score));
-        Assert.Equal((win, win is > 0 and < 1_000), (played, isHeard));
+        Assert.Equal((win, win / 100, win is > 0 and < 1_000), (played, times, isHeard));
     }
 
     [Fact]
     public void A_large_win_is_paid_when_its_show_is_over()
     {
         var score = _stage.Show.Add(new global::ScorePlayer());
+        score._ReadyNext.To(() => _heard.Add("by hand"));
+        score._AutoNext.To(() => _heard.Add("by itself"));
         score._BigWinEvent[0].Event.To(_ => _heard.Add("show"));
         score._OnStop.To(_ => _heard.Add("paid"));
         (_spin.State, _spin.TotalScore) = (Score, 1_000);
@@ -82,6 +85,8 @@ public sealed class ClassicWinTests : IDisposable
         score.Stop();
         _stage.Stage.Run(0.1);
         Assert.Equal("paid", _heard[^1]);
+        score.TellNext();
+        Assert.Equal("by hand", _heard[^1]);
     }
 
     [Fact]
@@ -239,7 +244,9 @@ public sealed class ClassicWinTests : IDisposable
         ];
         Assert.Equal("grows grows", Play(grow, seconds: 0.55));
         grow.StopReelRoll();
-        _stage.Stage.Run(0.05);
+        _stage.Stage.Run(grow._ChgSymbolDuration - 0.55 + grow._IdleDuration - 0.1);
+        Assert.Equal("grows grows", string.Join(' ', _heard)); // the new window is still being looked at
+        _stage.Stage.Run(0.2);
         Assert.Equal("grows grows stop", string.Join(' ', _heard));
     }
 
@@ -253,7 +260,10 @@ public sealed class ClassicWinTests : IDisposable
     {
         _spin.GiveSymbolData = new(WinStage.Ranks(given)[0], WinStage.Ranks(window));
         (_spin.LinePayResults, _spin.KindOfKindResult) = ([], default);
-        GiveSymbolPayTable.GenerateWindowPrizes(_spin);
+        _spin.SCRIPT_DATA_ST = [new() { scheme = [Scheme.Symbol_Expand], symbol = new int[15] }];
+        var table = _stage.Show.Add(new GiveSymbolPayTable());
+        table._OnResponse.To(_ => _heard.Add("priced"));
+        Assert.Equal("priced", Play(table, seconds: 0.1));
         Assert.Equal(
             won,
             _spin.KindOfKindResult.IsWon
@@ -276,17 +286,39 @@ public sealed class ClassicWinTests : IDisposable
             {
                 _EffectRoot = _stage.Window.Show.EffectRoot,
                 _WinPlayType = type,
-                Sounds = new()
-                {
-                    _WinBetAudios = [new(9, Clip("huge"))],
-                    _WinCountAudios = [new(4, Clip("four"))],
-                    _SortDescends = new() { _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("dragon"))] },
-                    _DefaultClip = Clip("all"),
-                },
+                _WinBetAudios = [new(9, Clip("huge"))],
+                _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("dragon")), new(0, Clip("four"), 4)],
+                _DefaultAudioClip = Clip("all"),
             }
         );
         dance._OnAudio.To(clip => _heard.Add(clip.Name));
-        (_spin.CurrentScore, _spin.KindOfKindResult) = (300, new() { KindID = kind, Prize = 300 });
+        (_spin.ServerTotalScore, _spin.KindOfKindResult) = (300, new() { KindID = kind, Prize = 300 });
+        Assert.Equal(heard, Play(dance));
+    }
+
+    /// <summary>Lines that are too short, or whose symbol is silent, leave the word to the scatters.</summary>
+    [Theory, InlineData(4, 2, "scatters"), InlineData(3, 2, "scatters"), InlineData(3, 3, "all")]
+    public void Scatters_speak_where_no_line_does(int fewest, int scatters, string heard)
+    {
+        var dance = _stage.Show.Add(
+            new global::WinPlayer
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _theSmallestPrizeCount = fewest,
+                _SymbolAudios = [new(SlotModule_SymbolRank.ScatterA, Clip("scatters"), 2)],
+                _DefaultAudioClip = Clip("all"),
+            }
+        );
+        dance._OnAudio.To(clip => _heard.Add(clip.Name));
+        _spin.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [.. Enumerable.Range(7, scatters)],
+                LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                Prize = 200,
+            },
+        ];
         Assert.Equal(heard, Play(dance));
     }
 
@@ -304,17 +336,13 @@ public sealed class ClassicWinTests : IDisposable
                 _EffectRoot = _stage.Window.Show.EffectRoot,
                 _WinPlayType = type,
                 NeedWaitOther = true,
-                Sounds = new()
-                {
-                    _WinBetAudios = [new(0, Clip("small")), new(2, Clip("large")), new(9, Clip("huge"))],
-                    _WinCountAudios = [new(3, Clip("three"))],
-                    _SortDescends = new() { _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("dragon"))] },
-                },
+                _WinBetAudios = [new(0, Clip("small")), new(2, Clip("large")), new(9, Clip("huge"))],
+                _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("dragon")), new(0, Clip("three"), 3)],
             }
         );
         dance._OnAudio.To(clip => _heard.Add(clip.Name));
         dance._OnStop.To(_ => _heard.Add("stop"));
-        _spin.CurrentScore = 300;
+        _spin.ServerTotalScore = 300;
         _spin.KindOfKindResult = new() { KindID = 3, Prize = 300 };
         Assert.Equal("stop", Play(dance, hurries: true));
         _spin.KindOfKindResult = default;

@@ -63,6 +63,20 @@ public sealed class GameInformationTests : IDisposable
         Assert.Equal(500, Record.GameRecord.Count);
     }
 
+    /// <summary>Also where the window was left before that.</summary>
+    [Fact]
+    public void News_is_told_when_the_spin_has_been_shown()
+    {
+        var told = 0;
+        _manager.MainGameControlTip.To(isNew => told += isNew ? 1 : 0);
+        _manager.AddGameSpinRecord(Spin(100, 10_000));
+        Assert.True(_manager.MainGameGreenHandPrepare);
+        _manager._SaveData();
+        Assert.Equal((0, true), (told, _manager.ControlMainGameGreenHand));
+        _manager.TellNews();
+        Assert.Equal(1, told);
+    }
+
     static Dictionary<string, object?> Spin(double bet, double win) =>
         new()
         {

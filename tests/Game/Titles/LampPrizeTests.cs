@@ -16,13 +16,14 @@ public sealed class LampPrizeTests
         );
         prize._OnWinPrize.To(won.Add);
         WheelResponse round = new() { WheelPayResult = new(SlotModule_SymbolRank.King, 3, new(global::ReflectionType.WinPrize, 100)) };
-        prize.WheelStart();
         prize.Play(round);
         stage.Stage.Run(2);
         Assert.Empty(won);
         prize.WheelStop();
         stage.Stage.Run(2);
         Assert.False(round.HasState(WheelResponse.WheelState.OnPrize));
+        prize.PlayNew(round); // nothing is left to be paid
+        round.WheelStates = WheelResponse.WheelState.OnPrize;
         prize.PlayNew(round);
         stage.Stage.Run(2);
         Assert.Equal([100, 100], won);

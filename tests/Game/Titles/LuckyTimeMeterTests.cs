@@ -16,6 +16,7 @@ public sealed class LuckyTimeMeterTests : IDisposable
             scene.Add(new LuckyTimeProxy());
             _meter = scene.Add(new LuckyTimeController { _objStart = scene });
             _meter._OnCurrentScore.To(score => _heard.Add($"{score}"));
+            _meter._OnCurrentScoreWithoutPlay.To(score => _heard.Add($"at {score}"));
             _meter._OnProgressFullPrize.To(prize => _heard.Add($"full {prize}"));
             _meter._OnBigWinShow.To(prize => _heard.Add($"big {prize}"));
             _meter._OnExp.To(exp => _heard.Add($"+{exp}"));
@@ -26,9 +27,9 @@ public sealed class LuckyTimeMeterTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Theory]
-    [InlineData(LuckyTimeType.GoalTime, 0, "100")] // 80 and a win of 50
-    [InlineData(LuckyTimeType.GoalTime, 2, "full 2 0 fly 2")]
-    [InlineData(LuckyTimeType.RollingTime, 0, "80")] // its bet was counted when it was taken
+    [InlineData(LuckyTimeType.GoalTime, 0, "100 full 0")] // 80 and a win of 50
+    [InlineData(LuckyTimeType.GoalTime, 2, "100 full 2 fly 2")]
+    [InlineData(LuckyTimeType.RollingTime, 0, "80 full 0")] // its bet was counted when it was taken
     [InlineData(LuckyTimeType.BigWinTime, 2, "big 2 fly 2")]
     [InlineData(LuckyTimeType.LevelUpTime, 0, "+150 75 X 2 = 150")]
     public void A_spin_is_told_by_the_kind_of_the_phase(LuckyTimeType kind, float ticket, string told)
@@ -41,10 +42,15 @@ public sealed class LuckyTimeMeterTests : IDisposable
         _meter.Initialize(LuckyTimeProxy.Instance.LuckyTimeKeepData);
         (_meter.Goal, _meter.BigWinTicketTimes) = (100, 10);
         _meter.SetWinScore(50);
-        _meter.CountGetExp(150);
+        _meter.CountGetExp(_meter.Exp = 150);
         LuckyTimeProxy.Instance.AddTicketList(ticket);
         _meter.Show();
         Assert.Equal(told, string.Join(' ', _heard));
+
+        _heard.Clear();
+        _meter.SetGoalPrizeAndNextWithoutPlay();
+        _meter.SetRollingPrizeAndNextWithoutPlay();
+        Assert.Equal(kind is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime ? [$"at {_meter.NowScore}", "full 0"] : [], _heard);
 
         _heard.Clear();
         _meter.BigWinTicketTimes = 9.99;
@@ -57,6 +63,32 @@ public sealed class LuckyTimeMeterTests : IDisposable
         LuckyTimeController.ResetPrizeExpOnceGame();
         LuckyTimeController.ClearAllKeepData();
         Assert.Equal((0, 0), (_meter.TotalGetExpOnceGame, _meter.Goal));
+    }
+
+    /// <summary>What a scene writes stands in the records, and whoever shows it hears of it.</summary>
+    [Fact]
+    public void The_records_tell_of_what_changes()
+    {
+        var (proxy, data) = (LuckyTimeProxy.Instance, _stage.World.Scenes.FindAll<LuckyTimeProxy>()[0].Owner.Add(new LuckyTimeGetData()));
+        proxy._OnIsLuckyTime.To(isOn => _heard.Add($"{isOn}"));
+        proxy._OnLife.To(left => _heard.Add($"life {left}"));
+        proxy._OnLimitLife.To(all => _heard.Add($"of {all}"));
+        proxy.IsLuckyTime = proxy.IsLuckyTime = true;
+        (proxy.CurrentLife, proxy.LimitLife) = (3, 9);
+        proxy.AddLife(3);
+        Assert.Equal(["True", "life 3", "of 9", "life 3"], _heard);
+
+        foreach (var count in (float[])[0, -1, 2])
+            data.AddTicketList(count);
+        data.CountPrizeTicket(5);
+        data.CountPrizeTicket(-1);
+        (data.CurrentScore, data.NextTargetScore, data.WinScore) = (10, 20, 30);
+        _meter.SetGetTicket();
+        Assert.Equal((10, 20, 30, 4), (data.CurrentScore, data.NextTargetScore, data.WinScore, data.TotalPrizeTicketOnceGame));
+        Assert.Equal(2, _meter.PrizeTicketInThisTimeShow);
+        proxy.LuckyTimeKeepData.Reset();
+        Assert.Equal((0, -1), (data.WinScore, proxy.LuckyTimeKeepData.gameId));
+        Assert.Equal([2], proxy.LuckyTimeKeepData.TicketList); // they are still to be seen
     }
 
     [Theory]

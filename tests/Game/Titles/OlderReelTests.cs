@@ -24,6 +24,98 @@ public sealed class OlderReelTests
         Assert.Empty(stage.Stage.Errors);
     }
 
+    /// <summary>Two scatters lie on the first reel, so that the player waits for each of the others.</summary>
+    [Theory, InlineData(true, 4), InlineData(false, 0)]
+    public void An_older_machine_says_what_has_come_to_rest_and_what_it_waits_for(bool waits, int awaited)
+    {
+        using var stage = new WinStage("SSA AKQ KAJ HLP DDD");
+        var (spin, listen) = (stage.Show.Add(new global::SpinPlayer()), stage.Show.Add(new OlderReelListenPlayer()));
+        spin._OnListen.To(listen.Play);
+        (spin.HasListenEffect, spin._ListenDuration, spin.ReelMulti, spin._speedUpTime) = (waits, 0.1f, 2, 0.05f);
+        spin.ListenSymbolRankdData = [new(new(WinStage.Ranks("S")[0], 2))];
+        spin._ReelStopAudioPlayer = stage.Show.Add(
+            new global::ReelStopAudioPlayer
+            {
+                _spinPlayer = spin,
+                _OnStopAudio = null!,
+                _OnSkipAudio = null!,
+                delaySec = 2,
+            }
+        );
+        var (hints, times, clock) = (0, new List<double>(), stage.Stage.World.Clock);
+        spin._OnHint.To(() => hints++);
+        spin._ReelListenMusic.To(() => times.Add(clock.Now));
+        foreach (var (reel, cells) in SlotsMachine.Instance.SlotModule_Reels.Zip(stage.Response.WindowSymbolAndAttachementRanks.Chunk(3)))
+            reel.FinalSymbols = cells;
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                scheme = [Scheme.StartRoll],
+                scatter_count = [2],
+                symbol = new int[15],
+            },
+        ];
+        spin.Play(stage.Response);
+        stage.Stage.Run(15);
+        Assert.Equal((2u, 2, awaited), (spin.ListenSymbolRankdData[0].ScatterCount, hints, times.Count));
+        Assert.All(times.Zip(times.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 2)); // each stop is heard first
+        Assert.Empty(stage.Stage.Errors);
+    }
+
+    /// <summary>Somebody says what was won, and the spin waits for him; a window that is no such win goes on at once.</summary>
+    [Theory, InlineData(0, "stop"), InlineData(500, "sound 500 stop")]
+    public void A_window_of_symbols_that_belong_together_is_paid_as_a_whole(double prize, string told)
+    {
+        using var stage = new WinStage("DAK DAK DAK DAK DAK", WinStage.Sheet with { Families = [new("DAK", "slot.wholeWindow", 5)] });
+        stage.Show.Add(new GameProxy { GameId = "old" });
+        var whole = stage.Show.Add(
+            new MixedKindPayResultsPlayer { Show = stage.Window.Show, ProcessState = SlotsResponse.ProcessState.MixedKindResult }
+        );
+        var (heard, spin) = (new List<string>(), new SlotsResponse { Bet = 100, SCRIPT_DATA_ST = [new()] });
+        spin.WindowSymbolAndAttachementRanks = stage.Response.WindowSymbolAndAttachementRanks;
+        whole._OnAudio.To(() => heard.Add("sound"));
+        whole._OnWinPrize.To(win => heard.Add($"{win}"));
+        whole._OnAllOfKindEffect.To(whole, static (w, _) => w.Stop());
+        whole._OnStop.To(_ => heard.Add("stop"));
+        spin.KindOfKindResult = new() { KindID = prize > 0 ? Zelk.Sheets.SlotFamily.First : 0, Prize = prize };
+        whole.Play(spin);
+        stage.Stage.Run(4);
+        Assert.Equal((told, prize), (string.Join(' ', heard), spin.CurrentScore));
+        Assert.Empty(stage.Stage.Errors);
+    }
+
+    /// <summary>A small machine's reels have strips of their own, unless somebody says otherwise.</summary>
+    [Fact]
+    public void Strips_and_their_places_may_be_settled()
+    {
+        using var stage = new WinStage("DDD DDD AKQ KWJ HLP");
+        var backend = stage.Show.Add(
+            new WheelSlotsMachineBackend
+            {
+                MaryParameter = new(Zelk.Sheets.TelquisaSheet.Ring),
+                _Types = [3],
+                _Indices = [4],
+            }
+        );
+        var strips = backend.GenerateWindowSymbolRanksFromReelRanks(new(), stage.Response.WindowSymbolAndAttachementRanks).ReelRanks;
+        Assert.Equal((3, 4, 1), (strips[0].Type, strips[0].Index, strips[1].Type));
+
+        SlotsResponse? window = null;
+        stage
+            .Show.Add(
+                new BonusSlotMachineBackend
+                {
+                    RpcRequester = null!,
+                    _Types = [-1, 2],
+                    _Indices = [4, -1],
+                }
+            )
+            .Request(new(0, 0, 20), response => window = (SlotsResponse)response);
+        Assert.Equal((4, 2, 20), (window!.ReelRanks[0].Index, window.ReelRanks[1].Type, window.Bet));
+        Assert.Equal(window.ReelRanks[1].SymbolAndAttachementRanks[..3], window.WindowSymbolAndAttachementRanks[3..6]);
+    }
+
     /// <summary>Where each cell turns by itself, a column's strip is shared, each cell one symbol further.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Strips_are_cut_where_the_server_has_stopped_them(bool hasCellReels)

@@ -70,7 +70,7 @@ public sealed class WheelStepTests : IDisposable
         Assert.All(times.Zip(expected), static time => Assert.Equal(time.Second, time.First, 0.035));
     }
 
-    [Theory, InlineData(false, "80 10"), InlineData(true, "all 90")]
+    [Theory, InlineData(false, "80 10 paid"), InlineData(true, "all 90 paid")]
     public void Lines_pay_one_by_one_or_for_whoever_hurries_together(bool hurries, string told)
     {
         var pay = _stage.Show.Add(
@@ -82,11 +82,15 @@ public sealed class WheelStepTests : IDisposable
         );
         pay._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
         pay._OnSkip.To(prize => _heard.Add($"all {prize}"));
+        pay._OnWheelStop.To(_ => _heard.Add("paid"));
+        pay._OnWheelPass.To(_ => _heard.Add("none"));
         SlotsMachine.Instance.Skip = hurries;
         var round = new WheelResponse { LinePayResults = [_stage.Line(80, 0, 3), _stage.Line(0.5, 1, 4), _stage.Line(10, 2, 5)] };
         pay.Play(round);
         _stage.Stage.Run(4);
         Assert.Equal((told, 90.5), (string.Join(' ', _heard), round.TotalScore));
+        pay.Play(new WheelResponse());
+        Assert.Equal("none", _heard[^1]);
     }
 
     [Fact]
@@ -109,8 +113,20 @@ public sealed class WheelStepTests : IDisposable
         _stage.Stage.Run(0.2);
         Assert.Equal(0, round.TotalScore);
         wild.WheelStop();
-        _stage.Stage.Run(0.1);
+        _stage.Stage.Run(0.4);
         Assert.Equal(60, round.TotalScore);
+    }
+
+    [Fact]
+    public void The_ring_says_what_its_lamps_are_and_when_it_is_ready()
+    {
+        var ring = new MaryParameter(TelquisaSheet.Ring);
+        var wheel = _stage.Show.Add(new WheelMachine { MaryParameter = ring, Backend = _stage.Show.Add(new WheelBackend()) });
+        wheel._OnPass.To(_ => _heard.Add("ready"));
+        wheel.Initialize(new());
+        Assert.Equal(["ready"], _heard);
+        Assert.Equal((ring.IndexAndPosition, ring.SymbolIdentities), (wheel.IndexAndPositions, wheel.SymbolIdentity));
+        Assert.Equal((ring.LinkPrizeIconPosition, ring.RankPrizeIconPosition), (wheel.LinkPrizePositions, wheel.RankPrizePosition));
     }
 
     [Fact]

@@ -3,8 +3,9 @@ namespace SlotModule;
 /// <summary>Adds what a free game has won to the spin of the main game that had brought it.</summary>
 public sealed class FreeGameScorePlayer : SpinStep
 {
-    /// <summary>With the win of the free game.</summary>
-    public readonly DoubleEvent _OnGetScore = new();
+    /// <summary>With the win of the free game: of each, and only where there is one.</summary>
+    public readonly DoubleEvent _OnPlay = new(),
+        _OnGetScore = new();
 
     /// <summary>Set, each win is shown at <see cref="_OnScoreEffect"/> until <see cref="StopEffect"/>.</summary>
     public bool _scoreEffect;
@@ -23,6 +24,7 @@ public sealed class FreeGameScorePlayer : SpinStep
         // A painted window pays nothing.
         var win = response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore;
         (GameProxy.Instance.SlotModule_Response ??= new()).CurrentScore += win;
+        _OnPlay.Raise(win);
         if (win > 0)
             _OnGetScore.Raise(win);
         yield return _scoreEffect ? _isEffect.Reach(_OnScoreEffect, win) : Wait.Seconds(_DelayTime);

@@ -88,6 +88,9 @@ public class ReelListenPlayer : Component
 
     protected bool IsSkipped => Spin.Skip && CanSkipStopSpin;
 
+    /// <summary>Between two reels that are waited for.</summary>
+    protected virtual double Breath => 0;
+
     /// <summary>Every reel of the next spin is waited for.</summary>
     public void ForceListen() => _forceListen = true;
 
@@ -175,6 +178,8 @@ public class ReelListenPlayer : Component
             var isAwaited = listens[first] && !IsSkipped;
             if (isAwaited)
             {
+                if (isRacing && Breath > 0)
+                    yield return Wait.Seconds(Breath);
                 if (ListenReelOneSelf)
                     ReelListenUp(group);
                 else if (!isRacing)
@@ -197,7 +202,7 @@ public class ReelListenPlayer : Component
     }
 
     /// <summary>Says that a reel is waited for, and until when.</summary>
-    protected Wait Await(SlotModule_Reel reel)
+    protected virtual Wait Await(SlotModule_Reel reel)
     {
         _ReelListenPlay.Raise(reel.OrderIndex);
         var count = reel.FinalSymbols.Sum(cell => ListenSymbolRankList.Count(rule => rule.Counts(cell.Rank)));

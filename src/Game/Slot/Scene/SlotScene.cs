@@ -74,7 +74,7 @@ public static class SlotScene
         var end = new SpinChain().Add(score).Add(features);
         if (isFree)
             end.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
-        var chain = Steps(game, sheet, window, theme.Sounds);
+        var chain = Steps(game, sheet, window, theme.Sounds, game.Add(title.MakeSpin()));
         if (sheet.Attachments.Length > 0)
             chain.Before<LinePayResultsPlayer>(
                 game.Add(
@@ -131,10 +131,9 @@ public static class SlotScene
         };
     }
 
-    static SpinChain Steps(SceneObject game, SlotSheet sheet, SlotWindow window, SlotSounds sounds)
+    static SpinChain Steps(SceneObject game, SlotSheet sheet, SlotWindow window, SlotSounds sounds, SpinPlayer spin)
     {
         var show = window.Show;
-        var spin = game.Add(new SpinPlayer());
         if (sheet.HasCellReels)
         {
             (spin._StartSpinDuration, spin._StopSpinDuration) = (0.02f, 0.08f);

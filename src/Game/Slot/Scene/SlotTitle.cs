@@ -31,6 +31,9 @@ public abstract class SlotTitle
 
     public virtual FreeGameController MakeFreeGames() => new();
 
+    /// <summary>What turns the reels.</summary>
+    public virtual SpinPlayer MakeSpin() => new();
+
     /// <summary>What pays the spins.</summary>
     public virtual ScorePlayer MakeScore() => new();
 

@@ -115,14 +115,7 @@ public class SlotModule_AttachPlayer : PrizeStep
 
         foreach (var cell in cells)
             Machine.SymbolAt(cell).Attachement?.Dance(false);
-        _OnJackpotEvent.Raise(
-            new()
-            {
-                BetLevel = PlayerProxy.Instance.BetLevel,
-                Id = paid is null ? "" : $"slotGameJp{tier}",
-                Score = prize,
-            }
-        );
+        _OnJackpotEvent.Raise(new() { BetLevel = PlayerProxy.Instance.BetLevel, Id = paid is null ? "" : $"slotGameJp{tier}" });
         CleanAttachPos(response);
     }
 

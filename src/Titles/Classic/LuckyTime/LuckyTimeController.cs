@@ -5,7 +5,7 @@ public sealed class LuckyTimeController : Component
 {
     public required SceneObject _objStart { get; init; }
 
-    /// <summary>With the share of the goal that is reached.</summary>
+    /// <summary>With what is reached of the goal.</summary>
     public readonly FloatEvent _OnDoBarEffect = new();
 
     /// <summary>The same when the machine has just been entered, and nothing moves.</summary>
@@ -16,7 +16,7 @@ public sealed class LuckyTimeController : Component
         _OnCurrentScore = new(),
         _OnCurrentScoreWithoutPlay = new();
 
-    /// <summary>The bar is full: with the diamonds that this brings.</summary>
+    /// <summary>With the diamonds that a full bar brings; 0 while it is not full.</summary>
     public readonly FloatEvent _OnProgressFullPrize = new();
 
     /// <summary>With the place that diamonds come from, and how many.</summary>
@@ -82,16 +82,10 @@ public sealed class LuckyTimeController : Component
         set => Phase.CurrentScore = value;
     }
 
-    /// <summary>The first goal is set by the first bet.</summary>
     public float NextTargetScore
     {
         get => Phase.NextTargetScore;
-        set
-        {
-            Phase.NextTargetScore = value;
-            if (Goal == 0)
-                UpdateNewTarget();
-        }
+        set => Phase.NextTargetScore = value;
     }
 
     /// <summary>How much of the goal is reached.</summary>
@@ -148,51 +142,32 @@ public sealed class LuckyTimeController : Component
     {
         if (Proxy.IsLuckyTime && Phase.Type == LuckyTimeType.GoalTime)
             NowScore = Math.Min(Goal, NowScore + Proxy.WinScore);
-        Proxy.WinScore = 0;
     }
 
     /// <summary>A bet fills the bar as soon as it is taken.</summary>
     public void AddBetScoreToNowScore(double thisTimeBet)
     {
-        if (!Proxy.IsLuckyTime || Phase.Type != LuckyTimeType.RollingTime)
-            return;
-        NowScore = Math.Min(Goal, NowScore + (float)thisTimeBet);
-        ShowProgress();
+        if (Proxy.IsLuckyTime && Phase.Type == LuckyTimeType.RollingTime)
+            NowScore = Math.Min(Goal, NowScore + (float)thisTimeBet);
     }
 
+    /// <summary>The next goal is to be reached from nothing.</summary>
     public void UpdateNewTarget()
     {
-        (NowScore, Goal) = (0, NextTargetScore);
-        ShowProgress();
+        if (Proxy.IsLuckyTime)
+            (NowScore, Goal) = (0, NextTargetScore);
     }
 
-    /// <summary>The machine has been entered: the bar stands where it is.</summary>
-    public void InitLuckyTimeProgressBar()
-    {
-        SetGoalPrizeAndNextWithoutPlay();
-        SetRollingPrizeAndNextWithoutPlay();
-        _OnProgressBar.Raise(Share);
-    }
+    /// <summary>The bar stands where it is.</summary>
+    public void InitLuckyTimeProgressBar() => _OnProgressBar.Raise(NowScore);
 
-    public void DoProgressEffectForGoal()
-    {
-        if (Shows(LuckyTimeType.GoalTime))
-            _OnDoBarEffect.Raise(Share);
-    }
+    public void DoProgressEffectForGoal() => MoveBar(LuckyTimeType.GoalTime);
 
-    public void DoProgressEffectForRolling()
-    {
-        if (Shows(LuckyTimeType.RollingTime))
-            _OnDoBarEffect.Raise(Share);
-    }
+    public void DoProgressEffectForRolling() => MoveBar(LuckyTimeType.RollingTime);
 
     public void CountPrizeTicket(float thisTimePrizeTicket) => Proxy.CountPrizeTicket(thisTimePrizeTicket);
 
-    public void CountGetExp(int thisTimeExp)
-    {
-        Exp = thisTimeExp;
-        TotalGetExpOnceGame += thisTimeExp;
-    }
+    public void CountGetExp(int thisTimeExp) => TotalGetExpOnceGame += thisTimeExp;
 
     /// <summary>A spin has been seen, and now what it has done for the phase.</summary>
     public void Show()
@@ -200,25 +175,33 @@ public sealed class LuckyTimeController : Component
         AddWinScoreToNowScore();
         SetGoalPrizeAndNext();
         SetRollingPrizeAndNext();
+        if (PrizeTicket > 0 && LuckyTimeType is LuckyTimeType.GoalTime or LuckyTimeType.RollingTime)
+            UpdateNewTarget();
+        DoProgressEffectForGoal();
+        DoProgressEffectForRolling();
         SetLevelUpPrizeAndNext();
         SetScoreTimesAndNext();
         CheckBigWinTicket();
-        SetMoveEffectData();
+        if (PrizeTicket > 0)
+            SetGetTicket();
+        if (PrizeTicket > 0 || LuckyTimeType == LuckyTimeType.LevelUpTime)
+            SetMoveEffectData();
+        // Each spin counts once, also where the next reply tells nothing of the phase.
+        (Proxy.WinScore, Exp) = (0, 0);
     }
 
-    public void SetGoalPrizeAndNext() => ShowBar(LuckyTimeType.GoalTime);
+    public void SetGoalPrizeAndNext() => ShowBar(LuckyTimeType.GoalTime, _OnCurrentScore);
 
-    public void SetRollingPrizeAndNext() => ShowBar(LuckyTimeType.RollingTime);
+    public void SetRollingPrizeAndNext() => ShowBar(LuckyTimeType.RollingTime, _OnCurrentScore);
 
-    public void SetGoalPrizeAndNextWithoutPlay() => ShowStanding(LuckyTimeType.GoalTime);
+    public void SetGoalPrizeAndNextWithoutPlay() => ShowBar(LuckyTimeType.GoalTime, _OnCurrentScoreWithoutPlay);
 
-    public void SetRollingPrizeAndNextWithoutPlay() => ShowStanding(LuckyTimeType.RollingTime);
+    public void SetRollingPrizeAndNextWithoutPlay() => ShowBar(LuckyTimeType.RollingTime, _OnCurrentScoreWithoutPlay);
 
     public void SetLevelUpPrizeAndNext()
     {
-        if (Shows(LuckyTimeType.LevelUpTime) && Exp > 0)
+        if (Shows(LuckyTimeType.LevelUpTime))
             _OnExp.Raise(Exp);
-        Exp = 0;
     }
 
     public void SetScoreTimesAndNext()
@@ -255,9 +238,8 @@ public sealed class LuckyTimeController : Component
     {
         if (Shows(LuckyTimeType.LevelUpTime))
             _OnTotalExpOnTimeUp.Raise(Doubled(" X 2 = "));
-        else if (Proxy.IsLuckyTime && ticketCount > 0)
+        else if (Proxy.IsLuckyTime)
         {
-            SetGetTicket();
             _OnTotalTicketOnTimeUp.Raise(TotalPrizeTicketOnceGame);
             _OnMoveEffect.Raise(_objStart, ticketCount);
         }
@@ -294,33 +276,18 @@ public sealed class LuckyTimeController : Component
 
     bool Shows(LuckyTimeType kind) => Proxy.IsLuckyTime && LuckyTimeType == kind;
 
-    void ShowProgress()
+    void MoveBar(LuckyTimeType kind)
     {
-        _OnTargetScore.Raise(Goal);
-        _OnCurrentScore.Raise(NowScore);
-        DoProgressEffectForGoal();
-        DoProgressEffectForRolling();
+        if (Shows(kind))
+            _OnDoBarEffect.Raise(NowScore);
     }
 
-    void ShowStanding(LuckyTimeType kind)
+    void ShowBar(LuckyTimeType kind, FloatEvent current)
     {
         if (!Shows(kind))
             return;
         _OnTargetScore.Raise(Goal);
-        _OnCurrentScoreWithoutPlay.Raise(NowScore);
-    }
-
-    void ShowBar(LuckyTimeType kind)
-    {
-        if (!Shows(kind))
-            return;
-        if (PrizeTicket <= 0)
-        {
-            ShowProgress();
-            return;
-        }
-
+        current.Raise(NowScore);
         _OnProgressFullPrize.Raise(PrizeTicket);
-        UpdateNewTarget();
     }
 }

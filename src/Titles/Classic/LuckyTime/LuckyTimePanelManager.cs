@@ -114,9 +114,11 @@ public sealed class LuckyTimePanelManager : Component
     /// <summary>The same for the phase that is kept.</summary>
     public void SetTitleInfo() => SetTitleActiveInGame(LuckyTimeProxy.Instance.LuckyTimeKeepData);
 
-    /// <summary>The panel is there, with what this kind needs.</summary>
+    /// <summary>The panel is there, with what this kind needs; nothing comes for none.</summary>
     public void SetTitleActiveInGame(LuckyTimeResponse response)
     {
+        if (response.Type == LuckyTimeType.None)
+            return;
         if (response.Type != _type)
             SetLuckyTimeType(response);
         ShowLuckyTimePanel();
@@ -138,15 +140,21 @@ public sealed class LuckyTimePanelManager : Component
     }
 
     /// <summary>Says what counts now.</summary>
-    public void SetCurrentTitleActive()
+    public void SetCurrentTitleActive(bool active)
     {
+        if (!active)
+            return;
         TitleActiveInGame();
         Run(Motions.Pop(0.5f).Over(Kind.Owner, 0.4));
         WindowManager.Instance.Prompt(Timer._Parameter.Describe(_type));
     }
 
     /// <summary>The same without a word: in the games that a spin has brought, the player knows it already.</summary>
-    public void SetFirstCurrentTitleActive() => TitleActiveInGame();
+    public void SetFirstCurrentTitleActive(bool active)
+    {
+        if (active)
+            TitleActiveInGame();
+    }
 
     /// <summary>A phase has just begun.</summary>
     public void SetPanelAction() => Run(Motions.Pop(0.5f).Over(Owner, 0.4));
@@ -161,7 +169,15 @@ public sealed class LuckyTimePanelManager : Component
     }
 
     public void SetTimeUpWin(LuckyTimeResponse response, float totalExp, float totalTicket) =>
-        Result.Show(response.Type, hasWon: (response.Type == LuckyTimeType.LevelUpTime ? totalExp : totalTicket) > 0);
+        Result.Show(
+            response.Type,
+            hasWon: response.Type switch
+            {
+                LuckyTimeType.None => true,
+                LuckyTimeType.LevelUpTime => totalExp > 0,
+                _ => totalTicket > 0,
+            }
+        );
 
     /// <summary>For developers: how a great phase ends.</summary>
     public void TestAnimator()
@@ -235,10 +251,8 @@ public sealed class LuckyTimePanelManager : Component
         timer._OnShowLuckyInfoPage.To(manager, static m => m.SetTitleInfo());
         timer._OnPlay.To(manager, static (m, _) =>
         {
-            if (GameProxy.Instance.IsInMainGame)
-                m.SetCurrentTitleActive();
-            else
-                m.SetFirstCurrentTitleActive();
+            m.SetCurrentTitleActive(GameProxy.Instance.IsInMainGame);
+            m.SetFirstCurrentTitleActive(!GameProxy.Instance.IsInMainGame);
         });
         timer._OnResponse.To(manager, static (m, _) => m.SetPanelAction());
         timer._OnResponse.To(manager.Meter, static (m, _) => m.InitLuckyTimeProgressBar());
@@ -271,13 +285,29 @@ public sealed class LuckyTimePanelManager : Component
     {
         var data = Timer.Owner.Add(new LuckyTimeGetData());
         backend._GetSpinTotalScore.To(Meter, static (m, win) => m.SetWinScore(win));
-        backend._LuckyTimeGoal.To(Meter, static (m, goal) => m.NextTargetScore = goal);
+        backend._LuckyTimeGoal.To(Meter, static (m, goal) =>
+        {
+            m.NextTargetScore = goal;
+            if (m.Goal > 0)
+                return;
+            // The first goal is set by the first bet.
+            m.UpdateNewTarget();
+            m.InitLuckyTimeProgressBar();
+        });
         backend._LuckyTimeNowScore.To(Timer, static (t, score) => t.LuckyTimeNowScore = score);
         backend._LuckyTimeGift.To(Timer._Backend, static (b, gift) => b.UpdateInfo(gift));
-        backend._LuckyTimeLvPoint.To(Meter, static (m, exp) => m.CountGetExp(exp));
+        backend._LuckyTimeLvPoint.To(Meter, static (m, exp) =>
+        {
+            m.Exp = exp;
+            m.CountGetExp(exp);
+        });
         backend._LuckyTimeTicket.To(data, static (d, count) => d.AddTicketList(count));
         backend._LuckyTimeTicket.To(Meter, static (m, count) => m.CountPrizeTicket(count));
-        backend._LuckyTimeRollTime.To(Meter, static (m, bet) => m.AddBetScoreToNowScore(bet));
+        backend._LuckyTimeRollTime.To(Meter, static (m, bet) =>
+        {
+            m.AddBetScoreToNowScore(bet);
+            m.DoProgressEffectForRolling();
+        });
         // What this spin has brought is told at the end of the phase, also after a power cut.
         backend._LuckyTimeRollTime.To(static _ => LuckyTimeProxy.Instance.SaveDate());
     }
@@ -285,23 +315,35 @@ public sealed class LuckyTimePanelManager : Component
     void ShowPrizes()
     {
         var sparks = Owner.Find<Burst>(hiddenToo: true)!;
-        Meter._OnDoBarEffect.To(this, static (m, share) =>
+        Meter._OnDoBarEffect.To(this, static (m, score) =>
         {
+            m.ShowSum(score);
             if (!m.Timer.ProgressBarFull)
-                m._fill.Replace(m.Fill(share));
+                m._fill.Replace(m.Fill(m.Meter.Share));
         });
-        Meter._OnProgressFullPrize.To(this, static (m, _) =>
+        Meter._OnProgressFullPrize.To(this, static (m, prize) =>
         {
+            if (prize <= 0)
+                return;
             m.Timer.ProgressBarFull = true;
             m._fill.Replace(m.Empty());
         });
         Meter._OnBigWinShow.To(sparks, static (s, _) => s.Emit(60));
-        Meter._OnExp.To(sparks, static (s, _) => s.Emit(30));
-        Meter._OnExp.To(static exp => WindowManager.Instance.Prompt($"⭐ +{exp}"));
+        Meter._OnExp.To(sparks, static (s, exp) =>
+        {
+            if (exp <= 0)
+                return;
+            s.Emit(30);
+            WindowManager.Instance.Prompt($"⭐ +{exp}");
+        });
         Meter._OnTotalExpOnTimeUp.To(Sum, static (label, text) => label.Text = text);
         Meter._OnTicket.To(Sum, static (label, _) => label.Text = $"💎 {LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame:0}");
         Meter.OnTicketSet.To(this, static (m, _) => m.Run(Motions.Pulse(0.4f).Over(m.Prize.Owner, 0.5)));
-        Meter._OnProgressBar.To(Bar, static (bar, share) => bar.FillAmount = share);
+        Meter._OnProgressBar.To(this, static (m, score) =>
+        {
+            m.Bar.FillAmount = m.Meter.Share;
+            m.ShowSum(score);
+        });
         foreach (var told in (FloatEvent[])[Meter._OnCurrentScore, Meter._OnCurrentScoreWithoutPlay])
             told.To(this, static (m, score) => m.ShowSum(score));
         Meter._OnMoveEffect.To(this, static (m, from, count) => m.Run(m.Throw(from, count)));

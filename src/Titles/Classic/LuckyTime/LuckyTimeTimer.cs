@@ -75,7 +75,11 @@ public sealed class LuckyTimeTimer : Component
 
     static LuckyTimeResponse Phase => Proxy.LuckyTimeKeepData;
 
-    public static bool IsLuckyTime => Proxy.IsLuckyTime && Phase.Left > 0;
+    public static bool IsLuckyTime
+    {
+        get => Proxy.IsLuckyTime && Phase.Left > 0;
+        set => Proxy.IsLuckyTime = value;
+    }
 
     /// <summary>The bar is still filling, and it is full.</summary>
     public bool WaitGoalTime { get; set; }
@@ -127,20 +131,32 @@ public sealed class LuckyTimeTimer : Component
     public void Initialize() => Initialize(Phase);
 
     /// <summary>Goes on with a phase, or says what it has brought if it has run out elsewhere.</summary>
-    public void Initialize(LuckyTimeResponse response) => Initialize(response, isTimeOut: response.Left <= 0);
+    public void Initialize(LuckyTimeResponse response)
+    {
+        SetLuckyTime(response);
+        InitScore();
+        GoOn(isTimeOut: response.Left <= 0);
+    }
 
     public void Initialize(LuckyTimeResponse response, bool isTimeOut)
     {
         SetLuckyTime(response);
         _OnFirsetSetBarInfoCurrentScore.Raise(response.CurrentScore);
         _OnFirsetSetBarInfoTargetScore.Raise(response.TargetScore);
-        if (isTimeOut)
+        GoOn(isTimeOut);
+    }
+
+    void GoOn(bool isTimeOut)
+    {
+        if (!isTimeOut)
         {
-            Tell(0);
-            _OnShowLuckyInfoPage.Raise();
+            Play();
+            return;
         }
 
-        _clock.Replace(isTimeOut ? End() : Count());
+        Tell(0);
+        _OnShowLuckyInfoPage.Raise();
+        _clock.Replace(End());
     }
 
     public void SetLuckyTime(LuckyTimeResponse response)
@@ -152,11 +168,12 @@ public sealed class LuckyTimeTimer : Component
     /// <summary>Tells once more what runs.</summary>
     public void InitScore() => _OnResponse.Raise(Phase);
 
+    /// <summary>Begins a phase, or goes on with the one that is held.</summary>
     public void Play()
     {
-        if (Proxy.IsLuckyTime)
-            return;
-        if (PayTable.Instance.Bet > PlayerProxy.Instance.PlayerScoreCredit)
+        if (TimeStamp != 0)
+            _clock.Replace(Count());
+        else if (PayTable.Instance.Bet > PlayerProxy.Instance.PlayerScoreCredit)
             _OnOutofCoins.Raise();
         else
         {
@@ -167,7 +184,7 @@ public sealed class LuckyTimeTimer : Component
 
     public void Response(LuckyTimeResponse response)
     {
-        Proxy.IsLuckyTime = true;
+        IsLuckyTime = true;
         SetLuckyTime(response);
         Proxy.LimitLife = (int)response.PlaySeconds;
         Proxy.SaveDate();
@@ -232,8 +249,9 @@ public sealed class LuckyTimeTimer : Component
     {
         _isNeedShowTimeUp = false;
         Phase.Reset();
-        Proxy.IsLuckyTime = false;
+        IsLuckyTime = false;
         Proxy.SaveDate();
+        _OnStop.Raise();
     }
 
     public void PushCanvasOrderUp() => _OnPushOrderUp.Raise();

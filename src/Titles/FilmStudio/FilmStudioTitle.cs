@@ -92,7 +92,10 @@ sealed class FilmStudioTitle : SlotTitle
             {
                 _customizedParameter = machine,
                 _normalParameter = new() { SymbolIdentities = new(machine.SymbolIdentities) },
-                _specialParameter = new() { SymbolIdentities = { [star] = new(star, parts.Theme.Symbol('d'), parts.Theme.Rolling('d')) } },
+                _specialParameter = new()
+                {
+                    SymbolIdentities = { [star] = SlotModule_SymbolIdentity.Of(star, parts.Theme.Symbol('d'), parts.Theme.Rolling('d')) },
+                },
             }
         );
         wardrobe.ChangeSymbolIdentity(star);

@@ -537,10 +537,13 @@ public sealed class WinPlayerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, "fruit 4 s own ")]
-    [InlineData(5, "slot.wholeWindow any ")]
-    public void A_whole_window_is_called_out_by_its_kind_and_celebrated(int kind, string expected)
+    [InlineData(3, true, "fruit 4 s own ")]
+    [InlineData(5, true, "slot.wholeWindow any ")]
+    [InlineData(3, false, "berries 4 s own ")]
+    [InlineData(5, false, "slot.wholeWindow any ")]
+    public void A_whole_window_is_called_out_by_its_kind_and_celebrated(int kind, bool isOwn, string expected)
     {
+        PayTable.Instance.SlotModule_Parameter.KindOfKindTable = [new(3, "berries")];
         Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
         var (called, player) = (
             "",
@@ -548,7 +551,7 @@ public sealed class WinPlayerTests : IDisposable
                 new KindOfKindPayResultPlayer
                 {
                     Show = _stage.Window.Show,
-                    KindOfKindTable = new Dictionary<int, string> { [3] = "fruit" },
+                    KindOfKindTable = isOwn ? new Dictionary<int, string> { [3] = "fruit" } : new Dictionary<int, string>(),
                     _MixerAudios = [new(3, new("own", 1, static _ => { }))],
                     KindOfKindClip = new("any", 1, static _ => { }),
                     HasKindOfKindEffect = true,

@@ -12,19 +12,58 @@ public readonly record struct FeatureGameSceneTable(int KindID, string FeatureGa
 /// <summary>A feature of which a machine has several games: the kind that one of them counts as.</summary>
 public readonly record struct FeatureGameKindIDTable(int FeatureID, int Game_NO, int RetrunID);
 
+/// <summary>The key of what is called out when a window of a kind is won as a whole.</summary>
+public readonly record struct KindOfKindTable(int KindID, string ShowText);
+
+/// <summary>All tables of a machine's bets and prizes.</summary>
+public sealed class SlotModule_PayTableParameter(
+    PayLine[] payLines,
+    KindOfKindTable[] kindOfKindTable,
+    FeatureGameSceneTable[] featureGameSceneTable
+)
+{
+    public BetArray[] Bets { get; set; } = [];
+
+    public PayLine[] PayLines { get; set; } = payLines;
+
+    public KindOfKindTable[] KindOfKindTable { get; set; } = kindOfKindTable;
+
+    public FeatureGameSceneTable[] FeatureGameSceneTable { get; internal set; } = featureGameSceneTable;
+
+    public FeatureGameKindIDTable[] FeatureGameKindIDTable { get; internal set; } = [];
+}
+
 /// <summary>What can be bet at this machine, and where its feature games are played. Only the player's own room has bets.</summary>
 public sealed class PayTable : MonoSingleton<PayTable>
 {
-    public BetArray[] SlotModule_Bets { get; private set; } = [];
+    public SlotModule_PayTableParameter SlotModule_Parameter { get; } = new([], [], []);
 
-    public FeatureGameSceneTable[] SlotModule_FeatureGameSceneTable { get; set; } = [];
+    public BetArray[] SlotModule_Bets
+    {
+        get => SlotModule_Parameter.Bets;
+        set => SlotModule_Parameter.Bets = value;
+    }
 
-    public FeatureGameKindIDTable[] SlotModule_FeatureGameKindIDTable { get; set; } = [];
+    public FeatureGameSceneTable[] SlotModule_FeatureGameSceneTable
+    {
+        get => SlotModule_Parameter.FeatureGameSceneTable;
+        set => SlotModule_Parameter.FeatureGameSceneTable = value;
+    }
 
+    public FeatureGameKindIDTable[] SlotModule_FeatureGameKindIDTable
+    {
+        get => SlotModule_Parameter.FeatureGameKindIDTable;
+        set => SlotModule_Parameter.FeatureGameKindIDTable = value;
+    }
+
+    /// <summary>Until others are told, those of the machine's sheet.</summary>
     public PayLine[] SlotModule_PayLine
     {
-        get => field ??= [.. LinesOf(SlotsMachine.Instance.Sheet).Select(static cells => new PayLine(cells))];
-        set;
+        get =>
+            SlotModule_Parameter.PayLines is { Length: > 0 } lines
+                ? lines
+                : SlotModule_Parameter.PayLines = [.. LinesOf(SlotsMachine.Instance.Sheet).Select(static cells => new PayLine(cells))];
+        set => SlotModule_Parameter.PayLines = value;
     }
 
     /// <summary>What an older machine pays. Others have nothing of the kind.</summary>

@@ -53,6 +53,9 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     public override int Order => -60;
 
+    /// <summary>What the machine pays.</summary>
+    public static SlotModule_PayTableParameter Parameter => PayTable.Instance.SlotModule_Parameter;
+
     /// <summary>The attachments by the numbers that results give them.</summary>
     public SlotModule_SymbolRankParameter AttachSymbolRankParameter =>
         field ??= new([

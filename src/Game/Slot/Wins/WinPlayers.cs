@@ -133,7 +133,7 @@ public class KindOfKindPayResultPlayer : WinStep
 
     public IntAudioClipPair[] _SymbolAudios = [];
 
-    /// <summary>By kind, the keys of what is called out; with any, all others share that of the whole window.</summary>
+    /// <summary>By kind, the keys of what is called out; without any, those of the pay table. All other kinds share that of the whole window.</summary>
     public IReadOnlyDictionary<int, string> KindOfKindTable { get; set; } = new Dictionary<int, string>();
 
     /// <summary>What is heard with that; all other kinds share <see cref="KindOfKindClip"/>.</summary>
@@ -194,6 +194,8 @@ public class KindOfKindPayResultPlayer : WinStep
         var kind = response.KindOfKindResult.KindID;
         if (KindOfKindTable.Count > 0)
             _KindStringEvent.Raise(KindOfKindTable.GetValueOrDefault(kind, "slot.wholeWindow"));
+        else if (RandEngineProxy.Parameter.KindOfKindTable is { Length: > 0 } all)
+            _KindStringEvent.Raise(Array.Find(all, row => row.KindID == kind).ShowText ?? "slot.wholeWindow");
         if (HasOwnSoundFor(kind))
             _DurationEvent.Raise(_TimeDuration);
         _AudioEvent.Raise(IntAudioClipPair.Of(_MixerAudios, kind) ?? KindOfKindClip!);

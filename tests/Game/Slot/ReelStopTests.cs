@@ -80,6 +80,17 @@ public sealed class ReelStopTests : IDisposable
         Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, 5).Where(reel => listens[reel])));
     }
 
+    [Theory, InlineData(0, 1, 3), InlineData(2, 1, 0), InlineData(4, 1, 3), InlineData(0, 0, 0)]
+    public void Only_so_many_reels_are_cheered_for(int reels, int together, int cheers)
+    {
+        (_hints._reelCount, _spin.ListenReelStopCount) = (reels, together);
+        _hints._OnHint.To((before, _) => _heard.Add($"{before}"));
+        _hints.Init(Result("SDD DSD DDS PPP AAA", scatters: 3));
+        for (var reel = 0; reel < 5; reel++)
+            _hints.ReelStopByIndex(reel);
+        Assert.Equal(cheers, _heard.Count);
+    }
+
     [Fact]
     public void Reels_stop_in_their_order_and_race_while_they_are_waited_for()
     {

@@ -24,6 +24,9 @@ public sealed class ReelStopEventManager : Component
 
     public ScatterData[] _scatterData = [new(SlotModule_SymbolRank.ScatterA, 3)];
 
+    /// <summary>So many reels are cheered for; all of them, where it is 0.</summary>
+    public int _reelCount;
+
     /// <summary>The symbols are only told, by <see cref="_OnSpHint"/>.</summary>
     public bool _isIgnoreScatterCount;
 
@@ -65,7 +68,7 @@ public sealed class ReelStopEventManager : Component
     {
         var reels = Machine.ReelsInOrder;
         reels[reelOrderIndex].ReelStopHint = true;
-        if (_response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults()))
+        if (reelOrderIndex >= CountOf(reels) || _response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults()))
             return;
         foreach (var kind in _scatterData)
             if (IsHintEffect || IsWithinReach(kind, response, reels, reelOrderIndex))
@@ -83,9 +86,13 @@ public sealed class ReelStopEventManager : Component
         ReelStopByIndex(reel);
     }
 
+    int CountOf(SlotModule_Reel[] reels) => _reelCount == 0 ? reels.Length : _reelCount;
+
     bool IsWithinReach(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel[] reels, int reel)
     {
-        var stops = (reels.Length - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
+        if (Spin.ListenReelStopCount == 0)
+            return false; // none will stop
+        var stops = (CountOf(reels) - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
         return stops >= kind.listenScatterCount - reels.Take(reel).Count(before => Shows(kind, response, before));
     }
 

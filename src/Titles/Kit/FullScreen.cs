@@ -11,6 +11,9 @@ public class ZELKCheckAllWordOrMix : SpinStep
             response.CountLinesIntoWindow(keepsLines: false);
         return null;
     }
+
+    /// <summary>All is done then.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 }
 
 /// <summary>Chooses the symbol that speaks for a whole window, and the sound.</summary>
@@ -44,6 +47,10 @@ public class ZELKKindOfKindChangeResponse : SpinStep
         if (_AllMix is not null)
             _OnClip.Raise(_AllMix);
     }
+
+    /// <summary>A response in which nothing is to be changed counts as done.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
+        response.KindOfKindResult.KindID is > 0 and <= AllHandle.Weapons ? _OnPass : _OnStop;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {

@@ -18,7 +18,15 @@ sealed class SunoletTitle : SlotTitle
             parts.Scene.Child("Lines").Add(new Sunolet_LinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
         );
         SunoletRiver.AddBoat(parts.Scene);
-        var hints = parts.Scene.Child("Hints").Add(new Sunolet_NormalHintPlayer { _HintEffectRoot = parts.Window.Show.EffectRoot });
+        var hints = parts
+            .Scene.Child("Hints")
+            .Add(
+                new Sunolet_NormalHintPlayer
+                {
+                    _HintEffectRoot = parts.Window.Show.EffectRoot,
+                    NormalSymbolHintRank = [new(SlotModule_SymbolRank.WildAll)],
+                }
+            );
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(hints, static (h, place) => h.HintRoot(place));
         parts.Machine._OnAsked.To(hints, static h => h.DespawnAllEffect());

@@ -359,7 +359,7 @@ public sealed class HoldSpinTests
             new Sunolet_NormalHintPlayer
             {
                 _HintEffectRoot = table.Window.Show.EffectRoot,
-                NormalSymbolHintRank = [SlotModule_SymbolRank.King],
+                NormalSymbolHintRank = [new(SlotModule_SymbolRank.King)],
             }
         );
         SlotsMachine.Instance.SlotModule_Reels[1].FrontSymbols =
@@ -429,6 +429,33 @@ public sealed class HoldSpinTests
         Assert.Equal((left, 1), (sources[0].Volume, sources[1].Volume));
         music.QuickPauseCustomizedAudio("other");
         Assert.Equal(0, sources[1].Volume);
+    }
+
+    /// <summary>Of six respins four are left. Whoever sees them counted ends the wait.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_drum_adds_respins(bool hasDrum)
+    {
+        using var table = new Table();
+        var drum = table.Jackpot.Owner.Add(new Sunolet_AddBGCount { _EffectRoot = table.Window.Show.EffectRoot });
+        var (told, passed) = (new List<int>(), 0);
+        drum._AddTotoalTime.To(told.Add);
+        drum._AddCurrentTime.To(told.Add);
+        drum._OnPass.To(_ => passed++);
+        var response = table.Tell(new int[15], times: 4);
+        response.sp["rounds"] = 2.0;
+        table.Data.SpDataInit(response);
+        response.WindowSymbolAndAttachementRanks =
+        [
+            .. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.King), 14),
+            new(hasDrum ? SlotModule_SymbolRank.ScatterA : SlotModule_SymbolRank.King),
+        ];
+        drum.Play(response);
+        table.Stage.Run(4);
+        Assert.Equal((hasDrum ? 0 : 1, hasDrum ? 4 : 0), (passed, table.Data.LastTimes));
+        Assert.Equal(hasDrum ? [6, 4] : [], told);
+        drum.IsAddTimeFinish();
+        table.Stage.Run(4);
+        Assert.Equal(1, passed);
     }
 
     [Fact]

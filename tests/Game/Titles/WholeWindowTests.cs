@@ -74,6 +74,23 @@ public sealed class WholeWindowTests : IDisposable
         Assert.Equal((2, 1), (passed, shown));
     }
 
+    /// <summary>A window of one symbol has what three lines pay in its own prize; one of a family leaves them alone.</summary>
+    [Theory]
+    [InlineData(0, 500, 3)]
+    [InlineData(7, 560, 0)]
+    [InlineData(13, 560, 0)]
+    [InlineData(14, 500, 3)]
+    [InlineData(300, 500, 3)]
+    public void Lines_belong_to_a_window_of_one_symbol(int kind, double prize, int lines)
+    {
+        var (check, done, response) = (_stage.Show.Add(new ZELKCheckAllWordOrMix()), 0, _stage.Response);
+        check._OnStop.To(_ => done++);
+        (response.KindOfKindResult.KindID, response.KindOfKindResult.Prize) = (kind, 500);
+        response.LinePayResults = [new() { Prize = 10 }, new() { Prize = 20 }, new() { Prize = 30 }];
+        check.Play(response);
+        Assert.Equal((prize, lines, 1), (response.KindOfKindResult.Prize, response.LinePayResults.Length, done));
+    }
+
     /// <summary>The wild symbol speaks for a window only where that holds no other.</summary>
     [Theory]
     [InlineData(1, "W")]
@@ -86,13 +103,15 @@ public sealed class WholeWindowTests : IDisposable
         var change = _stage.Show.Add(
             new ZELKKindOfKindChangeResponse { _AllWord = new("word", 0.1f, static _ => { }), _AllMix = new("mix", 0.1f, static _ => { }) }
         );
-        var (rank, clip) = (default(SlotModule_SymbolRank), "");
+        var (rank, clip, isUnchanged) = (default(SlotModule_SymbolRank), "", false);
+        change._OnStop.To(_ => isUnchanged = true);
         change._OnRank.To(told => rank = told);
         change._OnClip.To(told => clip = told.Name);
         _stage.Response.WindowSymbolAndAttachementRanks = [new(WinStage.Ranks("W")[0]), new(WinStage.Ranks("D")[0])];
         _stage.Response.KindOfKindResult.KindID = kind;
         change.Play(_stage.Response);
         Assert.Equal(expected.Length > 0 ? WinStage.Ranks(expected)[0] : default, rank);
+        Assert.Equal(expected.Length == 0, isUnchanged);
         Assert.Equal(
             kind switch
             {

@@ -1,4 +1,8 @@
 global using System.Numerics;
 global using Zelk.Engine;
 global using Note = Zelk.Engine.Tone; // the game has another Tone, that of its buttons
+global using ReelRank = SlotModule.SlotModule_ReelRank; // older machines call it so, and the next ones, too
 global using SlotModule_SymbolAttachData = SlotModule.SlotModule_SymbolAttachParameter.SlotModule_SymbolAttachData;
+global using SymbolAndAttachementRank = SlotModule.SlotModule_SymbolAndAttachementRank;
+global using SymbolIdentity = SlotModule.SlotModule_SymbolIdentity;
+global using SymbolRank = SlotModule.SlotModule_SymbolRank;

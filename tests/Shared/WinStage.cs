@@ -17,7 +17,7 @@ sealed class WinStage : IDisposable
         {
             scene.Add(new SystemProxy());
             scene.Backdrop(Palette.Wine);
-            scene.Add(new PayTable());
+            scene.Add(new PayTableProducer());
             var engine = scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
             var machine = scene.Add(
                 new SlotsMachine

@@ -7,6 +7,19 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 {
     public sealed class GameData
     {
+        /// <summary>The room of the machine, and the place of the chosen bet among the room's bets. The player's own record keeps them.</summary>
+        public int BetLevel
+        {
+            get => PlayerProxy.Instance.BetLevel;
+            set => PlayerProxy.Instance.BetLevel = value;
+        }
+
+        public int SubBetLevel
+        {
+            get => PlayerProxy.Instance.ChildBetLevel;
+            set => PlayerProxy.Instance.ChildBetLevel = value;
+        }
+
         public int FreeGameCurrentCount,
             FreeGameTotalCount,
             BonusGameCurrentCount,
@@ -48,6 +61,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         public SlotsResponse? Response,
             FreeGameResponse;
         public WheelResponse? WheelResponse;
+
+        /// <summary>The phase of lucky time that runs beside them. It has a record of its own.</summary>
+        public LuckyTimeResponse? LuckyTimeResponse => LuckyTimeProxy.IsExist() ? LuckyTimeProxy.Instance.LuckyTimeKeepData : null;
     }
 
     public readonly IntEvent _OnFreeGameCurrentCount = new(),
@@ -222,17 +238,16 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>What the main game's spin has won, together with the games that it has brought.</summary>
     public double FeatureGameWin => SlotModule_Response is { } response ? response.TotalScore + response.CurrentScore : 0;
 
-    /// <summary>The room of the machine, and the place of the chosen bet among the room's bets.</summary>
     public int BetLevel
     {
-        get => PlayerProxy.Instance.BetLevel;
-        set => PlayerProxy.Instance.BetLevel = value;
+        get => _data.BetLevel;
+        set => _data.BetLevel = value;
     }
 
     public int SubBetLevel
     {
-        get => PlayerProxy.Instance.ChildBetLevel;
-        set => PlayerProxy.Instance.ChildBetLevel = value;
+        get => _data.SubBetLevel;
+        set => _data.SubBetLevel = value;
     }
 
     public int AutoCurrentCount
@@ -513,8 +528,10 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         // Nobody leaves between two games of one spin.
         HasUnresolvedSpin = true;
         response.IsInFeatureGamePlayerState = false;
-        response.FeatureGameResultIndex =
-            hasOthers && response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;
+        // Games that are left go on before others begin.
+        if (!IsInMainGame || (FreeGameCurrentCount < 1 && BonusGameCurrentCount < 1))
+            response.FeatureGameResultIndex =
+                hasOthers && response.FindOtherFeatureGame() is >= 0 and var other ? other : response.FeatureGameResult.Length;
         if (!IsInMainGame)
         {
             _FreeGameCheckOtherFeatureGame.Raise(response);

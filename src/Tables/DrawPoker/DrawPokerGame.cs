@@ -51,7 +51,7 @@ public sealed class DrawPokerGame : SoloGame
                 },
             }
         );
-        game.Add(new PayTable());
+        game.Add(new PayTableProducer());
         // The draw of a hand goes to the server as a free game does, and is none.
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = parts.Managers.Requester, isGameRecordMainGame = true });
         var hand = new DrawPokerHand

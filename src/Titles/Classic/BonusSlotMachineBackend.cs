@@ -57,21 +57,20 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
 
     public SlotsResponse GenerateWindowSymbolRanksFromReelRanks(SlotsResponse response)
     {
-        var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
+        var machine = SlotsMachine.Instance;
         response.ReelRanks =
         [
             .. Enumerable
-                .Range(0, machine.SlotModule_ReelCount)
+                .Range(0, machine.ReelCount)
                 .Select(reel =>
                 {
-                    var type = Settled(_Types, reel, machine.Sheet.Reels);
-                    var strip = engine.StripOf(type, 0);
-                    return Cut(strip, type, Settled(_Indices, reel, strip.Length), []);
+                    var strip = StripOf(Settled(_Types, reel, machine.WindowColumnCount));
+                    return Cut(strip, Settled(_Indices, reel, strip.SymbolAndAttachementRanks.Length), []);
                 }),
         ];
         response.WindowSymbolAndAttachementRanks =
         [
-            .. response.ReelRanks.SelectMany(reel => reel.SymbolAndAttachementRanks.Take(machine.SlotModule_ReelSymbolCount)),
+            .. response.ReelRanks.SelectMany(reel => reel.SymbolAndAttachementRanks.Take(machine.ReelSymbolCount)),
         ];
         return response;
     }

@@ -47,12 +47,9 @@ abstract class ClassicTitle : SlotTitle
             .Append(parts.Score)
             .Append(parts.Features)
             .Aggregate(None, static (all, step) => all | step.ProcessState);
-        backend.SlotsMachineParameter = new()
-        {
-            _GameId = Sheet.Id,
-            _ProcessState = (int)steps,
-            _SecondProcessState = (int)(steps & ~(Spin | JackpotPayResult | Score | ScatterFeatureGameResults)),
-        };
+        var machine = parts.Machine._SlotMachineParameter;
+        machine._ProcessState = (int)steps;
+        machine._SecondProcessState = (int)(steps & ~(Spin | JackpotPayResult | Score | ScatterFeatureGameResults));
         chain.Add(game.Add(new ScoreGuard()));
 
         // Whoever is cut off in the middle is told of it later.

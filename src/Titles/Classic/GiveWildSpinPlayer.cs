@@ -78,11 +78,17 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
     /// <summary>With the place of each reel that races.</summary>
     public readonly IntEvent _OnRace = new();
 
-    /// <summary>What makes the other reels worth waiting for.</summary>
-    public SlotModule_SymbolRank ListenSymbolRank =>
-        (Spin?.Get<ReelListenPlayer>()?.ListenSymbolRankList ?? []).Aggregate(SlotModule_SymbolRank.None, static (all, rule) =>
-            all | rule.ListenSymbolRank
-        );
+    ListenSymbolRankStruct[] Rules => Spin?.Get<ReelListenPlayer>()?.ListenSymbolRankList ?? [];
+
+    /// <summary>What makes the other reels worth waiting for, and how many of it do.</summary>
+    public SymbolRank ListenSymbolRank => Rules.Aggregate(SymbolRank.None, static (all, rule) => all | rule.ListenSymbolRank);
+
+    public int AtLeastScatterCount => Rules.Select(static rule => rule.AtLeastScatterCount).DefaultIfEmpty(2).Min();
+
+    /// <summary>A scatter has come to rest on one of them, or a coin of a jackpot.</summary>
+    public SceneEvent? _OnHint => (Spin as SpinPlayer)?._OnHint;
+
+    public SceneEvent? _jackpotGetting => Spin?._AttachSymbolGet;
 
     /// <summary>Whoever hurries has seen enough.</summary>
     public void StopAllEffect() => ClearAllEffect();

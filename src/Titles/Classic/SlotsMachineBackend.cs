@@ -34,10 +34,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     public readonly ObjectMoveEvent _LevelUpGiveTicket = new();
 
     /// <summary>What the halves of two symbols that belong together look like; none, as they are told.</summary>
-    public SlotModule_SymbolRank LeftRank,
+    public SymbolRank LeftRank,
         RightRank;
-
-    public SlotsMachineParameter SlotsMachineParameter { get; set; } = new();
 
     /// <summary>What the last spin has won by the server's word, and what it has reached.</summary>
     public double ServerScore { get; set; }
@@ -61,23 +59,20 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     public static int Settled(int[] values, int reel, int count) =>
         reel < values.Length && values[reel] >= 0 ? values[reel] : World.Current.Chance.Range(0, count);
 
+    /// <summary>One of the machine's strips. An unknown one is the nearest that there is.</summary>
+    public static ReelRank StripOf(int type) =>
+        SlotsMachine.Instance.ReelRanks is var strips ? strips[Math.Clamp(type, 0, strips.Length - 1)] : default;
+
     /// <summary>A strip that begins after a place, with the window's cells in front.</summary>
-    public static SlotModule_ReelRank Cut(
-        SlotModule_SymbolRank[] strip,
-        int type,
-        int start,
-        IEnumerable<SlotModule_SymbolAndAttachementRank> window
-    )
+    public static ReelRank Cut(ReelRank strip, int start, IEnumerable<SymbolAndAttachementRank> window)
     {
-        start = Math.Clamp(start, 0, strip.Length - 1);
-        SlotModule_SymbolAndAttachementRank[] cut =
-        [
-            .. strip[(start + 1)..].Concat(strip[..(start + 1)]).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
-        ];
+        var ranks = strip.SymbolAndAttachementRanks;
+        start = Math.Clamp(start, 0, ranks.Length - 1);
+        SymbolAndAttachementRank[] cut = [.. ranks[(start + 1)..], .. ranks[..(start + 1)]];
         foreach (var (place, cell) in window.Index())
             if (place < cut.Length)
                 cut[place] = cell;
-        return new(type, start, cut);
+        return new(strip.Type, start, cut);
     }
 
     /// <summary>Gives a spin its strips, each cut where the server has stopped it, with its part of the window in front.</summary>
@@ -85,24 +80,23 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <param name="indices">Where they have stopped.</param>
     public static SlotsResponse GenerateWindowSymbolRanksFromReelRanks(
         SlotsResponse response,
-        SlotModule_SymbolAndAttachementRank[] window,
+        SymbolAndAttachementRank[] window,
         int[] types,
         int[] indices
     )
     {
-        var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
-        var shared = machine.SlotModule_WindowRowCount / machine.SlotModule_ReelSymbolCount;
+        var machine = SlotsMachine.Instance;
+        var shared = machine.WindowRowCount / machine.ReelSymbolCount;
         response.ReelRanks =
         [
             .. window
-                .Chunk(machine.SlotModule_ReelSymbolCount)
+                .Chunk(machine.ReelSymbolCount)
                 .Take(Math.Min(types.Length, indices.Length) * shared)
                 .Select(
                     (cells, reel) =>
                     {
-                        var type = types[reel / shared];
-                        var strip = engine.StripOf(type, 0);
-                        return Cut(strip, type, (indices[reel / shared] + reel % shared) % strip.Length, cells);
+                        var strip = StripOf(types[reel / shared]);
+                        return Cut(strip, (indices[reel / shared] + reel % shared) % strip.SymbolAndAttachementRanks.Length, cells);
                     }
                 ),
         ];
@@ -118,10 +112,10 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     }
 
     /// <summary>The server's symbols, by their keys.</summary>
-    public static SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys)
+    public static SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys)
     {
         var symbols = SymbolRankParameter.Of(RandEngineProxy.Instance.Sheet);
-        return [.. keys.Select(key => new SlotModule_SymbolAndAttachementRank(symbols.RankOf(key)))];
+        return [.. keys.Select(key => new SymbolAndAttachementRank(symbols.RankOf(key)))];
     }
 
     /// <summary>Where a list of flags says so.</summary>
@@ -134,7 +128,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
         Ask(
             "game.spin",
-            new(Body(response.BetLevel)) { ["subUseBet"] = $"{response.SubBetLevel}" },
+            new(Body(response.BetLevel)) { ["subUseBet"] = $"{((SlotsResponse)response).ChildBetLevel}" },
             reply => Read((SlotsResponse)response, reply),
             spin =>
             {
@@ -250,7 +244,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     SlotsResponse Read(SlotsResponse response, Dictionary<string, object?> reply)
     {
         var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
-        var (rows, keys) = (machine.SlotModule_WindowRowCount, reply.List<string>("currentRoll"));
+        var (rows, keys) = (machine.WindowRowCount, reply.List<string>("currentRoll"));
         if (keys.Length != machine.Sheet.Cells)
             throw new FormatException($"a window has {keys.Length} symbols");
         // Some spins stop on one window and become another.
@@ -300,8 +294,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         if (scripts.Length > 1)
             TellChange(response, scripts, rows);
         (response.State, response.SecondState) = (
-            SlotsMachineParameter.ProcessState,
-            scripts.Length > 1 ? SlotsMachineParameter.SecondProcessState : SlotsResponse.ProcessState.None
+            machine._SlotMachineParameter.ProcessState,
+            scripts.Length > 1 ? machine._SlotMachineParameter.SecondProcessState : SlotsResponse.SecondProcessState.None
         );
         GenerateResponse(response, new() { ScriptDataST = scripts });
         // Free games have no jackpot.
@@ -321,7 +315,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     static void TellChange(SlotsResponse response, SCRIPT_DATA_ST[] scripts, int rows)
     {
         var last = ReelTool.TransFormToSymbolRank(scripts[^1].symbol);
-        response.FinalWindowSymbolAndAttachementRanks = [.. last.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))];
+        response.FinalWindowSymbolAndAttachementRanks = [.. last.Select(static rank => new SymbolAndAttachementRank(rank))];
         response.WildPosInRow = WildsOf(ReelTool.TransFormToSymbolRank(scripts[0].symbol), rows);
         if (scripts[0].sp.Int("give_symbol") is > 0 and var given)
             response.GiveSymbolData = new(ReelTool.TransFormToSymbolRank(given), last);
@@ -337,13 +331,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     }
 
     /// <summary>The wild cell on each of the middle reels; -1 without one.</summary>
-    static int[] WildsOf(SlotModule_SymbolRank[] window, int rows) =>
+    static int[] WildsOf(SymbolRank[] window, int rows) =>
         [
             .. Enumerable
                 .Range(1, 3)
-                .Select(reel =>
-                    Array.FindLastIndex(window, (reel + 1) * rows - 1, rows, static rank => rank == SlotModule_SymbolRank.WildAll)
-                ),
+                .Select(reel => Array.FindLastIndex(window, (reel + 1) * rows - 1, rows, static rank => rank == SymbolRank.WildAll)),
         ];
 
     static int[] NumbersOf(string[] keys) => [.. keys.Select(static key => int.Parse(key) + 1)];

@@ -134,18 +134,20 @@ public sealed class WheelSlotsMachineBackend : Component
     /// <summary>Lays a window on strips that chance has cut.</summary>
     public SlotsResponse GenerateWindowSymbolRanksFromReelRanks(SlotsResponse response, SlotModule_SymbolAndAttachementRank[] window)
     {
-        var (machine, engine) = (SlotsMachine.Instance, RandEngineProxy.Instance);
+        var machine = SlotsMachine.Instance;
         response.WindowSymbolAndAttachementRanks = window;
         response.ReelRanks =
         [
             .. window
-                .Chunk(machine.SlotModule_ReelSymbolCount)
+                .Chunk(machine.ReelSymbolCount)
                 .Select(
                     (cells, reel) =>
                     {
-                        var type = reel < _Types.Length ? SlotsMachineBackend.Settled(_Types, reel, machine.Sheet.Reels) : reel;
-                        var strip = engine.StripOf(type, 0);
-                        return SlotsMachineBackend.Cut(strip, type, SlotsMachineBackend.Settled(_Indices, reel, strip.Length), cells);
+                        var strip = SlotsMachineBackend.StripOf(
+                            reel < _Types.Length ? SlotsMachineBackend.Settled(_Types, reel, machine.WindowColumnCount) : reel
+                        );
+                        var place = SlotsMachineBackend.Settled(_Indices, reel, strip.SymbolAndAttachementRanks.Length);
+                        return SlotsMachineBackend.Cut(strip, place, cells);
                     }
                 ),
         ];

@@ -144,7 +144,7 @@ public sealed class DrawPokerTests
         stage.Show(scene =>
         {
             scene.Add(new PlayerProxy());
-            scene.Add(new PayTable());
+            scene.Add(new PayTableProducer());
             engine = scene.Add(
                 new DragonTigerRandEngine
                 {

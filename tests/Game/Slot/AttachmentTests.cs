@@ -160,8 +160,17 @@ public sealed class AttachmentTests
         AssertShown("0:1 10:3");
         stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId }).SlotModule_Response = response;
         (machine.SymbolAt(0).Rank, machine.SymbolAt(3).Rank) = (SlotModule_SymbolRank.WildAll, coin);
+        var written = new List<string>();
+        foreach (var symbol in machine.SlotModule_GetWindowSymbols())
+        {
+            symbol.SymbolAttach!._SetNumber.Add(number => written.Add($"{number}"));
+            symbol.SymbolAttach._SetString.Add(written.Add);
+        }
+
         machine.AllSymbolAttachReelStop();
         AssertShown("3:101 10:3");
+        Assert.Equal(["GRAND", "3"], written);
+        Assert.Equal([-1, 3, 4, 5, -1], machine.SlotModule_Reels[1].Symbols.Select(static symbol => symbol.SymbolAttach!.FinalSymbolIndex));
         Assert.Empty(stage.Stage.Errors);
 
         void AssertShown(string expected) =>

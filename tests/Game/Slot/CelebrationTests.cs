@@ -255,7 +255,7 @@ public sealed class CelebrationTests
             {
                 Managers.Build(scene, isOnline: false);
                 scene
-                    .Add(new PayTable())
+                    .Add(new PayTableProducer())
                     .SetData([
                         [100],
                     ]);

@@ -479,7 +479,7 @@ public sealed class LocalResultTests
         {
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
-            scene.Add(new PayTable());
+            scene.Add(new PayTableProducer());
             scene.Add(new GameProxy { GameId = sheet.Id });
             scene.Add(
                 proxy

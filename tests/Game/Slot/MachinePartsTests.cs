@@ -110,7 +110,7 @@ public sealed class MachinePartsTests
             scene.Add(new PlayerProxy());
             scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
             scene
-                .Add(new PayTable())
+                .Add(new PayTableProducer())
                 .SetData([
                     [100],
                     [5000],

@@ -56,6 +56,48 @@ public sealed class MachineStateTests
         Assert.Equal(expected, string.Join(' ', heard));
     }
 
+    /// <summary>A spin that has brought free games and then a bonus game; of the free games some are left, or none.</summary>
+    [Theory, InlineData(0, 1), InlineData(2, 0)]
+    public void Games_that_are_left_go_on_before_others_begin(int left, int next)
+    {
+        using var stage = new Stage();
+        stage.Show(static scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            scene.Add(new RandEngineProxy { Sheet = WinStage.Sheet, GameSlotType = SlotType.MainGame });
+            scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        });
+        var (game, played) = (GameProxy.Instance, -1);
+        game._MainGameCheckOtherFeatureGame.Add(spin => played = spin.FeatureGameResultIndex);
+        game.FreeGameCurrentCount = left;
+        game.SlotModule_Response = new()
+        {
+            IsInFeatureGamePlayerState = true,
+            FeatureGameResult =
+            [
+                new() { FeatureID = SlotModule_FeatureGameResult.FreeGame, PlayTimes = 5 },
+                new() { FeatureID = SlotModule_FeatureGameResult.BonusGame, PlayTimes = 1 },
+            ],
+        };
+        game.SlotModule_Initialize();
+        Assert.Equal(next, played);
+    }
+
+    /// <summary>The bet is the player's, and a phase of lucky time has a keeper of its own.</summary>
+    [Fact]
+    public void What_others_keep_is_told_as_they_have_it()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => scene.Add(new PlayerProxy()));
+        var (data, spins) = (new GameProxy.GameData { BetLevel = 1, SubBetLevel = 3 }, new GameProxy.ResponseData());
+        Assert.Equal((1, 3), (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel));
+        PlayerProxy.Instance.ChildBetLevel = 2;
+        Assert.Equal((2, null), (data.SubBetLevel, spins.LuckyTimeResponse));
+        stage.Show(static scene => scene.Add(new LuckyTimeProxy()), "Older");
+        Assert.Same(LuckyTimeProxy.Instance.LuckyTimeKeepData, spins.LuckyTimeResponse);
+    }
+
     [Fact]
     public void Who_comes_back_can_be_kept_waiting_for_the_next_game_of_his_spin()
     {
@@ -156,7 +198,7 @@ public sealed class MachineStateTests
         var (heard, check) = (new List<string>(), new CheckPrizeDataPlayer());
         stage.Show(scene =>
         {
-            scene.Add(new PayTable { SlotModule_FeatureGameKindIDTable = [new(2, 1, 5), new(2, 2, 6)] });
+            scene.Add(new PayTableProducer { SlotModule_FeatureGameKindIDTable = [new(2, 1, 5), new(2, 2, 6)] });
             scene.Add(
                 new SlotsMachine
                 {

@@ -105,16 +105,16 @@ public sealed class OldTitleTests
         round.RemoveState(WheelResponse.WheelState.OnPrize);
         round.RemoveState(Win | Score);
         round.RemoveState(Win);
-        Assert.Equal((All & ~(Win | Score), All), (round.SlotStates, round.SecondState));
+        Assert.Equal((All & ~(Win | Score), SlotsResponse.SecondProcessState.All), (round.SlotStates, round.SecondState));
         Assert.False(round.HasState(Spin | Win));
         Assert.False(round.HasState(WheelResponse.WheelState.OnPrize | WheelResponse.WheelState.Score));
         Assert.True(
             round.HasState(Spin | SlotsResponse.ProcessState.PayTable)
-                && round.HasSecondState(Spin | Win)
+                && round.HasSecondState(SlotsResponse.SecondProcessState.Spin | SlotsResponse.SecondProcessState.Win)
                 && round.HasState(WheelResponse.WheelState.Score)
         );
-        round.RemoveSecondState(Win);
-        Assert.False(round.HasSecondState(Win));
+        round.RemoveSecondState(SlotsResponse.SecondProcessState.Win);
+        Assert.False(round.HasSecondState(SlotsResponse.SecondProcessState.Win));
         // Nothing is told before free games are played.
         SlotsMachineBackend.FGSendGameProxyData(new(0, 0, 1), response => Assert.Null(response));
     }
@@ -157,7 +157,7 @@ public sealed class OldTitleTests
             (games.Type, games.SymbolRank, games.FratureGameCount)
         );
         Assert.Equal((sheet.Lines.Length, SlotModule_SymbolRank.None), (table.PayLines.Length, keys.RankOf("x")));
-        var bets = new SlotModule.PayTable();
+        var bets = new PayTableProducer();
         Assert.Empty(bets.Bets);
         bets._Parameter = table;
         Assert.Same(table.Bets, bets.Bets);

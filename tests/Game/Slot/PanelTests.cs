@@ -31,7 +31,7 @@ public sealed class PanelTests : IDisposable
                         _BackendType = BackendType.Server,
                     }
                 );
-                game.Add(new PayTable());
+                game.Add(new PayTableProducer());
                 var bets = game.Add(new BetLevelAPI());
                 game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
                 game.Add(new AutoSpiner { ExtremelyFast = true });

@@ -20,7 +20,7 @@ public sealed class ReconnectTests : IDisposable
             var sheet = SlotSheets.Find(Games.Dunmora)!;
             scene.Add(new RandEngineProxy { Sheet = sheet, GameSlotType = SlotType.MainGame });
             scene.Add(new GameProxy { GameId = sheet.GameId });
-            scene.Add(new PayTable { SlotModule_FeatureGameSceneTable = [new(SlotModule_FeatureGameResult.BonusGame, "first")] });
+            scene.Add(new PayTableProducer { SlotModule_FeatureGameSceneTable = [new(SlotModule_FeatureGameResult.BonusGame, "first")] });
             var reconnect = scene.Add(
                 new ReconnectProxy { ServerPlatformBackend = scene.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }) }
             );

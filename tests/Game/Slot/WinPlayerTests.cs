@@ -327,6 +327,7 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(widths, string.Join(' ', Playing.Select(static effect => MathF.Round(effect.Size.X / SlotTheme.Cell.X))));
         _stage.Stage.Run(4);
         Assert.False(player.isInState);
+        Assert.True(new KindOfKindPayResultPlayer { Show = null!, Specials = [player] }.hasBigSymbolState);
         player.ResetBigSymbol();
         Assert.Empty(player.IsBigSymbolEffect);
         Assert.Empty(_stage.Stage.Errors);
@@ -357,7 +358,9 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(rises ? [0, 4] : [1, 5], Playing.Select(static effect => effect.Get<Effect>()!.Zorder));
 
         Response.LinePayResults = [_stage.Line(40, 2, other)];
-        Add(new WinPlayer { _EffectRoot = Root, Specials = [special] }).Play(Response);
+        var player = Add(new WinPlayer { _EffectRoot = Root, Specials = [special] });
+        Assert.Equal((false, true), (player.hasBigSymbolState, player.hasArrangementSymbolState));
+        player.Play(Response);
         _stage.Stage.Run(5);
         AssertHeard("stop");
     }

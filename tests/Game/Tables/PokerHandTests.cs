@@ -23,7 +23,7 @@ public sealed class PokerHandTests
             scene.Add(new AutoSpiner());
             scene.Add(new GameProxy { GameId = "9306" });
             scene
-                .Add(new PayTable())
+                .Add(new PayTableProducer())
                 .SetData([
                     [100],
                 ]);
@@ -147,7 +147,7 @@ public sealed class PokerHandTests
         {
             scene.Add(new PlayerProxy());
             scene
-                .Add(new PayTable())
+                .Add(new PayTableProducer())
                 .SetData([
                     [1.5, 10],
                 ]);

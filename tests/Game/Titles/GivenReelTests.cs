@@ -30,7 +30,8 @@ public sealed class GivenReelTests
         var ends = 0;
         moles._StopReelListenMusic.To(() => ends++);
         (moles._StartSpinWildDuration, moles._threeWildListenReelStopDuration) = (0.1f, 0.5f);
-        Assert.Equal(SlotModule_SymbolRank.ScatterA, moles.ListenSymbolRank);
+        Assert.Equal((SlotModule_SymbolRank.ScatterA, 2), (moles.ListenSymbolRank, moles.AtLeastScatterCount));
+        Assert.Same(spin._AttachSymbolGet, moles._jackpotGetting);
         var fastest = 0f;
         moles._OnStop.To(_ => fastest = SlotsMachine.Instance.SlotModule_Reels.Max(static reel => reel.Boost));
         spin._OnPlaySpecialEffect.To(moles.Play);

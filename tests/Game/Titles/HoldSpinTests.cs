@@ -710,7 +710,7 @@ public sealed class HoldSpinTests
             {
                 scene.Add(new SystemProxy());
                 scene.Add(new PlayerProxy());
-                scene.Add(new PayTable());
+                scene.Add(new PayTableProducer());
                 scene.Add(new GameProxy { GameId = "1016" });
                 var engine = scene.Add(new RandEngineProxy { Sheet = KelvoroSheet.Sheet, GameSlotType = SlotType.MainGame });
                 var machine = scene.Add(

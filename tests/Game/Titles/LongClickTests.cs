@@ -48,7 +48,7 @@ public sealed class LongClickTests
             {
                 Managers.Build(scene, isOnline: false);
                 scene
-                    .Add(new PayTable())
+                    .Add(new PayTableProducer())
                     .SetData([
                         [1, 2, 3, 4, 5, 6, 7, 8],
                     ]);

@@ -1,3 +1,5 @@
+using Zelk.Engine;
+
 namespace SlotModule.Tests;
 
 /// <summary>The reels of an older machine: what they turn through, and which of them are waited for.</summary>
@@ -83,6 +85,40 @@ public sealed class OlderReelTests
         stage.Stage.Run(4);
         Assert.Equal((told, prize), (string.Join(' ', heard), spin.CurrentScore));
         Assert.Empty(stage.Stage.Errors);
+    }
+
+    /// <summary>Its steps are all to be done where nobody has said which.</summary>
+    [Fact]
+    public void An_older_machine_says_what_it_is_made_of()
+    {
+        using var stage = new Stage();
+        OlderMachine machine = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            var engine = scene.Add(new RandEngineProxy { Sheet = WinStage.Sheet, GameSlotType = SlotType.MainGame });
+            machine = scene.Add(
+                new OlderMachine { Sheet = WinStage.Sheet, Backend = scene.Add(new SlotsMachineBackend { RpcRequester = null! }) }
+            );
+            SlotWindow.Build(scene, new PlainTheme(), machine, engine);
+        });
+        Assert.Equal((5, 3, 3, 5), (machine.ReelCount, machine.ReelSymbolCount, machine.WindowRowCount, machine.WindowColumnCount));
+        Assert.Equal(machine.SlotModule_Reels, machine.Reels);
+        Assert.Equal(machine.SlotModule_GetWindowSymbols(), machine.GetWindowSymbols());
+        Assert.Equal(
+            WinStage.Sheet.Symbols.Count(static symbol => symbol.Kind != Zelk.Sheets.SymbolKind.Plain),
+            machine.SymbolIdentities.Intersect(machine.SpecSymbolIdentities).Count()
+        );
+        Assert.Equal(
+            RandEngineProxy.Instance.StripOf(4, 0),
+            machine.ReelRanks[4].SymbolAndAttachementRanks.Select(static cell => cell.Rank)
+        );
+
+        var parameter = machine._SlotMachineParameter;
+        Assert.Equal(WinStage.Sheet.GameId, parameter.GameId);
+        (parameter._ProcessState, parameter.ReelRanks) = (-1, [new(7, 0, [new(SlotModule_SymbolRank.King)])]);
+        Assert.Equal((SlotsResponse.ProcessState.All, 2047), (parameter.ProcessState, parameter._ProcessState));
+        Assert.Equal(7, SlotsMachineBackend.StripOf(3).Type);
     }
 
     /// <summary>A small machine's reels have strips of their own, unless somebody says otherwise.</summary>

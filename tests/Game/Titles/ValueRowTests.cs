@@ -17,7 +17,7 @@ public sealed class ValueRowTests : IDisposable
             scene.Add(new SystemProxy());
             scene.Add(new PlayerProxy());
             scene
-                .Add(new PayTable())
+                .Add(new PayTableProducer())
                 .SetData([
                     [50, 100],
                 ]);

@@ -38,7 +38,7 @@ public sealed record SideScene(
         );
         var bridge = game.Add(new ZelkPlusModuleProxy { RpcRequester = managers.Requester, MarqueeRpcRequester = managers.Requester });
         game.Add(new GameProxy { GameId = sheet.Id }).SlotModule_OnBonusGameResponse.To(bridge.BonusResponseInitial.Raise);
-        game.Add(new PayTable { SlotModule_FeatureGameSceneTable = SlotScene.ScenesOf(sheet.Id) });
+        game.Add(new PayTableProducer { SlotModule_FeatureGameSceneTable = SlotScene.ScenesOf(sheet.Id) });
         var backend = game.Add(
             makeBackend?.Invoke(bridge.RpcRequester) ?? new ServerSlotsMachineBackend { RpcRequester = bridge.RpcRequester }
         );

@@ -3,7 +3,7 @@ using SlotModule;
 // What a spin of an older machine has won, each kind of win in its own words.
 
 /// <summary>So many equal symbols, and what they pay.</summary>
-public readonly record struct PayPrize(SlotModule_SymbolRank SymbolRank, int Count, double Prize);
+public readonly record struct PayPrize(SymbolRank SymbolRank, int Count, double Prize);
 
 /// <summary>The cells of a line, from the left to the right.</summary>
 public readonly record struct PayLine(int[] Indices)
@@ -13,9 +13,9 @@ public readonly record struct PayLine(int[] Indices)
 }
 
 /// <summary>A window that is won as a whole, and the key of the text that says so.</summary>
-public readonly record struct AllOfAKindPrize(SlotModule_SymbolRank SymbolRank, double Prize, string MultiLanguageKey);
+public readonly record struct AllOfAKindPrize(SymbolRank SymbolRank, double Prize, string MultiLanguageKey);
 
-public readonly record struct MixedKindPrize(SlotModule_SymbolRank SymbolRank, double Prize, string MultiLanguageKey);
+public readonly record struct MixedKindPrize(SymbolRank SymbolRank, double Prize, string MultiLanguageKey);
 
 public readonly record struct AllOfAKindPayResult(AllOfAKindPrize AllOfAKindPrize);
 
@@ -27,7 +27,7 @@ public readonly record struct LinePayResult(
     int LineIndex,
     PayLine PayLine,
     PayPrize PayPrize,
-    SlotModule_SymbolRank[] LineSymbolRanks
+    SymbolRank[] LineSymbolRanks
 )
 {
     public static LinePayResult Of(SlotModule_LinePayResult line) =>
@@ -48,7 +48,7 @@ public readonly record struct ScatterPayResult(PayPrize PayPrize, int[] ScatterS
 /// <summary>Games that symbols have brought.</summary>
 public readonly record struct FeatureGame(
     FeatureGame.FeatureGameType Type,
-    SlotModule_SymbolRank SymbolRank,
+    SymbolRank SymbolRank,
     int SymbolCount,
     int FratureGameCount,
     string FeatureGameScene = ""
@@ -67,7 +67,7 @@ public readonly record struct LineFeatureGameResult(
     int LineIndex,
     FeatureGame FeatureGame,
     PayPrize PayPrize,
-    SlotModule_SymbolRank[] LineSymbolRanks
+    SymbolRank[] LineSymbolRanks
 );
 
 public readonly record struct ScatterFeatureGameResult(FeatureGame FeatureGame, int[] ScatterSymbolIndices);

@@ -68,13 +68,13 @@ public sealed record PayTableParameter
             ],
         };
 
-        static IEnumerable<PayPrize> Prizes(SlotModule_SymbolRank rank, SlotSymbol symbol, int fewest) =>
+        static IEnumerable<PayPrize> Prizes(SymbolRank rank, SlotSymbol symbol, int fewest) =>
             symbol.Pays.Index().Where(static pays => pays.Item > 0).Select(pays => new PayPrize(rank, fewest + pays.Index, pays.Item));
     }
 }
 
 /// <summary>A symbol as an older server writes it.</summary>
-public readonly record struct ServerSymbolRank(string KeyString, SlotModule_SymbolRank Rank);
+public readonly record struct ServerSymbolRank(string KeyString, SymbolRank Rank);
 
 /// <summary>All of a machine's symbols.</summary>
 public sealed record SymbolRankParameter(params ServerSymbolRank[] ServerSymbolRank)
@@ -84,5 +84,5 @@ public sealed record SymbolRankParameter(params ServerSymbolRank[] ServerSymbolR
         new([.. RandEngineProxy.ServerSymbolRank(sheet).Select(static (rank, place) => new ServerSymbolRank($"{place}", rank))]);
 
     /// <summary>None for a key that no symbol has.</summary>
-    public SlotModule_SymbolRank RankOf(string key) => Array.Find(ServerSymbolRank, symbol => symbol.KeyString == key).Rank;
+    public SymbolRank RankOf(string key) => Array.Find(ServerSymbolRank, symbol => symbol.KeyString == key).Rank;
 }

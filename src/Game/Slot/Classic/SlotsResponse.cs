@@ -29,11 +29,37 @@ public class SlotsResponse : SlotModule_SlotsResponse
         All = 2047,
     }
 
+    /// <summary>The same steps, where they are done once more.</summary>
+    [Flags]
+    public enum SecondProcessState
+    {
+        None = 0,
+        Spin = 1,
+        PayTable = 2,
+        LinePayResults = 4,
+        ScatterPayResults = 8,
+        AllOfAKindResult = 16,
+        Win = 32,
+        LineFeatureGameResults = 64,
+        ScatterFeatureGameResults = 128,
+        Score = 256,
+        JackpotPayResult = 512,
+        MixedKindResult = 1024,
+        All = 2047,
+    }
+
+    /// <inheritdoc cref="SlotModule_SlotsResponse.SubBetLevel"/>
+    public int ChildBetLevel
+    {
+        get => SubBetLevel;
+        set => SubBetLevel = value;
+    }
+
     /// <summary>What is still to be done.</summary>
     public ProcessState State = ProcessState.All;
 
     /// <summary>What is still to be done once more, after the window has changed.</summary>
-    public ProcessState SecondState = ProcessState.All;
+    public SecondProcessState SecondState = SecondProcessState.All;
 
     /// <summary>What the spin has won by the server's word, while <see cref="SlotModule_SlotsResponse.TotalScore"/> is still being counted.</summary>
     public double ServerTotalScore;
@@ -42,7 +68,7 @@ public class SlotsResponse : SlotModule_SlotsResponse
     public double PlayerFinalScore;
 
     /// <summary>What the window changes into, where the spin stops on another one first.</summary>
-    public SlotModule_SymbolAndAttachementRank[] FinalWindowSymbolAndAttachementRanks = [];
+    public SymbolAndAttachementRank[] FinalWindowSymbolAndAttachementRanks = [];
 
     /// <summary>The left cells of symbols that are two cells wide.</summary>
     public int[] BoyGirlIndices = [];
@@ -152,19 +178,19 @@ public class SlotsResponse : SlotModule_SlotsResponse
     }
 
     /// <summary>The window has changed, and what is to be done once more comes now.</summary>
-    public void BeginSecondPass() => (State, SecondState) = (State | SecondState, ProcessState.None);
+    public void BeginSecondPass() => (State, SecondState) = (State | (ProcessState)SecondState, SecondProcessState.None);
 
     public bool HasState(ProcessState state) => (State & state) == state;
 
     public void RemoveState(ProcessState state) => State &= ~state;
 
-    public bool HasSecondState(ProcessState state) => (SecondState & state) == state;
+    public bool HasSecondState(SecondProcessState state) => (SecondState & state) == state;
 
-    public void RemoveSecondState(ProcessState state) => SecondState &= ~state;
+    public void RemoveSecondState(SecondProcessState state) => SecondState &= ~state;
 }
 
 /// <summary>Cells that all take on one winning symbol.</summary>
-public record struct ChangeFaceData(bool PlayHintFlag, SlotModule_SymbolRank WinItem, int[] Indices);
+public record struct ChangeFaceData(bool PlayHintFlag, SymbolRank WinItem, int[] Indices);
 
 /// <summary>A symbol that is given to the window, and the whole window with it.</summary>
-public record struct GiveSymbolData(SlotModule_SymbolRank GiveSymbol, SlotModule_SymbolRank[] Indices);
+public record struct GiveSymbolData(SymbolRank GiveSymbol, SymbolRank[] Indices);

@@ -56,4 +56,4 @@ public enum ReflectionType
 public readonly record struct MaryPrize(ReflectionType Type, double Value);
 
 /// <summary>What the field brings on which the light has stopped.</summary>
-public readonly record struct WheelPayResult(SlotModule_SymbolRank Rank, int GridIndex, MaryPrize MaryPrize);
+public readonly record struct WheelPayResult(SymbolRank Rank, int GridIndex, MaryPrize MaryPrize);

@@ -33,9 +33,32 @@ public sealed class SlotModule_PayTableParameter(
     public FeatureGameKindIDTable[] FeatureGameKindIDTable { get; internal set; } = [];
 }
 
-/// <summary>What can be bet at this machine, and where its feature games are played. Only the player's own room has bets.</summary>
-public sealed class PayTable : MonoSingleton<PayTable>
+/// <summary>
+/// What can be bet at this machine, and where its feature games are played. Only the player's own room has bets. A scene has one; further
+/// ones only lay out what a spin has won.
+/// </summary>
+public abstract class PayTable : SpinStep
 {
+    /// <summary>A win of the whole window takes the lines' wins with it.</summary>
+    public bool LinePayAndKindOfKindPay = true;
+
+    /// <summary>The lines are then not shown by themselves.</summary>
+    public bool PlayLinePayResultState = true;
+
+    /// <summary>A script has been laid out to be shown: one that pays, or one that doesn't.</summary>
+    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnResponse = new(),
+        _SlotModule_OnPass = new();
+
+    /// <summary>A script has been laid out that nobody shows.</summary>
+    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnWindowResult = new();
+
+    /// <summary>With the scene of a feature game that the spin has brought, long before it is entered.</summary>
+    public readonly StringEvent _PreloadingFeatureGame = new();
+
+    public static PayTable Instance => Single<PayTable>.Holder!;
+
+    public static bool IsExist() => Single<PayTable>.IsTaken;
+
     public SlotModule_PayTableParameter SlotModule_Parameter { get; } = new([], [], []);
 
     public BetArray[] SlotModule_Bets
@@ -81,6 +104,18 @@ public sealed class PayTable : MonoSingleton<PayTable>
 
     /// <summary>The one that the player has chosen.</summary>
     public double Bet => SubBets is { Length: > 0 } bets ? bets[Math.Clamp(PlayerProxy.Instance.ChildBetLevel, 0, bets.Length - 1)] : 0;
+
+    protected override void Created()
+    {
+        if (!IsExist())
+            Single<PayTable>.Take(this);
+    }
+
+    protected override void Destroyed()
+    {
+        if (Single<PayTable>.Holder == this)
+            Single<PayTable>.Free();
+    }
 
     public void SetData(double[][] rooms) => SlotModule_Bets = [.. rooms.Select(static bets => new BetArray(bets))];
 

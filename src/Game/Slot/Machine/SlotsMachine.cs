@@ -171,6 +171,27 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public int SlotModule_WindowColumnCount => Sheet.Reels;
 
+    /// <summary>What an older machine is made of, in its own words.</summary>
+    public SlotsMachineParameter _SlotMachineParameter => field ??= new(this);
+
+    public Reel[] Reels => [.. SlotModule_Reels.OfType<Reel>()];
+
+    public int ReelSymbolCount => _SlotMachineParameter.ReelSymbolCount;
+
+    public int ReelCount => _SlotMachineParameter.ReelCount;
+
+    public int WindowRowCount => _SlotMachineParameter.WindowRowCount;
+
+    public int WindowColumnCount => _SlotMachineParameter.WindowColumnCount;
+
+    public SymbolIdentity[] SymbolIdentities => _SlotMachineParameter.SymbolIdentities;
+
+    public SymbolIdentity[] SpecSymbolIdentities => _SlotMachineParameter.SpecSymbolIdentities;
+
+    public ReelRank[] ReelRanks => _SlotMachineParameter.ReelRanks;
+
+    public Symbol[] GetWindowSymbols() => [.. SlotModule_GetWindowSymbols().OfType<Symbol>()];
+
     public int ColumnOf(SlotModule_Reel reel) => reel.Place * reel.ReelSymbolCount / SlotModule_WindowRowCount;
 
     /// <summary>One reel, or one for each cell.</summary>
@@ -433,7 +454,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         [
             .. SlotModule_Reels.Select(static reel => new SymbolAttachStreamerInfo(
                 reel.OrderIndex,
-                [.. reel.Symbols.Select(static symbol => symbol.SymbolAndAttachementRank.AttachData?.value ?? 0)]
+                [.. reel.Symbols.Select(static symbol => symbol.AttachData?.value ?? 0)]
             )),
         ];
 
@@ -460,12 +481,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         if (SymbolAttachParameter is not { } parameter || GameProxy.Instance.ShownResponse is not { } response)
             return;
         var values = parameter.Read(response, SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank));
-        var first = 0;
         foreach (var reel in SlotModule_Reels)
-        {
-            reel.SymbolAttachReelStop(values.Skip(first));
-            first += reel.ReelSymbolCount;
-        }
+            reel.SymbolAttachReelStop(values);
     }
 
     /// <summary>A reel's symbols in the result that is being shown.</summary>

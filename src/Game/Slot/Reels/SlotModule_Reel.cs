@@ -312,12 +312,18 @@ public class SlotModule_Reel : Component, IFrame
             symbol.ShowValue(null);
     }
 
-    /// <summary>Writes values on the window's symbols, from its top to its foot. Where there is none, the old one stays.</summary>
-    public void SymbolAttachReelStop(IEnumerable<SlotModule_SymbolAttachData?> values)
+    /// <summary>Tells the symbols of the window in which cell they lie when a result says what each is worth.</summary>
+    public void SymbolAttachSetFinalIndex()
     {
-        foreach (var (symbol, value) in GetWindowSymbols().Zip(values))
-            if (value is not null)
-                symbol.ShowValue(value);
+        foreach (var (row, symbol) in GetWindowSymbols().Index())
+            symbol.SymbolAttach?.FinalSymbolIndex = Place * ReelSymbolCount + row;
+    }
+
+    /// <inheritdoc cref="SlotModule_SymbolAttach.OnReelStop"/>
+    public void SymbolAttachReelStop(SlotModule_SymbolAttachData?[] values)
+    {
+        foreach (var symbol in GetWindowSymbols())
+            symbol.SymbolAttach?.OnReelStop(values);
     }
 
     public void EachFrame() => _state.Update((float)Clock.Delta);
@@ -328,6 +334,8 @@ public class SlotModule_Reel : Component, IFrame
         var place = ReelStartPos;
         _OnTurnSymbol.Raise(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange);
         Enter(NextRoll());
+        if (_spinRanks.Length == 0)
+            SymbolAttachTurnSymbol(place);
         reelRollCount++;
         if (StopType == ReelStopType.CheckStopPos && reelRollCount >= AtleastRollCount && IsStop(place))
             StopSpin();
@@ -416,12 +424,15 @@ public class SlotModule_Reel : Component, IFrame
         var attachment = engine.IsUseReelExtra
             ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(ReelIndex, ReelMode, place, ReelMaxRange)
             : WindowTopSlotModuleSymbol.SymbolAndAttachementRank.AttachementRank;
-        return Accept(new(rank, attachment, SymbolAttachTurnSymbol(rank, place)));
+        return Accept(new(rank, attachment));
     }
 
-    /// <summary>The value that comes in with a symbol of the strip.</summary>
-    SlotModule_SymbolAttachData? SymbolAttachTurnSymbol(SlotModule_SymbolRank rank, int place) =>
-        Machine.SymbolAttachParameter is { IsTurnSymbol: true } values ? values.GetMagnification(rank, ReelIndex, ReelMode, place) : null;
+    /// <summary>With a symbol of the strip comes its value.</summary>
+    void SymbolAttachTurnSymbol(int place)
+    {
+        if (Machine.SymbolAttachParameter is { IsTurnSymbol: true })
+            WindowTopSlotModuleSymbol.SymbolAttach?.SetReelMode(ReelIndex, ReelMode, place);
+    }
 
     /// <summary>What the reel shows for a symbol that is written into it.</summary>
     protected virtual SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell)

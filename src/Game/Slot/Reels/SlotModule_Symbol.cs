@@ -83,7 +83,6 @@ public class SlotModule_Symbol : Component
     public readonly SlotModule_SymbolRankEvent _OnSetRank = new();
 
     SlotModule_SymbolRank _rank;
-    SlotModule_SymbolAttachData? _attachData;
     StateMachine? _dance;
     Effect? _hint;
     Group? _lift;
@@ -121,27 +120,18 @@ public class SlotModule_Symbol : Component
     public SlotModule_SymbolRank Rank
     {
         get => _rank;
-        set
-        {
-            _OnSetRank.Raise(value);
-            Identity = Identities.GetValueOrDefault(value);
-            _rank = Identity is null ? SlotModule_SymbolRank.None : value;
-            if (_rank != value)
-                _OnSetRank.Raise(_rank);
-            Image.Enabled = Identity is not null;
-            Paint();
-            SetOutFrame(_rank);
-            ShowValue(null);
-        }
+        set => Become(value, null);
     }
+
+    /// <summary>What it is worth, on machines whose symbols have a value.</summary>
+    public SlotModule_SymbolAttachData? AttachData { get; private set; }
 
     public SlotModule_SymbolAndAttachementRank SymbolAndAttachementRank
     {
-        get => new(Rank, Attachement?.Rank ?? SlotModule_SymbolRank.None, _attachData);
+        get => new(Rank, Attachement?.Rank ?? SlotModule_SymbolRank.None, AttachData);
         set
         {
-            Rank = value.Rank;
-            ShowValue(value.AttachData);
+            Become(value.Rank, value.AttachData);
             Attachement?.Rank = value.AttachementRank;
         }
     }
@@ -251,8 +241,21 @@ public class SlotModule_Symbol : Component
 
     public void ShowValue(SlotModule_SymbolAttachData? data)
     {
-        _attachData = data;
-        SymbolAttach?.SetView(data);
+        AttachData = data;
+        SymbolAttach?.Play();
+    }
+
+    void Become(SlotModule_SymbolRank rank, SlotModule_SymbolAttachData? data)
+    {
+        _OnSetRank.Raise(rank);
+        Identity = Identities.GetValueOrDefault(rank);
+        _rank = Identity is null ? SlotModule_SymbolRank.None : rank;
+        if (_rank != rank)
+            _OnSetRank.Raise(_rank);
+        Image.Enabled = Identity is not null;
+        Paint();
+        SetOutFrame(_rank);
+        ShowValue(data);
     }
 
     /// <summary>Back to its own size, wherever in its dance it was.</summary>

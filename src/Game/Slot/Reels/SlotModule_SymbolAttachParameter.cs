@@ -21,6 +21,9 @@ public sealed record SlotModule_SymbolAttachParameter
         const float Width = 146,
             Height = 46;
 
+        /// <summary>What is written, where that is a number.</summary>
+        public double Number { get; private init; }
+
         public SlotModule_SymbolAttachData(int value, Sprite showSprite)
             : this(value, SlotModule_SymbolAttachType.Sprite, "", showSprite) { }
 
@@ -31,6 +34,7 @@ public sealed record SlotModule_SymbolAttachParameter
             new SlotModule_SymbolAttachData(value, $"{number:N0}") with
             {
                 type = SlotModule_SymbolAttachType.Number,
+                Number = number,
             };
 
         static Sprite Write(string text) => new(Width, Height, canvas =>
@@ -117,8 +121,11 @@ public sealed record SlotModule_SymbolAttachParameter
     public static void AddTo(SlotModule_Reel[] reels)
     {
         foreach (var reel in reels)
-        foreach (var symbol in reel.Symbols)
-            symbol.SymbolAttach = SlotModule_SymbolAttach.Build(symbol.Image.Owner);
+        {
+            foreach (var symbol in reel.Symbols)
+                symbol.SymbolAttach = SlotModule_SymbolAttach.Build(symbol);
+            reel.SymbolAttachSetFinalIndex();
+        }
     }
 
     /// <summary>What a symbol is worth at its place of a strip.</summary>

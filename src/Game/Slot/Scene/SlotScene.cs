@@ -57,7 +57,7 @@ public static class SlotScene
         machine.FreeSpin = isFree;
         ResultSource.AddTo(machine);
         game.Add(new GameProxyStorage());
-        game.Add(new PayTable { SlotModule_FeatureGameSceneTable = ScenesOf(sheet.GameId) });
+        game.Add(new PayTableProducer { SlotModule_FeatureGameSceneTable = ScenesOf(sheet.GameId) });
         var bets = game.Add(new BetLevelAPI());
         machine.MissingVip = () => bets.MissingVip;
         var window = SlotWindow.Build(scene, theme, machine, engine, title.Crown);
@@ -147,7 +147,7 @@ public static class SlotScene
 
         return new SpinChain()
             .Add(game.Add(new WindowSymbolResult()))
-            .Add(game.Add(new PayTableProducer()))
+            .Add(game.Get<PayTableProducer>()!)
             .Add(game.Add(new ReSpinCheckPlayer()))
             .Add(spin)
             .Add(game.Add(new WindowChangePlayer()))

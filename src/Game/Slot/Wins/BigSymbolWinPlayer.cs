@@ -16,6 +16,8 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
     /// <summary>Set, only reels count that a script of the spin has marked with it.</summary>
     public Scheme _SchemeType;
 
+    public bool _OnlySchemeType => _SchemeType != Scheme.None;
+
     /// <summary>The reels that may take part, by a 1 each; empty for all.</summary>
     public int[] IsBigSymbolEffect { get; set; } = [];
 
@@ -89,5 +91,5 @@ public sealed class BigSymbolWinPlayer : CellWinPlayer
     }
 
     bool IsMarked(SlotModule_SlotsResponse response, IEnumerable<int> cells) =>
-        _SchemeType == Scheme.None || Array.Exists(response.SCRIPT_DATA_ST, script => cells.All(cell => script.Has(_SchemeType, cell)));
+        !_OnlySchemeType || Array.Exists(response.SCRIPT_DATA_ST, script => cells.All(cell => script.Has(_SchemeType, cell)));
 }

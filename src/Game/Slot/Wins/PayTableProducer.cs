@@ -1,31 +1,17 @@
 namespace SlotModule;
 
 /// <summary>Lays out what the current script pays, for the steps that show it.</summary>
-public sealed class PayTableProducer : SpinStep
+public sealed class PayTableProducer : PayTable
 {
-    /// <summary>A win of the whole window takes the lines' wins with it.</summary>
-    public bool LinePayAndKindOfKindPay = true;
-
-    /// <summary>The lines are then not shown by themselves.</summary>
-    public bool PlayLinePayResultState = true;
-
-    /// <summary>With the scene of a feature game that the spin has brought, long before it is entered.</summary>
-    public readonly StringEvent _PreloadingFeatureGame = new();
-
-    /// <summary>A script has been laid out to be shown: one that pays, or one that doesn't.</summary>
-    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnResponse = new(),
-        _SlotModule_OnPass = new();
-
-    /// <summary>A script has been laid out that nobody shows.</summary>
-    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnWindowResult = new();
-
     /// <summary>What the script pays, as the server tells it.</summary>
     public PRIZE_DATA_ST PRIZE_DATA_ST { get; set; } = new();
 
     protected override void Created()
     {
         base.Created();
-        RandEngineProxy.Instance.OnPrizeDataEvent.To(this, static (p, prize) => p.PRIZE_DATA_ST = prize);
+        // Tables without reels have a pay table, too.
+        if (RandEngineProxy.IsExist())
+            RandEngineProxy.Instance.OnPrizeDataEvent.To(this, static (p, prize) => p.PRIZE_DATA_ST = prize);
     }
 
     /// <summary>How many reels the cells lie on.</summary>
@@ -97,7 +83,7 @@ public sealed class PayTableProducer : SpinStep
             prize.allPlate.Read()
         );
         response.FeatureGameResult = [.. prize.featureGame.Select(static feature => feature.Read())];
-        var scenes = response.FeatureGameResult.Select(static result => PayTable.Instance.SceneOf(result.FeatureID));
+        var scenes = response.FeatureGameResult.Select(static result => Instance.SceneOf(result.FeatureID));
         if (scenes.FirstOrDefault(static scene => scene.Length > 0) is { } first)
             _PreloadingFeatureGame.Raise(first);
         if (LinePayAndKindOfKindPay && response.KindOfKindResult.IsWon)

@@ -26,6 +26,11 @@ public class WinPlayer : SpinStep
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
 
+    /// <summary>Among them are symbols as large as whole reels, or symbols whose effects overlap in a fixed order.</summary>
+    public bool hasBigSymbolState => Specials.OfType<BigSymbolWinPlayer>().Any();
+
+    public bool hasArrangementSymbolState => Specials.OfType<ArrangementWinPlayer>().Any();
+
     public SpecialEffectAndTimes[] _specialEffectAndTimes = [];
 
     public int _PlayEffectTimes = 1;

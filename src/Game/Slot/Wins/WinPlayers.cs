@@ -180,6 +180,9 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
 
+    /// <inheritdoc cref="WinPlayer.hasBigSymbolState"/>
+    public bool hasBigSymbolState => Specials.OfType<BigSymbolWinPlayer>().Any();
+
     bool _IsSkipKindOfKind;
 
     /// <summary>The window has been celebrated.</summary>

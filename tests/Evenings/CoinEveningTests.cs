@@ -126,6 +126,9 @@ public sealed class CoinEveningTests
         data.velmiraPayTable = [new(0, data.velmiraPayTable[2].roomPayTable)];
         data.SetPayTable();
         Assert.Same(data.velmiraPayTable[0].roomPayTable, page.Sprite);
+        var bet = data.Bet;
+        data.SubBetLevel++;
+        Assert.Equal(bet, data.Bet); // until the bar tells it
         data.velmiraPayTable = [];
         data.SetPayTable();
         Assert.NotNull(page.Sprite);

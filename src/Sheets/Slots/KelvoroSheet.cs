@@ -1,24 +1,11 @@
 namespace Zelk.Sheets;
 
-/// <summary>What a cell holds: a red burst, one of the five jackpots, a green burst, or the fuse.</summary>
-public enum KelvoroRollType
-{
-    NormalRoll = CoinSheet.Chips,
-    islandJpRoll_0,
-    islandJpRoll_1,
-    islandJpRoll_2,
-    gameJpRoll_0,
-    gameJpRoll_1,
-    EmeraldRoll,
-    FireRoll,
-}
-
 /// <summary>The fireworks barge: red bursts that stay, green ones that a fuse shoots at.</summary>
 public static class KelvoroSheet
 {
     /// <summary>Kinds of coins beyond the jackpots. They land in respins only.</summary>
-    public const int EmeraldRoll = (int)KelvoroRollType.EmeraldRoll,
-        FireRoll = (int)KelvoroRollType.FireRoll;
+    public const int EmeraldRoll = CoinSheet.Grand + 5,
+        FireRoll = EmeraldRoll + 1;
 
     /// <summary>Of so many bursts that land, one is green; and of so many, one is the fuse.</summary>
     public const int EmeraldOnceIn = 5,

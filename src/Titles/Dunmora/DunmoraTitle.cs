@@ -40,9 +40,12 @@ sealed class DunmoraTitle : SlotTitle
         );
         parts.Score._OnGetScore.To(audio, static (a, score) => a.PlayHitAudio(score));
         // Lines sound as the cave has it, and fall silent with the next spin.
-        parts.WinSounds = new();
         foreach (var lines in parts.Chain.All<LineStep>())
+        {
+            lines.HasOwnSound = true;
             lines._OnPlayerPrize.To(audio, static (a, prize) => a.PlayWinAudio(prize));
+        }
+
         parts.Machine._OnAsked.To(audio, static a =>
         {
             a.StopHitAudio();

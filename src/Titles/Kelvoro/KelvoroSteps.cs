@@ -71,12 +71,23 @@ public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints
         ClearHintDixData();
     }
 
-    protected override void Hinted(SlotModule_Symbol symbol, int cell, HoldSpinCoin coin)
+    /// <summary>What a cell pays for all others of a kind: twice their worth.</summary>
+    /// <param name="cell">The server's.</param>
+    public static double ShotBy(int cell, KelvoroRollType kind)
     {
-        var place = HoldSpinData.Instance.SymbolOrderVerticalToHorizontal(cell);
+        var data = HoldSpinData.Instance;
+        return 2 * data.Prize.Where((_, other) => other != cell && data.Roll[other] == (int)kind).Sum();
+    }
+
+    protected override double Hinted(SlotModule_Symbol symbol, int cell, HoldSpinCoin coin, bool isBack)
+    {
+        var (place, prize) = (HoldSpinData.Instance.SymbolOrderVerticalToHorizontal(cell), base.Hinted(symbol, cell, coin, isBack));
         Dix_HintEffectSymbolRank[symbol.Rank] = new(place, coin.Owner);
-        if (symbol.Rank == DiffSymbolRank)
-            (coin as Kelvoro_JpHintImageSet)?.SaveOriginSource(HoldSpinData.Instance.Prize[place]);
+        if (symbol.Rank != DiffSymbolRank)
+            return prize;
+        if (!isBack)
+            (coin as Kelvoro_JpHintImageSet)?.SaveOriginSource(prize);
+        return prize - ShotBy(place, isBack ? KelvoroRollType.FireRoll : KelvoroRollType.EmeraldRoll);
     }
 }
 

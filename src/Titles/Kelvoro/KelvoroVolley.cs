@@ -3,6 +3,19 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+/// <summary>What a cell holds: a red burst, one of the five jackpots, a green burst, or the fuse.</summary>
+public enum KelvoroRollType
+{
+    NormalRoll = CoinSheet.Chips,
+    islandJpRoll_0,
+    islandJpRoll_1,
+    islandJpRoll_2,
+    gameJpRoll_0,
+    gameJpRoll_1,
+    EmeraldRoll = KelvoroSheet.EmeraldRoll,
+    FireRoll = KelvoroSheet.FireRoll,
+}
+
 /// <summary>
 /// A fuse that has landed sets off the red bursts first, and shows its own worth. Then it shoots at every green one, and takes
 /// twice what they are worth; so it does again whenever others have come.
@@ -48,7 +61,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     static int FireCell => Array.IndexOf(Data.Roll, KelvoroSheet.FireRoll);
 
     /// <summary>What it pays without the green bursts.</summary>
-    static double Own => Data.Prize[FireCell] - 2 * Data.Prize.Where(static (_, cell) => Data.Roll[cell] == KelvoroSheet.EmeraldRoll).Sum();
+    static double Own => Data.Prize[FireCell] - Kelvoro_JpItemHintPlayer.ShotBy(FireCell, KelvoroRollType.EmeraldRoll);
 
     /// <summary>New respins, or old ones that go on.</summary>
     public void Begin() => (_isLit, _shown) = FireCell >= 0 ? (true, Data.Prize[FireCell]) : (false, 0);

@@ -20,6 +20,9 @@ public sealed class Velmira_BetLevelData : HoldSpinData
         SetPayTable();
     }
 
+    /// <summary>Here the bet is only what <see cref="HoldSpinData.Initialized"/> tells.</summary>
+    protected override void ReadBet() { }
+
     /// <summary>Each hall has a bill of its own, on the pay table's first page and on the way to free games.</summary>
     public void SetPayTable()
     {

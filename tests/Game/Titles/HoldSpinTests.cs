@@ -55,7 +55,7 @@ public sealed class HoldSpinTests
         using var table = new Table();
         table.Data.SpDataInit(table.Tell([1, 2, 5, 7, 8, .. Enumerable.Repeat(isFull ? 1 : 0, 10)]));
         var (pay, paid) = (table.Pay, 0);
-        (pay.RollType, pay._LightSpeed, pay._IsAllBonusWinWaitSec) = (twice, 0.01f, 0);
+        (pay.RollType, pay._LightSpeed, pay._IsAllBonusWinWaitSec) = (twice, 100, 0);
         pay._OnScorePlay.To((_, _) => paid++);
         pay._OnTotalWinStart.To(pay, static (p, _) => p.IsTotalWinEffectStopState());
         var order = new List<string>();
@@ -84,6 +84,9 @@ public sealed class HoldSpinTests
         table.Data.LoadVelmiraMagnificationInfo();
         Assert.Equal(double.Parse(bets), table.Values.Recall(2, 7));
         Assert.Equal((CoinSheet.Grand + 2, 0), table.Data.Read(HoldSpinData.Write(CoinSheet.Grand + 2, 9, 50)));
+        Assert.Equal("100", table.Values.Show(0).showText); // never nothing
+        table.Data.Bet = 0.5;
+        Assert.Equal((CoinSheet.Chips, 2), table.Data.Read(5));
     }
 
     [Theory]
@@ -94,13 +97,35 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         PlayerProxy.Instance.TakePurse("chip", credit);
+        PayTable.Instance.SetData([
+            [100],
+        ]);
         var (asked, refused) = (false, -1.0);
-        SlotsMachine.Instance.CanSpin = false; // the request goes no further
+        table.Reels.CanSpin = false; // the request goes no further
         SlotsMachine.Instance.Backend._APIError.To(() => asked = true);
         table.Reels.FreeSpin = isFree;
         table.Reels._OnOutOfCoins.To(left => refused = left);
-        table.Reels.SlotModule_Spin(100);
+        table.Reels.SlotModule_Spin();
         Assert.Equal((isAsked, isAsked ? -1 : credit), (asked, refused));
+        table.Reels.SlotModule_OnResponse(new() { Bet = 60 });
+        Assert.Equal(isFree ? credit : credit - 60, PlayerProxy.Instance.PlayerScoreCredit);
+    }
+
+    /// <summary>The server may say where each column begins, or where each cell does.</summary>
+    [Theory]
+    [InlineData(5, 0, 39)]
+    [InlineData(15, 7, 7)]
+    public void A_respin_begins_anywhere_unless_each_cell_is_told_its_place(int told, int least, int most)
+    {
+        using var table = new Table();
+        var cells = table.Reels;
+        (cells.Strip, cells.FreeSpin) = (new SlotModule_SymbolRank[40], true);
+        cells.SlotModule_Reels = table.Window.AddCellReels(new PlainTheme(), SlotsMachine.Instance, out _);
+        SlotsMachine.Instance.LastResult = new() { index = [.. Enumerable.Range(0, told)], start_pos = [.. Enumerable.Repeat(7, told)] };
+        cells.SlotModule_OnResponse(table.Response);
+        var starts = cells.SlotModule_Reels.Select(static reel => reel.ReelStartPos).ToArray();
+        Assert.All(starts, start => Assert.InRange(start, least, most));
+        Assert.Equal(least == most, starts.Distinct().Count() == 1);
     }
 
     [Fact]
@@ -130,12 +155,20 @@ public sealed class HoldSpinTests
         Assert.Equal(0, ended);
         table.Stage.Run(5);
         Assert.Equal((1, 1, 1), (heard, ended, Shining()));
+        hints.CheckSlotType = SlotType.None; // none is awaited, and one still shines
+        hints.CheckHintEffectStop();
+        table.Stage.Run(0.1);
+        Assert.Equal(1, ended);
+        hints.HintAnimatorSetTriggerExit(6);
+        Assert.False(SlotsMachine.Instance.SymbolAt(6).Black);
+        hints.HintAnimatorSetTriggerExit(2);
+        Assert.True(SlotsMachine.Instance.SymbolAt(6).Black);
 
         hints.BlackHintEffect();
         Assert.True(SlotsMachine.Instance.SymbolAt(6).Black);
         hints.DespawnHintEffect();
         table.Stage.Run(0.1);
-        Assert.Equal(0, Shining());
+        Assert.Equal((0, 2), (Shining(), ended));
         Assert.Empty(table.Stage.Errors);
 
         int Shining() => table.Stage.World.Scenes.FindAll<HoldSpinCoin>().Count(static coin => coin.Owner.ActiveInTree);
@@ -157,12 +190,81 @@ public sealed class HoldSpinTests
         Assert.False(SlotsMachine.Instance.SymbolAt(0).Black);
     }
 
+    /// <summary>Six coins bring respins.</summary>
+    [Theory]
+    [InlineData(1, 0, "coin")]
+    [InlineData(1, 4, "coin")]
+    [InlineData(1, 5, "enough")]
+    [InlineData(3, 5, "jackpot")]
+    public void A_coin_sounds_like_what_it_brings(int roll, int before, string sound)
+    {
+        using var table = new Table();
+        var sounds = new HoldSpinSounds([Clip("coin")], Clip("enough"), Clip("jackpot"), Clip(""), Clip("")) { Listen = [], Wins = [] };
+        Assert.Equal(sound, sounds.LandingOf(SlotModule_SymbolRank.Jackpot, before, roll).Name);
+    }
+
+    /// <summary>The fuse pays 500, other ones 50 and 30, and a green burst 100. Whoever comes back sees it without the former.</summary>
+    [Fact]
+    public void A_fuse_shows_its_own_worth()
+    {
+        using var table = new Table();
+        var hints = new Kelvoro_JpItemHintPlayer
+        {
+            HintSymbolRank = [SlotModule_SymbolRank.ScatterA],
+            _HintEffectRoot = table.Window.Show.EffectRoot,
+        };
+        table.Jackpot.Owner.Add(hints);
+        SlotsMachine.Instance.SymbolAt(0).Rank = SlotModule_SymbolRank.ScatterA;
+        (table.Data.Roll, table.Data.Prize) = ([1, 8, 8, 7, .. new int[11]], [500, 50, 30, 100, .. new double[11]]);
+        hints.PlayHint(0);
+        table.Stage.Run(0.2);
+        var shown = new List<double>();
+        (hints.GetEffectInHint(SlotModule_SymbolRank.ScatterA).RollObject.Get<HoldSpinCoin>()!._indexAndInvokes[1] = new()).To(shown.Add);
+        foreach (var hint in (Action<int>[])[hints.ReconnectPlayHint, hints.PlayHint])
+        {
+            hints.DespawnHintEffect();
+            hints.ResetData();
+            Assert.False(hints.CheckHasEffectInHint(SlotModule_SymbolRank.ScatterA));
+            hint(0);
+            table.Stage.Run(0.2);
+        }
+
+        Assert.Equal([500 - 2 * 80, 500 - 2 * 100], shown);
+    }
+
+    /// <summary>On the third reel lie two coins of one jackpot and one of another.</summary>
+    [Theory]
+    [InlineData(5, "")]
+    [InlineData(6, "10")]
+    public void A_jackpot_is_announced_once_and_only_with_enough_coins(int coins, string won)
+    {
+        using var table = new Table();
+        var (jackpots, reels, told, hinted) = (table.Jackpots, SlotsMachine.Instance.SlotModule_Reels, new List<double>(), new List<int>());
+        table.Jackpot.JPWinIndex = CoinSheet.Grand;
+        table.Jackpot._SetWinScore.To(told.Add);
+        jackpots._PlayHint.To(hinted.Add);
+        jackpots.JpScatterRanks = [SlotModule_SymbolRank.Jackpot];
+        var roll = new int[15];
+        (roll[2], roll[7], roll[12]) = (CoinSheet.Grand, CoinSheet.Grand, CoinSheet.Grand + 3);
+        foreach (var beside in new[] { 0, 1, 3 }.Take(coins - 3))
+            roll[beside] = CoinSheet.Chips;
+        table.Data.SpDataInit(table.Tell(roll));
+        reels[2].FinalSymbols = [.. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.Jackpot), 3)];
+        reels[3].FinalSymbols = new SlotModule_SymbolAndAttachementRank[3];
+        jackpots.CheckJPWin(3);
+        jackpots.CheckJPWin(2);
+        jackpots.CurrentGameType = SlotType.None;
+        jackpots.CheckJPWin(2);
+        Assert.Equal((won, "2"), (string.Join(' ', told), string.Join(' ', hinted)));
+    }
+
     [Fact]
     public void A_jackpot_begins_by_chance_until_its_pool_is_known()
     {
         using var table = new Table();
         var (item, jackpots) = (table.Jackpot, table.Jackpots);
-        jackpots.SetJpBase(50);
+        table.Data.Bet = 50;
+        jackpots.SetJpBase();
         Assert.InRange(item.JPScore, 100 * 50, 200 * 50);
         jackpots.ServerJpList([
             new Dictionary<string, object?>
@@ -175,7 +277,10 @@ public sealed class HoldSpinTests
             },
         ]);
         Assert.Equal(7000, item.JPScore);
-        jackpots.SetJpBase(100);
+        table.Data.Bet = 100;
+        (jackpots.PreSetScore, item._Score.Value) = (true, 1);
+        jackpots.SetJpBase();
+        Assert.Equal(7000, item._Score.Value);
         Assert.Equal(7000, item.JPScore);
     }
 
@@ -186,7 +291,7 @@ public sealed class HoldSpinTests
         var (item, jackpots) = (table.Jackpot, table.Jackpots);
         jackpots.SetDefaults([5000]);
         table.Data.BetLevel = 2;
-        jackpots.SetJpBase(50);
+        jackpots.SetJpBase();
         Assert.Equal(500_000, item.JPScore);
         item.SetCurrentScore(1234);
         Assert.Equal(1234, jackpots.Velmira_Jackpots.Single(static row => row.BetLevel == 2).ShowScore);
@@ -248,8 +353,12 @@ public sealed class HoldSpinTests
         if (isTold)
             response.sp["win"] = 1000.0;
         table.Data.WinScoreRollJpId = leftOut;
-        table.Data.SpDataInit(response);
+        GameProxy.Instance.SlotModule_Response = response;
+        table.Data.SpDataInit();
         Assert.Equal((win, 3, 4), (table.Data.win, table.Data.Times, table.Data.Rounds));
+        table.Data.ExitSlotType = SlotType.FreeGame; // of which there are none
+        table.Data.SpDataInit();
+        Assert.Equal((0, 0, 0), (table.Data.win, table.Data.Times, table.Data.Roll.Length));
     }
 
     [Theory]
@@ -397,7 +506,7 @@ public sealed class HoldSpinTests
         using var table = new Table();
         table.Data.SpDataInit(table.Tell([1, 1, .. new int[13]]));
         var (pay, first, cells) = (table.Pay, 0, new List<int>());
-        pay._LightSpeed = 3600;
+        pay._LightSpeed = 0.0001f;
         pay._OnScoreInit.To(() => first++);
         pay._OnScorePlay.To((cell, _) => cells.Add(cell));
         pay.Play(table.Response);
@@ -487,8 +596,88 @@ public sealed class HoldSpinTests
         ];
         GameProxy.Instance.SlotModule_Response = table.Response;
         fadein.Play();
-        player.Play(); // nothing is told of respins that are left
-        Assert.Equal((3, true), (told, passed));
+        Assert.Equal(3, told);
+        table.Response.FeatureGameResult = table.Response.FeatureGameResult[..1];
+        player.Play();
+        Assert.True(passed);
+    }
+
+    /// <summary>A spin has won 20 on lines, three respins and free games; the coins pay 300 in the end.</summary>
+    /// <param name="times">What the server says is left after each respin.</param>
+    /// <param name="back">Of so many respins the player has left so many.</param>
+    [Theory]
+    [InlineData(new[] { 2, 1, 0 }, 0, 0, "of 3: 3 2 1 0", "2 1 0")]
+    [InlineData(new[] { 0 }, 0, 0, "of 3: 3 2 0", "2")] // the window is full
+    [InlineData(new[] { 2, 3, 2, 1, 0 }, 0, 0, "of 3: 3 2 1 3 2 1 0", "2 1 2 1 0")] // a coin has landed
+    [InlineData(new[] { 1, 0 }, 2, 10, "of 10: 2 1 0", "1 0")]
+    public void Respins_are_counted_and_paid(int[] times, int back, int all, string shown, string starts)
+    {
+        using var table = new Table();
+        var player = new HoldSpinPlayer
+        {
+            ReconnectBgRemainder = back,
+            ReconnectBgTotalTimes = all,
+            PauseTime = 0,
+        };
+        table.Jackpot.Owner.Add(player);
+        var (totals, told, begun, init, left) = (new List<int>(), new List<int>(), new List<int>(), "", new Queue<int>(times));
+        player._SetTotalTimes.To(totals.Add);
+        player._SetCurrentTimes.To(told.Add);
+        player._BonusGameInit.To(() => init = $"{told.Count} {begun.Count}");
+        player._OnBonusStart.To(begun.Add);
+        (table.Reels.FreeSpin, table.Reels.CanSpin) = (true, false); // in the server's place:
+        SlotsMachine.Instance.Backend._APIError.To(() =>
+        {
+            table.Data.Times = left.Dequeue();
+            player.IsBonusSpinStopState();
+        });
+        table.Response.CurrentScore = 20;
+        table.Response.FeatureGameResult =
+        [
+            new() { FeatureID = SlotModule_FeatureGameResult.FreeGame, PlayTimes = 8 },
+            new() { FeatureID = SlotModule_FeatureGameResult.BonusGame, PlayTimes = 3 },
+        ];
+        player._OnScoreEffectPlay.To(_ => table.Data.win = 300);
+        player.ShouldBonusGameInitState(true);
+        player.Play(table.Response);
+        table.Stage.Run(0.2);
+        Assert.Equal("", init); // only when the player has seen how many there are
+        for (var frame = 0; frame < 60; frame++)
+        {
+            player.IsTimeSetStopState();
+            player.IsScoreEffectStopState();
+            table.Stage.Run(0.05);
+        }
+
+        Assert.Equal((shown, starts), ($"of {totals[0]}: {string.Join(' ', told)}", string.Join(' ', begun)));
+        Assert.Equal("1 0", init);
+        Assert.Equal((320, 1, false), (table.Response.CurrentScore, table.Response.FeatureGameResult.Length, player._ShouldBonusGameInit));
+    }
+
+    /// <summary>Whichever the player opens, he gets what he has won, and sees the other numbers behind the others.</summary>
+    [Fact]
+    public void Behind_three_curtains_lie_one_two_and_three_respins()
+    {
+        using var table = new Table();
+        var (curtains, over) = (Velmira_BonusGameTimeAddSelectPlayer.Build(table.Jackpot.Owner.Root), 0);
+        curtains._OnStop.To(() => over++);
+        table.Data.Added_Times = 2;
+        var (first, last) = (Choose(0), Choose(2));
+        Assert.Same(first[0], last[2]);
+        Assert.Equal(3, first.Union(last).Count());
+        curtains.Play();
+        curtains.RandSelectItem();
+        table.Stage.Run(8);
+        Assert.Equal(3, over);
+
+        Sprite[] Choose(int place)
+        {
+            curtains.Play();
+            curtains.Board.Pick(place);
+            curtains.Board.Pick(1); // too late
+            table.Stage.Run(8);
+            return [.. curtains.Board.Items.Select(static item => item.Owner.Get<Image>()!.Sprite!)];
+        }
     }
 
     [Fact]
@@ -540,6 +729,51 @@ public sealed class HoldSpinTests
         Assert.Equal((0, 0, lastRoll), (player.ReconnectBgRemainder, player.ReconnectBgTotalTimes, entry.LastRollResult));
     }
 
+    /// <summary>Two respins are owed, and nothing that could be held lies there; or none are, and a coin does.</summary>
+    [Theory]
+    [InlineData(2, 0, "respins passed")]
+    [InlineData(0, 1, "")]
+    [InlineData(0, 1, "games", true)]
+    public void Whoever_comes_back_finds_what_lies_there(int respins, int coin, string heard, bool isInFreeGames = false)
+    {
+        using var table = new Table();
+        if (isInFreeGames)
+            RandEngineProxy.Instance.GameSlotType = table.Data.ExitSlotType = SlotType.FreeGame;
+        GameProxy.Instance.ShownResponse = table.Response;
+        var (entry, told) = (new HoldSpinEntry { BonusGame = new() }, new List<string>());
+        entry._OnBonusGameReconnectInit.To(_ => told.Add("respins"));
+        entry._OnNormalGameReconnectInit.To(_ => told.Add("games"));
+        entry._OnPass.To(_ => told.Add("passed"));
+        table.Jackpot.Owner.Add(entry);
+        table.Data.Roll = [1, 1, 1];
+        List<object?> Cells(double value) => [value, .. Enumerable.Repeat<object?>(0.0, 14)];
+        entry.ReconeectInitialDictionary(
+            new()
+            {
+                ["bgRemainder"] = (double)respins,
+                ["bgTotalTimes"] = 3.0,
+                ["reel"] = new Dictionary<string, object?>
+                {
+                    ["script"] = new List<object?>
+                    {
+                        new Dictionary<string, object?>
+                        {
+                            ["symbol"] = Cells(2),
+                            ["sp"] = new Dictionary<string, object?>
+                            {
+                                ["roll"] = Cells(coin),
+                                ["prize"] = Cells(coin * 50),
+                                ["jp_prize"] = Cells(coin * 70),
+                            },
+                        },
+                    },
+                },
+            }
+        );
+        Assert.Equal(heard, string.Join(' ', told));
+        Assert.Equal((coin, coin * 50, coin * 70), (table.Data.Roll[0], table.Data.Prize[0], table.Data.JpPrize[0]));
+    }
+
     /// <summary>What the server knows of, and what the machine has counted.</summary>
     [Theory]
     [InlineData(2, 2, false, "")]
@@ -566,12 +800,17 @@ public sealed class HoldSpinTests
         var turn = table.Jackpot.Owner.Add(new HoldSpinTurn());
         Assert.Equal((15, 1, 3, 5), (turn.ReelCount, turn.ReelSymbolCount, turn.WindowRowCount, turn.WindowColumnCount));
         Assert.Equal(SlotsMachine.Instance.GameId, cells.GameId);
+        cells.Skip = true;
+        Assert.Equal((true, true, BackendType.Server), (SlotsMachine.Instance.Skip, cells.CanSpin, cells._BackendType));
+        Assert.Same(SlotsMachine.Instance.SlotModule_SymbolRankParameter, cells.SlotModule_SymbolRankParameter);
         Assert.Same(SlotsMachine.Instance.SlotModule_SymbolIdentities, cells.SlotModule_SymbolIdentities);
         var drawn = 0;
         cells._SlotModule_SymbolAndAttachementRankArrayInvoke.To(window => drawn = window.Length);
         cells.SlotModule_RandomInitialize();
         Assert.Equal(15, drawn);
         Assert.All(cells.SlotModule_GetWindowSymbols(), static symbol => Assert.Equal(SlotModule_SymbolRank.Queen, symbol.Rank));
+        Assert.All(cells.SlotModule_Reels, static reel => Assert.Equal(SlotModule_SymbolRank.Queen, reel.WindoiwTopSymbol.Rank));
+        Assert.Equal([0, 5, 10, 1, 14], new[] { 0, 1, 2, 3, 14 }.Select(table.Data.SymbolOrderVerticalToHorizontal));
 
         table.Response.WindowSymbolAndAttachementRanks =
         [
@@ -606,24 +845,35 @@ public sealed class HoldSpinTests
     public void All_lines_are_counted_in_one_go()
     {
         using var table = new Table();
-        var lines = new HoldSpinLines { Show = table.Window.Show, Lines = table.Window.Lines };
-        var (skips, single, ended) = (new List<double>(), 0, false);
+        var lines = new HoldSpinLines
+        {
+            Show = table.Window.Show,
+            Lines = table.Window.Lines,
+            _WinEffectPlaySec = 1,
+        };
+        var (skips, single, ended, heard) = (new List<double>(), 0, false, new List<AudioClip>());
+        lines._SortDescends = new() { _SymbolAudios = [new(SlotModule_SymbolRank.King, Clip("king"))] };
+        lines._OnAudio.To(heard.Add);
         lines._OnSkip.To(skips.Add);
         lines._OnLineWinPrize.To(_ => single++);
         lines._OnStop.To(_ => ended = true);
         table.Jackpot.Owner.Add(lines);
         table.Response.LinePayResults =
         [
-            .. new[] { 10, 20 }.Select(static prize => new SlotModule_LinePayResult
+            .. new[] { 10, 20, 0 }.Select(static prize => new SlotModule_LinePayResult
             {
                 Prize = prize,
                 LineIndex = prize / 10,
+                Rank = SlotModule_SymbolRank.King,
                 Position = [0, 3, 6],
                 LineSymbolRanks = [SlotModule_SymbolRank.King, SlotModule_SymbolRank.King, SlotModule_SymbolRank.King],
             }),
         ];
         table.Stage.Run(0.1);
         lines.Play(table.Response);
+        table.Stage.Run(0.1);
+        Assert.Equal([false, true, true], lines.Lines[..3].Select(static line => line.Active)); // the first pays nothing
+        Assert.Equal("king", Assert.Single(heard).Name);
         table.Stage.Run(12);
         Assert.True(ended);
         Assert.Equal([30.0], skips);
@@ -641,8 +891,10 @@ public sealed class HoldSpinTests
         set.ReelsDataSet();
         Assert.Equal([1, 0, 0], table.Reels.SlotModule_Reels[6..9].Select(static reel => reel.ReelStartPos));
         Assert.All(table.Reels.SlotModule_Reels[6..9], static reel => Assert.Equal((2, 1), (reel.ReelIndex, reel.ReelMode)));
+        (set.GetDllWindowRank, set.OnJackpotPos, set.SCRIPT_DATA_ST) = (new SlotModule_SymbolAndAttachementRank[15], [3], [new()]);
         set.ClearSimpleData();
         Assert.Equal((0, 5), (set.ReelStartPos.Length, set.ReelMode.Length));
+        Assert.Equal(0, set.GetDllWindowRank.Length + set.OnJackpotPos.Length + set.SCRIPT_DATA_ST.Length);
 
         static SlotModule_Reel Cell() =>
             new()
@@ -694,6 +946,8 @@ public sealed class HoldSpinTests
         );
     }
 
+    static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
+
     sealed class Frame : SlotsMachineOutFrame
     {
         public required Action<int> OnStart { get; init; }
@@ -723,7 +977,7 @@ public sealed class HoldSpinTests
                 );
                 var window = Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
                 Data.Coins = KelvoroSheet.Coins;
-                Data.MinBonusItemNum = 6;
+                (Data.MinBonusItemNum, Data.ExitSlotType) = (6, SlotType.MainGame);
                 Pay.Show = window.Show;
                 (Hints.HintSymbolRank, Hints._HintEffectRoot) = ([SlotModule_SymbolRank.Jackpot], window.Show.EffectRoot);
                 Hints.CheckSlotType = SlotType.MainGame;

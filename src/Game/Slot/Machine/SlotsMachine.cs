@@ -412,7 +412,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         HideInFront(cell, enable);
     }
 
-    void HideInFront(int cell, bool enable)
+    /// <summary>The same for what the out-frames show of that cell.</summary>
+    public void HideInFront(int cell, bool enable)
     {
         foreach (var info in _SlotsMachineOutFrameInfo)
             info._SlotsMachineOutFrame.SymbolTransparent(cell, enable);

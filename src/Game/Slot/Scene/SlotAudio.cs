@@ -105,10 +105,7 @@ public static class SlotAudio
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.Play(GameAudioList.ListenReel));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.Stop(GameAudioList.ListenReel));
         foreach (var step in parts.Chain.All<PrizeStep>())
-            if (step is LineStep && parts.WinSounds is { } sounds)
-                SpeakFor(parts, step, sounds);
-            else
-                Greet(parts, step);
+            Greet(parts, step);
         if (audio.HasLineSounds)
             foreach (var lines in parts.Chain.All<LineStep>())
                 lines._OnPlayerPrize.To(audio, static (a, _) => a.Accompany(GameProxy.Instance.ShownResponse?.LinePayResults ?? []));
@@ -148,25 +145,6 @@ public static class SlotAudio
             )
                 audio.PlayWinAudio(canBeLarge && prize >= LargeWin * shown.Bet);
         }
-    }
-
-    /// <summary>One of the symbols that have won speaks for all.</summary>
-    static void SpeakFor(SlotParts parts, PrizeStep step, WinSounds sounds)
-    {
-        var (voice, scatter) = (
-            parts.Audio.AddSource("Best symbol", Sound),
-            parts.Sheet.Scatters.Select(Rank).Aggregate((all, one) => all | one)
-        );
-        voice.Leads = true;
-        step._OnPlayerPrize.To(voice, (v, _) =>
-        {
-            if (GameProxy.Instance.ShownResponse is not { } shown)
-                return;
-            foreach (var clip in sounds.For(shown, scatter))
-                v.PlayOnce(clip);
-        });
-
-        SlotModule_SymbolRank Rank(int number) => RandEngineProxy.ServerSymbolRank(parts.Sheet)[number - 1];
     }
 
     /// <summary>As long as an amount is counted it climbs; the fanfare resolves it.</summary>

@@ -79,9 +79,6 @@ public sealed record SlotParts
     /// <summary>Asks whether a win is staked, where a title does that in a way of its own.</summary>
     public DoubleGameCheckPlayer? DoubleCheck { get; set; }
 
-    /// <summary>Of the symbols that have won on lines, one speaks for all. Otherwise the amount decides how a win sounds.</summary>
-    public WinSounds? WinSounds { get; set; }
-
     /// <summary>Shows all wins, where a title has such a player.</summary>
     public WinPlayer? WinPlayer { get; private set; }
 

@@ -105,8 +105,9 @@ public static class HoldSpin
         );
         SlotModule_SymbolRank[] held = [SlotModule_SymbolRank.Jackpot, .. style.Others];
         (data.Coins, data.MinBonusItemNum) = (style.Coins, parts.Sheet[parts.Sheet.NumberOf(CoinSheet.Letter)].Fewest);
-        data.ExitSlotType = parts.IsFreeGame ? SlotType.FreeGame : SlotType.MainGame;
+        (data.IntoSlotType, data.ExitSlotType) = (SlotType.BonusGame, parts.IsFreeGame ? SlotType.FreeGame : SlotType.MainGame);
         (reels.SlotModule_Reels, reels.Held) = (parts.Window.AddCellReels(parts.Theme, parts.Machine, out var cover), held);
+        reels.FreeSpin = true;
         reels.Strip = [.. style.Coins.Strip.Select(letter => letter == CoinSheet.Open ? SlotModule_SymbolRank.None : parts.RankOf(letter))];
         reels.Cover = cover;
         cover.Active = false;
@@ -119,21 +120,9 @@ public static class HoldSpin
         (jackpots.JpScatterRanks, jackpots.CurrentGameType) = (held, data.ExitSlotType);
         Effects.Add(parts.EffectPool, HoldSpinCoin.Name, coin => HoldSpinCoin.Build(coin, parts.Theme.Palette.Rays, own.Coin));
         Plates(parts, item, style, own);
-        parts.WinSounds = new()
-        {
-            _SortDescends = new()
-            {
-                _addScatterOrderByDescend = true,
-                _SymbolAudios =
-                [
-                    .. style.Sounds.Wins.Select(win => new SymbolRankAudioClipPair(parts.RankOf(win.Letter), win.Clip.Prepare())),
-                ],
-            },
-            _DefaultClip = parts.Theme.Sounds.Win,
-        };
-
+        ShowLines(parts, style.Sounds);
         pay.Show = parts.Window.Show;
-        (entry.BonusGame, entry.Fadein) = (player, item.Add(own.Fadein));
+        (entry.BonusGame, entry.Fadein, entry.Hints) = (player, item.Add(own.Fadein), hints);
         parts.Chain.After<ScatterPayResultsPlayer>(entry);
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(own.Check));
         own.Check.JPWinRanks = [SlotModule_SymbolRank.Jackpot];
@@ -171,6 +160,24 @@ public static class HoldSpin
         Resume(parts, own);
     }
 
+    /// <summary>Of the symbols that have won on lines, one speaks for all.</summary>
+    static void ShowLines(SlotParts parts, HoldSpinSounds sounds)
+    {
+        var (lines, voice) = (parts.Chain.Get<HoldSpinLines>(), parts.Audio.AddSource("Best symbol", HouseSounds.SoundGroup));
+        (lines._WinEffectPlaySec, lines._Speed) = (1.2f, 1.5f);
+        lines.Sounds = new()
+        {
+            _SortDescends = new()
+            {
+                _addScatterOrderByDescend = true,
+                _SymbolAudios = [.. sounds.Wins.Select(win => new SymbolRankAudioClipPair(parts.RankOf(win.Letter), win.Clip.Prepare()))],
+            },
+            _DefaultClip = parts.Theme.Sounds.Win,
+        };
+        voice.Leads = true;
+        lines._OnAudio.To(voice, static (v, clip) => v.PlayOnce(clip));
+    }
+
     static void ShowValues(SlotParts parts, HoldSpinParts own)
     {
         var values = parts.Machine.Owner.Add(own.Values);
@@ -189,7 +196,7 @@ public static class HoldSpin
             own.Entry._OnGameEntry.To(own, static (o, spin) =>
             {
                 o.Data.Initialized(spin.Bet);
-                o.Jackpots.SetJpBase(spin.Bet);
+                o.Jackpots.SetJpBase();
             });
         }
 
@@ -241,7 +248,7 @@ public static class HoldSpin
 
     static void Plates(SlotParts parts, SceneObject item, HoldSpinStyle style, HoldSpinParts own)
     {
-        own.Jackpots.GameID = parts.Sheet.Id;
+        (own.Jackpots.GameID, own.Jackpots.PreSetScore) = (parts.Sheet.Id, true);
         for (var tier = 0; tier < style.Coins.Jackpots.Length; tier++)
         {
             var value = own.Jackpot(
@@ -256,7 +263,7 @@ public static class HoldSpin
 
         own.Jackpots.Init();
         own.Jackpots.SetDefaults([.. CoinSheet.Pools.Select(static pool => (double)pool.Start)]);
-        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Jackpots, static (j, bet) => j.SetJpBase(bet));
+        parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Jackpots, static (j, _) => j.SetJpBase());
         parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance.Hear(j.ServerJpList));
     }
 
@@ -411,10 +418,10 @@ public static class HoldSpin
         pay._OnScorePlay.To(sound, (s, _, _) => s.PlayOnce(style.Sounds.CoinAfter(paid++)));
         // It is heard together with the count.
         pay._OnTotalWinJP.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin, volume: 0.5f));
-        pay._OnTotalWinStart.To(parts.HighScore, (effect, response) =>
+        pay._OnTotalWinStart.To(parts.HighScore, (effect, win) =>
         {
-            var level = Array.FindLast(parts.Score._BigWinEvent, level => level.Times * response.Bet <= own.Data.win);
-            effect.Play(own.Data.win, new BigWinEvent("hold.total", 1, level?.Seconds ?? 2, level?.Rank ?? 1));
+            var level = Array.FindLast(parts.Score._BigWinEvent, level => level.Times * (player.CurrentResponse?.Bet ?? 0) <= win);
+            effect.Play(win, new BigWinEvent("hold.total", 1, level?.Seconds ?? 2, level?.Rank ?? 1));
         });
         parts.HighScore.OnEnd.To(pay, static p => p.IsTotalWinEffectStopState());
 
@@ -436,12 +443,7 @@ public static class HoldSpin
             if (lastRoll.Int("bgRemainder", 0) < 1)
                 e.ReconeectInitialDictionary(lastRoll);
         });
-        own.Entry._OnBonusGameReconnectInit.To(own, static (o, _) =>
-        {
-            for (var cell = 0; cell < o.Reels.SlotModule_ReelCount; cell++)
-                o.Hints.ReconnectPlayHint(cell);
-        });
-        own.Entry._OnBonusGameStart.To(own.Jackpots, static (j, _) => j.ReconnectSetJpScore());
+        own.Entry._OnBonusGameReconnectInit.To(own.Jackpots, static (j, _) => j.ReconnectSetJpScore());
         own.Entry._OnBonusGameStop.To(own.Jackpots, static (j, _) => j.ClearBonusScore());
         // The respins begin when all else hears of them.
         own.Entry._OnBonusGameStart.To(own.Player.Play);

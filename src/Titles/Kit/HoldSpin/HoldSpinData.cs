@@ -42,9 +42,13 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     public int MinBonusItemNum { get; set; }
 
     /// <summary>The game that the machine plays while coins are held, and the one that it goes back to.</summary>
-    public SlotType IntoSlotType => SlotType.BonusGame;
+    public SlotType IntoSlotType { get; set; } = SlotType.None;
 
-    public SlotType ExitSlotType { get; set; } = SlotType.MainGame;
+    public SlotType ExitSlotType { get; set; } = SlotType.None;
+
+    /// <summary>The last spin of the latter.</summary>
+    public SlotModule_SlotsResponse? Response =>
+        ExitSlotType == SlotType.MainGame ? GameProxy.Instance.SlotModule_Response : GameProxy.Instance.SlotModule_FreeGameResponse;
 
     /// <summary>The server's total leaves these kinds out.</summary>
     public int[] WinScoreRollJpId { get; set; } = [2, 3, 4, 5, 6];
@@ -66,7 +70,9 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     }
 
     /// <summary>By so much all amounts of his hall are larger than those of the first.</summary>
-    public int JpMultiplier => Rooms.All[BetLevel].Ratio;
+    public int JpMultiplier => _JpMultiplier[BetLevel];
+
+    public int[] _JpMultiplier { get; set; } = [.. Rooms.All.Select(static room => room.Ratio)];
 
     /// <summary>The worths that pass by, jackpots among them.</summary>
     public ScoreList[] _ScoreList
@@ -140,7 +146,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         (JpType)(kind - CoinSheet.Grand) is >= JpType.Grand and <= JpType.Mini and var jackpot ? jackpot : null;
 
     /// <summary>New values pass by from now on.</summary>
-    public void SpinRandRibbon() => Strips.SetReelInfo(RandScoreSet);
+    public void SpinRandRibbon() => Strips.SetReelInfo();
 
     /// <summary>Another bet was chosen.</summary>
     public void Initialized(double bet)
@@ -179,7 +185,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
 
     /// <summary>The kind of a value that passes by, and what it pays.</summary>
     public (int Roll, double Prize) Read(int magnification) =>
-        magnification > JackpotValue ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, magnification * Bet);
+        magnification > JackpotValue ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, Math.Round(magnification * Bet));
 
     /// <summary>The same the other way round: what a coin that has landed is worth when it passes by again.</summary>
     public static int Write(int roll, double prize, double bet) =>
@@ -194,6 +200,8 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     public void LoadVelmiraMagnificationInfo() =>
         (HoldSpinReels.Instance.GameMagnificationInfo, MagnificationInfoSaveData) = (MagnificationInfoSaveData, []);
 
+    public void SpDataInit() => SpDataInit(Response ?? new());
+
     public void SpDataInit(SlotModule_SlotsResponse response)
     {
         ClearData();
@@ -204,13 +212,15 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
             win = sp.Amount("win") + Roll.Zip(JpPrize).Where(cell => WinScoreRollJpId.Contains(cell.First)).Sum(static cell => cell.Second);
     }
 
-    /// <summary>The coins as the server remembers them by themselves, without a whole result.</summary>
+    /// <summary>The coins as the server remembers them by themselves, without a whole result. What it doesn't tell stays.</summary>
     public void Restore(Dictionary<string, object?>? record)
     {
         if (record.List<int>("roll") is { Length: > 0 } roll)
             Roll = roll;
         if (record.List<double>("prize") is { Length: > 0 } prize)
             Prize = prize;
+        if (record.List<double>("jp_prize") is { Length: > 0 } jackpots)
+            JpPrize = jackpots;
     }
 
     public void ClearData() => (Roll, Prize, JpPrize, Times, Added_Times, win) = ([], [], [], 0, 0, 0);
@@ -227,7 +237,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     }
 
     /// <summary>What the player's table has for his hall and his bet.</summary>
-    void ReadBet()
+    protected virtual void ReadBet()
     {
         if (PayTable.Instance.SlotModule_Bets.ElementAtOrDefault(BetLevel).SubBet?.ElementAtOrDefault(SubBetLevel) is > 0 and var bet)
             Bet = bet;

@@ -13,6 +13,9 @@ public class HoldSpinEntry : SpinStep
 
     public HoldSpinFadein Fadein { get; set; } = null!;
 
+    /// <summary>Cheers once more, and in silence, for the coins to which a player comes back.</summary>
+    public HoldSpinHints? Hints { get; set; }
+
     /// <summary>The coins are celebrated; for so many seconds, unless the player has only come back to them.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameFadeinEffect = new();
 
@@ -25,7 +28,7 @@ public class HoldSpinEntry : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameStart = new(),
         _OnBonusGameStop = new();
 
-    /// <summary>The coins lie there again for a player who has come back.</summary>
+    /// <summary>A player has come back to respins, and it is known what lies there.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameReconnectInit = new();
 
     /// <summary>Somebody has come back to free games, and no respins are owed.</summary>
@@ -58,10 +61,14 @@ public class HoldSpinEntry : SpinStep
         LastRollResult = lastRoll;
         var (engine, game, data, all) = (RandEngineProxy.Instance, GameProxy.Instance, HoldSpinData.Instance, lastRoll.Map("symbolRecord"));
         var record = all.Map(game.IsInMainGame ? "mg" : "fg");
+        (data.Roll, data.Prize, data.JpPrize) = ([], [], []);
         if (!TakeCounts(lastRoll))
         {
+            foreach (var script in lastRoll.Map("reel").Maps("script"))
+                data.Restore(script.Map("sp"));
             data.Restore(record);
-            if (!game.IsInMainGame && lastRoll.Int("fgTotalTimes", 0) > 0 && game.ShownResponse is { } shown)
+            var hasGames = lastRoll.Int("fgTotalTimes", 0) > 0 || lastRoll.Int("bgTotalTimes", 0) > 0;
+            if (!game.IsInMainGame && hasGames && game.ShownResponse is { } shown)
                 _OnNormalGameReconnectInit.Raise(shown);
             return;
         }
@@ -80,13 +87,17 @@ public class HoldSpinEntry : SpinStep
         if (!game.IsInMainGame)
             TakeUpFreeGame(response, brought);
         game.ShownResponse = response;
-        data.SpDataInit(response);
+        data.SpDataInit();
         data.Restore(record);
         if (lastRoll.Text("randType") == "bg")
             data.Restore(all.Map("bg").Map("current"));
         WindowSymbolResult.ResetReelFinalSymbolData(response);
         game.SpinSent();
-        _onReconnect = true;
+        // Where nothing lies, there is nothing to hold.
+        _onReconnect = data.CoinCount > 0;
+        if (!_onReconnect)
+            response.FeatureGameResult = Array.FindAll(response.FeatureGameResult, static result => !IsBonus(result));
+        _OnBonusGameReconnectInit.Raise(response);
         Play(response);
     }
 
@@ -180,10 +191,12 @@ public class HoldSpinEntry : SpinStep
 
         Fadein.Play(response);
         BonusGame.BonusGameIntoInit(response);
+        var end = _background.Reach(_OnBonusGameStart, response);
         if (_onReconnect)
-            _OnBonusGameReconnectInit.Raise(response);
+            for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
+                Hints?.ReconnectPlayHint(cell);
         _onReconnect = false;
-        yield return _background.Reach(_OnBonusGameStart, response);
+        yield return end;
         BonusGame.BonusGameExit();
         _OnBonusGameStop.Raise(response);
         BgIsStop = true;

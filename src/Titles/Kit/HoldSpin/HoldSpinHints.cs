@@ -11,7 +11,7 @@ public class HoldSpinHints : Component
     /// <summary>From one coin to the next.</summary>
     const double Next = 0.07;
 
-    /// <summary>The light on each coin, by its cell.</summary>
+    /// <summary>The light on each coin, by the server's cell.</summary>
     readonly Dictionary<int, HoldSpinCoin> HintAnimatorDic = [];
 
     /// <summary>Those that have landed and shine.</summary>
@@ -70,7 +70,7 @@ public class HoldSpinHints : Component
             coin.BlackOfSymbol();
     }
 
-    /// <summary>The coin on that cell steps back.</summary>
+    /// <summary>The coin on that one of the server's cells steps back.</summary>
     public void HintAnimatorSetTriggerExit(int index) => HintAnimatorDic.GetValueOrDefault(index)?.BlackOfSymbol();
 
     /// <summary>The light leaves all of them.</summary>
@@ -98,7 +98,7 @@ public class HoldSpinHints : Component
         };
         var (window, data) = (response?.WindowSymbolAndAttachementRanks ?? [], HoldSpinData.Instance);
         var count = window.Index().Count(cell => HintSymbolRank.Contains(cell.Item.Rank) && data.At(cell.Index).Roll > 0);
-        yield return Wait.Until(() => PlayEndEffect.Count >= count);
+        yield return Wait.Until(() => count > 0 ? PlayEndEffect.Count >= count : PlayEndEffect.Count == 0);
         _OnEffectStop.Raise();
     }
 
@@ -114,7 +114,7 @@ public class HoldSpinHints : Component
             var roll = data.At(cell).Roll;
             if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || !PlayedSymbol.Add(symbol))
                 continue;
-            Land(symbol, cell);
+            Land(symbol, cell, isQuiet);
             if (!isQuiet)
                 _OnHint.Raise(symbol.Rank, ScatterNum, roll);
             ScatterNum++;
@@ -122,24 +122,26 @@ public class HoldSpinHints : Component
         }
     }
 
-    void Land(SlotModule_Symbol symbol, int cell)
+    void Land(SlotModule_Symbol symbol, int cell, bool isBack)
     {
         var effect = EffectPool.Instance.GetEffect(HoldSpinCoin.Name, symbol.Owner, _HintEffectRoot);
-        var coin = HintAnimatorDic[cell] = effect.Get<HoldSpinCoin>()!;
+        var coin = HintAnimatorDic[HoldSpinData.Instance.SymbolOrderVerticalToHorizontal(cell)] = effect.Get<HoldSpinCoin>()!;
         effect.OnStop.Add(() =>
         {
             HintNum++;
             PlayEndEffect.Add(coin);
         });
         coin.LayOn(symbol, cell);
-        Hinted(symbol, cell, coin);
+        var prize = Hinted(symbol, cell, coin, isBack);
         effect.Play();
-        var (roll, prize) = HoldSpinData.Instance.At(cell);
-        coin.Play(roll, prize);
+        coin.Play(HoldSpinData.Instance.At(cell).Roll, prize);
     }
 
     /// <summary>For titles in which something else depends on a coin's light.</summary>
-    protected virtual void Hinted(SlotModule_Symbol symbol, int cell, HoldSpinCoin coin) { }
+    /// <param name="isBack">It landed long ago, and the player has come back to it.</param>
+    /// <returns>What the light says that it pays.</returns>
+    protected virtual double Hinted(SlotModule_Symbol symbol, int cell, HoldSpinCoin coin, bool isBack) =>
+        HoldSpinData.Instance.At(cell).Prize;
 }
 
 /// <summary>The light of a coin that has landed.</summary>

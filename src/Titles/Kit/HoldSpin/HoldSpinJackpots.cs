@@ -63,7 +63,7 @@ public class HoldSpinJackpots : Component
     public int[] _JpRollIndex { get; set; } = [.. Enum.GetValues<JpType>().Select(static tier => (int)tier + CoinSheet.Grand)];
 
     /// <summary>With another bet, what is still being counted is there at once.</summary>
-    public bool PreSetScore { get; set; } = true;
+    public bool PreSetScore { get; set; }
 
     /// <summary>The title's pools as the server has told them last, in all halls and in the player's.</summary>
     public Velmira_Jackpot[] Velmira_ServerJackpots { get; private set; } = [];
@@ -72,7 +72,7 @@ public class HoldSpinJackpots : Component
         Array.FindAll(Velmira_ServerJackpots, static pool => pool.BetLevel == PlayerProxy.Instance.BetLevel);
 
     /// <summary>Whose pools they are.</summary>
-    public string GameID { get; set; } = "";
+    public string GameID { get; set; } = "1031";
 
     /// <summary>A reel has stopped that shows a coin.</summary>
     public readonly IntEvent _PlayHint = new();
@@ -122,13 +122,17 @@ public class HoldSpinJackpots : Component
         if (!PreSetScore)
             return;
         foreach (var item in Velmira_JpInfomations)
+        {
             item._Score.Stop();
+            item._Score.Value = item.JPScore;
+        }
     }
 
     /// <summary>Those without a pool follow the bet. The others show what theirs begins with, until it is known what lies in it.</summary>
-    public void SetJpBase(double bet)
+    public void SetJpBase()
     {
         SetJpStartScore();
+        var bet = Data.Bet;
         foreach (var item in Velmira_JpInfomations)
             if (RowOf(item.Index) is not { } start)
                 item.JPScore = Data.Coins.Jackpots[item.Index - 1].Bets * bet;

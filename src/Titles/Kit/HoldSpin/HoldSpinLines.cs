@@ -6,10 +6,35 @@ public class HoldSpinLines : LinePayResultsPlayer
     readonly CellEffects _frames = new();
 
     /// <summary>The symbols move at least so long, and so many times as fast as elsewhere.</summary>
-    public float _WinEffectPlaySec = 1.2f,
-        _Speed = 1.5f;
+    public float _WinEffectPlaySec,
+        _Speed = 1;
+
+    /// <summary>What is heard of a win.</summary>
+    public WinSounds Sounds = new();
+
+    public readonly AudioClipEvent _OnAudio = new();
+
+    public HoldSpinLines() => HasOwnSound = true;
+
+    /// <summary>How the symbol is found whose sound that is.</summary>
+    public SortDescends _SortDescends
+    {
+        get => Sounds._SortDescends;
+        set => Sounds = Sounds with { _SortDescends = value };
+    }
 
     protected override bool CountsLines => false;
+
+    protected override bool IsShown(SlotModule_LinePayResult line) => line.Prize > 0;
+
+    protected override void Count(SlotModule_SlotsResponse response, double prize)
+    {
+        base.Count(response, prize);
+        if (prize <= 0)
+            return;
+        foreach (var clip in Sounds.For(response, ScatterSymbolRank))
+            _OnAudio.Raise(clip);
+    }
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
@@ -28,7 +53,7 @@ public class HoldSpinLines : LinePayResultsPlayer
     IEnumerator<Wait> MoveAll(SlotModule_LinePayResult[] lines)
     {
         var (start, moving) = (Clock.Now, new HashSet<int>());
-        _frames.Root = Show.EffectRoot;
+        _frames.Root = _LinePayStruct._FrameRoot ?? Show.EffectRoot;
         Machine.SlotModule_BlackWindowSymbols(true);
         foreach (var scatters in GameProxy.Instance.ShownResponse?.FeatureGameResult ?? [])
             Move(scatters.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0), scatters.Position.Length);

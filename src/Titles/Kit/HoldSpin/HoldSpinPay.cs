@@ -5,6 +5,9 @@ namespace SlotModule;
 /// <summary>Lights the coins one by one and sends what each pays to the win. In a full window all but the jackpots are paid twice.</summary>
 public class HoldSpinPay : SpinStep
 {
+    /// <summary>So long is a coin lit.</summary>
+    const float LightTime = 0.34f;
+
     readonly Hold _totalWin = new(),
         _light = new();
 
@@ -16,28 +19,28 @@ public class HoldSpinPay : SpinStep
     public readonly SceneEvent _AllBonusWin = new(),
         _AllBonusWinStop = new();
 
-    /// <summary>A cell of the machine is lit; one that is paid twice, when it is for the second time.</summary>
+    /// <summary>One of the server's cells is lit; one that is paid twice, when it is for the second time.</summary>
     public readonly IntEvent _OnLightStart = new();
 
     /// <summary>The first of them is about to be counted.</summary>
     public readonly SceneEvent _OnScoreInit = new();
 
-    /// <summary>With that cell, and what it pays.</summary>
+    /// <summary>With the machine's cell, and what it pays.</summary>
     public readonly IntDoubleEvent _OnScorePlay = new();
 
     /// <summary>One of the three largest jackpots is among them.</summary>
     public readonly SceneEvent _OnTotalWinJP = new();
 
-    /// <summary>All coins have been paid. The spin goes on with <see cref="IsTotalWinEffectStopState"/>.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnTotalWinStart = new();
+    /// <summary>All coins have been paid: with their sum. The spin goes on with <see cref="IsTotalWinEffectStopState"/>.</summary>
+    public readonly DoubleEvent _OnTotalWinStart = new();
 
     public float _IsAllBonusWinWaitSec = 2.2f;
 
     /// <summary>The kinds that are lit like a coin with chips, and again in a full window.</summary>
     public int[] RollType { get; set; } = [CoinSheet.Chips];
 
-    /// <summary>Between two coins.</summary>
-    public float _LightSpeed = 0.34f;
+    /// <summary>How many times as fast one coin follows the other.</summary>
+    public float _LightSpeed = 1;
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
@@ -88,18 +91,18 @@ public class HoldSpinPay : SpinStep
             for (var time = 1; time <= times; time++)
             {
                 if (time == times)
-                    _OnLightStart.Raise(cell);
+                    _OnLightStart.Raise(place);
                 Light(cell);
                 ScorePlay(place);
                 _light.Close(waits: true);
-                var end = Clock.Now + (Machine.Skip ? _LightSpeed / 4 / times : _LightSpeed);
+                var end = Clock.Now + LightTime / _LightSpeed / (Machine.Skip ? 4 * times : 1);
                 yield return Wait.Until(() => _light.IsOver || Clock.Now >= end);
             }
         }
 
         if (Array.Exists(Data.Roll, static roll => HoldSpinData.JackpotOf(roll) <= JpType.Maxi))
             _OnTotalWinJP.Raise();
-        yield return _totalWin.Reach(_OnTotalWinStart, response, waits: true);
+        yield return _totalWin.Reach(_OnTotalWinStart, Data.win, waits: true);
         Show.Clear();
     }
 

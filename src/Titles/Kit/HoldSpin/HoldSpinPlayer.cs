@@ -43,16 +43,15 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>Between two respins.</summary>
     public float PauseTime = 0.45f;
 
+    /// <summary>The feature whose games they are.</summary>
+    public int _featureId = SlotModule_FeatureGameResult.BonusGame;
+
     static HoldSpinData Data => HoldSpinData.Instance;
 
     /// <summary>The spin that has brought the coins.</summary>
     public SlotModule_SlotsResponse? CurrentResponse
     {
-        get =>
-            field ??=
-                Data.ExitSlotType == SlotType.MainGame
-                    ? GameProxy.Instance.SlotModule_Response
-                    : GameProxy.Instance.SlotModule_FreeGameResponse;
+        get => field ??= Data.Response;
         set;
     }
 
@@ -116,31 +115,47 @@ public class HoldSpinPlayer : SpinStep
         response.CurrentScore = OriLineTotalWin + Data.win;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Data.Times + Added > 0 ? PlayAll(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Array.Exists(response.FeatureGameResult, static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame)
+            ? PlayAll(response)
+            : null;
 
     IEnumerator<Wait> PlayAll(SlotModule_SlotsResponse response)
     {
         (OriLineTotalWin, OriFeatureGameResult) = (response.CurrentScore, response.FeatureGameResult);
-        Tell(ReconnectBgRemainder > 0 ? ReconnectBgRemainder : Data.Times, ReconnectBgTotalTimes);
-        (ReconnectBgRemainder, ReconnectBgTotalTimes) = (0, 0);
+        var (times, total, since) = (
+            response.FeatureGameResult.Where(result => result.FeatureID == _featureId).Sum(static result => result.PlayTimes),
+            0,
+            Clock.Now
+        );
+        // Only a server knows of respins that somebody has left.
+        if (Machine.IsPaid)
+        {
+            (times, total) = (ReconnectBgRemainder > 0 ? ReconnectBgRemainder : times, ReconnectBgTotalTimes);
+            (ReconnectBgRemainder, ReconnectBgTotalTimes) = (0, 0);
+        }
+
+        Tell(times, total);
+        yield return _timeSet.Passed;
         _BonusGameInit.Raise();
         _ShouldBonusGameInit = false;
-        do
+        for (var isOver = times < 1; !isOver || Added > 0; isOver = CheckCurrentTimes())
         {
             if (Data.LastTimes == 0)
             {
                 yield return _timeAddSelect.Reach(_OnTimeAddSelect, response, waits: true);
+                since = Clock.Now;
                 Tell(Added);
             }
 
-            yield return Wait.Seconds(Machine.Skip ? PauseTime / 2 : PauseTime);
-            yield return _timeSet.Passed;
+            yield return Wait.Until(() => _timeSet.IsOver && Clock.Now >= since + (Machine.Skip ? PauseTime / 2 : PauseTime));
             _SetCurrentTimes.Raise(--Data.LastTimes);
             _OnBonusStart.Raise(Data.LastTimes);
             _bonusSpin.Close(waits: true);
             HoldSpinReels.Instance.SlotModule_Spin(response.Bet);
             yield return _bonusSpin.Passed;
-        } while (!CheckCurrentTimes() || Added > 0);
+            since = Clock.Now;
+        }
 
         yield return _scoreEffect.Reach(_OnScoreEffectPlay, response);
         RevertFeatureGameResult(response);

@@ -8,6 +8,25 @@ public partial class HoldSpinReels
 
     public string GameId => Machine.GameId;
 
+    /// <summary>Where its results come from.</summary>
+    public BackendType _BackendType => Machine._BackendType;
+
+    /// <summary>Off, no respin is asked for.</summary>
+    public bool CanSpin
+    {
+        get => Machine.CanSpin;
+        set => Machine.CanSpin = value;
+    }
+
+    /// <summary>The player is in a hurry.</summary>
+    public bool Skip
+    {
+        get => Machine.Skip;
+        set => Machine.Skip = value;
+    }
+
+    public IReadOnlyDictionary<int, SlotModule_SymbolRank> SlotModule_SymbolRankParameter => Machine.SlotModule_SymbolRankParameter;
+
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities => Machine.SlotModule_SymbolIdentities;
 
     public int SlotModule_WindowRowCount => Machine.SlotModule_WindowRowCount;
@@ -22,11 +41,13 @@ public partial class HoldSpinReels
     /// <summary>All of them turn.</summary>
     public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
 
-    /// <summary>Lays a window on them, and above each what is told behind it. Without a window, chance draws one.</summary>
+    /// <summary>Lays a window on them, and above each what is told behind it; without that, its own symbol once more. Without a window, chance draws one.</summary>
     public void SlotModule_Initialize(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
         if (windowSymbolRanks.Length == 0)
             windowSymbolRanks = Draw();
+        if (windowSymbolRanks.Length < 2 * SlotModule_ReelCount)
+            windowSymbolRanks = [.. windowSymbolRanks, .. windowSymbolRanks.Take(SlotModule_ReelCount)];
         foreach (var reel in SlotModule_Reels)
         {
             reel.Initialize(
@@ -50,12 +71,20 @@ public partial class HoldSpinReels
             symbol.Black = black;
     }
 
-    public void SlotModule_SymbolTransparent(int index, bool enable) => SlotModule_GetWindowSymbols()[index].Transparent = enable;
+    /// <summary>Also what lies in front of it.</summary>
+    public void SlotModule_SymbolTransparent(int index, bool enable)
+    {
+        SlotModule_GetWindowSymbols()[index].Transparent = enable;
+        Machine.HideInFront(index, enable);
+    }
 
     public void SlotModule_AllSymbolTransparent(bool enable)
     {
-        foreach (var symbol in SlotModule_GetWindowSymbols())
+        foreach (var (cell, symbol) in SlotModule_GetWindowSymbols().Index())
+        {
             symbol.Transparent = enable;
+            Machine.HideInFront(cell, enable);
+        }
     }
 
     /// <summary>What the machine has large symbols with starts, stops and steps back with the cells.</summary>

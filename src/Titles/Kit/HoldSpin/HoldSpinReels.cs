@@ -31,7 +31,7 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
     public HoldSpinReelsSet? ReelsSet { get; set; }
 
     /// <summary>Respins take no bet.</summary>
-    public bool FreeSpin { get; set; } = true;
+    public bool FreeSpin { get; set; }
 
     /// <summary>They do, and the player has less: with what he has.</summary>
     public readonly DoubleEvent _OnOutOfCoins = new();
@@ -86,7 +86,10 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
         Cover.Active = false;
     }
 
-    /// <summary>Asks for a respin.</summary>
+    /// <summary>Asks for a respin at the player's bet.</summary>
+    public void SlotModule_Spin() => SlotModule_Spin(PayTable.Instance.Bet);
+
+    /// <summary>At that of the spin that has brought it.</summary>
     public void SlotModule_Spin(double bet)
     {
         var credit = PlayerProxy.Instance.PlayerScoreCredit;
@@ -104,8 +107,16 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
 
     public void SlotModule_OnResponse(SlotModule_SlotsResponse response)
     {
-        if (StartsAnywhere)
-            foreach (var reel in SlotModule_Reels)
+        var told = Machine.Backend;
+        foreach (var (cell, reel) in SlotModule_Reels.Index())
+            if (told.ReelIndex.Length == SlotModule_ReelCount) // one for each cell, and not for each column
+                (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (
+                    told.ReelIndex[cell],
+                    told.ReelMode.ElementAtOrDefault(cell),
+                    told.ReelStartPos.ElementAtOrDefault(cell),
+                    told.ReelMaxRange.ElementAtOrDefault(cell)
+                );
+            else if (StartsAnywhere)
                 reel.ReelStartPos = RandScoreSet(0, Strip.Length);
         if (!FreeSpin)
             PlayerProxy.Instance.SubtractPlayerCredit(-response.Bet);
@@ -173,6 +184,13 @@ public class HoldSpinReelsSet : Component
 
     public int[] ReelMaxRange { get; set; } = [];
 
+    /// <summary>What else a scene keeps of the same result: its window, what lies on that, and its scripts.</summary>
+    public SlotModule_SymbolAndAttachementRank[] GetDllWindowRank { get; set; } = [];
+
+    public int[] OnJackpotPos { get; set; } = [];
+
+    public SCRIPT_DATA_ST[] SCRIPT_DATA_ST { get; set; } = [];
+
     /// <summary>Reads it off the machine's own reels.</summary>
     public void Take(SlotModule_Reel[] columns) =>
         (ReelIndex, ReelMode, ReelStartPos, ReelMaxRange) = (
@@ -194,7 +212,11 @@ public class HoldSpinReelsSet : Component
     }
 
     /// <summary>The modes stay as they are.</summary>
-    public void ClearSimpleData() => (ReelIndex, ReelStartPos, ReelMaxRange) = ([], [], []);
+    public void ClearSimpleData()
+    {
+        (ReelIndex, ReelStartPos, ReelMaxRange) = ([], [], []);
+        (GetDllWindowRank, OnJackpotPos, SCRIPT_DATA_ST) = ([], [], []);
+    }
 }
 
 /// <summary>A reel that begins to turn takes what lies behind its window along.</summary>
@@ -220,7 +242,7 @@ public record CustomizedLines(int SubBetLevel, int BetLine);
 public class HoldSpinCustomize : Component
 {
     /// <summary>By the bet's place.</summary>
-    public required CustomizedLines[] Velmira_Customize { get; init; }
+    public CustomizedLines[] Velmira_Customize { get; set; } = [];
 
     public static T[] Of<T>(SlotSheet sheet, Func<int, int, T> line) =>
         [.. Enumerable.Range(0, Rooms.All.Max(room => sheet.BetsIn(room).Length)).Select(level => line(level, sheet.Parts))];
@@ -238,7 +260,7 @@ public class HoldSpinCustomize : Component
 public class HoldSpinSelectItem : Component
 {
     /// <summary>Its place among them.</summary>
-    public int _selectItemIndex { get; init; } = -1;
+    public int _selectItemIndex { get; set; } = -1;
 
     /// <summary>With that place: the player has chosen it.</summary>
     public readonly IntEvent _NextRoundResult = new();

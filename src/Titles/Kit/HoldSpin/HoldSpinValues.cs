@@ -12,30 +12,36 @@ public class HoldSpinStrips
     /// <summary>All strips of a reel, by their mode.</summary>
     public readonly record struct Velmira_ReelRankInfo(Velmira_ReelRankMode[] _Velmira_ReelRankMode);
 
-    public Velmira_ReelRankInfo[] Velmira_MainGame_ReelRankInfos { get; private set; } = [];
+    public Velmira_ReelRankInfo[] Velmira_MainGame_ReelRankInfos { get; set; } = [];
 
-    public Velmira_ReelRankInfo[] Velmira_FreeGame_ReelRankInfos { get; private set; } = [];
+    public Velmira_ReelRankInfo[] Velmira_FreeGame_ReelRankInfos { get; set; } = [];
 
     /// <summary>What has a worth. All other places have none.</summary>
     public SlotModule_SymbolRank[] SpRank { get; set; } = [];
 
-    public void SetReelInfo(Func<int> draw)
+    /// <summary>Whose strips they are; those of the scene's machine, where nobody says otherwise.</summary>
+    public SlotModule_SlotsMachineParameter _SlotsMachineParameter
     {
-        var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
-        Velmira_MainGame_ReelRankInfos = Lay(machine.SlotModule_MainGame_ReelRankInfos);
-        Velmira_FreeGame_ReelRankInfos = Lay(machine.SlotModule_FreeGame_ReelRankInfos);
+        get => field ?? SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+        set;
+    }
+
+    public void SetReelInfo()
+    {
+        Velmira_MainGame_ReelRankInfos = Lay(_SlotsMachineParameter.SlotModule_MainGame_ReelRankInfos);
+        Velmira_FreeGame_ReelRankInfos = Lay(_SlotsMachineParameter.SlotModule_FreeGame_ReelRankInfos);
 
         Velmira_ReelRankInfo[] Lay(SlotModule_ReelRankInfo[] reels) =>
             [.. reels.Select(reel => new Velmira_ReelRankInfo([.. reel._SlotModule_ReelRankMode.Select(LayMode)]))];
 
         Velmira_ReelRankMode LayMode(SlotModule_ReelRankMode mode) =>
-            new([.. mode.SymbolAndAttachementRanks.Select(rank => SpRank.Contains(rank) ? draw() : 0)]);
+            new([.. mode.SymbolAndAttachementRanks.Select(rank => SpRank.Contains(rank) ? HoldSpinData.Instance.RandScoreSet() : 0)]);
     }
 
     /// <summary>Whatever has a worth is this symbol from now on.</summary>
     public void ChangeReelRankInfo(SlotModule_SymbolRank Rank)
     {
-        var machine = SlotsMachine.Instance.SlotModule_SlotMachineParameter;
+        var machine = _SlotsMachineParameter;
         foreach (var reel in machine.SlotModule_MainGame_ReelRankInfos.Concat(machine.SlotModule_FreeGame_ReelRankInfos))
         foreach (var strip in reel._SlotModule_ReelRankMode.Select(static mode => mode.SymbolAndAttachementRanks))
             for (var place = 0; place < strip.Length; place++)

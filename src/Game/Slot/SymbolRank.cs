@@ -102,3 +102,14 @@ public record struct SlotModule_SymbolAndAttachementRank(
     [NotSaved]
     public SlotModule_SymbolAttachData? AttachData = AttachData;
 }
+
+/// <summary>What older machines call two of them.</summary>
+public static class OlderSymbolRank
+{
+    extension(SlotModule_SymbolRank)
+    {
+        public static SlotModule_SymbolRank Nothing => SlotModule_SymbolRank.Temp1;
+
+        public static SlotModule_SymbolRank Nothing2 => SlotModule_SymbolRank.Temp2;
+    }
+}

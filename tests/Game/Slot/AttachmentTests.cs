@@ -170,6 +170,8 @@ public sealed class AttachmentTests
         machine.AllSymbolAttachReelStop();
         AssertShown("3:101 10:3");
         Assert.Equal(["GRAND", "3"], written);
+        machine.SymbolAt(3).SymbolAndAttachementRank = new(SlotModule_SymbolRank.WildAll, AttachData: grand);
+        Assert.Null(machine.SymbolAt(3).SymbolAttach!.Sprite);
         Assert.Equal([-1, 3, 4, 5, -1], machine.SlotModule_Reels[1].Symbols.Select(static symbol => symbol.SymbolAttach!.FinalSymbolIndex));
         Assert.Empty(stage.Stage.Errors);
 

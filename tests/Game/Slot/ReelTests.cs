@@ -88,6 +88,10 @@ public sealed class ReelTests : IDisposable
         _stage.Stage.Run(1);
         Assert.Equal(["loop", $"False {expected} 0", "0"], heard);
         Assert.Equal(expected, Shown());
+        Assert.Equal(
+            Cells("KAQJ").Select(static cell => cell.Rank),
+            Reel.FinalSymbol.Prepend(Reel.TopSlotModuleSymbol).Select(static symbol => symbol.Rank)
+        );
         Assert.Equal(Vector3.Zero, Reel.Column.LocalPosition);
     }
 

@@ -114,6 +114,9 @@ public sealed class OlderReelTests
             machine.ReelRanks[4].SymbolAndAttachementRanks.Select(static cell => cell.Rank)
         );
 
+        Assert.Equal(SlotModule_SymbolRank.WildAll2, SlotModule_SymbolRank.WildAll | SlotModule_SymbolRank.Nothing);
+        Assert.Equal(SlotModule_SymbolRank.WildAll3, SlotModule_SymbolRank.WildAll | SlotModule_SymbolRank.Nothing2);
+
         var parameter = machine._SlotMachineParameter;
         Assert.Equal(WinStage.Sheet.GameId, parameter.GameId);
         (parameter._ProcessState, parameter.ReelRanks) = (-1, [new(7, 0, [new(SlotModule_SymbolRank.King)])]);

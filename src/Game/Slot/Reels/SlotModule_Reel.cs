@@ -206,6 +206,11 @@ public class SlotModule_Reel : Component, IFrame
 
     public ArraySegment<SlotModule_Symbol> BackSymbol => new(Symbols, 0, ReelSymbolCount);
 
+    /// <summary>Those in which the result comes to rest, and what lies above it.</summary>
+    public ArraySegment<SlotModule_Symbol> FinalSymbol => FrontSymbol;
+
+    public SlotModule_Symbol TopSlotModuleSymbol => WindowTopSlotModuleSymbol;
+
     /// <summary>From the top of the window to its foot.</summary>
     public ArraySegment<SlotModule_Symbol> GetWindowSymbols() => FrontSymbol;
 
@@ -315,7 +320,7 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>Tells the symbols of the window in which cell they lie when a result says what each is worth.</summary>
     public void SymbolAttachSetFinalIndex()
     {
-        foreach (var (row, symbol) in GetWindowSymbols().Index())
+        foreach (var (row, symbol) in FinalSymbol.Index())
             symbol.SymbolAttach?.FinalSymbolIndex = Place * ReelSymbolCount + row;
     }
 

@@ -255,7 +255,8 @@ public class SlotModule_Symbol : Component
         Image.Enabled = Identity is not null;
         Paint();
         SetOutFrame(_rank);
-        ShowValue(data);
+        AttachData = data;
+        SymbolAttach?.Play(_rank);
     }
 
     /// <summary>Back to its own size, wherever in its dance it was.</summary>

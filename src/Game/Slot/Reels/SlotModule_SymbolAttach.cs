@@ -35,6 +35,15 @@ public sealed class SlotModule_SymbolAttach : Component
         _OnInit.Raise();
     }
 
+    /// <summary>Another symbol lies there. It is worth something only if it is of a kind that has values.</summary>
+    public void Play(SymbolRank rank)
+    {
+        if (SlotsMachine.Instance.SymbolAttachParameter is { SpRank: var kinds } && kinds.Contains(rank))
+            Play();
+        else
+            Init();
+    }
+
     /// <summary>Writes what the symbol is worth now.</summary>
     public void Play() => SetView(Symbol.AttachData);
 

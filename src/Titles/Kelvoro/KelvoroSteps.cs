@@ -1,4 +1,19 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
+
+/// <summary>What a cell holds: a red burst, one of the five jackpots, a green burst, or the fuse.</summary>
+public enum KelvoroRollType
+{
+    NormalRoll = CoinSheet.Chips,
+    islandJpRoll_0,
+    islandJpRoll_1,
+    islandJpRoll_2,
+    gameJpRoll_0,
+    gameJpRoll_1,
+    EmeraldRoll = KelvoroSheet.EmeraldRoll,
+    FireRoll = KelvoroSheet.FireRoll,
+}
 
 public sealed class Kelvoro_BetLevelData : HoldSpinData;
 
@@ -53,10 +68,18 @@ public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints
     /// <param name="HintRollIndex">The cell, row by row.</param>
     public sealed record HintData(int HintRollIndex, SceneObject RollObject);
 
+    /// <summary>A symbol that is heard in its own way when it lands.</summary>
+    public readonly record struct ScatterSpecialHint(SlotModule_SymbolRank Rank, AudioClip Clip);
+
+    public ScatterSpecialHint[] _SpecialHintAudioData { get; init; } = [];
+
     Dictionary<SlotModule_SymbolRank, HintData> Dix_HintEffectSymbolRank { get; } = [];
 
     /// <summary>Its worth is shown in two parts.</summary>
     public SlotModule_SymbolRank DiffSymbolRank = SlotModule_SymbolRank.ScatterA;
+
+    public override AudioClip? SpecialAudioOf(SlotModule_SymbolRank rank) =>
+        Array.Find(_SpecialHintAudioData, hint => hint.Rank == rank).Clip;
 
     public bool CheckHasEffectInHint(SlotModule_SymbolRank rank) => Dix_HintEffectSymbolRank.ContainsKey(rank);
 

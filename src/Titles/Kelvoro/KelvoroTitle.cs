@@ -32,8 +32,20 @@ sealed class KelvoroTitle : SlotTitle
                     Rocket = Look.Get("Kelvoro rocket", static () => new Sprite(90, 34, KelvoroSymbols.Flying)),
                 }
             );
-        var hints = new Kelvoro_JpItemHintPlayer();
-        var volley = new Kelvoro_SpScattersPlay { Lasers = lasers, Hints = hints };
+        Kelvoro_FIreLookAt.AddPool(parts.Scene);
+        var hints = new Kelvoro_JpItemHintPlayer
+        {
+            _SpecialHintAudioData = [new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"])],
+        };
+        var volley = new Kelvoro_SpScattersPlay
+        {
+            Lasers = lasers,
+            Hints = hints,
+            _ScatterSymbolRank = SlotModule_SymbolRank.ScatterA,
+            _FireRolls = KelvoroRollType.NormalRoll,
+            _OherDiffFireRoll = KelvoroRollType.EmeraldRoll,
+            _HintAniName = WinEffects.Hit,
+        };
         looks.BonusGameParameter = new() { [SlotModule_SymbolRank.ScatterA] = parts.Theme.Symbol(KelvoroSymbols.Fuse) };
         HoldSpin.Build(
             parts,
@@ -41,10 +53,7 @@ sealed class KelvoroTitle : SlotTitle
             {
                 Coins = KelvoroSheet.Coins,
                 Ground = Palette.Of(0xA8C0C8),
-                Sounds = KelvoroSounds.Bursts() with
-                {
-                    _SpecialHintAudioData = [new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"])],
-                },
+                Sounds = KelvoroSounds.Bursts(),
                 Others = [SlotModule_SymbolRank.Jackpot2, SlotModule_SymbolRank.ScatterA],
                 Mark = Look.Get("Kelvoro mark", static () => Painting.Small(76, KelvoroSymbols.Rocket)),
                 Herald = Look.Get("Kelvoro herald", static () => new Sprite(520, 260, KelvoroPicture.Dragon)),

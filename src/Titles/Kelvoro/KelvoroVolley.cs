@@ -1,20 +1,6 @@
 using SkiaSharp;
+using SlotModule;
 using Zelk.Sheets;
-
-namespace SlotModule;
-
-/// <summary>What a cell holds: a red burst, one of the five jackpots, a green burst, or the fuse.</summary>
-public enum KelvoroRollType
-{
-    NormalRoll = CoinSheet.Chips,
-    islandJpRoll_0,
-    islandJpRoll_1,
-    islandJpRoll_2,
-    gameJpRoll_0,
-    gameJpRoll_1,
-    EmeraldRoll = KelvoroSheet.EmeraldRoll,
-    FireRoll = KelvoroSheet.FireRoll,
-}
 
 /// <summary>
 /// A fuse that has landed sets off the red bursts first, and shows its own worth. Then it shoots at every green one, and takes
@@ -23,7 +9,7 @@ public enum KelvoroRollType
 public sealed class Kelvoro_SpScattersPlay : SpinStep
 {
     /// <summary>The fuse.</summary>
-    public SlotModule_SymbolRank _ScatterSymbolRank = SlotModule_SymbolRank.ScatterA;
+    public SlotModule_SymbolRank _ScatterSymbolRank = SlotModule_SymbolRank.SpScatterA;
 
     /// <summary>Knows where it has landed.</summary>
     public required Kelvoro_JpItemHintPlayer Hints { get; init; }
@@ -32,20 +18,20 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     public required Kelvoro_ZlaserRootManager Lasers { get; init; }
 
     /// <summary>What the first volley is aimed at, and what else.</summary>
-    public KelvoroRollType _FireRolls = KelvoroRollType.NormalRoll;
+    public KelvoroRollType _FireRolls;
 
     public KelvoroRollType? _OtherFireRoll;
 
     /// <summary>What the second one is aimed at. Without it the fuse keeps its own worth.</summary>
-    public KelvoroRollType? _OherDiffFireRoll = KelvoroRollType.EmeraldRoll;
+    public KelvoroRollType? _OherDiffFireRoll;
 
     /// <summary>Is played on the fuse with each volley; none without a name.</summary>
-    public string _HintAniName = WinEffects.Hit;
+    public string _HintAniName = "";
 
     /// <summary>After the last hit, and again when the new worth is seen.</summary>
     public float DelayShowSource = 0.4f;
 
-    /// <summary>Before a volley flies: whether it is the second.</summary>
+    /// <summary>Before a volley flies, also where there is nothing to hit: whether it is the second.</summary>
     public readonly BoolEvent _OnPlayFire = new();
 
     readonly RoutineSlot _counting;
@@ -95,8 +81,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
         if (!_isLit)
         {
             _isLit = true;
-            if (FindFireSymbolAndSet(hint.HintRollIndex))
-                yield return Wait.For(Fire(isSecond: false));
+            yield return Wait.For(Fire(isSecond: false, FindFireSymbolAndSet(hint.HintRollIndex)));
             light.Exit();
             light.OnShowSource();
             yield return Wait.Until(() => !_counting.IsRunning);
@@ -104,8 +89,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
 
         if (_OherDiffFireRoll is null || Data.Prize[FireCell] <= _shown)
             yield break;
-        if (FindDiffNeedFireRollAndSet(hint.HintRollIndex))
-            yield return Wait.For(Fire(isSecond: true));
+        yield return Wait.For(Fire(isSecond: true, FindDiffNeedFireRollAndSet(hint.HintRollIndex)));
         light.SetOriginSource();
         yield return Wait.Until(() => !_counting.IsRunning);
     }
@@ -122,17 +106,19 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
         [
             .. Enumerable
                 .Range(0, Data.Roll.Length)
-                .Where(cell => cell != from && wanted.Contains((KelvoroRollType)Data.Roll[cell]))
-                .Select(ReelTool.Transportation),
+                .Where(cell => cell != from)
+                .SelectMany(cell =>
+                    wanted.Where(kind => kind == (KelvoroRollType)Data.Roll[cell]).Select(_ => ReelTool.Transportation(cell))
+                ),
         ];
         if (targets.Length > 0)
             Lasers.SetOpenFire(ReelTool.Transportation(from), targets, pause);
         return targets.Length > 0;
     }
 
-    IEnumerator<Wait> Fire(bool isSecond)
+    IEnumerator<Wait> Fire(bool isSecond, bool hasTargets)
     {
-        if (_HintAniName.Length > 0)
+        if (hasTargets && _HintAniName.Length > 0)
             EffectPool.Instance.GetEffect(_HintAniName, Machine.SymbolAt(ReelTool.Transportation(FireCell)).Owner, Lasers.Root).Play();
         _OnPlayFire.Raise(isSecond);
         yield return Wait.Until(() => Lasers._IsAllFireEnd);
@@ -186,7 +172,7 @@ public sealed class Kelvoro_ZlaserRootManager : Component
     {
         yield return Wait.Seconds(delay);
         var (start, end) = (SlotsMachine.Instance.SymbolAt(from).Owner, SlotsMachine.Instance.SymbolAt(target).Owner);
-        var beam = Kelvoro_FIreLookAt.Build(Root, start);
+        var beam = GameObjectPool.Instance.GetGameObject(Kelvoro_FIreLookAt.Name, start, Root)!.Get<Kelvoro_FIreLookAt>()!;
         beam.PlayLook(end);
         var rocket = Root.Child("Rocket").At(0, 0, Rocket.Size.X, Rocket.Size.Y);
         rocket.Position = start.Position;
@@ -207,18 +193,26 @@ public sealed class Kelvoro_ZlaserRootManager : Component
 /// <summary>A beam that points at its target, and reaches as far.</summary>
 public sealed class Kelvoro_FIreLookAt : Component
 {
+    public const string Name = "Beam";
+
     public required SceneObject _LightRoot { get; init; }
 
     public required SceneObject _LightImage { get; init; }
 
-    public static Kelvoro_FIreLookAt Build(SceneObject root, SceneObject from)
+    /// <summary>From here the scene's pool takes them.</summary>
+    public static void AddPool(SceneObject scene)
     {
-        var item = root.Child("Beam").At(0, 0, 1, 1);
-        item.Position = from.Position;
+        var beams = scene.Child("Beams");
+        beams.Add(new Pool { Template = Name, Build = Build });
+        beams.Add(new GameObjectSubPool { SubPools = [beams] });
+    }
+
+    static void Build(SceneObject item)
+    {
+        item.Size = Vector2.One;
         var light = item.Child("Light").At(0, 0, 1, 1);
-        light.Active = false;
-        return item.Add(
-            new Kelvoro_FIreLookAt { _LightRoot = light, _LightImage = light.Glow("Beam", 1, 26, new SKColor(0xFF, 0xD9, 0x8A, 130)) }
+        item.Add(
+            new Kelvoro_FIreLookAt { _LightRoot = light, _LightImage = light.Glow("Glow", 1, 26, new SKColor(0xFF, 0xD9, 0x8A, 130)) }
         );
     }
 
@@ -231,5 +225,5 @@ public sealed class Kelvoro_FIreLookAt : Component
         _LightRoot.Active = true;
     }
 
-    public void Despawn() => Owner.Destroy();
+    public void Despawn() => GameObjectPool.Instance.DesGameObject(Owner, 0);
 }

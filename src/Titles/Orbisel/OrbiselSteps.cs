@@ -42,8 +42,6 @@ public sealed class Orbisel_BonusGameSpinAfterCheck : HoldSpinAfterCheck;
 
 public sealed class Orbisel_BonusGamePayResultPlayer : HoldSpinPay;
 
-public sealed record Orbisel_Jackpot : HoldSpinJackpots.Velmira_Jackpot;
-
 public sealed class Orbisel_JackpotPlayer : HoldSpinJackpots
 {
     protected override Velmira_Jackpot Row() => new Orbisel_Jackpot();

@@ -200,7 +200,7 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         var sounds = new HoldSpinSounds([Clip("coin")], Clip("enough"), Clip("jackpot"), Clip(""), Clip("")) { Listen = [], Wins = [] };
-        Assert.Equal(sound, sounds.LandingOf(SlotModule_SymbolRank.Jackpot, before, roll).Name);
+        Assert.Equal(sound, sounds.LandingOf(before, roll).Name);
     }
 
     /// <summary>The fuse pays 500, other ones 50 and 30, and a green burst 100. Whoever comes back sees it without the former.</summary>
@@ -258,6 +258,42 @@ public sealed class HoldSpinTests
         Assert.Equal((won, "2"), (string.Join(' ', told), string.Join(' ', hinted)));
     }
 
+    [Theory]
+    [InlineData(2.5, 200)]
+    [InlineData(3.5, 400)]
+    public void Chance_draws_a_jackpot_for_a_whole_bet(double bet, double worth)
+    {
+        using var table = new Table();
+        table.Jackpots.Velmira_Jackpots =
+        [
+            new()
+            {
+                Id = 1,
+                _IsRandom = true,
+                _minNum = 100,
+                _maxNum = 100,
+            },
+        ];
+        table.Data.Bet = bet;
+        table.Jackpots.SetJpBase();
+        Assert.Equal(worth, table.Jackpot.JPScore);
+    }
+
+    /// <summary>Unless results are laid down beforehand.</summary>
+    [Theory]
+    [InlineData(BackendType.Dll, 1)]
+    [InlineData(BackendType.Clinet, 0)]
+    public void Jackpots_are_shown_from_the_start(BackendType backend, int plates)
+    {
+        using var table = new Table();
+        var (place, others) = (table.Jackpot.Owner.Child("Others"), new HoldSpinJackpots());
+        ValueItem.Build<HoldSpinJackpot>(place.Child("Plate"), new("", Look.Light, Palette.Gold, Palette.Gold), 2).Jackpots = others;
+        (SlotsMachine.Instance._BackendType, table.Data.Bet) = (backend, 50);
+        place.Add(others);
+        table.Stage.Run(0.1);
+        Assert.Equal(plates, others.Velmira_JpInfomations.Count(static plate => plate.JPScore == KelvoroSheet.Coins.Jackpots[1].Bets * 50));
+    }
+
     [Fact]
     public void A_jackpot_begins_by_chance_until_its_pool_is_known()
     {
@@ -300,20 +336,20 @@ public sealed class HoldSpinTests
         Assert.Equal(500_000, item.JPScore);
     }
 
-    /// <summary>The largest jackpot and a coin with chips lie there, and one cell has nothing.</summary>
+    /// <summary>Two coins of the largest jackpot lie there, and one with chips.</summary>
     [Theory]
-    [InlineData(new[] { 2, 3 }, 10)]
+    [InlineData(new[] { 2, 3 }, 20)]
     [InlineData(new[] { 3 }, 0)] // such coins win none
     public void A_jackpot_that_was_won_begins_anew_when_it_has_been_paid(int[] winning, double won)
     {
         using var table = new Table();
         var (item, jackpots, shown) = (table.Jackpot, table.Jackpots, 0.0);
         item.JPWinIndex = CoinSheet.Grand;
-        item._SetWinScore.To(score => shown = score);
+        item._SetWinScore.To(score => shown += score);
         jackpots.SetDefaults([5000]);
         jackpots._JpRollIndex = winning;
         item.JPScore = 9000;
-        table.Data.SpDataInit(table.Tell([2, 1, .. new int[13]]));
+        table.Data.SpDataInit(table.Tell([2, 1, 2, .. new int[12]]));
         jackpots.ReconnectSetJpScore();
         Assert.Equal(won, shown);
         SlotsMachine.Instance._BackendType = BackendType.Dll; // no server is to be asked
@@ -423,7 +459,8 @@ public sealed class HoldSpinTests
     public void An_engine_on_this_machine_is_told_in_how_many_parts_the_bet_falls()
     {
         using var table = new Table();
-        var lines = table.Jackpot.Owner.Add(new HoldSpinCustomize { Velmira_Customize = [new(0, 30)] });
+        var lines = table.Jackpot.Owner.Add(new HoldSpinCustomize { Velmira_Customize = [new(0, 10), new(1, 20), new(2, 30)] });
+        PlayerProxy.Instance.ChildBetLevel = 2;
         lines.SetMaxLineNum();
         Assert.Equal(30, RandEngineProxy.Instance.RandomEngine.max_line_num);
         table.Jackpot.Owner.Add(new HoldSpinCustomize { Velmira_Customize = [] }).SetMaxLineNum();
@@ -565,6 +602,74 @@ public sealed class HoldSpinTests
         drum.IsAddTimeFinish();
         table.Stage.Run(4);
         Assert.Equal(1, passed);
+    }
+
+    /// <summary>Two green bursts lie beside the fuse. Whoever aims at them for two reasons shoots twice.</summary>
+    [Theory]
+    [InlineData(KelvoroRollType.FireRoll, null, 0)]
+    [InlineData(KelvoroRollType.EmeraldRoll, null, 2)]
+    [InlineData(KelvoroRollType.EmeraldRoll, KelvoroRollType.EmeraldRoll, 4)]
+    public void A_volley_is_over_when_every_rocket_has_hit(KelvoroRollType first, KelvoroRollType? other, int rockets)
+    {
+        using var table = new Table();
+        var (item, hits) = (table.Jackpot.Owner, 0);
+        Kelvoro_FIreLookAt.AddPool(item);
+        item.Add(new GameObjectPool());
+        var lasers = item.Add(new Kelvoro_ZlaserRootManager { Root = table.Window.Show.EffectRoot, Rocket = new(9, 9, static _ => { }) });
+        lasers._OnHit.To(_ => hits++);
+        var volley = new Kelvoro_SpScattersPlay
+        {
+            Lasers = lasers,
+            Hints = new(),
+            _FireRolls = first,
+            _OtherFireRoll = other,
+        };
+        table.Data.Roll = [7, 8, 7, .. new int[12]];
+        Assert.Equal(rockets > 0, volley.FindFireSymbolAndSet(SelfIndex: 1));
+        Assert.Equal(rockets == 0, lasers._IsAllFireEnd);
+        table.Stage.Run(2);
+        Assert.Equal((rockets, true), (hits, lasers._IsAllFireEnd));
+        Assert.Empty(table.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_request_that_fails_is_told_by_what_is_played()
+    {
+        using var table = new Table();
+        var (entry, fadein, told) = (new HoldSpinEntry { BonusGame = new() }, new HoldSpinFadein(), new List<string>());
+        table.Jackpot.Owner.Add(entry);
+        table.Jackpot.Owner.Add(fadein);
+        entry._OnFreeGameControllerStop.To(() => told.Add("idle"));
+        entry._OnFreeGameControllerSpinStop.To(() => told.Add("respins"));
+        fadein._BackgroundInit.To(times => told.Add($"{times}"));
+        fadein._OnTimer.To(() => told.Add("counted"));
+        entry.StopFreeGameSpin();
+        table.Response.FeatureGameResult = [new() { FeatureID = SlotModule_FeatureGameResult.BonusGame, PlayTimes = 3 }];
+        entry.Play(table.Response);
+        entry.StopFreeGameSpin();
+        fadein.Play(table.Response);
+        Assert.Equal(["idle", "respins", "3", "counted"], told);
+    }
+
+    [Theory]
+    [InlineData(SlotType.MainGame)]
+    [InlineData(SlotType.FreeGame)]
+    [InlineData(SlotType.BonusGame)] // as in free games
+    public void Coins_have_a_worth_at_their_place_of_each_strip(SlotType game)
+    {
+        using var table = new Table();
+        var machine = table.Reels.SlotModule_SlotMachineParameter;
+        table.Data.Strips = new() { SpRank = [SlotModule_SymbolRank.Jackpot] };
+        table.Data._ScoreList = [new(7, 0, 0)];
+        table.Data.SpinRandRibbon();
+        RandEngineProxy.Instance.GameSlotType = game;
+        var strips = game == SlotType.MainGame ? machine.SlotModule_MainGame_ReelRankInfos : machine.SlotModule_FreeGame_ReelRankInfos;
+        Assert.Equal(
+            strips[2]
+                ._SlotModule_ReelRankMode[0]
+                .SymbolAndAttachementRanks.Select(static rank => rank == SlotModule_SymbolRank.Jackpot ? 7 : 0),
+            strips[2]._SlotModule_ReelRankMode[0].SymbolAndAttachementRanks.Select((_, place) => table.Data.GetMagnification(2, 0, place))
+        );
     }
 
     [Fact]
@@ -740,6 +845,7 @@ public sealed class HoldSpinTests
         if (isInFreeGames)
             RandEngineProxy.Instance.GameSlotType = table.Data.ExitSlotType = SlotType.FreeGame;
         GameProxy.Instance.ShownResponse = table.Response;
+        table.Response.IsInFeatureGamePlayerState = isInFreeGames;
         var (entry, told) = (new HoldSpinEntry { BonusGame = new() }, new List<string>());
         entry._OnBonusGameReconnectInit.To(_ => told.Add("respins"));
         entry._OnNormalGameReconnectInit.To(_ => told.Add("games"));
@@ -984,8 +1090,10 @@ public sealed class HoldSpinTests
                 Effects.Add(scene.FindObject("Effects")!, HoldSpinCoin.Name, static coin =>
                     HoldSpinCoin.Build(coin, Palette.Gold, static (picture, value) => new HoldSpinCoin { Coin = picture, Value = value })
                 );
+                var plates = scene.Child(nameof(Jackpots));
+                plates.Add(Jackpots);
                 Jackpot = ValueItem.Build<HoldSpinJackpot>(
-                    scene.Child("Jackpot").At(0, 0, 142, 62),
+                    plates.Child("Jackpot").At(0, 0, 142, 62),
                     new("", Look.Light, Palette.Gold, Palette.Gold),
                     1
                 );
@@ -993,7 +1101,7 @@ public sealed class HoldSpinTests
                 Jackpots.Velmira_JpInfomations = [Jackpot];
                 foreach (
                     var part in (Component[])
-                        [Data, Reels, Values, Pay, Hints, Jackpots, new HoldSpinAfterCheck { JPWinRanks = [SlotModule_SymbolRank.Jackpot] }]
+                        [Data, Reels, Values, Pay, Hints, new HoldSpinAfterCheck { JPWinRanks = [SlotModule_SymbolRank.Jackpot] }]
                 )
                     scene.Child(part.GetType().Name).Add(part);
             });

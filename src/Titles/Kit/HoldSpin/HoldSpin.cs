@@ -147,7 +147,9 @@ public static class HoldSpin
         jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
         var landing = parts.Audio.AddSource("Coin", HouseSounds.SoundGroup);
         landing.Heaps = true;
-        hints._OnHint.To(landing, (source, rank, before, roll) => source.PlayOnce(style.Sounds.LandingOf(rank, before, roll)));
+        hints._OnHint.To(landing, (source, rank, before, roll) =>
+            source.PlayOnce(hints.SpecialAudioOf(rank) ?? style.Sounds.LandingOf(before, roll))
+        );
         foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels))
         {
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
@@ -261,7 +263,6 @@ public static class HoldSpin
             PayTableUIControl.Explain(value.Owner);
         }
 
-        own.Jackpots.Init();
         own.Jackpots.SetDefaults([.. CoinSheet.Pools.Select(static pool => (double)pool.Start)]);
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Jackpots, static (j, _) => j.SetJpBase());
         parts.Managers.Starter.OnStart.To(own.Jackpots, static j => JpInfoProxy.Instance.Hear(j.ServerJpList));

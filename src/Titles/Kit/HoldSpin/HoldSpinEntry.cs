@@ -31,7 +31,7 @@ public class HoldSpinEntry : SpinStep
     /// <summary>A player has come back to respins, and it is known what lies there.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameReconnectInit = new();
 
-    /// <summary>Somebody has come back to free games, and no respins are owed.</summary>
+    /// <summary>Somebody has come back to other games, and no respins are owed.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnNormalGameReconnectInit = new();
 
     /// <summary>No respins are being played.</summary>
@@ -68,7 +68,7 @@ public class HoldSpinEntry : SpinStep
                 data.Restore(script.Map("sp"));
             data.Restore(record);
             var hasGames = lastRoll.Int("fgTotalTimes", 0) > 0 || lastRoll.Int("bgTotalTimes", 0) > 0;
-            if (!game.IsInMainGame && hasGames && game.ShownResponse is { } shown)
+            if (hasGames && game.ShownResponse is { IsInFeatureGamePlayerState: true } shown)
                 _OnNormalGameReconnectInit.Raise(shown);
             return;
         }

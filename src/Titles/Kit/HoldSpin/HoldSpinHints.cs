@@ -6,7 +6,7 @@ namespace SlotModule;
 /// Cheers for each coin that lands: it jumps out of its cell with what it is worth, and shines from then on. When all reels lie
 /// still and there are too few, the light leaves them together.
 /// </summary>
-public class HoldSpinHints : Component
+public class HoldSpinHints : MonoSingleton<HoldSpinHints>
 {
     /// <summary>From one coin to the next.</summary>
     const double Next = 0.07;
@@ -136,6 +136,9 @@ public class HoldSpinHints : Component
         effect.Play();
         coin.Play(HoldSpinData.Instance.At(cell).Roll, prize);
     }
+
+    /// <summary>For symbols that are heard in their own way when they land.</summary>
+    public virtual AudioClip? SpecialAudioOf(SlotModule_SymbolRank rank) => null;
 
     /// <summary>For titles in which something else depends on a coin's light.</summary>
     /// <param name="isBack">It landed long ago, and the player has come back to it.</param>

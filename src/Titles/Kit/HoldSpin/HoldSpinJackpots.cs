@@ -11,7 +11,7 @@ public class HoldSpinJackpot : ValueItem
 }
 
 /// <summary>Shows what the jackpots are worth at the present bet, and announces the one whose coin lands.</summary>
-public class HoldSpinJackpots : Component
+public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
 {
     /// <summary>A jackpot in one of the halls, as it begins and as it stands.</summary>
     public record Velmira_Jackpot
@@ -43,6 +43,9 @@ public class HoldSpinJackpots : Component
 
         public double Default { get; set; }
     }
+
+    /// <summary>That of the titles that came later.</summary>
+    public sealed record Orbisel_Jackpot : Velmira_Jackpot;
 
     const int Halls = 4,
         Tiers = 4;
@@ -88,6 +91,15 @@ public class HoldSpinJackpots : Component
     /// <summary>The title's own record.</summary>
     protected virtual Velmira_Jackpot Row() => new();
 
+    /// <summary>Where results are laid down beforehand, no jackpot is played for.</summary>
+    protected override void Started()
+    {
+        if (SlotsMachine.Instance._BackendType == BackendType.Clinet)
+            return;
+        Init();
+        SetJpBase();
+    }
+
     /// <summary>Takes up the plates that hang below it.</summary>
     public void Init() => Velmira_JpInfomations = [.. Owner.FindAll<HoldSpinJackpot>(hiddenToo: true)];
 
@@ -132,15 +144,13 @@ public class HoldSpinJackpots : Component
     public void SetJpBase()
     {
         SetJpStartScore();
-        var bet = Data.Bet;
+        var bet = (int)Math.Round(Data.Bet);
         foreach (var item in Velmira_JpInfomations)
             if (RowOf(item.Index) is not { } start)
-                item.JPScore = Data.Coins.Jackpots[item.Index - 1].Bets * bet;
+                item.JPScore = Data.Coins.Jackpots[item.Index - 1].Bets * Data.Bet;
             else if (!Array.Exists(Velmira_ServerJackpots, pool => pool.Id == item.Index))
             {
-                item.JPScore = start._IsRandom
-                    ? Math.Floor(bet * (start._minNum + World.Chance.Unit() * (start._maxNum - start._minNum)))
-                    : StartOf(start);
+                item.JPScore = start._IsRandom ? World.Chance.Range(bet * start._minNum, bet * start._maxNum) : StartOf(start);
                 (start.PreviousScore, start.NextScore) = (start.ShowScore, item.JPScore);
                 SetJackPot(item.Index, item.JPScore);
             }
@@ -190,15 +200,16 @@ public class HoldSpinJackpots : Component
         _PlayHint.Raise(reelIndex);
         if (Data.CoinCount >= Data.MinBonusItemNum)
             foreach (var (roll, prize) in coins)
-                Win(roll, prize);
+                if (!WinRollList.Contains(roll))
+                    Tell(roll, prize);
     }
 
-    /// <summary>The same for a player who has come back.</summary>
+    /// <summary>The same for a player who has come back, with each coin.</summary>
     public void ReconnectSetJpScore()
     {
         foreach (var (cell, roll) in Data.Roll.Index())
             if (_JpRollIndex.Contains(roll))
-                Win(roll, Data.JpPrize.ElementAtOrDefault(cell));
+                Tell(roll, Data.JpPrize.ElementAtOrDefault(cell));
     }
 
     /// <summary>What was won begins anew, and the player is to see that as soon as it has been paid.</summary>
@@ -238,9 +249,9 @@ public class HoldSpinJackpots : Component
 
     static double StartOf(Velmira_Jackpot pool) => pool.Default * Data.JpMultiplier;
 
-    void Win(int roll, double prize)
+    void Tell(int roll, double prize)
     {
-        if (WinRollList.Contains(roll) || Array.Find(Velmira_JpInfomations, item => item.JPWinIndex == roll) is not { } won)
+        if (Array.Find(Velmira_JpInfomations, item => item.JPWinIndex == roll) is not { } won)
             return;
         WinRollList.Add(roll);
         PigKind = won.Index;

@@ -27,6 +27,8 @@ public partial class HoldSpinReels
 
     public IReadOnlyDictionary<int, SlotModule_SymbolRank> SlotModule_SymbolRankParameter => Machine.SlotModule_SymbolRankParameter;
 
+    public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter => Machine.SlotModule_SlotMachineParameter;
+
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities => Machine.SlotModule_SymbolIdentities;
 
     public int SlotModule_WindowRowCount => Machine.SlotModule_WindowRowCount;

@@ -2,9 +2,6 @@ using static SlotModule.Instruments;
 
 namespace SlotModule;
 
-/// <summary>A symbol that is heard in its own way when it lands.</summary>
-public readonly record struct ScatterSpecialHint(SlotModule_SymbolRank Rank, AudioClip Clip);
-
 /// <summary>What coins sound like in a title's key.</summary>
 /// <param name="BonusItemAudio">For the first coin that lands, the second, and so on.</param>
 /// <param name="BonusItem6Audio">For the one that brings the respins, and for all that come after it.</param>
@@ -20,20 +17,15 @@ public sealed record HoldSpinSounds(
     /// <summary>While a reel is waited for, over what is heard then anyway: with two coins that still lack, and with one.</summary>
     public required AudioClip[] Listen { get; init; }
 
-    public ScatterSpecialHint[] _SpecialHintAudioData { get; init; } = [];
-
     /// <summary>For wins of these symbols, by their letters. All others sound alike.</summary>
     public required (char Letter, AudioClip Clip)[] Wins { get; init; }
 
     /// <param name="before">So many have landed already.</param>
     /// <param name="roll">What it brings.</param>
-    public AudioClip LandingOf(SlotModule_SymbolRank rank, int before, int roll) =>
-        Array.Find(_SpecialHintAudioData, hint => hint.Rank == rank).Clip
-        ?? (
-            HoldSpinData.IsJackpot(roll) ? BonusBigItemAudio
-            : before + 1 >= HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio
-            : CoinAfter(before)
-        );
+    public AudioClip LandingOf(int before, int roll) =>
+        HoldSpinData.IsJackpot(roll) ? BonusBigItemAudio
+        : before + 1 >= HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio
+        : CoinAfter(before);
 
     public AudioClip CoinAfter(int before) => BonusItemAudio[Math.Min(before, BonusItemAudio.Length - 1)];
 

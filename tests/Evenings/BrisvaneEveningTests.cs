@@ -32,6 +32,7 @@ public sealed class BrisvaneEveningTests
         var (table, told) = (Table(), new List<string>());
         table._SetScoreToBet.Add(_ => told.Add("bet"));
         table._SetScoreToWin.Add(win => told.Add(win > 0 ? "win" : "nothing"));
+        table._SetTotalWin.Add((_, _) => told.Add("total"));
         table.CanDoubleEvent.Add(() => told.Add("again"));
         table.OnNext.Add(() => told.Add("next"));
         evening.Stage.Run(1);
@@ -39,13 +40,13 @@ public sealed class BrisvaneEveningTests
         evening.Press(table.BetPoint[isRight ? drawn : (drawn + 1) % 3].Owner.Position);
         evening.WaitFor("the throw", () => table.HistoryRecordState[0] > 0);
         Assert.Equal((drawn + 4, 0), (table.HistoryRecordState[0], table.HistoryRecordState[1]));
-        Assert.True(table.IsApiFinish);
+        Assert.True(table is { IsApiFinish: true, HistoryRecordCount: 1 });
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture($"out/sugar-thrown-{isRight}.png");
         if (isRight)
         {
             evening.WaitFor("the next offer", () => table.BetPoint[0].Usable);
-            Assert.Equal(["bet", "win", "again", "next"], told);
+            Assert.Equal(["bet", "win", "total", "again", "next"], told);
             table.HistoryRecordStateOld();
             Assert.Equal(drawn + 1, table.HistoryRecordState[0]);
 
@@ -59,8 +60,15 @@ public sealed class BrisvaneEveningTests
 
         evening.WaitFor("the end", () => !table.Owner.ActiveInTree);
         if (!isRight)
-            Assert.Equal(["bet", "nothing"], told);
+            Assert.Equal(["bet", "nothing", "total"], told);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
+        table.CheckDoubleGameResult(
+            new()
+            {
+                ["current_dice"] = new List<object?> { 3L, 5L },
+            }
+        );
+        Assert.Equal([3, 5], table.Game.CurrentDice);
     }
 }

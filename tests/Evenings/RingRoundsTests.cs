@@ -46,6 +46,8 @@ public sealed class RingRoundsTests
             evening.Server.Wish = bonus;
             evening.Spin();
             evening.WaitForScene($"{name}_BonusGame");
+            if (evening.Stage.World.Scenes.FindAll<BonusMari>() is [var ring])
+                Walk(ring, BrisvaneSheet.Table.Ring);
             var begin = evening.Stage.World.Clock.Now;
             while (evening.Scene == $"{name}_BonusGame")
             {
@@ -59,6 +61,19 @@ public sealed class RingRoundsTests
             evening.AssertSameAsServer();
             Assert.Empty(evening.Stage.Errors);
             return seconds;
+        }
+
+        // The light goes from place to place, and knows where a symbol stands.
+        static void Walk(BonusMari ring, string places)
+        {
+            var place = ring.Light.Place;
+            ring.Run();
+            ring.RunFast();
+            ring.RunFastWild();
+            Assert.Equal((place + 3) % places.Length, ring.Light.Place);
+            foreach (var select in (Func<int, int>[])[ring.RandomObjectPositionSelect, ring.RandomWildObjectPositionSelect])
+                Assert.Equal(places[5], places[select(BrisvaneSheet.Sheet.NumberOf(places[5]))]);
+            Assert.Equal(places.Length / 2 + 1, ring.SpecialCalc(1));
         }
     }
 }

@@ -121,12 +121,28 @@ public sealed class SlotEngine
         if (!DoubleGame.MayPlay(_sheet, _stand.Roll))
             return "";
         var input = new Fields(JsonSerializer.Deserialize<JsonElement>(question));
-        var (staked, thrown) = (_stand.Roll.Win, DoubleGame.Throw(_sheet, Random.Shared, input.Int("selectType")));
+        var (staked, thrown) = (_stand.Roll.Win, DoubleGame.Throw(_sheet, Random.Shared, input.Int("select_type")));
         _stand = _stand with
         {
             Roll = _stand.Roll with { SpinId = $"{Guid.NewGuid():n}", Win = staked * thrown.Times, Doubles = _stand.Roll.Doubles + 1 },
         };
-        return Write(DoubleGame.Describe(_sheet, _stand.Roll, staked, thrown));
+        return Write(
+            new
+            {
+                dg_out = new
+                {
+                    current_dice = thrown.Dice,
+                    rate = thrown.Times,
+                    result = thrown.Times > 0 ? 1 : 0,
+                    type = thrown.Drawn,
+                    win = _stand.Roll.Win,
+                },
+                spinId = _stand.Roll.SpinId,
+                randType = "dg",
+                bet = staked,
+                canDoubleGame = DoubleGame.MayPlay(_sheet, _stand.Roll),
+            }
+        );
     }
 
     /// <summary>The last game, as whoever comes to the machine hears of it.</summary>

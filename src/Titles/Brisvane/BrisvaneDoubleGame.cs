@@ -8,7 +8,7 @@ namespace SlotModule;
 public sealed class BrisvaneDoubleGame : Component
 {
     /// <summary>How many outcomes are remembered.</summary>
-    const int HistoryRecordCount = 10;
+    const int Remembered = 10;
 
     /// <summary>Among the points.</summary>
     const int Seven = 1;
@@ -57,7 +57,10 @@ public sealed class BrisvaneDoubleGame : Component
     public required Fade Fade { get; init; }
 
     /// <summary>The last outcomes, the newest first: 1 to 3 by their points, and 4 to 6 for what has just come.</summary>
-    public int[] HistoryRecordState { get; } = new int[HistoryRecordCount];
+    public int[] HistoryRecordState { get; } = new int[Remembered];
+
+    /// <summary>So many are known.</summary>
+    public int HistoryRecordCount => HistoryRecordState.Count(static state => state > 0);
 
     /// <summary>It is known what has come, although nobody has seen it yet.</summary>
     public bool IsApiFinish { get; private set; }
@@ -129,10 +132,7 @@ public sealed class BrisvaneDoubleGame : Component
                 History = strip.Add(
                     new HistoryRows<int>
                     {
-                        Rows =
-                        [
-                            .. Enumerable.Range(0, HistoryRecordCount).Select(place => strip.Child("Past").At(0, 162 - place * 36, 30, 30)),
-                        ],
+                        Rows = [.. Enumerable.Range(0, Remembered).Select(place => strip.Child("Past").At(0, 162 - place * 36, 30, 30))],
                         Write = static (item, state) => (item.Get<Image>() ?? item.Add(new Image())).Sprite = HistoryRecordSprite(state),
                     }
                 ),
@@ -190,8 +190,7 @@ public sealed class BrisvaneDoubleGame : Component
     {
         CancelInvokeWaitNoisy();
         Collect.Usable = IsApiFinish = false;
-        foreach (var point in BetPoint)
-            point.Usable = false;
+        Allow(false);
         GoldImage.AnchoredPosition = BetPoint[Select].Owner.AnchoredPosition;
         _GambleInitBet = Game.Win;
         Stake.Text = $"{_GambleInitBet:N0}";
@@ -203,6 +202,9 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>Asks what comes of it.</summary>
     public void GetDoubleGameResult(int Select) => Game.GetDoubleGameResult(Select);
 
+    /// <summary>Books it as the server tells it.</summary>
+    public void CheckDoubleGameResult(Dictionary<string, object?> result) => Game.CheckDoubleGameResult(result);
+
     /// <summary>The points are known, and the sugar is thrown.</summary>
     public void CheckData(int type)
     {
@@ -211,7 +213,13 @@ public sealed class BrisvaneDoubleGame : Component
         _show.Replace(Throw(type));
     }
 
-    public void GetScoreStop() => Dialog.Close();
+    /// <summary>The player takes what he has; nobody calls for a choice any more.</summary>
+    public void GetScoreStop()
+    {
+        CancelInvokeWaitNoisy();
+        Allow(false);
+        Dialog.Close();
+    }
 
     /// <summary>Calls for a choice, unless the player has made one already.</summary>
     public void PublicBefore()
@@ -251,9 +259,9 @@ public sealed class BrisvaneDoubleGame : Component
     /// <param name="type">What the server remembers, the oldest first.</param>
     public void SetServerHistoryInformation(int[] type)
     {
-        Array.Clear(HistoryRecordState);
-        foreach (var (place, points) in type.Reverse().Take(HistoryRecordCount).Index())
-            HistoryRecordState[place] = points + New;
+        foreach (var (place, points) in type.Reverse().Take(Remembered).Index())
+            if ((uint)points < Points.Length)
+                HistoryRecordState[place] = points + New;
     }
 
     /// <summary>What has come before is not new any more.</summary>
@@ -264,9 +272,9 @@ public sealed class BrisvaneDoubleGame : Component
     }
 
     /// <summary>Makes room for the next at the top.</summary>
-    public void HistoryRecordStateSort() => Array.Copy(HistoryRecordState, 0, HistoryRecordState, 1, HistoryRecordCount - 1);
+    public void HistoryRecordStateSort() => Array.Copy(HistoryRecordState, 0, HistoryRecordState, 1, Remembered - 1);
 
-    public void HistoryRecordStateSet() => History.Show(HistoryRecordState.TakeWhile(static state => state > 0));
+    public void HistoryRecordStateSet() => History.Show(HistoryRecordState.Take(HistoryRecordCount));
 
     void Offer()
     {
@@ -316,25 +324,33 @@ public sealed class BrisvaneDoubleGame : Component
         foreach (var man in Man)
             man.Act(win > 0 ? BrisvaneState.Win : BrisvaneState.Lose);
         _SetScoreToWin.Raise(win);
-        _SetTotalWin.Raise(win, _GambleInitBet);
         Tell(Game.Outcome, mayChoose: false);
         if (win > 0)
         {
             EffectPool.Instance.GetEffect(Effects.CoinBurst, BetPoint[type].Owner, Dialog.Panel).Play();
             Stake.Text = $"×{Multishow(type)}";
             yield return Wait.For(Motions.Pop(0.4f).Over(Stake.Owner, 0.4));
-            NextRound();
-            yield break;
         }
+        else
+            yield return Wait.Seconds(1.9);
 
-        yield return Wait.Seconds(1.9);
-        Fade.Play();
+        _SetTotalWin.Raise(win, _GambleInitBet);
+        _GambleInitBet = win;
+        if (win > 0)
+            NextRound();
+        else
+            Fade.Play();
     }
 
     void Tell(string word, bool mayChoose)
     {
         Word.Text = word;
         Collect.Owner.Active = Collect.Usable = Game.Win > 0;
+        Allow(mayChoose);
+    }
+
+    void Allow(bool mayChoose)
+    {
         foreach (var point in BetPoint)
             point.Usable = mayChoose;
     }

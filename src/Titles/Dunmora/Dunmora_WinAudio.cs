@@ -14,20 +14,23 @@ public sealed class Dunmora_WinAudio : Component
 
     public required AudioClip BigWinClip { get; init; }
 
-    public required AudioSource HitAudioSource { get; init; }
+    /// <summary>Without it, nothing is heard of the kind.</summary>
+    public AudioSource? HitAudioSource { get; init; }
 
-    public required AudioSource WinAudioSource { get; init; }
+    public AudioSource? WinAudioSource { get; init; }
 
     public void PlayHitAudio(double score) => Play(HitAudioSource, score, SmallHitClip, BigHitClip);
 
     public void PlayWinAudio(double score) => Play(WinAudioSource, score, SmallWinClip, BigWinClip);
 
-    public void StopHitAudio() => HitAudioSource.Stop();
+    public void StopHitAudio() => HitAudioSource?.Stop();
 
-    public void StopWinAudio() => WinAudioSource.Stop();
+    public void StopWinAudio() => WinAudioSource?.Stop();
 
-    void Play(AudioSource source, double score, AudioClip small, AudioClip big)
+    void Play(AudioSource? source, double score, AudioClip small, AudioClip big)
     {
+        if (source is null)
+            return;
         source.Clip = score < BetGate * (GameProxy.Instance.ShownResponse?.Bet ?? 0) ? small : big;
         source.Play();
     }

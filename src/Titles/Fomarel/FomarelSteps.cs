@@ -20,7 +20,7 @@ public sealed class Fomarel_BonusAudioPlayer : Component
     int wildIndex;
 
     /// <summary>Up to this one, prizes are small.</summary>
-    public SlotModule_SymbolRank _TargetRank;
+    public SlotModule_SymbolRank _TargetRank = SlotModule_SymbolRank.Zero;
 
     /// <summary>For a small prize, and for a great one.</summary>
     public required AudioClip[] audioClips { get; init; }

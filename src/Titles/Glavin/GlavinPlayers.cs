@@ -16,7 +16,7 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
     public string _BaseEffectName = "";
 
     /// <summary>Off, the reels turn wild without any pole.</summary>
-    public bool CanTurnEffect { get; set; } = true;
+    public bool CanTurnEffect { get; set; }
 
     /// <summary>With more of them than usual.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnMaxSpeaial = new();
@@ -24,6 +24,8 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
     readonly CellEffects _ground = new();
     int _effectIndexNext = -1;
     bool _areMany;
+
+    public Glavin_GiveWildReelPlayer() => CanSkipAnimation = false;
 
     public required SceneObject _BaseRoot
     {

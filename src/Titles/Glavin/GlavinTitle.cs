@@ -76,6 +76,8 @@ public sealed class GlavinTitle : SlotTitle
                 _EffectRoot = above,
                 _BaseRoot = above,
                 _BaseEffectName = Ground,
+                CanTurnEffect = true,
+                CanSkipAnimation = true,
             }
         );
         parts.WhileTurning(wild);

@@ -8,7 +8,7 @@ public sealed class IvokantWildRow : SpinStep
         WildEffectName = "";
 
     /// <summary>From reel to reel, for every chimney that smokes already.</summary>
-    public float delayTime = 0.1f;
+    public float delayTime;
 
     /// <summary>With a reel that is hidden by its smoke.</summary>
     public readonly IntEvent _OnSmoke = new();
@@ -16,17 +16,22 @@ public sealed class IvokantWildRow : SpinStep
     readonly CellEffects _sweep = new(),
         _smoke = new();
 
-    public required SceneObject _EffectRoot2
+    /// <summary>Over which the sweep runs; without it, he doesn't.</summary>
+    public SceneObject? _EffectRoot2
     {
-        get => _sweep.Root!;
+        get => _sweep.Root;
         init => _sweep.Root = value;
     }
 
-    public required SceneObject _EffectRoot
+    /// <summary>In which the smoke rises; without it, there is none.</summary>
+    public SceneObject? _EffectRoot
     {
-        get => _smoke.Root!;
+        get => _smoke.Root;
         init => _smoke.Root = value;
     }
+
+    /// <summary>Where it rises from, reel by reel.</summary>
+    public required SceneObject[] _ReelRoot { get; init; }
 
     public void ClearAllEffect() => _smoke.EndAll();
 
@@ -35,7 +40,7 @@ public sealed class IvokantWildRow : SpinStep
 
     IEnumerator<Wait> Smoke(int[] wild)
     {
-        if (_sweep.Take(EffectName, _EffectRoot2, null) is { } run)
+        if (_EffectRoot2 is { } roofs && _sweep.Take(EffectName, roofs, null) is { } run)
             _sweep.Play(run);
         yield return Wait.Until(() => _sweep.AreOver || Machine.Skip);
         for (int column = 0, smoking = 0; column < Machine.SlotModule_WindowColumnCount; column++)
@@ -43,11 +48,11 @@ public sealed class IvokantWildRow : SpinStep
             if (wild.Contains(column))
             {
                 smoking++;
-                var reel = Machine.ReelsOf(column)[0];
-                if (_smoke.Take(WildEffectName, reel.Owner, null) is { } smoke)
+                var reel = column;
+                if (_EffectRoot is not null && _smoke.Take(WildEffectName, _ReelRoot[reel], null) is { } smoke)
                 {
-                    smoke.OnAnimationEnd.Add(() => _OnSmoke.Raise(reel.OrderIndex));
-                    _smoke.Play(smoke, column);
+                    smoke.OnAnimationEnd.Add(() => _OnSmoke.Raise(Machine.ReelsOf(reel)[0].OrderIndex));
+                    _smoke.Play(smoke, reel);
                 }
             }
 
@@ -65,18 +70,22 @@ public sealed class IvokantWildRow : SpinStep
 }
 
 /// <summary>Greets the reels that have turned wild.</summary>
-public sealed class IvokantPlayer : SpinStep
+public sealed class IvokantPlayer : Component
 {
     /// <summary>So many are more than luck.</summary>
     public const int Many = 3;
 
     public string EffectName = "";
 
+    public readonly SlotModule_SlotsResponseEvent _OnStart = new(),
+        _OnStop = new();
+
     readonly CellEffects _effects = new();
 
-    public required SceneObject _EffectRoot
+    /// <summary>Without it, the effect is seen where this step lies.</summary>
+    public SceneObject? _EffectRoot
     {
-        get => _effects.Root!;
+        get => _effects.Root;
         init => _effects.Root = value;
     }
 
@@ -84,7 +93,7 @@ public sealed class IvokantPlayer : SpinStep
 
     public required AudioClip GiveThreeWildAudio { get; init; }
 
-    public required AudioSource GiveWildAudioSource { get; init; }
+    public AudioSource? GiveWildAudioSource { get; init; }
 
     /// <summary>
     /// One of several sounds by chance; three wild reels have their own, but not in free games, where they come more
@@ -94,18 +103,20 @@ public sealed class IvokantPlayer : SpinStep
     {
         var hasMany =
             GameProxy.Instance is { IsInMainGame: true, ShownResponse: { } response } && response.Columns(Scheme.Wild_Row).Length >= Many;
-        GiveWildAudioSource.PlayOnce(hasMany ? GiveThreeWildAudio : GiveWildAudio[World.Chance.Range(0, GiveWildAudio.Length)]);
+        GiveWildAudioSource?.PlayOnce(hasMany ? GiveThreeWildAudio : GiveWildAudio[World.Chance.Range(0, GiveWildAudio.Length)]);
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Columns(Scheme.Wild_Row).Length > 0 ? Greet() : null;
+    public void Play(SlotModule_SlotsResponse response) => Run(Greet(response));
 
-    IEnumerator<Wait> Greet()
+    /// <summary>The same as steps for a routine.</summary>
+    public IEnumerator<Wait> Greet(SlotModule_SlotsResponse response)
     {
-        if (_effects.Take(EffectName, _EffectRoot, null) is { } effect)
+        _OnStart.Raise(response);
+        if (_effects.Take(EffectName, _EffectRoot ?? Owner, null) is { } effect)
             _effects.Play(effect);
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return Wait.Until(() => _effects.AreOver || SlotsMachine.Instance.Skip);
         _effects.EndAll();
+        _OnStop.Raise(response);
     }
 }
 

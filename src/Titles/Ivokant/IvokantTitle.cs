@@ -61,8 +61,10 @@ public sealed class IvokantTitle : SlotTitle
             {
                 EffectName = Run,
                 WildEffectName = Smoke,
+                delayTime = 0.1f,
                 _EffectRoot = above,
                 _EffectRoot2 = above,
+                _ReelRoot = [.. parts.Machine.SlotModule_Reels.Select(static reel => reel.Owner)],
             }
         );
         parts.WhileTurning(row);
@@ -84,7 +86,9 @@ public sealed class IvokantTitle : SlotTitle
                 GiveWildAudioSource = source,
             }
         );
-        parts.Chain.Before<WindowChangePlayer>(greeting);
+        parts.Chain.Before<WindowChangePlayer>(
+            item.Add(new RoutineStep(response => response.Columns(Scheme.Wild_Row).Length > 0 ? greeting.Greet(response) : null))
+        );
         greeting._OnStart.To(greeting, static (g, _) => g.PlayGiveWildAudio());
 
         var listen = parts.ListenBy(

@@ -253,7 +253,8 @@ static class FullScreen
         var (item, chain) = (handle.Owner, parts.Chain);
         chain.Get<PayTableProducer>().LinePayAndKindOfKindPay = false;
         var change = item.Add(new TChange { _AllWord = allWord, _AllMix = allMix });
-        foreach (var step in (SpinStep[])[item.Add(new TCheck()), change, handle])
+        // The handle comes first: it may ask for the lines, which are then counted into the window.
+        foreach (var step in (SpinStep[])[handle, item.Add(new TCheck()), change])
             chain.Before<KindOfKindPayResultPlayer>(step);
         var (whole, banner) = (handle.KindOfKindPayResultPlayer, chain.Get<KindOfKindEffectControl>());
         whole.KindOfKindTable = parts

@@ -13,7 +13,7 @@ public sealed class LineTurnAudios : Component
     public void Play()
     {
         AudioSource.Stop();
-        if (GameProxy.Instance.ShownResponse is not { LinePayResults.Length: > 0 })
+        if (GameProxy.Instance.ShownResponse is not { LinePayResults: not null })
             return;
         AudioSource.PlayOnce(LineAudioClip[lineMusicType ? 1 : 0]);
         lineMusicType = !lineMusicType;

@@ -57,7 +57,7 @@ public class PanelGameFinish : FeatureGameFinish
             item.SendsOn().OnClick.To(panel, static p => p.SendAway());
         });
 
-    /// <summary>After any spin, at the machine too.</summary>
+    /// <summary>After any spin, at the machine too. It waits for the panel with <see cref="FeatureGameFinish.HasTransitionEffect"/> only.</summary>
     public void Play(SlotModule_SlotsResponse response)
     {
         if (!HasPanel(response))
@@ -67,7 +67,7 @@ public class PanelGameFinish : FeatureGameFinish
         }
 
         _OnStart.Raise();
-        Run(Show(response));
+        Run(Show(response, HasTransitionEffect));
     }
 
     /// <param name="Mode">1 while the best symbol is still seen.</param>
@@ -75,33 +75,32 @@ public class PanelGameFinish : FeatureGameFinish
     {
         var panel = (FeatureGameFinishEffect)EffectPool.Instance.GetEffect(PanelName, _effectRoot, _effectRoot);
         panel.Boost = Mode == 1 ? 0.15f : 0.5f;
+        panel.OnEffectStop.Add(StopHasTransitionEffect);
         panel.Play(IsInMainGame ? GameProxy.Instance.SlotModule_Response?.TotalScore ?? 0 : GameProxy.Instance.FeatureGameWin, Title);
         return panel;
     }
 
     protected override IEnumerator<Wait> Announce(double win) =>
-        GameProxy.Instance.ShownResponse is { } last && HasPanel(last) ? Show(last) : base.Announce(win);
+        GameProxy.Instance.ShownResponse is { } last && HasPanel(last) ? Show(last, HasBasicEffect) : base.Announce(win);
 
     static bool IsInMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 
     static bool HasPanel(SlotModule_SlotsResponse response) =>
         response.SCRIPT_DATA_ST.Length > response.DllIndex && response.SCRIPT_DATA_ST[response.DllIndex].symbol.Contains(Best);
 
-    IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, bool waits)
     {
         var mode = SlotsMachine.Instance.SlotModule_GetWindowSymbols().Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen)
             ? 1
             : 0;
-        AudioSource.PlayOnce(AudioClip[mode]);
+        _TransitionEffectStop.Close(waits);
         if (HasBasicEffect)
-        {
-            var hasEnded = false;
-            PlayBasicEffect(mode).OnStopEffect.Add(_ => hasEnded = true);
-            yield return Wait.Until(() => hasEnded);
-        }
-
+            PlayBasicEffect(mode);
         if (!IsInMainGame)
             Forget(GameProxy.Instance.SlotModule_Response?.FeatureGameResult);
+        AudioSource.PlayOnce(AudioClip[mode]);
+        if (!_TransitionEffectStop.IsOver)
+            yield return _TransitionEffectStop.Passed;
         _OnStop.Raise(response);
     }
 

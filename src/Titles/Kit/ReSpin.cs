@@ -28,7 +28,10 @@ public class ReSpinReel : SmallReel
     /// <summary>How often <see cref="Slowdown"/> was called; from each of these numbers on the reel is slower.</summary>
     public int SlowdownCount;
 
-    public int[] SlowdownValve = [2, 3, 5, 7];
+    public int[] SlowdownValve = new int[4];
+
+    /// <summary>What it shows before its first turn.</summary>
+    public SlotModule_SymbolRank StartSpriteRank = SlotModule_SymbolRank.Nine;
 
     /// <summary>The first reel leads the others through their symbols.</summary>
     public ReSpin? Leads { get; set; }
@@ -45,7 +48,10 @@ public class ReSpinReel : SmallReel
             item.Size = SlotTheme.Cell;
             var frame = item.Child("Frame").Fill();
             frame.Child("Ground").Fill(4, 4, 4, 4).Draw(parts.Theme.Reel(parts.IsFreeGame));
-            var reel = frame.Child("Reel").At(0, 0, SlotTheme.Cell.X - 12, SlotTheme.Cell.Y - 12).Add(new T());
+            var reel = frame
+                .Child("Reel")
+                .At(0, 0, SlotTheme.Cell.X - 12, SlotTheme.Cell.Y - 12)
+                .Add(new T { SlowdownValve = [2, 3, 5, 7] });
             frame.Child("Edge").Fill().Draw(edge);
             item.Add(new StateMachine { Controller = Working });
             var effect = item.Add(new AnimationEffect());
@@ -78,7 +84,10 @@ public class ReSpinReel : SmallReel
     public void ShakeSpeedReset() => Shake(1);
 
     /// <summary>It lies as it did before its first turn.</summary>
-    public void ReSetIdleSprite() => Initialize(0);
+    public void ReSetIdleSprite() =>
+        Initialize(
+            Enumerable.Range(0, Faces).FirstOrDefault(face => ReelTool.TransFormToSymbolRank(ReSpin.FirstSymbol + face) == StartSpriteRank)
+        );
 
     /// <summary>The first of <see cref="SmallReel._audios"/> is for its stop, the second for its turns. Only the reel that leads is heard.</summary>
     protected void Sound(int place) => Sound(_audios.ElementAtOrDefault(place));
@@ -108,7 +117,8 @@ public class ReSpinReel : SmallReel
             SlowdownCount <= SlowdownValve[0] ? 2
             : SlowdownCount < SlowdownValve[1] ? 1.5f
             : SlowdownCount < SlowdownValve[2] ? 1.1f
-            : 0.7f;
+            : SlowdownCount < SlowdownValve[3] ? 0.7f
+            : Pace / Slowest;
         (Pace, SlowdownCount) = (boost * Slowest, SlowdownCount + 1);
     }
 }
@@ -153,13 +163,13 @@ public class ReSpin : Component
     public Scheme Scheme { get; init; } = Scheme.Symbol_Change;
 
     /// <summary>How fast the reels shake before the result.</summary>
-    public float ShakeSpeed = 2;
+    public float ShakeSpeed;
 
     /// <summary>Before the reels start.</summary>
-    public float _WaitSpecialEffectTime = 0.15f;
+    public float _WaitSpecialEffectTime;
 
-    /// <summary>So many symbols pass by. Cells change in every fourth spin and in most free games, so it must not take long.</summary>
-    public int RollTimes = 7;
+    /// <summary>So many symbols pass by; one at least.</summary>
+    public int RollTimes;
 
     /// <summary>The result is among those that are celebrated.</summary>
     public bool BGMTrigger;
@@ -193,6 +203,8 @@ public class ReSpin : Component
     /// <param name="effect">Added by <see cref="ReSpinReel.AddEffect"/>.</param>
     public void Join(SlotParts parts, string effect)
     {
+        // Cells change in every fourth spin and in most free games, so it must not take long.
+        (_WaitSpecialEffectTime, ShakeSpeed, RollTimes) = (0.15f, 2, 7);
         var change = Owner.Add(
             new GiveSymbolChangePlayer
             {

@@ -17,12 +17,12 @@ public sealed class RoutineStep(Func<SlotModule_SlotsResponse, IEnumerator<Wait>
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => show(response);
 }
 
-/// <summary>Plays an effect when a spin's last window says that something is to be expected.</summary>
+/// <summary>Plays an effect when a spin's second window says that something is to be expected.</summary>
 public class HintFlagPlayer : SpinStep
 {
     readonly CellEffects _effects = new();
 
-    public string EffectLogoName = Effects.Sparkle;
+    public string EffectLogoName = "";
 
     public required SceneObject _EffectRoot { get; init; }
 
@@ -33,8 +33,8 @@ public class HintFlagPlayer : SpinStep
     public void Play() => Play(new SlotModule_SlotsResponse { SCRIPT_DATA_ST = ScriptST ?? [] });
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        (ScriptST ?? response.SCRIPT_DATA_ST) is [_, .., var last]
-        && last.sp.Int("hint_flag", 0) > 0
+        (ScriptST ?? response.SCRIPT_DATA_ST) is [_, var second, ..]
+        && second.sp.Int("hint_flag", 0) > 0
         && _effects.Take(EffectLogoName, _EffectRoot, null) is { } effect
             ? Hint(effect)
             : null;

@@ -81,6 +81,7 @@ public class SmallReel : Component
     int _decoy,
         _audioIndex,
         _next = -1;
+    Queue<int>? _landing;
     Tease _tease;
     bool _isOver,
         _isUp;
@@ -92,11 +93,20 @@ public class SmallReel : Component
     /// <summary>What lies in the window, from its top to its foot.</summary>
     public int[] GetWindowSymbols() => _faces[1..^1];
 
+    public int ReelSymbolCount => Rows;
+
     /// <summary>What lies above the window, and below it.</summary>
     public int TopSymbol
     {
         get => _faces[0];
         set => Lay(0, value);
+    }
+
+    /// <summary>The same: nothing lies between the two.</summary>
+    public int WindoiwTopSymbol
+    {
+        get => TopSymbol;
+        set => TopSymbol = value;
     }
 
     public int BottonSymbol
@@ -152,7 +162,7 @@ public class SmallReel : Component
     public void Initialize(params int[] window)
     {
         _turn.Stop();
-        (FrontSymbols, TopSymbol, BottonSymbol) = (window, Other(window[0]), Other(window[^1]));
+        (FrontSymbols, WindoiwTopSymbol, BottonSymbol) = (window, Other(window[0]), Other(window[^1]));
         Slide(0);
     }
 
@@ -177,7 +187,7 @@ public class SmallReel : Component
     {
         if (IsSpin)
             return;
-        (_isOver, _isUp, _goal, _tease, _audioIndex) = (false, up, null, Tease.None, 0);
+        (_isOver, _isUp, _goal, _landing, _tease, _audioIndex) = (false, up, null, null, Tease.None, 0);
         _turn.Replace(Turn());
     }
 
@@ -250,6 +260,20 @@ public class SmallReel : Component
 
     public virtual void _InternalOnLoopStop() => _OnLoopStop.Raise();
 
+    /// <summary>It turns freely no more: what it must stop on comes in next.</summary>
+    public void _OnSpinLoopStopResult()
+    {
+        if (_goal is not null)
+            _landing = new(_isUp ? [.. _goal, Other(_goal[^1])] : Landing(_goal));
+    }
+
+    /// <summary>It lies in the window, whatever has passed before.</summary>
+    public void _OnSpinStopResult()
+    {
+        if (_goal is not null)
+            FrontSymbols = _goal;
+    }
+
     public virtual void _InteranlOnSpinStop()
     {
         _OnSpinStop.Raise();
@@ -281,22 +305,21 @@ public class SmallReel : Component
         }
 
         ReelState.Enter(this, SmallReelState.KeepSpin);
-        Queue<int>? landing = null;
-        for (float speed = TurnsAtOnce ? Pace : 0, slide = 0; landing is not { Count: 0 }; )
+        for (float speed = TurnsAtOnce ? Pace : 0, slide = 0; _landing is not { Count: 0 }; )
         {
             speed += (Pace - speed) * Math.Min(1, (float)Clock.Delta * Pull);
-            for (slide += speed * (float)Clock.Delta; slide >= 1 && landing is not { Count: 0 }; slide--)
+            for (slide += speed * (float)Clock.Delta; slide >= 1 && _landing is not { Count: 0 }; slide--)
             {
-                if (landing is null && _goal is not null)
+                if (_landing is null && _goal is not null)
                 {
-                    landing = new(_isUp ? [.. _goal, Other(_goal[^1])] : Landing(_goal));
+                    _OnSpinLoopStopResult();
                     ReelState.Exit(this, SmallReelState.KeepSpin);
                 }
 
-                if (landing is null)
+                if (_landing is null)
                     Pass();
                 else
-                    Enter(landing.Dequeue());
+                    Enter(_landing.Dequeue());
             }
 
             Slide(way * slide);

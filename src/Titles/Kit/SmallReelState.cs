@@ -34,6 +34,7 @@ public class SmallReelState
                 reel._InternalOnLoopStop();
                 break;
             case StopSpin:
+                reel._OnSpinStopResult();
                 reel._InteranlOnSpinStop();
                 break;
             case Down or Up:

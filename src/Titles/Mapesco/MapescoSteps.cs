@@ -32,7 +32,7 @@ public sealed class Mapesco_AllHandle : AllHandle
     public Mapesco_AllHandle() => _song = new RoutineSlot(this);
 
     /// <summary>From one verse to the next.</summary>
-    public float _DelayTimeAudio = 1.6f;
+    public float _DelayTimeAudio;
 
     /// <summary>Begins each verse; for one symbol the last has another in front.</summary>
     public required AudioClip _BetAudio { get; init; }
@@ -49,9 +49,10 @@ public sealed class Mapesco_AllHandle : AllHandle
     /// <summary>Says whose voice is heard in a verse.</summary>
     public required WinSounds Voices { get; init; }
 
-    public required SceneObject _EffectRoot
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot
     {
-        get => _effects.Root!;
+        get => _effects.Root;
         init => _effects.Root = value;
     }
 
@@ -88,19 +89,24 @@ public sealed class Mapesco_AllHandle : AllHandle
         }
     }
 
-    public void PlayEffect(int cell) => _effects.Play(cell, static identity => identity.WinEffectName, 0.016f);
+    /// <summary>Takes out what a symbol plays when it has won.</summary>
+    public Effect? PlayEffect(SlotModule_Symbol symbol) => _effects.Take(symbol, static identity => identity.WinEffectName);
 
-    IEnumerator<Wait> ShowWinEffect(SlotModule_SlotsResponse response)
+    /// <summary>Steps for a routine: what moves before the window is paid, while the crew begins to sing.</summary>
+    public IEnumerator<Wait> ShowWinEffect(SlotModule_SlotsResponse response)
     {
         SetKindOfKind(response);
-        var isMixed = response.KindOfKindResult.KindID is Characters or Weapons;
-        var movesFirst = isMixed && response.LinePayResults.Length > 0;
-        if (isMixed || response.KindOfKindResult.KindID <= LastNormal)
-            _song.Replace(Sing(VoiceOf(response), isMixed, KindOfKindPayResultPlayer.PlayEffectTime + (movesFirst ? 1 : 0)));
-        if (movesFirst)
+        _song.Replace(_Play(response));
+        if (IsMixed(response) && response.LinePayResults.Length > 0)
         {
             foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
-                PlayEffect(cell);
+            {
+                var symbol = Machine.SymbolAt(cell);
+                symbol.Black = false;
+                if (PlayEffect(symbol) is { } effect)
+                    _effects.Play(effect, cell, 0.016f);
+            }
+
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             _effects.EndAll();
         }
@@ -108,20 +114,30 @@ public sealed class Mapesco_AllHandle : AllHandle
         _Allword.Raise(response);
     }
 
-    /// <summary>That of the best line, or of the best symbol where no line is told of.</summary>
+    static bool IsMixed(SlotModule_SlotsResponse response) => response.KindOfKindResult.KindID is Characters or Weapons;
+
+    /// <summary>That of the best line that is long enough; for figures and weapons, of the best symbol where no line is told of.</summary>
     AudioClip? VoiceOf(SlotModule_SlotsResponse response)
     {
-        if (!Voices._SortDescends._DescendType.HasFlag(DescendType.Rank))
+        var (order, lines) = (Voices._SortDescends, response.LinePayResults);
+        if (!order._DescendType.HasFlag(DescendType.Rank))
             return null;
-        var lines = response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= Voices._SortDescends._theSmallestPrizeCount);
-        var ranks = lines.Select(static line => line.Rank).ToArray();
-        if (ranks.Length == 0)
-            ranks = [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)];
-        return Voices.OfRank(ranks.DefaultIfEmpty().Max());
+        SlotModule_SymbolRank[] ranks =
+            lines.Length > 0
+                ? [.. lines.Where(line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount).Select(static line => line.Rank)]
+            : IsMixed(response) ? [.. response.WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)]
+            : [];
+        return ranks.Length > 0 ? Voices.OfRank(ranks.Max()) : null;
     }
 
-    IEnumerator<Wait> Sing(AudioClip? voice, bool isMixed, int verses)
+    /// <summary>Steps for a routine: the crew sings, a verse for each time that the symbols move.</summary>
+    public IEnumerator<Wait> _Play(SlotModule_SlotsResponse response)
     {
+        var (voice, isMixed) = (VoiceOf(response), IsMixed(response));
+        var verses =
+            isMixed ? KindOfKindPayResultPlayer.PlayEffectTime + (response.LinePayResults.Length > 0 ? 1 : 0)
+            : response.KindOfKindResult.KindID <= LastNormal ? KindOfKindPayResultPlayer.PlayEffectTime
+            : 0;
         for (var verse = 0; verse < verses; verse++)
         {
             if (!isMixed && verse == verses - 1)
@@ -147,16 +163,16 @@ public sealed class Mapesco_JpPayResult : Component
     public int _PlayEffectTime = 1;
 
     /// <summary>So long they are still seen before they dance again.</summary>
-    public float _DelayTime = 0.15f;
+    public float _DelayTime;
 
     public required AudioClip[] _SpecialJpAudio { get; init; }
 
     public required AudioSource _SpecialAudioSource { get; init; }
 
     /// <summary>The prize is told in the end, and when it has been, the game goes on.</summary>
-    public bool _specailEffect = true;
+    public bool _specailEffect;
 
-    public float _SpecialDelayTime = 2;
+    public float _SpecialDelayTime;
 
     public required WheelPayResultPlayer Reels { get; init; }
 
@@ -173,7 +189,9 @@ public sealed class Mapesco_JpPayResult : Component
     public void PlayAudio(int time) => _SpecialAudioSource.PlayOnce(_SpecialJpAudio[time]);
 
     /// <summary>Steps for a routine: all reels that have won dance once.</summary>
-    public IEnumerator<Wait> PlayInnerEffect(WheelResult round) => Reels.Dance(round.InnerPos, cell => round.InnerObj[cell]);
+    /// <param name="time">Counted from 0.</param>
+    public IEnumerator<Wait> PlayInnerEffect(WheelResult round, int time) =>
+        Reels.Dance(round.InnerPos, cell => round.InnerObj[cell], delay: time < _PlayEffectTime - 1 ? _DelayTime : 0);
 
     IEnumerator<Wait> Celebrate(SlotModule_BonusResponse response)
     {
@@ -183,9 +201,7 @@ public sealed class Mapesco_JpPayResult : Component
         {
             _OnEffectStart.Raise(response);
             PlayAudio(time);
-            yield return Wait.For(PlayInnerEffect(round));
-            if (time < _PlayEffectTime - 1)
-                yield return Wait.Seconds(_DelayTime);
+            yield return Wait.For(PlayInnerEffect(round, time));
         }
 
         if (_specailEffect)

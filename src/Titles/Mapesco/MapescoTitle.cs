@@ -37,6 +37,7 @@ sealed class MapescoTitle : SlotTitle
             {
                 KindOfKindPayResultPlayer = parts.Chain.Get<KindOfKindPayResultPlayer>(),
                 _EffectRoot = parts.Window.Show.EffectRoot,
+                _DelayTimeAudio = 1.6f,
                 _BetAudio = sounds.Own["haul"],
                 _SpecialAllNormal = sounds.Own["match"],
                 _OnAllNormal = sounds.LargeWin,
@@ -88,6 +89,9 @@ sealed class MapescoTitle : SlotTitle
             {
                 Reels = mari.Pays,
                 _PlayEffectTime = 2,
+                _DelayTime = 0.15f,
+                _specailEffect = true,
+                _SpecialDelayTime = 2,
                 _SpecialAudioSource = item.Child("Treasure sound").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
                 _SpecialJpAudio = [sounds.LargeWin, sounds.Own["treasure"]],
             }

@@ -41,6 +41,7 @@ sealed class OstrevyTitle : SlotTitle
         var notes = item.Add(
             new Jiv_ReelListenAudioController
             {
+                _StopSpinDuration = 0.32f,
                 _spinPlayer = spin,
                 _reelSource = source,
                 _reelWinClip = sounds.Scatters,

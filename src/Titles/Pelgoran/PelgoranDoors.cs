@@ -31,15 +31,25 @@ static class PelgoranDoors
         var player = item.Add(
             new Pelgoran_BonusPlayer
             {
-                SpecialEffect = BuildStar(scene),
+                OpenDoorDelayTime = 0.5f,
+                _DespawnDelayTime = 0.1f,
+                SpecialEffect = item.Add(
+                    new Pelgoran_BonusSpecialEffect
+                    {
+                        _SpecialEffectRoot = scene.Child("Stage").At(0, 0),
+                        _DelayTime = 0.4f,
+                        _RunEffectTime = 0.9f,
+                        _Speed = 0.08f,
+                    }
+                ),
                 _BonusParameters = guests,
                 _EffectRoot = above,
             }
         );
         var counted = above.Add(new Pelgoran_BonusDynamicEffectPlayer { Transform = above, EffectName = Prize });
-        var next = item.Add(new Pelgoran_BonusNextPlayer { _DelayTime = 0.3f });
+        var next = item.Add(new Pelgoran_BonusNextPlayer());
         var head = item.Add(new Pelgoran_BonusGameInit());
-        var finish = item.Add(new Pelgoran_BonusFeatureGameFinish());
+        var finish = item.Add(new Pelgoran_BonusFeatureGameFinish { _BrundokDelayTime = 1.4f, _TelvarisDelayTime = 0.7f });
         var timer = item.Add(new Pelgoran_CountDownTimer { _timerText = clock, _format = "0:{0:00}" });
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         timer.TimeReset((int)Slow);
@@ -54,8 +64,9 @@ static class PelgoranDoors
         {
             dial.Sprite = Dial(level);
             player.TimesTextInit();
-            player._Door = new(Pelgoran_BonusPlayer.CheckFloor(level), Doors_(row, level));
-            player._Door._door.OnPick.To(place =>
+            var floor = Pelgoran_BonusPlayer.CheckFloor(level);
+            player._Door[floor] = new(floor, Doors_(row, level));
+            player.Doors._door.OnPick.To(place =>
             {
                 source.PlayOnce(sounds.Own["knock"]);
                 clock.Owner.Active = false;
@@ -68,7 +79,7 @@ static class PelgoranDoors
         player._OnPlay.To(_ =>
         {
             words.Text = Refusals.Text("pelgoran.knock");
-            player._Door._door.Open();
+            player.Doors._door.Open();
             timer.Play();
         });
         timer._OnTimer.To(() =>
@@ -90,7 +101,7 @@ static class PelgoranDoors
                 isTop ? Refusals.Text("pelgoran.top")
                 : prize > 0 ? ""
                 : Refusals.Text("pelgoran.asleep");
-            counted.Transform = player._Door._button[player.ButtonIndex].Owner;
+            counted.Transform = player.Doors._button[player.ButtonIndex].Owner;
             counted.Play(prize);
             timer.Run(Motions.Pop(0.4f).Over(words.Owner, 0.4));
             guests.ShowSymbolWin(rounds.ChooseData.Id);
@@ -139,8 +150,12 @@ static class PelgoranDoors
         new(Asleep, "", "", "", ""),
     ];
 
+    /// <summary>Until its time is over.</summary>
+    static readonly Motion Hidden = Motions.Scale(0, 1, static share => share < 1 ? 0 : 1);
+
     static void AddEffects(SceneObject pool)
     {
+        AddStar(pool);
         foreach (var (name, coins) in (ReadOnlySpan<(string, int)>)[(AtHome, 24), (Suite, 120)])
             Effects.Add(pool, name, item =>
             {
@@ -164,7 +179,7 @@ static class PelgoranDoors
                 new AnimationEffect { IsOrnament = true },
                 Effects.Once(
                     new Clip(1.5f)
-                        .Move("Sigh", Motions.Scale(0, 0), length: 0.45f) // the door is still about to open
+                        .Move("Sigh", Hidden, length: 0.45f) // the door is still about to open
                         .Move("Sigh", Motions.Pop(0.3f), 0.45f, 0.3f)
                         .Move("Sigh", Motions.Slide(0, 0, 0, 60), 0.75f)
                         .Move("Sigh", Motions.Fade(0.9f, 0), 0.8f)
@@ -200,23 +215,32 @@ static class PelgoranDoors
     }
 
     /// <summary>She comes out of the suite.</summary>
-    static Pelgoran_BonusSpecialEffect BuildStar(SceneObject scene)
-    {
-        var star = scene.Child("Star guest").At(0, 0, 320, 320);
-        star.Add(new Group { Layer = 20, Touchable = false });
-        var rays = star.Child("Rays").At(0, 0, 620, 620).Draw(Look.Sunburst);
-        (rays.IsLight, rays.Alpha) = (true, 0.8f);
-        star.Child("Picture")
-            .At(0, 0, 240, 240)
-            .Draw(
-                Look.Get("Pelgoran star guest", static () =>
-                    Painting.Small(240, static canvas => canvas.Thing(0, 6, 1, 0, PelgoranSymbols.Ink, Star))
+    static void AddStar(SceneObject pool) => Effects.Add(pool, StarGuest, static item =>
+        {
+            var star = item.Child("Star").At(0, 0, 320, 320);
+            star.Add(new Group { Layer = 20, Touchable = false });
+            var rays = star.Child("Rays").At(0, 0, 620, 620).Draw(Look.Sunburst);
+            (rays.IsLight, rays.Alpha) = (true, 0.8f);
+            star.Child("Picture")
+                .At(0, 0, 240, 240)
+                .Draw(
+                    Look.Get("Pelgoran star guest", static () =>
+                        Painting.Small(240, static canvas => canvas.Thing(0, 6, 1, 0, PelgoranSymbols.Ink, Star))
+                    )
+                );
+            star.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
+            item.PlayOnce(
+                new AnimationEffect { IsOrnament = true },
+                Effects.Once(
+                    new Clip(3.3f)
+                        .Move("Star", Hidden, length: 0.4f)
+                        .Move("Star", Motions.Scale(0.6f, 1.6f, Eases.InOut), 0.4f, 0.9f)
+                        .At(1.3f, static e => e.Find<Burst>()?.Emit(90))
+                        .Move("Star", Motions.Pulse(0.1f), 1.3f, 1.6f)
+                        .Move("Star", Motions.Fade(1, 0), 2.9f)
                 )
             );
-        star.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
-        star.Active = false;
-        return star.Add(new Pelgoran_BonusSpecialEffect { _SpecialEffect = star, _SpecialEffectRoot = scene.Child("Stage").At(0, 0) });
-    }
+        });
 
     static Sprite Small(int id) =>
         Look.Get($"Pelgoran small guest {id}", () =>

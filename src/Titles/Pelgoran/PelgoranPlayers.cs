@@ -45,10 +45,10 @@ public sealed class Pelgoran_BonusPlayer : Component
     public const int TopFloor = 3;
 
     /// <summary>The lift needs so long before its doors can be passed.</summary>
-    public float OpenDoorDelayTime { get; set; } = 0.5f;
+    public float OpenDoorDelayTime { get; set; }
 
     /// <summary>So long is what a door shows still seen at its end.</summary>
-    public float _DespawnDelayTime = 0.1f;
+    public float _DespawnDelayTime;
 
     /// <summary>The player stands before the doors of a level.</summary>
     public readonly IntEvent _OnStart = new();
@@ -91,8 +91,10 @@ public sealed class Pelgoran_BonusPlayer : Component
     /// <summary>Who may be behind the doors that are still closed.</summary>
     public List<int> symbolID { get; private set; } = [];
 
-    /// <summary>Set for each level.</summary>
-    public DoorButton _Door { get; set; }
+    /// <summary>For each floor, those of its level; and those before the player.</summary>
+    public DoorButton[] _Door { get; } = new DoorButton[TopFloor + 1];
+
+    public DoorButton Doors => _Door[CheckFloor(Level)];
 
     public FloorEvents[] _Floor { get; } = [new(0), new(1), new(2), new(TopFloor)];
 
@@ -161,7 +163,7 @@ public sealed class Pelgoran_BonusPlayer : Component
     public void RandomOpenDoor()
     {
         if (_canOpenDoor)
-            _Door._door.Pick(World.Chance.Pick(_Door._door.Closed));
+            Doors._door.Pick(World.Chance.Pick(Doors._door.Closed));
     }
 
     /// <summary>Makes a ride of a step that nobody has played: the suite's guest opens on each level. It pays nothing.</summary>
@@ -190,6 +192,7 @@ public sealed class Pelgoran_BonusPlayer : Component
         yield return Wait.Seconds(OpenDoorDelayTime);
         _canOpenDoor = true;
         _OnPlay.Raise(step);
+        _Floor[CheckFloor(Level)]._OnStart.Raise(step);
     }
 
     IEnumerator<Wait> Open()
@@ -199,15 +202,15 @@ public sealed class Pelgoran_BonusPlayer : Component
         var step = _step;
         WasCallApi = true;
         _OnOpenDoor.Raise();
-        var (doors, guest) = (_Door._door, step.BonusChooseData.Id);
+        var (doors, guest) = (Doors._door, step.BonusChooseData.Id);
         symbolID.Remove(guest);
         yield return Wait.For(doors.Reveal(ButtonIndex, guest));
         SetSymbol(guest);
         // It is counted on the door.
         step.CurrentScore = 0;
         _OnWinPrize.Raise(step.BonusChooseData.Win);
-        if (Level == PelgoranSheet.Doors.Length && _BonusParameters[guest].SpecialEffect.Length > 0)
-            yield return Wait.For(SpecialEffect.Play(doors.Items[ButtonIndex].Owner));
+        if (CheckFloor(Level) == TopFloor && _BonusParameters[guest].SpecialEffect is { Length: > 0 } name)
+            yield return Celebrate(name);
         yield return Wait.Seconds(0.7);
         int[] others = [.. symbolID];
         World.Chance.Shuffle<int>(others);
@@ -215,6 +218,19 @@ public sealed class Pelgoran_BonusPlayer : Component
             SetNoSelectSymbol(place, other);
         yield return Wait.For(doors.RevealRest(others));
         _OnStop.Raise(step);
+    }
+
+    /// <summary>Whoever lives at the top comes out of the door to the player.</summary>
+    Wait Celebrate(string name)
+    {
+        var (guest, hasLeft) = (
+            EffectPool.Instance.GetEffect(name, Doors._button[ButtonIndex].Owner, SpecialEffect._SpecialEffectRoot),
+            false
+        );
+        guest.OnStopEffect.Add(_ => hasLeft = true);
+        EffectPool.Instance.PlayEffect(guest, _DespawnDelayTime, ButtonIndex);
+        SpecialEffect.Play(guest);
+        return Wait.Until(() => hasLeft);
     }
 
     /// <summary>What is seen behind the chosen door.</summary>
@@ -228,7 +244,7 @@ public sealed class Pelgoran_BonusPlayer : Component
         var name = _BonusParameters[guest].EffectOf(CheckFloor(Level), isChosen);
         if (name.Length > 0)
             EffectPool.Instance.PlayEffect(
-                EffectPool.Instance.GetEffect(name, _Door._button[place].Owner, _EffectRoot),
+                EffectPool.Instance.GetEffect(name, Doors._button[place].Owner, _EffectRoot),
                 _DespawnDelayTime,
                 place
             );
@@ -288,32 +304,40 @@ public sealed class Pelgoran_BonusEffectStop : Component
     }
 }
 
-/// <summary>The guest of the suite steps out of her door, and comes to the player.</summary>
+/// <summary>Brings an effect from where it began to the middle of its stage: quickly at first, then ever more slowly.</summary>
 public sealed class Pelgoran_BonusSpecialEffect : Component
 {
-    public float _DelayTime = 0.4f,
-        _RunEffectTime = 0.9f;
+    /// <summary>So far below its door it sets out.</summary>
+    const float Step = 40;
 
-    /// <summary>Where she stands at the end.</summary>
+    /// <summary>In a sixtieth of a second it goes this share of the way that is left.</summary>
+    public float _Speed;
+
+    public float _DelayTime,
+        _RunEffectTime;
+
+    /// <summary>The stage, on which the effect lies.</summary>
     public required SceneObject _SpecialEffectRoot { get; init; }
 
-    /// <summary>Hidden until then.</summary>
-    public required SceneObject _SpecialEffect { get; init; }
+    /// <summary>What is on its way.</summary>
+    public SceneObject? _SpecialEffect { get; private set; }
 
-    public IEnumerator<Wait> Play(SceneObject door)
+    public void Play(Effect effect) => Run(Move(_SpecialEffect = effect.Owner));
+
+    IEnumerator<Wait> Move(SceneObject guest)
     {
         yield return Wait.Seconds(_DelayTime);
-        (_SpecialEffect.Position, _SpecialEffect.Active) = (door.Position, true);
-        var (from, to) = (_SpecialEffect.Position, _SpecialEffectRoot.Position);
-        yield return Wait.For(Motions.Over(_RunEffectTime, share =>
-            {
-                _SpecialEffect.Position = Vector3.Lerp(from, to, Eases.InOut(share));
-                _SpecialEffect.LocalScale = new Vector3(0.6f + share);
-            }));
-        _SpecialEffect.Find<Burst>()!.Emit(90);
-        yield return Wait.For(Motions.Pulse(0.1f).Over(_SpecialEffect, 1.6));
-        yield return Wait.For(Motions.Fade(1, 0).Over(_SpecialEffect, 0.4));
-        _SpecialEffect.Active = false;
+        guest.AnchoredPosition -= new Vector2(0, Step);
+        _SpecialEffectRoot.AnchoredPosition = Vector2.Zero;
+        for (var time = 0.0; time < _RunEffectTime; )
+        {
+            time += Clock.Delta;
+            var left = MathF.Pow(1 - Math.Clamp(_Speed, 0, 1), 60 * (float)Clock.Delta);
+            guest.AnchoredPosition = Vector2.Lerp(_SpecialEffectRoot.AnchoredPosition, guest.AnchoredPosition, left);
+            yield return Wait.Frame;
+        }
+
+        _SpecialEffect = null;
     }
 }
 
@@ -372,12 +396,17 @@ public sealed class Pelgoran_BonusNextPlayer : BonusNextPlayer
     /// <summary>The ride has ended in the suite.</summary>
     public readonly SceneEvent _OnAniEnd = new();
 
-    public Pelgoran_BonusNextPlayer() => _OnFinish.To(SetAniEnd);
-
     public void SetAniEnd(SlotModule_BonusResponse step)
     {
         if (step.BonusChooseData is { Id: PelgoranSheet.Suite, State: var level } && level == PelgoranSheet.Doors.Length)
             _OnAniEnd.Raise();
+    }
+
+    protected override void Tell(SlotModule_BonusResponse response)
+    {
+        base.Tell(response);
+        if (response.BonusChooseData.Next < 1)
+            SetAniEnd(response);
     }
 
     protected override void Count() { }
@@ -400,8 +429,8 @@ public sealed class Pelgoran_BonusGameInit : Component
 /// <summary>The higher the ride went, the sooner its win is counted.</summary>
 public sealed class Pelgoran_BonusFeatureGameFinish : Component
 {
-    public float _BrundokDelayTime = 1.4f,
-        _TelvarisDelayTime = 0.7f;
+    public float _BrundokDelayTime,
+        _TelvarisDelayTime;
 
     public readonly SceneEvent _OnFinish = new();
 
@@ -440,8 +469,8 @@ public sealed class PelgoranFeatureGameTrigger : Component
 /// <summary>Counts whole seconds down for a player who takes his time.</summary>
 public sealed class Pelgoran_CountDownTimer : Component
 {
-    /// <summary>How the seconds are written.</summary>
-    public string _format = "{0}";
+    /// <summary>How the seconds that are left are written; with more than one number, as hours, minutes and seconds.</summary>
+    public string _format = "{0:D2}:{1:D2}:{2:D2}";
 
     public Label? _timerText { get; init; }
 
@@ -457,7 +486,7 @@ public sealed class Pelgoran_CountDownTimer : Component
     public int CountDownTime { get; set; }
 
     /// <summary>It ends, or has ended, without anybody being told.</summary>
-    public bool IsPass { get; private set; }
+    public bool IsPass { get; set; }
 
     /// <summary>The seconds that are still there.</summary>
     public int Left { get; private set; }
@@ -484,21 +513,27 @@ public sealed class Pelgoran_CountDownTimer : Component
         if (!_count.IsRunning)
             return;
         _count.Stop();
-        _OnStop.Raise();
+        End();
     }
 
     /// <summary>It does not matter any more. What the clock shows stays.</summary>
-    public void TimerPass() => TimerKill();
-
-    public void TimerKill()
+    public void TimerPass()
     {
         IsPass = true;
         _count.Stop();
     }
 
+    /// <summary>The same, where it counts at all.</summary>
+    public void TimerKill()
+    {
+        if (_count.IsRunning)
+            TimerPass();
+    }
+
+    /// <summary>Nothing is counted any more; the next time it is so many seconds.</summary>
     public void TimeReset(int sec)
     {
-        TimerPass();
+        _count.Stop();
         CountDownTime = sec;
     }
 
@@ -508,14 +543,25 @@ public sealed class Pelgoran_CountDownTimer : Component
         _OnPlay.Raise();
         for (Left = CountDownTime; Left >= 0; Left--)
         {
-            _timerText?.Text = string.Format(System.Globalization.CultureInfo.InvariantCulture, _format, Left);
+            _timerText?.Text = Written(Left);
             if (Left is 0 || Left % 60 != 0)
                 _OnTimer.Raise();
             yield return Wait.RealSeconds(1);
         }
 
-        _OnStop.Raise();
+        End();
     }
+
+    void End()
+    {
+        if (!IsPass)
+            _OnStop.Raise();
+    }
+
+    string Written(int seconds) =>
+        _format.Contains("{1")
+            ? string.Format(System.Globalization.CultureInfo.InvariantCulture, _format, seconds / 3600, seconds / 60 % 60, seconds % 60)
+            : string.Format(System.Globalization.CultureInfo.InvariantCulture, _format, seconds);
 }
 
 /// <summary>The whole house rings, and the reels keep silent meanwhile.</summary>
@@ -523,9 +569,16 @@ public sealed class Pelgoran_KindOfKindPlayAudio : KindOfKindHitPlayer
 {
     public Pelgoran_KindOfKindPlayAudio()
     {
-        _effectDelayTime = 0.016f;
+        _DespawnDelayTime = 0.016f;
         _OnStart.To(static _ => CheckReelAudioEnable(false));
         _OnStop.To(static _ => CheckReelAudioEnable(true));
+    }
+
+    /// <inheritdoc cref="KindOfKindHitPlayer._effectDelayTime"/>
+    public float _DespawnDelayTime
+    {
+        get => _effectDelayTime;
+        set => _effectDelayTime = value;
     }
 
     /// <summary>Takes out what strikes a symbol, without playing it.</summary>
@@ -541,6 +594,8 @@ public sealed class Pelgoran_KindOfKindPlayAudio : KindOfKindHitPlayer
 /// <summary>Whatever the bellboys have touched is wild, also where the window is looked at later.</summary>
 public sealed class Pelgoran_ResetRank : SpinStep
 {
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         foreach (var cell in response.Cells(Scheme.Symbol_Change))

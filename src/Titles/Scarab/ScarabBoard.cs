@@ -50,7 +50,14 @@ static class ScarabBoard
         [
             .. Enumerable.Range(0, Shells.Sum()).Select(place => Item(sand, (place % Columns - 2) * 142, (1 - place / Columns) * 142)),
         ];
-        var board = sand.Add(new ScarabController(Shells) { Items = shells, Face = static colour => Found(colour) });
+        var board = sand.Add(
+            new ScarabController
+            {
+                _countAndTypes = [.. Shells.Select(static (count, colour) => new ScarabController.CountAndItemType(colour, count))],
+                Items = shells,
+                Face = static colour => Found(colour),
+            }
+        );
         var colours = BuildColours(scene, out var prizes);
         var win = scene.Child("Win").At(390, -262, 350, 104);
         win.Draw(Slab(win.Size));

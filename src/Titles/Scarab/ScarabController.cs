@@ -20,17 +20,18 @@ public sealed class ScarabController : PickBoard
     /// <summary>How many of the last colour were found before the player came back.</summary>
     public readonly IntEvent _OnItemCollect = new();
 
-    readonly CountAndItemType[] _originData;
+    CountAndItemType[] _originData = [];
+    Sprite? _closed;
     int _currentResult = -1;
 
-    /// <param name="shells">How many lie there of each colour.</param>
-    public ScarabController(int[] shells)
-    {
-        _countAndTypes = _originData = [.. shells.Select(static (count, colour) => new CountAndItemType(colour, count))];
-    }
+    /// <summary>How many lie there of each colour; later, what is still hidden.</summary>
+    public required CountAndItemType[] _countAndTypes { get; set; }
 
-    /// <summary>What is still hidden.</summary>
-    public CountAndItemType[] _countAndTypes { get; private set; }
+    protected override void Created()
+    {
+        base.Created();
+        (_originData, _closed) = (_countAndTypes, Items[0].Owner.Get<Image>()!.Sprite);
+    }
 
     public int FoundOf(int colour) => _originData[colour].Count - _countAndTypes[colour].Count;
 
@@ -51,9 +52,9 @@ public sealed class ScarabController : PickBoard
 
     public void AllTurnFront() => Open();
 
-    public void AllTurnBack(Sprite closed)
+    public void AllTurnBack()
     {
-        Cover(closed);
+        Cover(_closed!);
         _OnTurnBack.Raise();
     }
 

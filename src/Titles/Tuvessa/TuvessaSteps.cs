@@ -8,7 +8,11 @@ namespace SlotModule
 
         int _Audio;
 
-        public Tuvessa_SlotModule_Reel() => ReelState = new Tuvessa_ReelState();
+        public Tuvessa_SlotModule_Reel()
+        {
+            ReelState = new Tuvessa_ReelState();
+            _OnLoopStart.To(PlayKeepAudios);
+        }
 
         public override void PlayAudio() => Sound(0);
 
@@ -19,7 +23,17 @@ namespace SlotModule
         public void PlayKeepAudio() => Sound(_Audio++ % InTurn);
     }
 
-    public sealed class Tuvessa_ReelState : ReSpinReelState;
+    /// <summary>The machine says itself when it is heard.</summary>
+    public sealed class Tuvessa_ReelState : ReSpinReelState
+    {
+        public override void Enter(SmallReel reel, string state)
+        {
+            if (state == KeepSpin)
+                reel._InternalOnLoopStart();
+            else
+                base.Enter(reel, state);
+        }
+    }
 
     public sealed class Tuvessa_FeatureGameFinishEffect : FeatureGameFinishEffect;
 

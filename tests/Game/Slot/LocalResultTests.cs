@@ -267,6 +267,16 @@ public sealed class LocalResultTests
         Assert.NotNull(Ask(later, "Rand_GetMainGameResult", """{"bet_lines":20,"bet_per_line":5.0}""").Map("reel"));
     }
 
+    [Fact]
+    public void An_engine_throws_the_dice_for_what_it_has_paid()
+    {
+        var engine = SlotEngine.Of(BrisvaneSheet.Sheet.Id);
+        var spin = Ask(engine, "Rand_CheckMainGameResult", """{"bet_lines":9,"bet_per_line":20.0,"hall_idx":0,"wish":"win"}""");
+        var thrown = Ask(engine, "Rand_GetDoubleGameResult", """{"select_type":2}""").Map("dg_out");
+        Assert.Equal((2, thrown.Int("type") == 2), (thrown.List<int>("current_dice").Length, thrown.Int("result") == 1));
+        Assert.Equal(spin.Number("allTotalWin") * thrown.Int("rate"), thrown.Number("win"));
+    }
+
     /// <summary>What an offer would bring can be asked for before it is taken.</summary>
     [Fact]
     public void An_engine_says_how_many_games_a_choice_has()

@@ -96,18 +96,79 @@ public sealed class PelgoranTests : IDisposable
         Assert.Equal(level, player.Level);
     }
 
+    /// <summary>It is told at once what follows; and in the suite the ride ends.</summary>
     [Theory]
-    [InlineData(3, "3 2 1 0")]
-    [InlineData(62, "62 61 59")]
-    public void Each_second_is_heard_but_no_whole_minute(int seconds, string expected)
+    [InlineData(1, 5, 2, "next")]
+    [InlineData(0, 5, 4, "finish")]
+    [InlineData(0, 7, 0, "finish end")]
+    public void A_ride_goes_on_or_ends(int next, int state, int id, string expected)
+    {
+        Pelgoran_BonusNextPlayer player = null!;
+        _stage.Show(scene => player = scene.Add(new Pelgoran_BonusNextPlayer()));
+        List<string> told = [];
+        player._OnNext.To(_ => told.Add("next"));
+        player._OnAniEnd.To(() => told.Add("end"));
+        player._OnFinish.To(_ => told.Add("finish"));
+        player.Play(
+            new()
+            {
+                BonusChooseData = new()
+                {
+                    Next = next,
+                    State = state,
+                    Id = id,
+                },
+            }
+        );
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    [Theory]
+    [InlineData(0, 60)]
+    [InlineData(0.5f, 0)]
+    public void The_guest_of_the_suite_comes_onto_the_stage(float seconds, float height)
+    {
+        Pelgoran_BonusSpecialEffect mover = null!;
+        Effect guest = null!;
+        _stage.Show(scene =>
+        {
+            var stage = scene.Child("Stage").At(0, 0);
+            guest = stage.Child("Guest").At(0, 100).PlayOnce(new AnimationEffect(), Effects.Once(new Clip(9)));
+            mover = scene.Add(
+                new Pelgoran_BonusSpecialEffect
+                {
+                    _SpecialEffectRoot = stage,
+                    _DelayTime = 0.2f,
+                    _RunEffectTime = seconds,
+                    _Speed = 0.3f,
+                }
+            );
+        });
+        mover.Play(guest);
+        _stage.Run(0.1);
+        Assert.Equal((guest.Owner, 100), (mover._SpecialEffect, guest.Owner.AnchoredPosition.Y));
+        _stage.Run(1);
+        Assert.Null(mover._SpecialEffect);
+        Assert.Equal(height, guest.Owner.AnchoredPosition.Y, 0.1);
+    }
+
+    [Theory]
+    [InlineData(3, "3 2 1 0", "00:00:00")]
+    [InlineData(62, "62 61 59", "00:00:59")]
+    public void Each_second_is_heard_but_no_whole_minute(int seconds, string expected, string written)
     {
         Pelgoran_CountDownTimer timer = null!;
-        _stage.Show(scene => timer = scene.Add(new Pelgoran_CountDownTimer { CountDownTime = seconds }));
+        _stage.Show(scene =>
+            timer = scene.Add(
+                new Pelgoran_CountDownTimer { CountDownTime = seconds, _timerText = scene.Child("Clock").Write("", Styles.Text) }
+            )
+        );
         List<int> heard = [];
         timer._OnTimer.To(() => heard.Add(timer.Left));
         timer.Play();
         _stage.Run(3.5);
         Assert.Equal(expected, string.Join(' ', heard));
+        Assert.Equal(written, timer._timerText!.Text);
     }
 
     [Theory]

@@ -378,6 +378,31 @@ public sealed class RotaryTests : IDisposable
         Assert.Equal(["First", "Two", "Any", "ordered", "Rand_CheckBonusGameResult"], asked);
     }
 
+    /// <summary>It tells of the throw by itself; the table reads it as the server's.</summary>
+    [Fact]
+    public void The_engine_on_this_machine_hears_what_is_staked_and_on_which_points()
+    {
+        using var win = new SlotModule.Tests.WinStage("DDD HHH LLL PPP AAA");
+        var machine = SlotsMachine.Instance;
+        machine.Owner.Add(new DllSlotMachineBackend());
+        win.Show.Add(new PlayerProxy());
+        win.Show.Add(new GameProxy { GameId = "" });
+        PayTable.Instance.SetData([
+            [200],
+        ]);
+        var platform = machine.Backend._ServerPlatformBackend = win.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
+        platform.AllTotalWin = 1500;
+        Dictionary<string, object?> asked = [];
+        RandEngineProxy.Instance.Engine["Rand_GetDoubleGameResult"] = question =>
+        {
+            asked = JsonText.ReadMap(question)!;
+            return """{"dg_out":{"current_dice":[3,5],"type":2,"win":3000}}""";
+        };
+        var told = machine._DllBackend!.Answer("doubleGameSpin", new() { ["selectType"] = 2 }, null);
+        Assert.Equal((1500, 2, 0), (asked.Number("total_bet"), asked.Int("select_type"), asked.Int("du_rtp_rank")));
+        Assert.Equal((3000, 2, 2), (told.Number("win"), told.Int("selectResult"), told.List<int>("current_dice").Length));
+    }
+
     [Fact]
     public void A_round_that_was_read_is_told_and_laid_on_the_reels_within()
     {

@@ -198,8 +198,9 @@ public sealed class SeldomTests : IDisposable
     public void Shells_lie_closed_again_for_another_game()
     {
         var board = _stage.Show.Add(
-            new ScarabController([1, 1])
+            new ScarabController
             {
+                _countAndTypes = [new(0, 1), new(1, 1)],
                 Items = [.. Enumerable.Range(0, 2).Select(_ => _stage.Show.Child("Shell").Draw(Look.Mystery).Owner.Add(new Button()))],
                 Face = static _ => Look.Light,
                 AutomaticAfter = 0,
@@ -215,7 +216,7 @@ public sealed class SeldomTests : IDisposable
         Assert.Equal((1, 1), (board.FoundOf(1), board.Closed.Length));
         board.ShowNotUsed();
         _stage.Stage.Run(3);
-        board.AllTurnBack(Look.Mystery);
+        board.AllTurnBack();
         Assert.Equal((0, 2, 1), (board.FoundOf(1), board.Closed.Length, back));
     }
 
@@ -243,6 +244,7 @@ public sealed class SeldomTests : IDisposable
                 EffectName = WinEffects.Hit,
                 _EffectRoot = Above,
                 _EffectRoot2 = _stage.Show,
+                _ReelRoot = [.. SlotsMachine.Instance.SlotModule_Reels.Select(static reel => reel.Owner)],
                 delayTime = 0.01f,
             }
         );
@@ -294,6 +296,62 @@ public sealed class SeldomTests : IDisposable
         var order = string.Join(", ", played);
         Assert.Equal(expected, played.FirstOrDefault() == "B" ? order.Replace('A', '-').Replace('B', 'A').Replace('-', 'B') : order);
     }
+
+    [Fact]
+    public void Bellboys_leave_wild_symbols_behind()
+    {
+        var told = 0;
+        var touched = _stage.Show.Add(new Pelgoran_ResetRank());
+        touched._OnStop.To(_ => told++);
+        Scheme[] scheme = [0, Scheme.Wild_Row, Scheme.Wild_Row | Scheme.Symbol_Change, .. new Scheme[12]];
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = scheme, symbol = new int[15] }];
+        touched.Play(_stage.Response);
+        Assert.Equal(
+            [2],
+            Enumerable
+                .Range(0, 15)
+                .Where(cell => _stage.Response.WindowSymbolAndAttachementRanks[cell].Rank == SlotModule_SymbolRank.WildAll)
+        );
+        Assert.Equal(1, told);
+    }
+
+    [Theory]
+    [InlineData(100, 1499, "growl")]
+    [InlineData(100, 1500, "roar")]
+    [InlineData(0, 0, "roar")]
+    public void The_dragon_roars_for_fifteen_bets(double bet, double score, string expected)
+    {
+        AudioClip growl = new("growl", 0.1f, static _ => { }),
+            roar = new("roar", 0.1f, static _ => { });
+        var audio = _stage.Show.Add(
+            new Dunmora_WinAudio
+            {
+                SmallHitClip = growl,
+                BigHitClip = roar,
+                SmallWinClip = growl,
+                BigWinClip = roar,
+                HitAudioSource = _stage.Show.Add(new AudioSource()),
+            }
+        );
+        _stage.Response.Bet = bet;
+        audio.PlayHitAudio(score);
+        audio.PlayWinAudio(score);
+        Assert.Equal(expected, audio.HitAudioSource!.Clip?.Name);
+    }
+
+    /// <summary>A wild symbol goes with both its neighbours; behind the second reel only if these are equal.</summary>
+    [Theory]
+    [InlineData("DDH", "110")]
+    [InlineData("DWD", "111")]
+    [InlineData("DWH", "110")]
+    [InlineData("DHD", "100")]
+    public void Notes_rise_as_long_as_the_reels_match(string tops, string expected) =>
+        Assert.Equal(
+            expected,
+            string.Concat(
+                Jiv_ReelListenAudioController.Matches(WinStage.Ranks(tops), isWholeWindow: false).Select(static match => match ? 1 : 0)
+            )
+        );
 
     [Fact]
     public void Whatever_strikes_a_symbol_can_be_taken_out_alone()

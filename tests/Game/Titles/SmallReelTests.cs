@@ -79,6 +79,8 @@ public sealed class SmallReelTests : IDisposable
         reel.Down();
         _stage.Run(1);
         Assert.Equal([6, 7], reel.GetWindowSymbols()[1..]);
+        reel._OnSpinStopResult();
+        Assert.Equal([5, 6, 7], reel.GetWindowSymbols());
     }
 
     [Fact]
@@ -130,6 +132,20 @@ public sealed class SmallReelTests : IDisposable
                     return Array.Find(clips, clip => !_stage.World.Mixer.IsFirst(clip))?.Name ?? "-";
                 })
             );
+    }
+
+    [Fact]
+    public void A_reel_over_a_cell_slows_down_step_by_step()
+    {
+        var reel = new Example_SlotModule_Reel { SlowdownValve = [2, 4, 6, 8] };
+        List<double> boosts = [];
+        for (var i = 0; i < 9; i++)
+        {
+            reel.Slowdown();
+            boosts.Add(Math.Round(reel.Pace / 8, 2));
+        }
+
+        Assert.Equal([2, 2, 2, 1.5, 1.1, 1.1, 0.7, 0.7, 0.7], boosts);
     }
 
     [Theory]

@@ -72,6 +72,55 @@ public sealed class WholeWindowTests : IDisposable
         }
 
         Assert.Equal((2, 1), (passed, shown));
+
+        // Another show may keep it open.
+        finish.HasTransitionEffect = true;
+        _stage.Response.SCRIPT_DATA_ST = [new() { symbol = [4] }];
+        finish.Play(_stage.Response);
+        _stage.Stage.Run(1);
+        Assert.Equal(1, shown);
+        finish.StopHasTransitionEffect();
+        _stage.Stage.Run(0.1);
+        Assert.Equal(2, shown);
+    }
+
+    /// <summary>One verse for each time that the symbols move; those of figures and weapons move once before their window is paid.</summary>
+    [Theory]
+    [InlineData(7, true, "haul D match haul D")]
+    [InlineData(7, false, "haul match haul")]
+    [InlineData(14, true, "haul D haul D")]
+    [InlineData(15, false, "haul D")]
+    [InlineData(13, true, "")]
+    public void The_crew_sings_for_a_whole_window(int kind, bool hasLine, string expected)
+    {
+        static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
+        var (heard, paid) = (new List<string>(), 0);
+        var whole = _stage.Show.Add(new KindOfKindPayResultPlayer { Show = _stage.Window.Show, _effectDelayTime = 0.3f });
+        var crew = _stage.Show.Add(
+            new Mapesco_AllHandle
+            {
+                KindOfKindPayResultPlayer = whole,
+                _DelayTimeAudio = 1.2f,
+                _BetAudio = Clip("haul"),
+                _SpecialAllNormal = Clip("match"),
+                _OnAllNormal = Clip("one"),
+                _OnAllCharacter = Clip("figures"),
+                _OnAllＷeapon = Clip("weapons"),
+                Voices = new()
+                {
+                    _SortDescends = new() { _theSmallestPrizeCount = 3, _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("D"))] },
+                },
+            }
+        );
+        crew._OnAudio.To(clip => heard.Add(clip.Name));
+        crew._Allword.To(_ => paid++);
+        _stage.Response.KindOfKindResult.KindID = kind;
+        _stage.Response.LinePayResults = hasLine ? [_stage.Line(50, 0, 3, 6)] : [];
+        crew.CheckAll(_stage.Response);
+        Assert.Equal(kind == 14 ? 0 : 1, paid);
+        _stage.Stage.Run(6);
+        Assert.Equal(expected, string.Join(' ', heard));
+        Assert.Equal((1, 0.3f), (paid, whole._effectDelayTime));
     }
 
     /// <summary>A window of one symbol has what three lines pay in its own prize; one of a family leaves them alone.</summary>

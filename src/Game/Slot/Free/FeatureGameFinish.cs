@@ -27,7 +27,7 @@ public class FeatureGameFinish : Component
     public readonly SceneEvent _OnFinish = new();
 
     readonly RoutineSlot _show;
-    readonly Hold _TransitionEffectStop = new();
+    protected readonly Hold _TransitionEffectStop = new();
 
     public FeatureGameFinish() => _show = new RoutineSlot(this);
 

@@ -49,6 +49,28 @@ public sealed class DllSlotMachineBackend : ResultBackend
         return Engine.CheckResult(InputData);
     }
 
+    /// <summary>The engine tells what has come of a stake in an object of its own; the server has the same with the spin.</summary>
+    static Dictionary<string, object?>? Double(Dictionary<string, object?> body, double bet)
+    {
+        var told = Engine.OnlyCallResultByMethodName(
+            "Rand_GetDoubleGameResult",
+            bet,
+            new()
+            {
+                ["total_bet"] = SlotsMachine.Instance.Backend._ServerPlatformBackend?.AllTotalWin ?? 0,
+                ["select_type"] = body.GetValueOrDefault("selectType"),
+                ["du_rtp_rank"] = 0,
+            }
+        );
+        if (told.Map("dg_out") is { } thrown)
+            foreach (
+                var (name, own) in (ReadOnlySpan<(string, string)>)
+                    [("win", "win"), ("selectResult", "type"), ("current_dice", "current_dice")]
+            )
+                told![name] = thrown.GetValueOrDefault(own);
+        return told;
+    }
+
     /// <summary>Takes a question to the server.</summary>
     /// <param name="callDll">Has a round played, where the title has functions of its own for it.</param>
     public Dictionary<string, object?>? Answer(
@@ -64,7 +86,7 @@ public sealed class DllSlotMachineBackend : ResultBackend
             Engine.CustomizedInputs[name] = body.GetValueOrDefault(name);
         Engine.CustomizedInputs["pools"] = Pools;
         var bet = GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
-        return type == "doubleGameSpin" ? Engine.OnlyCallResultByMethodName("Rand_GetDoubleGameResult", bet)
+        return type == "doubleGameSpin" ? Double(body, bet)
             : body.Text("clientGameType") == "choose" ? Engine.OnlyCallResultByMethodName("Rand_ChoiceFreeGame", bet)
             : (callDll ?? CallDll)(Engine.GameSlotType == SlotType.BonusGame ? bet / Math.Max(1, Engine.RandomEngine.max_line_num) : bet);
     }

@@ -235,6 +235,21 @@ public class BonusMari : Component
         parts.LastRollEvent.To(Stand);
     }
 
+    /// <summary>One step of the light; the same at full speed, and of a further one.</summary>
+    public void Run() => Light.Run();
+
+    public void RunFast() => Light.RunFast();
+
+    public void RunFastWild() => Light.RunFastWild();
+
+    /// <summary>A place where the symbol of this number stands, for the light and for a further one.</summary>
+    public int RandomObjectPositionSelect(int Number) => Light.RandomObjectPositionSelect(ReelTool.TransFormToSymbolRank(Number));
+
+    public int RandomWildObjectPositionSelect(int Number) => Light.RandomWildObjectPositionSelect(ReelTool.TransFormToSymbolRank(Number));
+
+    /// <inheritdoc cref="SlotModule_WheelRunPlayer.SpecialCalc"/>
+    public int SpecialCalc(int Number) => Light.SpecialCalc(Number);
+
     /// <summary>The light sets out.</summary>
     public void Round(SlotModule_BonusResponse response)
     {
@@ -350,7 +365,7 @@ public class BonusMari : Component
     /// <summary>
     /// Lets the reels within turn until the light is on its way, and stops them from left to right.
     /// </summary>
-    IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
+    public IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
     {
         foreach (var (reel, cell) in ReelInside.Zip(response.WindowSymbolAndAttachementRanks))
         {
@@ -400,10 +415,10 @@ public class BonusMari : Component
     }
 
     /// <summary>What a row of the reels within brings is pointed out.</summary>
-    static IEnumerator<Wait> InnerLight(SceneObject prize) => Motions.Pulse(0.25f).Over(prize, 0.8);
+    public static IEnumerator<Wait> InnerLight(SceneObject prize) => Motions.Pulse(0.25f).Over(prize, 0.8);
 
     /// <summary>The place of the ring where a light has stopped throbs among sparks, and what it brings with it.</summary>
-    IEnumerator<Wait> OuterLight(SceneObject? prize, int place, int times = 3)
+    public IEnumerator<Wait> OuterLight(SceneObject? prize, int place, int times = 3)
     {
         if (prize is not null)
             Light.Run(Motions.Pulse(0.35f).Over(prize, 0.8));

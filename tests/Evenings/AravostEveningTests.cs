@@ -44,22 +44,25 @@ public sealed class AravostEveningTests
         var (before, bet) = (row.FinalSymbol().Select(static target => target.Data).ToArray(), PayTable.Instance.Bet);
         int[] told = [0, 1, 2, 3, 4, 5];
         var rows = Enumerable.Repeat<object?>(told.Cast<object?>().ToList(), PayTable.Instance.SubBets.Length).ToList();
-        row.SetFinalSymbolInitialized(
-            new()
-            {
-                Bet = bet,
-                SCRIPT_DATA_ST =
-                [
-                    new()
+        const int scatter = 2;
+        GameProxy.Instance.SlotModule_Response = new()
+        {
+            Bet = bet,
+            SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    symbol = [.. Enumerable.Range(0, 15).Select(static cell => cell is 3 or 5 ? scatter : 4)],
+                    sp = new()
                     {
-                        sp = new()
-                        {
-                            ["special_prize_row"] = new List<object?> { rows, rows },
-                        },
+                        ["special_prize_row"] = new List<object?> { rows, rows },
                     },
-                ],
-            }
-        );
+                },
+            ],
+        };
+        row.StartSpin();
+        row.SetFinalSymbolInitialized();
+        evening.Stage.Run(1.5);
         Assert.Equal(before, row.FinalSymbol().Select(static target => target.Data));
         Assert.Equal(row._SpecialParameter.MGData.Datas[5] * bet / 10, row._Symbols[^1].Data.value);
         row.ReelSpeed = 8;
@@ -90,6 +93,12 @@ public sealed class AravostEveningTests
         large.StartSpin();
         evening.Stage.Run(0.05);
         Assert.All(large._OutFrameReel, static reel => Assert.True(reel.Animator.State().Is(Aravost_OutFrame_Reel.Out)));
+
+        // The reel in front brings what the script has of them.
+        evening.Stage.Run(0.5);
+        Assert.True(large._OutFrameReel[1].Animator.State().Is(Aravost_OutFrame_Reel.Keep));
+        large.GetWindowOutSymbols(1);
+        Assert.Equal([window[4], default, window[4]], large._Reels[1].FinalSymbols);
         Assert.Empty(evening.Stage.Errors);
     }
 

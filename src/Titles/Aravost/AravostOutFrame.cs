@@ -10,13 +10,16 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     public float _ReelSpeed = 4;
 
     /// <summary>What marks a cell that a feature has changed.</summary>
-    public Scheme _Scheme = Scheme.Symbol_Change | Scheme.Wild_Expand | Scheme.Wild_Rand;
+    public required Scheme _Scheme { get; init; }
 
     /// <summary>What the layer shows.</summary>
     public required SlotModule_SymbolRank[] _SymbolRank { get; init; }
 
     /// <summary>One for each reel.</summary>
     public Aravost_OutFrame_Reel[] _OutFrameReel { get; private set; } = [];
+
+    /// <summary>All that the layer can show.</summary>
+    public SlotModule_Symbol[] _symbol => [.. _OutFrameReel.SelectMany(static holder => holder._Symbols)];
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
@@ -29,7 +32,12 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
         foreach (var reel in parts.Machine.SlotModule_Reels)
             Aravost_OutFrame_Reel.Build(layer, reel, parts.Machine.SlotModule_SymbolIdentities);
         var frame = layer.Add(
-            new Aravost_OutFrame { _SymbolRank = [information.gameOutFrameRank], _SlotsMachineOutFrameInformation = [information] }
+            new Aravost_OutFrame
+            {
+                _SymbolRank = [information.gameOutFrameRank],
+                _Scheme = Scheme.Symbol_Change | Scheme.Wild_Expand | Scheme.Wild_Rand,
+                _SlotsMachineOutFrameInformation = [information],
+            }
         );
         foreach (var reel in parts.Machine.SlotModule_Reels)
         {
@@ -83,18 +91,22 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
         holder.Animator.Play(Aravost_OutFrame_Reel.Out);
     }
 
-    /// <summary>A reel's large symbols as the script has them; no rank for all others.</summary>
-    public SlotModule_SymbolAndAttachementRank[] GetWindowOutSymbols(int OrderIndex)
+    /// <summary>The reel in front stops, and brings the large symbols of the script.</summary>
+    public void GetWindowOutSymbols(int OrderIndex)
     {
-        var rows = Machine.SlotModule_ReelSymbolCount;
-        var column = ReelTool.TransFormToSymbolRankAttachmentRank([
-            .. Response.GetCurSCRIPT_DATA_ST().symbol.Skip(OrderIndex * rows).Take(rows),
-        ]);
-        return Large(column);
+        _Reels[OrderIndex].FinalSymbols = LargeOf(OrderIndex);
+        _Reels[OrderIndex].StopSpin();
     }
 
-    /// <summary>The layer shows them over the reel.</summary>
-    public void SlotModule_GetWindowOutSymbols(int OrderIndex) => _OutFrameReel[OrderIndex].Show(GetWindowOutSymbols(OrderIndex));
+    /// <summary>The layer shows them over the reel, with what lies on them.</summary>
+    public void SlotModule_GetWindowOutSymbols(int OrderIndex)
+    {
+        var (column, window) = (LargeOf(OrderIndex), Response.WindowSymbolAndAttachementRanks);
+        for (var row = 0; row < column.Length; row++)
+            if (column[row].Rank != SlotModule_SymbolRank.None)
+                column[row].AttachementRank = window[OrderIndex * column.Length + row].AttachementRank;
+        _OutFrameReel[OrderIndex].Show(column);
+    }
 
     /// <summary>The reel in front of this one shows at once what it is to bring.</summary>
     public void ChangeSymbolRank(int OrderIndex) => _Reels[OrderIndex].FrontSymbols = _Reels[OrderIndex].FinalSymbols;
@@ -133,7 +145,7 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     /// <summary>The whole layer steps back, or comes forward.</summary>
     public void BlackOutFrame(bool black)
     {
-        foreach (var symbol in _OutFrameReel.SelectMany(static holder => holder._Symbols))
+        foreach (var symbol in _symbol)
             symbol.Black = black;
     }
 
@@ -141,6 +153,15 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     {
         foreach (var symbol in _OutFrameReel[OrderIndex]._Symbols)
             symbol.Owner.Active = true;
+    }
+
+    /// <summary>As the script has them; no rank for all others.</summary>
+    SlotModule_SymbolAndAttachementRank[] LargeOf(int OrderIndex)
+    {
+        var rows = Machine.SlotModule_ReelSymbolCount;
+        return Large(
+            ReelTool.TransFormToSymbolRankAttachmentRank([.. Response.GetCurSCRIPT_DATA_ST().symbol.Skip(OrderIndex * rows).Take(rows)])
+        );
     }
 
     SlotModule_SymbolAndAttachementRank[] Large(SlotModule_SymbolAndAttachementRank[] column) =>
@@ -151,23 +172,29 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
 public sealed class Aravost_OutFrame_Reel : Component, IFrame
 {
     public const string Out = "BigReelOutAnimation",
+        Keep = "ReelKeepSpin",
         In = "BigReelInAnimation";
 
     static readonly Controller Stepping = new Controller()
         .State("Away", new Clip(0).Move(Motions.Fade(0, 0)))
+        .State(Keep, new Clip(0).Move(Motions.Fade(0, 0)), static () => new Aravost_OutReelState())
         .State(Out, new Clip(0.2f).Move(Motions.Scale(1, 0.9f)).Move(Motions.Fade(1, 0)), "Boost", static () => new Aravost_OutReelState())
         .State(In, new Clip(0.34f).Move(Motions.Scale(0.9f, 1.06f), 0, 0.2f).Move(Motions.Scale(1, 0.945f), 0.2f), "Boost", static () =>
             new Aravost_OutReelState()
         )
-        .AtEnd(Out, "Away")
+        .AtEnd(Out, Keep)
         .AtEnd(In, "Away");
 
     public required SlotModule_Reel Reel { get; init; }
 
     public required SlotModule_Symbol[] _Symbols { get; init; }
 
-    /// <summary>The symbols step back, and have come forward.</summary>
+    public int _OrderIndex => Reel.OrderIndex;
+
+    /// <summary>The symbols step back, are away, are about to come, and have come forward.</summary>
     public readonly IntEvent _OnSpinStart = new(),
+        _OnLoopStart = new(),
+        _OnLoopStop = new(),
         _OnSpinStop = new();
 
     public StateMachine Animator => field ??= Get<StateMachine>()!;
@@ -215,19 +242,25 @@ public sealed class Aravost_OutFrame_Reel : Component, IFrame
     public void EachFrame() => Owner.Position = Reel.Owner.Position + (Reel.IsSpin ? Vector3.Zero : Reel.Slide);
 }
 
-/// <summary>Tells a reel of the layer that its symbols have begun to leave, and that they are there.</summary>
+/// <summary>Tells a reel of the layer where its symbols are.</summary>
 public sealed class Aravost_OutReelState : StateBehaviour
 {
     public override void Enter(StateMachine machine, StateInfo state)
     {
-        if (state.Is(Aravost_OutFrame_Reel.Out) && machine.Get<Aravost_OutFrame_Reel>() is { } reel)
-            reel._OnSpinStart.Raise(reel.Reel.OrderIndex);
+        var reel = machine.Get<Aravost_OutFrame_Reel>()!;
+        if (state.Is(Aravost_OutFrame_Reel.Out))
+            reel._OnSpinStart.Raise(reel._OrderIndex);
+        else if (state.Is(Aravost_OutFrame_Reel.Keep))
+            reel._OnLoopStart.Raise(reel._OrderIndex);
     }
 
     public override void Exit(StateMachine machine, StateInfo state)
     {
-        if (state.Is(Aravost_OutFrame_Reel.In) && machine.Get<Aravost_OutFrame_Reel>() is { } reel)
-            reel._OnSpinStop.Raise(reel.Reel.OrderIndex);
+        var reel = machine.Get<Aravost_OutFrame_Reel>()!;
+        if (state.Is(Aravost_OutFrame_Reel.Keep))
+            reel._OnLoopStop.Raise(reel._OrderIndex);
+        else if (state.Is(Aravost_OutFrame_Reel.In))
+            reel._OnSpinStop.Raise(reel._OrderIndex);
     }
 }
 

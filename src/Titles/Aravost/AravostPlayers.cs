@@ -6,14 +6,24 @@ namespace SlotModule;
 /// <summary>A reel has stopped on a scatter: light rises from there to the target above, which is now aimed at.</summary>
 public sealed class Aravost_ScatterEffectPlayer : Component
 {
+    const float RiseTime = 0.3f;
+
     readonly Underway _rising = new();
 
     /// <summary>So long the targets are seen glowing before the spin goes on.</summary>
-    public float _DelayTime = 0.25f;
+    public float _DelayTime;
 
     public required Aravost_SpecialReelPlayer _SpecialReelPlayer { get; init; }
 
     public required SceneObject _EffectRoot { get; init; }
+
+    /// <summary>What rises from a scatter, and what then shines on the target.</summary>
+    public required string _effectName { get; init; }
+
+    public required string _effectLightName { get; init; }
+
+    /// <summary>What the target is told.</summary>
+    public string _SpecialTrigger { get; init; } = "";
 
     public required SlotModule_SymbolRank _SymbolRank { get; init; }
 
@@ -25,10 +35,12 @@ public sealed class Aravost_ScatterEffectPlayer : Component
     public void PlayScatterHintEffect(int orderIndex)
     {
         OnStart.Raise();
-        var reel = SlotsMachine.Instance.SlotModule_Reels[orderIndex];
-        foreach (var symbol in reel.GetWindowSymbols())
-            if (symbol.Rank == _SymbolRank)
-                Run(Rise(symbol, _SpecialReelPlayer.FinalSymbol()[orderIndex], _rising.Begin()));
+        SlotModule_Symbol[] scatters =
+        [
+            .. SlotsMachine.Instance.SlotModule_Reels[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == _SymbolRank),
+        ];
+        if (scatters.Length > 0)
+            Run(Rise(scatters, _SpecialReelPlayer.FinalSymbol()[orderIndex], _rising.Begin()));
     }
 
     /// <summary>The reels lie still: the spin waits until what they promise has been seen.</summary>
@@ -51,25 +63,28 @@ public sealed class Aravost_ScatterEffectPlayer : Component
         OnStop.Raise();
     }
 
-    IEnumerator<Wait> Rise(SlotModule_Symbol symbol, Aravost_SpecialSymbol target, Action risen)
+    IEnumerator<Wait> Rise(SlotModule_Symbol[] scatters, Aravost_SpecialSymbol target, Action risen)
     {
-        OnSpecialEffect.Raise();
-        yield return Wait.For(Flight.Play(AravostEffects.Light, symbol.Owner, target.Owner, _EffectRoot, 0.3f, 0));
-        target._Animator.Trigger(Aravost_SpecialSymbol.Aim);
-        EffectPool.Instance.GetEffect(Effects.Sparkle, target.Owner, _EffectRoot).Play();
+        foreach (var scatter in scatters)
+        {
+            OnSpecialEffect.Raise();
+            Run(Flight.Play(_effectName, scatter.Owner, target.Owner, _EffectRoot, RiseTime, 0));
+        }
+
+        yield return Wait.Seconds(RiseTime);
+        target._Animator.Trigger(_SpecialTrigger);
+        EffectPool.Instance.GetEffect(_effectLightName, target.Owner, _EffectRoot).Play();
         risen();
     }
 }
 
-/// <summary>The archer has seen something: the spin waits until somebody says that it may go on.</summary>
+/// <summary>The archer looks at the window: the spin waits until somebody says that it may go on.</summary>
 public sealed class Aravost_SpecialFeaturePlayer : SpinStep
 {
     readonly Hold _special = new();
 
-    public required SlotModule_SymbolRank _SymbolRank { get; init; }
-
-    /// <summary>Off, the feature is only announced.</summary>
-    public bool HasSpecialEffect { get; set; } = true;
+    /// <summary>Off, the window is only announced.</summary>
+    public bool HasSpecialEffect { get; set; }
 
     public readonly SlotModule_SlotsResponseEvent OnFeature = new();
 
@@ -78,10 +93,7 @@ public sealed class Aravost_SpecialFeaturePlayer : SpinStep
     /// <summary>Where there is nothing to show, it counts as over.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Array.Exists(response.WindowSymbolAndAttachementRanks, cell => cell.Rank == _SymbolRank)
-            ? Announce(response)
-            : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.DllIndex == 0 ? Announce(response) : null;
 
     IEnumerator<Wait> Announce(SlotModule_SlotsResponse response)
     {
@@ -104,6 +116,11 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
     public required Aravost_SpecialReelPlayer _SpecialReelPlayer { get; init; }
 
     public required SceneObject _EffectRoot { get; init; }
+
+    public required string _effectName { get; init; }
+
+    /// <summary>What a target is told that is hit.</summary>
+    public string _SpecialTrigger { get; init; } = "";
 
     /// <summary>Where the arrows come from.</summary>
     public required SceneObject Hand { get; init; }
@@ -147,15 +164,19 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
 
     IEnumerator<Wait> Shoot(int[] reels)
     {
-        if (Machine.Skip)
-            _OnSpecialSkip.Raise();
-        else
-        {
-            _shot.Close(_OnFeatureSpecial.IsHeard);
-            _special.Close(_OnFeatureSpecial.IsHeard && HasSpecialEffect);
+        var (isMain, isSeen) = (GameProxy.Instance.IsInMainGame, _OnFeatureSpecial.IsHeard && !Machine.Skip);
+        _shot.Close(isSeen && isMain);
+        _special.Close(isSeen && HasSpecialEffect);
+        if (isSeen)
             _OnFeatureSpecial.Raise();
-            yield return _shot.Passed;
-            yield return _special.Passed;
+        yield return _shot.Passed;
+        yield return Wait.Until(() => _special.IsOver || isMain && Machine.Skip);
+        if (isMain && Machine.Skip)
+        {
+            _OnSpecialSkip.Raise();
+            foreach (var reel in reels)
+                Hit(reel);
+            yield break;
         }
 
         var flying = new Underway();
@@ -167,11 +188,13 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
 
         yield return flying.AllOver;
 
+        void Hit(int reel) => _SpecialReelPlayer.FinalSymbol()[reel]._Animator.Trigger(_SpecialTrigger);
+
         IEnumerator<Wait> Fly(int reel, Action landed)
         {
             var target = _SpecialReelPlayer.FinalSymbol()[reel];
             var (from, to) = (Hand.Position, target.Owner.Position);
-            var arrow = EffectPool.Instance.GetEffect(AravostEffects.Arrow, Hand, _EffectRoot);
+            var arrow = EffectPool.Instance.GetEffect(_effectName, Hand, _EffectRoot);
             arrow.Owner.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(to.Y - from.Y, to.X - from.X));
             arrow.Zorder = reel;
             arrow.Play();
@@ -183,7 +206,7 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
                     arrow.Owner.Position = Vector3.Lerp(from, target.Owner.Parent!.ToWorld(place), share * share)
                 )
             );
-            target._Animator.Trigger(Aravost_SpecialSymbol.Hit);
+            Hit(reel);
             EffectPool.Instance.GetEffect(Effects.Sparkle, target.Owner, _EffectRoot).Play();
             OnFeature.Raise(reel);
             landed();
@@ -211,7 +234,8 @@ public sealed class Aravost_IceSymbol : Component, IFrame
 /// <summary>What a kind of wild symbols looks like when it comes down.</summary>
 /// <param name="Name">By which targets name the kind.</param>
 /// <param name="Scheme">Marks its cells.</param>
-public sealed record SpecialEffects(string Name, Scheme Scheme, string _effectName)
+/// <param name="_effectNames">What is seen on these; before it, the light that falls there, unless it is that of all others.</param>
+public sealed record SpecialEffects(string Name, Scheme Scheme, params string[] _effectNames)
 {
     /// <summary>The lights for it have left their targets.</summary>
     public readonly SceneEvent OnEffectStop = new();
@@ -223,6 +247,9 @@ public sealed record SpecialEffects(string Name, Scheme Scheme, string _effectNa
 /// </summary>
 public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 {
+    /// <summary>So long a prize is read before it counts.</summary>
+    const float Read = 0.35f;
+
     readonly CellEffects _effects = new();
 
     public required Aravost_SpecialReelPlayer _SpecialReelPlayer { get; init; }
@@ -240,32 +267,45 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
     public required SlotModule_SymbolRank _rank { get; init; }
 
-    /// <summary>In the order in which they are shown.</summary>
-    public SpecialEffects[] SpecialEffects { get; init; } =
-    [
-        new("aravost.wild1", Scheme.Symbol_Change, AravostEffects.Ice),
-        new("aravost.wild2", Scheme.Wild_Expand, AravostEffects.Reach),
-        new("aravost.wild3", Scheme.Wild_Rand, AravostEffects.Snow),
-    ];
+    /// <summary>In the order in which they are shown, that which freezes first; behind them the light that the others share.</summary>
+    public SpecialEffects[] SpecialEffects { get; init; } = [];
+
+    /// <summary>Before the first target is looked at, and when free games have been won.</summary>
+    public float _StartDelayTime,
+        _DelayTime;
 
     /// <summary>So long each kind is looked at, and what all of them have left.</summary>
-    public float _WildDelayTime = 0.4f,
-        _WildFinalDelayTime = 0.1f;
+    public float _WildDelayTime,
+        _WildFinalDelayTime;
+
+    /// <summary>What a target is told that is done with, and one from which something comes.</summary>
+    public string[] _SpecialTrigger { get; init; } = [];
+
+    /// <summary>Writes what a target pays.</summary>
+    public required string _effectName { get; init; }
+
+    /// <summary>Won free games are celebrated with an effect of their own.</summary>
+    public bool _isGameEffect { get; init; }
+
+    public string _GameSceneEffectName { get; init; } = "";
+
+    public SceneObject? _GameSceneEffectRoot { get; init; }
 
     /// <summary>Off, no wild symbols come down.</summary>
-    public bool IsSpecialEffect { get; set; } = true;
+    public bool IsSpecialEffect { get; set; }
 
     /// <summary>A prize comes down, with its light or without.</summary>
     public readonly SceneEvent OnFeaturePrizeStart = new(),
         OnSkipPrizeStart = new();
 
+    /// <summary>It has been seen, and counts.</summary>
     public readonly DoubleEvent OnFeaturePrize = new();
 
-    /// <summary>With the reel whose target is done with.</summary>
+    /// <summary>With the reel whose target gives what it holds.</summary>
     public readonly IntEvent OnFeature = new();
 
-    /// <summary>A kind of wild symbols comes down.</summary>
-    public readonly StringEvent OnSpecialEffectStart = new();
+    /// <summary>The prizes have been paid: now the wild symbols may come down.</summary>
+    public readonly SceneEvent OnSpecialEffectStart = new();
 
     /// <summary>The player has no time to see one of them fall.</summary>
     public readonly SceneEvent OnSpecialEffectSkip = new();
@@ -362,14 +402,20 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
     IEnumerator<Wait> ComeDown(SlotModule_SlotsResponse response, int[] reels)
     {
+        if (_StartDelayTime > 0)
+            yield return Pause(_StartDelayTime);
+        reels = [.. reels.Reverse()];
         var prizes = response.sp.List<double>("scatter_score");
-        foreach (var reel in reels.Reverse())
+        foreach (var reel in reels)
         {
             if (prizes.ElementAtOrDefault(reel) is not (> 0 and var prize))
                 continue;
             var scatter = ScatterOf(reel);
             (Machine.Skip ? OnSkipPrizeStart : OnFeaturePrizeStart).Raise();
             if (!Machine.Skip)
+            {
+                if (!GameProxy.Instance.IsInMainGame)
+                    Tell(reel, isOver: false);
                 yield return Wait.For(
                     Flight.Play(
                         AravostEffects.Shard,
@@ -381,42 +427,65 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                         words: prize.ToString("N0")
                     )
                 );
+            }
+
             // Whoever hurries gets all that is left in one sum.
-            int[] paid = Machine.Skip ? [.. reels.Where(left => left <= reel && prizes.ElementAtOrDefault(left) > 0).Reverse()] : [reel];
+            int[] paid = Machine.Skip ? [.. reels.Where(left => left <= reel && prizes.ElementAtOrDefault(left) > 0)] : [reel];
             prize = paid.Sum(left => prizes[left]);
-            OnFeaturePrize.Raise(prize);
-            if (EffectPool.Instance.GetEffect(Effects.PopText, scatter.Owner, Show.EffectRoot) is DynamicEffect text)
-                Show.Write(text, prize);
-            Win(response, prize);
             foreach (var done in paid)
             {
                 OnFeature.Raise(done);
-                _SpecialReelPlayer.FinalSymbol()[done]._Animator.Trigger(Aravost_SpecialSymbol.Done);
+                Tell(done, isOver: true);
                 prizes[done] = 0;
             }
 
-            yield return Wait.Seconds(Machine.Skip ? Moment : 0.5);
+            if (EffectPool.Instance.GetEffect(_effectName, scatter.Owner, Show.EffectRoot) is DynamicEffect text)
+                Show.Write(text, prize);
+            yield return Wait.Seconds(Read);
+            OnFeaturePrize.Raise(prize);
+            Win(response, prize);
+            yield return Wait.Seconds(Moment - Read);
         }
 
-        foreach (var kind in IsSpecialEffect ? SpecialEffects : [])
+        int[] awards = [.. reels.Where(reel => !_SpecialReelPlayer.FinalSymbol()[reel].Data.IsPrize)];
+        if (IsSpecialEffect)
+            yield return Wait.For(BringWilds(response, awards));
+        if (!GameProxy.Instance.IsInMainGame || awards.Length == 0)
+            yield break;
+        foreach (var reel in awards)
+        {
+            Tell(reel, isOver: false);
+            OnFeature.Raise(reel);
+        }
+
+        OnFeatureEffect.Raise();
+        yield return Pause(_DelayTime, atLeast: 0.2);
+        if (_isGameEffect)
+            EffectPool.Instance.GetEffect(_GameSceneEffectName, Vector3.Zero, Quaternion.Identity, _GameSceneEffectRoot).Play();
+    }
+
+    IEnumerator<Wait> BringWilds(SlotModule_SlotsResponse response, int[] awards)
+    {
+        OnSpecialEffectStart.Raise();
+        foreach (var kind in SpecialEffects)
         {
             var cells = response.Cells(kind.Scheme);
-            int[] hit = [.. reels.Where(reel => _SpecialReelPlayer.FinalSymbol()[reel].Data.wildKind == kind.Name)];
+            int[] hit = [.. awards.Where(reel => _SpecialReelPlayer.FinalSymbol()[reel].Data.wildKind == kind.Name)];
             if (cells.Length == 0 || hit.Length == 0)
                 continue;
-            OnSpecialEffectStart.Raise(kind.Name);
             if (!Machine.Skip)
             {
+                var lightName = (kind._effectNames.Length > 1 ? kind : SpecialEffects[^1])._effectNames[0];
                 foreach (var reel in hit)
-                foreach (var (row, symbol) in Machine.SlotModule_Reels[reel].GetWindowSymbols().Index())
                 {
-                    if (
-                        symbol.Rank != _rank
-                        || PlayLightDown(_SpecialReelPlayer.FinalSymbol()[reel].Owner, AravostEffects.LightDown) is not { } light
-                    )
-                        continue;
-                    SwitchSetTrigger(row, light);
-                    _effects.Play(light);
+                    Tell(reel, isOver: false);
+                    foreach (var (row, symbol) in Machine.SlotModule_Reels[reel].GetWindowSymbols().Index())
+                    {
+                        if (symbol.Rank != _rank || PlayLightDown(_SpecialReelPlayer.FinalSymbol()[reel].Owner, lightName) is not { } light)
+                            continue;
+                        SwitchSetTrigger(row, light);
+                        _effects.Play(light);
+                    }
                 }
 
                 kind.OnEffectStop.Raise();
@@ -424,12 +493,6 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             AnimationStopEffect();
-            foreach (var reel in hit)
-            {
-                _SpecialReelPlayer.FinalSymbol()[reel]._Animator.Trigger(Aravost_SpecialSymbol.Done);
-                _SpecialCloseOutSymbol.Raise(reel);
-            }
-
             foreach (var cell in cells)
             {
                 if (kind.Scheme == Scheme.Symbol_Change)
@@ -437,7 +500,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                     Freeze(cell);
                     Machine.SymbolAt(cell).Rank = response.Becomes(cell);
                 }
-                else if (PlayLightDown(Machine.SymbolAt(cell).Owner, kind._effectName) is { } effect)
+                else if (PlayLightDown(Machine.SymbolAt(cell).Owner, kind._effectNames[^1]) is { } effect)
                 {
                     if (Machine.Skip)
                         OnSpecialEffectSkip.Raise();
@@ -449,6 +512,12 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                 yield return Wait.Seconds(Machine.Skip ? 0 : 0.09);
             }
 
+            foreach (var reel in hit)
+            {
+                Tell(reel, isOver: true);
+                _SpecialCloseOutSymbol.Raise(reel);
+            }
+
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             AnimationStopEffect();
             yield return Pause(_WildDelayTime, atLeast: 0.1);
@@ -458,19 +527,12 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         if (response.SCRIPT_DATA_ST is [_, var left, ..])
             _SymbolAndAttachementRanksEvent.Raise(left.symbol);
         yield return Pause(_WildFinalDelayTime);
-        if (!GameProxy.Instance.IsInMainGame)
-            yield break;
-        int[] awards = [.. reels.Where(reel => !_SpecialReelPlayer.FinalSymbol()[reel].Data.IsPrize)];
-        if (awards.Length == 0)
-            yield break;
-        OnFeatureEffect.Raise();
-        foreach (var reel in awards)
-        {
-            EffectPool.Instance.GetEffect(Effects.Confetti, _SpecialReelPlayer.FinalSymbol()[reel].Owner, _EffectRoot).Play();
-            OnFeature.Raise(reel);
-        }
+    }
 
-        yield return Wait.Seconds(Machine.Skip ? 0.2 : 1.1);
+    void Tell(int reel, bool isOver)
+    {
+        if (_SpecialTrigger.Length > 0)
+            _SpecialReelPlayer.FinalSymbol()[reel]._Animator.Trigger(_SpecialTrigger[isOver ? 0 : 1]);
     }
 
     SlotModule_Symbol ScatterOf(int reel)
@@ -481,7 +543,11 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
     void Freeze(int cell)
     {
-        var ice = EffectPool.Instance.GetEffect(AravostEffects.Ice, Machine.SymbolAt(cell).Owner, _SpecialIceEffectWildRoot);
+        var ice = EffectPool.Instance.GetEffect(
+            SpecialEffects[0]._effectNames[^1],
+            Machine.SymbolAt(cell).Owner,
+            _SpecialIceEffectWildRoot
+        );
         (ice.Get<Aravost_IceSymbol>()!._OrderIndex, ice.Get<Aravost_IceSymbol>()!.IsBlack) = (cell, false);
         ice.Play();
         IceEffect.Add(ice);

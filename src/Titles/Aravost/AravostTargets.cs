@@ -13,14 +13,9 @@ public readonly record struct SpecialSymbolData(int _choose, double value, strin
 }
 
 /// <summary>What the numbers of the row stand for.</summary>
-/// <param name="BetCount">The last of them that is a prize.</param>
-public sealed record Aravost_SpecialParameter(int BetCount, Aravost_MGData MGData, Aravost_FGData FGData)
+public sealed record Aravost_SpecialParameter(Aravost_MGData MGData, Aravost_FGData FGData)
 {
-    public static readonly Aravost_SpecialParameter OfForest = new(
-        AravostSheet.BetCount,
-        new(AravostSheet.MainGame),
-        new(AravostSheet.FreeGame)
-    );
+    public static readonly Aravost_SpecialParameter OfForest = new(new(AravostSheet.MainGame), new(AravostSheet.FreeGame));
 }
 
 /// <summary>Tenths of the bet, and then free games.</summary>
@@ -54,7 +49,9 @@ public sealed class Aravost_SpDataStorage : RecordKeeper<Aravost_SpDataStorage>
 
     public void LoadSpData()
     {
-        PlayerPrefsUtility.LoadDataOverwrite(_SpData = new(), "SpDataResult");
+        PlayerPrefsUtility.LoadDataOverwrite(_SpData, "SpDataResult");
+        if (_SpData._JsonData.Length == 0)
+            return;
         _SpDicData = JsonText.TryRead(_SpData._JsonData, out var kept) ? kept as Dictionary<string, object?> : null;
     }
 
@@ -115,19 +112,19 @@ public sealed class Aravost_SpecialSymbol : Component
         set
         {
             field = value;
-            switch (RandEngineProxy.Instance.GameSlotType)
+            switch ((RandEngineProxy.Instance.GameSlotType, value._choose))
             {
-                case SlotType.MainGame when value.IsPrize:
+                case (SlotType.MainGame, 1):
                     BetEvent.Raise(value.value);
                     break;
-                case SlotType.MainGame:
+                case (SlotType.MainGame, 0):
                     FreeGameEvent.Raise(value.wildKind);
                     FreeEvent.Raise((int)value.value);
                     break;
-                case SlotType.FreeGame when value.IsPrize:
+                case (SlotType.FreeGame, 1):
                     FreeBetEvent.Raise(value.value);
                     break;
-                case SlotType.FreeGame:
+                case (SlotType.FreeGame, 0):
                     WildKindEvent.Raise(value.wildKind);
                     break;
             }
@@ -140,7 +137,7 @@ public sealed class Aravost_SpecialSymbol : Component
             prize.To(this, static (s, amount) => s.Show(0, ShortAmount.Of(amount), ""));
         FreeGameEvent.To(this, static (s, name) => s.Show(1, "", name));
         FreeEvent.To(this, static (s, games) => s.Value.Text = $"+{games}");
-        WildKindEvent.To(this, static (s, kind) => s.Show(kind[^1] - '0' + 1, "", kind));
+        WildKindEvent.To(this, static (s, kind) => s.Show(kind is [.., var last] ? last - '0' + 1 : 0, "", kind));
     }
 
     void Show(int kind, string value, string name)
@@ -225,6 +222,12 @@ public sealed class Aravost_SpecialReelPlayer : Component
 
     public required Aravost_SpecialSymbol[] _Symbols { get; init; }
 
+    /// <summary>So many of them hang over reels.</summary>
+    public required int ReelCount { get; init; }
+
+    /// <summary>The last of the row's numbers that is a prize.</summary>
+    public required int BetCount { get; init; }
+
     /// <summary>How quickly the targets turn.</summary>
     public float ReelSpeed
     {
@@ -238,7 +241,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
     } = 4;
 
     /// <summary>Those over the reels.</summary>
-    public Aravost_SpecialSymbol[] FinalSymbol() => _Symbols[..^1];
+    public Aravost_SpecialSymbol[] FinalSymbol() => _Symbols[..ReelCount];
 
     public Aravost_SpecialSymbol[] FinalReverseSymbol() => [.. FinalSymbol().Reverse()];
 
@@ -282,17 +285,21 @@ public sealed class Aravost_SpecialReelPlayer : Component
         ];
         row.Child("Next").At(424, -54, 110, 22).Write("", Styles.Small.Sized(15)).Speak("aravost.next");
         row.Add(new Aravost_SpDataStorage());
-        return row.Add(new Aravost_SpecialReelPlayer { _Symbols = symbols });
+        return row.Add(
+            new Aravost_SpecialReelPlayer
+            {
+                _Symbols = symbols,
+                ReelCount = parts.Sheet.Reels,
+                BetCount = AravostSheet.BetCount,
+            }
+        );
     }
 
-    /// <summary>The row comes back as the player left it.</summary>
+    /// <summary>The row comes back as the server has it.</summary>
     public void ServerInitializd(Dictionary<string, object?> Rpcresult)
     {
-        Initialized();
         if (Rpcresult.Map("reel").Maps("script") is [var script, ..] && script.Map("sp") is { } sp)
             Initialized(sp);
-        else
-            ChangeBetInitialized();
     }
 
     /// <summary>As this machine was left.</summary>
@@ -315,21 +322,11 @@ public sealed class Aravost_SpecialReelPlayer : Component
         SetFinalRowData(PayTable.Instance.Bet);
     }
 
-    /// <summary>All turn, and stop from left to right on what the spin has hung there.</summary>
-    public void SetInitialized(SlotModule_SlotsResponse response)
-    {
-        Read(response.SCRIPT_DATA_ST[0].sp);
-        StartSpin();
-        for (var place = 0; place < _Symbols.Length; place++)
-            Run(Settle(place, response.Bet));
-    }
+    /// <summary>Those that turn over the reels stop from left to right on what the spin has hung there.</summary>
+    public void SetInitialized() => Settle(..^1);
 
-    /// <summary>Only the one that waits becomes what the spin tells.</summary>
-    public void SetFinalSymbolInitialized(SlotModule_SlotsResponse response)
-    {
-        Read(response.SCRIPT_DATA_ST[0].sp);
-        SetFinalRowData(response.Bet);
-    }
+    /// <summary>So does the one that waits.</summary>
+    public void SetFinalSymbolInitialized() => Settle(^1..);
 
     /// <summary>Over the reels.</summary>
     public void SetSpecialRowDate(double bet)
@@ -344,9 +341,19 @@ public sealed class Aravost_SpecialReelPlayer : Component
     void Fill(int place, double bet) => _Symbols[place].Data = DataOf(RowOf(bet)[place], bet);
 
     SpecialSymbolData DataOf(int place, double bet) =>
-        place <= _SpecialParameter.BetCount ? new(1, _SpecialParameter.MGData.Datas[place] * bet / 10)
+        place <= BetCount
+            ? new(1, (GameProxy.Instance.IsInMainGame ? _SpecialParameter.MGData.Datas : _SpecialParameter.FGData.Datas)[place] * bet / 10)
         : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData.Datas[place], "aravost.games")
-        : new(0, 0, $"aravost.wild{_SpecialParameter.FGData.Datas[place]}");
+        : new(0, 0, _SpecialParameter.FGData.Datas[place] is >= 1 and <= 3 and var kind ? $"aravost.wild{kind}" : "");
+
+    void Settle(Range places)
+    {
+        var response = GameProxy.Instance.ShownResponse!;
+        Read(response.SCRIPT_DATA_ST[0].sp);
+        var (first, count) = places.GetOffsetAndLength(_Symbols.Length);
+        for (var place = first; place < first + count; place++)
+            Run(Settle(place, response.Bet));
+    }
 
     IEnumerator<Wait> Settle(int place, double bet)
     {

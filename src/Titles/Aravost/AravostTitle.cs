@@ -33,10 +33,14 @@ sealed class AravostTitle : SlotTitle
             {
                 _SpecialReelPlayer = row,
                 _EffectRoot = front,
+                _effectName = AravostEffects.Light,
+                _effectLightName = Effects.Sparkle,
+                _DelayTime = 0.25f,
+                _SpecialTrigger = Aravost_SpecialSymbol.Aim,
                 _SymbolRank = scatter,
             }
         );
-        var sight = item.Add(new Aravost_SpecialFeaturePlayer { _SymbolRank = scatter });
+        var sight = item.Add(new Aravost_SpecialFeaturePlayer { HasSpecialEffect = true });
         sight.OnFeature.To(hints, static (h, response) => h.StopPlayer(response));
         hints.OnStop.To(sight, static s => s.EffectStop());
         var arrows = item.Add(
@@ -44,6 +48,8 @@ sealed class AravostTitle : SlotTitle
             {
                 _SpecialReelPlayer = row,
                 _EffectRoot = front,
+                _effectName = AravostEffects.Arrow,
+                _SpecialTrigger = Aravost_SpecialSymbol.Hit,
                 Hand = archer.Hand,
                 _rank = scatter,
             }
@@ -56,6 +62,22 @@ sealed class AravostTitle : SlotTitle
                 Show = parts.Window.Show,
                 _SpecialIceEffectWildRoot = kept,
                 _rank = scatter,
+                _effectName = Effects.PopText,
+                _SpecialTrigger = [Aravost_SpecialSymbol.Done, Aravost_SpecialSymbol.Aim],
+                IsSpecialEffect = parts.IsFreeGame,
+                SpecialEffects =
+                [
+                    new("aravost.wild1", Scheme.Symbol_Change, AravostEffects.LightDown, AravostEffects.Ice),
+                    new("aravost.wild2", Scheme.Wild_Expand, AravostEffects.Reach),
+                    new("aravost.wild3", Scheme.Wild_Rand, AravostEffects.Snow),
+                    new("", Scheme.None, AravostEffects.LightDown),
+                ],
+                _WildDelayTime = 0.4f,
+                _WildFinalDelayTime = 0.1f,
+                _DelayTime = 0.7f,
+                _isGameEffect = true,
+                _GameSceneEffectName = Effects.Confetti,
+                _GameSceneEffectRoot = front,
             }
         );
         var reset = item.Add(new Aravost_ResetRank());
@@ -70,9 +92,19 @@ sealed class AravostTitle : SlotTitle
         foreach (var step in (SpinStep[])[sight, arrows, prizes])
             parts.Chain.Before<WindowChangePlayer>(step);
 
-        parts.Spin._OnStart.To(row, static (r, response) => r.SetInitialized(response));
+        parts.Spin._OnStart.To(row, static (r, _) =>
+        {
+            r.StartSpin();
+            r.SetInitialized();
+            r.SetFinalSymbolInitialized();
+        });
         parts.Spin._OnStart.To(row.Owner.Get<Aravost_SpDataStorage>()!, static (s, response) => s.SpinSetData(response));
-        parts.Reconnect.LastRollEvent.To(row, static (r, lastRoll) => r.ServerInitializd(lastRoll));
+        parts.Reconnect.LastRollEvent.To(row, static (r, lastRoll) =>
+        {
+            r.ChangeBetInitialized();
+            r.Initialized();
+            r.ServerInitializd(lastRoll);
+        });
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(hints, static (h, place) => h.PlayScatterHintEffect(place));
         arrows._OnFeatureSpecial.To(archer, static a => a.ShootEffect());
@@ -89,11 +121,16 @@ sealed class AravostTitle : SlotTitle
         arrows._OnFeatureSpecial.To(source, s => s.PlayOnce(own["draw"]));
         archer.OnStart.To(source, s => s.PlayOnce(own["shot"]));
         arrows.OnFeature.To(source, (s, _) => s.PlayOnce(own["hit"]));
-        prizes.OnFeaturePrize.To(source, (s, _) => s.PlayOnce(own["prize"]));
+        prizes.OnFeature.To(source, (s, reel) =>
+        {
+            if (row.FinalSymbol()[reel].Data.IsPrize)
+                s.PlayOnce(own["prize"]);
+        });
         prizes.HasOwnSound = true;
         prizes.OnFeatureEffect.To(source, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
         prizes.OnFeatureEffect.To(archer, static a => a.CheerAnimation());
-        prizes.OnSpecialEffectStart.To(source, (s, _) => s.PlayOnce(own["freeze"]));
+        foreach (var cold in (SceneEvent[])[.. prizes.SpecialEffects.Select(static kind => kind.OnEffectStop), prizes.OnSpecialEffectSkip])
+            cold.To(source, s => s.PlayOnce(own["freeze"]));
         if (parts.IsFreeGame)
             parts.Reconnect.SymbolInitialLastRollEvent.To(prizes, static (p, lastRoll) => p.ReconnectIceWildEffect(lastRoll));
         else

@@ -8,9 +8,6 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
 {
     public SymbolRankAudioClipPair[] _SymbolAudios = [];
 
-    /// <summary>In place of what the symbols play that bring games.</summary>
-    public string _costumEffectName = "";
-
     /// <inheritdoc cref="SpinStep._OnStart"/>
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 

@@ -84,8 +84,8 @@ public sealed class Drustel_BonusItemInit : Component
     public readonly DoubleEvent _OnTotalWin = new(),
         _OnBet = new();
 
-    /// <summary>Rounds that need no key, or have had theirs.</summary>
-    public int CurrentStage { get; set; } = 1;
+    /// <summary>Rounds that have had their key.</summary>
+    public int CurrentStage { get; set; }
 
     public void Play(SlotModule_BonusResponse response)
     {

@@ -37,7 +37,7 @@ public sealed class Drustel_ChooseGamePlayer : PickBoard
         round.Win -= counted;
         Bonus.CurrentScore -= counted;
         Bonus.TotalScore -= counted;
-        Run(Reveal(selectItemIndex, round.Multi));
+        Run(Reveal(selectItemIndex, 1));
     }
 
     /// <summary>Shows what the other padlocks held, each when it opens.</summary>

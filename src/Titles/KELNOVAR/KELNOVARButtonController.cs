@@ -32,15 +32,16 @@ public sealed class KELNOVARButtonController : Component
     /// <summary>With the kind of the gloves, counted from 1.</summary>
     public readonly IntEvent _CallAPI = new();
 
-    /// <summary>The gloves are on.</summary>
-    public readonly IntEvent _OnFinish = new();
+    /// <summary>The player has chosen.</summary>
+    public readonly SceneEvent _OnFinish = new();
+
+    /// <summary>The games of each pair.</summary>
+    public required int[] ButtonIndexTimes { get; init; }
 
     public required Button[] _ButtonClick { get; init; }
 
     /// <summary>Hears when the player has seen his choice.</summary>
     public required SelectFinish End { get; init; }
-
-    int _chosen;
 
     public static KELNOVARButtonController Build(SceneObject scene, Dictionary<string, object?>[] choices)
     {
@@ -51,6 +52,7 @@ public sealed class KELNOVARButtonController : Component
             new KELNOVARButtonController
             {
                 End = end,
+                ButtonIndexTimes = [.. choices.Select(static gloves => gloves.Int("games"))],
                 _ButtonClick =
                 [
                     .. choices.Select(
@@ -67,9 +69,7 @@ public sealed class KELNOVARButtonController : Component
             button.OnClick.To(this, c => c.ClickButtonListener(number));
         var clock = PickClock.Build(Owner, AutomaticAfter);
         clock.OnOver.To(this, static c => c.AutoSelect());
-        _CallAPI.To(clock, static (c, _) => c.Stop());
-        End._OnFirstFinish.To(this, static c => c._OnFinish.Raise(c._chosen));
-        End._OnFinish.To(this, static c => c._OnFinish.Raise(c._chosen));
+        _OnFinish.To(clock, static c => c.Stop());
         Idle();
         clock.Begin();
     }
@@ -93,8 +93,29 @@ public sealed class KELNOVARButtonController : Component
             button.Get<StateMachine>()!.Trigger(number == Number ? Select : Small);
         }
 
-        _chosen = Number;
+        // The machine takes the choice to the server, or to its own engine.
+        if (SlotsMachine.Instance._BackendType == BackendType.Dll)
+        {
+            CallDll(Number);
+            return;
+        }
+
+        Take(Number, ButtonIndexTimes[Number]);
         _CallAPI.Raise(Number + 1);
+        _OnFinish.Raise();
+    }
+
+    /// <summary>Lets an engine on this machine say how many games the gloves have.</summary>
+    public void CallDll(int Number)
+    {
+        Take(Number, ChosenGames.Ask(Number, ("wild_index", Number + 1)));
+        _OnFinish.Raise();
+    }
+
+    static void Take(int Number, int games)
+    {
+        ChosenGames.Promise(games);
+        WildChangeTexture.Instance.WildIndex = Number + 1;
     }
 
     public void AutoSelect() => RandomPress.Among(_ButtonClick);
@@ -136,7 +157,7 @@ public sealed class KELNOVARButtonController : Component
 /// <summary>Tells the first end of a choice from those that follow in the same scene.</summary>
 public sealed class SelectFinish : Component
 {
-    public bool First { get; private set; } = true;
+    public bool First { get; set; } = true;
 
     public readonly SceneEvent _OnFirstFinish = new(),
         _OnFinish = new();

@@ -44,8 +44,17 @@ public sealed class FreeGameTimesController : Component
     /// <summary>The bell hangs still.</summary>
     public bool IsIdle => !_Object.ActiveInTree || _Object.Get<StateMachine>()!.State().Is(Idle);
 
-    /// <summary>What the bell says.</summary>
-    public int Times { get; private set; }
+    sealed class Count
+    {
+        public int Times;
+    }
+
+    /// <summary>What the bell says, from scene to scene.</summary>
+    public static int Times
+    {
+        get => PlayerMemory.Of<Count>().Times;
+        private set => PlayerMemory.Of<Count>().Times = value;
+    }
 
     /// <param name="ring">Is heard whenever one is added.</param>
     public static FreeGameTimesController Build(SceneObject parent, float x, float y, AudioClip ring)
@@ -134,6 +143,9 @@ public sealed class KELNOVARMultiEffect : Component
     const float Rest = 0.45f,
         Way = 0.55f;
 
+    /// <summary>So long it takes until the number is where it counts.</summary>
+    public const float Time = Rest + Way;
+
     public required KELNOVARObjectMove _kelnovarObjectMove { get; init; }
 
     public required Image _multiSprite { get; init; }
@@ -144,7 +156,7 @@ public sealed class KELNOVARMultiEffect : Component
     /// <summary>One for each number.</summary>
     public MultiAndTexture[] _multiTextures { get; init; } = [];
 
-    public static void Add(SceneObject pool, string name, SlotTheme theme, MultiAndTexture[] numbers) => Effects.Add(pool, name, item =>
+    public static void Add(SceneObject pool, string name, params MultiAndTexture[] numbers) => Effects.Add(pool, name, item =>
         {
             item.Size = SlotTheme.Cell;
             var trail = item.Child("Trail").At(0, 0);
@@ -177,7 +189,7 @@ public sealed class KELNOVARMultiEffect : Component
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(
-                    new Clip(Rest + Way)
+                    new Clip(Time)
                         .Move("Thing", Motions.Pop(0.3f), length: 0.25f)
                         .At<KELNOVARMultiEffect>(Rest, static effect => effect.Leave())
                         .Move("Thing", Motions.Scale(1, 0.6f, Eases.In), Rest)
@@ -186,16 +198,14 @@ public sealed class KELNOVARMultiEffect : Component
         });
 
     /// <summary>Shows the number that the last game has told of, and where it will go.</summary>
-    public void Play(SceneObject effectTargetObject) => Play(effectTargetObject, KELNOVARStore.WildMulti);
-
-    public void Play(SceneObject effectTargetObject, int number)
+    public void Play(SceneObject effectTargetObject)
     {
         foreach (var (kind, background) in _backgrounds.Index())
             background.Active = kind == WildChangeTexture.Instance.WildIndex - 1;
         Get<ObjectMoveFlag>()!.StopMove();
         _kelnovarObjectMove.SetStartEnd(null, effectTargetObject);
         _kelnovarObjectMove._startPos = Owner.Position;
-        _multiSprite.Sprite = Array.Find(_multiTextures, entry => entry.Multi == number).Texture;
+        _multiSprite.Sprite = Array.Find(_multiTextures, static entry => entry.Multi == KELNOVARStore.WildMulti).Texture;
     }
 
     /// <summary>Numbers as they are written on what flies.</summary>
@@ -242,6 +252,9 @@ public sealed class KELNOVARFreeGameAddPlayer : SpinStep
 
     public required SceneObject _EffectRoot { get; init; }
 
+    /// <summary>Where it begins; without one, at the middle one of the symbols that have won it.</summary>
+    public SceneObject? _EffectPos { get; init; }
+
     public required FreeGameTimesController FGTC { get; init; }
 
     /// <summary>It has arrived.</summary>
@@ -261,7 +274,11 @@ public sealed class KELNOVARFreeGameAddPlayer : SpinStep
     {
         var cells = response.FeatureGameResult[place].Position;
         response.FeatureGameResult[place].PlayTimes = 0; // nothing is played for it now
-        var ball = EffectPool.Instance.GetEffect(_WildFreeSpinEffect, Machine.SymbolAt(cells[cells.Length / 2]).Owner, _EffectRoot);
+        var ball = EffectPool.Instance.GetEffect(
+            _WildFreeSpinEffect,
+            _EffectPos ?? Machine.SymbolAt(cells[cells.Length / 2]).Owner,
+            _EffectRoot
+        );
         var arrival = ball.Get<KELNOVARScatterCountEvent>() ?? ball.Owner.Add(new KELNOVARScatterCountEvent());
         arrival.FreeGameAddPlayer = this;
         ball.Play();
@@ -282,10 +299,13 @@ public sealed class FreeSpinAdd : SpinStep
 
     public required SceneObject _EffectTarget { get; init; }
 
+    /// <summary>By the number of games, from one on.</summary>
+    public required Sprite[] FreeSpinTexture { get; init; }
+
     /// <summary>For each of them.</summary>
     public float _addOneTimesDuration = 0.3f;
 
-    /// <summary>With the time that it takes to count them.</summary>
+    /// <summary>With the time that it takes to count them, once they have arrived.</summary>
     public readonly FloatEvent _OnAddTimesSec = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -297,15 +317,17 @@ public sealed class FreeSpinAdd : SpinStep
 
     IEnumerator<Wait> Add()
     {
-        var glove = WildMultiShow.LastWild() ?? Machine.SymbolAt(0);
+        var (glove, games) = (WildMultiShow.LastWild() ?? Machine.SymbolAt(0), KELNOVARStore.WildTimes);
         var effect = EffectPool.Instance.GetEffect(_WildFreeSpinEffect, glove.Owner, _EffectRoot);
-        effect.Get<KELNOVARMultiEffect>()!.Play(_EffectTarget, KELNOVARStore.WildTimes);
-        var isOver = false;
+        var number = effect.Get<KELNOVARMultiEffect>()!;
+        number.Play(_EffectTarget);
+        number._multiSprite.Sprite = FreeSpinTexture[Math.Max(games, 1) - 1];
+        var (isOver, seconds) = (false, _addOneTimesDuration * games);
         effect.OnStop.Add(() => isOver = true);
+        if (games > 0)
+            _OnAddTimesSec.Raise(seconds);
         effect.Play();
         yield return Wait.Until(() => isOver);
-        var seconds = _addOneTimesDuration * KELNOVARStore.WildTimes;
-        _OnAddTimesSec.Raise(seconds);
         yield return Pause(seconds + 0.2);
     }
 }
@@ -319,14 +341,27 @@ public sealed class WildMultiShow : SpinStep
 
     public required SceneObject _EffectTarget { get; init; }
 
+    /// <summary>How far <see cref="Fly"/> gets in a fiftieth of a second.</summary>
+    public float Speed = 20;
+
+    /// <summary>Steps that take something to a place, at the same pace however far that is.</summary>
+    public IEnumerator<Wait> Fly(SceneObject Object, SceneObject Target)
+    {
+        for (var goal = Target.Position; Vector3.Distance(Object.Position, goal) is > 0.01f and var way; )
+        {
+            Object.Position = Vector3.Lerp(Object.Position, goal, Math.Min(1, Speed / way));
+            yield return Wait.Seconds(0.02);
+        }
+    }
+
     /// <summary>The last one of the window, reel by reel.</summary>
     public static SlotModule_Symbol? LastWild() =>
         Array.FindLast(Machine.SlotModule_GetWindowSymbols(), static symbol => symbol.Rank == SlotModule_SymbolRank.WildAll);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Score) && KELNOVARStore.WildMulti > 1 && LastWild() is { } wild ? Fly(wild) : null;
+        response.Has(Scheme.Score) && KELNOVARStore.WildMulti > 1 && LastWild() is { } wild ? Leave(wild) : null;
 
-    IEnumerator<Wait> Fly(SlotModule_Symbol wild)
+    IEnumerator<Wait> Leave(SlotModule_Symbol wild)
     {
         var effect = EffectPool.Instance.GetEffect(_WildMulti, wild.Owner, _EffectRoot);
         effect.Get<KELNOVARMultiEffect>()!.Play(_EffectTarget);

@@ -47,10 +47,10 @@ public sealed class KELNOVARStore : Component
     /// <summary>Passes the reels of a reply on; those of the recording while one is being watched.</summary>
     public void Set(Dictionary<string, object?> Rpcresult)
     {
-        if (Rpcresult.Map("reel") is not { Count: > 0 } reel)
+        if (Rpcresult.Map("reel") is not { } reel)
             return;
         if (GameProxyStorage.isReproduceMode)
-            reel = GameProxyStorage.Instance.GetCurrentSpinData().Map("spinData").Map("reel") ?? reel;
+            reel = GameProxyStorage.Instance.GetCurrentSpinData().Map("spinData").Map("reel") ?? [];
         _ReelEvent.Raise(reel);
     }
 

@@ -49,13 +49,15 @@ sealed class KELNOVARTitle : SlotTitle
         parts.Managers.Starter.OnStart.To(gloves, static g => g.Initial());
 
         var listen = parts.ListenBy(new KELNOVARReelListenPlayer());
-        var beam = ListenHintFramePlayer.Build(above);
+        var beam = ListenHintFramePlayer.Build(above, parts.Machine.SlotModule_Reels);
         listen._ReelListenPlay.To(beam, static (b, reel) => b.Play(reel));
         listen._ReelListenStop.To(beam, static (b, _) => b.Stop());
+        var bag = KELNOVARDoubleCounter.Build(parts.Scene.FindObject("Backdrop")!);
         var drums = item.Add(
             new KELNOVARHighScoreEffectPlayer
             {
-                Effect = parts.HighScore,
+                _HighScoreEffect = parts.HighScore,
+                _InfoChip = bag,
                 ScoreAudioSource = item.Child("Drums").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
                 ScoreAudioClip = [own["count up"], own["count out"]],
             }
@@ -63,12 +65,12 @@ sealed class KELNOVARTitle : SlotTitle
         parts.Celebrate = (win, level) =>
         {
             drums.Level = level;
-            drums.Play(win, AutoSkip: false);
+            bag.Value = 0;
+            drums.Play(win, AutoSkip: true);
         };
         var lines = item.Add(new KELNOVARLinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._OnLineWinPrize.To(source, (s, _) => s.PlayOnce(own["punch"]));
-        var bag = KELNOVARDoubleCounter.Build(parts.Scene.FindObject("Backdrop")!);
         lines._OnLineWinPrize.To(bag, static (b, prize) => b.PlayAdd(prize));
         lines._OnSkip.To(bag, static (b, all) => b.PlaySound(all));
         parts.Machine._OnAsked.To(bag, static b => b.Clear());
@@ -81,7 +83,7 @@ sealed class KELNOVARTitle : SlotTitle
                 _ChangeScaleWithSymbol = true,
                 // He takes aim.
                 _BeforeStartWaitForSec = 0.15f,
-                _MixedKindAudioClip = sounds.LargeWin,
+                _WinPlayType = KELNOVARWinPlayer.WinPlayType.WinBet,
                 // In the main game a small win is over with its blows.
                 _theSmallestWinBet = parts.IsFreeGame ? -1 : 2,
                 Sounds = new()
@@ -103,10 +105,9 @@ sealed class KELNOVARTitle : SlotTitle
         KELNOVARMultiEffect.Add(
             parts.EffectPool,
             Times,
-            parts.Theme,
             KELNOVARMultiEffect.Numbers("×", [.. KELNOVARSheet.Choices.SelectMany(static gloves => gloves.Times)])
         );
-        KELNOVARMultiEffect.Add(parts.EffectPool, More, parts.Theme, KELNOVARMultiEffect.Numbers("+", 1, 2, 3));
+        KELNOVARMultiEffect.Add(parts.EffectPool, More);
         Flight.Add(parts.EffectPool, Ball, parts.Theme.Symbol('S'));
         var light = parts.Scene.Child("Corner").At(0, 60, 1700, 1000).Draw(Look.Light);
         (light.IsLight, light.Alpha, light.Owner.SiblingIndex) = (true, 0.7f, 1);
@@ -115,7 +116,7 @@ sealed class KELNOVARTitle : SlotTitle
         var hits = FreeGameTimesController.Build(parts.Scene, -572, 214, own["ring"]);
         store._SetScatterCount.To(hits, static h =>
         {
-            if (h.Times > KELNOVARStore.HitTimes)
+            if (FreeGameTimesController.Times > KELNOVARStore.HitTimes)
                 h.CheckTimes();
         });
         parts.Reconnect.OnReady.To(hits, static h => h.CheckTimes());
@@ -147,12 +148,15 @@ sealed class KELNOVARTitle : SlotTitle
                 _WildFreeSpinEffect = More,
                 _EffectRoot = above,
                 _EffectTarget = left,
+                FreeSpinTexture = [.. KELNOVARMultiEffect.Numbers("+", 1, 2, 3).Select(static number => number.Texture)],
             }
         );
         more._OnStart.To(source, (s, _) => s.PlayOnce(own["combo"]));
-        more._OnAddTimesSec.To(parts.Scene, static (scene, seconds) =>
-            scene.Find<FreeGamesView>()?.CountUp(KELNOVARStore.WildTimes, seconds)
-        );
+        more._OnAddTimesSec.To(parts.Scene, (scene, seconds) =>
+        {
+            if (scene.Find<FreeGamesView>() is { } view)
+                more.Run(Wait.Seconds(KELNOVARMultiEffect.Time).Then(() => view.CountUp(KELNOVARStore.WildTimes, seconds)));
+        });
         parts.Chain.After<KELNOVARWinPlayer>(more);
         parts.Chain.After<KELNOVARWinPlayer>(bell);
     }
@@ -171,10 +175,10 @@ sealed class KELNOVARTitle : SlotTitle
             hits.CheckGoTo();
             source.PlayOnce(own["ring"]);
             var wall = KELNOVARButtonController.Build(scene, choices);
-            wall._CallAPI.To(gloves, static (g, kind) => g.WildIndex = kind);
             wall._CallAPI.To(source, (s, _) => s.PlayOnce(own["punch"]));
-            wall._CallAPI.To(hits, static (h, _) => h.TimesSub());
-            wall._OnFinish.To(parts.Choose);
+            wall._OnFinish.To(hits, static h => h.TimesSub());
+            foreach (var seen in (SceneEvent[])[wall.End._OnFirstFinish, wall.End._OnFinish])
+                seen.To(gloves, g => parts.Choose(g.WildIndex - 1));
         });
     }
 }

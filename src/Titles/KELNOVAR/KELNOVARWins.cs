@@ -1,6 +1,11 @@
 namespace SlotModule;
 
-public sealed class KELNOVARFeatureGamePlayer : FeatureGamePlayer;
+public sealed class KELNOVARFeatureGamePlayer : FeatureGamePlayer
+{
+    /// <summary>A round that was won within a round is only seen: it is played later.</summary>
+    protected override IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result) =>
+        result.FeatureID == KELNOVARFreeGameAddPlayer.Hit ? Move(result.Position, _costumEffectName) : base.Announce(response, result);
+}
 
 public sealed class KELNOVARFreeGameController : FreeGameController
 {
@@ -11,88 +16,163 @@ public sealed class KELNOVARFreeGameController : FreeGameController
 /// <summary>Shows all wins of a game together; the harder it hits, the longer it is heard. A window that wins as a whole moves as a whole.</summary>
 public sealed class KELNOVARWinPlayer : WinPlayer
 {
+    /// <summary>What decides how a win sounds: how many bets it is worth, its best symbol, and its longest line.</summary>
+    [Flags]
+    public enum WinPlayType
+    {
+        WinBet = 1,
+        SortDescend = 2,
+        LineType = 4,
+    }
+
+    public WinPlayType _WinPlayType = WinPlayType.WinBet | WinPlayType.SortDescend | WinPlayType.LineType;
+
     /// <summary>For a whole window in which gloves stand in for others.</summary>
     public AudioClip? _MixedKindAudioClip { get; init; }
 
     public KELNOVARWinPlayer() => _OnAudio.Add(static clip => Debug.LogFormat("Play : {0}", clip.Name));
 
-    protected override bool Shows(SlotModule_SlotsResponse response) =>
-        response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
+    protected override bool Shows(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon || base.Shows(response);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.KindOfKindResult.IsWon && Shows(response))
+        if (response.KindOfKindResult.IsWon)
             ShowAllPlate();
         return base.Steps(response);
     }
 
-    /// <summary>Where bells may speak, a win with them sounds like one of the second size, whatever it pays.</summary>
-    WinSounds OfSecondSize =>
-        Sounds with
-        {
-            _WinBetAudios = [.. Sounds._WinBetAudios.Select(size => size with { AudioClip = Sounds._WinBetAudios[1].AudioClip })],
-        };
+    /// <summary>Each rule lets one sound be heard; where it finds none, that of any win.</summary>
+    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
+    {
+        var isWhole = response.KindOfKindResult.IsWon;
+        var bells = isWhole ? [] : BellsOf(response);
+        List<AudioClip?> clips = [];
+        if (_WinPlayType.HasFlag(WinPlayType.SortDescend))
+            clips.Add(isWhole ? OfWindow() : OfSymbol(response.LinePayResults, bells));
+        if (_WinPlayType.HasFlag(WinPlayType.WinBet))
+            clips.Add(OfSize(response.CurrentScore / response.Bet, bells.Length > 0));
+        if (_WinPlayType.HasFlag(WinPlayType.LineType))
+            clips.Add(Sounds.OfLength(CheckPrizeMaxCount(response.LinePayResults, isWhole ? [] : response.FeatureGameResult)));
+        return [.. clips.Select(clip => clip ?? Sounds._DefaultClip).OfType<AudioClip>()];
+    }
 
-    bool BellsSpeak(SlotModule_SlotsResponse response) =>
-        _SortDescends._addScatterOrderByDescend
-        && Sounds._WinBetAudios.Length > 1
-        && Array.Exists(response.FeatureGameResult, result =>
-            result.LineSymbolRanks is [var first, ..] ranks
+    /// <summary>Those that may speak for a win.</summary>
+    SlotModule_FeatureGameResult[] BellsOf(SlotModule_SlotsResponse response) =>
+        Array.FindAll(response.FeatureGameResult, result =>
+            _SortDescends._addScatterOrderByDescend
+            && result.LineSymbolRanks is [var first, ..] ranks
             && (first & ScatterSymbolRank) != 0
             && ranks.Length >= _SortDescends._theSmallestPrizeCount
         );
 
-    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
+    AudioClip? OfWindow()
     {
-        if (!response.KindOfKindResult.IsWon)
-            return (BellsSpeak(response) ? OfSecondSize : Sounds).For(response, ScatterSymbolRank);
         var window = Machine.SlotModule_GetWindowSymbols();
-        AudioClip?[] clips =
-        [
-            Array.TrueForAll(window, symbol => symbol.Rank == window[0].Rank) ? Sounds.OfRank(window[0].Rank) : _MixedKindAudioClip,
-            Sounds.OfAmount(response.CurrentScore / response.Bet),
-            Sounds.OfLength(response.LongestWin),
-        ];
-        return [.. clips.OfType<AudioClip>()];
+        return Array.TrueForAll(window, symbol => symbol.Rank == window[0].Rank) ? Sounds.OfRank(window[0].Rank) : _MixedKindAudioClip;
+    }
+
+    /// <summary>By rank, lines speak before bells; by prize, bells before lines, if they have a sound.</summary>
+    AudioClip? OfSymbol(SlotModule_LinePayResult[] all, SlotModule_FeatureGameResult[] bells)
+    {
+        AudioClip? clip = null;
+        var lines = Array.FindAll(all, line => line.LineSymbolRanks.Length >= _SortDescends._theSmallestPrizeCount);
+        if (_SortDescends._DescendType.HasFlag(DescendType.Rank))
+        {
+            if (bells.Length > 0)
+                clip = Sounds.OfRank(bells[0].LineSymbolRanks[0]);
+            if (lines.Length > 0)
+                clip = Sounds.OfRank(lines.MaxBy(static line => line.Rank).Rank);
+        }
+
+        if (!_SortDescends._DescendType.HasFlag(DescendType.Prize))
+            return clip;
+        if (lines.Length > 0)
+            clip = Sounds.OfRank(lines.MaxBy(static line => line.Prize).Rank);
+        return bells.Length > 0 ? Sounds.OfRank(bells.MaxBy(static result => result.Prize).LineSymbolRanks[0]) ?? clip : clip;
+    }
+
+    /// <summary>Where bells may speak, a win with them sounds like one of the second size, whatever it pays.</summary>
+    AudioClip? OfSize(double bets, bool hasBells)
+    {
+        WinBetAudioClipPair[] reached = [.. Sounds._WinBetAudios.TakeWhile(size => bets >= size.BetGate)];
+        return hasBells && reached.Length > 0 && Sounds._WinBetAudios.Length > 1
+            ? Sounds._WinBetAudios[1].AudioClip
+            : reached.LastOrDefault().AudioClip;
     }
 }
 
 /// <summary>Shows one line after the other, blow by blow.</summary>
-public sealed class KELNOVARLinePayResultsPlayer : LinePayResultsPlayer;
+public sealed class KELNOVARLinePayResultsPlayer : LinePayResultsPlayer
+{
+    double _told;
+
+    public KELNOVARLinePayResultsPlayer() => _OnLineWinPrize.Add(prize => _told += prize);
+
+    protected override void Count(SlotModule_SlotsResponse response, double prize)
+    {
+        _told = 0;
+        base.Count(response, prize);
+    }
+
+    /// <summary>What no line has told by itself comes in one blow.</summary>
+    protected override void CountAll()
+    {
+        if (Response.LinePayResults.Sum(static line => line.Prize) - _told is > 0 and var rest)
+            _OnLineWinPrize.Raise(rest);
+    }
+}
 
 /// <summary>A large win is counted to a roll of drums, with a blow at its end.</summary>
-public sealed class KELNOVARHighScoreEffectPlayer : Component
+public sealed class KELNOVARHighScoreEffectPlayer : HighScoreEffectPlayer
 {
-    public required HighScoreEffect Effect { get; init; }
+    float? InitialInfoDuration,
+        InitialControlDuration;
 
     public required AudioSource ScoreAudioSource { get; init; }
 
     /// <summary>For the beginning, and for the end.</summary>
     public required AudioClip[] ScoreAudioClip { get; init; }
 
+    /// <summary>Counts along.</summary>
+    public DoubleCounter? _InfoChip { get; init; }
+
     /// <summary>How the next win is announced.</summary>
     public BigWinEvent Level { get; set; } = new("win.big", 10, 3.5f);
 
-    /// <summary>It has been seen.</summary>
-    public readonly SceneEvent _Stop = new();
+    /// <summary>Its name.</summary>
+    public string EffectName
+    {
+        get => Level.Name;
+        set => Level = Level with { Name = value };
+    }
 
     protected override void Created()
     {
-        Effect._OnCount.To(this, static (p, _) => p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[0]));
-        Effect._OnCounted.To(this, static (p, _) =>
+        base.Created();
+        _HighScoreEffect._OnCount.To(this, static (p, _) => p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[0]));
+        _HighScoreEffect._OnCounted.To(this, static (p, _) =>
         {
+            if (p._InfoChip is { IsCounting: true } info)
+                info.Skip = true;
             p.ScoreAudioSource.Stop();
             p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[1]);
         });
-        Effect.OnEnd.To(_Stop.Raise);
+        _Stop.To(this, static p =>
+        {
+            if (p.InitialInfoDuration is { } info)
+                p._InfoChip!.Duration = info;
+            if (p.InitialControlDuration is { } control)
+                p._CountrolChip!.Duration = control;
+        });
     }
 
-    /// <param name="AutoSkip">The full amount is there at once.</param>
+    /// <param name="AutoSkip">Seen in full, the win leaves by itself.</param>
     public void Play(double value, bool AutoSkip)
     {
-        Effect.Play(value, Level, isAddControlChip: true);
-        if (AutoSkip)
-            Effect.Skip();
+        (InitialInfoDuration, InitialControlDuration) = (_InfoChip?.Duration, _CountrolChip?.Duration);
+        _HighScoreEffect.Play(value, Level, isAddControlChip: true, AutoSkip);
+        _InfoChip?.Duration = Level.Seconds;
+        _InfoChip?.PlayAdd(value);
     }
 }
 
@@ -105,7 +185,10 @@ public sealed class KELNOVARReelListenPlayer : ReelListenPlayer
 
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var (counts, listens) = (response.GetCurSCRIPT_DATA_ST().scatter_count, new bool[SlotsMachine.Instance.SlotModule_ReelCount]);
+        var listens = new bool[SlotsMachine.Instance.SlotModule_ReelCount];
+        int[] counts = RandEngineProxy.Instance.GameSlotType is SlotType.MainGame or SlotType.FreeGame
+            ? response.GetCurSCRIPT_DATA_ST().scatter_count
+            : [];
         foreach (var (count, rule) in counts.Zip(ListenSymbolRankList))
         {
             if (count == 0 || count < rule.AtLeastScatterCount)
@@ -133,7 +216,10 @@ public sealed class ListenHintFramePlayer : Component
 
     public required SceneObject _ListenFrame { get; init; }
 
-    public static ListenHintFramePlayer Build(SceneObject above)
+    /// <summary>Its place for each reel.</summary>
+    public required SceneObject[] _EffectPos { get; init; }
+
+    public static ListenHintFramePlayer Build(SceneObject above, SlotModule_Reel[] reels)
     {
         var beam = above.Child("Beam").At(0, 0, 300, 700);
         var light = beam.Draw(Look.Light);
@@ -141,14 +227,14 @@ public sealed class ListenHintFramePlayer : Component
         beam.Add(new StateMachine { Controller = Flicker });
         beam.Add(new ListenHintFrame());
         beam.Active = false;
-        return above.Add(new ListenHintFramePlayer { _ListenFrame = beam });
+        return above.Add(new ListenHintFramePlayer { _ListenFrame = beam, _EffectPos = [.. reels.Select(static reel => reel.Owner)] });
     }
 
     public void Play(int reelindex)
     {
         // A lamp that was going out shines again.
         _ListenFrame.Active = false;
-        _ListenFrame.Position = SlotsMachine.Instance.SlotModule_Reels[reelindex].Owner.Position;
+        _ListenFrame.Position = _EffectPos[reelindex].Position;
         _ListenFrame.Active = true;
     }
 

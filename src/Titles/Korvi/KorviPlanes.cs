@@ -8,11 +8,14 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
     public Scheme SchemeType = Scheme.Wild_Row;
 
     /// <summary>So many wild columns are worth waiting for.</summary>
-    public int _wildReelCount = 2;
+    public int _wildReelCount;
 
-    public float _ListenDuration = 0.8f,
-        _reelMulti = 1.6f,
-        _StopSpinDuration = 0.13f;
+    /// <summary>How much faster the reels then turn.</summary>
+    public float _reelMulti;
+
+    /// <summary>Before a column stops as a whole, and before a single cell does.</summary>
+    public float _ListenDuration,
+        _StopSpinDuration;
 
     public readonly SceneEvent _OnOneLintenReelStart = new(),
         _OnOneLintenReelStop = new(),
@@ -25,6 +28,9 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
 
     public bool IsSingleStop { get; private set; }
 
+    /// <summary>A player in a hurry need not wait.</summary>
+    public bool CanSkipStopSpin { get; set; } = true;
+
     /// <summary>All that was waited for has been seen.</summary>
     public void IsListenReelIsStopState(bool state) => IsListenReelIsStop = state;
 
@@ -35,13 +41,18 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
     /// <summary>Where there is nothing to show, it counts as over.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => hasWildReel(response) ? StopColumns() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (!hasWildReel(response))
+            return null;
+        (IsListenReelIsStop, IsSingleStop) = (false, false);
+        return StopColumns();
+    }
 
     IEnumerator<Wait> StopColumns()
     {
         var spin = Machine.Owner.Get<SpinPlayer>()!;
         Race(Machine.SlotModule_Reels);
-        (IsListenReelIsStop, IsSingleStop) = (false, false);
         for (var column = 0; column < Machine.SlotModule_WindowColumnCount; column++)
         {
             var reels = Machine.ReelsOf(column);
@@ -66,9 +77,9 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
             IsSingleStop = reels.Select(static reel => reel.FinalSymbols[0].Rank).Distinct().Count() > 1;
         }
 
-        yield return Wait.Until(static () => !Machine.IsSpin);
         _OnLintenReelAllStop.Raise();
-        yield return Wait.Until(() => IsListenReelIsStop);
+        // Who stops the reels otherwise would wait for the last of them once more.
+        yield return Wait.Until(() => IsListenReelIsStop && !Machine.IsSpin);
     }
 
     /// <summary>Races the reels from this one on, and lets them be looked at.</summary>
@@ -97,7 +108,7 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
     Wait Pause(SpinPlayer spin, float seconds)
     {
         var end = Clock.Real + seconds;
-        return Wait.Until(() => Clock.Real >= end || spin.Skip);
+        return Wait.Until(() => Clock.Real >= end || spin.Skip && CanSkipStopSpin);
     }
 }
 
@@ -141,7 +152,7 @@ public sealed class Korvi_RandomGiveWildPlayer : Component
 /// <summary>Brings the one great plane of a free game before the middle of its wild columns.</summary>
 public sealed class Korvi_Wild3ChangeRoot : Component
 {
-    public Scheme SchemeCheck = Scheme.Wild_Row;
+    public required Scheme SchemeCheck { get; init; }
 
     /// <summary>It comes only when <see cref="_WaitBeforeStartState"/> says so.</summary>
     public bool _WaitBeforeStart;

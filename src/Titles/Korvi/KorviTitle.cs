@@ -70,7 +70,7 @@ sealed class KorviTitle : SlotTitle
     {
         var (item, above, own) = (parts.Scene.Child("Planes"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         var ways = item.Add(new Korvi_RandomGiveWildPlayer { EffectIndex = [1, 2, 3], FadeinEffectRoot = above });
-        var middle = item.Add(new Korvi_Wild3ChangeRoot { FadeinEffectRoot = above });
+        var middle = item.Add(new Korvi_Wild3ChangeRoot { SchemeCheck = Scheme.Wild_Row, FadeinEffectRoot = above });
         EffectEvents[] entries = parts.IsFreeGame
             ?
             [
@@ -114,7 +114,15 @@ sealed class KorviTitle : SlotTitle
         }
 
         parts.Machine._OnAsked.To(ways, static w => w.ClearData());
-        var listen = item.Add(new Korvi_ReelListenWildPlayer());
+        var listen = item.Add(
+            new Korvi_ReelListenWildPlayer
+            {
+                _wildReelCount = 2,
+                _reelMulti = 1.6f,
+                _ListenDuration = 0.8f,
+                _StopSpinDuration = 0.13f,
+            }
+        );
         listen._OnOneLintenReelStart.To(parts.Window, static window =>
         {
             var machine = SlotsMachine.Instance;

@@ -73,9 +73,7 @@ sealed class QuilbeTitle : SlotTitle
             new Quilbe_KindOfKindPayResultPlayer
             {
                 Show = parts.Window.Show,
-                PlayWinEffect = true,
                 WaitWinEffect = true,
-                PlayEffectTime = 2,
                 BaseEffectAudio = own["bloom"],
                 _CardAudios = own["garden"],
                 _SymbolAudios = [.. kinds.Select(kind => new IntAudioClipPair(kind.Index + 1, own[$"kind {kind.Item.Letter}"]))],

@@ -89,7 +89,7 @@ public sealed class Quilbe_FlowerManager : SpinStep
     public void SkyChangeEnd(SlotModule_SlotsResponse response)
     {
         SkyChangeEffect.End();
-        var (scheme, rows) = (response.GetCurScheme(), Machine.SlotModule_WindowRowCount);
+        var (scheme, rows) = (response.GetCurSCRIPT_DATA_ST().scheme, Machine.SlotModule_WindowRowCount);
         if (PromisesReels(response) && scheme.Length > 2 * rows)
             Array.Fill(scheme, Scheme.StartRoll | Scheme.Score, rows, scheme.Length - 2 * rows);
     }

@@ -114,7 +114,7 @@ public sealed class Rastolo_ButtonController : Component
         switch (SlotsMachine.Instance._BackendType)
         {
             case BackendType.Server:
-                Promise(ButtonIndexTimes[Number]);
+                ChosenGames.Promise(ButtonIndexTimes[Number]);
                 _CallAPI.Raise(Number);
                 _OnFinish.Raise();
                 break;
@@ -130,38 +130,8 @@ public sealed class Rastolo_ButtonController : Component
     /// <summary>Lets an engine on this machine say how many games the trip has.</summary>
     public void CallDll(int Number)
     {
-        var response = GameProxy.Instance.SlotModule_Response;
-        var (script, count) = (
-            response?.SCRIPT_DATA_ST.FirstOrDefault() ?? new(),
-            response?.FeatureGameResult.FirstOrDefault().Position?.Length ?? 0
-        );
-        var told = RandEngineProxy.Instance.GetJsonString(
-            "Rand_ChoiceFreeGame",
-            JsonText.Write(
-                new Dictionary<string, object?>
-                {
-                    ["mg_setup_rate"] = 0,
-                    ["mg_setup_rate_type"] = 0,
-                    ["bet_lines"] = script.bet_lines,
-                    ["bet_per_line"] = script.bet_per_line,
-                    ["bet_rate"] = 1,
-                    ["platform_game_rtp"] = 0,
-                    ["select"] = Number,
-                    ["count"] = count,
-                }
-            )
-        );
-        var times = JsonText.ReadMap(told).Map("reel").Int("free_game_times", 0);
-        Debug.Log($"select : {Number} ； count : {count} ； free_game_times : {times}");
-        Promise(times);
+        ChosenGames.Promise(ChosenGames.Ask(Number, ("bet_rate", 1), ("platform_game_rtp", 0)));
         _OnFinish.Raise();
-    }
-
-    /// <summary>The spin has won so many free games.</summary>
-    static void Promise(int times)
-    {
-        if (GameProxy.Instance.SlotModule_Response is { FeatureGameResult: [_, ..] features })
-            (features[0].PlayTimes, features[0].FeatureID) = (times, SlotModule_FeatureGameResult.FreeGame);
     }
 
     public void AutoSelect() => RandomPress.Among(_ButtonClick);

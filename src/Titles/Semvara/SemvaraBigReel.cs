@@ -19,7 +19,16 @@ public sealed record Semvara_BigSymbolIdentity(
     Sprite? Sprite3x4_R,
     string Win3x3EffectName,
     string Win3x4EffectName
-);
+)
+{
+    public Sprite Sprite3x3 { get; set; } = Sprite3x3;
+
+    public Sprite Sprite3x4 { get; set; } = Sprite3x4;
+
+    public Sprite? Sprite3x4_L { get; set; } = Sprite3x4_L;
+
+    public Sprite? Sprite3x4_R { get; set; } = Sprite3x4_R;
+}
 
 /// <summary>All huge symbols of the calendar.</summary>
 public sealed record Semvara_BigRankParameter(Semvara_BigSymbolIdentity[] BigSymbolIdentities)
@@ -116,16 +125,17 @@ public sealed class Semvara_BigSymbol : BigBlock
 {
     SlotModule_SymbolRank _Rank;
 
-    public Semvara_BigRankParameter Parameter { get; set; } = new([]);
+    /// <summary>Knows what its symbols look like.</summary>
+    public Semvara_BigReelPlayer? BigReelPlayer { get; set; }
 
     /// <summary>At the edges of four reels.</summary>
     public Image? _Image_L { get; set; }
 
     public Image? _Image_R { get; set; }
 
-    public string _Win3x3EffectName { get; private set; } = "";
+    public string _Win3x3EffectName { get; set; } = "";
 
-    public string _Win3x4EffectName { get; private set; } = "";
+    public string _Win3x4EffectName { get; set; } = "";
 
     /// <summary>It lies there at once; without one, or with one that is never so large, it is gone.</summary>
     public SlotModule_SymbolRank Rank
@@ -134,7 +144,7 @@ public sealed class Semvara_BigSymbol : BigBlock
         set
         {
             _Rank = value;
-            var identity = Array.Find(Parameter.BigSymbolIdentities, entry => entry.Rank == value);
+            var identity = Array.Find(BigReelPlayer?.bigRankParameter.BigSymbolIdentities ?? [], entry => entry.Rank == value);
             (_Win3x3EffectName, _Win3x4EffectName) = (identity?.Win3x3EffectName ?? "", identity?.Win3x4EffectName ?? "");
             if (identity is null)
             {
@@ -148,6 +158,7 @@ public sealed class Semvara_BigSymbol : BigBlock
             )
                 if (part is not null)
                     (part.Enabled, part.Sprite) = (hasCompany, sprite);
+            Owner.Size = BigReelPlayer!.bigSymbolSize;
             Lay(value);
         }
     }
@@ -191,7 +202,11 @@ public sealed class Semvara_BigReelPlayer : Component
 
     public required BigReelType bigReelType { get; init; }
 
-    public required Semvara_BigSymbol BigSymbol { get; init; }
+    public required Semvara_BigRankParameter bigRankParameter { get; init; }
+
+    public required Vector2 bigSymbolSize { get; init; }
+
+    public required Semvara_BigSymbol BigSymbol { get; set; }
 
     /// <summary>Carries the symbol away.</summary>
     public required StateMachine animator { get; init; }
@@ -214,7 +229,6 @@ public sealed class Semvara_BigReelPlayer : Component
             var identity = Array.Find(bigRankParameter.BigSymbolIdentities, entry => entry.Rank == rank)!;
             return isWide ? identity.Sprite3x4 : identity.Sprite3x3;
         });
-        block.Parameter = bigRankParameter;
         if (isWide)
             (block._Image_L, block._Image_R) = (
                 block.Owner.Child("Left").At(-block.Owner.Size.X / 2 + 66, 0, 130, 400).Add(new Image()),
@@ -238,11 +252,14 @@ public sealed class Semvara_BigReelPlayer : Component
             {
                 _SpinPlayer = parts.Spin,
                 bigReelType = type,
+                bigRankParameter = bigRankParameter,
+                bigSymbolSize = size,
                 BigSymbol = block,
                 Door = door,
                 animator = reel.Add(new StateMachine { Controller = Turning }),
             }
         );
+        block.BigReelPlayer = player;
         parts.Spin._OutReelStartSpin.To(player, static (p, _) => p.StartSpin());
         return player;
     }

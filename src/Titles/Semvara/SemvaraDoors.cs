@@ -27,7 +27,7 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
 
     public required Semvara_BigReelPlayer[] BigDoors { get; init; }
 
-    /// <summary>The first door is open.</summary>
+    /// <summary>What is behind the doors can be seen.</summary>
     public readonly SlotModule_SlotsResponseEvent OnStart = new();
 
     /// <summary>The doors stir; <see cref="HintStop"/> tells that they have.</summary>
@@ -37,7 +37,7 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
 
     public void HintStop() => _IsDoorHintStop = true;
 
-    /// <summary>A door has been opened, and what is behind it can be seen.</summary>
+    /// <summary>A door has been opened to its end.</summary>
     public void OpenAni() => _ISOpen = true;
 
     /// <summary>Shows what was behind the doors.</summary>
@@ -66,33 +66,42 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
         _IsDoorHintStop = !OnDoorHint.IsHeard;
         OnDoorHint.Raise();
         yield return Wait.Until(() => _IsDoorHintStop || Machine.Skip);
+        // A spin that says nothing of it opens them as the last one did.
+        if (response.SCRIPT_DATA_ST[0].sp.Int("door_show_flag") is >= 0 and var speed)
+            _OpenSpeed = speed == 1;
         if (response.DllIndex == 0 && response.HasMoreScripts && (response.Has(Scheme.Symbol_Change) || response.Has(Scheme.Symbol_Expand)))
             yield return Wait.For(Open(response));
     }
 
     IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
     {
-        // A spin that says nothing of it opens them as the last one did.
-        if (response.sp.Int("door_show_flag") is >= 0 and var speed)
-            _OpenSpeed = speed == 1;
-        OnOpenAudio.Raise(_OpenSpeed ? NormalOpenAudio : FastOpenAudio);
+        var (cells, large) = (response.Cells(Scheme.Symbol_Change), Array.Find(BigDoors, static door => door.IsClosed));
+        var isSeen = false;
         _ISOpen = false;
-        foreach (var cell in response.Cells(Scheme.Symbol_Change))
+        if (cells.Length == 0)
+            OnStart.Raise(response);
+        OnOpenAudio.Raise(_OpenSpeed ? NormalOpenAudio : FastOpenAudio);
+        foreach (var cell in cells)
         {
             var behind = Machine.SlotModule_SymbolIdentities[response.Becomes(cell)].Sprite;
             if (_doors.Take(_OpenSpeed ? NormalOpenEffectName : FastOpenEffectName, Machine.SymbolAt(cell).Owner, behind) is not { } door)
                 continue;
             (door as AnimationEffect)?.Boost = _OpenSpeed ? _SlowSpeed : _Speed;
-            door.OnAnimationEnd.Add(OpenAni);
+            door.OnAnimationEnd.Add(() => isSeen = true);
+            door.OnStop.Add(OpenAni);
             _doors.Play(door, cell);
         }
 
-        yield return Wait.Until(() => _ISOpen || _doors.AreOver || Machine.Skip);
-        DllChangeWindowSymbol(response);
-        OnStart.Raise(response);
-        if (Array.Find(BigDoors, static door => door.IsClosed) is { } large)
-            yield return Wait.For(large.Open());
-        yield return Wait.Until(() => _doors.AreOver || Machine.Skip);
+        if (large is not null)
+            Run(large.Open());
+        if (cells.Length > 0)
+        {
+            yield return Wait.Until(() => isSeen || _doors.AreOver || Machine.Skip);
+            OnStart.Raise(response);
+            yield return Wait.Until(() => _ISOpen || _doors.AreOver || Machine.Skip);
+        }
+
+        yield return Wait.Until(() => large is not { IsClosed: true });
         _doors.EndAll();
     }
 }
@@ -119,7 +128,8 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     /// <summary>The reels are to stop.</summary>
     public void ListenPlay(SlotModule_SlotsResponse response)
     {
-        reelDoor = response.sp.List<int>("reel_door_pos");
+        if (reelDoor.Length == 0)
+            reelDoor = response.sp.List<int>("reel_door_pos");
         if (!HasManyDoors)
             OnListenStop.Raise(response);
         base.Play(response);
@@ -133,7 +143,7 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
         foreach (var (place, reel) in Spin.ReelsToStop(response).Index())
         {
             listens[place] |= full >= Many;
-            if (Array.TrueForAll(reel.FinalSymbols, static cell => cell.Rank == SlotModule_SymbolRank.Five))
+            if (!reel.IsSpin || Array.TrueForAll(reel.FinalSymbols, static cell => cell.Rank == SlotModule_SymbolRank.Five))
                 full++;
         }
 
@@ -163,7 +173,13 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
         _isHinting = false;
     }
 
-    public void CheckHintStop() => Run(AwaitHints());
+    public void CheckHintStop()
+    {
+        if (SpinPlayer.GetAnimationEffect())
+            OnHintStop.Raise();
+        else
+            Run(AwaitHints());
+    }
 
     public void ResetReelDoor() => reelDoor = [];
 
@@ -215,7 +231,7 @@ public sealed class Semvara_SkipStopAudioPlayer : Component
 public sealed class Semvara_WaitHintEffect : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Array.TrueForAll(response.Scheme, static word => (word & Scheme.Score) != 0) && !SpinPlayer.GetAnimationEffect() ? Await() : null;
+        Array.TrueForAll(response.Scheme, static word => (word & Scheme.Score) != 0) ? Await() : null;
 
     static IEnumerator<Wait> Await()
     {

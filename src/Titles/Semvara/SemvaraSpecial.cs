@@ -11,7 +11,13 @@ public readonly record struct SemvaraSpecialName(
     float _SpecialMechanismEffectDelayTime,
     float _SpecialMechanismWildDelayTime,
     SemvaraSpecialInfo? semvaraSpecials
-);
+)
+{
+    /// <summary>Off, nobody hears of it.</summary>
+    public bool IsInfo { get; init; } = semvaraSpecials is not null;
+
+    internal SemvaraSpecialInfo? Info => IsInfo ? semvaraSpecials : null;
+}
 
 /// <summary>The feature's sounds, and who hears of it.</summary>
 public sealed class SemvaraSpecialInfo
@@ -61,7 +67,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>With a reel that stops early.</summary>
     public readonly IntEvent OnNineStopReel = new();
 
-    /// <summary>All nine cells of the middle are wild.</summary>
+    /// <summary>All nine cells of the middle are wild: so the show ends then.</summary>
     public readonly SlotModule_SlotsResponseEvent OnNineWildStop = new();
 
     /// <summary>With a 1 for each reel that a large symbol covers.</summary>
@@ -82,11 +88,13 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         return 0;
     }
 
+    /// <summary>Leaves of the doors a 1 for each reel below the large one, and tells of it.</summary>
     public int[] CheckBigWinReel(int[] doors)
     {
-        int[] block = [.. doors.Select(static door => door == 2 ? 1 : 0)];
-        OnBigWinCheck.Raise(block);
-        return block;
+        for (var reel = 0; reel < doors.Length; reel++)
+            doors[reel] = doors[reel] == 2 ? 1 : 0;
+        OnBigWinCheck.Raise(doors);
+        return doors;
     }
 
     /// <summary>The men on single cells leave when the window shows them itself.</summary>
@@ -122,14 +130,28 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>No reel is covered.</summary>
     void ForgetBlock() => OnBigWinCheck.Raise(new int[Machine.SlotModule_WindowColumnCount]);
 
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) =>
+        _IsNine && ShowOf(response) == Centre ? OnNineWildStop : _OnStop;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         ForgetBlock();
-        if (response.DllIndex != 0 || response.sp.Int("show_type", 0) is not (> 0 and var show))
+        if (response.DllIndex != 0 || ShowOf(response) is not (> 0 and var show))
             return null;
         var name = Array.Find(semvaraSpecialNames, name => name._Key == $"{show}");
-        return name._Key is null ? null : Show(response, name, show);
+        return name._Key is null
+            ? null
+            : show switch
+            {
+                Men => Seat(response, name),
+                Centre => FillMiddle(response, name),
+                LargeDoor => Play3x3Effect(response, name),
+                LargestDoor => Play3x4Effect(response, name),
+                _ => Announce(response, name),
+            };
     }
+
+    static int ShowOf(SlotModule_SlotsResponse response) => response.sp.Int("show_type", 0);
 
     void Clear(SlotModule_SlotsResponse response, CellEffects men)
     {
@@ -139,31 +161,33 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         OnReSet.Raise(response);
     }
 
-    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, SemvaraSpecialName name, int show)
+    /// <summary>Only the entrance of something that is still to come.</summary>
+    IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SemvaraSpecialName name)
     {
         PlayEffectInfo(response, name);
-        if (show == Centre)
-            Run(NineEffectAudio(name));
-        else
-            PlayEffectAudioInfo(name);
+        PlayEffectAudioInfo(name);
+        yield return Wait.For(Enter(name));
+        yield return Pause(name._SpecialMechanismWildDelayTime);
+    }
+
+    IEnumerator<Wait> Enter(SemvaraSpecialName name)
+    {
+        PlayEntrance(name);
+        yield return Wait.For(SeeEntrance(name));
+    }
+
+    void PlayEntrance(SemvaraSpecialName name)
+    {
         if (PlayEffect(name._SpecialMechanismEffect, _effectRoot) is { } entrance)
             _entrance.Play(entrance);
+    }
+
+    IEnumerator<Wait> SeeEntrance(SemvaraSpecialName name)
+    {
         yield return Pause(name._SpecialMechanismEffectDelayTime);
         // The reels stop at once, and what they bring must be seen.
         if (IsSkipped)
             _entrance.EndAll();
-        switch (show)
-        {
-            case Men:
-                yield return Wait.For(Seat(response, name));
-                break;
-            case Centre:
-                yield return Wait.For(FillMiddle(response, name));
-                break;
-            case LargeDoor or LargestDoor:
-                yield return Wait.For(show == LargeDoor ? Play3x3Effect(response, name) : Play3x4Effect(response, name));
-                break;
-        }
     }
 
     /// <summary>A door over three reels falls shut, with one symbol behind it.</summary>
@@ -184,26 +208,29 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>As the larger one does.</summary>
     public Effect Play3x4WildEffect(string name, SceneObject root, int pos) => EffectOver(_3x4_Reel, name, root, pos);
 
-    static void PlayEffectInfo(SlotModule_SlotsResponse response, SemvaraSpecialName name) => name.semvaraSpecials?.OnStart.Raise(response);
+    /// <summary>Says what begins, and lets it be heard.</summary>
+    public static void PlayEffectInfo(SlotModule_SlotsResponse response, SemvaraSpecialName name) => name.Info?.OnStart.Raise(response);
 
-    static void PlayEffectAudioInfo(SemvaraSpecialName name)
+    public static void PlayEffectAudioInfo(SemvaraSpecialName name)
     {
-        if (name.semvaraSpecials?.effectAudioClips is [var clip, ..])
-            name.semvaraSpecials.OnEffectAudio.Raise(clip);
+        if (name.Info is { effectAudioClips: [var clip, ..] } sounds)
+            sounds.OnEffectAudio.Raise(clip);
     }
 
-    /// <summary>One man after the other.</summary>
+    /// <summary>One man after the other sits down while the others walk by.</summary>
     IEnumerator<Wait> Seat(SlotModule_SlotsResponse response, SemvaraSpecialName name)
     {
         _Effect_C_Wild_AudioIndex = 0;
-        var cells = RandWildPosTransportation(response.sp.List<int>("rand_wild_pos"));
-        foreach (var cell in CheckWild(cells, 1))
+        PlayEffectInfo(response, name);
+        PlayEffectAudioInfo(name);
+        PlayEntrance(name);
+        foreach (var cell in CheckWild(RandWildPosTransportation(response.sp.List<int>("rand_wild_pos")), 1))
         {
-            PlayRandWildEffect(name, cell);
+            Seat(_men, PlayRandWildEffect(name._SpecialMechanismWildEffect, _effectRoot, cell), cell, name);
             yield return Pause(name._SpecialMechanismWildDelayTime);
         }
 
-        yield return Pause(name._SpecialMechanismWildDelayTime * 2);
+        yield return Wait.For(SeeEntrance(name));
     }
 
     /// <summary>
@@ -213,59 +240,72 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     IEnumerator<Wait> FillMiddle(SlotModule_SlotsResponse response, SemvaraSpecialName name)
     {
         const int last = 3;
-        _Effect_C_Wild_AudioIndex = 0;
+        (_IsNine, _Effect_C_Wild_AudioIndex) = (false, 0);
         var grid = JiugonggeRankChange(response.sp.List<int>("rand_wild_pos"));
+        PlayEffectInfo(response, name);
+        Run(NineEffectAudio(name));
+        yield return Wait.For(Enter(name));
         foreach (var wave in (int[][])[CheckWild(grid, 1), CheckWild(grid, 2)])
         {
             foreach (var place in wave.Where(static place => place != last))
             {
-                PlayWildEffect(name, place);
+                Sit(place);
                 yield return Pause(name._SpecialMechanismWildDelayTime);
             }
 
             if (wave.Contains(last))
-                PlayWildEffect(name, last);
+                Sit(last);
         }
 
-        _IsNine = Array.TrueForAll(grid, static wave => wave > 0);
-        if (_IsNine)
+        if (Array.TrueForAll(grid, static wave => wave > 0))
+        {
             StopEffectReel([0, 1, 1, 1, 0]);
+            _IsNine = true;
+        }
+
         yield return Wait.Until(() => _IsNineAudioStop || IsSkipped);
-        if (_IsNine)
-            OnNineWildStop.Raise(response);
+
+        void Sit(int place) => Seat(_nine, PlayWildEffect(name._SpecialMechanismWildEffect, _effectRoot, place), place, name);
     }
 
     /// <summary>The middle has music of its own, from the first clip to the last.</summary>
-    IEnumerator<Wait> NineEffectAudio(SemvaraSpecialName name)
+    public IEnumerator<Wait> NineEffectAudio(SemvaraSpecialName name)
     {
         _IsNineAudioStop = false;
-        foreach (var clip in name.semvaraSpecials?.effectAudioClips ?? [])
+        foreach (var clip in name.Info?.effectAudioClips ?? [])
         {
-            name.semvaraSpecials!.OnEffectAudio.Raise(clip);
+            name.Info!.OnEffectAudio.Raise(clip);
             yield return Wait.Seconds(clip.Length);
         }
 
         _IsNineAudioStop = true;
     }
 
-    /// <summary>A man sits down on a cell of the window.</summary>
-    void PlayRandWildEffect(SemvaraSpecialName name, int pos) => PlayWild(_men, name, pos);
+    /// <summary>Takes out a man for a cell of the window.</summary>
+    public Effect? PlayRandWildEffect(string name, SceneObject root, int pos) => Take(_men, name, root, pos);
 
-    /// <summary>A man sits down in the middle.</summary>
-    void PlayWildEffect(SemvaraSpecialName name, int pos) => PlayWild(_nine, name, pos + Machine.SlotModule_ReelSymbolCount);
+    /// <summary>Takes out a man for a cell of the middle.</summary>
+    public Effect? PlayWildEffect(string name, SceneObject root, int pos) =>
+        Take(_nine, name, root, pos + Machine.SlotModule_ReelSymbolCount);
 
-    void PlayWild(CellEffects men, SemvaraSpecialName name, int cell)
+    static Effect? Take(CellEffects men, string name, SceneObject root, int cell)
     {
-        if (men.Take(name._SpecialMechanismWildEffect, Machine.SymbolAt(cell).Owner, null) is not { } man)
+        men.Root = root;
+        return men.Take(name, Machine.SymbolAt(cell).Owner, null);
+    }
+
+    void Seat(CellEffects men, Effect? man, int cell, SemvaraSpecialName name)
+    {
+        if (man is null)
             return;
         men.Play(man, cell);
         NineWildAudio(name);
     }
 
     /// <summary>Each man is heard; those beyond the last clip sound like that one.</summary>
-    void NineWildAudio(SemvaraSpecialName name)
+    public void NineWildAudio(SemvaraSpecialName name)
     {
-        if (name.semvaraSpecials is { wildAudioClips: { Length: > 0 } clips } sounds)
+        if (name.Info is { wildAudioClips: { Length: > 0 } clips } sounds)
             sounds.OnWildAudio.Raise(clips[Math.Min(_Effect_C_Wild_AudioIndex++, clips.Length - 1)]);
     }
 
@@ -286,6 +326,9 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     {
         var doors = response.sp.List<int>("reel_door_pos");
         var (first, block) = (CheckBigDoorPos(doors, (int)reel.bigReelType), CheckBigWinReel(doors));
+        PlayEffectInfo(response, name);
+        PlayEffectAudioInfo(name);
+        yield return Wait.For(Enter(name));
         PlayDoorAudioInfo(name);
         yield return Wait.For(reel.Fall(first));
         reel.BigSymbol.HideLarge();
@@ -298,23 +341,24 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         OutFrameOpenMask(block, name);
     }
 
-    static void PlayDoorAudioInfo(SemvaraSpecialName name)
+    public static void PlayDoorAudioInfo(SemvaraSpecialName name)
     {
-        if (name.semvaraSpecials is { wildAudioClips: [var fall, ..] } sounds)
+        if (name.Info is { wildAudioClips: [var fall, ..] } sounds)
             sounds.OnWildAudio.Raise(fall);
     }
 
     /// <summary>Behind the door lies what the second script shows there.</summary>
-    static void SetBigReelPos(Semvara_BigReelPlayer reel, int index, SlotModule_SlotsResponse response) =>
+    public static void SetBigReelPos(Semvara_BigReelPlayer reel, int index, SlotModule_SlotsResponse response) =>
         reel.BigSymbol.Rank = ReelTool.TransFormToSymbolRank(
             response.SCRIPT_DATA_ST[^1].symbol[index * Machine.SlotModule_ReelSymbolCount]
         );
 
     /// <summary>Nothing may stand out of the reels below it.</summary>
-    static void OutFrameOpenMask(int[] block, SemvaraSpecialName name) =>
-        name.semvaraSpecials?.OnReelPos.Raise([.. Enumerable.Range(0, block.Length).Where(place => block[place] == 1)]);
+    public static void OutFrameOpenMask(int[] block, SemvaraSpecialName name) =>
+        name.Info?.OnReelPos.Raise([.. Enumerable.Range(0, block.Length).Where(place => block[place] == 1)]);
 
-    void StopEffectReel(int[] block)
+    /// <summary>Stops all that have a 1.</summary>
+    public void StopEffectReel(int[] block)
     {
         foreach (var reel in Machine.SlotModule_Reels)
         {

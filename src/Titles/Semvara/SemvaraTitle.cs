@@ -101,6 +101,7 @@ public sealed class SemvaraTitle : SlotTitle
         parts.WhileTurning(special);
         // Nobody wants to wait for the outer reels any more.
         special.OnNineWildStop.To(parts.Spin, static (s, _) => s.Skip = true);
+        special.OnNineWildStop.To(special._OnStop.Raise);
         foreach (
             var stop in (Action<Semvara_SpecialPlayer, SlotModule_SlotsResponse>[])
                 [static (s, response) => s.StopRandWildEffect(response), static (s, response) => s.StopNineWildEffect(response)]
@@ -136,6 +137,7 @@ public sealed class SemvaraTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(doors);
+        doors.OnStart.To(Semvara_OpenDoorPlayer.DllChangeWindowSymbol);
         doors.OnOpenAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         var listen = parts.ListenBy(new Semvara_ListenPlayer());
         doors.OnDoorHint.To(listen, static l => l.CheckHintStop());

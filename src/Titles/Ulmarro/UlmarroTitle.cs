@@ -100,8 +100,30 @@ sealed class UlmarroTitle : SlotTitle
         parts.ShowWinsBy(wins);
         var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();
         (whole.PlayEffectTime, whole._effectDelayTime) = (3, 0.3f);
-        var choir = item.Add(new Ulmarro_CheckAllword { _KindPayResultPlayer = whole, _WinPlayer = wins });
-        choir._OnAudio.To(voice, static (source, clip) => source.PlayOnce(clip));
+        // The deep sings with each turn. A window of one symbol pays in place of its lines, so nothing else is heard of these.
+        whole._SymbolAudios =
+        [
+            .. parts
+                .Sheet.Symbols.Index()
+                .Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
+                .Select(symbol => new IntAudioClipPair(
+                    symbol.Index + 1,
+                    "LHD".IndexOf(symbol.Item.Letter) is >= 0 and var song ? songs[song] : sounds.Win
+                )),
+        ];
+        var choir = item.Add(
+            new Ulmarro_CheckAllword
+            {
+                _KindPayResultPlayer = whole,
+                _WinPlayer = wins,
+                _DelayTimeAudio = 1.7f,
+            }
+        );
+        choir._OnAudio.To(voice, static (source, clip) =>
+        {
+            if (clip is not null)
+                source.PlayOnce(clip);
+        });
         parts.Chain.Before<KindOfKindPayResultPlayer>(choir);
     }
 

@@ -1,37 +1,42 @@
 namespace SlotModule;
 
-/// <summary>Lets the deep sing while one symbol fills all portholes: once for each turn of their show.</summary>
+/// <summary>Lets the best line be heard while one symbol fills all portholes: once for each turn of their show.</summary>
 public sealed class Ulmarro_CheckAllword : SpinStep
 {
+    readonly RoutineSlot _song;
+
     public required KindOfKindPayResultPlayer _KindPayResultPlayer { get; init; }
 
     /// <summary>Knows the symbols' sounds.</summary>
     public required WinPlayer _WinPlayer { get; init; }
 
     /// <summary>Between two sounds.</summary>
-    public float _DelayTimeAudio = 1.7f;
+    public float _DelayTimeAudio;
 
+    /// <summary>With the sound of the best line's symbol; null where that has none, or no line is long enough.</summary>
     public readonly AudioClipEvent _OnAudio = new();
 
     /// <summary>One symbol fills the window, or it does not.</summary>
     public readonly SlotModule_SlotsResponseEvent _Allword = new(),
         _Normal = new();
 
+    public Ulmarro_CheckAllword() => _song = new RoutineSlot(this);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         (response.KindOfKindResult.IsWon ? _Allword : _Normal).Raise(response);
         if (response.KindOfKindResult.IsWon)
-            Run(Sing(ClipOf(response)));
+            _song.Start(Sing(response.LinePayResults));
         return null;
     }
 
-    IEnumerator<Wait> Sing(AudioClip? clip)
+    IEnumerator<Wait> Sing(SlotModule_LinePayResult[] lines)
     {
         var (player, delay) = (_KindPayResultPlayer, _KindPayResultPlayer._effectDelayTime);
         for (var turn = 0; turn < player.PlayEffectTime; turn++)
         {
-            if (clip is not null)
-                _OnAudio.Raise(clip);
+            if (lines.Length > 0 && _WinPlayer._SortDescends._DescendType.HasFlag(DescendType.Rank))
+                _OnAudio.Raise(ClipOf(lines)!);
             // The last show ends without a rest.
             if (turn == player.PlayEffectTime - 2)
                 player._effectDelayTime = 0;
@@ -41,19 +46,10 @@ public sealed class Ulmarro_CheckAllword : SpinStep
         player._effectDelayTime = delay;
     }
 
-    /// <summary>That of the best line; where the window is paid as one, that of its symbol.</summary>
-    AudioClip? ClipOf(SlotModule_SlotsResponse response)
-    {
-        if (!_WinPlayer._SortDescends._DescendType.HasFlag(DescendType.Rank))
-            return null;
-        var (sounds, lines) = (
-            _WinPlayer.Sounds,
-            response.LinePayResults.Where(line => line.LineSymbolRanks.Length >= _WinPlayer._SortDescends._theSmallestPrizeCount).ToArray()
-        );
-        return sounds.OfRank(
-            lines.Length > 0 ? lines.MaxBy(static line => line.Rank).Rank : response.WindowSymbolAndAttachementRanks[0].Rank
-        ) ?? sounds._DefaultClip;
-    }
+    AudioClip? ClipOf(SlotModule_LinePayResult[] lines) =>
+        Array.FindAll(lines, line => line.LineSymbolRanks.Length >= _WinPlayer._SortDescends._theSmallestPrizeCount) is { Length: > 0 } best
+            ? _WinPlayer.Sounds.OfRank(best.MaxBy(static line => line.Rank).Rank)
+            : null;
 }
 
 /// <summary>Sounds for columns that are waited for, and one for a player who does not wait.</summary>

@@ -53,4 +53,26 @@ public sealed class AravostTests
         result.Play(new() { SCRIPT_DATA_ST = [new() { scheme = scheme, symbol = [1, 2] }] });
         Assert.Equal(isPlain ? "plain" : "feature", told);
     }
+
+    /// <summary>Kinds that a target doesn't know are told without a name, and what is neither a prize nor an award isn't told at all.</summary>
+    [Theory]
+    [InlineData(SlotType.MainGame, 1, "prize 5")]
+    [InlineData(SlotType.MainGame, 0, "kind: games 5")]
+    [InlineData(SlotType.MainGame, 2, "")]
+    [InlineData(SlotType.FreeGame, 1, "free prize 5")]
+    [InlineData(SlotType.FreeGame, 0, "wild:")]
+    [InlineData(SlotType.BonusGame, 0, "")]
+    public void A_target_tells_what_it_holds(SlotType game, int choose, string expected)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        RandEngineProxy.Instance.GameSlotType = game;
+        var (target, told) = (Aravost_SpecialSymbol.Build(stage.Show, 0, 100), new List<string>());
+        target.BetEvent.Add(prize => told.Add($"prize {prize}"));
+        target.FreeBetEvent.Add(prize => told.Add($"free prize {prize}"));
+        target.FreeGameEvent.Add(name => told.Add($"kind:{name}"));
+        target.FreeEvent.Add(games => told.Add($"games {games}"));
+        target.WildKindEvent.Add(name => told.Add($"wild:{name}"));
+        target.Data = new(choose, 5);
+        Assert.Equal(expected, string.Join(' ', told));
+    }
 }

@@ -50,4 +50,45 @@ public sealed class DrustelTests
         var bonus = game.SlotModule_BonusGameResponse;
         Assert.Equal((0, 0, 20), (bonus.TotalScore, bonus.BonusChooseData.TotalWin, bonus.BonusChooseData.Win));
     }
+
+    /// <summary>The server tells the multiplied sum, and the padlocks' own has been paid.</summary>
+    [Theory]
+    [InlineData(3, 200)]
+    [InlineData(0, 300)]
+    [InlineData(-1, 600)]
+    public void A_safe_pays_what_it_adds(int times, double expected)
+    {
+        using var stage = new WinStage("DAK DAK DAK DAK DAS");
+        var game = stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        game.SlotModule_BonusGameResponse = new()
+        {
+            BonusChooseData = new ChooseResult { Win = 300, Multi = times },
+        };
+        var door = stage.Show.Child("Safe");
+        var button = door.Add(new Button());
+        door.Add(new StateMachine { Controller = new Controller().State("Closed") });
+        var board = stage.Show.Add(
+            new Drustel_ChooseGamePlayer
+            {
+                Items = [button],
+                _Drustel_BonusItems =
+                [
+                    door.Add(
+                        new Drustel_BonusItem
+                        {
+                            _selectItemIndex = 0,
+                            Words = door.Write("", Styles.Text),
+                            Source = door.Add(new AudioSource()),
+                            PrizeTriggers = [],
+                        }
+                    ),
+                ],
+                _font = Styles.Text,
+                _blackfont = Styles.Text,
+                selectItemIndex = 0,
+            }
+        );
+        board.PlaySelectPrize();
+        Assert.Equal((expected, 0), (game.SlotModule_BonusGameResponse!.BonusChooseData.Win, board.Closed.Length));
+    }
 }

@@ -152,4 +152,178 @@ public sealed class KelnovarTests
         stage.Stage.Run(3.5);
         Assert.Equal((49, 50), (game.FreeGameCurrentCount, game.FreeGameTotalCount));
     }
+
+    /// <summary>By rank, lines speak before bells; by prize, bells before lines. What has no sound of its own sounds like any win.</summary>
+    [Theory]
+    [InlineData(DescendType.Rank, true, "highest")]
+    [InlineData(DescendType.Prize, true, "bells")]
+    [InlineData(DescendType.Prize, false, "dearest")]
+    [InlineData((DescendType)0, true, "any")]
+    public void The_best_symbol_speaks_for_a_win(DescendType order, bool maySpeak, string expected)
+    {
+        using var stage = new WinStage("DDD HHH SSS PPP AAA");
+        var (highest, dearest) = WinStage.Ranks("D")[0] > WinStage.Ranks("H")[0] ? (0, 3) : (3, 0);
+        var heard = new List<string>();
+        var player = stage.Show.Add(
+            new KELNOVARWinPlayer
+            {
+                _EffectRoot = stage.Window.Show.EffectRoot,
+                _WinPlayType = KELNOVARWinPlayer.WinPlayType.SortDescend,
+                Sounds = new()
+                {
+                    _DefaultClip = Clip("any"),
+                    _SortDescends = new()
+                    {
+                        _DescendType = order,
+                        _addScatterOrderByDescend = maySpeak,
+                        _SymbolAudios =
+                        [
+                            new(RankAt(highest), Clip("highest")),
+                            new(RankAt(dearest), Clip("dearest")),
+                            new(RankAt(6), Clip("bells")),
+                        ],
+                    },
+                },
+            }
+        );
+        player._OnAudio.Add(clip => heard.Add(clip.Name));
+        stage.Response.LinePayResults = [stage.Line(10, highest, 9), stage.Line(90, dearest, 9)];
+        stage.Response.FeatureGameResult =
+        [
+            new()
+            {
+                Prize = 50,
+                Position = [6, 7],
+                LineSymbolRanks = WinStage.Ranks("SS"),
+            },
+        ];
+        stage.Response.CurrentScore = 150;
+        player.Play(stage.Response);
+        stage.Stage.Run(0.2);
+        Assert.Equal([expected], heard);
+
+        SlotModule_SymbolRank RankAt(int cell) => stage.Response.WindowSymbolAndAttachementRanks[cell].Rank;
+    }
+
+    /// <summary>Whoever hurries after the first line hears the others in one blow.</summary>
+    [Theory]
+    [InlineData(0, "60")]
+    [InlineData(0.2, "10 50")]
+    public void Lines_are_told_one_by_one_and_then_together(double seconds, string expected)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var lines = stage.Show.Add(new KELNOVARLinePayResultsPlayer { Show = stage.Window.Show, Lines = stage.Window.Lines });
+        var told = new List<double>();
+        lines._OnLineWinPrize.Add(told.Add);
+        stage.Response.LinePayResults = [stage.Line(10, 0, 3, 6), stage.Line(20, 1, 4, 7), stage.Line(30, 2, 5, 8)];
+        SlotsMachine.Instance.Skip = seconds == 0;
+        lines.Play(stage.Response);
+        stage.Stage.Run(0.2);
+        SlotsMachine.Instance.Skip = true;
+        stage.Stage.Run(5);
+        Assert.Equal(expected, string.Join(' ', told));
+        Assert.Equal(60, stage.Response.CurrentScore);
+    }
+
+    /// <summary>A round that was won within a round is seen, and nobody leaves for it.</summary>
+    [Fact]
+    public void Bells_within_a_round_ring_and_lead_nowhere()
+    {
+        using var stage = new WinStage("SSS HHH LLL PPP AAA");
+        var (features, told) = (stage.Show.Add(new KELNOVARFeatureGamePlayer { _EffectRoot = stage.Show }), "");
+        features._costumEffectName = WinEffects.Win;
+        features._OnFeatureEffect.Add(cell => told += cell);
+        features._OnFeatureGameEffect.Add(_ => told += " leads over");
+        features._GoToFeatureScene.Add(_ => told += " leaves");
+        features._OnStop.Add(_ => told += " over");
+        stage.Response.FeatureGameResult =
+        [
+            new()
+            {
+                FeatureID = KELNOVARFreeGameAddPlayer.Hit,
+                PlayTimes = 1,
+                Position = [0, 1, 2],
+                LineSymbolRanks = WinStage.Ranks("SSS"),
+            },
+        ];
+        RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;
+        features.Play(stage.Response);
+        stage.Stage.Run(8);
+        Assert.Equal("012 over", told);
+        stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        RandEngineProxy.Instance.GameSlotType = SlotType.BonusGame;
+        stage.AddSpin();
+        GameProxy.Instance.SlotModule_FreeGameResponse = new() { SCRIPT_DATA_ST = [new() { scatter_count = [3] }] };
+        var listen = stage.Show.Add(new KELNOVARReelListenPlayer());
+        Assert.DoesNotContain(true, listen.ReelListen());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Gloves_are_put_on_and_bring_their_games(bool isOwnEngine)
+    {
+        using var stage = new WinStage("SSS HHH LLL PPP AAA");
+        var (game, gloves, told) = (
+            stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId }),
+            stage.Show.Add(new WildChangeTexture { Theme = new KELNOVARTheme() }),
+            ""
+        );
+        game.SlotModule_Response = stage.Response;
+        stage.Response.FeatureGameResult = [new() { PlayTimes = 1 }];
+        var wall = KELNOVARButtonController.Build(
+            stage.Show,
+            [.. Enumerable.Range(0, 5).Select(static pair => new Dictionary<string, object?> { ["games"] = 20L - pair })]
+        );
+        wall._CallAPI.Add(kind => told += $"kind {kind} ");
+        wall._OnFinish.Add(() => told += "chosen");
+        if (isOwnEngine)
+            wall.CallDll(2);
+        else
+            wall.ClickButtonListener(2);
+        wall.ClickButtonListener(3 - (isOwnEngine ? 3 : 0));
+        Assert.Equal(isOwnEngine ? "chosenkind 1 chosen" : "kind 3 chosen", told);
+        Assert.Equal(isOwnEngine ? 1 : 3, gloves.WildIndex);
+        Assert.Equal(isOwnEngine ? 20 : 18, stage.Response.FeatureGameResult[0].PlayTimes);
+    }
+
+    [Fact]
+    public void A_large_win_is_counted_along_and_numbers_fly_where_they_count()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var (bag, over) = (stage.Show.Child("Bag").Add(new DoubleCounter { Duration = 0.25f }), 0);
+        var drums = stage.Show.Add(
+            new KELNOVARHighScoreEffectPlayer
+            {
+                _HighScoreEffect = HighScoreEffect.Build(stage.Show),
+                _InfoChip = bag,
+                ScoreAudioSource = stage.Show.Add(new AudioSource()),
+                ScoreAudioClip = [Clip("up"), Clip("out")],
+            }
+        );
+        drums._Stop.Add(() => over++);
+        drums.EffectName = "win.mega";
+        drums.Play(1000, AutoSkip: true);
+        Assert.Equal(("win.mega", drums.Level.Seconds), (drums.Level.Name, bag.Duration));
+        stage.Stage.Run(9);
+        Assert.Equal((1, 1000, 0.25f), (over, bag.Value, bag.Duration));
+
+        var (from, to) = (stage.Show.Child("From").At(0, 0), stage.Show.Child("To").At(90, 0));
+        var multi = stage.Show.Add(
+            new WildMultiShow
+            {
+                _WildMulti = "",
+                _EffectRoot = stage.Show,
+                _EffectTarget = to,
+                Speed = 20,
+            }
+        );
+        multi.Run(multi.Fly(from, to));
+        stage.Stage.Run(0.05);
+        Assert.InRange(from.AnchoredPosition.X, 30, 70);
+        stage.Stage.Run(0.5);
+        Assert.Equal(to.Position, from.Position);
+    }
+
+    static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
 }

@@ -140,7 +140,14 @@ public sealed class SeldomTests : IDisposable
             ],
         };
         var (middle, asked) = (
-            stage.Show.Add(new Korvi_Wild3ChangeRoot { FadeinEffectRoot = stage.Window.Show.EffectRoot, _WaitBeforeStart = true }),
+            stage.Show.Add(
+                new Korvi_Wild3ChangeRoot
+                {
+                    SchemeCheck = Scheme.Wild_Row,
+                    FadeinEffectRoot = stage.Window.Show.EffectRoot,
+                    _WaitBeforeStart = true,
+                }
+            ),
             0
         );
         var plane = EffectPool.Instance.GetEffect(Effects.Sparkle, stage.Show, stage.Show);

@@ -15,6 +15,9 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>The symbols that brought the games move so many times.</summary>
     public int _playTimes = 1;
 
+    /// <summary>In place of what the symbols play that bring games.</summary>
+    public string _costumEffectName = "";
+
     /// <summary>Set, the spin waits at <see cref="_OnOtherEffect"/> for <see cref="StopOtherEffect"/>.</summary>
     public bool _hasOtherEffect;
 
@@ -72,7 +75,7 @@ public class FeatureGamePlayer : SpinStep
         int[] cells = [.. result.Position.Take(result.LineSymbolRanks?.Length ?? 0)];
         Machine.SlotModule_BlackWindowSymbols(cells.Length > 0);
         for (var time = 0; time < _playTimes; time++)
-            yield return Wait.For(Move(cells));
+            yield return Wait.For(Move(cells, _costumEffectName));
         if (_isSymbolImageEnable)
             Machine.SlotModule_AllSymbolTransparent(false);
         Machine.SlotModule_BlackWindowSymbols(false);

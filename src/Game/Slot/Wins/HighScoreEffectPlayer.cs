@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Celebrates the large wins of a machine, and lets them pour into the credit on its bar.</summary>
-public sealed class HighScoreEffectPlayer : Component
+public class HighScoreEffectPlayer : Component
 {
     public required HighScoreEffect _HighScoreEffect { get; init; }
 

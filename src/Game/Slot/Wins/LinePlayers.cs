@@ -197,7 +197,8 @@ public abstract class CountedLineStep : LineStep, ICountedStep
             _OnSkip.Raise(prize);
     }
 
-    protected void CountAll() => this.CountAll(Response);
+    /// <summary>The bar counts what has not been shown line by line.</summary>
+    protected virtual void CountAll() => this.CountAll(Response);
 
     /// <summary>Lets the scatters play what they do when they win.</summary>
     /// <returns>Their cells, where nothing else need move.</returns>

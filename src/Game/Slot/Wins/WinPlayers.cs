@@ -294,6 +294,7 @@ public class KindOfKindPayResultPlayer : WinStep
                 Machine.SlotModule_AllSymbolTransparent(false);
         }
 
+        yield return Wait.Until(() => Machine.Skip || !Array.Exists(Specials, static special => special.isInState));
         if (WaitWinEffect || Machine.Skip)
         {
             _effects.EndAll();

@@ -178,7 +178,11 @@ public class SlotModule_SlotsResponse
     }
 
     /// <summary>The cells that the script has do it, reel by reel.</summary>
-    public int[] Cells(Scheme scheme) => [.. Enumerable.Range(0, GetCurSCRIPT_DATA_ST().symbol.Length).Where(cell => Has(scheme, cell))];
+    public int[] Cells(Scheme scheme) => Cells(scheme, DllIndex);
+
+    /// <summary>The same of any of the scripts.</summary>
+    public int[] Cells(Scheme scheme, int script) =>
+        [.. Enumerable.Range(0, SCRIPT_DATA_ST[script].symbol.Length).Where(cell => SCRIPT_DATA_ST[script].Has(scheme, cell))];
 
     /// <summary>The columns of the window whose cells it has all do it.</summary>
     public int[] Columns(Scheme scheme)

@@ -11,8 +11,7 @@ public readonly record struct KorviBonusGameInfo(int key, int magnification);
 /// <param name="_AudioSelectMultipy">A telegram.</param>
 public sealed record Korvi_BonusGameDataParameter(AudioClip _AudioSelect, AudioClip _AudioSelectMultipy)
 {
-    public KorviBonusGameInfo[] magnificationArray { get; init; } =
-    [.. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets))];
+    public KorviBonusGameInfo[] magnificationArray { get; init; } = [];
 
     public int BetsOf(int id) => Array.Find(magnificationArray, info => info.key == id).magnification;
 
@@ -39,6 +38,9 @@ public sealed class Korvi_BonusGameItem : Component
     public required AudioSource Audio { get; init; }
 
     public required Korvi_BonusGameDataParameter Data { get; init; }
+
+    /// <summary>The board on which it lies.</summary>
+    public Korvi_BonusGamePlayer _BonusGamePlayer => field ??= Owner.FindUp<Korvi_BonusGamePlayer>()!;
 
     /// <summary>What lay in it, for when all are seen.</summary>
     public (int Id, double Score) LeftOver { get; set; }
@@ -85,7 +87,7 @@ public sealed class Korvi_BonusGameItem : Component
         if (!isLeftOver)
             Audio.PlayOnce(Data.SoundOf(id));
         else if (Korvi_BonusGameDataParameter.IsTelegram(id))
-            Audio.PlayOnce(Data._AudioSelectMultipy, Korvi_BonusGamePlayer._NonSelectItemAudioVolume);
+            Audio.PlayOnce(Data._AudioSelectMultipy, _BonusGamePlayer._NonSelectItemAudioVolume);
         ReconnectItem(id, score, isLeftOver);
         yield return Wait.For(Motions.Pop(0.5f).Over(Owner, 0.35));
         EffectStop();
@@ -97,7 +99,8 @@ public sealed class Korvi_BonusGameItem : Component
 /// <summary>The sacks on the grass: how many may still be opened, and how many times all mail counts.</summary>
 public sealed class Korvi_BonusGamePlayer : PickBoard
 {
-    public const float _NonSelectItemAudioVolume = 0.3f;
+    /// <summary>How loud are the sacks that nobody has opened.</summary>
+    public float _NonSelectItemAudioVolume;
 
     bool _SelectObjEffectStop;
 
@@ -120,7 +123,7 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
 
     public int selectItemIndex { get; set; } = -1;
 
-    public int CurrectPlayCount { get; private set; } = KorviSheet.Picks;
+    public int CurrectPlayCount { get; private set; }
 
     static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
 
@@ -230,7 +233,7 @@ public sealed class Korvi_BonusGameInit : Component
     /// <summary>The game may begin.</summary>
     public readonly SceneEvent _InitTimer = new();
 
-    public int StartPlayCount { get; set; } = KorviSheet.Picks;
+    public int StartPlayCount { get; set; }
 
     /// <summary>What was found before the player came back.</summary>
     public double TotalWin { get; set; }
@@ -293,13 +296,17 @@ static class KorviMail
         scene.Child("Title").At(Left, 308, 820, 66).Write("", Styles.Title.Sized(46)).Speak("korvi.pick");
         var grass = scene.Child("Grass").At(Left, -34, 840, 580);
         grass.Draw(Board(grass.Size, true));
-        var data = new Korvi_BonusGameDataParameter(sounds.Own["sack"], sounds.Own["telegram"]);
+        var data = new Korvi_BonusGameDataParameter(sounds.Own["sack"], sounds.Own["telegram"])
+        {
+            magnificationArray = [.. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets))],
+        };
         Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, KorviSheet.Sacks.Length).Select(place => Sack(grass, place, data, source))];
         var board = grass.Add(
             new Korvi_BonusGamePlayer
             {
                 _ListKorvi_BonusGameItem = sacks,
                 _BonusGameDataParameter = data,
+                _NonSelectItemAudioVolume = 0.3f,
                 Items = [.. sacks.Select(static sack => sack.Owner.Get<Button>()!)],
             }
         );
@@ -310,7 +317,7 @@ static class KorviMail
             Panel(scene, "korvi.mail", -226, 164).Write("0", Styles.Golden.Sized(48)).Counted()
         );
         var (picks, times, bet, won) = layout;
-        var start = scene.Child("Start").Add(new Korvi_BonusGameInit());
+        var start = scene.Child("Start").Add(new Korvi_BonusGameInit { StartPlayCount = KorviSheet.Picks });
         var (check, result) = (start.Owner.Add(new Korvi_BonusGameTotalScoreCheck()), start.Owner.Add(new Korvi_BonusPayResultPlayer()));
 
         start._InitBet.To(bet, static (b, amount) => b.Text = amount.ToString("N0"));
@@ -329,7 +336,7 @@ static class KorviMail
         parts.LastRollEvent.To(board, static (b, lastRoll) => b.ReconnectInit(lastRoll));
         rounds._OnInit.To(start, static (s, bonus) => s.Init(bonus));
         rounds._OnWaitBeforeCallAPI.To(board, static (b, _) => b.ButtonInteractable(true));
-        board.OnPick.To(place => sacks[place].SelectObj());
+        board.OnPick.To(board, static (b, place) => b._ListKorvi_BonusGameItem[place].SelectObj());
         foreach (var sack in sacks)
         {
             sack._NextRoundResult.To(place =>

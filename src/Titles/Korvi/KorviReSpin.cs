@@ -55,7 +55,7 @@ public sealed class Korvi_ReReelPlayer : Component
     }
 
     /// <summary>How many cells pass in a second at its full speed.</summary>
-    public float KeepSpeed { get; set; } = 22;
+    public float KeepSpeed { get; set; }
 
     /// <summary>What it stops on.</summary>
     public SlotModule_SymbolAndAttachementRank[] FinalSymbols
@@ -287,24 +287,25 @@ public sealed class KorviReSpinReelState : StateBehaviour
 /// <summary>Both engines are started: two columns turn once more, are slowed down in steps, and show what the spin has become.</summary>
 public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 {
-    public string FadeinEffectName = "KorviStart",
-        ReReelFrameEffectName = "KorviReReelFrame",
-        SingleSymbolFrameEffectName = "KorviHope";
+    public string FadeinEffectName = "",
+        ReReelFrameEffectName = "",
+        SingleSymbolFrameEffectName = "";
 
-    /// <summary>For the first and for the second column.</summary>
-    public string[] ReSpinEffectName = ["KorviReReel", "KorviReReelUp"];
+    /// <summary>For the first column, and for the second, which runs upwards.</summary>
+    public string[] ReSpinEffectName = [];
 
     /// <summary>In cells a second, until the first engine is throttled.</summary>
-    public float ReelKeepSpeed = 22;
+    public float ReelKeepSpeed;
 
-    public float FirstStopTime = 0.9f,
-        FirstStopTimeDiff = 0.35f,
-        SecStopTime = 0.45f,
-        ThirdStopTime = 0.45f,
-        StopReelTime = 0.4f;
+    /// <summary>Until the first engine is throttled, the second, both, both once more; and until the columns come down.</summary>
+    public float FirstStopTime,
+        FirstStopTimeDiff,
+        SecStopTime,
+        ThirdStopTime,
+        StopReelTime;
 
     /// <summary>Besides the wild ones, these stay bright while the two columns turn: they are worth hoping for.</summary>
-    public SlotModule_SymbolRank SymbolType = SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB;
+    public SlotModule_SymbolRank SymbolType;
 
     /// <summary>
     /// The engines are started; the words are gone; each engine is throttled, then both together; the columns come down; the machine shows
@@ -364,13 +365,14 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
 
     public int ReReelFrameCount { get; private set; }
 
-    public static void AddEffects(SlotParts parts)
+    /// <summary>Adds all that it plays to the machine.</summary>
+    public void AddEffects(SlotParts parts)
     {
         var column = new Vector2(SlotTheme.Cell.X, SlotTheme.Cell.Y * parts.Sheet.Rows);
         var (pool, sounds) = (parts.EffectPool, parts.Theme.Sounds);
-        Effects.Add(pool, "KorviReReel", item => Reel(item, false));
-        Effects.Add(pool, "KorviReReelUp", item => Reel(item, true));
-        Effects.Add(pool, "KorviReReelFrame", item =>
+        Effects.Add(pool, ReSpinEffectName[0], item => Reel(item, false));
+        Effects.Add(pool, ReSpinEffectName[1], item => Reel(item, true));
+        Effects.Add(pool, ReReelFrameEffectName, item =>
         {
             item.Size = column;
             item.Glow("Light", column.X * 1.6f, column.Y * 1.15f, Palette.Of(0x4A2800));
@@ -390,7 +392,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
                     .AtEnd("Stop", "Over")
             );
         });
-        Effects.Add(pool, "KorviHope", static item =>
+        Effects.Add(pool, SingleSymbolFrameEffectName, static item =>
         {
             item.Size = SlotTheme.Cell;
             item.Glow("Light", SlotTheme.Cell.X * 1.3f, SlotTheme.Cell.Y * 1.3f, Palette.Of(0x6A4A10));
@@ -406,7 +408,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
             );
             item.Add(new AnimationEffect());
         });
-        Effects.Add(pool, "KorviStart", static item =>
+        Effects.Add(pool, FadeinEffectName, static item =>
         {
             foreach (var side in (int[])[-1, 1])
                 item.Child($"Propeller {side}").At(side * 300, 0, 270, 270).Draw(Propeller);

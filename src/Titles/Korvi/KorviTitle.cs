@@ -139,9 +139,27 @@ sealed class KorviTitle : SlotTitle
 
     static void BuildReSpin(SlotParts parts, AudioSource source, Korvi_HintSpecialEffectPlayer hints)
     {
-        Korvi_ReSpinEffectPlayer.AddEffects(parts);
         var own = parts.Theme.Sounds.Own;
-        var again = parts.Scene.Child("Engines").Add(new Korvi_ReSpinEffectPlayer { ReReelEffectRoot = parts.Window.Show.EffectRoot });
+        var again = parts
+            .Scene.Child("Engines")
+            .Add(
+                new Korvi_ReSpinEffectPlayer
+                {
+                    ReReelEffectRoot = parts.Window.Show.EffectRoot,
+                    FadeinEffectName = "KorviStart",
+                    ReSpinEffectName = ["KorviReReel", "KorviReReelUp"],
+                    ReReelFrameEffectName = "KorviReReelFrame",
+                    SingleSymbolFrameEffectName = "KorviHope",
+                    SymbolType = parts.RankOf('S') | parts.RankOf('B'),
+                    ReelKeepSpeed = 22,
+                    FirstStopTime = 0.9f,
+                    FirstStopTimeDiff = 0.35f,
+                    SecStopTime = 0.45f,
+                    ThirdStopTime = 0.45f,
+                    StopReelTime = 0.4f,
+                }
+            );
+        again.AddEffects(parts);
         parts.Chain.Before<WindowChangePlayer>(again);
         again._BeforeStart.To(source, s => s.PlayOnce(own["start"]));
         again._BeforeReSpinReelsStart.To(source, (s, _) => s.PlayOnce(own["roll"]));

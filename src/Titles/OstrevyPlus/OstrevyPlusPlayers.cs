@@ -222,16 +222,7 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
     protected override int[] CellsOf(SlotModule_SlotsResponse response) => Marked(response, SchemeType);
 
     int[] Marked(SlotModule_SlotsResponse response, Scheme mark) =>
-        response.DllIndex != _DllIndex
-            ? []
-            :
-            [
-                .. response
-                    .SCRIPT_DATA_ST[_ResponseIndex]
-                    .scheme.Index()
-                    .Where(cell => (cell.Item & mark) != 0)
-                    .Select(static cell => cell.Index),
-            ];
+        response.DllIndex == _DllIndex ? response.Cells(mark, _ResponseIndex) : [];
 }
 
 /// <summary>The dancer: what she does by herself, for the columns, and when she blows kisses.</summary>

@@ -5,12 +5,13 @@ namespace SlotModule;
 /// <summary>Where carps have gathered, they leap together, and all of them become dragons of one colour.</summary>
 public sealed class SelquinChangePlayer : SpinStep
 {
-    public const string SelquinChange = "Leap";
+    /// <summary>The leap of one cell.</summary>
+    public string SelquinChange = "";
 
     readonly CellEffects _effects = new();
 
     /// <summary>Marks the cells that leap.</summary>
-    public Scheme Scheme { get; init; } = Scheme.Symbol_Change;
+    public required Scheme Scheme { get; init; }
 
     public required SceneObject _EffectRoot
     {
@@ -86,12 +87,13 @@ public sealed class SelquinChangePlayer : SpinStep
 /// </summary>
 public sealed class SelquinLogoPlayer : SpinStep
 {
-    public const string SelquinLogo = "Swarm";
+    /// <summary>The swarm on its way.</summary>
+    public string SelquinLogo = "";
 
     readonly CellEffects _effects = new();
 
     /// <summary>Announces a swarm.</summary>
-    public Scheme Scheme { get; init; } = Scheme.Symbol_Row;
+    public required Scheme Scheme { get; init; }
 
     public required SceneObject _EffectRoot
     {
@@ -105,6 +107,9 @@ public sealed class SelquinLogoPlayer : SpinStep
     public float DrumTime = 1.3f;
 
     public required AudioClip DefaultClip { get; init; }
+
+    /// <summary>Falls silent at once for a swarm. What only steps back for it hears <see cref="_OnDragonLogo"/>.</summary>
+    public AudioSource? MainSource { get; init; }
 
     /// <summary>With the sound of the swarm.</summary>
     public readonly AudioClipEvent _OnAudio = new();
@@ -125,6 +130,7 @@ public sealed class SelquinLogoPlayer : SpinStep
         if (Skip)
             return;
         _OnAudio.Raise(DefaultClip);
+        MainSource?.Pause();
         _OnDragonLogo.Raise();
         _OnDragonCanSkip.Raise();
     }
@@ -197,10 +203,9 @@ public sealed class Textureoverride : Component
 
     IEnumerable<Effect> All => effectPoint.Concat(effectSymbolPoint).Concat(effectReelStartPoint);
 
-    /// <summary>Every dragon of the window.</summary>
+    /// <summary>Every dragon of the window. Those that breathe already do so twice, unless <see cref="Clear"/> comes first.</summary>
     public void Override()
     {
-        Clear();
         for (var reel = 0; reel < SlotsMachine.Instance.SlotModule_ReelCount; reel++)
             OverrideReel(reel);
     }

@@ -3,10 +3,9 @@ namespace SlotModule;
 /// <summary>Sends a spark to the fire from each torch that a reel has stopped on.</summary>
 public sealed class ScatterLaunchPlayer : Component
 {
-    public const string Spark = "Spark";
-
-    /// <summary>Marks each torch that sends one.</summary>
-    public string _Tip = Effects.Sparkle;
+    /// <summary>Marks each torch that sends a spark; and the spark.</summary>
+    public string _Tip = "",
+        _FireBall = "";
 
     const double BetweenSparks = 0.1;
 
@@ -15,8 +14,15 @@ public sealed class ScatterLaunchPlayer : Component
     /// <summary>Above all that the sparks fly over.</summary>
     public required SceneObject _EffectRoot { get; init; }
 
+    /// <summary>Above what they burst on.</summary>
+    public SceneObject _EffectRoot2
+    {
+        get => field ?? _EffectRoot;
+        init;
+    }
+
     /// <summary>So far a spark comes in a fiftieth of a second.</summary>
-    public float _Speed = 15;
+    public float _Speed;
 
     public readonly SceneEvent _OnLaunch = new();
 
@@ -40,8 +46,8 @@ public sealed class ScatterLaunchPlayer : Component
         yield return Wait.Seconds(wait);
         _OnLaunch.Raise();
         EffectPool.Instance.GetEffect(_Tip, torch, _EffectRoot).Play();
-        var spark = (FireBallExplosion)EffectPool.Instance.GetEffect(Spark, torch, _EffectRoot);
-        (spark.TargetPoint, spark.EffectRoot, spark.FireFrame, spark.ScatterLaunch) = (_FirePos.Goal, _EffectRoot, _FirePos, this);
+        var spark = (FireBallExplosion)EffectPool.Instance.GetEffect(_FireBall, torch, _EffectRoot);
+        (spark.TargetPoint, spark.EffectRoot, spark.FireFrame, spark.ScatterLaunch) = (_FirePos.Goal, _EffectRoot2, _FirePos, this);
         spark.Play();
         spark.Initialization();
         spark.Speed = _Speed;
@@ -52,7 +58,8 @@ public sealed class ScatterLaunchPlayer : Component
 /// <summary>The fire flares up all round, and its embers turn the cells wild on which they fall.</summary>
 public sealed class ChangeWildPlayer : SpinStep
 {
-    public const string FireBall = "Ember";
+    /// <summary>An ember on its way.</summary>
+    public string _FireBall = "";
 
     readonly Dictionary<int, SlotModule_SymbolRank> effectPoint = [];
 
@@ -63,14 +70,14 @@ public sealed class ChangeWildPlayer : SpinStep
     public int EffectCount { get; private set; }
 
     /// <summary>So far an ember comes in a fiftieth of a second.</summary>
-    public float _Speed = 17;
+    public float _Speed;
 
     /// <summary>Between two embers, and after the last one has landed.</summary>
-    public float _Launchtime = 0.26f,
-        _WaitTime = 0.4f;
+    public float _Launchtime,
+        _WaitTime;
 
     /// <summary>Marks the cells on which embers fall.</summary>
-    public Scheme Scheme { get; init; } = Scheme.Wild_Rand;
+    public required Scheme Scheme { get; init; }
 
     /// <summary>Those that leap where none fall.</summary>
     public required SelquinChangePlayer SelquinChangePlayer { get; init; }
@@ -183,7 +190,7 @@ public sealed class ChangeWildPlayer : SpinStep
         EffectCount++;
         effectPoint[cell] = response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
         _OnLaunch.Raise();
-        var ember = (FireBallChangeWild)EffectPool.Instance.GetEffect(FireBall, from, _EffectRoot);
+        var ember = (FireBallChangeWild)EffectPool.Instance.GetEffect(_FireBall, from, _EffectRoot);
         (ember.TargetPoint, ember.EffectRoot, ember.ChangeWildPlayer) = (ChangeWildPos[cell], _EffectRoot, this);
         EffectPool.Instance.PlayEffect(ember, 0, cell);
         ember.Initialization();

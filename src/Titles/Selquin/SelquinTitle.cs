@@ -9,6 +9,11 @@ namespace SlotModule;
 /// </summary>
 sealed class SelquinTitle : SlotTitle
 {
+    const string Spark = "Spark",
+        FireBall = "Ember",
+        Leap = "Leap",
+        Swarm = "Swarm";
+
     static readonly (char Letter, uint Color, string Voice)[] Dragons =
     [
         ('D', 0xFF5A2E, "red dragon"),
@@ -35,10 +40,10 @@ sealed class SelquinTitle : SlotTitle
         void Say(SceneEvent told, string sound) => told.To(source, s => s.PlayOnce(sounds.Own[sound]));
 
         var fire = SelquinShows.BuildFire(parts);
-        Flight.Add<FireBallExplosion>(parts.EffectPool, ScatterLaunchPlayer.Spark, SelquinShows.Ember(40), BurstStyles.Trail);
+        Flight.Add<FireBallExplosion>(parts.EffectPool, Spark, SelquinShows.Ember(40), BurstStyles.Trail);
         Flight.Add<FireBallChangeWild>(
             parts.EffectPool,
-            ChangeWildPlayer.FireBall,
+            FireBall,
             SelquinShows.Ember(84),
             BurstStyles.Trail with
             {
@@ -46,11 +51,22 @@ sealed class SelquinTitle : SlotTitle
                 Life = 0.8f,
             }
         );
-        var sparks = item.Add(new ScatterLaunchPlayer { _FirePos = fire, _EffectRoot = above });
-        Effects.Add(parts.EffectPool, SelquinChangePlayer.SelquinChange, SelquinShows.Leap);
+        var sparks = item.Add(
+            new ScatterLaunchPlayer
+            {
+                _Tip = Effects.Sparkle,
+                _FireBall = Spark,
+                _Speed = 15,
+                _FirePos = fire,
+                _EffectRoot = above,
+            }
+        );
+        Effects.Add(parts.EffectPool, Leap, SelquinShows.Leap);
         var change = item.Add(
             new SelquinChangePlayer
             {
+                Scheme = Scheme.Symbol_Change,
+                SelquinChange = Leap,
                 _EffectRoot = above,
                 SQNChangeAudioSource = item.Child("Leaps").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
                 _DragonLookAudioClip = [.. Dragons.Select(dragon => sounds.Own[dragon.Voice]), sounds.Own["leap"]],
@@ -59,6 +75,11 @@ sealed class SelquinTitle : SlotTitle
         var embers = item.Add(
             new ChangeWildPlayer
             {
+                Scheme = Scheme.Wild_Rand,
+                _FireBall = FireBall,
+                _Speed = 17,
+                _Launchtime = 0.26f,
+                _WaitTime = 0.4f,
                 FireFrame = fire,
                 Sparks = sparks,
                 SelquinChangePlayer = change,
@@ -74,10 +95,12 @@ sealed class SelquinTitle : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(embers);
         parts.Chain.Before<WindowChangePlayer>(change);
 
-        Effects.Add(parts.EffectPool, SelquinLogoPlayer.SelquinLogo, SelquinShows.Swarm);
+        Effects.Add(parts.EffectPool, Swarm, SelquinShows.Swarm);
         var logo = item.Add(
             new SelquinLogoPlayer
             {
+                Scheme = Scheme.Symbol_Row,
+                SelquinLogo = Swarm,
                 _EffectRoot = above,
                 SpinPlayer = parts.Spin,
                 DefaultClip = sounds.Own["swarm"],
@@ -115,6 +138,7 @@ sealed class SelquinTitle : SlotTitle
         var festivity = sounds.Own["whole window"];
         FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), festivity, festivity);
         Say(banner._OnSwarm, "swarm");
+        banner._OnSwarm.To(above, static a => EffectPool.Instance.GetEffect(Swarm, a, a).Play());
         // Nobody plays beside the festival's own drums.
         banner._OnStart.To(parts.Audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio("Music"));
         logo._OnDragonLogo.To(parts.Audio, static a => a.FadeOutAndPauseCustomizedAudio("Music"));
@@ -139,22 +163,16 @@ sealed class SelquinTitle : SlotTitle
         {
             _EffectRoot = above,
             Specials = [dragons],
+            _WinPlayType = SQNWinPlayer.WinPlayType.SymbolRank | SQNWinPlayer.WinPlayType.WinBet | SQNWinPlayer.WinPlayType.LineType,
             _MixedKindAudioClip = sounds.Own["leap"],
-            Sounds = new()
-            {
-                _WinBetAudios = [new(5, sounds.Own["counted"])],
-                _WinCountAudios = [new(5, sounds.Own["land"])],
-                _SortDescends = new()
-                {
-                    _theSmallestPrizeCount = 3,
-                    _addScatterOrderByDescend = true,
-                    _SymbolAudios =
-                    [
-                        .. Dragons.Select(dragon => new SymbolRankAudioClipPair(RankOf(dragon.Letter), sounds.Own[dragon.Voice])),
-                        new(SlotModule_SymbolRank.ScatterA, sounds.Own["swarm"]),
-                    ],
-                },
-            },
+            _WinBetAudios = [new(5, sounds.Own["counted"])],
+            _WinCountAudios = [new(5, sounds.Own["land"])],
+            _theSmallestPrizeCount = 3,
+            _SymbolAudios =
+            [
+                .. Dragons.Select(dragon => new SymbolRankAudioClipPair(RankOf(dragon.Letter), sounds.Own[dragon.Voice])),
+                new(SlotModule_SymbolRank.ScatterA, sounds.Own["swarm"]),
+            ],
         };
         parts.ShowWinsBy(wins);
         var layers = item.Add(new SiblingIndexSet { TargetGameObject = above });
@@ -229,13 +247,14 @@ sealed class SelquinTitle : SlotTitle
             {
                 Drum = drum,
                 Counter = counter,
+                NextTime = 0.1f,
                 ScoreAudioClip = [sounds["tick"], sounds["counted"]],
                 ScoreAudioSource = item.Child("Beats").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
             }
         );
         parts.Chain.After<SQNWinPlayer>(beats);
         beats.Join(parts.HighScore);
-        parts.Celebrate = (value, level) => beats.Play(value, level, AutoSkip: false);
+        parts.Celebrate = beats.Play;
     }
 
     static SlotModule_SymbolRank RankOf(char letter) =>
@@ -260,7 +279,11 @@ sealed class SelquinTitle : SlotTitle
         }
 
         parts.Spin._OnStart.To(breaths, static (b, _) => b.Clear());
-        parts.Reconnect.OnReady.To(breaths, static b => b.OverrideInitialize());
+        parts.Reconnect.OnReady.To(breaths, static b =>
+        {
+            b.Clear();
+            b.OverrideInitialize();
+        });
         change._OnStart.To(breaths, static (b, _) => b.Clear());
         wins._OnStart.To(breaths, static (b, response) => b.CheckDragonWinEffect(response));
         wins._OnStart.To(breaths, static (b, _) => b.TextureDark());
@@ -269,6 +292,10 @@ sealed class SelquinTitle : SlotTitle
         banner._OnStart.To(breaths, static (b, _) => b.TextureAlphaMin());
         banner._OnStop.To(breaths, static (b, _) => b.TextureAlphaMax());
         change._OnTexture.To(breaths, static (b, _) => b.Override());
-        parts.Ending._ReadyNext.To(breaths, static b => b.Override());
+        parts.Ending._ReadyNext.To(breaths, static b =>
+        {
+            b.Clear();
+            b.Override();
+        });
     }
 }

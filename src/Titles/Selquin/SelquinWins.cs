@@ -16,10 +16,22 @@ public sealed class SQNWinPlayer : WinPlayer
 
     public SQNWinPlayer() => _OrderBySymbolPos = true;
 
-    public WinPlayType _WinPlayType = WinPlayType.WinBet | WinPlayType.SymbolRank | WinPlayType.LineType;
+    public WinPlayType _WinPlayType;
 
-    /// <summary>For a whole window of more than one symbol.</summary>
-    public AudioClip? _MixedKindAudioClip;
+    public SymbolRankAudioClipPair[] _SymbolAudios = [];
+
+    /// <summary>Lines of fewer symbols don't choose the sound of theirs.</summary>
+    public int _theSmallestPrizeCount = 2;
+
+    /// <summary>By how many bets the win is worth; the gates rise.</summary>
+    public WinBetAudioClipPair[] _WinBetAudios = [];
+
+    /// <summary>By the length of the longest line.</summary>
+    public WinCountAudioClipPair[] _WinCountAudios = [];
+
+    /// <summary>For a whole window of more than one symbol, and for a win for which no table has another.</summary>
+    public AudioClip? _MixedKindAudioClip,
+        _DefaultAudioClip;
 
     /// <summary>With 0: a whole window takes its bow, and nothing of it has been told yet.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
@@ -36,32 +48,33 @@ public sealed class SQNWinPlayer : WinPlayer
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.KindOfKindResult.IsWon && Shows(response))
-        {
-            _OnWinPrize.Raise(0);
-            ShowAllPlate();
-        }
-
-        return base.Steps(response);
+        if (!response.KindOfKindResult.IsWon || !Shows(response))
+            return base.Steps(response);
+        ShowAllPlate();
+        return base.Steps(response) is { } show ? Bow(show) : null;
     }
 
+    IEnumerator<Wait> Bow(IEnumerator<Wait> show)
+    {
+        _OnWinPrize.Raise(0);
+        yield return Wait.For(show);
+    }
+
+    /// <summary>Each rule tells what it has chosen, or else what was chosen before it. The same sound is heard once.</summary>
     protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
     {
-        var chosen = Sounds with
-        {
-            _WinBetAudios = _WinPlayType.HasFlag(WinPlayType.WinBet) ? Sounds._WinBetAudios : [],
-            _WinCountAudios = _WinPlayType.HasFlag(WinPlayType.LineType) ? Sounds._WinCountAudios : [],
-            _SortDescends = _WinPlayType.HasFlag(WinPlayType.SymbolRank) ? Sounds._SortDescends : new(),
-        };
-        if (!response.KindOfKindResult.IsWon)
-            return chosen.For(response, ScatterSymbolRank);
-        // What the lines within it were is no matter any more.
-        AudioClip?[] clips =
-        [
-            _WinPlayType.HasFlag(WinPlayType.SymbolRank) ? OfWindow() : null,
-            chosen.OfAmount(response.CurrentScore / response.Bet),
-        ];
-        return [.. clips.OfType<AudioClip>().Distinct()];
+        var (tables, clip, told) = (
+            new WinSounds { _WinBetAudios = _WinBetAudios, _WinCountAudios = _WinCountAudios },
+            _DefaultAudioClip,
+            new List<AudioClip?>()
+        );
+        if (_WinPlayType.HasFlag(WinPlayType.SymbolRank))
+            told.Add(clip = response.KindOfKindResult.IsWon ? OfWindow() : OfWins(response));
+        if (_WinPlayType.HasFlag(WinPlayType.WinBet))
+            told.Add(clip = tables.OfAmount(response.CurrentScore / response.Bet) ?? clip);
+        if (_WinPlayType.HasFlag(WinPlayType.LineType))
+            told.Add(tables.OfLength(response.LinePayResults.Select(static line => line.LineSymbolRanks.Length).DefaultIfEmpty().Max()) ?? clip);
+        return [.. told.OfType<AudioClip>()];
     }
 
     protected override int LayerOf(int cell) => SiblingIndexSet.Of(cell);
@@ -69,8 +82,19 @@ public sealed class SQNWinPlayer : WinPlayer
     AudioClip? OfWindow()
     {
         var ranks = Machine.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank).Distinct().ToArray();
-        return ranks.Length == 1 ? Sounds.OfRank(ranks[0]) : _MixedKindAudioClip;
+        return ranks.Length == 1 ? OfRank(ranks[0]) : _MixedKindAudioClip;
     }
+
+    /// <summary>Of the scatters, or of the highest symbol on a line that is long enough.</summary>
+    AudioClip? OfWins(SlotModule_SlotsResponse response)
+    {
+        if (response.FeatureGameResult.Length > 0)
+            return OfRank(SlotModule_SymbolRank.ScatterA);
+        var lines = Array.FindAll(response.LinePayResults, line => line.LineSymbolRanks.Length >= _theSmallestPrizeCount);
+        return lines.Length > 0 ? OfRank(lines.Max(static line => line.Rank)) : _DefaultAudioClip;
+    }
+
+    AudioClip? OfRank(SlotModule_SymbolRank rank) => Array.Find(_SymbolAudios, entry => entry.SymbolRank == rank).AudioClip;
 }
 
 /// <summary>Lets the window's effects lie above each other row by row, and those that were there first below all.</summary>
@@ -160,7 +184,6 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
         if (!Machine.Skip)
         {
             _OnSwarm.Raise();
-            EffectPool.Instance.GetEffect(SelquinLogoPlayer.SelquinLogo, _effectRoot, _effectRoot).Play();
             yield return Pause(SwarmTime);
         }
 
@@ -182,8 +205,8 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
     /// <summary>Larger wins have a show of their own.</summary>
     public double Most = 10;
 
-    /// <summary>Between two beats.</summary>
-    public float NextTime = 0.1f;
+    /// <summary>Before each beat.</summary>
+    public float NextTime;
 
     /// <summary>The show is over.</summary>
     public readonly SceneEvent _Stop = new();
@@ -198,36 +221,29 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
 
     public required SQNDoubleCounter Counter { get; init; }
 
-    Routine? _beats;
+    readonly List<Routine?> _beats = [];
 
     protected override void Created() => Counter.SQNHighScoreEffectPlayer = this;
 
-    /// <summary>Shows a large win in the machine's own show; for whoever does not want to wait it is counted at once.</summary>
-    public void Play(double value, BigWinEvent level, bool AutoSkip)
-    {
-        HighScore?.Play(value, level, isAddControlChip: true);
-        if (AutoSkip)
-            HighScore?.Skip();
-    }
-
-    public HighScoreEffect? HighScore { get; private set; }
+    /// <summary>Shows a large win in the machine's own show.</summary>
+    public void Play(double value, BigWinEvent level) => Machine.Owner.Get<HighScoreEffectPlayer>()!.Play(value, level);
 
     /// <summary>Beats the drum for what is counted there, too.</summary>
     public void Join(HighScoreEffect effect)
     {
-        HighScore = effect;
         effect.OnAddInfo.To(this, static (p, _, _) => p.PlayScoreAudio(100));
         effect._OnCounted.To(this, static (p, _) => p.Close());
         effect.OnEnd.To(_Stop.Raise);
     }
 
-    public void PlayScoreAudio(int number)
-    {
-        _beats?.Stop();
-        _beats = Run(Beat(number));
-    }
+    /// <summary>Beats the drum once more than that, whoever else beats it.</summary>
+    public void PlayScoreAudio(int Number) => _beats.Add(Run(Beat(Number)));
 
-    public void PlayScoreAudioStop() => _beats?.Stop();
+    public void PlayScoreAudioStop()
+    {
+        _beats.ForEach(static beat => beat?.Stop());
+        _beats.Clear();
+    }
 
     /// <summary>The count is full.</summary>
     public void Close()

@@ -43,10 +43,10 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public required StateMachine _DragonBall { get; init; }
 
     /// <summary>So many scatters wake the ember, and so many set it ablaze.</summary>
-    public int[] _FireBallCountCondition = [1, 2];
+    public int[] _FireBallCountCondition = new int[2];
 
     /// <summary>Between two changes of what the jars would bring.</summary>
-    public float _JpScoreDelayTime = 3.5f;
+    public float _JpScoreDelayTime;
 
     /// <summary>The first page of the pay table: its symbols, and what a line costs.</summary>
     public Selquin2PaytableItem[] _payTableItems { get; set; } = [];

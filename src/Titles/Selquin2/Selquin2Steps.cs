@@ -54,7 +54,8 @@ public sealed class Selquin2FireMobileProcess : AnimationEffect, IFrame
 /// <summary>Sends sparks: from scatters to the ember, and from ware to its jar.</summary>
 public sealed class Selquin2FirePlayer : Component
 {
-    public const string Fire = "Fire";
+    /// <summary>A spark on its way.</summary>
+    public string _FireEffectName = "";
 
     int _flying;
 
@@ -118,9 +119,9 @@ public sealed class Selquin2FirePlayer : Component
         _OnSpFireStop.Raise(endRoot, symbolIndex);
     }
 
-    static IEnumerator<Wait> Fly(SceneObject from, SceneObject to, SceneObject root)
+    IEnumerator<Wait> Fly(SceneObject from, SceneObject to, SceneObject root)
     {
-        if (EffectPool.Instance.GetEffect(Fire, from, root) is not Selquin2FireMobileProcess fire)
+        if (EffectPool.Instance.GetEffect(_FireEffectName, from, root) is not Selquin2FireMobileProcess fire)
             yield break;
         fire.Initial(to);
         fire.Play();
@@ -172,15 +173,26 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
 
     /// <summary>Until all cells glow together, and so long they do.</summary>
     public float _BeforeLoopSeconds,
-        _LoopSeconds = 0.45f;
+        _LoopSeconds;
 
     /// <summary>So long the dragon breathes before the first cell glows; and so long the ware is looked at in the end.</summary>
-    public float _DragonLoopSeconds = 0.9f,
-        _EndSeconds = 0.1f;
+    public float _DragonLoopSeconds,
+        _EndSeconds;
+
+    /// <summary>The script that marks the cells, and the one with which they change.</summary>
+    public int _ResponseDllIndex,
+        _DllIndex = 1;
 
     public required Selquin2ChangeEffectData[] _ChangeEffectData { get; init; }
 
-    public required string _DragonEffectName { get; init; }
+    public string _DragonEffectName = "";
+
+    /// <summary>Where he breathes; over the cells, unless it is set.</summary>
+    public SceneObject? _DragonEffectRoot
+    {
+        get => field ?? _EffectRoot;
+        init;
+    }
 
     public required Selquin2GameController Controller { get; init; }
 
@@ -192,7 +204,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
     /// <summary>Without a cell to breathe on, he is done at once.</summary>
     public void DragonPlay(SlotModule_SlotsResponse response)
     {
-        if (!response.Has(SchemeType))
+        if (CellsOf(response).Length == 0)
         {
             _OnDragonStop.Raise(response);
             return;
@@ -201,7 +213,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         Controller.SpShowFire();
         Controller.IsDragonPlay = true;
         _OnDragonStart.Raise();
-        EffectPool.Instance.GetEffect(_DragonEffectName, _EffectRoot!, _EffectRoot).Play();
+        EffectPool.Instance.GetEffect(_DragonEffectName, _DragonEffectRoot!, _DragonEffectRoot).Play();
         Run(Breathe(response));
     }
 
@@ -233,6 +245,10 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
             effect.Animator.Trigger(hasLid ? Crown : Change);
         }
     }
+
+    protected override bool IsMarked(SlotModule_SlotsResponse response) => response.DllIndex == _DllIndex && CellsOf(response).Length > 0;
+
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) => response.Cells(SchemeType, _ResponseDllIndex);
 
     protected override IEnumerator<Wait> Linger()
     {
@@ -301,14 +317,20 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
     bool _isNotNullPlay;
 
     /// <summary>So often the symbols flash that have brought a lid's prize, and a jar's.</summary>
-    public int _CrownTime = 1,
-        _JpTime = 2;
+    public int _CrownTime,
+        _JpTime;
 
     /// <summary>At the end of a lid, and of what was collected; before a full jar's banner, and after it.</summary>
-    public float _CrownStopDelayTime = 0.4f,
-        _JpCollectDelayTime = 0.1f,
-        _JpStartWinDelayTime = 0.1f,
-        _JpWinTime = 0.2f;
+    public float _CrownStopDelayTime,
+        _JpCollectDelayTime,
+        _JpStartWinDelayTime,
+        _JpWinTime;
+
+    /// <summary>The banner of a full jar.</summary>
+    public string _BigWinEffectName = "";
+
+    /// <summary>With what a lid brings, and with what a jar does.</summary>
+    public DoubleEvent _OnWin => _OnPlayerPrize;
 
     public required Selquin2GameController Controller { get; init; }
 
@@ -362,6 +384,10 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.DllIndex > 0 && Told is { change_obj: > 0 } data ? Pay(response, data) : null;
+
+    /// <summary>A window that may have won, but brought nothing here, has been looked at.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.Score) ? _OnStop : _OnPass;
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, Selquin2SpData data)
     {
@@ -473,7 +499,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         );
         yield return Pause(_JpStartWinDelayTime);
         Win(response, data.jp_win);
-        if (_effects.Take(WinEffects.Banner, _effectRoot, Machine.SlotModule_SymbolIdentities[rank].Sprite) is KindOfKindEffect banner)
+        if (_effects.Take(_BigWinEffectName, _effectRoot, Machine.SlotModule_SymbolIdentities[rank].Sprite) is KindOfKindEffect banner)
         {
             (banner.KeyString, banner.Score, banner.AudioSource.Clip) = (own?.key ?? "", data.jp_win, own?._Clip);
             yield return banner.PlayAmong(_effects);

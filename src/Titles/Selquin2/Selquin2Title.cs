@@ -9,7 +9,8 @@ namespace SlotModule;
 /// </summary>
 sealed class Selquin2Title : SlotTitle
 {
-    const string Breath = "Breath";
+    const string Breath = "Breath",
+        Flying = "Fire";
 
     static readonly Controller Guarding = new Controller()
         .State("Rest", new Clip(4, loops: true).Move("Dragon", Motions.Swing(2)).Move("Light", Motions.Pulse(0.1f)))
@@ -51,6 +52,8 @@ sealed class Selquin2Title : SlotTitle
                 _redeemItems = Lids(item),
                 _locks = Locks(parts),
                 _DragonBall = guard,
+                _FireBallCountCondition = [1, 2],
+                _JpScoreDelayTime = 3.5f,
             }
         );
         parts.Reconnect.OnReady.To(controller, static c => c.ChangeSubLevel());
@@ -69,10 +72,11 @@ sealed class Selquin2Title : SlotTitle
         if (parts.IsFreeGame)
             parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInitJpCount(lastRoll));
 
-        Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Selquin2FirePlayer.Fire, Spark, BurstStyles.Trail);
+        Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Flying, Spark, BurstStyles.Trail);
         var fires = item.Add(
             new Selquin2FirePlayer
             {
+                _FireEffectName = Flying,
                 _EffectRoot = above,
                 _SpEffectRoot = above,
                 _EndRoot = ember,
@@ -103,7 +107,11 @@ sealed class Selquin2Title : SlotTitle
             {
                 _EffectRoot = above,
                 Controller = controller,
+                _DllIndex = 0, // it is what the reels have stopped on that changes
                 _DragonEffectName = Breath,
+                _DragonLoopSeconds = 0.9f,
+                _LoopSeconds = 0.45f,
+                _EndSeconds = 0.1f,
                 _ChangeEffectData =
                 [
                     .. Sheet
@@ -126,6 +134,13 @@ sealed class Selquin2Title : SlotTitle
             new Selquin2SpecialPayResultPlayer
             {
                 HasOwnSound = true,
+                _BigWinEffectName = WinEffects.Banner,
+                _CrownTime = 1,
+                _JpTime = 2,
+                _CrownStopDelayTime = 0.4f,
+                _JpCollectDelayTime = 0.1f,
+                _JpStartWinDelayTime = 0.1f,
+                _JpWinTime = 0.2f,
                 Controller = controller,
                 _Data =
                 [

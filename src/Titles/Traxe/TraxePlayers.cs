@@ -4,7 +4,7 @@ namespace SlotModule;
 public readonly record struct EffectData(SlotModule_SymbolRank _Rank, string _EffectName);
 
 /// <summary>What is heard when a reel catches fire; -1 is any that has no sound of its own.</summary>
-public readonly record struct EffectAudioClipData(int LockingReelIndex, AudioClip _Clip);
+public readonly record struct EffectAudioClipData(AudioClip _Clip, int LockingReelIndex = -1);
 
 /// <summary>Says by its script which way a spin goes.</summary>
 public sealed class Traxe_SchemeTypeCheck : Component
@@ -26,17 +26,17 @@ public sealed class Traxe_SchemeTypeCheck : Component
 }
 
 /// <summary>
-/// Sets the middle one of the wild reels on fire while all reels turn, and keeps the free games that its scatters bring
-/// until it has burnt.
+/// Sets the middle one of the wild reels on fire while all reels turn, lets it stop last, and keeps the free games that its
+/// scatters bring until it has burnt.
 /// </summary>
 public sealed class Traxe_GiveReelSecMatch : SpinStep
 {
     public Scheme SchemeType = Scheme.Wild_Row;
 
-    public string _FireFrameName = "";
+    public string _FireFrameName = "",
+        _BigFireFrameName = "";
 
     readonly CellEffects _effects = new();
-    SlotModule_FeatureGameResult? _held;
 
     /// <summary>With a spin that has gone through <see cref="FeatureGameResultDataChange"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _FeatureGameResultDataChange = new();
@@ -45,9 +45,20 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     public readonly SceneEvent _OnFireFrameStart = new(),
         _OnBigFireFrameStart = new();
 
-    public string _BigFireFrameName = "";
+    /// <summary>How each of its symbols burns.</summary>
+    public EffectData[] _EffectData = [];
 
     public EffectAudioClipData[] _ClipData = [];
+
+    /// <summary>How many times as fast the burning reel races on alone, and for how long.</summary>
+    public float ListenReelBoost { get; init; } = 2.2f;
+
+    public float ListenReelDuration { get; init; } = 3;
+
+    /// <summary>So long all reels lie still before anything else burns.</summary>
+    public float ListenReelStopDuration = 1;
+
+    public required SpinPlayer _SpinPlayer { get; init; }
 
     /// <summary>What is heard of the burning reel.</summary>
     public AudioClip? Clip =>
@@ -75,7 +86,15 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     } = null!;
 
     /// <summary>Stops the reels, the burning one last.</summary>
-    public Traxe_GiveWild3ReelReelStopPlayer Stops { get; set; } = null!;
+    public Traxe_GiveWild3ReelReelStopPlayer Stops =>
+        field ??= Owner.Add(
+            new Traxe_GiveWild3ReelReelStopPlayer
+            {
+                _SpinPlayer = _SpinPlayer,
+                ListenReelBoost = ListenReelBoost,
+                ListenReelDuration = ListenReelDuration,
+            }
+        );
 
     public SceneEvent _OnReelListenStart => Stops._OnReelListen;
 
@@ -92,8 +111,11 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     /// <summary>The burning reel's place; -1 without one.</summary>
     public int LockingReelIndex { get; private set; } = -1;
 
+    /// <summary>The free games that are told later; none where nothing is held back.</summary>
+    public SlotModule_FeatureGameResult? SaveFeatureGameResult { get; private set; }
+
     /// <summary>The reels as they stop: the burning one last.</summary>
-    public SlotModule_Reel[] StopOrder(SlotModule_SlotsResponse response)
+    SlotModule_Reel[] StopOrder(SlotModule_SlotsResponse response)
     {
         var locking = IndexOf(response);
         return [.. Machine.ReelsInOrder.OrderBy(reel => reel.Place == locking)];
@@ -102,17 +124,17 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     public void AnimationEffectStop() => _effects.EndAll();
 
     /// <summary>For the next spin.</summary>
-    public void ClearData() => (_held, LockingReelIndex) = (null, -1);
+    public void ClearData() => (SaveFeatureGameResult, LockingReelIndex) = (null, -1);
 
     /// <summary>The first script's free games are told with a later one, when the fire is out, together with those of its own.</summary>
     public void FeatureGameResultDataChange(SlotModule_SlotsResponse response)
     {
         if (IndexOf(response) >= 0 && response.DllIndex == 0)
             Hold(response.FeatureGameResult);
-        else if (response.DllIndex > 0 && _held is { } held)
+        else if (response.DllIndex > 0 && SaveFeatureGameResult is { } held)
         {
             response.FeatureGameResult = Join(held, response.FeatureGameResult);
-            _held = null;
+            SaveFeatureGameResult = null;
         }
 
         _FeatureGameResultDataChange.Raise(response);
@@ -124,7 +146,7 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         {
             if (results[place] is not { FeatureID: SlotModule_FeatureGameResult.FreeGame, PlayTimes: > 0 })
                 continue;
-            _held = results[place] with { Prize = 0 };
+            SaveFeatureGameResult = results[place] with { Prize = 0 };
             results[place].PlayTimes = 0;
         }
     }
@@ -156,10 +178,12 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
             Machine.SymbolAt(cell).Rank = SlotModule_SymbolRank.ScatterA;
     }
 
+    protected override void Created() => _SpinPlayer.StopOrder = StopOrder;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         LockingReelIndex = IndexOf(response);
-        return LockingReelIndex < 0 ? null : Light();
+        return LockingReelIndex < 0 ? null : Burn(response);
     }
 
     void Blaze()
@@ -174,70 +198,69 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
 
     int IndexOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } wild ? (int)wild.Average() : -1;
 
-    IEnumerator<Wait> Light()
+    IEnumerator<Wait> Burn(SlotModule_SlotsResponse response)
     {
-        if (_effects.Take(_FireFrameName, Machine.ReelsOf(LockingReelIndex)[0].Owner, null) is not { } fire)
-            yield break;
-        var burns = false;
-        fire.OnAnimationEnd.Add(() => burns = true);
-        _OnFireFrameStart.Raise();
-        _effects.Play(fire);
-        yield return Wait.Until(() => burns || _effects.AreOver || Machine.Skip);
+        if (_effects.Take(_FireFrameName, Machine.ReelsOf(LockingReelIndex)[0].Owner, null) is { } fire)
+        {
+            var burns = false;
+            fire.OnAnimationEnd.Add(() => burns = true);
+            _OnFireFrameStart.Raise();
+            _effects.Play(fire);
+            yield return Wait.Until(() => burns || _effects.AreOver || Machine.Skip);
+        }
+
+        yield return Wait.For(Stops.Within(response));
+        yield return Wait.Until(static () => Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin));
+        yield return _SpinPlayer.Pause(ListenReelStopDuration);
     }
 }
 
-/// <summary>Stops the reels when one of them burns: the last races on for a while.</summary>
+/// <summary>Stops all reels that turn, one after the other. The last races on for a while.</summary>
 public sealed class Traxe_GiveWild3ReelReelStopPlayer : SpinStep
 {
-    public Scheme SchemeType = Scheme.Wild_Row;
-
     public float ListenReelDuration = 3,
         ListenReelBoost = 2.2f;
 
-    /// <summary>So long all lie still before anything burns.</summary>
-    public float ListenReelStopDuration = 1;
-
-    /// <summary>The last reel races on, and lies; and each that stops.</summary>
+    /// <summary>The last reel races on, and has been stopped; and each that was.</summary>
     public readonly SceneEvent _OnReelListen = new(),
         _OnReelListenStop = new(),
         _OnReelStop = new();
 
     public required SpinPlayer _SpinPlayer { get; init; }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Columns(SchemeType).Length > 0 ? Stop(_SpinPlayer.ReelsToStop(response)) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Stop(_SpinPlayer.ReelsToStop(response));
 
     IEnumerator<Wait> Stop(SlotModule_Reel[] reels)
     {
+        yield return Wait.Until(() => Array.TrueForAll(reels, static reel => reel.IsKeep || !reel.IsSpin));
+        reels = Array.FindAll(reels, static reel => reel.IsSpin);
         foreach (var reel in reels)
         {
-            yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
-            if (reel == reels[^1] && !_SpinPlayer.Skip)
+            var races = reel == reels[^1] && !_SpinPlayer.Skip;
+            if (races)
             {
                 reel.Boost *= ListenReelBoost;
                 _OnReelListen.Raise();
                 yield return _SpinPlayer.Pause(ListenReelDuration);
-                _OnReelListenStop.Raise();
             }
 
             reel.StopSpin();
+            if (races)
+                _OnReelListenStop.Raise();
             _OnReelStop.Raise();
             yield return _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration);
         }
-
-        yield return Wait.Until(() => Array.TrueForAll(reels, static reel => !reel.IsSpin));
-        yield return _SpinPlayer.Pause(ListenReelStopDuration);
     }
 }
 
 /// <summary>Burns the reel that has stopped last, symbol by symbol, until it is wild.</summary>
 public sealed class Traxe_SecPlay : SymbolModifier
 {
-    public EffectData[] _EffectData = [];
-
     public Traxe_SecPlay() => (SchemeType, delayTime) = (Scheme.Wild_Row, 0.22f);
 
     public required Traxe_GiveReelSecMatch Match { get; init; }
+
+    protected override bool IsMarked(SlotModule_SlotsResponse response) => Match.LockingReelIndex >= 0 && base.IsMarked(response);
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
         [.. base.CellsOf(response).Where(cell => cell / Machine.SlotModule_WindowRowCount == Match.LockingReelIndex)];
@@ -245,7 +268,7 @@ public sealed class Traxe_SecPlay : SymbolModifier
     protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
     {
         var burning = Machine.SymbolAt(cell).Rank;
-        return (response.Becomes(cell), Array.Find(_EffectData, entry => entry._Rank == burning)._EffectName ?? _EffectName);
+        return (response.Becomes(cell), Array.Find(Match._EffectData, entry => entry._Rank == burning)._EffectName ?? _EffectName);
     }
 }
 

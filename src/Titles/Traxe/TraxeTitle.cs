@@ -55,19 +55,19 @@ public sealed class TraxeTitle : SlotTitle
         var match = item.Add(
             new Traxe_GiveReelSecMatch
             {
+                _SpinPlayer = spin,
                 _FireFrameName = FireFrame,
                 _BigFireFrameName = Blast,
                 _EffectRoot = above,
                 ChangeRoot = item.Add(new Traxe_Wild3ChangeRoot { EffectRoot = above }),
-                _ClipData = [new(-1, own["fire"])],
+                _EffectData = [new(SlotModule_SymbolRank.WildAll, WinEffects.Hit)],
+                _ClipData = [new(own["fire"])],
             }
         );
-        var stops = match.Stops = item.Add(new Traxe_GiveWild3ReelReelStopPlayer { _SpinPlayer = spin });
-        spin.StopOrder = match.StopOrder;
-        parts.WhileTurning(match, stops);
+        parts.WhileTurning(match);
         foreach (var burns in (SceneEvent[])[match._OnFireFrameStart, match._OnBigFireFrameStart])
             burns.To(source, s => s.PlayOnce(match.Clip!));
-        stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
+        match.Stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
         match._OnReelListenStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
         match._OnReelListenStop.To(parts.Audio, static a => a.Stop(GameAudioList.ListenReel));
 
@@ -77,7 +77,6 @@ public sealed class TraxeTitle : SlotTitle
                 Match = match,
                 _EffectRoot = above,
                 _EffectName = Burn,
-                _EffectData = [new(SlotModule_SymbolRank.WildAll, WinEffects.Hit)],
             }
         );
         parts.Chain.Before<WindowChangePlayer>(match.Second);

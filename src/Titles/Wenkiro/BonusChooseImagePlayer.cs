@@ -7,9 +7,8 @@ public sealed class BonusChooseImagePlayer : PickBoard
 {
     public readonly record struct ResultAndCount(int Result, int Count);
 
-    readonly ResultAndCount[] _originResultAndCounts;
     readonly List<int> _usedIndex = [];
-    ResultAndCount[] _resultAndCounts;
+    ResultAndCount[] _originResultAndCounts = [];
     SlotModule_BonusResponse _response = new();
 
     /// <summary>The player comes back to a game that has begun.</summary>
@@ -34,17 +33,13 @@ public sealed class BonusChooseImagePlayer : PickBoard
     public readonly SceneEvent _OnShow = new(),
         _OnShowAll = new();
 
-    public BonusChooseImagePlayer(params ResultAndCount[] prints)
-    {
-        _resultAndCounts = _originResultAndCounts = prints;
-        OnPick.Add(Click);
-    }
+    public BonusChooseImagePlayer() => OnPick.Add(Click);
 
     /// <summary>The answer to the last pick has come. The print that waits for it is turned over then.</summary>
     public bool IsApiDone { get; set; }
 
     /// <summary>What is still hidden.</summary>
-    public IReadOnlyList<ResultAndCount> Left => _resultAndCounts;
+    public required ResultAndCount[] _resultAndCounts { get; set; }
 
     public void Click(int index) => _OnCallAPI.Raise(index);
 
@@ -106,6 +101,12 @@ public sealed class BonusChooseImagePlayer : PickBoard
             _OnBonusPrize.Raise(won);
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        _originResultAndCounts = _resultAndCounts;
+    }
+
     IEnumerator<Wait> TurnOver(int index)
     {
         yield return Wait.Until(() => IsApiDone);
@@ -153,7 +154,7 @@ public sealed class Wenkiro_BonusInitInfo : Component
 
     void Tell(double won)
     {
-        _OnBet.Raise($"{GameProxy.Instance.SlotModule_Response?.Bet ?? 0:0}");
+        _OnBet.Raise($"{GameProxy.Instance.SlotModule_Response?.Bet ?? 0}");
         _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + won);
     }
 }

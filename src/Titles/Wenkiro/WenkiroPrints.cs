@@ -33,12 +33,14 @@ static class WenkiroPrints
         var board = scene
             .Child("Board")
             .Add(
-                new BonusChooseImagePlayer([
-                    .. WenkiroSheet.Pictures.Select(
-                        static (picture, result) => new BonusChooseImagePlayer.ResultAndCount(result, picture.Count)
-                    ),
-                ])
+                new BonusChooseImagePlayer
                 {
+                    _resultAndCounts =
+                    [
+                        .. WenkiroSheet.Pictures.Select(
+                            static (picture, result) => new BonusChooseImagePlayer.ResultAndCount(result, picture.Count)
+                        ),
+                    ],
                     Items = prints,
                     Face = rounds._BonusData.PictureOf,
                 }

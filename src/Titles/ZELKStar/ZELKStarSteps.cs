@@ -1,8 +1,16 @@
 namespace SlotModule;
 
-public sealed class ZELKStarCheckAllWordOrMix : ZELKCheckAllWordOrMix;
+public sealed class ZELKStarCheckAllWordOrMix : ZELKCheckAllWordOrMix
+{
+    /// <summary>Each window has been looked at.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+}
 
-public sealed class ZELKStarKindOfKindChangeResponse : ZELKKindOfKindChangeResponse;
+public sealed class ZELKStarKindOfKindChangeResponse : ZELKKindOfKindChangeResponse
+{
+    /// <inheritdoc cref="ZELKStarCheckAllWordOrMix.Unseen"/>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+}
 
 /// <summary>Stars fall on the reels that turn wild, in no particular order.</summary>
 public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
@@ -13,6 +21,9 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
 
     /// <summary>The reels on which stars may fall.</summary>
     public int[] _ReelRectTransfrom { get; set; } = [];
+
+    /// <summary>A star on its way.</summary>
+    public string _WildEffectName => _EffectNames[0]._EffectName;
 
     /// <summary>Goes with the stars, and the reels wait for its end, too.</summary>
     public AnimationEffect? _FallowAnimator { get; init; }
@@ -45,7 +56,7 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
         if (_CreateTransform.Count == 0)
             return;
         _AnimationLister.Raise();
-        if (Effects.Take(_EffectNames[0]._EffectName, GetTransform(), null) is { } star)
+        if (Effects.Take(_WildEffectName, GetTransform(), null) is { } star)
             Effects.Play(star);
     }
 

@@ -14,8 +14,9 @@ public sealed class PickedPrintTests : IDisposable
         BonusChooseImagePlayer board = null!;
         _stage.Show(scene =>
             board = scene.Add(
-                new BonusChooseImagePlayer(new(0, 2), new(1, 1), new(2, 1))
+                new BonusChooseImagePlayer
                 {
+                    _resultAndCounts = [new(0, 2), new(1, 1), new(2, 1)],
                     Items =
                     [
                         .. Enumerable
@@ -35,7 +36,7 @@ public sealed class PickedPrintTests : IDisposable
         return board;
     }
 
-    static string Left(BonusChooseImagePlayer board) => string.Join(' ', board.Left.Select(static print => print.Count));
+    static string Left(BonusChooseImagePlayer board) => string.Join(' ', board._resultAndCounts.Select(static print => print.Count));
 
     /// <summary>The player has touched it, and the answer takes its time.</summary>
     [Fact]

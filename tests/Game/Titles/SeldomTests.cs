@@ -228,16 +228,146 @@ public sealed class SeldomTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_burns_a_second_time_where_no_reel_is_wild()
+    public void Nothing_burns_a_second_time_where_no_reel_has_burnt()
     {
-        var match = _stage.Show.Add(new Traxe_GiveReelSecMatch { _EffectRoot = Above });
+        var match = _stage.Show.Add(new Traxe_GiveReelSecMatch { _SpinPlayer = _stage.AddSpin(), _EffectRoot = Above });
         match.Second = _stage.Show.Add(new Traxe_SecPlay { Match = match, _EffectRoot = Above });
         var told = "";
         match._OnSecStart.To(_ => told += "start");
         match._OnSecPass.To(_ => told += "pass");
-        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = new Scheme[15], symbol = new int[15] }];
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = Wild(2), symbol = new int[15] }];
         match.SecPlay(_stage.Response);
         Assert.Equal("pass", told);
+    }
+
+    /// <summary>It races on alone, and nothing else is shown before it has lain still for a moment.</summary>
+    [Fact]
+    public void The_burning_reel_stops_last()
+    {
+        var told = new List<string>();
+        var match = _stage.Show.Add(
+            new Traxe_GiveReelSecMatch
+            {
+                _SpinPlayer = _stage.AddSpin(),
+                _EffectRoot = Above,
+                _FireFrameName = WinEffects.Win,
+            }
+        );
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel._StopSpinEvent.Add(place => told.Add($"{place}"));
+        match._OnReelListenStart.Add(() => told.Add("races"));
+        match._OnReelListenStop.Add(() => told.Add("stops"));
+        match._OnStop.Add(_ => told.Add("over"));
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = Wild(1, 2, 3), symbol = new int[15] }];
+        _stage.Turn();
+        match.Play(_stage.Response);
+        _stage.Stage.Run(12);
+        Assert.Equal("0 1 3 4 races 2 stops over", string.Join(' ', told));
+    }
+
+    [Theory]
+    [InlineData(true, true, 2, "fire customized")]
+    [InlineData(false, true, 3, "hurry feature")]
+    [InlineData(false, false, 0, "on customized")]
+    public void A_train_is_heard_by_where_it_goes_and_what_it_brings(bool burns, bool hurries, int scatters, string expected)
+    {
+        var (spin, told) = (_stage.AddSpin(), new List<string>());
+        spin.Skip = hurries;
+        var (way, sound) = (
+            _stage.Show.Add(new Traxe_SchemeTypeCheck { _SpinPlayer = spin }),
+            _stage.Show.Add(new Traxe_FeatureGameAudioChoose { _ScatterCountCheck = 3 })
+        );
+        way._OnSchemeTrue.Add(_ => told.Add("fire"));
+        way._OnSpinSkip.Add(_ => told.Add("hurry"));
+        way._OnPass.Add(_ => told.Add("on"));
+        sound._PlayFeatureGameAudio.Add(() => told.Add("feature"));
+        sound._PlayCustomizedAudio.Add(() => told.Add("customized"));
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = burns ? Wild(2) : new Scheme[15], symbol = new int[15] }];
+        _stage.Response.FeatureGameResult = scatters > 0 ? [new() { Position = new int[scatters], LineSymbolRanks = [] }] : [];
+        way.Play(_stage.Response);
+        sound.AudioChoose();
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    /// <summary>By its best symbol, by how many bets it is worth, and by its longest line; a rule that knows nothing better repeats the last one.</summary>
+    [Theory]
+    [InlineData(7, 1200, "red ten three")]
+    [InlineData(7, 300, "red red three")]
+    [InlineData(1, 300, "any")]
+    [InlineData(2, 1200, "red")]
+    [InlineData(0, 1200, "")]
+    public void A_festival_is_heard_by_up_to_three_rules(int rules, double won, string expected)
+    {
+        var heard = new List<string>();
+        var wins = _stage.Show.Add(
+            new SQNWinPlayer
+            {
+                _WinPlayType = (SQNWinPlayer.WinPlayType)rules,
+                _DefaultAudioClip = Clip("any"),
+                _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("red"))],
+                _WinBetAudios = [new(5, Clip("five")), new(10, Clip("ten")), new(20, Clip("twenty"))],
+                _WinCountAudios = [new(3, Clip("three"))],
+            }
+        );
+        wins._OnAudio.Add(clip => heard.Add(clip.Name));
+        (_stage.Response.CurrentScore, _stage.Response.LinePayResults) = (won, [_stage.Line(won, 0, 3, 6)]);
+        wins.Play(_stage.Response);
+        _stage.Stage.Run(0.1);
+        Assert.Equal(expected, string.Join(' ', heard));
+
+        static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
+    }
+
+    /// <summary>Whoever is in a hurry sees a swarm, too.</summary>
+    [Theory]
+    [InlineData(Scheme.Symbol_Row, "swarm logo", false)]
+    [InlineData(Scheme.Score, "", true)]
+    public void Music_stops_for_a_swarm(Scheme scheme, string expected, bool hurries)
+    {
+        var (music, spin, told) = (_stage.Show.Add(new AudioSource()), _stage.AddSpin(), new List<string>());
+        music.Clip = new("music", 9, static _ => { });
+        music.Play();
+        var logo = _stage.Show.Add(
+            new SelquinLogoPlayer
+            {
+                Scheme = Scheme.Symbol_Row,
+                _EffectRoot = Above,
+                SpinPlayer = spin,
+                DefaultClip = new("swarm", 0.1f, static _ => { }),
+                MainSource = music,
+            }
+        );
+        logo._OnAudio.Add(clip => told.Add(clip.Name));
+        logo._OnDragonLogo.Add(() => told.Add("logo"));
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = [scheme], symbol = new int[15] }];
+        logo.CheckSelquin(_stage.Response);
+        logo.CheckSQNSkip();
+        Assert.Equal((expected, hurries, hurries), (string.Join(' ', told), music.IsPlaying, spin.Skip));
+    }
+
+    /// <summary>They have looked at the window; they have not passed it.</summary>
+    [Fact]
+    public void Steps_without_a_show_are_over_at_once()
+    {
+        SpinStep[] steps =
+        [
+            new ZELKStarCheckAllWordOrMix(),
+            new ZELKStarKindOfKindChangeResponse(),
+            new Selquin2SpecialPayResultPlayer
+            {
+                Controller = null!,
+                _Data = [],
+                _effectRoot = Above,
+            },
+        ];
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = [Scheme.Score], symbol = new int[15] }];
+        foreach (var step in steps)
+        {
+            var over = 0;
+            _stage.Show.Add(step)._OnStop.Add(_ => over++);
+            step.Play(_stage.Response);
+            Assert.Equal(1, over);
+        }
     }
 
     /// <summary>Each chimney keeps the next ones waiting for longer.</summary>
@@ -380,9 +510,10 @@ public sealed class SeldomTests : IDisposable
         var match = _stage.Show.Add(
             new Traxe_GiveReelSecMatch
             {
+                _SpinPlayer = _stage.AddSpin(),
                 _EffectRoot = Above,
                 _FireFrameName = WinEffects.Win,
-                _ClipData = [new(-1, any), new(2, third)],
+                _ClipData = [new(any), new(third, 2)],
             }
         );
         Assert.Same(any, match.Clip);
@@ -427,6 +558,7 @@ public sealed class SeldomTests : IDisposable
         var logo = _stage.Show.Add(
             new SelquinLogoPlayer
             {
+                Scheme = Scheme.Symbol_Row,
                 _EffectRoot = Above,
                 SpinPlayer = spin,
                 DefaultClip = new("swarm", 0.1f, static _ => { }),
@@ -459,8 +591,9 @@ public sealed class SeldomTests : IDisposable
         var wins = stage.Show.Add(
             new SQNWinPlayer
             {
+                _WinPlayType = SQNWinPlayer.WinPlayType.SymbolRank,
                 _MixedKindAudioClip = mixed,
-                Sounds = new() { _SortDescends = new() { _SymbolAudios = [new(WinStage.Ranks("D")[0], one)] } },
+                _SymbolAudios = [new(WinStage.Ranks("D")[0], one)],
             }
         );
         var heard = "";

@@ -273,22 +273,24 @@ public sealed class TitleRuleTests : IDisposable
                 {
                     Controller = null!,
                     _ChangeEffectData = [],
-                    _DragonEffectName = "",
                     _BeforeLoopSeconds = 1,
                     HasOtherEffect = false,
                 }
             ),
             new List<string>()
         );
+        fire._OnPass.Add(_ => heard.Add("pass"));
         fire._OnChagneDragonStart.Add(() => heard.Add("fire"));
         fire._OnChagneDragonLoop.Add(() => heard.Add("glow"));
         fire._OnChange.Add(_ => heard.Add("ware"));
         _stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = [Scheme.Symbol_Change, .. new Scheme[14]] }];
+        fire.Play(_stage.Response); // too early for what changes with the second window
+        fire._DllIndex = 0;
         fire.Play(_stage.Response);
         _stage.Stage.Run(0.9);
-        Assert.Equal(["fire"], heard);
+        Assert.Equal(["pass", "fire"], heard);
         _stage.Stage.Run(2);
-        Assert.Equal(["fire", "glow", "ware"], heard);
+        Assert.Equal(["pass", "fire", "glow", "ware"], heard);
     }
 
     /// <summary>The dancer's cells say when they change; a show that is broken off says nothing more.</summary>

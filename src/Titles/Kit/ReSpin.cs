@@ -194,6 +194,9 @@ public class ReSpin : Component
 
     public required AudioClip AudioClip { get; init; }
 
+    /// <summary>Falls silent for the symbol that is celebrated. What only steps back for it hears <see cref="_OnBest"/>.</summary>
+    public AudioSource? BGM { get; init; }
+
     /// <summary>The reels lie below it.</summary>
     public required SceneObject _EffectRoot { get; init; }
 
@@ -249,8 +252,10 @@ public class ReSpin : Component
     /// <summary>Lets the music step back for the symbol that is celebrated.</summary>
     public void O5BGM()
     {
-        if (BGMTrigger)
-            _OnBest.Raise();
+        if (!BGMTrigger)
+            return;
+        BGM?.Pause();
+        _OnBest.Raise();
     }
 
     static int[] Others(params int[] than) => [.. Enumerable.Range(FirstSymbol, LastSymbol - FirstSymbol + 1).Except(than)];

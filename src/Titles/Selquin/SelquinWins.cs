@@ -73,7 +73,9 @@ public sealed class SQNWinPlayer : WinPlayer
         if (_WinPlayType.HasFlag(WinPlayType.WinBet))
             told.Add(clip = tables.OfAmount(response.CurrentScore / response.Bet) ?? clip);
         if (_WinPlayType.HasFlag(WinPlayType.LineType))
-            told.Add(tables.OfLength(response.LinePayResults.Select(static line => line.LineSymbolRanks.Length).DefaultIfEmpty().Max()) ?? clip);
+            told.Add(
+                tables.OfLength(response.LinePayResults.Select(static line => line.LineSymbolRanks.Length).DefaultIfEmpty().Max()) ?? clip
+            );
         return [.. told.OfType<AudioClip>()];
     }
 

@@ -1,16 +1,8 @@
 namespace SlotModule;
 
-public sealed class ZELKStarCheckAllWordOrMix : ZELKCheckAllWordOrMix
-{
-    /// <summary>Each window has been looked at.</summary>
-    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
-}
+public sealed class ZELKStarCheckAllWordOrMix : ZELKCheckAllWordOrMix;
 
-public sealed class ZELKStarKindOfKindChangeResponse : ZELKKindOfKindChangeResponse
-{
-    /// <inheritdoc cref="ZELKStarCheckAllWordOrMix.Unseen"/>
-    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
-}
+public sealed class ZELKStarKindOfKindChangeResponse : ZELKKindOfKindChangeResponse;
 
 /// <summary>Stars fall on the reels that turn wild, in no particular order.</summary>
 public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2

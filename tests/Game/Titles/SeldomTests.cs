@@ -345,6 +345,27 @@ public sealed class SeldomTests : IDisposable
         Assert.Equal((expected, hurries, hurries), (string.Join(' ', told), music.IsPlaying, spin.Skip));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Music_stops_for_the_best_cloth_only(bool isBest)
+    {
+        var (music, told) = (_stage.Show.Add(new AudioSource()), 0);
+        music.Clip = new("music", 9, static _ => { });
+        music.Play();
+        var cloth = _stage.Show.Add(
+            new Tuvessa.ReSpin
+            {
+                _EffectRoot = Above,
+                Audio = music,
+                AudioClip = music.Clip,
+                BGM = music,
+                BGMTrigger = isBest,
+            }
+        );
+        cloth._OnBest.Add(() => told++);
+        cloth.O5BGM();
+        Assert.Equal((!isBest, isBest ? 1 : 0), (music.IsPlaying, told));
+    }
+
     /// <summary>They have looked at the window; they have not passed it.</summary>
     [Fact]
     public void Steps_without_a_show_are_over_at_once()

@@ -259,7 +259,9 @@ public sealed class WholeWindowTests : IDisposable
     [InlineData(0, 10)]
     public void Held_games_are_told_with_those_that_come_later(int later, int together)
     {
-        var match = _stage.Show.Add(new Traxe_GiveReelSecMatch { _SpinPlayer = _stage.AddSpin(), _EffectRoot = _stage.Window.Show.EffectRoot });
+        var match = _stage.Show.Add(
+            new Traxe_GiveReelSecMatch { _SpinPlayer = _stage.AddSpin(), _EffectRoot = _stage.Window.Show.EffectRoot }
+        );
         var response = _stage.Response;
         response.SCRIPT_DATA_ST = [new() { scheme = [Scheme.Wild_Row], symbol = new int[15] }, new() { symbol = new int[15] }];
         response.FeatureGameResult = [Games(10, 0, 3, 6)];

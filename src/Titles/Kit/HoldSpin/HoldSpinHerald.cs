@@ -34,7 +34,7 @@ public class HoldSpinHerald : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.FindFeatureGame(0) >= 0 && World.Chance.Unit() < DragonPlayProb ? Announce(response) : null;
+        response.FeatureGameResult.Length > 0 && World.Chance.Unit() < DragonPlayProb ? Announce(response) : null;
 
     IEnumerator<Wait> Announce(SlotModule_SlotsResponse response)
     {

@@ -71,15 +71,12 @@ public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints
     /// <summary>A symbol that is heard in its own way when it lands.</summary>
     public readonly record struct ScatterSpecialHint(SlotModule_SymbolRank Rank, AudioClip Clip);
 
-    public ScatterSpecialHint[] _SpecialHintAudioData { get; init; } = [];
+    public ScatterSpecialHint[] _SpecialHintAudioData { get; set; } = [];
 
     Dictionary<SlotModule_SymbolRank, HintData> Dix_HintEffectSymbolRank { get; } = [];
 
     /// <summary>Its worth is shown in two parts.</summary>
     public SlotModule_SymbolRank DiffSymbolRank = SlotModule_SymbolRank.ScatterA;
-
-    public override AudioClip? SpecialAudioOf(SlotModule_SymbolRank rank) =>
-        Array.Find(_SpecialHintAudioData, hint => hint.Rank == rank).Clip;
 
     public bool CheckHasEffectInHint(SlotModule_SymbolRank rank) => Dix_HintEffectSymbolRank.ContainsKey(rank);
 
@@ -93,6 +90,9 @@ public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints
         base.ResetData();
         ClearHintDixData();
     }
+
+    protected override AudioClip? SoundOf(SlotModule_SymbolRank rank, int roll) =>
+        Array.Find(_SpecialHintAudioData, hint => hint.Rank == rank).Clip ?? base.SoundOf(rank, roll);
 
     /// <summary>What a cell pays for all others of a kind: twice their worth.</summary>
     /// <param name="cell">The server's.</param>

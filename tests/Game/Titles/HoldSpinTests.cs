@@ -146,7 +146,8 @@ public sealed class HoldSpinTests
             .. SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.SymbolAndAttachementRank),
         ];
         var (hints, heard, ended) = (table.Hints, 0, 0);
-        hints._OnHint.To((_, _, _) => heard++);
+        hints.BonusItemAudio = [Clip("coin")];
+        hints._OnAudio.To(_ => heard++);
         hints._OnEffectStop.To(() => ended++);
         hints.PlayHint(2);
         table.Stage.Run(0.1);
@@ -190,30 +191,44 @@ public sealed class HoldSpinTests
         Assert.False(SlotsMachine.Instance.SymbolAt(0).Black);
     }
 
-    /// <summary>Six coins bring respins.</summary>
+    /// <summary>Six coins bring respins. The fuse has a sound of its own, and all others share one.</summary>
     [Theory]
-    [InlineData(1, 0, "coin")]
-    [InlineData(1, 4, "coin")]
-    [InlineData(1, 5, "enough")]
-    [InlineData(3, 5, "jackpot")]
-    public void A_coin_sounds_like_what_it_brings(int roll, int before, string sound)
+    [InlineData(SlotModule_SymbolRank.Jackpot, 1, 1, "first")]
+    [InlineData(SlotModule_SymbolRank.Jackpot, 1, 5, "first second second second second")]
+    [InlineData(SlotModule_SymbolRank.Jackpot, 1, 7, "first second second second second enough enough")]
+    [InlineData(SlotModule_SymbolRank.Jackpot, 3, 6, "jackpot jackpot jackpot jackpot jackpot jackpot")]
+    [InlineData(SlotModule_SymbolRank.ScatterA, 8, 1, "fuse")]
+    public void A_coin_sounds_like_what_it_brings(SlotModule_SymbolRank rank, int roll, int coins, string sounds)
     {
-        using var table = new Table();
-        var sounds = new HoldSpinSounds([Clip("coin")], Clip("enough"), Clip("jackpot"), Clip(""), Clip("")) { Listen = [], Wins = [] };
-        Assert.Equal(sound, sounds.LandingOf(before, roll).Name);
+        var (hints, heard) = (new Kelvoro_JpItemHintPlayer(), new List<string>());
+        using var table = new Table(hints);
+        (hints.HintSymbolRank, hints._SpecialHintAudioData) = ([rank], [new(SlotModule_SymbolRank.ScatterA, Clip("fuse"))]);
+        (hints.BonusItemAudio, hints.BonusItem6Audio, hints.BonusBigItemAudio) = (
+            [Clip("first"), Clip("second")],
+            Clip("enough"),
+            Clip("jackpot")
+        );
+        hints._OnAudio.To(clip => heard.Add(clip.Name));
+        for (var cell = 0; cell < 15; cell++)
+            SlotsMachine.Instance.SymbolAt(cell).Rank = cell < coins ? rank : SlotModule_SymbolRank.King;
+        table.Data.Roll = [.. Enumerable.Repeat(roll, 15)];
+        table.Data.Prize = new double[15];
+        for (var reel = 0; reel < 5; reel++)
+        {
+            hints.PlayHint(reel);
+            table.Stage.Run(0.5);
+        }
+
+        Assert.Equal(sounds, string.Join(' ', heard));
     }
 
     /// <summary>The fuse pays 500, other ones 50 and 30, and a green burst 100. Whoever comes back sees it without the former.</summary>
     [Fact]
     public void A_fuse_shows_its_own_worth()
     {
-        using var table = new Table();
-        var hints = new Kelvoro_JpItemHintPlayer
-        {
-            HintSymbolRank = [SlotModule_SymbolRank.ScatterA],
-            _HintEffectRoot = table.Window.Show.EffectRoot,
-        };
-        table.Jackpot.Owner.Add(hints);
+        var hints = new Kelvoro_JpItemHintPlayer();
+        using var table = new Table(hints);
+        hints.HintSymbolRank = [SlotModule_SymbolRank.ScatterA];
         SlotsMachine.Instance.SymbolAt(0).Rank = SlotModule_SymbolRank.ScatterA;
         (table.Data.Roll, table.Data.Prize) = ([1, 8, 8, 7, .. new int[11]], [500, 50, 30, 100, .. new double[11]]);
         hints.PlayHint(0);
@@ -1064,8 +1079,9 @@ public sealed class HoldSpinTests
     /// <summary>A machine with the parts that are tried.</summary>
     sealed class Table : IDisposable
     {
-        public Table()
+        public Table(HoldSpinHints? hints = null)
         {
+            Hints = hints ?? new();
             Stage.Show(scene =>
             {
                 scene.Add(new SystemProxy());
@@ -1119,7 +1135,7 @@ public sealed class HoldSpinTests
 
         public HoldSpinPay Pay { get; } = new();
 
-        public HoldSpinHints Hints { get; } = new();
+        public HoldSpinHints Hints { get; }
 
         public HoldSpinJackpots Jackpots { get; } =
             new()

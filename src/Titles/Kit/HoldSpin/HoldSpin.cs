@@ -122,7 +122,7 @@ public static class HoldSpin
         Plates(parts, item, style, own);
         ShowLines(parts, style.Sounds);
         pay.Show = parts.Window.Show;
-        (entry.BonusGame, entry.Fadein, entry.Hints) = (player, item.Add(own.Fadein), hints);
+        (entry.BonusGame, entry.Fadein) = (player, item.Add(own.Fadein));
         parts.Chain.After<ScatterPayResultsPlayer>(entry);
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(own.Check));
         own.Check.JPWinRanks = [SlotModule_SymbolRank.Jackpot];
@@ -147,9 +147,9 @@ public static class HoldSpin
         jackpots._PlayHint.To(hints, static (h, reel) => h.PlayHint(reel));
         var landing = parts.Audio.AddSource("Coin", HouseSounds.SoundGroup);
         landing.Heaps = true;
-        hints._OnHint.To(landing, (source, rank, before, roll) =>
-            source.PlayOnce(hints.SpecialAudioOf(rank) ?? style.Sounds.LandingOf(before, roll))
-        );
+        (hints.BonusItemAudio, hints.BonusItem6Audio) = (style.Sounds.BonusItemAudio, style.Sounds.BonusItem6Audio);
+        hints.BonusBigItemAudio = style.Sounds.BonusBigItemAudio;
+        hints._OnAudio.To(landing, static (source, clip) => source.PlayOnce(clip));
         foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels))
         {
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));

@@ -13,9 +13,6 @@ public class HoldSpinEntry : SpinStep
 
     public HoldSpinFadein Fadein { get; set; } = null!;
 
-    /// <summary>Cheers once more, and in silence, for the coins to which a player comes back.</summary>
-    public HoldSpinHints? Hints { get; set; }
-
     /// <summary>The coins are celebrated; for so many seconds, unless the player has only come back to them.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameFadeinEffect = new();
 
@@ -194,7 +191,7 @@ public class HoldSpinEntry : SpinStep
         var end = _background.Reach(_OnBonusGameStart, response);
         if (_onReconnect)
             for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
-                Hints?.ReconnectPlayHint(cell);
+                HoldSpinHints.Instance.ReconnectPlayHint(cell);
         _onReconnect = false;
         yield return end;
         BonusGame.BonusGameExit();

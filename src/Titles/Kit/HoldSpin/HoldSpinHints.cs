@@ -31,8 +31,16 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
     /// <summary>Lies above the reels.</summary>
     public SceneObject _HintEffectRoot { get; set; } = null!;
 
-    /// <summary>With the symbol, how many coins have landed before, and this one's kind.</summary>
-    public readonly SceneEvent<SlotModule_SymbolRank, int, int> _OnHint = new();
+    /// <summary>For the first coin with chips that lands, the second, and so on.</summary>
+    public AudioClip[] BonusItemAudio { get; set; } = [];
+
+    /// <summary>For the one that brings the respins, and for all that come after it; and for one with a jackpot.</summary>
+    public AudioClip? BonusItem6Audio { get; set; }
+
+    public AudioClip? BonusBigItemAudio { get; set; }
+
+    /// <summary>A coin lands, and is heard so.</summary>
+    public readonly AudioClipEvent _OnAudio = new();
 
     /// <summary>All coins of the window have landed and been seen.</summary>
     public readonly SceneEvent _OnEffectStop = new();
@@ -115,8 +123,8 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
             if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || !PlayedSymbol.Add(symbol))
                 continue;
             Land(symbol, cell, isQuiet);
-            if (!isQuiet)
-                _OnHint.Raise(symbol.Rank, ScatterNum, roll);
+            if (!isQuiet && SoundOf(symbol.Rank, roll) is { } sound)
+                _OnAudio.Raise(sound);
             ScatterNum++;
             yield return Wait.Seconds(Next);
         }
@@ -137,8 +145,11 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
         coin.Play(HoldSpinData.Instance.At(cell).Roll, prize);
     }
 
-    /// <summary>For symbols that are heard in their own way when they land.</summary>
-    public virtual AudioClip? SpecialAudioOf(SlotModule_SymbolRank rank) => null;
+    /// <summary>What is heard of the next one, if it is of that kind.</summary>
+    protected virtual AudioClip? SoundOf(SlotModule_SymbolRank rank, int roll) =>
+        HoldSpinData.IsJackpot(roll) ? BonusBigItemAudio
+        : ScatterNum + 1 >= HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio
+        : BonusItemAudio.ElementAtOrDefault(Math.Min(ScatterNum, BonusItemAudio.Length - 1));
 
     /// <summary>For titles in which something else depends on a coin's light.</summary>
     /// <param name="isBack">It landed long ago, and the player has come back to it.</param>

@@ -20,13 +20,7 @@ public sealed record HoldSpinSounds(
     /// <summary>For wins of these symbols, by their letters. All others sound alike.</summary>
     public required (char Letter, AudioClip Clip)[] Wins { get; init; }
 
-    /// <param name="before">So many have landed already.</param>
-    /// <param name="roll">What it brings.</param>
-    public AudioClip LandingOf(int before, int roll) =>
-        HoldSpinData.IsJackpot(roll) ? BonusBigItemAudio
-        : before + 1 >= HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio
-        : CoinAfter(before);
-
+    /// <param name="before">So many have been paid already.</param>
     public AudioClip CoinAfter(int before) => BonusItemAudio[Math.Min(before, BonusItemAudio.Length - 1)];
 
     /// <param name="lead">Rings with each coin.</param>

@@ -83,27 +83,47 @@ public sealed class OndravelEveningTests
             Assert.Equal((size, size), (bank.Status, pig.Status));
         }
 
+        // Its jackpots rise by themselves, and it pays what is shown.
+        var (jackpots, sounds) = (Ondravel_JackpotProxy.Instance, 0);
+        var engine = SlotsMachine.Instance.Owner.Add(new DllSlotMachineBackend());
+        jackpots.SetJpBase();
+        var start = Grand;
+        stage.Run(2.5);
+        Assert.Equal((start + 2, start + 2), (Grand, engine.Pools[0]));
+
         SlotsMachine.Instance._BackendType = BackendType.Server;
         bank.TestWin();
         stage.Run(3);
         Assert.Equal((1, 3), (broken, bank.Status)); // it is not full
 
-        var (jackpots, sounds) = (Ondravel_JackpotProxy.Instance, 0);
+        // He spills even what he has not got, as soon as he is at leisure.
+        var spilled = 0;
+        pig.OnSprayed.Add(() => spilled++);
+        (pig.BathProportion, pig.Status) = (0, 0);
+        pig.CharacterSpray();
+        stage.Run(0.7);
+        Assert.Equal((0, 0), (pig.Status, spilled));
+        evening.WaitFor("his coins", () => spilled == 1);
+        Assert.Equal(1, pig.Status);
+
         jackpots.SetJpInfoDefult();
         Assert.Equal([2200, 800], Worth());
         told.OnAudio.Add(() => sounds++);
         told.PlayAudio();
         Assert.Equal(1, sounds);
 
-        var banks = Find<Ondravel_PigBankGamePlayer>();
+        var (banks, chosen, isOver) = (Find<Ondravel_PigBankGamePlayer>(), -1, false);
         (banks.Win, banks.WinArray) = (50, [10, 50, 20, 50, 30, 40]);
-        banks.Run(banks.Initial());
+        banks.OnSelect.Add(() => chosen = banks.ClickPigIndex);
+        banks.OnStop.Add(() => isOver = true);
+        banks.Initial();
         stage.Run(2);
         banks.CanvasOrder(true);
         banks.RandGetPigBank();
-        evening.WaitFor("the banks' end", () => !banks.Table.Active);
+        banks.ClickPigIndex = (chosen + 1) % 6; // one is enough
+        evening.WaitFor("the banks' end", () => isOver);
         Assert.Equal([10, 20, 30, 40, 50, 50], banks.ondravel_PigBankSymbols.Select(static symbol => symbol.Score).Order());
-        Assert.Equal(50, banks.ondravel_PigBankSymbols[banks.ClickPigIndex].Score);
+        Assert.Equal((50, 99, 0), (banks.ondravel_PigBankSymbols[chosen].Score, banks.ClickPigIndex, banks.WinArray.Length));
 
         var (coins, kinds) = (Find<Ondravel_BonusGamePlayer>(), "");
         coins.SpinData = new()
@@ -114,13 +134,28 @@ public sealed class OndravelEveningTests
         };
         coins.OnListen.Add(kind => kinds += $"two of {kind}, ");
         coins.OnScore.Add(kind => kinds += $"won {kind}");
+        coins.OnStop.Add(() => kinds += ", over");
         coins.TestPlay();
         coins.OnTimer.Add(() => coins.Run(Choose(coins)));
-        evening.WaitFor("the coins' end", () => kinds.Contains("won") && !coins.Table.Active);
-        Assert.Equal("two of 4, won 4", kinds);
+        evening.WaitFor("the coins' end", () => kinds.Contains("over"));
+        Assert.Equal("two of 4, won 4, over", kinds);
+        Assert.Equal((0, 99, 0), (coins.ScoreJpKind, coins.ClickIndex, coins.JpWinArr.Length));
+
+        // Of the reels that have coins for the bank each gives one, one after the other.
+        var (hints, left) = (Find<Ondravel_HintEffectPlayer>(), "");
+        hints._PigBankHint.Add(cell => left += $"{cell} ");
+        foreach (var cell in (int[])[1, 2, 7])
+            SlotsMachine.Instance.SymbolAt(cell).Attachement!.Rank = hints._PigBankSymbolRank;
+        hints.PlayPigBankHintEffect();
+        Assert.Equal("1 ", left);
+        stage.Run(0.2);
+        Assert.Equal("1 7 ", left);
 
         // Developers open what depends on the bet, and put their lists back without anybody hearing of it.
         var (looks, heard) = (Ondravel_RankChangeTexture.Instance, "");
+        looks.ChangeBetAndSprite(1);
+        Assert.Equal([false, false, false, true], looks.ondravel_JpInfomations.Select(static jackpot => jackpot._IsAvailable));
+        looks.Initial();
         looks._HackerOpen.Add(_ => heard += "open ");
         looks._HackerClose.Add(_ => heard += "close ");
         looks.HackerOpen(true);

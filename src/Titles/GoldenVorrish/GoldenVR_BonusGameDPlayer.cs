@@ -1,23 +1,5 @@
 namespace SlotModule;
 
-/// <summary>What three paths bring. The first of each is the player's, the others follow in their order.</summary>
-public sealed record GoldenVRBGDPlayerDataInfo
-{
-    public int _path_obj_value { get; init; }
-
-    public int[] _path_multi { get; init; } = [];
-
-    public double[] _path_real_win { get; init; } = [];
-
-    public double[] _path_win { get; init; } = [];
-
-    public int[] _path_step_1_count { get; init; } = [];
-
-    public int[] _path_step_2_count { get; init; } = [];
-
-    public int[] _path_total_count { get; init; } = [];
-}
-
 /// <summary>
 /// Coins fly up three paths in two climbs. Then an egg multiplies what was gathered on each, and the player's own is
 /// paid.
@@ -297,9 +279,6 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
         effect.Play();
     }
 }
-
-/// <summary>A look for each multiplier.</summary>
-public readonly record struct GoldenVorrishBGDItemInfo(int index, Sprite? image);
 
 /// <summary>The egg at the end of a path.</summary>
 public sealed class GoldenVR_BonusGameDEggItem : Component

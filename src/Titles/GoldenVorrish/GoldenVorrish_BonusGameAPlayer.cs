@@ -2,17 +2,6 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>How a thing looks by its result.</summary>
-public sealed class GoldenVorrishBGAItemInfo
-{
-    /// <summary>The result, as a text.</summary>
-    public string index = "";
-
-    public Image[] _images = [];
-
-    public readonly SceneEvent indexEvent = new();
-}
-
 /// <summary>One of the things among which the player picks.</summary>
 public sealed class GoldenVorrish_BonusGameAItem : Component
 {

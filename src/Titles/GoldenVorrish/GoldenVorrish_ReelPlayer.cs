@@ -45,12 +45,13 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
         {
             if (rule.ScatterID >= counts.Length || counts[rule.ScatterID] == 0)
                 continue;
-            var seen = 0;
+            // Symbols of one kind count together.
+            var (seen, kind) = (0, Array.FindAll(ListenSymbolRankList, other => other.ScatterID == rule.ScatterID));
             for (var reel = rule.StartReelIndex; reel < listens.Length && reel <= rule.EndReelIndex; reel++)
             {
                 if (seen >= rule.AtLeastScatterCount && counts[rule.ScatterID] >= rule.AtLeastScatterCount)
                     listens[reel] = true;
-                if (View(response.WindowSymbolAndAttachementRanks, reel).Any(cell => rule.Counts(cell.Rank)))
+                if (View(response.WindowSymbolAndAttachementRanks, reel).Any(cell => Array.Exists(kind, own => own.Counts(cell.Rank))))
                     seen++;
             }
         }

@@ -1,8 +1,5 @@
 namespace SlotModule;
 
-/// <summary>The sound of a floor.</summary>
-public readonly record struct GoldenVR_SceneInfo(int key, AudioClip? audio);
-
 /// <summary>
 /// Knows on which floor of the tall reels the player is, and moves the view: to the floor that a spin tells, and in
 /// free games down by one with each of them.
@@ -81,7 +78,7 @@ public sealed class GoldenVorrish_SceneController : Component
     /// <param name="cells">Of all reels, reel by reel.</param>
     public static ArraySegment<T> View<T>(T[] cells, int reel, int floor) => new(cells, reel * Rows + Rows - Seen - floor, Seen);
 
-    public int GetClientFloor(int serverFloor) => TopFloor - serverFloor;
+    public static int GetClientFloor(int serverFloor) => Zelk.Sheets.GoldenVorrishSheet.TopFloor - serverFloor;
 
     /// <summary>After a spin of the main game.</summary>
     public void Play(SlotModule_SlotsResponse response)

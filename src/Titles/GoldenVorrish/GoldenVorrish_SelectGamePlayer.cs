@@ -1,14 +1,5 @@
 namespace SlotModule;
 
-/// <summary>What is done when a choice is taken.</summary>
-public sealed class GoldenVorrishSelectGameEvent
-{
-    /// <summary>The choice's place, as a text.</summary>
-    public string indexTitle = "";
-
-    public readonly SceneEvent indexEvent = new();
-}
-
 /// <summary>The player chooses a bonus game.</summary>
 public sealed class GoldenVorrish_SelectGamePlayer : Component
 {

@@ -1,13 +1,5 @@
 namespace SlotModule;
 
-/// <summary>What the golden beans of a spin hold.</summary>
-public readonly record struct GoldenVorrishSpecialGameInfo(
-    int beans_Count,
-    double beans_Real_Win,
-    double[] beans_Sequence,
-    double beans_Win
-);
-
 /// <summary>Beans all over the middle turn to gold. The player opens them, and each pays what it holds.</summary>
 public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
 {
@@ -97,6 +89,9 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
         _OnGameClickStart.Raise();
     }
 
+    /// <summary>The dance before is not yet the game.</summary>
+    protected override bool BeginsAtOnce => false;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (response.sp.Int("scatter_count", 0) < _beansCount)
@@ -143,6 +138,7 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
             script.sp.Amount("beans_win")
         );
         _SpecialBeansItems.Clear();
+        _OnStart.Raise(response);
         _beans.Root = _EffectRoot;
         var (rows, reels) = (Machine.SlotModule_ReelSymbolCount, Machine.SlotModule_ReelCount);
         for (var row = 0; row < rows; row++)

@@ -94,7 +94,20 @@ sealed class KevranoTitle : SlotTitle
                 SymbolRankChangeParameter = ChangesOf(RandEngineProxy.ServerSymbolRank(Sheet)),
             }
         );
-        parts.Chain.After<PayTableProducer>(item.Add(new ResponseStep(data.SpDataInit)));
+        parts.Chain.After<PayTableProducer>(
+            item.Add(
+                new ResponseStep(response =>
+                {
+                    if (response.DllIndex == 0) // a new spin
+                    {
+                        data.ClearData();
+                        data.HavePlayWildReel = data.HavePlayWildSymbol = data.HavePlayRankChange = false;
+                    }
+
+                    data.SpDataInit();
+                })
+            )
+        );
         if (parts.IsFreeGame)
             LetHerdDance(parts.Scene.FindObject("Backdrop")!);
 
@@ -167,10 +180,14 @@ sealed class KevranoTitle : SlotTitle
                     router._GiveWildSymbolChangeWindowSymbol,
                     router._GiveWildSymbolAndReelChangeSymbol,
                     router._SymbolRankChangeStop,
-                    router._OnPass,
                 ]
         )
+        {
             way.To(WindowSymbolResult.ChangeWindowsSymbol);
+            way.To(router._OnStop.Raise);
+        }
+
+        router._OnPass.To(WindowSymbolResult.ChangeWindowsSymbol);
         parts.Chain.Before<WindowChangePlayer>(change);
         parts.Chain.Replace<WindowChangePlayer>(router);
         return change;

@@ -48,17 +48,11 @@ public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPla
         set;
     }
 
-    /// <summary>Reads the script that is about to be shown. With the first one, a new spin begins.</summary>
-    public void SpDataInit(SlotModule_SlotsResponse response)
+    /// <summary>Reads the script that is about to be shown.</summary>
+    public void SpDataInit()
     {
-        if (response.DllIndex == 0)
-        {
-            ClearData();
-            (HavePlayWildReel, HavePlayWildSymbol, HavePlayRankChange) = (false, false, false);
-        }
-
         ClearSpData();
-        if (response.sp.ContainsKey("show_type"))
+        if (CurrentResponse is { } response && response.sp.ContainsKey("show_type"))
             Show_Type = response.sp.Int("show_type");
     }
 
@@ -177,8 +171,8 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
 
     public static void CheckGiveWildReelContinuous(SlotModule_SlotsResponse response)
     {
-        if (response.Columns(Data.SchemeType_WildReel) is { Length: >= Joined } wild)
-            Data.PlayWildReelIsContinuous = wild[^1] - wild[0] == wild.Length - 1;
+        if (response.Columns(Data.SchemeType_WildReel) is { Length: >= Joined } wild && wild[^1] - wild[0] == wild.Length - 1)
+            Data.PlayWildReelIsContinuous = true;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -348,6 +342,9 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
 
     public required Image _BigReelImage { get; init; }
 
+    /// <summary>Marks the cells of a wild reel.</summary>
+    public Scheme SchemeCheck { get; set; }
+
     /// <summary>The reels below it.</summary>
     public int[] Reels { get; private set; } = [];
 
@@ -372,7 +369,7 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
         var picture = inside.Child("Birds").Fill().Draw(KevranoTheme.Flock(1));
         cover.Child(Shine).Fill().Draw(Look.WinFrame);
         cover.Add(new StateMachine { Controller = Landing });
-        var root = cover.Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = picture });
+        var root = cover.Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = picture, SchemeCheck = Scheme.Wild_Row });
         cover.Active = false;
         var (show, others) = (parts.Window.Show, parts.Window.Show.CoverOf);
         show.CoverOf = cell => root.Covers(cell / parts.Sheet.Rows) ? cover : others(cell);
@@ -381,10 +378,12 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
 
     public bool Covers(int reel) => Owner.Active && Reels.Contains(reel);
 
-    /// <summary>Comes down in the middle of these.</summary>
-    public void Play(int[] columns)
+    /// <summary>Comes down in the middle of the wild reels.</summary>
+    public void Play(SlotModule_SlotsResponse response)
     {
-        var machine = SlotsMachine.Instance;
+        var (machine, columns) = (SlotsMachine.Instance, response.Columns(SchemeCheck));
+        if (columns.Length == 0)
+            return;
         float first = machine.ReelsOf(columns[0])[0].Owner.AnchoredPosition.X,
             last = machine.ReelsOf(columns[^1])[0].Owner.AnchoredPosition.X;
         Reels = columns;
@@ -528,13 +527,13 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        GetContinuousReels(response) is { Length: > 0 } columns ? Hide(columns) : null;
+        GetContinuousReels(response) is { Length: > 0 } columns ? Hide(response, columns) : null;
 
-    IEnumerator<Wait> Hide(int[] columns)
+    IEnumerator<Wait> Hide(SlotModule_SlotsResponse response, int[] columns)
     {
         foreach (var column in Kevrano_SpecialPlayerData.Instance.PlayWildReelIsContinuous ? columns[..1] : columns)
             yield return Wait.For(HideWild(column));
-        Flock.Play(columns);
+        Flock.Play(response);
         yield return Wait.Seconds(LandTime);
         foreach (var column in columns)
             Stop(column);
@@ -730,7 +729,7 @@ public sealed record Kevrano_SymbolChangeRankParameter(
     AnimalDanceEffectName[] DanceEffectName
 );
 
-/// <summary>Says in which way the dances of a spin have left the window. The first window is as the reels have stopped.</summary>
+/// <summary>Says in which way the dances of a spin have left the window, and leaves the rest to whoever hears it. The first window is as the reels have stopped.</summary>
 public sealed class Kevrano_CheckChangeWindowSymbol : SpinStep
 {
     public readonly SlotModule_SlotsResponseEvent _GiveWildReelChangeWindowSymbol = new(),
@@ -738,18 +737,17 @@ public sealed class Kevrano_CheckChangeWindowSymbol : SpinStep
         _GiveWildSymbolAndReelChangeSymbol = new(),
         _SymbolRankChangeStop = new();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => null;
+
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response)
     {
         var data = Kevrano_SpecialPlayerData.Instance;
-        if (response.DllIndex > 0)
-            (
-                data.HavePlayWildReel && data.HavePlayWildSymbol ? _GiveWildSymbolAndReelChangeSymbol
-                : data.HavePlayWildReel ? _GiveWildReelChangeWindowSymbol
-                : data.HavePlayWildSymbol ? _GiveWildSymbolChangeWindowSymbol
-                : data.HavePlayRankChange ? _SymbolRankChangeStop
-                : null
-            )?.Raise(response);
-        return null;
+        return response.DllIndex < 1 ? _OnPass
+            : data.HavePlayWildReel && data.HavePlayWildSymbol ? _GiveWildSymbolAndReelChangeSymbol
+            : data.HavePlayWildReel ? _GiveWildReelChangeWindowSymbol
+            : data.HavePlayWildSymbol ? _GiveWildSymbolChangeWindowSymbol
+            : data.HavePlayRankChange ? _SymbolRankChangeStop
+            : _OnPass;
     }
 }
 

@@ -5,18 +5,24 @@ public abstract class NoFlawPlayer : Component
 {
     const float HintTime = 0.3f;
 
-    /// <summary>Where the effects of wins, and of the free games, are played.</summary>
-    public required SceneObject _WinRoot { get; init; }
+    /// <summary>The kind.</summary>
+    public SlotModule_SymbolRank _rank = SlotModule_SymbolRank.ScatterA;
+
+    /// <summary>Where the effects of wins are played, and those of features. Without it, nobody waits for their end.</summary>
+    public SceneObject? _WinRoot { get; init; }
+
+    public SceneObject? _FeatureRoot { get; init; }
+
+    /// <summary>It is a win that is shown.</summary>
+    bool isWinPlayer;
 
     protected static SlotsMachine Machine => SlotsMachine.Instance;
 
-    protected abstract SlotModule_SymbolRank Guarded { get; }
-
     /// <summary>A reel has stopped, and its scatter is cheered for.</summary>
-    public void CheckHintSymbol(int orderIndex) => Run(Guard(orderIndex, Wait.Seconds(HintTime)));
+    public void CheckHintSymbol(int orderIndex) => Run(Guard(orderIndex, Cheered()));
 
     /// <summary>Guards a reel until no effect is left.</summary>
-    public void CheckWinSymbol(int orderIndex) => Run(Guard(orderIndex, Wait.NextUntil(() => _WinRoot.Find<Effect>() is null)));
+    public void CheckWinSymbol(int orderIndex) => Run(Guard(orderIndex, Played()));
 
     /// <summary>What the scatters have won is about to be shown.</summary>
     public void WinPlayerToReelIndex()
@@ -24,27 +30,46 @@ public abstract class NoFlawPlayer : Component
         if (
             GameProxy.Instance.ShownResponse is not { } response
             || response.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex) is not { Prize: > 0 }
-            || Array.Find(response.FeatureGameResult, result => result.LineSymbolRanks?.Contains(Guarded) == true)
-                is not { Position: { } cells }
         )
             return;
-        foreach (var cell in cells.Order())
+        isWinPlayer = true;
+        foreach (var cell in WonCells(response))
             ChangeSymbolIndexToReelIndex(cell);
     }
 
     public void ChangeSymbolIndexToReelIndex(int symbolIndex) =>
         CheckWinSymbol(Machine.SlotModule_Reels[symbolIndex / Machine.SlotModule_ReelSymbolCount].OrderIndex);
 
+    /// <summary>The cells that are guarded while a win is shown: all that have such a symbol.</summary>
+    protected virtual IEnumerable<int> WonCells(SlotModule_SlotsResponse response) =>
+        Enumerable
+            .Range(0, response.WindowSymbolAndAttachementRanks.Length)
+            .Where(cell => response.WindowSymbolAndAttachementRanks[cell].Rank == _rank);
+
     /// <param name="isShown">Something is played on them from now on.</param>
     protected abstract void Resize(SlotModule_Symbol[] symbols, bool isShown);
 
-    IEnumerator<Wait> Guard(int orderIndex, Wait end)
+    static IEnumerator<Wait> Cheered()
     {
-        SlotModule_Symbol[] symbols = [.. Machine.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == Guarded)];
+        yield return Wait.Seconds(HintTime);
+    }
+
+    IEnumerator<Wait> Played()
+    {
+        if (isWinPlayer && _WinRoot is { } wins)
+            yield return Wait.NextUntil(() => wins.Find<Effect>() is null);
+        if (!isWinPlayer && _FeatureRoot is { } features)
+            yield return Wait.NextUntil(() => features.Find<Effect>() is null);
+        isWinPlayer = false;
+    }
+
+    IEnumerator<Wait> Guard(int orderIndex, IEnumerator<Wait> show)
+    {
+        SlotModule_Symbol[] symbols = [.. Machine.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == _rank)];
         if (symbols.Length == 0)
             yield break;
         Resize(symbols, true);
-        yield return end;
+        yield return Wait.For(show);
         Resize(symbols, false);
     }
 }

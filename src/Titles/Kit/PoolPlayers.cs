@@ -5,13 +5,17 @@ namespace SlotModule;
 /// <summary>A pool of a title's own, in one room.</summary>
 public record struct TitlePool(int BetLevel, int Id, double Score, double Default)
 {
+    /// <summary>The engine on this machine that brings the results in place of the server, if one does.</summary>
+    public static DllSlotMachineBackend? Engine =>
+        SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } engine } ? engine : null;
+
     /// <summary>How a pool stands in the player's room; 0 where nothing is known of it yet.</summary>
     /// <param name="place">The greatest has 0.</param>
     public static double Now(string gameId, int place)
     {
         var room = PlayerProxy.Instance.BetLevel;
-        if (SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } dll })
-            return dll.Pools.ElementAtOrDefault(place);
+        if (Engine is { } engine)
+            return engine.Pools.ElementAtOrDefault(place);
         return JackpotUpdater.IsExist() ? Math.Floor(JackpotUpdater.Instance.GetJackpotScore(room, Jackpots.IdOf(gameId, place), "")) : 0;
     }
 
@@ -150,8 +154,7 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
 
     string Saved => $"RibbacleJackpot{_gameID}";
 
-    static DllSlotMachineBackend? Engine =>
-        SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } engine } ? engine : null;
+    static DllSlotMachineBackend? Engine => TitlePool.Engine;
 
     /// <param name="looks">For each of the pools, the greatest first.</param>
     public static InGameJackpotPlayer Build(SlotParts parts, SceneObject place, ValueLook[] looks, bool upright = false)

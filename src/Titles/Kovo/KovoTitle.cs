@@ -71,7 +71,14 @@ public sealed class KovoTitle : SlotTitle
         var place = parts.Scene.Child("Frog").At(-500, -110);
         var frog = KovoFrog.Build(place);
         var source = place.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var kovo = frog.Owner.Add(new Kovo_KovoController { _LogoAni = Sign(parts.Scene) });
+        var kovo = frog.Owner.Add(
+            new Kovo_KovoController
+            {
+                _LogoAni = Sign(parts.Scene),
+                _MinimalBet = 3,
+                _BetweenBet = 10,
+            }
+        );
         parts.Score._OnGetScore.To(kovo, static (k, score) => k.KovoScorePlay(score));
         kovo.OnCheer.To(source, s => s.PlayOnce(own["cheer"]));
         parts.Hints._OnHint.To(source, s => s.PlayOnce(own["croak"]));

@@ -10,8 +10,8 @@ public sealed class Kovo_KovoController : Component
     public float _DelayTime = 7;
 
     /// <summary>From so many bets on he is glad, and beside himself.</summary>
-    public double _MinimalBet = 3,
-        _BetweenBet = 10;
+    public double _MinimalBet,
+        _BetweenBet;
 
     /// <summary>The win was too small for him.</summary>
     public readonly SceneEvent OnPass = new();

@@ -73,8 +73,11 @@ public sealed class Kovo_WildReelPlayer : SpinStep
         if (Machine._BackendType != BackendType.Dll || response.SCRIPT_DATA_ST is not [{ sp: var sp }, ..])
             return;
         var inputs = RandEngineProxy.Instance.CustomizedInputs;
-        var told = inputs.GetValueOrDefault(Told) is int[] { Length: > 0 } before ? before : new int[Machine.SlotModule_ReelCount];
-        inputs[Told] = told.Zip(sp.List<int>(Told), static (kept, now) => now > Nothing ? IsLocked : kept).ToArray();
+        var kept = inputs.GetValueOrDefault(Told) is int[] { Length: > 0 } before ? before : new int[Machine.SlotModule_ReelCount];
+        foreach (var (place, told) in sp.List<int>(Told).Take(kept.Length).Index())
+            if (told > Nothing)
+                kept[place] = IsLocked;
+        inputs[Told] = kept;
     }
 
     public void StopLookAEffect() => _isLookAFin = true;

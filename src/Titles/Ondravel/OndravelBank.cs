@@ -13,6 +13,9 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     const int Full = 4;
 
+    /// <summary>Opens when it breaks.</summary>
+    public required Ondravel_PigBankGamePlayer PigBankGamePlayer { get; init; }
+
     public required Image Picture { get; init; }
 
     /// <summary>Lies above all that the coins fly over.</summary>
@@ -45,24 +48,25 @@ public sealed class Ondravel_PigBankAniPlayer : Component
                 originInterval = field;
             field = value;
         }
-    } = OndravelSheet.BankSizes[1];
+    }
 
     /// <summary>From 1, empty, to 4, full.</summary>
     public int Status
     {
         get;
-        private set
+        set
         {
             field = value;
             Initial();
         }
     } = 1;
 
-    public int SpinStatus { get; private set; } = 1;
+    /// <summary>The same as the server has said it of this spin.</summary>
+    public int SpinStatus { get; set; } = 1;
 
     public bool IsWaiting => !_flying.IsOver;
 
-    public static Ondravel_PigBankAniPlayer Build(SlotParts parts)
+    public static Ondravel_PigBankAniPlayer Build(SlotParts parts, Ondravel_PigBankGamePlayer banks)
     {
         Flight.Add(parts.EffectPool, CoinFlight, OndravelSymbols.BankCoin);
         var place = parts.Scene.Child("Bank").At(520, -178, 190, 180);
@@ -70,6 +74,8 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         return place.Add(
             new Ondravel_PigBankAniPlayer
             {
+                PigBankGamePlayer = banks,
+                Interval = OndravelSheet.BankSizes[1],
                 Picture = place.Child("Picture").Fill().Draw(OndravelSymbols.Bank),
                 _coinEffectRoot = parts.Window.Show.EffectRoot,
                 Status = 1,
@@ -90,16 +96,16 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     public void ServerToPigBank()
     {
-        var box = SpinData.Map("moneybox");
-        if (box is null)
+        (PigBankGamePlayer.WinArray, PigBankGamePlayer.Win) = ([], 0);
+        if (SpinData.Map("moneybox") is not { } box)
+        {
             Debug.LogError("<color = red>[PigBank]</color> SpinData ExtraOutPut = null");
-        var win = Math.Max(0, box.Number("win", 0));
-        SpinStatus =
-            box is null ? Status
-            : win > 0 ? 4
-            : box.Int("status", 0) + 1;
-        WinEvent.Raise(win);
-        WinArrEvent.Raise(box?.List<double>("winArr") ?? []);
+            return;
+        }
+
+        SpinStatus = box.Int("status", SpinStatus - 1) + 1;
+        WinEvent.Raise(Math.Max(0, box.Number("win", 0)));
+        WinArrEvent.Raise(box.List<double>("winArr"));
     }
 
     public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll)
@@ -123,10 +129,13 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     /// <summary>What lies on that cell for the bank leaves.</summary>
     public void GetCoin(int cell) => Run(Fly(SlotsMachine.Instance.SymbolAt(cell).Attachement!));
 
-    /// <summary>Coin by coin it comes to what the server has said.</summary>
+    /// <summary>With a coin it comes to what the server has said, and where it is about to break, it is full.</summary>
     public void ActerStatusUp()
     {
-        var size = SlotsMachine.Instance._BackendType == BackendType.Server ? SpinStatus : Math.Min(Status, CoinIndex / Interval) + 1;
+        var size =
+            SlotsMachine.Instance._BackendType != BackendType.Server ? Math.Min(Status, Interval > 0 ? CoinIndex / Interval : 0) + 1
+            : PigBankGamePlayer.Win > 0 ? Full
+            : SpinStatus;
         if (Status >= Math.Min(size, Full))
             return;
         Status = size;
@@ -134,14 +143,19 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     }
 
     /// <summary>Breaks the full bank; an empty one stands there afterwards.</summary>
-    public IEnumerator<Wait> KnockPig()
+    public void KnockPig()
     {
         if (Status < Full)
-            yield break;
-        CanvasOrder(false);
+            return;
         OnPigKnock.Raise();
         if (originInterval > 0)
             Interval = originInterval;
+        Run(Break());
+    }
+
+    IEnumerator<Wait> Break()
+    {
+        CanvasOrder(false);
         yield return Wait.For(Motions.Shake(10, 12).Over(Picture.Owner, 0.9));
         EffectPool.Instance.GetEffect(Effects.CoinBurst, Owner, _coinEffectRoot).Play();
         yield return Wait.For(ActerRootDown());
@@ -165,7 +179,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     /// <summary>For developers: a coin of the first cell, and the full bank.</summary>
     public void TestGet() => GetCoin(0);
 
-    public void TestWin() => Run(KnockPig());
+    public void TestWin() => KnockPig();
 
     IEnumerator<Wait> Fly(SlotModule_Symbol coin)
     {
@@ -184,21 +198,32 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 /// <summary>Finds what a reel that has stopped brings: coins for the bank, and for the pig one from each wild symbol.</summary>
 public sealed class Ondravel_HintEffectPlayer : Component
 {
-    public const string CoinFlight = "PigCoin";
+    public const string CoinFlight = "PigCoin",
+        Hint = "PigHint";
 
-    const string _effectName = "PigHint";
+    /// <summary>What a wild symbol plays, and what flies from it.</summary>
+    public string _effectName = "",
+        _FlyCoinEffectName = "";
 
-    public required SlotModule_SymbolRank _SymbolRank { get; init; }
+    /// <summary>The wild symbols, and what lies on others for the bank.</summary>
+    public SlotModule_SymbolRank _SymbolRank = SlotModule_SymbolRank.Zero,
+        _PigBankSymbolRank = SlotModule_SymbolRank.Zero;
+
+    /// <summary>From one coin for the bank to the next.</summary>
+    public float _getCoinDelayTime;
 
     /// <summary>Lies above all that the coins fly over.</summary>
     public required SceneObject _EffectRoot { get; init; }
 
+    /// <summary>No wild symbol moves while something is still played there.</summary>
+    public SceneObject? _HintEffectRoot { get; init; }
+
     public required SceneObject Pig { get; init; }
 
-    /// <summary>With the cell of each coin for the bank.</summary>
+    /// <summary>With the cell of each coin that leaves for the bank.</summary>
     public readonly IntEvent _PigBankHint = new();
 
-    /// <summary>A wild symbol is glad; its coin leaves for the pig's pile, and has come to it.</summary>
+    /// <summary>A reel's wild symbols are glad; a coin leaves for the pig's pile, and has come to it.</summary>
     public readonly SceneEvent OnStart = new(),
         OnSpecialEffect = new(),
         OnSpecialEffectStop = new();
@@ -206,28 +231,54 @@ public sealed class Ondravel_HintEffectPlayer : Component
     public static void AddEffects(SceneObject pool)
     {
         Flight.Add(pool, CoinFlight, OndravelSymbols.PigCoin);
-        Effects.Add(pool, _effectName, Shake);
+        Effects.Add(pool, Hint, Shake);
     }
 
-    public void PlayAllHintEffect(int orderIndex)
-    {
-        PlayScatterHintEffect(orderIndex);
-        PlayPigBankHintEffect(orderIndex);
-    }
+    public void PlayAllHintEffect(int orderIndex) => PlayScatterHintEffect(orderIndex);
 
+    /// <summary>The reel has stopped.</summary>
     public void PlayScatterHintEffect(int orderIndex)
     {
-        foreach (var symbol in SlotsMachine.Instance.ReelsInOrder[orderIndex].GetWindowSymbols())
-            if (symbol.Rank == _SymbolRank)
-                Run(Fly(symbol));
+        if (Wilds(orderIndex).Any())
+            Run(Cheer(orderIndex));
     }
 
-    public void PlayPigBankHintEffect(int orderIndex)
+    /// <summary>All reels have stopped: each that has coins for the bank gives one, one after the other.</summary>
+    public void PlayPigBankHintEffect() =>
+        Run(
+            Collect([
+                .. SlotsMachine
+                    .Instance.SlotModule_Reels.Select(reel =>
+                        (
+                            Reel: reel,
+                            Row: reel.GetWindowSymbols().ToList().FindIndex(symbol => symbol.Attachement?.Rank == _PigBankSymbolRank)
+                        )
+                    )
+                    .Where(static found => found.Row >= 0)
+                    .Select(static found => found.Reel.Place * found.Reel.ReelSymbolCount + found.Row),
+            ])
+        );
+
+    IEnumerable<SlotModule_Symbol> Wilds(int orderIndex) =>
+        SlotsMachine.Instance.ReelsInOrder[orderIndex].GetWindowSymbols().Where(symbol => symbol.Rank == _SymbolRank);
+
+    IEnumerator<Wait> Collect(int[] cells)
     {
-        var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
-        foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
-            if (symbol.Attachement is { Rank: not SlotModule_SymbolRank.None })
-                _PigBankHint.Raise(reel.Place * reel.ReelSymbolCount + row);
+        foreach (var (place, cell) in cells.Index())
+        {
+            if (place > 0)
+                yield return Wait.Seconds(_getCoinDelayTime);
+            _PigBankHint.Raise(cell);
+        }
+    }
+
+    IEnumerator<Wait> Cheer(int orderIndex)
+    {
+        if (_HintEffectRoot is { } before)
+            yield return Wait.Until(() => before.Find<Effect>() is null);
+        OnStart.Raise();
+        foreach (var wild in Wilds(orderIndex).ToArray())
+            Run(Fly(wild));
     }
 
     /// <summary>It shakes a coin out of itself.</summary>
@@ -238,11 +289,10 @@ public sealed class Ondravel_HintEffectPlayer : Component
         var hasLeft = false;
         hint.OnAnimationEnd.Add(() => hasLeft = true);
         hint.OnStop.Add(() => hasLeft = true);
-        OnStart.Raise();
         hint.Play();
         yield return Wait.Until(() => hasLeft || SlotsMachine.Instance.Skip);
         OnSpecialEffect.Raise();
-        yield return Wait.For(Flight.Play(CoinFlight, wild.Owner, Pig, _EffectRoot, 0.55f, 120));
+        yield return Wait.For(Flight.Play(_FlyCoinEffectName, wild.Owner, Pig, _EffectRoot, 0.55f, 120));
         OnSpecialEffectStop.Raise();
     }
 
@@ -270,10 +320,14 @@ public sealed class Ondravel_NoFlawPlayer : NoFlawPlayer
     /// <summary>How large they are outside.</summary>
     public required SlotsMachineOutFrameInformation Large { get; init; }
 
-    protected override SlotModule_SymbolRank Guarded => Large.gameOutFrameRank;
-
     /// <summary>The reels turn: all are in their cells.</summary>
     public void StepBack() => Resize(Machine.SlotModule_GetWindowSymbols(), false);
+
+    /// <summary>Those of the first result that they have brought, in their order.</summary>
+    protected override IEnumerable<int> WonCells(SlotModule_SlotsResponse response) =>
+        Array.Find(response.FeatureGameResult, result => result.LineSymbolRanks?.Contains(_rank) == true) is { Position: { } cells }
+            ? cells.Order()
+            : [];
 
     protected override void Resize(SlotModule_Symbol[] symbols, bool isShown)
     {
@@ -300,7 +354,10 @@ public abstract class OndravelTable : Component
 
     readonly Hold _TransitionEffectStop = new();
 
-    /// <summary>With what was won: it is celebrated until <see cref="StopHasTransitionEffect"/>.</summary>
+    /// <summary>The game ends no sooner than <see cref="StopHasTransitionEffect"/> says that its win has been celebrated.</summary>
+    public bool HasTransitionEffect;
+
+    /// <summary>With what was won.</summary>
     public readonly DoubleEvent OnScorePlayer = new();
 
     /// <summary>The player has seen it all.</summary>
@@ -312,8 +369,8 @@ public abstract class OndravelTable : Component
 
     public void StopHasTransitionEffect() => _TransitionEffectStop.Release();
 
-    /// <summary>Lets the win be celebrated, and ends the game with that.</summary>
-    public void Announce(double win) => Run(Celebrate(win));
+    /// <summary>Lets the win be celebrated.</summary>
+    protected Wait Announce(double win) => _TransitionEffectStop.Reach(OnScorePlayer, win, HasTransitionEffect);
 
     protected static (SceneObject Table, Button[] Items) Lay(
         SceneObject scene,
@@ -359,14 +416,6 @@ public abstract class OndravelTable : Component
             Run(Motions.Bounce(260).Over(item.Owner, 0.7));
         yield return Wait.Seconds(0.8);
     }
-
-    IEnumerator<Wait> Celebrate(double win)
-    {
-        _TransitionEffectStop.Close(OnScorePlayer.IsHeard);
-        OnScorePlayer.Raise(win);
-        yield return _TransitionEffectStop.Passed;
-        OnStop.Raise();
-    }
 }
 
 /// <summary>One of the six banks.</summary>
@@ -392,24 +441,40 @@ public sealed class Ondravel_PigBankSymbol : Component
 /// <summary>Six banks, of which the player breaks one. Then he sees what lay in the others.</summary>
 public sealed class Ondravel_PigBankGamePlayer : OndravelTable
 {
+    const int NoBank = 99;
+
     readonly Hold _HammerEffectStop = new();
+    readonly RoutineSlot _opening;
+
+    bool IsClick;
+
+    int _clickPigIndex = NoBank;
+
+    public Ondravel_PigBankGamePlayer() => _opening = new RoutineSlot(this);
+
+    /// <summary>Has the hammer.</summary>
+    public required Ondravel_PigPlayer _Ondravel_PigPlayer { get; init; }
 
     public required Ondravel_PigBankSymbol[] ondravel_PigBankSymbols { get; init; }
 
-    /// <summary>The player may choose; he has, and the hammer comes down until <see cref="StopHammerEffect"/>; his bank is in pieces.</summary>
+    /// <summary>A bank breaks no sooner than <see cref="StopHammerEffect"/> says that the hammer has come down.</summary>
+    public bool WaitHammerEffect;
+
+    /// <summary>The player may choose; he has; his bank is in pieces.</summary>
     public readonly SceneEvent OnStart = new(),
         OnSelect = new(),
         OnAudio = new();
 
-    int _clickPigIndex = -1;
-
+    /// <summary>Written, it breaks that bank, unless one is chosen already.</summary>
     public int ClickPigIndex
     {
         get => _clickPigIndex;
         set
         {
-            if (_clickPigIndex < 0)
-                Click(value);
+            if (IsClick)
+                return;
+            (IsClick, _clickPigIndex) = (true, value);
+            Click(value);
         }
     }
 
@@ -418,7 +483,7 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
 
     public double[] WinArray { get; set; } = [];
 
-    public static Ondravel_PigBankGamePlayer Build(SceneObject scene)
+    public static Ondravel_PigBankGamePlayer Build(SceneObject scene, Ondravel_PigPlayer pig)
     {
         var (table, items) = Lay(scene, "ondravel.banks", OndravelSymbols.Bank, 3, 2, new(200, 172));
         Ondravel_PigBankSymbol[] banks =
@@ -438,7 +503,10 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
             {
                 Table = table,
                 Board = board,
+                _Ondravel_PigPlayer = pig,
                 ondravel_PigBankSymbols = banks,
+                WaitHammerEffect = true,
+                HasTransitionEffect = true,
             }
         );
         foreach (var bank in banks)
@@ -447,11 +515,14 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
         return player;
     }
 
+    /// <summary>The banks appear, and the pig lifts his hammer.</summary>
+    public void Initial() => _opening.Start(Open());
+
     /// <summary>As if the player had touched one of them.</summary>
     public void RandGetPigBank() => Board.PickByChance();
 
     /// <summary>Takes this one, whatever was chosen before.</summary>
-    public void Click(int index) => _clickPigIndex = index;
+    public void Click(int index) => Run(Pick(index));
 
     public void StopHammerEffect() => _HammerEffectStop.Release();
 
@@ -468,36 +539,50 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
             bank.Score = amount;
     }
 
-    public IEnumerator<Wait> Initial()
-    {
-        _clickPigIndex = -1;
-        yield return Wait.For(Appear(OndravelSymbols.Bank));
-        Board.Open();
-        OnStart.Raise();
-        yield return Wait.Until(() => _clickPigIndex >= 0);
-        SetTextInBank(_clickPigIndex);
-        _HammerEffectStop.Close(OnSelect.IsHeard);
-        OnSelect.Raise();
-        yield return _HammerEffectStop.Passed;
-        yield return Wait.For(DarkOtherSymbol(_clickPigIndex));
-        Table.Active = false;
-    }
-
     /// <summary>The chosen one breaks, and then the others are seen.</summary>
     public IEnumerator<Wait> DarkOtherSymbol(int index)
     {
         yield return Wait.For(Board.Reveal(index, index));
         OnAudio.Raise();
         ondravel_PigBankSymbols[index].OnBroken.Raise();
-        SymbolRemoveAddListener(index);
         yield return Wait.Seconds(0.6);
-        yield return Wait.For(BlackOtherSymbol());
+        yield return Wait.For(BlackOtherSymbol(index));
         yield return Wait.Seconds(1.2);
     }
 
     /// <summary>What lay in the others, in the dark.</summary>
-    public IEnumerator<Wait> BlackOtherSymbol() => Board.RevealRest(Board.Closed);
+    public IEnumerator<Wait> BlackOtherSymbol(int index)
+    {
+        yield return Wait.For(Board.Reveal(index, index, atOnce: true));
+        yield return Wait.For(Board.RevealRest(Board.Closed));
+    }
 
     /// <summary>Nobody waits for that bank any more.</summary>
     public void SymbolRemoveAddListener(int index) => ondravel_PigBankSymbols[index].OnBroken.RemoveAll();
+
+    IEnumerator<Wait> Open()
+    {
+        _Ondravel_PigPlayer.PigHammer();
+        yield return Wait.For(Appear(OndravelSymbols.Bank));
+        yield return Wait.Until(() => _Ondravel_PigPlayer.Ondra_Status == Ondravel_Status.HammerLoop);
+        Board.Open();
+        IsClick = false;
+        OnStart.Raise();
+    }
+
+    IEnumerator<Wait> Pick(int index)
+    {
+        Board.Close();
+        SetTextInBank(index);
+        _HammerEffectStop.Close(WaitHammerEffect);
+        OnSelect.Raise();
+        yield return _HammerEffectStop.Passed;
+        yield return Wait.For(DarkOtherSymbol(index));
+        Table.Active = false;
+        _Ondravel_PigPlayer.CharacterSing(1);
+        yield return Announce(Win);
+        SymbolRemoveAddListener(index);
+        (WinArray, Win, _clickPigIndex) = ([], 0, NoBank);
+        OnStop.Raise();
+    }
 }

@@ -32,23 +32,31 @@ public sealed class Ondravel_BonusCoinSymbol : Component
 /// <summary>Twelve coins, equally many for each jackpot that belongs to the bet. The first three alike win theirs.</summary>
 public sealed class Ondravel_BonusGamePlayer : OndravelTable
 {
-    const int Alike = 3;
+    const int Alike = 3,
+        NoCoin = 99;
+
+    /// <summary>The pig is waited for no longer.</summary>
+    const double Patience = 3;
 
     readonly Hold _IsSprayFinish = new();
 
-    int _clickIndex = -1,
+    int _clickIndex = NoCoin,
         indexPos;
 
-    bool CheckFinish;
+    bool IsClick,
+        CheckFinish;
 
     /// <summary>By what was found, and which of it was hoped for already.</summary>
     readonly List<int> JpIndexes = [],
         JpListenIndex = [];
 
     /// <summary>The coins, by their places.</summary>
-    public required Ondravel_BonusCoinSymbol[] Ondravel_BonusCoinSymbols { get; init; }
+    public required Ondravel_BonusCoinSymbol[] Ondravel_BonusCoinSymbols { get; set; }
 
     public required Ondravel_JackpotProxy Jackpots { get; init; }
+
+    /// <summary>The coins are his.</summary>
+    public required Ondravel_PigPlayer Ondravel_PigPlayer { get; init; }
 
     /// <summary>From the first sight of the coins until one can be chosen, from one choice to the next, and from the last one to its win.</summary>
     public float _SparyAfterDelayTime = 1,
@@ -60,7 +68,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
 
     public required AudioClip _Audio { get; init; }
 
-    /// <summary>The coins are about to fall; the player may choose; he has chosen.</summary>
+    /// <summary>The coins are about to fall, as soon as the pig plays with his; the player may choose; he has chosen.</summary>
     public readonly SceneEvent OnStart = new(),
         OnTimer = new(),
         OnSelect = new();
@@ -70,23 +78,28 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         OnScore = new();
 
     /// <summary>In which order the coins show their kinds, whichever the player turns over.</summary>
-    public int[] JpWinArr { get; private set; } = [];
+    public int[] JpWinArr { get; set; } = [];
 
-    public int ScoreJpKind { get; private set; }
+    public int ScoreJpKind { get; set; }
 
-    public double JpWin { get; private set; }
+    public double JpWin { get; set; }
 
+    /// <summary>Written, it turns that coin over, unless another one is being turned over.</summary>
     public int ClickIndex
     {
         get => _clickIndex;
         set
         {
-            if (_clickIndex < 0)
-                _clickIndex = value;
+            if (value == _clickIndex || IsClick)
+                return;
+            Ondravel_BonusCoinSymbols[value].Get<Button>()!.Usable = false;
+            (IsClick, _clickIndex) = (true, value);
+            ClickCoin(value);
+            ClickAudio();
         }
     }
 
-    public static Ondravel_BonusGamePlayer Build(SlotParts parts, Ondravel_JackpotProxy jackpots)
+    public static Ondravel_BonusGamePlayer Build(SlotParts parts, Ondravel_JackpotProxy jackpots, Ondravel_PigPlayer pig)
     {
         var (table, items) = Lay(parts.Scene, "ondravel.coins", OndravelSymbols.Coin(0), 4, 3, new(132, 114));
         var board = table.Parent!.Add(new PickBoard { Items = items, Face = OndravelSymbols.Coin });
@@ -96,6 +109,8 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
                 Table = table,
                 Board = board,
                 Jackpots = jackpots,
+                Ondravel_PigPlayer = pig,
+                HasTransitionEffect = true,
                 _audioSource = parts.Audio.AddSource("Coins", HouseSounds.SoundGroup),
                 _Audio = parts.Theme.Sounds.Own["coin"],
                 _SparyAfterDelayTime = 0.5f,
@@ -130,39 +145,31 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         }
     } = [];
 
-    public IEnumerator<Wait> Play()
+    /// <summary>The pig throws his coins onto the table.</summary>
+    public void Play(SlotModule_SlotsResponse response)
     {
+        Ondravel_PigPlayer.IsSpecialOpen();
         OnStart.Raise();
-        var jackpots = Jackpots.Owner.Get<Group>()!;
-        jackpots.Layer = Layer + 1; // above the curtain: it is for them that one plays
-        yield return Wait.For(CheckAniSpray());
-        (indexPos, CheckFinish) = (0, false);
-        while (!CheckFinish && indexPos < JpWinArr.Length)
-        {
-            Init();
-            yield return Wait.Until(() => _clickIndex >= 0);
-            yield return Wait.For(ClickCoin(_clickIndex));
-        }
+        Forget();
+        (indexPos, IsClick) = (0, true);
+        Run(Open());
+    }
 
-        yield return Wait.For(PlayJPFinishEffect(ScoreJpKind));
-        int[] kinds = [.. Jackpots.Row.Items.Where(static item => item._IsAvailable).Select(static item => item.Index)];
-        yield return Wait.For(
-            Board.RevealRest(
-                kinds.SelectMany(kind =>
-                    Enumerable.Repeat(kind, Board.Items.Length / kinds.Length - JpIndexes.Count(found => found == kind))
-                )
-            )
-        );
-        yield return Wait.Seconds(0.8);
-        Dispose();
-        jackpots.Layer = null;
+    /// <summary>For developers: once more, if the last spin has brought it.</summary>
+    public void TestPlay()
+    {
+        var response = GameProxy.Instance.ShownResponse ?? new();
+        if (JpWinArr.Length == 0)
+            SpinData = response.sp;
+        if (JpWinArr.Length > 0)
+            Play(response);
     }
 
     /// <summary>The player may choose a coin.</summary>
     public void Init()
     {
-        _clickIndex = -1;
         OnTimer.Raise();
+        IsClick = false;
         ButtonInteractable(true);
     }
 
@@ -175,15 +182,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     }
 
     /// <summary>This coin shows what comes next.</summary>
-    public IEnumerator<Wait> ClickCoin(int coinIndex)
-    {
-        OnSelect.Raise();
-        ClickAudio();
-        var (kind, next) = (JpWinArr[indexPos++], Clock.Now + _SelectDelayTime);
-        yield return Wait.For(PlayEffect(coinIndex, kind));
-        CheckFinish = CheckListenPig(kind);
-        yield return Wait.Until(() => CheckFinish || Clock.Now >= next);
-    }
+    public void ClickCoin(int coinIndex) => Run(TurnOver(coinIndex));
 
     public void ClickAudio() => _audioSource.PlayOnce(_Audio);
 
@@ -198,57 +197,41 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     public void Dispose()
     {
         (JpWinArr, JpWin) = ([], 0);
-        JpIndexes.Clear();
-        JpListenIndex.Clear();
-        foreach (var coin in Ondravel_BonusCoinSymbols)
-            coin.SelectItem = 0;
+        Forget();
         SymbolGameObject(false);
     }
 
     /// <summary>The coins have left the pig.</summary>
     public void SprayFinish() => _IsSprayFinish.Release();
 
-    /// <summary>They fall onto the table as soon as they have.</summary>
-    public IEnumerator<Wait> CheckAniSpray()
-    {
-        yield return _IsSprayFinish.Passed;
-        _IsSprayFinish.Close(waits: true);
-        SymbolGameObject(true);
-        var end = Clock.Now + _SparyAfterDelayTime;
-        yield return Wait.For(Appear(OndravelSymbols.Coin(0)));
-        yield return Wait.Until(() => Clock.Now >= end);
-    }
+    /// <summary>The coins fall onto the table as soon as they have left the pig, and can be chosen then.</summary>
+    public void CheckAniSpray() => Run(Fall());
 
-    public void SymbolGameObject(bool check) => Table.Active = check;
-
-    /// <summary>For developers: once more, if the last spin has brought it.</summary>
-    public void TestPlay()
+    /// <summary>The table is there, and the jackpots lie above its curtain: it is for them that one plays.</summary>
+    public void SymbolGameObject(bool check)
     {
-        if (JpWinArr.Length == 0 && GameProxy.Instance.ShownResponse is { } response)
-            SpinData = response.sp;
-        if (JpWinArr.Length == 0)
-            return;
-        SprayFinish();
-        Run(Play());
+        Table.Active = check;
+        Jackpots.Owner.Get<Group>()!.Layer = check ? Layer + 1 : null;
     }
 
     /// <summary>As if the player had touched one of the coins that still lie face down.</summary>
     public void RandomCoin() => Board.PickByChance();
 
     /// <summary>Another coin of this kind lies there. Two let its jackpot hope, and three win it.</summary>
-    public bool CheckListenPig(int jpPig)
+    public void CheckListenPig(int jpPig)
     {
         JpIndexes.Add(jpPig);
         var alike = JpIndexes.Count(found => found == jpPig);
         if (alike == Alike - 1 && !JpListenIndex.Contains(jpPig))
             PlayJpListenEffect(jpPig);
-        return alike == Alike;
+        if (alike == Alike)
+            Finish(jpPig);
     }
 
     public void PlayJpListenEffect(int Key)
     {
         JpListenIndex.Add(Key);
-        Jackpots.Row[Key]!.Listen(true);
+        Jackpots.Row[Key]?.Listen(true);
         OnListen.Raise(Key);
     }
 
@@ -259,20 +242,90 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
             item.Listen(false);
     }
 
-    /// <summary>The jackpot that was won shines, until its amount has been seen.</summary>
-    public void JpStateLight() => Jackpots.Row.Win(ScoreJpKind, JpWin);
+    /// <summary>The jackpot that was won goes on shining, and the game forgets which it was.</summary>
+    public void JpStateLight()
+    {
+        Jackpots.Row[ScoreJpKind]?.Listen(true);
+        ScoreJpKind = 0;
+    }
 
-    /// <summary>The three coins and their jackpot are glad.</summary>
+    void Forget()
+    {
+        _clickIndex = NoCoin;
+        JpIndexes.Clear();
+        JpListenIndex.Clear();
+        foreach (var coin in Ondravel_BonusCoinSymbols)
+            coin.SelectItem = 0;
+    }
+
+    IEnumerator<Wait> Open()
+    {
+        var end = Clock.Now + Patience;
+        yield return Wait.Until(() => Ondravel_PigPlayer.Ondra_Status == Ondravel_Status.Play || Clock.Now >= end);
+        Ondravel_PigPlayer.CharacterSpray();
+        yield return Wait.For(Fall());
+        Init();
+    }
+
+    IEnumerator<Wait> Fall()
+    {
+        _IsSprayFinish.Close(waits: true);
+        yield return _IsSprayFinish.Passed;
+        SymbolGameObject(true);
+        var end = Clock.Now + _SparyAfterDelayTime;
+        yield return Wait.For(Appear(OndravelSymbols.Coin(0)));
+        yield return Wait.Until(() => Clock.Now >= end);
+        ButtonInteractable(true);
+    }
+
+    IEnumerator<Wait> TurnOver(int coinIndex)
+    {
+        CheckFinish = false;
+        OnSelect.Raise();
+        var (kind, next) = (JpWinArr[indexPos++], Clock.Now + _SelectDelayTime);
+        yield return Wait.For(PlayEffect(coinIndex, kind));
+        CheckListenPig(kind);
+        if (!CheckFinish && indexPos == JpWinArr.Length)
+            Finish(ScoreJpKind); // no more is told
+        if (CheckFinish)
+            yield break;
+        yield return Wait.Until(() => Clock.Now >= next);
+        Init();
+    }
+
+    void Finish(int kind)
+    {
+        CheckFinish = true;
+        Run(PlayJPFinishEffect(kind));
+    }
+
+    /// <summary>The three coins and their jackpot are glad; then the others are seen, and the win is celebrated.</summary>
     IEnumerator<Wait> PlayJPFinishEffect(int Key)
     {
+        ButtonInteractable(false);
         yield return Wait.Seconds(_FinishDelayTime);
         JpResetState();
-        OnScore.Raise(Key);
-        JpStateLight();
         foreach (var coin in Ondravel_BonusCoinSymbols)
             if (coin.SelectItem == Key)
                 Run(coin.Win());
+        if (Jackpots.Row[Key] is { _IsAvailable: true } jackpot)
+            jackpot.SetWinScore(JpWin);
+        Ondravel_PigPlayer.IsSpecialOpen();
+        OnScore.Raise(Key);
         yield return Wait.Seconds(1.3);
+        int[] kinds = [.. Jackpots.Row.Items.Where(static item => item._IsAvailable).Select(static item => item.Index)];
+        yield return Wait.For(
+            Board.RevealRest(
+                kinds.SelectMany(kind =>
+                    Enumerable.Repeat(kind, Math.Max(0, Board.Items.Length / kinds.Length - JpIndexes.Count(found => found == kind)))
+                )
+            )
+        );
+        yield return Wait.Seconds(0.8);
+        SymbolGameObject(false);
+        yield return Announce(JpWin);
+        Dispose();
+        OnStop.Raise();
     }
 }
 
@@ -291,32 +344,30 @@ public sealed class Ondravel_BonusScorePlayer : Component
     public required HighScoreEffect Effect { get; init; }
 
     /// <summary>What is announced.</summary>
-    public Ondravel_BonusType _IsGameType { get; private set; }
+    public Ondravel_BonusType _IsGameType;
 
-    /// <summary>The jackpot that was won, from 1, the largest; 0 is the bank.</summary>
-    public int PigKind
-    {
-        get;
-        set
-        {
-            field = value;
-            _IsGameType = value > 0 ? Ondravel_BonusType.Jp : Ondravel_BonusType.PigBank;
-        }
-    }
+    /// <summary>The keys of its titles: for each jackpot its own, the largest first. Whatever else is won has the first.</summary>
+    public string[] Titles = [];
+
+    /// <summary>The jackpot that was won, from 1, the largest.</summary>
+    public int PigKind { get; set; }
 
     /// <summary>Once for each announcement.</summary>
     public readonly SceneEvent OnStop = new();
 
     protected override void Created() => Effect.OnEnd.To(this, static s => s.End());
 
-    public void PlayBasicEffect(double score)
+    public void PlayBasicEffect(double score) => Play(score, Titles[_IsGameType == Ondravel_BonusType.Jp ? PigKind - 1 : 0]);
+
+    public void Play(double score, string title)
     {
         _isPlaying = true;
+        var bet = GameProxy.Instance.ShownResponse?.Bet ?? 0;
         Effect.Play(
             score,
             _IsGameType == Ondravel_BonusType.Jp
-                ? new BigWinEvent($"ondravelJackpot{PigKind}", 1, PigKind < 3 ? 6 : 2.6f, 5 - PigKind)
-                : new BigWinEvent("ondravel.bankWin", 1, 2.6f, RankOf(score / PayTable.Instance.Bet))
+                ? new BigWinEvent(title, 1, PigKind < 3 ? 6 : 2.6f, 5 - PigKind)
+                : new BigWinEvent(title, 1, 2.6f, RankOf(bet > 0 ? score / bet : 0))
         );
     }
 
@@ -347,16 +398,19 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
     readonly Hold _IsPigBank = new(),
         _IsJpGame = new();
 
+    SlotModule_SlotsResponse? _response;
+
     /// <summary>The bank is broken; the coins are turned over. The spin waits until either game is over.</summary>
     public readonly SlotModule_SlotsResponseEvent OnPigBankGame = new(),
         OnJpGame = new();
 
-    public required Ondravel_PigPlayer Pig { get; init; }
+    /// <summary>Coins fly there, and no game begins before they have landed.</summary>
+    public SceneObject? _CoinRoot { get; init; }
 
     /// <summary>The bank, and what follows when it breaks; it stands beside the machine only, not in the free games.</summary>
     public Ondravel_PigBankAniPlayer? _PigBankAniPlayer { get; init; }
 
-    public Ondravel_PigBankGamePlayer? PigBankGamePlayer { get; init; }
+    public Ondravel_PigBankGamePlayer? PigBankGamePlayer => _PigBankAniPlayer?.PigBankGamePlayer;
 
     public required Ondravel_BonusGamePlayer BonusGamePlayer { get; init; }
 
@@ -366,54 +420,41 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 
     protected override bool IsAlone => true;
 
+    protected override void Created()
+    {
+        BonusGamePlayer.OnScorePlayer.To(this, static (p, win) => p.Pay(win));
+        PigBankGamePlayer?.OnScorePlayer.To(this, static (p, win) => p.Pay(win));
+    }
+
     /// <summary>Where there is nothing to show, it counts as over.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var bank = GameProxy.Instance.IsInMainGame && PigBankGamePlayer is { WinArray.Length: > 0 } banks ? banks.Win : 0;
-        var jackpot =
-            BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0 } && !Jackpots.IsSpinningHacker ? BonusGamePlayer.JpWin : 0;
-        Jackpots.IsSpinningHacker = false;
-        return bank + jackpot > 0 ? Play(response, bank, jackpot) : null;
+        var jackpots = BonusGamePlayer.Jackpots;
+        var (hasBank, hasJackpot) = (
+            GameProxy.Instance.IsInMainGame && PigBankGamePlayer is { Win: > 0, WinArray.Length: > 0 },
+            BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0 } && !jackpots.IsSpinningHacker
+        );
+        jackpots.IsSpinningHacker = false;
+        return hasBank || hasJackpot ? Play(response, hasBank, hasJackpot) : null;
     }
 
-    Ondravel_JackpotProxy Jackpots => BonusGamePlayer.Jackpots;
-
-    IEnumerator<Wait> Play(SlotModule_SlotsResponse response, double bank, double jackpot)
+    IEnumerator<Wait> Play(SlotModule_SlotsResponse response, bool hasBank, bool hasJackpot)
     {
-        yield return Wait.Until(() => _PigBankAniPlayer is not { IsWaiting: true });
-        if (bank > 0)
-        {
-            OnPigBankGame.Raise(response);
-            Pig.PigHammer();
-            yield return Wait.Until(() => Pig.Ondra_Status == Ondravel_Status.HammerLoop);
-            _PigBankAniPlayer!.ActerStatusUp(); // whatever was missed of its coins
-            yield return Wait.For(_PigBankAniPlayer.KnockPig());
-            yield return Wait.For(PigBankGamePlayer!.Initial());
-            Pig.CharacterExit();
-            Pig.CharacterSing(1);
-            yield return Announce(response, bank, PigBankGamePlayer, _IsPigBank);
-        }
-
-        if (jackpot <= 0)
-            yield break;
-        OnJpGame.Raise(response);
-        Pig.IsSpecialOpen();
-        yield return Wait.For(Pig.CharacterSpray());
-        BonusGamePlayer.SprayFinish();
-        yield return Wait.For(BonusGamePlayer.Play());
-        Pig.CheckScoreAni(BonusGamePlayer.ScoreJpKind);
-        yield return Announce(response, jackpot, BonusGamePlayer, _IsJpGame);
-        Jackpots.PigKind = BonusGamePlayer.ScoreJpKind;
-        Jackpots.ClearBonusScore();
+        yield return Wait.Until(() => _CoinRoot?.Find<Effect>() is null && _PigBankAniPlayer is not { IsWaiting: true });
+        _response = response;
+        if (hasBank)
+            yield return _IsPigBank.Reach(OnPigBankGame, response);
+        if (hasJackpot)
+            yield return _IsJpGame.Reach(OnJpGame, response);
+        _response = null;
     }
 
-    Wait Announce(SlotModule_SlotsResponse response, double win, OndravelTable game, Hold end)
+    /// <summary>What a game pays belongs to the spin that has brought it.</summary>
+    void Pay(double win)
     {
-        Win(response, win);
-        end.Close(waits: game.OnStop.IsHeard);
-        game.Announce(win);
-        return end.Passed;
+        if (_response is { } response)
+            Win(response, win);
     }
 }

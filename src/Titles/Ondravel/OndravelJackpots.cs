@@ -45,13 +45,18 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         public double Default;
     }
 
+    /// <summary>Without a server a jackpot rises to so many times what it begins with.</summary>
+    public readonly record struct Ondravel_JackpotMagnification(int Key, float Magnification);
+
     const string Kept = "RibbacleJackpot",
         KeptRoom = "RibbacleBetLevel";
 
     /// <summary>The first list begins so far below what it tells.</summary>
     const double FirstShare = 0.99;
 
-    readonly RoutineSlot _pause;
+    readonly RoutineSlot _pause,
+        _rising;
+
     double _told;
     bool _isPaused,
         IsJpInit;
@@ -59,19 +64,36 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     /// <summary>Where these displays hang; asked for when the player has left it.</summary>
     int _room;
 
-    public Ondravel_JackpotProxy() => _pause = new RoutineSlot(this);
+    public Ondravel_JackpotProxy() => (_pause, _rising) = (new RoutineSlot(this), new RoutineSlot(this));
 
     public required ValueRow<Ondravel_JpInfomation> Row { get; init; }
 
     public required KeptPerBet Savings { get; init; }
 
+    /// <summary>Whose jackpots the server's list is searched for.</summary>
+    public string GameID = OndravelSheet.Sheet.Id;
+
+    /// <summary>For an engine on this machine: the jackpots of all rooms, and how far they rise.</summary>
+    public Ondravel_Jackpot[] Ondravel_Jackpots = [];
+
+    public Ondravel_JackpotMagnification[] _JPMaxMagnification = [];
+
+    /// <summary>So many chips a second.</summary>
+    public float TimeInterval { get; set; } = 1;
+
+    /// <summary>So much longer than from one list to the next do they climb.</summary>
+    public float _DelayDuration = 5;
+
     /// <summary>Says whether a jackpot is being won, and which.</summary>
     public Ondravel_BonusGamePlayer? _BonusGamePlayer { get; set; }
 
-    /// <summary>The last list; what was shown when it came; what is shown now.</summary>
+    /// <summary>The last list.</summary>
     public Ondravel_Jackpot[] Ondravel_ServerJackpots { get; private set; } = [];
 
+    /// <summary>From where they climb, to where, and what is shown now.</summary>
     public Ondravel_Jackpot[] Ondravel_PreviousJackpots { get; private set; } = [];
+
+    public Ondravel_Jackpot[] Ondravel_NextJackpots { get; private set; } = [];
 
     public Ondravel_Jackpot[] Ondravel_CurrentJackpots { get; private set; } = [];
 
@@ -85,7 +107,12 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     static int Room => PlayerProxy.Instance.BetLevel;
 
-    protected override void Started() => JpInfoProxy.Instance.Hear(ServerJpList);
+    protected override void Started()
+    {
+        if (TitlePool.Engine is not null)
+            SetJpBase();
+        JpInfoProxy.Instance.Hear(ServerJpList);
+    }
 
     protected override void Destroyed()
     {
@@ -99,24 +126,47 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     }
 
     /// <summary>The player's own ones are worth what this bet has gathered.</summary>
-    public void SetJpBase(double bet)
+    public void ShowSavings(double bet)
     {
-        var (grown, pools) = (Savings.Current?.List<int>("grown") ?? [], OndravelSheet.Sheet.Pools.Length);
-        foreach (var item in ondravel_JpInfomations.Skip(pools))
-            item.JPScore = OndravelSheet.WorthOf(item.Index - 1, (long)bet, grown.ElementAtOrDefault(item.Index - 1 - pools));
+        var grown = Savings.Current?.List<int>("grown") ?? [];
+        foreach (var item in ondravel_JpInfomations)
+            if (!IsPool(item.Index))
+                item.JPScore = WorthOf(item.Index, bet, grown.ElementAtOrDefault(item.Index - 1 - OndravelSheet.Sheet.Pools.Length));
     }
 
-    /// <summary>All begin anew.</summary>
+    /// <summary>All begin anew, and rise by themselves: no server tells of them.</summary>
+    public void SetJpBase()
+    {
+        _pause.Stop();
+        SetJpInfoDefult();
+        _rising.Replace(Rise());
+    }
+
+    /// <summary>Each shows what it begins with.</summary>
     public void SetJpInfoDefult()
     {
+        if (Ondravel_Jackpots.Length == 0)
+            return;
         foreach (var item in ondravel_JpInfomations)
-            item.JPScore =
-                item.Index > OndravelSheet.Sheet.Pools.Length
-                    ? OndravelSheet.WorthOf(item.Index - 1, (long)PayTable.Instance.Bet, 0)
-                    : Of(Ondravel_ServerJackpots, item.Index).Default;
+            item.JPScore = IsPool(item.Index) ? Of(Ondravel_Jackpots, item.Index).Default : WorthOf(item.Index, PayTable.Instance.Bet, 0);
     }
 
-    public void SetJackPot(int jackpotID, double score) => Row.Set(jackpotID, score);
+    /// <summary>Says what lies in a jackpot of the player's room, and an engine on this machine pays that.</summary>
+    public void SetJackPot(int jackpotID, double score)
+    {
+        for (var place = 0; place < Ondravel_Jackpots.Length; place++)
+            if (Ondravel_Jackpots[place].Id == jackpotID && Ondravel_Jackpots[place].BetLevel == Room)
+                Ondravel_Jackpots[place].Score = score;
+        TitlePool
+            .Engine
+            ?.Pools = [.. Ondravel_Jackpots.Where(static jackpot => jackpot.BetLevel == Room).Select(static jackpot => jackpot.Score)];
+    }
+
+    /// <summary>An empty table for four rooms with four jackpots each.</summary>
+    public void SetJPArray() =>
+        Ondravel_Jackpots = [
+            .. Enumerable.Range(0, 16).Select(static place => new Ondravel_Jackpot { BetLevel = place / 4, Id = place % 4 + 1 }),
+        ];
 
     /// <summary>Takes a list of all jackpots; the first one starts the displays.</summary>
     public void ServerJpList(List<object?> result)
@@ -124,7 +174,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         Ondravel_Jackpot[] told =
         [
             .. TitlePool
-                .Read(result, OndravelSheet.Sheet.Id)
+                .Read(result, GameID, jpClass: null)
                 .Select(static pool => new Ondravel_Jackpot
                 {
                     BetLevel = pool.BetLevel,
@@ -135,15 +185,17 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         ];
         if (told.Length == 0)
             return;
+        Ondravel_ServerJackpots = told;
         if (!IsJpInit)
-            ServerJpInitial(told);
+            ServerJpInitial();
         Response(told);
     }
 
     /// <summary>Begins with what the player has last seen here, or a little below what is told.</summary>
-    public void ServerJpInitial(Ondravel_Jackpot[] told)
+    public void ServerJpInitial()
     {
         (IsJpInit, _room) = (true, Room);
+        var told = Ondravel_ServerJackpots;
         var kept =
             PlayerPrefsUtility.LoadData<string>(KeptRoom) == $"{Room}" ? PlayerPrefsUtility.LoadArrayData<Ondravel_Jackpot>(Kept) : null;
         Ondravel_CurrentJackpots =
@@ -155,7 +207,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     /// <summary>From what is shown now, the displays climb to these.</summary>
     public void Response(Ondravel_Jackpot[] jackpots) =>
-        (Ondravel_PreviousJackpots, Ondravel_ServerJackpots, Ondravel_CurrentJackpots, _told) = (
+        (Ondravel_PreviousJackpots, Ondravel_NextJackpots, Ondravel_CurrentJackpots, _told) = (
             Ondravel_CurrentJackpots,
             jackpots,
             [.. jackpots],
@@ -177,21 +229,26 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         _pause.Stop();
         foreach (var item in ondravel_JpInfomations)
             item.ClearBonusScore();
-        if (PigKind > 0 && PigKind <= OndravelSheet.Sheet.Pools.Length)
-            SetJackPot(PigKind, Of(Ondravel_ServerJackpots, PigKind).Default);
+        if (IsPool(PigKind))
+        {
+            var start = Of(TitlePool.Engine is null ? Ondravel_ServerJackpots : Ondravel_Jackpots, PigKind).Default;
+            Row.Set(PigKind, start);
+            SetJackPot(PigKind, start);
+        }
+
         PigKind = 0;
-        SetJpBase(PayTable.Instance.Bet);
+        ShowSavings(PayTable.Instance.Bet);
     }
 
     public void EachFrame()
     {
-        if (Ondravel_ServerJackpots.Length == 0)
+        if (Ondravel_NextJackpots.Length == 0)
             return;
-        var ratio = Clock.ShareOf(JpInfoProxy.Instance._Duration, _told);
+        var ratio = Clock.ShareOf(JpInfoProxy.Instance._Duration + _DelayDuration, _told);
         // In every frame: nothing is to be made here.
         for (var place = 0; place < Ondravel_CurrentJackpots.Length; place++)
         {
-            var next = Ondravel_ServerJackpots[place];
+            var next = Ondravel_NextJackpots[place];
             var from = place < Ondravel_PreviousJackpots.Length ? Ondravel_PreviousJackpots[place].Score : next.Default;
             // One that was won begins anew, and doesn't sink.
             if (from > next.Score)
@@ -207,19 +264,18 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         if (_isPaused)
             return;
         foreach (var item in ondravel_JpInfomations)
-            if (
-                item.Index <= OndravelSheet.Sheet.Pools.Length
-                && Math.Floor(Now(Ondravel_CurrentJackpots, item.Index)) is > 0 and var now
-                && now != item.JPScore
-            )
+            if (IsPool(item.Index) && Math.Floor(Now(Ondravel_CurrentJackpots, item.Index)) is > 0 and var now && now != item.JPScore)
                 item.JPScore = item._Score.Value = now;
     }
 
-    /// <summary>What a pool holds; an engine on this machine lets its own ones rise.</summary>
+    /// <summary>All players fill it; the others are the player's own.</summary>
+    static bool IsPool(int id) => id > 0 && id <= OndravelSheet.Sheet.Pools.Length;
+
+    static double WorthOf(int id, double bet, int spins) => OndravelSheet.WorthOf(id - 1, (long)bet, spins);
+
+    /// <summary>What a pool holds; an engine on this machine has its own ones.</summary>
     static double Now(Ondravel_Jackpot[] jackpots, int id) =>
-        SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } engine }
-            ? engine.Pools.ElementAtOrDefault(id - 1)
-            : Of(jackpots, id).Score;
+        TitlePool.Engine is { } engine ? engine.Pools.ElementAtOrDefault(id - 1) : Of(jackpots, id).Score;
 
     static Ondravel_Jackpot Of(Ondravel_Jackpot[] jackpots, int id)
     {
@@ -227,6 +283,19 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
             if (jackpot.Id == id && jackpot.BetLevel == Room)
                 return jackpot;
         return default;
+    }
+
+    IEnumerator<Wait> Rise()
+    {
+        foreach (var item in ondravel_JpInfomations)
+            SetJackPot(item.Index, item.JPScore);
+        while (TitlePool.Engine is not null)
+        {
+            foreach (var (id, most) in _JPMaxMagnification)
+                if (!_isPaused && Row[id] is { } item && item.JPScore < most * Of(Ondravel_Jackpots, id).Default)
+                    SetJackPot(id, ++item.JPScore);
+            yield return Wait.Seconds(1 / TimeInterval);
+        }
     }
 
     IEnumerator<Wait> Pause(int kind, double won)
@@ -291,16 +360,20 @@ public sealed class Ondravel_RankChangeTexture : MonoSingleton<Ondravel_RankChan
         _HackerClose = new();
 
     /// <summary>In these rooms all is gold, whatever the bet.</summary>
-    public bool NeedOpenAllGold(int betlevel) => OndravelSheet.AllGoldRooms.Contains(betlevel);
+    public int[] _OpenAllGoldBetLevels = [];
+
+    public bool NeedOpenAllGold(int betlevel) => _OpenAllGoldBetLevels.Contains(betlevel);
 
     public void HackerOpen(bool check) => (check ? _HackerOpen : _HackerClose).Raise(check);
 
-    public void Initial() => ChangeBetAndSprite(PlayerProxy.Instance.ChildBetLevel);
+    /// <summary>Shows what belongs to the chosen bet.</summary>
+    public void Initial() => ChangeBetAndSprite(OndravelSheet.JackpotsOf(PlayerProxy.Instance.ChildBetLevel));
 
-    public void ChangeBetAndSprite(int subBetLevel)
+    /// <param name="SubBetLevel">So many symbols are gold, and as many jackpots can be won, from the smallest on.</param>
+    public void ChangeBetAndSprite(int SubBetLevel)
     {
         var (open, identities) = (
-            NeedOpenAllGold(PlayerProxy.Instance.BetLevel) ? ondravel_JpInfomations.Length : OndravelSheet.JackpotsOf(subBetLevel),
+            NeedOpenAllGold(PlayerProxy.Instance.BetLevel) ? ondravel_JpInfomations.Length : SubBetLevel,
             SlotsMachine.Instance.SlotModule_SymbolIdentities
         );
         foreach (var item in ondravel_JpInfomations)

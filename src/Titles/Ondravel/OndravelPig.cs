@@ -37,6 +37,9 @@ public sealed class Ondravel_PigPlayer : Component
         Hammer = "Ondravel_Character_Hammer_Animation",
         HammerLoop = "Ondravel_Character_HammerLoop_Animation";
 
+    /// <summary>The size of the whole pile.</summary>
+    const int Largest = 4;
+
     /// <summary>Before he thinks of something else.</summary>
     const float IdleTime = 6.1f;
 
@@ -56,7 +59,7 @@ public sealed class Ondravel_PigPlayer : Component
     public Ondravel_PigAudioPlayer[] AudioPlayers { get; init; } = [];
 
     /// <summary>How often he looks around, and how often he bathes, out of 100.</summary>
-    public int LookProportion { get; set; } = 60;
+    public int LookProportion { get; set; }
 
     public int BathProportion
     {
@@ -64,8 +67,11 @@ public sealed class Ondravel_PigPlayer : Component
         set => LookProportion = 100 - value;
     }
 
-    /// <summary>With what is heard of what he does now.</summary>
+    /// <summary>With what is heard of what he does now; null for nothing.</summary>
     public readonly AudioClipEvent _OnAudio = new();
+
+    /// <summary>His coins have left him.</summary>
+    public readonly SceneEvent OnSprayed = new();
 
     /// <summary>The song for games that were won is over.</summary>
     public readonly SceneEvent OnSingStop = new();
@@ -76,7 +82,7 @@ public sealed class Ondravel_PigPlayer : Component
     int WildIndex;
 
     /// <summary>For an engine on this machine, which says nothing of his pile: so many coins make it larger.</summary>
-    public int Interval { get; set; } = OndravelSheet.WildsForSize;
+    public int Interval { get; set; }
 
     public Ondravel_Status Ondra_Status
     {
@@ -104,14 +110,14 @@ public sealed class Ondravel_PigPlayer : Component
     }
 
     /// <summary>The same as the server has said it of this spin.</summary>
-    public int SpinStatus { get; private set; } = 1;
+    public int SpinStatus { get; set; } = 1;
 
     public static Ondravel_PigPlayer Build(SceneObject scene, params Ondravel_PigAudioPlayer[] sounds)
     {
         var place = scene.Child("Pig").At(-520, -178, 210, 190);
         var light = place.Glow("Light", 230, 170, Palette.Of(0xFFC83A), 46, -26);
         light.Active = false;
-        var money = place.Child("Money").At(46, -26, 150, 110).Add(new Image { KeepsShape = true });
+        var money = place.Child("Pile").At(46, 34).Child("Money").At(0, -60, 150, 110).Add(new Image { KeepsShape = true });
         var character = place.Child("Character").Fill();
         var player = place.Add(
             new Ondravel_PigPlayer
@@ -122,12 +128,16 @@ public sealed class Ondravel_PigPlayer : Component
                 Coins = place.Child("Coins").At(0, 20).Add(new Burst(BurstStyles.Coins)),
                 _characterAnimator = character.Add(new StateMachine { Controller = Living }),
                 AudioPlayers = sounds,
+                LookProportion = 60,
+                Interval = OndravelSheet.WildsForSize,
                 Status = 1,
             }
         );
         var told = character.Add(new Ondravel_EventInstruction { Pig = player });
         told.OnIdle.To(player, static (p, status) => p.SetIdle(status));
         told.OnSpray.To(player, static p => p.Coins.Emit(60));
+        told.OnAudio.To(player, static p => p.PlayAudio());
+        player.OnSprayed.To(player, static p => p.ScoreFinish());
         return player;
     }
 
@@ -162,17 +172,15 @@ public sealed class Ondravel_PigPlayer : Component
     /// <summary>Lies by a pile of that size, counted from 0.</summary>
     public void Keep(int pile) => Status = SpinStatus = pile + 1;
 
-    /// <summary>His pile has grown, or is gone.</summary>
+    /// <summary>His pile has grown, unless it is as large as can be.</summary>
     public void ActerUp()
     {
         if (SlotsMachine.Instance._BackendType != BackendType.Server)
-            SpinStatus = Math.Clamp(Math.Min(Status, WildIndex / Interval) + 1, Status, 4);
-        if (Status == SpinStatus)
+            SpinStatus = Math.Max(Status, Math.Min(Status, Interval > 0 ? WildIndex / Interval : 0) + 1);
+        if (Status == SpinStatus || Status >= Largest)
             return;
-        var grows = Status < SpinStatus;
         Status = SpinStatus;
-        if (grows)
-            _characterAnimator.Trigger("Up");
+        _characterAnimator.Trigger("Up");
     }
 
     /// <summary>Perhaps he does something else from now on.</summary>
@@ -187,20 +195,13 @@ public sealed class Ondravel_PigPlayer : Component
         }
         else if (drawn <= LookProportion || _IsSpecial)
         {
-            _IsSpecial = false;
+            _IsSpecial &= drawn <= LookProportion;
             _characterAnimator.Trigger("Look");
         }
     }
 
-    /// <summary>He throws all his coins into the air.</summary>
-    public IEnumerator<Wait> CharacterSpray()
-    {
-        Status = 4;
-        _characterAnimator.Trigger("Spray");
-        yield return Wait.Until(() => Ondra_Status == Ondravel_Status.Spray);
-        yield return Wait.Until(() => Ondra_Status != Ondravel_Status.Spray);
-        ScoreFinish();
-    }
+    /// <summary>As soon as he is at leisure, he throws all his coins into the air.</summary>
+    public void CharacterSpray() => Run(Spill());
 
     /// <summary>A coin has fallen onto his pile, which shines until <see cref="GetCoinFinish"/>.</summary>
     public void GetCoin()
@@ -214,9 +215,10 @@ public sealed class Ondravel_PigPlayer : Component
     /// <summary>He lets coins run through his trotters.</summary>
     public void PlayMoney() => _characterAnimator.Trigger("PlayCoin");
 
-    /// <summary>His pile is gone.</summary>
+    /// <summary>His pile is gone, and he is at leisure.</summary>
     public void ScoreFinish()
     {
+        CharacterExit();
         Status = SpinStatus = 1;
         WildIndex = 0;
     }
@@ -255,10 +257,20 @@ public sealed class Ondravel_PigPlayer : Component
     /// <summary>He comes out of his bath the next time that he thinks of it.</summary>
     public void IsSpecialOpen() => _IsSpecial |= Ondra_Status == Ondravel_Status.Bath;
 
-    public void PlayAudio()
+    public void PlayAudio() => _OnAudio.Raise(Array.Find(AudioPlayers, entry => entry.status == Ondra_Status).Audio);
+
+    IEnumerator<Wait> Spill()
     {
-        if (Array.Find(AudioPlayers, entry => entry.status == Ondra_Status).Audio is { } clip)
-            _OnAudio.Raise(clip);
+        if (Status == 0)
+        {
+            yield return Wait.Seconds(0.5);
+            Money.Sprite = OndravelSymbols.Pile(Largest);
+        }
+        else if (Status < Largest)
+            Status = Largest;
+
+        yield return Wait.Until(() => Ondra_Status == Ondravel_Status.Idle);
+        _characterAnimator.Trigger("Spray");
     }
 
     IEnumerator<Wait> Shine()
@@ -274,7 +286,7 @@ public sealed class Ondravel_PigPlayer : Component
             .State(Look, Idle(Motions.Swing(4)), Tells)
             .State(Bath, Idle(Motions.Slide(0, 0, 0, -9, Eases.Hump)), Tells)
             .State(Up, new Clip(0.7f).Move(Motions.Bounce(26)).At<Ondravel_EventInstruction>(0, static told => told.CheckUpStatus()), Tells)
-            .State(PlayCoin, new Clip(1.2f).Move(Motions.Swing(6)), Tells)
+            .State(PlayCoin, new Clip(0.8f).Move(Motions.Swing(6)), Tells)
             .State(
                 Sing,
                 new Clip(2.4f)
@@ -288,7 +300,8 @@ public sealed class Ondravel_PigPlayer : Component
                 new Clip(1.3f)
                     .Move(Motions.Shake(7, 10))
                     .At<Ondravel_EventInstruction>(0, static told => told.SprayCoin())
-                    .At<Ondravel_EventInstruction>(0.6f, static told => told.SprayCoin()),
+                    .At<Ondravel_EventInstruction>(0.6f, static told => told.SprayCoin())
+                    .At<Ondravel_EventInstruction>(1.25f, Sprayed),
                 Tells
             )
             .State(Score, AwayFromPile(Motions.Bounce(90)), Tells)
@@ -328,39 +341,47 @@ public sealed class Ondravel_PigPlayer : Component
         static StateBehaviour Tells() => new Ondravel_PigAnimationState();
 
         static void Sung(Ondravel_EventInstruction told) => told.Pig.SingStop();
+
+        static void Sprayed(Ondravel_EventInstruction told) => told.Pig.OnSprayed.Raise();
     }
 }
 
 /// <summary>Tells the pig what he is seen doing.</summary>
 public sealed class Ondravel_PigAnimationState : StateBehaviour
 {
-    static readonly (string State, Ondravel_Status Status)[] Table =
-    [
-        ("_Spray_", Ondravel_Status.Spray),
-        ("_Score_", Ondravel_Status.Jump),
-        ("_Jump_", Ondravel_Status.Jump),
-        ("_Roll_", Ondravel_Status.Roll),
-        ("_Sing_", Ondravel_Status.Sing),
-        ("_PlayCoin_", Ondravel_Status.Play),
-        ("_Hammer_", Ondravel_Status.Hammer),
-        ("_HammerEnd_", Ondravel_Status.Hammer),
-        ("_HammerLoop_", Ondravel_Status.HammerLoop),
-        ("_Bath_", Ondravel_Status.Bath),
-        ("_Look_", Ondravel_Status.Idle),
-    ];
+    const string Spray = "Ondravel_Acter_Spray_Animation";
+
+    static readonly Dictionary<string, Ondravel_Status> Table = new()
+    {
+        [Spray] = Ondravel_Status.Spray,
+        ["Ondravel_Character_Spray_Animation"] = Ondravel_Status.Spray,
+        ["Ondravel_Acter_Score_Animation"] = Ondravel_Status.Jump,
+        ["Ondravel_Character_Jump_Animation"] = Ondravel_Status.Jump,
+        ["Ondravel_Acter_Roll_Animation"] = Ondravel_Status.Roll,
+        ["Ondravel_Character_Roll_Animation"] = Ondravel_Status.Roll,
+        ["Ondravel_Acter_Sing_Animation"] = Ondravel_Status.Sing,
+        ["Ondravel_Character_Sing_Animation"] = Ondravel_Status.Sing,
+        ["Ondravel_Acter_PlayCoin_Animation"] = Ondravel_Status.Play,
+        ["Ondravel_Character_PlayCoin_Animation"] = Ondravel_Status.Play,
+        ["Ondravel_Character_Hammer_Animation"] = Ondravel_Status.Hammer,
+        ["Ondravel_Character_HammerEnd_Animation"] = Ondravel_Status.Hammer,
+        ["Ondravel_Character_HammerLoop_Animation"] = Ondravel_Status.HammerLoop,
+        ["Ondravel_Character_Bath_Animation"] = Ondravel_Status.Bath,
+        ["Ondravel_Character_Look_Animation"] = Ondravel_Status.Idle,
+    };
 
     Ondravel_PigPlayer? ondravel_PigPlayer;
 
     public override void Enter(StateMachine machine, StateInfo state)
     {
         ondravel_PigPlayer ??= machine.Owner.FindUp<Ondravel_PigPlayer>();
-        if (Array.Find(Table, entry => state.Name.Contains(entry.State, StringComparison.Ordinal)) is { State: not null } found)
-            ondravel_PigPlayer?.Ondra_Status = found.Status;
+        if (Table.TryGetValue(state.Name, out var status))
+            ondravel_PigPlayer?.Ondra_Status = status;
     }
 
     public override void Exit(StateMachine machine, StateInfo state)
     {
-        if (state.Name.Contains("_Spray_", StringComparison.Ordinal))
+        if (state.Name == Spray)
             ondravel_PigPlayer?.Ondra_Status = Ondravel_Status.SprayFin;
     }
 }
@@ -377,7 +398,7 @@ public sealed class Ondravel_EventInstruction : Component
     public readonly SceneEvent OnSpray = new(),
         OnAudio = new();
 
-    public void IdleRandonm() => OnIdle.Raise(Pig.Ondra_Status == Ondravel_Status.Bath ? "bath" : "look");
+    public void IdleRandonm() => OnIdle.Raise(Pig.Ondra_Status == Ondravel_Status.Idle ? "look" : "bath");
 
     /// <summary>So few coins are not seen behind him.</summary>
     public void CheckStatus() => Pig.Money.Alpha = Pig.Status < 2 ? 0 : 1;
@@ -386,11 +407,19 @@ public sealed class Ondravel_EventInstruction : Component
 
     public void RollAndJumpOpenAlpha() => Pig.Money.Alpha = 1;
 
-    /// <summary>The larger his pile, the higher it lies.</summary>
+    /// <summary>Each size of his pile lies at its own height.</summary>
     public void CheckUpStatus()
     {
-        if (Pig.Status > 1)
-            Pig.Money.Owner.AnchoredPosition = new Vector2(46, -30 + 2 * Pig.Status);
+        if (Pig.Status is 2 or 3 or 4)
+            Pig.Money.Owner.AnchoredPosition = new Vector2(
+                0,
+                Pig.Status switch
+                {
+                    2 => -64,
+                    3 => -54,
+                    _ => -60,
+                }
+            );
     }
 
     public void SprayCoin() => OnSpray.Raise();

@@ -23,7 +23,9 @@ sealed class OndravelTitle : SlotTitle
                 new Ondravel_NoFlawPlayer
                 {
                     Large = new(parts.RankOf('S'), SlotTheme.Cell * 1.12f, new(48, -38)),
+                    _rank = parts.RankOf('S'),
                     _WinRoot = parts.Window.Show.EffectRoot,
+                    _FeatureRoot = parts.Window.Show.EffectRoot,
                 }
             );
         parts.Machine._OnAsked.To(guard, static g => g.StepBack());
@@ -51,16 +53,41 @@ sealed class OndravelTitle : SlotTitle
         row.Owner.Add(new Group());
         // Each bet saves for itself.
         var savings = row.Owner.Add(new KeptPerBet());
-        var jackpots = row.Owner.Add(new Ondravel_JackpotProxy { Row = row, Savings = savings });
+        var jackpots = row.Owner.Add(
+            new Ondravel_JackpotProxy
+            {
+                Row = row,
+                Savings = savings,
+                Ondravel_Jackpots =
+                [
+                    .. Rooms.All.SelectMany(room =>
+                        Sheet.Pools.Select(
+                            (pool, place) =>
+                                new Ondravel_JackpotProxy.Ondravel_Jackpot
+                                {
+                                    BetLevel = room.Number,
+                                    Id = place + 1,
+                                    Default = (double)pool.Start * room.Ratio,
+                                }
+                        )
+                    ),
+                ],
+                _JPMaxMagnification =
+                [
+                    .. Sheet.Pools.Select(static (_, place) => new Ondravel_JackpotProxy.Ondravel_JackpotMagnification(place + 1, 1.5f)),
+                ],
+            }
+        );
         var looks = row.Owner.Add(
             new Ondravel_RankChangeTexture
             {
                 Ranks = gilded,
                 ondravel_JpInfomations = row.Items,
                 Scene = parts.Scene,
+                _OpenAllGoldBetLevels = OndravelSheet.AllGoldRooms,
             }
         );
-        bets.OnBet.To(jackpots, static (j, bet) => j.SetJpBase(bet));
+        bets.OnBet.To(jackpots, static (j, bet) => j.ShowSavings(bet));
         bets.OnBet.To(looks, static (l, _) => l.Initial());
 
         var own = parts.Theme.Sounds.Own;
@@ -79,33 +106,34 @@ sealed class OndravelTitle : SlotTitle
         if (parts.IsFreeGame)
         {
             // Nobody chooses a bet here; it is that of the spin that has brought the games.
-            parts.Reconnect.OnReady.To(jackpots, static j => j.SetJpBase(GameProxy.Instance.FreeGameBet));
+            parts.Reconnect.OnReady.To(jackpots, static j => j.ShowSavings(GameProxy.Instance.FreeGameBet));
             parts.Reconnect.OnReady.To(looks, static l => l.Initial());
         }
         else
-            savings.OnBet.To(jackpots, static (j, _) => j.SetJpBase(PayTable.Instance.Bet));
+            savings.OnBet.To(jackpots, static (j, _) => j.ShowSavings(PayTable.Instance.Bet));
 
-        var coins = Ondravel_BonusGamePlayer.Build(parts, jackpots);
+        var coins = Ondravel_BonusGamePlayer.Build(parts, jackpots, pig);
         jackpots._BonusGamePlayer = coins;
         var step = parts
             .Scene.Child("Savings")
             .Add(
                 new Ondravel_PigBankPlayer
                 {
-                    Pig = pig,
-                    _PigBankAniPlayer = parts.IsFreeGame ? null : Ondravel_PigBankAniPlayer.Build(parts),
-                    PigBankGamePlayer = parts.IsFreeGame ? null : Ondravel_PigBankGamePlayer.Build(parts.Scene),
+                    _CoinRoot = parts.Window.Show.EffectRoot.Child("Coins").Fill(),
+                    _PigBankAniPlayer = parts.IsFreeGame
+                        ? null
+                        : Ondravel_PigBankAniPlayer.Build(parts, Ondravel_PigBankGamePlayer.Build(parts.Scene, pig)),
                     BonusGamePlayer = coins,
                 }
             );
         parts.Chain.After<ScatterPayResultsPlayer>(step);
-        Join(parts, step, savings);
-        Voice(parts, step);
+        Join(parts, step, savings, pig);
+        Voice(parts, step, pig);
     }
 
-    static void Join(SlotParts parts, Ondravel_PigBankPlayer step, KeptPerBet savings)
+    static void Join(SlotParts parts, Ondravel_PigBankPlayer step, KeptPerBet savings, Ondravel_PigPlayer pig)
     {
-        var (pig, coins) = (step.Pig, step.BonusGamePlayer);
+        var coins = step.BonusGamePlayer;
         parts.Spin._OnStart.To(coins, static (c, response) => c.SpinData = response.sp);
         parts.Spin._OnStart.To(pig, static (p, response) => p.SpinData = response.sp);
         // The pools may know of the win before the player does.
@@ -113,9 +141,13 @@ sealed class OndravelTitle : SlotTitle
         var hints = step.Owner.Add(
             new Ondravel_HintEffectPlayer
             {
-                _EffectRoot = parts.Window.Show.EffectRoot,
+                _EffectRoot = step._CoinRoot!,
                 Pig = pig.Owner,
+                _effectName = Ondravel_HintEffectPlayer.Hint,
+                _FlyCoinEffectName = Ondravel_HintEffectPlayer.CoinFlight,
                 _SymbolRank = parts.RankOf('W'),
+                _PigBankSymbolRank = parts.Machine.Owner.Get<RandEngineProxy>()!.AttachSymbolRankParameter.Values.First(),
+                _getCoinDelayTime = 0.15f,
             }
         );
         foreach (var reel in parts.Machine.SlotModule_Reels)
@@ -130,31 +162,68 @@ sealed class OndravelTitle : SlotTitle
         {
             // One that is being won grows no more.
             if (c.JpWin <= 0)
-                c.Jackpots.SetJpBase(response.Bet);
+                c.Jackpots.ShowSavings(response.Bet);
         });
         savings.Join(parts);
         savings.OnBet.To(pig, static (p, saved) => p.Keep(OndravelSheet.PileOf(saved.Int("wilds", 0))));
-        var score = step.Owner.Add(new Ondravel_BonusScorePlayer { Effect = parts.HighScore });
-        coins.OnScorePlayer.To(score, (s, win) => Announce(s, win, coins.ScoreJpKind));
-        score.OnStop.To(coins, static c => c.StopHasTransitionEffect());
+        step.OnJpGame.To(coins.Play);
+        coins.OnStart.To(pig, static p => p.PlayMoney());
+        pig.OnSprayed.To(coins, static c => c.SprayFinish());
+        var score = Announce(
+            parts,
+            step,
+            Ondravel_BonusScorePlayer.Ondravel_BonusType.Jp,
+            coins,
+            [.. Enumerable.Range(1, 4).Select(static kind => $"ondravelJackpot{kind}")]
+        );
+        coins.OnScore.To(score, static (s, kind) => s.PigKind = kind);
+        coins.OnScore.To(coins.Jackpots, static (j, kind) => j.PigKind = kind);
+        coins.OnScorePlayer.To(pig, (p, _) => p.CheckScoreAni(score.PigKind));
+        coins.OnScorePlayer.To(coins, static (c, _) => c.JpStateLight());
+        coins.OnStop.To(coins.Jackpots, static j => j.ClearBonusScore());
         coins.OnStop.To(step, static s => s.JpGameFinish());
 
         // What was found has been celebrated already.
         step._OnStart.To(parts.Score, static (s, _) => s.WaitBigEffect = false);
         parts.Machine._OnAsked.To(parts.Score, static s => s.WaitBigEffect = true);
-        if (step is not { _PigBankAniPlayer: { } bank, PigBankGamePlayer: { } banks })
+        if (step._PigBankAniPlayer is not { } bank)
             return;
-        JoinBank(parts, pig, bank, banks, hints, savings);
-        banks.OnScorePlayer.To(score, static (s, win) => Announce(s, win, 0));
-        score.OnStop.To(banks, static b => b.StopHasTransitionEffect());
-        banks.OnStop.To(step, static s => s.PigBankGameFinish());
+        JoinBank(parts, pig, bank, hints, savings);
+        step.OnPigBankGame.To(bank, (b, _) => b.Run(Break(pig, b)));
+        Announce(parts, step, Ondravel_BonusScorePlayer.Ondravel_BonusType.PigBank, bank.PigBankGamePlayer, ["ondravel.bankWin"]);
+        bank.PigBankGamePlayer.OnStop.To(step, static s => s.PigBankGameFinish());
     }
 
-    /// <param name="kind">The jackpot; 0 for the bank.</param>
-    static void Announce(Ondravel_BonusScorePlayer score, double win, int kind)
+    /// <summary>Each game's win is celebrated by its own name.</summary>
+    static Ondravel_BonusScorePlayer Announce(
+        SlotParts parts,
+        Ondravel_PigBankPlayer step,
+        Ondravel_BonusScorePlayer.Ondravel_BonusType type,
+        OndravelTable game,
+        string[] titles
+    )
     {
-        score.PigKind = kind;
-        score.PlayBasicEffect(win);
+        var score = step.Owner.Add(
+            new Ondravel_BonusScorePlayer
+            {
+                Effect = parts.HighScore,
+                _IsGameType = type,
+                Titles = titles,
+            }
+        );
+        game.OnScorePlayer.To(score, static (s, win) => s.PlayBasicEffect(win));
+        score.OnStop.To(game, static g => g.StopHasTransitionEffect());
+        return score;
+    }
+
+    /// <summary>The pig breaks the bank, whatever was missed of its coins.</summary>
+    static IEnumerator<Wait> Break(Ondravel_PigPlayer pig, Ondravel_PigBankAniPlayer bank)
+    {
+        pig.PigHammer();
+        yield return Wait.Until(() => pig.Ondra_Status == Ondravel_Status.HammerLoop);
+        bank.ActerStatusUp();
+        bank.Keep(OndravelSheet.Largest);
+        bank.KnockPig();
     }
 
     /// <summary>The hammer that he has held up comes down.</summary>
@@ -169,21 +238,27 @@ sealed class OndravelTitle : SlotTitle
         SlotParts parts,
         Ondravel_PigPlayer pig,
         Ondravel_PigBankAniPlayer bank,
-        Ondravel_PigBankGamePlayer banks,
         Ondravel_HintEffectPlayer hints,
         KeptPerBet savings
     )
     {
+        var banks = bank.PigBankGamePlayer;
         parts.Spin._OnStart.To(bank, static (b, response) => b.SpinData = response.sp);
         bank.WinEvent.To(banks, static (b, win) => b.Win = win);
         bank.WinArrEvent.To(banks, static (b, all) => b.WinArray = all);
+        parts.Spin._OnStop.To(hints, static (h, _) => h.PlayPigBankHintEffect());
         hints._PigBankHint.To(bank, static (b, cell) => b.GetCoin(cell));
+        bank.OnWin.To(banks, static b =>
+        {
+            if (b.Win > 0)
+                b.Initial();
+        });
         banks.OnSelect.To(banks, b => b.Run(Strike(pig, b)));
         parts.Reconnect.LastRollEvent.To(bank, static (b, lastRoll) => b.ServerLastRollToPigBank(lastRoll));
         savings.OnBet.To(bank, static (b, saved) => b.Keep(OndravelSheet.SizeOf(saved.Int("coins", 0))));
     }
 
-    static void Voice(SlotParts parts, Ondravel_PigBankPlayer step)
+    static void Voice(SlotParts parts, Ondravel_PigBankPlayer step, Ondravel_PigPlayer pig)
     {
         var (source, own) = (parts.Audio.AddSource("Pig", HouseSounds.SoundGroup), parts.Theme.Sounds.Own);
         step._PigBankAniPlayer?.OnGetCoinAudio.To(source, s => s.PlayOnce(own["coin"]));
@@ -193,6 +268,10 @@ sealed class OndravelTitle : SlotTitle
         step.BonusGamePlayer.OnListen.To(source, (s, _) => s.PlayOnce(own["swell"]));
         step.BonusGamePlayer.OnScore.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.Win));
         // His bath goes on all the time, and is not to be heard above the rest.
-        step.Pig._OnAudio.To(source, (s, clip) => s.PlayOnce(clip, clip == own["splash"] ? 0.3f : 1));
+        pig._OnAudio.To(source, (s, clip) =>
+        {
+            if (clip is not null)
+                s.PlayOnce(clip, clip == own["splash"] ? 0.3f : 1);
+        });
     }
 }

@@ -245,10 +245,6 @@ public sealed class Semvara_WaitHintEffect : SpinStep
 /// </summary>
 public sealed class Semvara_NoFlawPlayer : NoFlawPlayer
 {
-    public SlotModule_SymbolRank _rank = SlotModule_SymbolRank.ScatterA;
-
-    protected override SlotModule_SymbolRank Guarded => _rank;
-
     protected override void Resize(SlotModule_Symbol[] symbols, bool isShown)
     {
         foreach (var symbol in symbols)

@@ -157,7 +157,7 @@ public sealed class SemvaraTitle : SlotTitle
         foreach (var feature in special.semvaraSpecialNames)
             feature.semvaraSpecials!.OnStart.To(stops, static (s, _) => s.SetBool());
         stops._Special.To(source, (s, _) => s.PlayOnce(own["sit"]));
-        var guard = item.Add(new Semvara_NoFlawPlayer { _WinRoot = above });
+        var guard = item.Add(new Semvara_NoFlawPlayer { _WinRoot = above, _FeatureRoot = above });
         parts.Features._OnFeatureEffect.To(guard, static (g, cell) => g.ChangeSymbolIndexToReelIndex(cell));
         parts.Hints._OnHintSpecialEffect.To(guard, static (g, reel) => g.CheckHintSymbol(reel));
         parts.Chain.Get<ScatterPayResultsPlayer>()._OnStart.To(guard, static (g, _) => g.WinPlayerToReelIndex());

@@ -14,6 +14,49 @@ public sealed class KevranoTests
         Assert.Equal(server, Kevrano_SpecialPlayerData.SymbolOrderVerticalToHorizontal(machine));
     }
 
+    /// <summary>The first window is as the reels have stopped.</summary>
+    [Theory]
+    [InlineData(0, true, true, false, "none")]
+    [InlineData(1, true, true, false, "both")]
+    [InlineData(1, true, false, false, "reels")]
+    [InlineData(1, false, true, true, "cells")]
+    [InlineData(1, false, false, true, "animals")]
+    [InlineData(1, false, false, false, "none")]
+    public void One_dance_says_how_it_has_left_the_window(int script, bool reels, bool cells, bool animals, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (data, router, told) = (AddData(stage), stage.Show.Add(new Kevrano_CheckChangeWindowSymbol()), "");
+        (data.HavePlayWildReel, data.HavePlayWildSymbol, data.HavePlayRankChange) = (reels, cells, animals);
+        router._GiveWildReelChangeWindowSymbol.Add(_ => told += "reels");
+        router._GiveWildSymbolChangeWindowSymbol.Add(_ => told += "cells");
+        router._GiveWildSymbolAndReelChangeSymbol.Add(_ => told += "both");
+        router._SymbolRankChangeStop.Add(_ => told += "animals");
+        router._OnPass.Add(_ => told += "none");
+        stage.Response.DllIndex = script;
+        router.Play(stage.Response);
+        Assert.Equal(expected, told);
+    }
+
+    [Theory]
+    [InlineData("1 2 3", true)]
+    [InlineData("0 1 3 4", false)]
+    [InlineData("2 3", false)]
+    public void Three_wild_reels_side_by_side_are_one(string reels, bool expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var data = AddData(stage);
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = [.. Enumerable.Range(0, 15).Select(cell => reels.Contains($"{cell / 3}") ? Scheme.Wild_Row : Scheme.None)],
+            },
+        ];
+        Kevrano_SpecialPlayerCheck.CheckGiveWildReelContinuous(stage.Response);
+        Assert.Equal(expected, data.PlayWildReelIsContinuous);
+    }
+
     /// <summary>Single cells, and the whole window; any other size is none.</summary>
     [Fact]
     public void Symbols_are_hidden_and_shown_cell_by_cell_or_all_at_once()

@@ -42,6 +42,44 @@ public sealed class KovoTests
     }
 
     [Theory]
+    [InlineData(299, "too little")]
+    [InlineData(300, "Big")]
+    [InlineData(1000, "Mega")]
+    public void The_frog_is_as_glad_as_a_win_is_great(double win, string expected)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = stage.Response });
+        var told = "";
+        var acts = new Controller().State("Rest");
+        foreach (var act in (string[])["Big", "Mega"])
+            acts.State(act, new Clip(1).At(0, _ => told += act)).On(act, to: act);
+        stage.Show.Add(new StateMachine { Controller = acts });
+        var frog = stage.Show.Add(new Kovo_KovoController { _MinimalBet = 3, _BetweenBet = 10 });
+        frog.OnPass.Add(() => told += "too little");
+        frog.KovoScorePlay(win);
+        stage.Stage.Run(0.1);
+        Assert.Equal(expected, told);
+    }
+
+    /// <summary>For developers, whose engine is told on this machine what stays.</summary>
+    [Theory]
+    [InlineData(BackendType.Dll, "0 2 0 2 0", "2 2 0 2 0")]
+    [InlineData(BackendType.Server, "", "")]
+    public void An_engine_is_told_which_reels_stay_wild(BackendType backend, string first, string second)
+    {
+        using var forest = new Forest("JWWW", 1);
+        SlotsMachine.Instance._BackendType = backend;
+        Assert.Equal(first, Told(0, 1, 0, 3, 0));
+        Assert.Equal(second, Told(1, 0));
+
+        string Told(params long[] reels)
+        {
+            forest.Insert([.. reels]);
+            return string.Join(' ', RandEngineProxy.Instance.CustomizedInputs.GetValueOrDefault("fg_col_wild_pos") as int[] ?? []);
+        }
+    }
+
+    [Theory]
     [InlineData(720, 1280, 1)]
     [InlineData(960, 1280, 0.75)]
     [InlineData(1280, 720, 0.5625 / (1280 / 720.0) * 2)]
@@ -181,6 +219,9 @@ public sealed class KovoTests
         public SceneObject Rooted { get; }
 
         public Stage Stage => _stage.Stage;
+
+        public void Insert(List<object?> reels) =>
+            _player.HackerInsert(new() { SCRIPT_DATA_ST = [new() { sp = new() { ["fg_col_wild_pos"] = reels } }] });
 
         public void Play()
         {

@@ -8,7 +8,8 @@ static class Flight
         Add<AnimationEffect>(pool, name, picture, trail);
 
     /// <summary>For flights that a title knows by a name of their own.</summary>
-    public static void Add<T>(SceneObject pool, string name, Sprite picture, BurstStyle? trail = null)
+    /// <param name="prepare">Sets what only these know.</param>
+    public static void Add<T>(SceneObject pool, string name, Sprite picture, BurstStyle? trail = null, Action<T>? prepare = null)
         where T : AnimationEffect, new() => Effects.Add(pool, name, item =>
         {
             item.Size = picture.Size;
@@ -16,7 +17,9 @@ static class Flight
             var thing = item.Child("Thing").Fill();
             item.Add(new SymbolPicture { Image = thing.Draw(picture) });
             thing.Child("Words").Fill().Write("", Styles.Title.Sized(picture.Size.Y * 0.55f));
-            item.PlayOnce(new T(), Effects.Once(new Clip(30).Move("Thing", Motions.Pop(0.3f), length: 0.25f)));
+            var flight = new T();
+            prepare?.Invoke(flight);
+            item.PlayOnce(flight, Effects.Once(new Clip(30).Move("Thing", Motions.Pop(0.3f), length: 0.25f)));
         });
 
     /// <summary>Steps for a routine.</summary>

@@ -126,7 +126,7 @@ public sealed class SelquinLogoPlayer : SpinStep
 
     public void CheckSelquin(SlotModule_SlotsResponse response)
     {
-        Skip = !response.Has(Scheme);
+        Skip = !Announces(response);
         if (Skip)
             return;
         _OnAudio.Raise(DefaultClip);
@@ -149,7 +149,10 @@ public sealed class SelquinLogoPlayer : SpinStep
             _OnStop.Raise(response);
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme) ? Swim() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Announces(response) ? Swim() : null;
+
+    /// <summary>A cell has all of the mark.</summary>
+    bool Announces(SlotModule_SlotsResponse response) => Array.Exists(response.GetCurSCRIPT_DATA_ST().scheme, word => word.HasFlag(Scheme));
 
     IEnumerator<Wait> AwaitSparks(SlotModule_SlotsResponse response)
     {

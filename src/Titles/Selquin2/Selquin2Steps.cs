@@ -11,7 +11,7 @@ public sealed class Selquin2FireMobileProcess : AnimationEffect, IFrame
     const float Tilt = 84;
 
     /// <summary>So many frames a flight takes, near or far.</summary>
-    public float _FlyProportion = 32;
+    public float _FlyProportion = 1;
 
     float _speed;
 
@@ -311,7 +311,8 @@ public sealed record Selquin2SpecialPayResultData(int type, int arrayIndex, stri
 /// <summary>Pays a lid, fills the jar of the new ware, and pays that too when it is full.</summary>
 public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 {
-    readonly CellEffects _effects = new();
+    readonly CellEffects _effects = new(),
+        _banner = new();
     readonly Underway _flying = new();
     readonly HashSet<int> _shot = [];
     bool _isNotNullPlay;
@@ -328,6 +329,13 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
 
     /// <summary>The banner of a full jar.</summary>
     public string _BigWinEffectName = "";
+
+    /// <summary>Holds the banner; the same as all other effects, unless it is set.</summary>
+    public SceneObject _BigWinEffectRoot
+    {
+        get => _banner.Root ??= _effectRoot;
+        init => _banner.Root = value;
+    }
 
     /// <summary>With what a lid brings, and with what a jar does.</summary>
     public DoubleEvent _OnWin => _OnPlayerPrize;
@@ -499,10 +507,10 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         );
         yield return Pause(_JpStartWinDelayTime);
         Win(response, data.jp_win);
-        if (_effects.Take(_BigWinEffectName, _effectRoot, Machine.SlotModule_SymbolIdentities[rank].Sprite) is KindOfKindEffect banner)
+        if (_banner.Take(_BigWinEffectName, _BigWinEffectRoot, Machine.SlotModule_SymbolIdentities[rank].Sprite) is KindOfKindEffect banner)
         {
             (banner.KeyString, banner.Score, banner.AudioSource.Clip) = (own?.key ?? "", data.jp_win, own?._Clip);
-            yield return banner.PlayAmong(_effects);
+            yield return banner.PlayAmong(_banner);
         }
 
         yield return Pause(_JpWinTime);

@@ -72,7 +72,9 @@ sealed class Selquin2Title : SlotTitle
         if (parts.IsFreeGame)
             parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInitJpCount(lastRoll));
 
-        Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Flying, Spark, BurstStyles.Trail);
+        Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Flying, Spark, BurstStyles.Trail, static spark =>
+            spark._FlyProportion = 32
+        );
         var fires = item.Add(
             new Selquin2FirePlayer
             {

@@ -366,6 +366,27 @@ public sealed class SeldomTests : IDisposable
         Assert.Equal((!isBest, isBest ? 1 : 0), (music.IsPlaying, told));
     }
 
+    /// <summary>Those that were there before lie below the others, for a second; lower cells lie above higher ones, and right ones above left ones.</summary>
+    [Fact]
+    public void Effects_of_a_player_in_a_hurry_lie_above_each_other_by_their_cells()
+    {
+        var root = _stage.Show.Child("Effects");
+        var layers = _stage.Show.Add(new SiblingIndexSet { TargetGameObject = root });
+        Add("low", 0, -160);
+        layers.EffectSiblingIndexSet();
+        Add("right", 176, 0);
+        Add("left", -176, 0);
+        SlotsMachine.Instance.Skip = true;
+        layers.EffectSiblingIndexSet();
+        Assert.Equal("low left right", Order());
+        _stage.Stage.Run(1.1);
+        layers.EffectSiblingIndexSet();
+        Assert.Equal("left right low", Order());
+
+        void Add(string name, float x, float y) => root.Child(name).At(x, y).Add(new AnimationEffect());
+        string Order() => string.Join(' ', root.Children.Select(static item => item.Name));
+    }
+
     /// <summary>They have looked at the window; they have not passed it.</summary>
     [Fact]
     public void Steps_without_a_show_are_over_at_once()

@@ -281,6 +281,9 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>What a target is told that is done with, and one from which something comes.</summary>
     public string[] _SpecialTrigger { get; init; } = [];
 
+    /// <summary>What brings a prize down: from the outer targets, from those beside the middle, and from there.</summary>
+    public required string[] _lightDownEffectName { get; init; }
+
     /// <summary>Writes what a target pays.</summary>
     public required string _effectName { get; init; }
 
@@ -418,7 +421,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                     Tell(reel, isOver: false);
                 yield return Wait.For(
                     Flight.Play(
-                        AravostEffects.Shard,
+                        _lightDownEffectName[LightOf(reel)],
                         _SpecialReelPlayer.FinalSymbol()[reel].Owner,
                         scatter.Owner,
                         _EffectRoot,
@@ -463,6 +466,14 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         if (_isGameEffect)
             EffectPool.Instance.GetEffect(_GameSceneEffectName, Vector3.Zero, Quaternion.Identity, _GameSceneEffectRoot).Play();
     }
+
+    static int LightOf(int reel) =>
+        reel switch
+        {
+            1 or 3 => 1,
+            2 => 2,
+            _ => 0,
+        };
 
     IEnumerator<Wait> BringWilds(SlotModule_SlotsResponse response, int[] awards)
     {
@@ -560,11 +571,13 @@ static class AravostEffects
     public const string Arrow = "AravostArrow",
         Light = "AravostLight",
         LightDown = "AravostLightDown",
-        Shard = "AravostShard",
         Ice = "AravostIce",
         Reach = "AravostReach",
         Snow = "AravostSnow",
         Shaft_ = "Shaft";
+
+    /// <summary>Blue, green and violet ice.</summary>
+    public static readonly string[] Shards = ["AravostBlueShard", "AravostGreenShard", "AravostVioletShard"];
 
     static readonly BurstStyle Flakes = BurstStyles.Sparks with
     {
@@ -583,15 +596,16 @@ static class AravostEffects
     {
         var pool = parts.EffectPool;
         Flight.Add(pool, Light, Look.Twinkle);
-        Flight.Add(
-            pool,
-            Shard,
-            Look.Get("Aravost shard", static () =>
-                new Sprite(150, 60, static canvas =>
-                    canvas.Shape("M14 6 L124 0 L150 26 L134 56 L26 60 L0 34 Z", SKColors.White, Palette.Of(0x8AD0F0))
+        foreach (var (name, color) in Shards.Zip((uint[])[0x8AD0F0, 0x9AE4C0, 0xC4B4F4]))
+            Flight.Add(
+                pool,
+                name,
+                Look.Get(name, () =>
+                    new Sprite(150, 60, canvas =>
+                        canvas.Shape("M14 6 L124 0 L150 26 L134 56 L26 60 L0 34 Z", SKColors.White, Palette.Of(color))
+                    )
                 )
-            )
-        );
+            );
         Effects.Add(pool, Arrow, static item =>
         {
             item.Child("Trail").At(-50, 0).Add(new Burst(BurstStyles.Trail with { Colors = [AravostSymbols.Green, SKColors.White] }));

@@ -62,6 +62,7 @@ sealed class AravostTitle : SlotTitle
                 Show = parts.Window.Show,
                 _SpecialIceEffectWildRoot = kept,
                 _rank = scatter,
+                _lightDownEffectName = AravostEffects.Shards,
                 _effectName = Effects.PopText,
                 _SpecialTrigger = [Aravost_SpecialSymbol.Done, Aravost_SpecialSymbol.Aim],
                 IsSpecialEffect = parts.IsFreeGame,

@@ -89,7 +89,12 @@ public sealed class Ulmarro_ReelListenAudioController : Component
     IEnumerator<Wait> WaitForStop(SlotModule_SlotsResponse response)
     {
         _OnStart.Raise();
-        if (Array.Find(SlotsMachine.Instance.SlotModule_Reels, reel => !response.Fills(Scheme.Wild_Row, reel)) is not { } first)
+        if (
+            Array.Find(SlotsMachine.Instance.SlotModule_Reels, reel =>
+                !Enumerable.Range(reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount).Any(cell => response.Has(Scheme.Wild_Row, cell))
+            )
+            is not { } first
+        )
             yield break;
         yield return Wait.Until(() => !first.IsSpin);
         if (_spinPlayer.Skip)

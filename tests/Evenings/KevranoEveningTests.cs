@@ -35,6 +35,7 @@ public sealed class KevranoEveningTests
     public void Every_symbol_is_seen_again_when_the_flock_has_flown(bool isHurried)
     {
         using var evening = new Evening().Sit("Kevrano");
+        Assert.All(Kevrano_SpecialPlayerData.Instance.ListSymbolImage, static wild => Assert.Equal(wild.Parent!.Size, wild.Size));
         foreach (var wish in (string[])["three wild reels", "both dances", "animals", "win"])
         {
             evening.Server.Wish = wish;

@@ -84,7 +84,10 @@ sealed class KevranoTitle : SlotTitle
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         var given = above.Child("Given").Fill();
         given.SiblingIndex = 0;
-        SceneObject[] cells = [.. Enumerable.Range(0, Sheet.Cells).Select(cell => given.Child($"Cell {cell}"))];
+        SceneObject[] cells =
+        [
+            .. Enumerable.Range(0, Sheet.Cells).Select(cell => given.Child($"Cell {cell}").At(0, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y)),
+        ];
         parts.Managers.Starter.OnStart.To(given, static g => CellLayout.Lay(g)); // the reels stand then
         var data = item.Add(
             new Kevrano_SpecialPlayerData
@@ -253,7 +256,13 @@ sealed class KevranoTitle : SlotTitle
         cells._OnEffectStartAfterStopReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
         var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin, _EffectRoot = flock });
         listen._BeforeWildListenReelStop.To(parts.Window, (w, _) => w.Await(listen.Listened, count: 1));
-        var check = item.Add(new Kevrano_SpecialPlayerCheck { WildReel = reels, WildSymbol = cells });
+        var (check, data) = (item.Add(new Kevrano_SpecialPlayerCheck()), item.Get<Kevrano_SpecialPlayerData>()!);
+        check._OnPlayWildReel.To(reels.Play);
+        check._OnPlayWildSymbol.To(cells.Play);
+        foreach (var end in (SlotModule_SlotsResponseEvent[])[reels._OnStop, reels._OnPass])
+            end.To(data, static (d, _) => d.ShouldPlayWildReel = false);
+        foreach (var end in (SlotModule_SlotsResponseEvent[])[cells._OnStop, cells._OnPass])
+            end.To(data, static (d, _) => d.ShouldPlayWildSymbol = false);
         check._CheckPlayWildSymbolEnd.To(listen.Play);
         foreach (var end in (SlotModule_SlotsResponseEvent[])[listen._OnStop, listen._OnPass])
             end.To(check, static (c, _) => c.IsReelListenRollingState(false));

@@ -131,14 +131,13 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
 
     public float _AfterAnimalDanceWaitForSec = 1.1f;
 
-    public required SpinStep WildReel { get; init; }
-
-    public required SpinStep WildSymbol { get; init; }
-
     public readonly SceneEvent _OnPlayWildReelDance = new(),
         _OnPlayWildSymbolDance = new();
 
-    /// <summary>The dancer has done his part: reels, or cells, turn wild.</summary>
+    /// <summary>
+    /// The dancer has done his part: reels, or cells, turn wild. Whoever shows that clears <see cref="Kevrano_SpecialPlayerData.ShouldPlayWildReel"/>,
+    /// or <see cref="Kevrano_SpecialPlayerData.ShouldPlayWildSymbol"/>, at its end.
+    /// </summary>
     public readonly SlotModule_SlotsResponseEvent _OnPlayWildReel = new(),
         _OnPlayWildSymbol = new();
 
@@ -185,30 +184,26 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
 
     IEnumerator<Wait> _PlayWildReel(SlotModule_SlotsResponse response)
     {
-        yield return Wait.For(Dance(_OnPlayWildReelDance, _OnPlayWildReel, WildReel, response));
-        Data.ShouldPlayWildReel = false;
+        _OnPlayWildReelDance.Raise();
+        yield return Pause(_AfterAnimalDanceWaitForSec);
+        _OnPlayWildReel.Raise(response);
+        yield return Wait.Until(static () => !Data.ShouldPlayWildReel);
         yield return Wait.For(CheckPlayWildSymbol(response));
     }
 
     IEnumerator<Wait> _PlayWildSymbol(SlotModule_SlotsResponse response)
     {
-        yield return Wait.For(Dance(_OnPlayWildSymbolDance, _OnPlayWildSymbol, WildSymbol, response));
-        Data.ShouldPlayWildSymbol = false;
-        yield return Wait.For(CheckPlayWildReel(response));
-    }
-
-    IEnumerator<Wait> Dance(SceneEvent dance, SlotModule_SlotsResponseEvent turn, SpinStep show, SlotModule_SlotsResponse response)
-    {
-        dance.Raise();
+        _OnPlayWildSymbolDance.Raise();
         yield return Pause(_AfterAnimalDanceWaitForSec);
-        turn.Raise(response);
-        yield return Wait.For(show.Within(response));
-        yield return Wait.Until(static () => !Data.IsAnimalDancing);
+        _OnPlayWildSymbol.Raise(response);
+        yield return Wait.Until(static () => !Data.ShouldPlayWildSymbol);
+        yield return Wait.For(CheckPlayWildReel(response));
     }
 
     /// <summary>After the wild reels: perhaps cells are still to be given, and then the other reels are to stop.</summary>
     IEnumerator<Wait> CheckPlayWildSymbol(SlotModule_SlotsResponse response)
     {
+        yield return Wait.Until(static () => !Data.IsAnimalDancing);
         if (Data.ShouldPlayWildSymbol)
             yield return Wait.For(_PlayWildSymbol(response));
         IsReelListenRolling = _CheckPlayWildSymbolEnd.IsHeard;
@@ -218,6 +213,7 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
 
     IEnumerator<Wait> CheckPlayWildReel(SlotModule_SlotsResponse response)
     {
+        yield return Wait.Until(static () => !Data.IsAnimalDancing);
         if (Data.ShouldPlayWildReel)
             yield return Wait.For(_PlayWildReel(response));
     }

@@ -57,6 +57,43 @@ public sealed class KevranoTests
         Assert.Equal(expected, data.PlayWildReelIsContinuous);
     }
 
+    /// <summary>Chance says which of both dances comes first; the other reels are stopped after both.</summary>
+    [Theory]
+    [InlineData(1, "cells")]
+    [InlineData(2, "reels end")]
+    [InlineData(3, "cells reels end")]
+    [InlineData(4, "")]
+    public void Each_dance_waits_for_what_it_brings(int dance, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (data, check, told, isOver) = (AddData(stage), stage.Show.Add(new Kevrano_SpecialPlayerCheck()), new List<string>(), false);
+        (data.ShouldPlayWildSymbol, data.Show_Type) = (false, dance);
+        check._OnPlayWildReel.Add(_ =>
+        {
+            told.Add("reels");
+            check.Run(Wait.Seconds(0.3).Then(() => data.ShouldPlayWildReel = false));
+        });
+        check._OnPlayWildSymbol.Add(_ =>
+        {
+            told.Add("cells");
+            check.Run(Wait.Seconds(0.3).Then(() => data.ShouldPlayWildSymbol = false));
+        });
+        check._CheckPlayWildSymbolEnd.Add(_ =>
+        {
+            told.Add("end");
+            check.IsReelListenRollingState(false);
+        });
+        foreach (var end in (SlotModule_SlotsResponseEvent[])[check._OnStop, check._OnPass])
+            end.Add(_ => isOver = true);
+        stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = new Scheme[15] }];
+        check.SpecialPlayerCheck(stage.Response);
+        Assert.True(stage.Stage.RunUntil(() => isOver));
+        Assert.Equal(expected, string.Join(' ', told.Order(Comparer<string>.Create(static (a, b) => Place(a) - Place(b)))));
+        Assert.True(told.Count < 3 || told[^1] == "end");
+
+        static int Place(string word) => Array.IndexOf(["cells", "reels", "end"], word);
+    }
+
     /// <summary>Single cells, and the whole window; any other size is none.</summary>
     [Fact]
     public void Symbols_are_hidden_and_shown_cell_by_cell_or_all_at_once()

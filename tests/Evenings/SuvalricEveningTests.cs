@@ -129,6 +129,93 @@ public sealed class SuvalricEveningTests
         evening.AssertSameAsServer();
     }
 
+    [Fact]
+    public void A_big_bonus_game_without_an_order_keeps_nobody_waiting()
+    {
+        using var evening = InBigBonus();
+        Controller.NextResponse!.SCRIPT_DATA_ST[0].sp["button_hint_type"] = 0;
+        Play(evening);
+        Assert.Equal((SuvalricATType.none, PachiSlotGameType.BB), (Controller.CurrentATType, PachiSlotsMachine.Instance.CurrentGameType));
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
+    public void The_lever_alone_starts_a_game_where_no_bet_is_asked_for()
+    {
+        using var evening = new Evening().Sit("Suvalric");
+        var (view, heard) = (SuvalricUIController.Instance, new List<string>());
+        view._OnInit.To(() => heard.Add("bet"));
+        view._OnRespinInit.To(() => heard.Add("pull"));
+        view._OnRocket.To(heard.Add);
+        view.Init();
+        view.RocketSpin();
+        view._IsBetProcess = false;
+        view.Init();
+        view.RocketSpin();
+        evening.WaitFor("the reels", () => heard.Count > 2);
+        Assert.Equal(["bet", "pull", "Spin"], heard);
+
+        // The cabinet never shows more than it holds, nor less than nothing.
+        List<int> credit = [];
+        view._OnCredit.To(value => credit.Add((int)value));
+        view.Credit = 2 - 3;
+        view.Win = 15;
+        view.Credit = 10;
+        (view.Win, view.Win) = (2.5, 3.5);
+        Assert.Equal([50, 50, 10, 12, 16], credit);
+    }
+
+    [Fact]
+    public void The_board_has_a_lamp_for_every_hundred_games_before_a_bonus()
+    {
+        using var evening = new Evening().Sit("Suvalric");
+        var board = evening.Stage.World.Scenes.FindAll<SuvalricHistoryController>()[0];
+        var (games, big, regular) = (-1, -1, -1);
+        board._OnCount.To(count => games = count);
+        board._OnBBCount.To(count => big = count);
+        board._OnRBCount.To(count => regular = count);
+        board.SetBigWinList(
+            new()
+            {
+                ["history"] = new Dictionary<string, object?>
+                {
+                    ["counts"] = 100,
+                    ["totalBb"] = 7,
+                    ["preLog"] = new List<object?> { Log(250, "bb"), Log(1500, "rb"), Log(40, "BB"), Log(0, "rb") },
+                },
+            }
+        );
+        Assert.Equal("1 3BB 10RB 1 0", Shown(5));
+        Assert.Equal((100, 7, -1), (games, big, regular));
+        board.SetHistoryImageData(100, PachiSlotGameType.BB, 10);
+
+        // Nobody else counts for an engine on this machine.
+        SlotsMachine.Instance._BackendType = BackendType.Dll;
+        board.Init();
+        Assert.Equal((0, 0, 0), (games, big, regular));
+        Controller.DictionaryToGameData(new() { ["next_screen"] = 8 });
+        board.CurrentRound = 120;
+        board.CurrentRound = 0;
+        board.CurrentRound = 1;
+        Assert.Equal("1 2BB 0", Shown(3));
+        Assert.Equal((1, 1, 0), (games, big, regular));
+
+        static object? Log(int games, string bonus) => new Dictionary<string, object?> { ["counts"] = games, ["open"] = bonus };
+
+        string Shown(int columns) =>
+            string.Join(
+                ' ',
+                Enumerable
+                    .Range(0, columns)
+                    .Select(column =>
+                        Enumerable
+                            .Range(0, 10)
+                            .Count(lamp => board.Owner.FindObject($"Lamp {column} {lamp}")!.Get<Image>()!.Color != Palette.Of(0x3A2024))
+                        + board.Owner.FindObject($"Tag {column}")!.Get<Label>()!.Text
+                    )
+            );
+    }
+
     static Evening InBigBonus()
     {
         var evening = new Evening().Sit("Suvalric");

@@ -83,7 +83,15 @@ public sealed class TitlePieceTests
         jackpots.SetPreviousJackpot(room, 5);
         Assert.Equal(5, Here(jackpots.Lumo38_CurrentJackpots), 100.0);
         Assert.Equal(jackpots.ServerJackpotScore, Here(jackpots.Lumo38_NextJackpots));
-        var almost = near.Add(new Lumo38JackpotPlayer { _JackpotEffectRoot = near, Signs = jackpots.Owner });
+        var almost = near.Add(
+            new Lumo38JackpotPlayer
+            {
+                _JackpotEffectRoot = near,
+                Signs = jackpots.Owner,
+                _JackpotEffect = Lumo38JackpotPlayer.Won,
+                _JackpotLoseEffect = Lumo38JackpotPlayer.Lost,
+            }
+        );
         almost._OnSkip.To(_ => heard.Add("near"));
         almost._OnStop.To(_ => heard.Add("won"));
         game.GameData.jpStatus = true;
@@ -94,7 +102,36 @@ public sealed class TitlePieceTests
         view.SetWinZero();
         Assert.Equal((0, game.GameData.curFeverTimes, game.GameData.nextFeverTimes), (view.Win, game.CurFeverTimes, game.NextFeverTimes));
 
-        double Here(TitlePool[] pools) => Array.Find(pools, pool => pool.BetLevel == room).Score;
+        // Kings that lie anywhere win a jackpot, too.
+        var lines = Find<Lumo38LinePayResultPlayer>(evening);
+        GameProxy.Instance.ShownResponse = new()
+        {
+            FeatureGameResult = [new() { Position = [2, 7], LineSymbolRanks = [SlotModule_SymbolRank.King, SlotModule_SymbolRank.King] }],
+        };
+        lines.PlayJackpotPayResult(2);
+        lines.PlayJackpotPayResult(1);
+        Assert.DoesNotContain(lines._Objects, static crown => crown.Active);
+        lines.PlayJackpotPayResult(0);
+        Assert.Equal([2, 7], lines._Objects.Index().Where(static crown => crown.Item.Active).Select(static crown => crown.Index));
+
+        // Whoever comes back into a fever goes on with it, at its bet.
+        Lumo38GameProcessor.Instance._OnFeverGame.To(() => heard.Add("fever"));
+        game.InitDic(
+            new()
+            {
+                ["symbolRecord"] = new Dictionary<string, object?>
+                {
+                    ["betExternalInfo"] = new Dictionary<string, object?>
+                    {
+                        [$"{PayTable.Instance.Bet}"] = new Dictionary<string, object?> { ["nextFeverTimes"] = 3 },
+                    },
+                },
+            }
+        );
+        Assert.Equal(("fever", 3, false), (heard[^1], view.FeverGameTimes, view._BetGroup.GroupEnable));
+        Assert.Empty(evening.Stage.Errors);
+
+        double Here(Lumo38JackpotProxy.Lumo38Jackpot[] pools) => Array.Find(pools, pool => pool.BetLevel == room).Score;
     }
 
     [Fact]
@@ -169,6 +206,13 @@ public sealed class TitlePieceTests
         evening.Stage.Run(1.1);
         Assert.Equal(90, text.Owner.Position.X, 0.1);
 
+        var (reels, extra) = (machine.SlotModule_Reels, scores._ScoreEffectRoot.Child("Extra"));
+        reels[0].BackSymbols = [new(SlotModule_SymbolRank.WildAll), new(SlotModule_SymbolRank.King), new(SlotModule_SymbolRank.Queen)];
+        extra.Add(new Olvatrix_ReelStartSpinTrunSymbol { _SlotmachineOutFrame = [reels[4]] }).BackSymbolInit(0);
+        Assert.Equal(reels[0].BackSymbols, reels[4].BackSymbols);
+        var whole = Find<KindOfKindPayResultPlayer>(evening);
+        Assert.Same(whole, whole.Owner.Add(new Olvatrix_MixKindOfKindCheck())._KindOfKindPayResultPlayer);
+
         data._Olvatrix_ReelExtraParameter.ChangeReelRankInfo(SlotModule_SymbolRank.King);
         data.SpinRandRibbon();
         Assert.All(Enumerable.Range(0, 40), place => Assert.Equal(0, data.GetMagnification(1, 0, place, 0)));
@@ -205,6 +249,14 @@ public sealed class TitlePieceTests
         combo.SetComboLineData();
         Assert.Equal("700", win.Text);
 
+        // A level of the ladder is as long as the board says.
+        var told = new List<int>();
+        combo._OnCombo.To(told.Add);
+        combo._levelOrder = 5;
+        foreach (var wins in (int[])[12, 12])
+            combo.Play(new() { SCRIPT_DATA_ST = [new() { sp = new() { ["combo_times"] = wins } }] });
+        Assert.Equal((2, 12), (combo.Level, Assert.Single(told)));
+
         int[] shown = [];
         combo._OnPayLine.To(cells => shown = cells);
         GameProxy.Instance.ShownResponse = new()
@@ -224,9 +276,13 @@ public sealed class TitlePieceTests
         Assert.Equal([3, 8], shown);
         Assert.Equal((2, 2, 40), (combo.History.Entries.Count, combo.History.Entries[^1].count, combo.History.Entries[^1].win));
         Assert.Equal(
-            Enumerable.Range(0, YelvarnComboPlayer._comboLimit + 1),
+            Enumerable.Range(0, combo._comboLimit + 1),
             combo.History.Rows.Select(static row => row.Get<YelvarnComboItem>()!.OrderIndex)
         );
+        combo._comboLimit = 1;
+        combo.PayResult(0);
+        combo.PayResult(0);
+        Assert.Equal(2, combo.History.Entries.Count);
 
         var (meadow, bees) = (Find<YelvarnSameMachine>(evening), Find<YelvarnUIController>(evening));
         var flower = SlotsMachine.Instance.SymbolAt(0).Owner.Get<YelvarnSameSymbol>()!;
@@ -264,6 +320,15 @@ public sealed class TitlePieceTests
         }
 
         Assert.Equal("!---!", heard);
+
+        // Of all that burns, only what becomes wild is told.
+        var (dragon, told, wild) = (Find<Tabrek_FireDragonPlayer>(evening), new List<int>(), Array.Empty<int>());
+        dragon._OnPlay.To(response => wild = response.Cells(Scheme.Wild_Rand));
+        dragon._OnEffectIndex.To(told.Add);
+        evening.Server.Wish = "dragon";
+        evening.Spin();
+        evening.WaitFor("the end", () => wild.Length > 0 && !GameProxy.IsInSloting && evening.IsReady, 60);
+        Assert.Equal(wild.Order(), told.Order());
     }
 
     [Fact]

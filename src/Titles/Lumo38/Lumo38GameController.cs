@@ -57,27 +57,28 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     /// <summary>So long a win is still seen between two automatic spins.</summary>
     public float _AutoSpinDelayTime = 0.3f;
 
-    public Lumo38GameData GameData { get; private set; } = new();
+    public Lumo38GameData GameData { get; set; } = new();
 
     public Lumo38GameType GameType { get; set; }
 
-    public double[] GameJp { get; private set; } = [];
+    public double[] GameJp { get; set; } = [];
 
-    public double[] NextGameJp { get; private set; } = [];
+    public double[] NextGameJp { get; set; } = [];
 
     /// <summary>What this spin has won of the jackpot that all share.</summary>
-    public double ServerGameJp { get; private set; }
+    public double ServerGameJp { get; set; }
 
-    public int[] NextFeverRemain { get; private set; } = [];
+    public int[] NextFeverRemain { get; set; } = [];
 
-    public int CurFeverTimes => GameData.curFeverTimes;
+    /// <summary>As the server has told them last.</summary>
+    public int CurFeverTimes { get; set; }
 
-    public int NextFeverTimes => GameData.nextFeverTimes;
+    public int NextFeverTimes { get; set; }
 
     /// <summary>With that the last spin was played; 0 after the first new one.</summary>
-    public double LastRollBet { get; private set; }
+    public double LastRollBet { get; set; }
 
-    public double NowRollBet { get; private set; }
+    public double NowRollBet { get; set; }
 
     /// <summary>How far the fever is, by the bet.</summary>
     Dictionary<string, object?> _BetExternalInfo = [];
@@ -90,8 +91,10 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     {
         base.Created();
         _isLocal = SlotsMachine.IsExist() && SlotsMachine.Instance._BackendType == BackendType.Dll;
-        if (_isLocal)
-            PlayerPrefsUtility.LoadDataOverwrite(GameData, Kept);
+        if (!_isLocal)
+            return;
+        PlayerPrefsUtility.LoadDataOverwrite(GameData, Kept);
+        (CurFeverTimes, NextFeverTimes) = (GameData.curFeverTimes, GameData.nextFeverTimes);
     }
 
     protected override void Destroyed()
@@ -187,6 +190,10 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         )
             _BetLevelApi?.BetSet(place);
         BetInitial(PayTable.Instance.Bet);
+        if (!IsMainGame || GameType != Lumo38GameType.FeverGame)
+            return;
+        Lumo38GameProcessor.Instance._OnFeverGame.Raise();
+        View.ResetButtonGroup();
     }
 
     /// <summary>Another bet, another way to the fever.</summary>
@@ -222,6 +229,10 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
             NextGameJp = data.gameJpNextScreen;
         if (sp.ContainsKey("next_fever_remain"))
             NextFeverRemain = data.nextFeverRemain;
+        if (sp.ContainsKey("cur_fever_times"))
+            CurFeverTimes = data.curFeverTimes;
+        if (sp.ContainsKey("next_fever_times"))
+            NextFeverTimes = data.nextFeverTimes;
         if (data.fgMulti > 1 && !IsMainGame)
             SetParameter(data.fgMulti);
         View.FeverInit(data.curFeverRemain);

@@ -1,5 +1,4 @@
 using Zelk.Sheets;
-using Lumo38Jackpot = SlotModule.TitlePool;
 
 namespace SlotModule;
 
@@ -25,6 +24,9 @@ public sealed class Lumo38JackpotItem : ValueItem
 /// <summary>The signs of the jackpots: that of the whole street, which all players fill, and the player's own two.</summary>
 public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFrame
 {
+    /// <summary>The street's jackpot in one room.</summary>
+    public readonly record struct Lumo38Jackpot(int BetLevel, int Id, double Score, double Default);
+
     /// <summary>The first one's is the street's.</summary>
     public required ValueRow<Lumo38JackpotItem> Row { get; init; }
 
@@ -32,6 +34,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     public readonly DoubleEvent _OnServerJp = new();
 
     readonly TitlePools _told = new();
+    TitlePool[] _server = [];
     double _since;
     bool _isHeld;
 
@@ -39,17 +42,20 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     public float _DelayDuration = 5;
 
     /// <summary>Where an engine on this machine plays, nobody else fills it: so many chips come in each second.</summary>
-    public float _TimeInterval = 1;
+    public float _TimeInterval;
+
+    /// <summary>The server has told of it.</summary>
+    public bool IsJpInit => _told.AreKnown;
 
     /// <summary>The street's jackpot in each room, as the server has told it last.</summary>
-    public Lumo38Jackpot[] Lumo38_ServerJackpots { get; private set; } = [];
+    public Lumo38Jackpot[] Lumo38_ServerJackpots => Of(_server);
 
     /// <summary>From where it climbs, how far it has come, and where to.</summary>
-    public Lumo38Jackpot[] Lumo38_PreviousJackpots => _told.Lerp(0);
+    public Lumo38Jackpot[] Lumo38_PreviousJackpots => Of(_told.Lerp(0));
 
-    public Lumo38Jackpot[] Lumo38_CurrentJackpots => _told.Lerp(_told.ShareOf(Climb));
+    public Lumo38Jackpot[] Lumo38_CurrentJackpots => Of(_told.Lerp(_told.ShareOf(Climb)));
 
-    public Lumo38Jackpot[] Lumo38_NextJackpots => _told.Lerp(1);
+    public Lumo38Jackpot[] Lumo38_NextJackpots => Of(_told.Lerp(1));
 
     public string GameID { get; init; } = Lumo38Sheet.Sheet.Id;
 
@@ -73,8 +79,8 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     /// <summary>Out of the list of all jackpots. The first one starts the sign.</summary>
     public void ServerJpList(List<object?> result)
     {
-        var isFirst = !_told.AreKnown;
-        _told.Take(Lumo38_ServerJackpots = TitlePool.Read(result, GameID, "lumo38Jp"));
+        var isFirst = !IsJpInit;
+        _told.Take(_server = TitlePool.Read(result, GameID, "lumo38Jp"));
         if (isFirst)
             Init();
     }
@@ -97,8 +103,8 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     public void SetPreviousJackpot(int room, double jackpot)
     {
         (_isHeld, _since) = (false, Clock.Now);
-        _told.Response([.. Lumo38_ServerJackpots.Select(pool => pool.BetLevel == room ? pool with { Score = jackpot } : pool)]);
-        _told.Response(Lumo38_ServerJackpots);
+        _told.Response([.. _server.Select(pool => pool.BetLevel == room ? pool with { Score = jackpot } : pool)]);
+        _told.Response(_server);
         if (JackpotUpdater.IsExist())
             JackpotUpdater.Instance.setJpakpot(
                 new()
@@ -130,6 +136,9 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     static Lumo38Jackpot Here(Lumo38Jackpot[] pools) => Array.Find(pools, static pool => pool.BetLevel == PlayerProxy.Instance.BetLevel);
 
     static double ScoreOf(Lumo38Jackpot[] pools) => Here(pools).Score;
+
+    static Lumo38Jackpot[] Of(TitlePool[] pools) =>
+        [.. pools.Select(static pool => new Lumo38Jackpot(pool.BetLevel, pool.Id - 1, pool.Score, pool.Default))];
 
     public void EachFrame()
     {
@@ -164,10 +173,12 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
     public const string Won = "Lumo38Jackpot",
         Lost = "Lumo38Almost";
 
-    public float _JackpotDelayTime = 2.2f;
+    /// <summary>So long it is seen before its prize is counted.</summary>
+    public float _JackpotDelayTime;
 
-    public string _JackpotEffect = Won,
-        _JackpotLoseEffect = Lost;
+    public required string _JackpotEffect { get; init; }
+
+    public required string _JackpotLoseEffect { get; init; }
 
     /// <summary>As large as the screen, and above it.</summary>
     public required SceneObject _JackpotEffectRoot { get; init; }
@@ -217,9 +228,8 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
         if (Game.ServerGameJp is > 0 and var street)
         {
             _OnServerJp.Raise(street);
-            yield return Wait.For(Pay(response, street, 0));
             var left = Math.Max(0, ShowServerJackpot - street);
-            _OnServerJpStop.Raise(left);
+            yield return Wait.For(Pay(response, street, 0, () => _OnServerJpStop.Raise(left)));
             Lumo38JackpotProxy.Instance.SetPreviousJackpot(PlayerProxy.Instance.BetLevel, left);
             _OnScoreStop.Raise();
         }
@@ -228,9 +238,9 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
         {
             if (won <= 0)
                 continue;
-            (place == 0 ? _OnGameJP1 : _OnGameJP2).Raise();
-            yield return Wait.For(Pay(response, won, place + 1));
-            (place == 0 ? _OnGameJP1Stop : _OnGameJP2Stop).Raise();
+            var (begins, counted) = place == 0 ? (_OnGameJP1, _OnGameJP1Stop) : (_OnGameJP2, _OnGameJP2Stop);
+            begins.Raise();
+            yield return Wait.For(Pay(response, won, place + 1, counted.Raise));
             _OnScoreStop.Raise();
         }
 
@@ -239,13 +249,15 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
         );
     }
 
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double won, int type)
+    /// <param name="counted">The prize has been counted; it is still seen.</param>
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double won, int type, Action counted)
     {
         var shown = Play(_JackpotEffect, _JackpotEffectRoot, won, type);
         shown.MoveNext();
         yield return Wait.Seconds(_JackpotDelayTime);
         Win(response, won);
         _OnScore.Raise(won);
+        counted();
         yield return shown.Current;
     }
 

@@ -32,7 +32,9 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
 
     public void PlayKindOfKindPayResult(SlotModule_SlotsResponse? response)
     {
-        if (response?.KindOfKindResult.KindID == Highest)
+        if (response is null)
+            return;
+        if (response.KindOfKindResult.KindID == Highest)
             SetObject(true);
         else
             SetLine(true);
@@ -41,13 +43,17 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
     /// <summary>Shines where a jackpot was won: 0 for kings, 1 for cherries.</summary>
     public void PlayJackpotPayResult(int index)
     {
+        if (index is not (0 or 1))
+            return;
         SlotModule_LinePayResult[] lines = Array.FindAll(
             Spin?.LinePayResults ?? [],
             index == 0 ? HasKings : static line => line.Rank == SlotModule_SymbolRank.Queen
         );
         SetOnLines(lines);
-        if (index == 0)
-            Crown(lines);
+        if (index > 0)
+            return;
+        Crown(lines);
+        Crown(Spin?.FeatureGameResult ?? []);
     }
 
     static int Highest => Array.FindIndex(Lumo38Sheet.Sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain) + 1;
@@ -81,10 +87,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
         foreach (var line in lines)
             Draw(line);
         Crown(lines);
-        foreach (var feature in Spin?.FeatureGameResult ?? [])
-            if (feature.Prize > 0 && Array.TrueForAll(feature.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King))
-                foreach (var cell in feature.Position)
-                    _Objects[cell].Active = true;
+        Crown(Array.FindAll(Spin?.FeatureGameResult ?? [], static feature => feature.Prize > 0));
         yield return Pause(_DelayTime / Speed, Moment / Speed);
         SetObject(false);
         SkipAnimation = true;
@@ -99,6 +102,14 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
         foreach (var (cell, rank) in line.Position.Zip(line.LineSymbolRanks))
             if (rank == SlotModule_SymbolRank.King)
                 _Objects[cell].Active = true;
+    }
+
+    void Crown(SlotModule_FeatureGameResult[] features)
+    {
+        foreach (var feature in features)
+            if (Array.TrueForAll(feature.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King))
+                foreach (var cell in feature.Position)
+                    _Objects[cell].Active = true;
     }
 
     static void SetActive(SceneObject[] items, bool active)

@@ -32,6 +32,7 @@ static class Lumo38Signs
         return place.Add(
             new Lumo38JackpotProxy
             {
+                _TimeInterval = 1,
                 Row = ValueRow<Lumo38JackpotItem>.Build(
                     place,
                     [

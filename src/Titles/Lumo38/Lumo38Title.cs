@@ -118,7 +118,16 @@ public sealed class Lumo38Title : SlotTitle
             return;
         var show = parts.Scene.Child("Jackpot").Fill();
         show.Add(new Group { Layer = 30, Touchable = false });
-        var player = item.Add(new Lumo38JackpotPlayer { _JackpotEffectRoot = show, Signs = jackpots.Owner });
+        var player = item.Add(
+            new Lumo38JackpotPlayer
+            {
+                _JackpotEffectRoot = show,
+                Signs = jackpots.Owner,
+                _JackpotEffect = Lumo38JackpotPlayer.Won,
+                _JackpotLoseEffect = Lumo38JackpotPlayer.Lost,
+                _JackpotDelayTime = 2.2f,
+            }
+        );
         jackpots._OnServerJp.To(player, static (p, shown) => p.ShowServerJackpot = shown);
         player._OnStart.To(source, (s, _) => s.PlayOnce(own["flicker"]));
         player._OnGameJP1.To(lines, static l => l.PlayJackpotPayResult(0));

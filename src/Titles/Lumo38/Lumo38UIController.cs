@@ -50,7 +50,7 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     /// <summary>With the number of what is behind the symbols now.</summary>
     public readonly IntEvent OnReelInfo = new();
 
-    public double Win { get; private set; }
+    public double Win { get; set; }
 
     public int FeverGameTimes
     {

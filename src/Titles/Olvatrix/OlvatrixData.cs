@@ -73,9 +73,9 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
 
     /// <summary>What a passing card can show, by its place among the scores.</summary>
     public int RandRangeMin,
-        RandRangeMax = OlvatrixSheet.Scores.Length;
+        RandRangeMax;
 
-    /// <summary>The player is back: what lies there is written anew.</summary>
+    /// <summary>The player is back: the reels say what passes on them, before the scores are written anew.</summary>
     public readonly SceneEvent _InitMagnificationInfo = new();
 
     /// <summary>With how long new dives take to be counted.</summary>
@@ -120,7 +120,7 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     /// <summary>From 1 on the reels keep the player waiting.</summary>
     public int All_Plate_Hint { get; private set; } = -1;
 
-    public int FreeGameStage { get; private set; } = 1;
+    public int FreeGameStage { get; set; } = 1;
 
     public int CurrentFreeGameStage
     {
@@ -151,6 +151,7 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     /// <summary>What the cards of the last spin have shown, to whoever comes back.</summary>
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
+        _InitMagnificationInfo.Raise();
         LastRollResult = lastRoll;
         if (lastRoll.Map("symbolRecord").Map(Game.IsInMainGame ? "mg" : "fg") is { } last)
         {
@@ -171,7 +172,8 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
             Scatter_Score = scores;
         }
 
-        _InitMagnificationInfo.Raise();
+        foreach (var (cell, symbol) in SlotsMachine.Instance.SlotModule_GetWindowSymbols().Index())
+            symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.OnReelStopSetFinalData(SymbolOrderVerticalToHorizontal(cell));
 
         static int[]? Told(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? from.List<int>(key) : null;
     }
@@ -225,36 +227,33 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     public int ScoreOf(int reel) =>
         Array.IndexOf(ReelScatterIndex, reel) is >= 0 and var place ? Scatter_Score.ElementAtOrDefault(place) : 0;
 
-    /// <summary>The dives that are left; they are counted anew when it is set.</summary>
+    /// <summary>The dives that are left. Whatever it is set to, they are counted anew.</summary>
     public int FreeGameCurrentTimes
     {
         get => Game.FreeGameCurrentCount;
-        set => SetFreeGameCurrentTimes(value, FreeGameTotalTimes);
+        set
+        {
+            var left = FreeGameCurrentTimes;
+            _OnFreeGameCurrentCount.Raise(
+                left == FreeGameTotalTimes ? left
+                : left > 0 && left % Dives == 0 && !_hasStages ? Dives
+                : left % Dives
+            );
+            InitFreeGameStage();
+        }
     }
 
-    /// <summary>All dives of the series; the rounds are counted anew when it is set.</summary>
+    /// <summary>All dives of the series. Whatever it is set to, the rounds are counted anew.</summary>
     public int FreeGameTotalTimes
     {
         get => Game.FreeGameTotalCount;
-        set => SetFreeGameTotalTimes(value);
-    }
-
-    void SetFreeGameCurrentTimes(int left, int total)
-    {
-        _OnFreeGameCurrentCount.Raise(
-            left == total ? total
-            : left > 0 && left % Dives == 0 && !_hasStages ? Dives
-            : left % Dives
-        );
-        InitFreeGameStage();
-    }
-
-    void SetFreeGameTotalTimes(int total)
-    {
-        var before = FreeGameStage;
-        FreeGameStage = total / Dives;
-        for (var stage = before + 1; stage <= FreeGameStage && _hasStages; stage++)
-            _OpenTimesIcon.Raise(stage);
+        set
+        {
+            var before = FreeGameStage;
+            FreeGameStage = FreeGameTotalTimes / Dives;
+            for (var stage = before + 1; stage <= FreeGameStage && _hasStages; stage++)
+                _OpenTimesIcon.Raise(stage);
+        }
     }
 
     public void InitFreeGameStage()
@@ -294,7 +293,6 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
             if (_ShouldStartTimer)
                 _StartNextStageTimer.Raise(CurrentFreeGameStage + 1);
             yield return _explosion.Passed;
-            CurrentFreeGameStage++;
             _OnFreeGameCurrentCount.Raise(Dives);
             yield return Wait.Seconds(AddTimesDuration);
         }

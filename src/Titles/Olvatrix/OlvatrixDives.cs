@@ -97,13 +97,16 @@ public sealed class Olvatrix_ReelStartSpinTrunSymbol : Component
 /// <summary>Whole windows of some symbols have a sound of their own besides.</summary>
 public sealed class Olvatrix_MixKindOfKindCheck : Component
 {
-    public required KindOfKindPayResultPlayer _KindOfKindPayResultPlayer { get; init; }
+    /// <summary>Without another one, that on the same object.</summary>
+    public KindOfKindPayResultPlayer? _KindOfKindPayResultPlayer { get; set; }
 
     public readonly SceneEvent _PlayAudio = new();
 
+    protected override void Created() => _KindOfKindPayResultPlayer ??= Owner.Get<KindOfKindPayResultPlayer>();
+
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (_KindOfKindPayResultPlayer.HasOwnSoundFor(response.KindOfKindResult.KindID))
+        if (_KindOfKindPayResultPlayer?.HasOwnSoundFor(response.KindOfKindResult.KindID) == true)
             _PlayAudio.Raise();
     }
 }

@@ -41,15 +41,15 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
     /// <summary>That of the whole reel. The symbol below the window keeps it for all of them.</summary>
     public List<int>? MagnificationList { get; private set; }
 
-    static Olvatrix_MonoSingletonGameData Data => Olvatrix_MonoSingletonGameData.Instance;
+    /// <summary>What its card is worth, in tenths of the bet; 0 where none lies.</summary>
+    public int currentMagnification { get; private set; }
 
-    /// <summary>What has passed on its reel.</summary>
-    List<int>? Passed => Data.GameMagnificationInfo.Find(reel => reel.reelOrderIndex == ReelIndex).MagnificationList;
+    static Olvatrix_MonoSingletonGameData Data => Olvatrix_MonoSingletonGameData.Instance;
 
     /// <summary>The reel's last symbol begins with what any card could be worth, and tells it with those of the other reels.</summary>
     public void InitGameMagnificationInfo()
     {
-        if (SymbolIndex != _ReelSymbolCount - 1 || Passed is not null)
+        if (SymbolIndex != _ReelSymbolCount - 1 || PassedOn(ReelIndex) is not null)
             return;
         var scores = OlvatrixSheet.Scores;
         MagnificationList = [.. Enumerable.Range(ReelIndex, _ReelSymbolCount).Select(place => scores[place % scores.Length])];
@@ -80,6 +80,7 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
     {
         if (!SpecialSymbolRank.Contains(rank))
         {
+            currentMagnification = 0;
             _CloseItem.Raise();
             return;
         }
@@ -90,23 +91,32 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
             return;
         }
 
-        // Where no card has passed, one is worth least.
-        var times = Math.Max(OlvatrixSheet.Scores.Min(), Passed?[SymbolIndex] ?? 0);
-        _SetScore.Raise((int)(Olvatrix_MonoSingletonGameData.Bet * times / 10));
+        // What waits above the window can be worth anything. Where no card has passed, one is worth least.
+        currentMagnification =
+            SymbolIndex == 0
+                ? OlvatrixSheet.Scores[Data.RandInt()]
+                : Math.Max(OlvatrixSheet.Scores.Min(), PassedOn(ReelIndex)?[SymbolIndex] ?? 0);
+        _SetScore.Raise(Worth(currentMagnification));
     }
+
+    /// <param name="tenths">Of the bet.</param>
+    public static int Worth(int tenths) => (int)Math.Round(Olvatrix_MonoSingletonGameData.Bet * tenths / 10);
 
     /// <summary>The judges' score comes back to the card.</summary>
     /// <param name="index">Its cell, row by row.</param>
     public void OnReelStopSetFinalData(int index)
     {
-        if (index < 0 || !SpecialSymbolRank.Contains(ParentSymbol.Rank) || Data.ScoreOf(ReelIndex) is not (> 0 and var score))
+        var reel = index % SlotsMachine.Instance.SlotModule_WindowColumnCount;
+        if (index < 0 || !SpecialSymbolRank.Contains(ParentSymbol.Rank) || Data.ScoreOf(reel) is not (> 0 and var score))
             return;
-        if (Passed is { } list)
+        if (PassedOn(reel) is { } list)
             list[SymbolIndex] = (int)Math.Round(score * 10 / Olvatrix_MonoSingletonGameData.Bet);
         _SetScore.Raise(score);
     }
 
     public void SetScoreBlackState(bool state) => _SetScoreBlackState.Raise(state);
+
+    static List<int>? PassedOn(int reel) => Data.GameMagnificationInfo.Find(info => info.reelOrderIndex == reel).MagnificationList;
 }
 
 /// <summary>Writes the scores: those that pass by, by the bet, and those that have landed, as the judges have given them.</summary>
@@ -146,13 +156,11 @@ public sealed class OlvatrixScoreboard : Component
         }
     }
 
-    /// <summary>The scores of the last spin stand on their cards again.</summary>
+    /// <summary>Each reel says what passes on it.</summary>
     public static void InitMagnificationInfo()
     {
-        foreach (var (cell, symbol) in SlotsMachine.Instance.SlotModule_GetWindowSymbols().Index())
-            symbol
-                .Owner.Get<Olvatrix_SymbolRankOtherSetting>()!
-                .OnReelStopSetFinalData(Olvatrix_MonoSingletonGameData.SymbolOrderVerticalToHorizontal(cell));
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel.Symbols[^1].Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.InitGameMagnificationInfo();
     }
 
     /// <summary>Another bet: the same cards are worth something else, but for those that were spun.</summary>
@@ -169,7 +177,7 @@ public sealed class OlvatrixScoreboard : Component
         if (tenths == 0)
             return null;
         if (!_passing.TryGetValue(tenths, out var data))
-            _passing[tenths] = data = Olvatrix_MonoSingletonGameData.Write((int)(Olvatrix_MonoSingletonGameData.Bet * tenths / 10));
+            _passing[tenths] = data = Olvatrix_MonoSingletonGameData.Write(Olvatrix_SymbolRankOtherSetting.Worth(tenths));
         return data;
     }
 }
@@ -177,12 +185,13 @@ public sealed class OlvatrixScoreboard : Component
 /// <summary>Lifts the scores off the cards: when one lands that still matters, and when they are counted.</summary>
 public sealed class Olvatrix_ScoreEffectPlayer : Component
 {
-    public required string _HintEffectName { get; init; }
+    /// <summary>On a card that lands; without a name there is none.</summary>
+    public string _HintEffectName = "";
 
     /// <summary>Where all cards are struck at once, before they are counted.</summary>
-    public required string _HitEffectName { get; init; }
+    public string _HitEffectName = "";
 
-    public required string _WinEffectName { get; init; }
+    public string _WinEffectName = "";
 
     /// <summary>The symbols that are cards.</summary>
     public SlotModule_SymbolRank _CheckSymbolRank = SlotModule_SymbolRank.ScatterA;
@@ -245,10 +254,13 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
             effect.Despawn();
     }
 
+    /// <summary>Darkens the cards that have won, or all of them where none has.</summary>
     public void SetScatterScoreBlack(bool state)
     {
-        foreach (var symbol in Machine.SlotModule_GetWindowSymbols())
-            symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetScoreBlackState(state);
+        var (won, card) = (CellsOf(GameProxy.Instance.ShownResponse), OlvatrixSheet.Sheet.NumberOf('S'));
+        var told = GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response ? response.GetCurSCRIPT_DATA_ST().symbol : [];
+        foreach (var cell in won.Length > 0 ? won : [.. told.Index().Where(symbol => symbol.Item == card).Select(static symbol => symbol.Index)])
+            Machine.SymbolAt(cell).Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetScoreBlackState(state);
     }
 
     void Play(string name, int cell, bool isTold = true)

@@ -35,6 +35,7 @@ public sealed class OlvatrixTitle : SlotTitle
             new Olvatrix_MonoSingletonGameData
             {
                 _Olvatrix_ReelExtraParameter = strips,
+                RandRangeMax = OlvatrixSheet.Scores.Length,
                 _StartNextStageTimerDuration = 0.5f,
                 AddTimesDuration = 0.8f,
             }
@@ -117,17 +118,23 @@ public sealed class OlvatrixTitle : SlotTitle
                 _GiveWildReelEffectRoot = waves,
                 _GiveWildSymbolEffectRoot = leaps,
                 _StartSpinGiveWildReelEffectRoot = waves,
-                Symbols = item.Add(new OlvatrixDivers { EffectName = Dive, Root = leaps }),
-                Reels = item.Add(
-                    new GiveWildReelPlayer_V2
-                    {
-                        _EffectNames = [water],
-                        _EffectRoot = waves,
-                        _CheckEffectRank = true,
-                    }
-                ),
             }
         );
+        var divers = item.Add(new OlvatrixDivers { EffectName = Dive, Root = leaps });
+        var flood = item.Add(
+            new GiveWildReelPlayer_V2
+            {
+                _EffectNames = [water],
+                _EffectRoot = waves,
+                _CheckEffectRank = true,
+            }
+        );
+        wild._OnGiveWildSymbolStart.To(divers.Play);
+        wild._OnGiveWildReelStart.To(flood.Play);
+        foreach (var seen in (SlotModule_SlotsResponseEvent[])[divers._OnStop, divers._OnPass])
+            seen.To(wild, static (w, _) => w.ShouldPlayGiveWildSymbolState(false));
+        foreach (var seen in (SlotModule_SlotsResponseEvent[])[flood._OnStop, flood._OnPass])
+            seen.To(wild, static (w, _) => w.ShouldPlayGiveWildReelState(false));
         var race = parts.Machine.Owner.Add(new ReelListenWildPlayer());
         parts.WhileTurning(wild, item.Add(new Olvatrix_GiveWildReelListenCheck { Listen = race }));
         wild._OnGiveWildSymbolStart.To(source, (s, _) => s.PlayOnce(own["dive"]));
@@ -174,6 +181,7 @@ public sealed class OlvatrixTitle : SlotTitle
         data._OnStop.To(games, static g => g.StopSpinBefore());
         data._StartNextStage.To(source, (s, _) => s.PlayOnce(own["round"]));
         data._StartNextStageTimer.To(texts, static (t, stage) => t.StartMoveText(stage));
+        data._StartNextStageTimer.To(data, static (d, stage) => d.CurrentFreeGameStage = stage);
         var board = texts.Owner;
         var paint = board.Add(new Olvatrix_SkeletonGraphicReload { Figure = board.Add(new SkeletonReload { _skeletonGraphic = board }) });
         data._StartNextStage.To(paint, static (p, _) => p.SkeletonReload());

@@ -6,10 +6,6 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
     public Scheme GiveWildSymbolSchemeType = Scheme.Wild_Rand,
         GiveWildReelSchemeType = Scheme.Wild_Row;
 
-    public required SpinStep Symbols { get; init; }
-
-    public required SpinStep Reels { get; init; }
-
     /// <summary>Where the water of wild reels is seen, and the divers.</summary>
     public required SceneObject _GiveWildReelEffectRoot { get; init; }
 
@@ -22,47 +18,57 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
     public readonly SceneEvent _OnGiveWildSymbolStop = new(),
         _OnGiveWildReelStop = new();
 
-    (bool Symbols, bool Reels) _left;
+    /// <summary>Each is still to be played, or is being played.</summary>
+    bool _ShouldPlayGiveWildSymbol,
+        _ShouldPlayGiveWildReel;
 
+    /// <summary>Whoever plays one of them says by its state below when it has been seen.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnGiveWildSymbolStart = new(),
         _OnGiveWildReelStart = new();
 
     /// <summary>Which of the two are to be played.</summary>
-    public (bool Symbols, bool Reels) CheckSpecialPlay(SlotModule_SlotsResponse response) =>
-        (response.Has(GiveWildSymbolSchemeType), response.Has(GiveWildReelSchemeType));
+    public void CheckSpecialPlay(SlotModule_SlotsResponse response) =>
+        (_ShouldPlayGiveWildSymbol, _ShouldPlayGiveWildReel) = (
+            response.Has(GiveWildSymbolSchemeType),
+            response.Has(GiveWildReelSchemeType)
+        );
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        CheckSpecialPlay(response) is var (symbols, reels) && (symbols || reels) ? Show(response, symbols, reels) : null;
-
-    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, bool symbols, bool reels)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var areReelsFirst = Olvatrix_MonoSingletonGameData.Instance.RandInt(2) == 1;
-        _left = (symbols, reels);
-        for (var turn = 0; turn < 2; turn++)
-        {
-            var isReels = turn == 0 == areReelsFirst;
-            if (isReels ? !reels : !symbols)
-                continue;
-            (isReels ? _OnGiveWildReelStart : _OnGiveWildSymbolStart).Raise(response);
-            yield return Wait.For((isReels ? Reels : Symbols).Within(response));
-            if (isReels)
-                ShouldPlayGiveWildReelState(false);
-            else
-                ShouldPlayGiveWildSymbolState(false);
-            Run(isReels ? GiveWildReelEffectStopLoop() : GiveWildSymbolEffectStopLoop());
-        }
+        CheckSpecialPlay(response);
+        return _ShouldPlayGiveWildSymbol || _ShouldPlayGiveWildReel ? Show(response) : null;
     }
 
-    /// <summary>Whether each is still to be played, or is being played.</summary>
-    public void ShouldPlayGiveWildSymbolState(bool state) => _left.Symbols = state;
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
+    {
+        var areReelsFirst = Olvatrix_MonoSingletonGameData.Instance.RandInt(2) == 1;
+        for (var turn = 0; turn < 2; turn++)
+            if (turn == 0 == areReelsFirst)
+            {
+                if (!_ShouldPlayGiveWildReel)
+                    continue;
+                _OnGiveWildReelStart.Raise(response);
+                yield return Wait.Until(() => !_ShouldPlayGiveWildReel);
+                Run(GiveWildReelEffectStopLoop());
+            }
+            else if (_ShouldPlayGiveWildSymbol)
+            {
+                _OnGiveWildSymbolStart.Raise(response);
+                yield return Wait.Until(() => !_ShouldPlayGiveWildSymbol);
+                Run(GiveWildSymbolEffectStopLoop());
+            }
+    }
 
-    public void ShouldPlayGiveWildReelState(bool state) => _left.Reels = state;
+    public void ShouldPlayGiveWildSymbolState(bool state) => _ShouldPlayGiveWildSymbol = state;
+
+    public void ShouldPlayGiveWildReelState(bool state) => _ShouldPlayGiveWildReel = state;
 
     /// <summary>Ends what is left of the water. Where no divers follow, a little later.</summary>
-    public IEnumerator<Wait> GiveWildReelEffectStopLoop() => StopLoop(_GiveWildReelEffectRoot, () => _left.Symbols, _OnGiveWildReelStop);
+    public IEnumerator<Wait> GiveWildReelEffectStopLoop() =>
+        StopLoop(_GiveWildReelEffectRoot, () => _ShouldPlayGiveWildSymbol, _OnGiveWildReelStop);
 
     public IEnumerator<Wait> GiveWildSymbolEffectStopLoop() =>
-        StopLoop(_GiveWildSymbolEffectRoot, () => _left.Reels, _OnGiveWildSymbolStop);
+        StopLoop(_GiveWildSymbolEffectRoot, () => _ShouldPlayGiveWildReel, _OnGiveWildSymbolStop);
 
     /// <summary>The next spin begins.</summary>
     public IEnumerator<Wait> StartSpinGiveWildReelEffectStopLoop()
@@ -141,7 +147,8 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
 
     public List<int> GiveWildReelIndex { get; } = [];
 
-    List<int> WinLightIndex { get; } = [];
+    /// <summary>Those of them that have been lit for a win.</summary>
+    public List<int> WinLightIndex { get; } = [];
 
     /// <summary>No reel is under water.</summary>
     public readonly SceneEvent _OnPass = new();

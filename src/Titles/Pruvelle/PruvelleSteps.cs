@@ -156,9 +156,9 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
     public float _DelayTime;
 
     /// <summary>The prize is told by itself.</summary>
-    public bool _specailEffect = true;
+    public bool _specailEffect;
 
-    public float _SpecialDelayTime = 2.2f;
+    public float _SpecialDelayTime;
 
     public required WheelPayResultPlayer Reels { get; init; }
 

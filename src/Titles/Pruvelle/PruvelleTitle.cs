@@ -120,7 +120,15 @@ public sealed class PruvelleTitle : SlotTitle
         mari.Build(parts);
         var rounds = item.Add(new Pruvelle_BonusGameController { Backend = parts.Backend });
         var next = item.Add(new Pruvelle_BonusNextPlayer());
-        var jackpot = item.Add(new Pruvelle_MariJackpotPlayer { Reels = mari.Pays, _PlayEffectTime = 2 });
+        var jackpot = item.Add(
+            new Pruvelle_MariJackpotPlayer
+            {
+                Reels = mari.Pays,
+                _PlayEffectTime = 2,
+                _specailEffect = true,
+                _SpecialDelayTime = 2.2f,
+            }
+        );
         mari.Lead(parts, rounds, next);
         parts.Backend._APIResultBackend.To(jackpot, static (j, reply) => j.CheckPvJP(reply));
         mari._OnRoundEnd.To(jackpot, static (j, bonus) => j.Play(bonus));

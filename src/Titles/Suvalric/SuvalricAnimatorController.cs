@@ -10,11 +10,13 @@ public readonly record struct SuvalricAniamtorEventInfo(string key, SceneEvent i
 /// <summary>Lets a clip tell that its moment has come.</summary>
 public sealed class SuvalricAnimatorInvoke : Component
 {
-    public readonly SuvalricAniamtorEventInfo[] _EventInfos = [new("1", new()), new("2", new())];
+    public SuvalricAniamtorEventInfo[] _EventInfos = [new("1", new()), new("2", new())];
 
-    public void EventInvoke1() => _EventInfos[0].invoke.Raise();
+    public void EventInvoke1() => Invoke("1");
 
-    public void EventInvoke2() => _EventInfos[1].invoke.Raise();
+    public void EventInvoke2() => Invoke("2");
+
+    void Invoke(string key) => Array.Find(_EventInfos, info => info.key == key).invoke?.Raise();
 }
 
 /// <summary>
@@ -217,7 +219,6 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public void ResetRB()
     {
-        _DragonBallAni.Trigger("RBExit");
         if (Controller.NextGameType == PachiSlotGameType.BB)
             RBToBBPlay();
         else
@@ -229,6 +230,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     public void RBToNGPlay()
     {
         (Data.curScreen == 10 ? _RBGoldDragonAni : _RBGreenDragonAni).Trigger("Exit");
+        _DragonBallAni.Trigger("RBExit");
         StopBarEffect();
     }
 

@@ -33,13 +33,23 @@ static class SuvalricFront
         new Clip(0.5f, loops: true).Move(Motions.Slide(0, 0, 0, -10, Eases.Hump))
     );
 
-    /// <summary>A figure of the order: it comes, and when its turn is there it beckons.</summary>
+    /// <summary>The light in a stop: it flashes as it is pushed, and goes out.</summary>
+    static readonly Controller Pushing = new Controller()
+        .State("Lit", new Clip(1, loops: true).Move(Motions.Fade(1, 1)))
+        .State("Spin", new Clip(0.2f).Move(Motions.Pulse(0.25f)).Move(Motions.Fade(1, 0)))
+        .On("Spin", from: "Lit", to: "Spin");
+
+    /// <summary>A figure of the order: it comes, when its turn is there it beckons, and it leaves with its reel's stop.</summary>
     static readonly Controller Figure = new Controller()
         .State("In", new Clip(0.2f).Move(Motions.Pop(0.4f)), static () => new EffectStateEnter())
         .State("Wait", new Clip(1, loops: true).Move(Motions.Fade(0.75f, 0.75f)))
         .State("Start", new Clip(0.4f, loops: true).Move(Motions.Pulse(0.18f)))
+        .State("Exit", new Clip(0.18f).Move(Motions.Scale(1, 1.5f)).Move(Motions.Fade(1, 0)), static () => new EffectStateExit())
+        .State("Gone", new Clip(0).Move(Motions.Fade(0, 0)))
         .AtEnd(from: "In", to: "Wait")
-        .On("Start", to: "Start");
+        .On("Start", to: "Start")
+        .On("Exit", to: "Exit")
+        .AtEnd(from: "Exit", to: "Gone");
 
     static readonly Controller Shining = new Controller().State("Shine", new Clip(0.8f, loops: true).Move(Motions.Fade(1, 0.55f)));
 
@@ -51,11 +61,7 @@ static class SuvalricFront
         var front = scene.Child("Front").Fill();
         var ui = BuildControls(parts, front, controller);
         var shock = parts.Window.Owner.Add(new StateMachine { Controller = Shock });
-        ui._OnRocket.To(shock, static (machine, game) =>
-        {
-            if (game.Length > 0)
-                machine.Trigger("Spin");
-        });
+        ui._OnRocket.To(shock, static (machine, _) => machine.Trigger("Spin"));
 
         Count(parts, front, controller, ui);
         BuildBoard(front, controller);
@@ -298,6 +304,7 @@ static class SuvalricFront
     {
         var light = stop.Child("Light").Fill();
         light.Draw(SuvalricCabinet.Stop(Palette.Of(0xFF3A2A)));
+        light.Add(new StateMachine { Controller = Pushing });
         light.Active = false;
         return light;
     }
@@ -400,8 +407,7 @@ static class SuvalricFront
                             )
                         )
                     );
-                item.Add(new StateMachine { Controller = Figure });
-                item.Add(new AnimationEffect());
+                item.PlayOnce(new AnimationEffect(), Figure);
             });
         var pointer = Above(front.Child($"Pointer {type}").At(0, 126, 60, 40));
         pointer.Draw(

@@ -61,6 +61,18 @@ public sealed class SuvalricHistoryController : Component
         static float X(int column) => (column - (Columns - 1) / 2f) * Step;
     }
 
+    protected override void Started() => Init();
+
+    /// <summary>Where an engine on this machine plays, the board begins empty and counts by itself.</summary>
+    public void Init()
+    {
+        if (!PachiSlotsMachine.IsExist() || SlotsMachine.Instance._BackendType != BackendType.Dll)
+            return;
+        _HistoryList.Clear();
+        _HistoryList.Add((0, PachiSlotGameType.NG));
+        SetHistoryData();
+    }
+
     /// <summary>The games since the last bonus, where nobody else counts them. With 0 the next column begins.</summary>
     public int CurrentRound
     {
@@ -109,7 +121,7 @@ public sealed class SuvalricHistoryController : Component
             if (history.ContainsKey(key))
                 told.Raise(history.Int(key));
         SetHistoryImageData(history.Int("counts", 0), PachiSlotGameType.NG, 0);
-        foreach (var (place, log) in history.Maps("preLog").Take(Columns - 1).Index())
+        foreach (var (place, log) in history.Maps("preLog").Index())
             SetHistoryImageData(log.Int("counts", 0), ChangeStingToType(log.Text("open")), place + 1);
     }
 
@@ -128,8 +140,11 @@ public sealed class SuvalricHistoryController : Component
             _ => PachiSlotGameType.NG,
         };
 
+    /// <summary>For a column beyond the last one there is no place.</summary>
     public void SetHistoryImageData(int counts, PachiSlotGameType type, int column)
     {
+        if (column >= _lamps.Length)
+            return;
         var lit = Math.Clamp((counts + GamesOfLamp - 1) / GamesOfLamp, 0, Lamps);
         for (var lamp = 0; lamp < lit; lamp++)
             _lamps[column][lamp].Color = ColorOf(lamp == 0 ? type : PachiSlotGameType.NG);

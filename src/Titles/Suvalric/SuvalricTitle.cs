@@ -149,6 +149,7 @@ public sealed class SuvalricTitle : SlotTitle
             over = new(),
             bigComes = new(),
             regularComes = new(),
+            regularLeaves = new(),
             calm = new();
         controller._GameTypeInvoke =
         [
@@ -165,7 +166,7 @@ public sealed class SuvalricTitle : SlotTitle
         [
             new(NG, BB, new SuvalricDragonInfo(0, bigComes)),
             new(GD, BB, new SuvalricDragonInfo(0, bigComes)),
-            new(RB, BB, new SuvalricDragonInfo(0, bigComes)),
+            new(RB, BB, new SuvalricDragonInfo(0, regularLeaves), new SuvalricDragonInfo(0, bigComes)),
             new(NG, RB, new SuvalricDragonInfo(0, regularComes)),
             new(GD, RB, new SuvalricDragonInfo(0, regularComes)),
             new(BB, RB, new SuvalricDragonInfo(0, regularComes)),
@@ -183,6 +184,7 @@ public sealed class SuvalricTitle : SlotTitle
         stage._OnStartBB.To(parts.Window.Show.EffectRoot, static root =>
             EffectPool.Instance.GetEffect(Effects.Confetti, root, root).Play()
         );
+        regularLeaves.To(stage._DragonBallAni, static pearls => pearls.Trigger("RBExit"));
         bigComes.To(stage, static s => s.BarRBBBType("BB"));
         bigComes.To(stage._BBGoldDragonAni, static dragon => dragon.Trigger("In"));
         regularComes.To(stage, s => (controller.GameData.nextScreen == 10 ? s._RBGoldDragonAni : s._RBGreenDragonAni).Trigger("In"));

@@ -53,7 +53,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>With the reel whose stop was pressed.</summary>
     public readonly IntEvent _OnStopSpinIndex = new();
 
-    /// <summary>The lever gives way whenever it is pulled: with the kind of game that begins, or nothing.</summary>
+    /// <summary>With the kind of game that begins.</summary>
     public readonly StringEvent _OnRocket = new();
 
     public readonly DoubleEvent _OnWin = new(),
@@ -199,13 +199,8 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         _Rocket.Trigger("Spin");
         if (!_IsBetProcess && !IsSpin)
             Bet();
-        if (IsSpin || !(Controller.IsReplay || IsBet))
-        {
-            _OnRocket.Raise("");
-            return;
-        }
-
-        _spin.Replace(Pull());
+        if (!IsSpin && (Controller.IsReplay || IsBet))
+            _spin.Replace(Pull());
     }
 
     public void StopSpinButton(int index)
@@ -217,6 +212,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
             || (Controller.CurrentGameType == PachiSlotGameType.BB && !AwaitATStop)
         )
             return;
+        Push(index);
         _OnStopSpinIndex.Raise(index);
     }
 
@@ -236,6 +232,13 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         {
             AwaitATStop = true;
             _OnATStop.Raise();
+            return;
+        }
+
+        if (Controller.CurrentATType == SuvalricATType.none)
+        {
+            // No dragon brings an order, so nobody waits for one.
+            AwaitATStop = true;
             return;
         }
 
@@ -263,7 +266,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public void StopAtEffect()
     {
-        foreach (var effect in _ATEffectList)
+        foreach (var effect in _ATEffectRoots.SelectMany(static root => root.FindAll<AnimationEffect>()).ToArray())
             effect.Despawn();
         _ATEffectList.Clear();
         GetCurATType()?.animator.Set("Hint", 0);
@@ -272,11 +275,13 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     /// <summary>A reel was stopped, by the player or by itself: the next one beckons.</summary>
     public void StopSpinATControl(int index)
     {
-        _StopSpinButton[index].Active = false;
-        if (_ATEffectList.Find(effect => effect.Owner.Parent == _ATEffectRoots[index]) is not { } stopped)
-            return;
-        _ATEffectList.Remove(stopped);
-        stopped.Despawn();
+        Push(index);
+        if (_ATEffectList.Find(effect => effect.Owner.Parent == _ATEffectRoots[index]) is AnimationEffect stopped)
+        {
+            _ATEffectList.Remove(stopped);
+            stopped.Animator.Trigger("Exit");
+        }
+
         Beckon();
     }
 
@@ -347,9 +352,12 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     void Light(string key, bool on)
     {
-        if (Array.Find(_LightInfos, info => info.key == key).image is { } light)
+        if (Array.Find(_LightInfos, info => key.Equals(info.key, StringComparison.OrdinalIgnoreCase)).image is { } light)
             light.Active = on;
     }
+
+    /// <summary>The stop has been used.</summary>
+    void Push(int index) => _StopSpinButton[index].Get<StateMachine>()?.Trigger("Spin");
 
     void Bet()
     {
@@ -366,7 +374,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
         yield return Wait.Until(() => !Controller.SlotsMachineServerBackend.IsBusy);
         Credit -= price;
         if (isBonus)
-            BBWinCount -= Math.Min(price, BBWinCount);
+            BBWinCount -= price;
         _OnRocket.Raise(Controller.CurrentGameType == PachiSlotGameType.BB ? "BBSpin" : "Spin");
         foreach (var key in (string[])["start", "insert", "replay"])
             Light(key, false);

@@ -43,16 +43,17 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
     /// <summary>On a cell that becomes wild, and on one that keeps its symbol.</summary>
     public string _changeEffectName
     {
-        init => _EffectName = value;
+        get => _EffectName;
+        set => _EffectName = value;
     }
 
     public string _unchangeEffectName = "";
 
     /// <summary>Until his fire reaches the window.</summary>
-    public float _waitSpitfire = 0.9f;
+    public float _waitSpitfire;
 
     /// <summary>Between two waves of fire. Each takes one cell more than a row has.</summary>
-    public float _waitBurn = 0.26f;
+    public float _waitBurn;
 
     public readonly SceneEvent _OnPlayAnimation = new();
 
@@ -62,9 +63,8 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
 
     public Tabrek_FireDragonPlayer()
     {
-        (SchemeType, ReelPause) = (Scheme.Wild_Rand, 0);
+        (SchemeType, ReelPause, _EffectName) = (Scheme.Wild_Rand, 0, "");
         _OnEffectStart.Add(_ => _burnt = 0);
-        _OnEffectIndex.Add(_ => _burnt++);
     }
 
     protected override float BetweenCells => _burnt % (Machine.SlotModule_WindowColumnCount + 1) == 0 ? _waitBurn : 0;
@@ -80,8 +80,13 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
                 .Select(static cell => ReelTool.Transportation(cell)),
         ];
 
-    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
-        response.Has(SchemeType, cell) ? base.ChangeOf(response, cell) : (Machine.SymbolAt(cell).Rank, _unchangeEffectName);
+    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    {
+        _burnt++;
+        return IsTold(response, cell) ? base.ChangeOf(response, cell) : (Machine.SymbolAt(cell).Rank, _unchangeEffectName);
+    }
+
+    protected override bool IsTold(SlotModule_SlotsResponse response, int cell) => response.Has(SchemeType, cell);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } burn ? Breathe(response, burn) : null;

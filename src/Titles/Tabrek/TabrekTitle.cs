@@ -83,6 +83,8 @@ public sealed class TabrekTitle : SlotTitle
                 _EffectRoot = above,
                 _changeEffectName = Burn,
                 _unchangeEffectName = Singe,
+                _waitSpitfire = 0.9f,
+                _waitBurn = 0.26f,
             }
         );
         parts.Chain.Before<WindowChangePlayer>(rank);

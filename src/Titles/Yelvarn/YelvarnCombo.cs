@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace SlotModule;
 
 /// <summary>A paid group, as the board beside the machine remembers it.</summary>
@@ -18,7 +16,7 @@ public readonly record struct YelvarnLineResult(
 );
 
 /// <summary>A symbol's picture on the board.</summary>
-public readonly record struct YelvarnComboInfo(SlotModule_SymbolRank rank, Sprite sprite);
+public readonly record struct YelvarnComboInfo(SlotModule_SymbolRank rank, Sprite? sprite);
 
 /// <summary>A row of the board.</summary>
 public sealed class YelvarnComboItem : Component
@@ -44,9 +42,10 @@ public sealed class YelvarnComboItem : Component
         _OnInit.Raise();
         if (result.comboAll)
             _OnComboAll.Raise();
-        else if (Array.Find(_comboInfo, info => (info.rank & result.rank) != 0).sprite is { } sprite)
+        else if (Array.FindIndex(_comboInfo, info => (info.rank & result.rank) != 0) is >= 0 and var look)
         {
-            _OnSprite.Raise(sprite);
+            if (_comboInfo[look].sprite is { } sprite)
+                _OnSprite.Raise(sprite);
             _OnCount.Raise(result.count);
         }
 
@@ -60,6 +59,9 @@ public sealed class YelvarnComboItem : Component
 public sealed class YelvarnLevelItem : Component
 {
     public int ItemIndex { get; init; }
+
+    /// <summary>So many wins fill it.</summary>
+    public int Most { get; init; } = 5;
 
     public readonly SceneEvent _OnInit = new();
 
@@ -92,15 +94,10 @@ public sealed class YelvarnLevelItem : Component
         OnCombo.Raise(combo);
         if (combo == 1)
             _OnMin.Raise();
-        else if (combo >= YelvarnSheet.WinsPerLevel)
+        else if (combo >= Most)
             _OnMax.Raise();
     }
 }
-
-/// <summary>What a basket takes.</summary>
-/// <param name="totalCount">So many flowers fill it.</param>
-/// <param name="effectName">How they fly there.</param>
-public sealed record YelvarnCollectResult(SlotModule_SymbolRank rank, int totalCount, string effectName);
 
 /// <summary>A basket for one kind of flower.</summary>
 public sealed class YelvarnCollectItem : Component
@@ -136,11 +133,7 @@ public sealed class YelvarnCollectItem : Component
 
     public void SetReconnectCurrentValue() => _OnReconnectCount.Raise(Count);
 
-    public void PlayHint()
-    {
-        SetCurrentValue();
-        _OnHint.Raise();
-    }
+    public void PlayHint() => _OnHint.Raise();
 }
 
 /// <summary>
@@ -149,18 +142,30 @@ public sealed class YelvarnCollectItem : Component
 /// </summary>
 public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 {
+    /// <summary>What a basket takes.</summary>
+    /// <param name="totalCount">So many flowers fill it.</param>
+    /// <param name="effectName">How they fly there.</param>
+    public sealed record YelvarnCollectResult(
+        SlotModule_SymbolRank rank = SlotModule_SymbolRank.ScatterA,
+        int totalCount = 0,
+        string effectName = ""
+    );
+
     const string Fall = "Fall",
         Boost = "Boost";
 
-    /// <summary>The board has one row more.</summary>
-    public const int _comboLimit = 7;
+    /// <summary>Of so many wins the board still has room for one more.</summary>
+    public int _comboLimit = 7;
 
     /// <summary>So many wins in a row make a level.</summary>
-    public int _levelOrder = YelvarnSheet.WinsPerLevel;
+    public int _levelOrder = 5;
+
+    /// <summary>How many times wins count, level by level.</summary>
+    public int[] _multiArray = [];
 
     /// <summary>Between two rows, and how much faster the board moves for a player in a hurry.</summary>
-    public float _DelayTime = 0.16f,
-        _Speed = 2.5f;
+    public float _DelayTime,
+        _Speed = 1;
 
     /// <summary>A new spin.</summary>
     public readonly SceneEvent _OnInit = new();
@@ -201,7 +206,7 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     public required SceneObject _effectRoot { get; init; }
 
     /// <summary>Played on a flower as it is picked.</summary>
-    public required string _scatterClearEffectName { get; init; }
+    public string _scatterClearEffectName = "";
 
     public int Combo { get; set; }
 
@@ -211,10 +216,11 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 
     protected override void Started()
     {
-        foreach (var (level, times) in _levelItems.Zip(YelvarnSheet.Multipliers))
+        foreach (var (level, times) in _levelItems.Zip(_multiArray))
             level.Init(times);
         foreach (var (basket, takes) in _collectItems.Zip(_collectResultInfo))
             basket.SetMaxValue(takes.totalCount);
+        Init();
     }
 
     /// <summary>A new spin begins a new row, and empties the baskets that the last one has filled.</summary>
@@ -268,8 +274,8 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
 
     public void AllComboPayResult(YelvarnLineResult result) => Write(result, isTold: false);
 
-    /// <summary>The board is written anew.</summary>
-    public void SetComboLineData() => History.Refresh();
+    /// <summary>The board is written anew, without what it has no room for beside the next win.</summary>
+    public void SetComboLineData() => History.Show([.. History.Entries.TakeLast(_comboLimit)]);
 
     public void PlayFall() => _ComboAni.Trigger(Fall);
 
@@ -348,7 +354,8 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
                 _OnMulti.Raise(Multi = sp.Int("multiplier"));
         }
 
-        Fill(sp.List<int>("cur_scatter_count"));
+        if (sp.ContainsKey("cur_scatter_count"))
+            Fill(sp.List<int>("cur_scatter_count"));
     }
 
     /// <summary>With the flowers of each kind; without any, the baskets are empty.</summary>
@@ -384,6 +391,8 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     void Write(YelvarnLineResult row, bool isTold = true)
     {
         PlayFall();
+        if (History.Entries.Count > _comboLimit)
+            SetComboLineData();
         History.Add(row);
         if (isTold)
             _OnWin.Raise(row.win);

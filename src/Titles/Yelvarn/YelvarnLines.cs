@@ -156,7 +156,7 @@ public sealed class YelvarnUIController : Component
 {
     /// <param name="max">Not reached any more; -1 for no end.</param>
     /// <param name="_interval">How many of a hundred chances are taken.</param>
-    public sealed record YelvarnUIInfo(int min, int max, int _interval, float _speed)
+    public sealed record YelvarnUIInfo(int min, int max, int _interval = 1, float _speed = 0)
     {
         public readonly SceneEvent _invoke = new();
     }
@@ -218,7 +218,7 @@ public sealed class YelvarnUIController : Component
 /// <summary>Says what a window's groups have won together.</summary>
 public sealed class YelvarnScorePlayer : Component
 {
-    public string EffectName { get; set; } = Effects.PopText;
+    public string EffectName { get; set; } = "";
 
     public required SceneObject _Transform { get; init; }
 

@@ -121,7 +121,7 @@ public sealed class YelvarnSameMachine : CascadePlayer
     }
 
     /// <summary>So many are still on their way down.</summary>
-    public int EffectCount { get; private set; }
+    public int EffectCount { get; set; }
 
     public SceneObject? EffectRoot => _EffectRoot;
 
@@ -153,7 +153,7 @@ public sealed class YelvarnSameMachine : CascadePlayer
     /// <summary>Takes away what has won, together with what lies on it.</summary>
     public IEnumerator<Wait> EliminatePlay(SlotModule_SlotsResponse response)
     {
-        var gone = GoneBefore(response);
+        var gone = response.DllIndex > 0 ? GoneBefore(response) : [];
         yield return Wait.For(base.Eliminate(response, gone));
         foreach (var cell in gone)
             ClearAttacheRank(cell);

@@ -17,6 +17,9 @@ public sealed class YelvarnTitle : SlotTitle
     const string Usual = "Music",
         Rising = "rising";
 
+    /// <summary>The last wins, beside the reels.</summary>
+    const int Rows = 8;
+
     const float Left = -420,
         Right = 405;
 
@@ -123,6 +126,11 @@ public sealed class YelvarnTitle : SlotTitle
             new YelvarnComboPlayer
             {
                 History = history,
+                _comboLimit = Rows - 1,
+                _levelOrder = YelvarnSheet.WinsPerLevel,
+                _multiArray = YelvarnSheet.Multipliers,
+                _DelayTime = 0.16f,
+                _Speed = 2.5f,
                 _ComboAni = board,
                 _levelItems = Ladder(parts),
                 _collectItems = Baskets(parts),
@@ -130,7 +138,7 @@ public sealed class YelvarnTitle : SlotTitle
                 [
                     .. parts.Sheet.Scatters.Select(
                         (number, kind) =>
-                            new YelvarnCollectResult(ranks[number - 1], YelvarnSheet.Baskets[kind].Flowers, $"{Flight} {kind}")
+                            new YelvarnComboPlayer.YelvarnCollectResult(ranks[number - 1], YelvarnSheet.Baskets[kind].Flowers, $"{Flight} {kind}")
                     ),
                 ],
                 _scatterClearEffectName = Pick,
@@ -195,7 +203,7 @@ public sealed class YelvarnTitle : SlotTitle
 
         var place = above.Child("Sum").At(0, 150);
         place.LocalScale = new Vector3(1.7f);
-        var sum = item.Add(new YelvarnScorePlayer { _Transform = place });
+        var sum = item.Add(new YelvarnScorePlayer { _Transform = place, EffectName = Effects.PopText });
         lines._OnStart.To(sum, static (s, response) => s.IsPlay = response.LinePayResults.Length > 1);
         lines._OnPlayerPrize.To(sum, static (s, prize) => s.Play(prize));
         parts.Machine._OnAsked.To(sum, static s => s.StopEffect());
@@ -245,7 +253,7 @@ public sealed class YelvarnTitle : SlotTitle
         music._OnInit.To(audio, static a => Change(a, Rising, Usual));
         parts.HasOwnMusic = true;
         parts.Managers.Starter.OnStart.To(music, static m => m.OnInit());
-        combo._OnInit.To(music, static m => m.OnInit());
+        parts.Machine._OnAsked.To(music, static m => m.OnInit());
         combo._OnCombo.To(music, static (m, wins) => m.PlayBGM(wins));
 
         static void Change(AudioManager audio, string from, string to)
@@ -331,7 +339,7 @@ public sealed class YelvarnTitle : SlotTitle
                     var text = cell.Child("Text").Fill().Write("", Styles.Title.Sized(38));
                     var drops = cell.Child("Drops").At(0, -30, 90, 20).Write("", Styles.Text.Sized(15));
                     var pop = cell.Add(new StateMachine { Controller = Popping });
-                    var level = cell.Add(new YelvarnLevelItem { ItemIndex = i });
+                    var level = cell.Add(new YelvarnLevelItem { ItemIndex = i, Most = YelvarnSheet.WinsPerLevel });
                     level._OnMulti.To(text, static (label, value) => label.Text = $"×{value}");
                     level.OnCombo.To(drops, static (label, wins) =>
                         label.Text = wins < 0 ? "" : new string('●', wins).PadRight(YelvarnSheet.WinsPerLevel, '○')
@@ -380,6 +388,7 @@ public sealed class YelvarnTitle : SlotTitle
                         told.To(bar, (b, gathered) => b.FillAmount = gathered / (float)basket.TotalCount);
                     }
 
+                    basket._OnHint.To(basket, static b => b.SetCurrentValue());
                     basket._OnHint.To(pop, static p => p.Play("Pop"));
                     parts.Managers.Starter.OnStart.To(basket, static b => b.SetCurrentValue());
                     return basket;
@@ -404,7 +413,7 @@ public sealed class YelvarnTitle : SlotTitle
         var rows = ground.Add(
             new HistoryRows<YelvarnLineResult>
             {
-                Rows = [.. Enumerable.Range(0, YelvarnComboPlayer._comboLimit + 1).Select(place => Row(board, place, looks))],
+                Rows = [.. Enumerable.Range(0, Rows).Select(place => Row(board, place, looks))],
                 Write = static (row, win) => row.Get<YelvarnComboItem>()!.SetView(win),
             }
         );

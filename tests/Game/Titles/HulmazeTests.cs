@@ -40,6 +40,18 @@ public sealed class HulmazeTests
         }
     }
 
+    [Fact]
+    public void Only_another_choice_is_heard()
+    {
+        var (heard, voice) = ("", new Hulmaze_CustomizedRandEngine { _indexAndSounds = Hulmaze_CustomizedRandEngine.StepsDown(3) });
+        voice._OnDefaultChange.Add(() => heard += "more ");
+        foreach (var less in voice._indexAndSounds)
+            less.OnChange.Add(() => heard += $"{less.CurrentIndex}-{less.NextIndex} ");
+        foreach (var choice in (int[])[2, 2, 0, 1, 0])
+            voice.SoundCheck(choice);
+        Assert.Equal("2-0 more 1-0 ", heard);
+    }
+
     /// <summary>What the device remembers for these lines and this bet goes before what the engine begins with.</summary>
     [Fact]
     public void An_engine_on_this_machine_finds_its_lanterns_again()

@@ -85,6 +85,9 @@ public class SymbolModifier : SpinStep
     protected virtual (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell) =>
         (response.Becomes(cell), _EffectName);
 
+    /// <summary>The cell is told by <see cref="_OnEffectIndex"/>.</summary>
+    protected virtual bool IsTold(SlotModule_SlotsResponse response, int cell) => true;
+
     /// <summary>The steps that follow find the cell's new symbol in the response; otherwise they wait for the next script.</summary>
     protected virtual bool IsWritten(SlotModule_SlotsResponse response, int cell) => true;
 
@@ -168,6 +171,7 @@ public class SymbolModifier : SpinStep
 
         if (_isSymbolTransparent)
             symbol.Transparent = true;
-        _OnEffectIndex.Raise(cell);
+        if (IsTold(response, cell))
+            _OnEffectIndex.Raise(cell);
     }
 }

@@ -62,7 +62,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
     {
         if (response.LinePayResults.Length + response.FeatureGameResult.Length == 0)
             _OnNoScore.Raise();
-        return base.Steps(response);
+        return base.Steps(response) ?? (Array.Exists(response.FeatureGameResult, IsCrowned) ? ShowLines([]) : null);
     }
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
@@ -87,7 +87,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
         foreach (var line in lines)
             Draw(line);
         Crown(lines);
-        Crown(Array.FindAll(Spin?.FeatureGameResult ?? [], static feature => feature.Prize > 0));
+        Crown(Array.FindAll(Response.FeatureGameResult, static feature => feature.Prize > 0));
         yield return Pause(_DelayTime / Speed, Moment / Speed);
         SetObject(false);
         SkipAnimation = true;
@@ -106,11 +106,12 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
 
     void Crown(SlotModule_FeatureGameResult[] features)
     {
-        foreach (var feature in features)
-            if (Array.TrueForAll(feature.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King))
-                foreach (var cell in feature.Position)
-                    _Objects[cell].Active = true;
+        foreach (var cell in features.Where(IsCrowned).SelectMany(static feature => feature.Position))
+            _Objects[cell].Active = true;
     }
+
+    static bool IsCrowned(SlotModule_FeatureGameResult feature) =>
+        Array.TrueForAll(feature.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King);
 
     static void SetActive(SceneObject[] items, bool active)
     {

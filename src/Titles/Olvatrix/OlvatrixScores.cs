@@ -258,8 +258,12 @@ public sealed class Olvatrix_ScoreEffectPlayer : Component
     public void SetScatterScoreBlack(bool state)
     {
         var (won, card) = (CellsOf(GameProxy.Instance.ShownResponse), OlvatrixSheet.Sheet.NumberOf('S'));
-        var told = GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response ? response.GetCurSCRIPT_DATA_ST().symbol : [];
-        foreach (var cell in won.Length > 0 ? won : [.. told.Index().Where(symbol => symbol.Item == card).Select(static symbol => symbol.Index)])
+        var told = GameProxy.Instance.ShownResponse is { SCRIPT_DATA_ST.Length: > 0 } response
+            ? response.GetCurSCRIPT_DATA_ST().symbol
+            : [];
+        foreach (
+            var cell in won.Length > 0 ? won : [.. told.Index().Where(symbol => symbol.Item == card).Select(static symbol => symbol.Index)]
+        )
             Machine.SymbolAt(cell).Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetScoreBlackState(state);
     }
 

@@ -138,7 +138,11 @@ public sealed class YelvarnTitle : SlotTitle
                 [
                     .. parts.Sheet.Scatters.Select(
                         (number, kind) =>
-                            new YelvarnComboPlayer.YelvarnCollectResult(ranks[number - 1], YelvarnSheet.Baskets[kind].Flowers, $"{Flight} {kind}")
+                            new YelvarnComboPlayer.YelvarnCollectResult(
+                                ranks[number - 1],
+                                YelvarnSheet.Baskets[kind].Flowers,
+                                $"{Flight} {kind}"
+                            )
                     ),
                 ],
                 _scatterClearEffectName = Pick,

@@ -3,6 +3,20 @@ namespace SlotModule;
 /// <summary>What the brook's steps share: how fast it runs, how high the gauge stands, and what the last result tells.</summary>
 public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSingletonData>
 {
+    /// <summary>What a script tells of the brook.</summary>
+    public record struct SpData
+    {
+        public int add_multi,
+            illusion_flag,
+            row_index,
+            type;
+    }
+
+    SpData _SpDataSave;
+
+    /// <summary>A place above each cell, reel by reel, at which wild stones come.</summary>
+    public SceneObject[] _EffectRoot { get; set; } = [];
+
     /// <summary>With how many times a win counts now.</summary>
     public readonly IntEvent MultiSet = new();
 
@@ -14,18 +28,31 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
 
     public required Azulbeck_HistoryPlayer _HistoryPlayer { get; init; }
 
-    public int Add_Multi { get; set; }
+    public int Add_Multi
+    {
+        get => _SpDataSave.add_multi;
+        set => _SpDataSave.add_multi = value;
+    }
 
-    public int Illusion_Flag { get; set; }
+    public int Illusion_Flag
+    {
+        get => _SpDataSave.illusion_flag;
+        set => _SpDataSave.illusion_flag = value;
+    }
 
-    public int Type { get; set; }
+    public int Type
+    {
+        get => _SpDataSave.type;
+        set => _SpDataSave.type = value;
+    }
 
+    /// <summary>How high the gauge stands.</summary>
     public int Row_Index
     {
-        get;
+        get => _SpDataSave.row_index;
         set
         {
-            field = value;
+            _SpDataSave.row_index = value;
             OnBoard.Raise(value);
         }
     }
@@ -52,8 +79,8 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
             Row_Index = sp.Int("row_index");
     }
 
-    /// <summary>What the last script told is forgotten. The gauge stands where it stood.</summary>
-    public void ClearData() => (Add_Multi, Illusion_Flag, Type) = (0, 0, 0);
+    /// <summary>What the last script told is forgotten. On the board, the gauge stands where it stood.</summary>
+    public void ClearData() => _SpDataSave = default;
 
     /// <summary>At the machine the water stands as high as the last spin has left it, beside what that has won.</summary>
     public void MGReconnectInit(Dictionary<string, object?> lastRoll)
@@ -98,7 +125,7 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
             item.SetRank(
                 [
                     .. win.List<int>("rank")
-                        .Take(win.List<int>("pos").Length)
+                        .Take(win.List<int>("pos") is { Length: > 0 } cells ? cells.Length : int.MaxValue)
                         .Select(number => known.GetValueOrDefault(number))
                         .Where(static rank => rank != SlotModule_SymbolRank.None),
                 ],
@@ -171,7 +198,7 @@ public sealed class Azulbeck_HistoryPlayer : Component
     public float _FallingSpeed = 1;
 
     /// <summary>So many rows move up.</summary>
-    public int WindowHistoryCount => HistoryItems.Length - 1;
+    public int WindowHistoryCount { get; set; }
 
     /// <summary>So many rows are written.</summary>
     public int LinePayHistoryCount { get; set; }
@@ -246,6 +273,11 @@ public sealed class Azulbeck_FallingItem : Component
 /// <summary>What has won is washed away, and the stones above it fall.</summary>
 public sealed class Azulbeck_FallingRankPlayer : CascadePlayer
 {
+    public Azulbeck_FallingRankPlayer() => RestTime = 0.3f;
+
+    /// <summary>With each fall the brook runs faster.</summary>
+    protected override void Created() => _OnFalling.To(static () => Azulbeck_MonoSingletonData.Instance.CurrentMulti++);
+
     protected override void Begin(SlotModule_Symbol symbol)
     {
         if (symbol.Image.Owner.Get<Azulbeck_FallingItem>() is { } item)
@@ -254,45 +286,51 @@ public sealed class Azulbeck_FallingRankPlayer : CascadePlayer
 }
 
 /// <summary>The otter rides down the brook before the reels stop: perhaps he knows something.</summary>
-public sealed class Azulbeck_Teaser : SpinStep
+public sealed class Azulbeck_Teaser : Component
 {
+    readonly RoutineSlot _show;
+
+    bool _EffectStop,
+        _ReelStopEnd;
+
+    public Azulbeck_Teaser() => _show = new RoutineSlot(this);
+
     /// <summary>So long he is looked at, at least.</summary>
     public float _WaitFlag = 0.9f;
 
-    /// <summary>Off, nobody waits for him.</summary>
+    /// <summary>Off, nobody waits for him, or for the reels.</summary>
     public bool HasEffect = true;
 
-    public readonly SceneEvent _OnTeaserEnd = new();
+    /// <summary>He comes, and has been looked at.</summary>
+    public readonly SceneEvent _OnStart = new(),
+        _OnTeaserEnd = new();
 
     /// <summary>He has gone; without him, the reels lie still.</summary>
-    public readonly SceneEvent OnOver = new();
+    public readonly SceneEvent _OnStop = new();
 
-    bool _EffectStop,
-        _isQuiet;
+    /// <summary>He has come, and has not gone yet.</summary>
+    public bool IsRiding { get; private set; }
+
+    public void Play()
+    {
+        IsRiding = Azulbeck_MonoSingletonData.Instance.Illusion_Flag > 0;
+        _EffectStop = _ReelStopEnd = !HasEffect;
+        _show.Replace(IsRiding ? Ride() : Wait.Until(() => _ReelStopEnd).Then(_OnStop.Raise));
+    }
 
     public void EffectStop() => _EffectStop = true;
 
     /// <summary>The reels lie still.</summary>
-    public void ReelStopEndState()
-    {
-        if (_isQuiet)
-            OnOver.Raise();
-        _isQuiet = false;
-    }
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        var comes = response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Illusion_Flag > 0 && !Machine.Skip;
-        (_EffectStop, _isQuiet) = (!HasEffect, !comes);
-        return comes ? Ride() : null;
-    }
+    public void ReelStopEndState() => _ReelStopEnd = true;
 
     IEnumerator<Wait> Ride()
     {
+        _OnStart.Raise();
         yield return Wait.Seconds(_WaitFlag);
         _OnTeaserEnd.Raise();
         yield return Wait.Until(() => _EffectStop);
-        OnOver.Raise();
+        IsRiding = false;
+        _OnStop.Raise();
     }
 }
 
@@ -349,9 +387,10 @@ public abstract class AzulbeckGift : SpinStep
 
     public required string _EffectName { get; init; }
 
-    public required SceneObject _EffectRoot
+    /// <summary>What they become children of; without it, each belongs to its cell.</summary>
+    protected SceneObject? Root
     {
-        get => _effects.Root!;
+        get => _effects.Root;
         init => _effects.Root = value;
     }
 
@@ -375,7 +414,7 @@ public abstract class AzulbeckGift : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response.DllIndex > 0 || response.Cells(_scheme) is not { Length: > 0 } cells)
+        if (response.Cells(_scheme) is not { Length: > 0 } cells)
             return null;
         ClearData();
         IsThere = !HasEffect;
@@ -388,7 +427,7 @@ public abstract class AzulbeckGift : SpinStep
     protected AnimationEffect? Play(int cell)
     {
         var wild = Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.WildAll].Sprite;
-        if (_effects.Take(_EffectName, Machine.SymbolAt(cell).Owner, wild) is not AnimationEffect effect)
+        if (_effects.Take(_EffectName, Azulbeck_MonoSingletonData.Instance._EffectRoot[cell], wild) is not AnimationEffect effect)
             return null;
         _AnimatorEffect.Add(effect);
         _effects.Play(effect, cell);
@@ -409,6 +448,12 @@ public sealed class Azulbeck_GiveHorizontal : AzulbeckGift
 {
     public float _WaitForSecSetMorventAudio = 0.1f,
         _WaitForSecStartGiveHorizontal = 0.25f;
+
+    public required SceneObject? _HorizontalEffectRoot
+    {
+        get => Root;
+        init => Root = value;
+    }
 
     /// <summary>It is heard, and it comes.</summary>
     public readonly SceneEvent _OnSetMorventAudio = new(),
@@ -473,7 +518,8 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
     /// <summary>Greater numbers are no windows.</summary>
     const int LastKind = 224;
 
-    public int _PerfectKindOfKindID = Zelk.Sheets.AzulbeckSheet.Clear;
+    /// <summary>What such a window is called; -1 is none.</summary>
+    public int _PerfectKindOfKindID = -1;
 
     /// <summary>After the first step, each of those in the middle, and the last one.</summary>
     public float _FirstSetScoreDurantion = 0.45f,
@@ -481,7 +527,7 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
         _FinalSetScoreDuration = 0.6f;
 
     /// <summary>The whole prize is looked at.</summary>
-    public float RestTime = 1.4f;
+    public float RestTime = 3;
 
     /// <summary>With what has been counted so far.</summary>
     public readonly DoubleEvent _OnFirstSetPerfectScore = new(),
@@ -498,10 +544,10 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
     /// <summary>The wave has passed, and the counting may begin.</summary>
     public bool PerfectWordStop { get; set; }
 
-    /// <summary>What was counted has gone.</summary>
+    /// <summary>What was counted has gone. Whoever says so takes it back before the next time.</summary>
     public bool PerfectBackgroundClose { get; set; }
 
-    public void StateInit() => (PerfectWordStop, PerfectBackgroundClose) = (false, false);
+    public void StateInit() => PerfectWordStop = false;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -519,50 +565,34 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
         for (var step = 1; step <= steps; step++)
         {
             var (shown, time) =
-                step == steps ? (_OnFinalSetPerfectScore, _FinalSetScoreDuration)
-                : step == 1 ? (_OnFirstSetPerfectScore, _FirstSetScoreDurantion)
+                step == 1 ? (_OnFirstSetPerfectScore, _FirstSetScoreDurantion)
+                : step == steps ? (_OnFinalSetPerfectScore, _FinalSetScoreDuration)
                 : (_OnSecSetPerfectScore, _SecSetScoreDuration);
             shown.Raise(step == steps ? prize : Math.Floor(prize / steps) * step);
             yield return Pause(time);
         }
 
-        _OnHistoryStart.Raise();
-        _OnHistoryStartSetScore.Raise(prize);
+        // A brook that had not become faster has nothing to tell.
+        if (steps > 1)
+        {
+            _OnHistoryStart.Raise();
+            _OnHistoryStartSetScore.Raise(prize);
+        }
+
         yield return Pause(RestTime, Moment);
         _OnStopPerfectBackground.Raise();
         yield return Wait.Until(() => PerfectBackgroundClose || Machine.Skip);
     }
 }
 
-/// <summary>Sounds under a key, one of them each time, in turn.</summary>
-public sealed class Azulbeck_CircleAudio : Component
-{
-    public required Dictionary<string, AudioClip[]> _CustomizedCycleAudio { get; init; }
-
-    public required AudioSource Source { get; init; }
-
-    public int AudioClipPlayIndex { get; set; }
-
-    public void PlayCycleCustomizedAudio(string key)
-    {
-        if (!_CustomizedCycleAudio.TryGetValue(key, out var clips))
-            return;
-        Source.PlayOnce(clips[AudioClipPlayIndex % clips.Length]);
-        AudioClipPlayIndex = (AudioClipPlayIndex + 1) % clips.Length;
-    }
-
-    public void StopCycleCustomizedAudio(string key)
-    {
-        if (_CustomizedCycleAudio.ContainsKey(key))
-            Source.Stop();
-    }
-}
+/// <summary>The brook never sounds the same twice in a row.</summary>
+public sealed class Azulbeck_CircleAudio : CycleAudio;
 
 /// <summary>Sounds that follow each other behind the game, until they are stopped. When they go on, they go on with the next one.</summary>
 public sealed class Azulbeck_BGMCircleAudio : Component
 {
     /// <param name="AudioClip">Played in turn.</param>
-    public sealed record BGMCircleArrayAudio(string Key, AudioClip[] AudioClip)
+    public sealed record BGMCircleArrayAudio(string Key, AudioClip[] AudioClip, AudioSource AudioSource)
     {
         /// <summary>The one that comes next.</summary>
         public int AudioIndex { get; set; }
@@ -574,8 +604,6 @@ public sealed class Azulbeck_BGMCircleAudio : Component
 
     public required BGMCircleArrayAudio[] _CustomizedCycleAudio { get; init; }
 
-    public required AudioSource Source { get; init; }
-
     public void Play(string key)
     {
         if (Array.Find(_CustomizedCycleAudio, entry => entry.Key == key) is { } entry)
@@ -585,7 +613,8 @@ public sealed class Azulbeck_BGMCircleAudio : Component
     public void StopAudio()
     {
         _loop.Stop();
-        Source.Stop();
+        foreach (var entry in _CustomizedCycleAudio)
+            entry.AudioSource.Stop();
     }
 
     IEnumerator<Wait> Loop(BGMCircleArrayAudio entry)
@@ -594,8 +623,8 @@ public sealed class Azulbeck_BGMCircleAudio : Component
         {
             var clip = entry.AudioClip[entry.AudioIndex];
             entry.AudioIndex = (entry.AudioIndex + 1) % entry.AudioClip.Length;
-            Source.Clip = clip;
-            Source.Play(); // ends with the scene
+            entry.AudioSource.Clip = clip;
+            entry.AudioSource.Play(); // ends with the scene
             yield return Wait.Seconds(clip.Length);
         }
     }

@@ -76,7 +76,6 @@ public sealed class AzulbeckTitle : SlotTitle
         fall.Join(parts);
         foreach (var symbol in parts.Machine.SlotModule_GetWindowSymbols())
             CarryCoins(symbol);
-        fall._OnFalling.To(data, static d => d.CurrentMulti++);
         parts
             .Chain.Get<LinePayResultsPlayer>()
             ._OnStart.To(history, static (h, response) =>
@@ -86,24 +85,33 @@ public sealed class AzulbeckTitle : SlotTitle
             });
 
         var teaser = item.Add(new Azulbeck_Teaser());
-        teaser._OnStart.To(above, static (root, _) => EffectPool.Instance.GetEffect(Ride, root, root).Play());
+        teaser._OnStart.To(above, static root => EffectPool.Instance.GetEffect(Ride, root, root).Play());
         var end = item.Add(new Azulbeck_WaitSecInvoke { _WatiForSec = 1.5f });
-        teaser._OnStart.To(end, static (e, _) => e.Play());
+        teaser._OnStart.To(end, static e => e.Play());
         end._OnStart.To(teaser, static t => t.EffectStop());
         parts.Spin._OnStopBefore.To(teaser, static (t, _) => t.ReelStopEndState());
         var faster = item.Add(new Azulbeck_SpecialMultiPlayer());
         faster._SetMulti.To(faster, (f, multi) => f.Run(Hasten(f, multi)));
         var (row, wilds) = (
-            item.Add(new Azulbeck_GiveHorizontal { _EffectName = Wave, _EffectRoot = above }),
-            item.Add(new Azulbeck_GiveWildPlayer { _EffectName = Leap, _EffectRoot = above })
+            item.Add(new Azulbeck_GiveHorizontal { _EffectName = Wave, _HorizontalEffectRoot = above }),
+            item.Add(new Azulbeck_GiveWildPlayer { _EffectName = Leap })
         );
         parts.Spin._OnStopBefore.To(row, static (r, _) => r.SetEffectToStopState());
         parts.Spin._OnStopBefore.To(wilds, static (w, _) => w.SetWildEffectStop());
         foreach (var gift in (AzulbeckGift[])[row, wilds])
             parts.Machine._OnAsked.To(gift, static g => g.DespownEffect());
-        parts.WhileTurning(teaser, faster, row, wilds);
+        parts.WhileTurning(item.Add(new RoutineStep(Tease)), faster, row, wilds);
         Voices(parts, item, fall, faster, teaser, row, wilds);
         SweepClean(parts, item, above, history);
+
+        // The reels wait for the otter, but not for whoever hurries.
+        IEnumerator<Wait>? Tease(SlotModule_SlotsResponse _)
+        {
+            if (parts.Machine.Skip)
+                return null;
+            teaser.Play();
+            return teaser.IsRiding ? Wait.Until(() => !teaser.IsRiding).Then(static () => { }) : null;
+        }
 
         // How often wins count flies from the middle up to the wheel's sign, and counts when it is there.
         IEnumerator<Wait> Hasten(Azulbeck_SpecialMultiPlayer player, int multi)
@@ -156,10 +164,13 @@ public sealed class AzulbeckTitle : SlotTitle
                 [
                     .. Enumerable.Range(0, wins).Select(i => Row(board.Child($"Win {i}").At(first + (i + 0.5f) * wide, 0, wide - 5, 56))),
                 ],
+                WindowHistoryCount = wins - 1,
             }
         );
         history.OnRow.To(history, static (h, row) => h.HistoryItems[row].Get<StateMachine>()!.Play("Rise"));
         var data = board.Add(new Azulbeck_MonoSingletonData { _HistoryPlayer = history });
+        var cells = parts.Window.Show.EffectRoot.Child("Cells");
+        parts.Managers.Starter.OnStart.To(data, d => d._EffectRoot = CellLayout.Lay(cells));
         data.MultiSet.To(times, (label, multi) =>
         {
             if (label.Text == $"×{multi}")
@@ -219,16 +230,21 @@ public sealed class AzulbeckTitle : SlotTitle
         var voices = item.Add(
             new Azulbeck_CircleAudio
             {
-                Source = source,
-                _CustomizedCycleAudio = new() { ["wash"] = [own["wash1"], own["wash2"], own["wash3"], own["wash4"]] },
+                _CustomizedCycleAudio = [new("wash", [own["wash1"], own["wash2"], own["wash3"], own["wash4"]], source)],
             }
         );
         var water = item.Child("Water")
             .Add(
                 new Azulbeck_BGMCircleAudio
                 {
-                    Source = item.Child("Murmur").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-                    _CustomizedCycleAudio = [new("brook", [own["brook1"], own["brook2"]])],
+                    _CustomizedCycleAudio =
+                    [
+                        new(
+                            "brook",
+                            [own["brook1"], own["brook2"]],
+                            item.Child("Murmur").Add(new AudioSource { Group = HouseSounds.SoundGroup })
+                        ),
+                    ],
                 }
             );
         parts.Managers.Starter.OnStart.To(water, static w => w.Play("brook"));
@@ -239,10 +255,10 @@ public sealed class AzulbeckTitle : SlotTitle
         fall._OnStart.To(voices, static (v, _) => v.PlayCycleCustomizedAudio("wash"));
         fall._OnFallDown.To(source, (s, reel) => s.PlayOnce(own[$"stone{reel % 3 + 1}"]));
         faster._SetPellidoAudio.To(source, s => s.PlayOnce(own["faster"]));
-        teaser._OnStart.To(source, (s, _) => s.PlayOnce(own["otter"]));
+        teaser._OnStart.To(source, s => s.PlayOnce(own["otter"]));
         // One hears the otter, not the water; when he has passed, the brook goes on.
-        teaser._OnStart.To(voices, static (v, _) => v.StopCycleCustomizedAudio("wash"));
-        teaser._OnStart.To(water, static (w, _) => w.StopAudio());
+        teaser._OnStart.To(voices, static v => v.StopCycleCustomizedAudio("wash"));
+        teaser._OnStart.To(water, static w => w.StopAudio());
         teaser._OnTeaserEnd.To(water, static w => w.Play("brook"));
         row._OnSetMorventAudio.To(source, s => s.PlayOnce(own["gift"]));
         wilds._OnSetTaskorAudio.To(source, s => s.PlayOnce(own["gift"]));
@@ -250,7 +266,7 @@ public sealed class AzulbeckTitle : SlotTitle
 
     static void SweepClean(SlotParts parts, SceneObject item, SceneObject above, Azulbeck_HistoryPlayer history)
     {
-        var clean = item.Add(new Azulbeck_PerfectEliminatePlayer());
+        var clean = item.Add(new Azulbeck_PerfectEliminatePlayer { _PerfectKindOfKindID = AzulbeckSheet.Clear, RestTime = 1.4f });
         parts.Chain.Replace<KindOfKindPayResultPlayer>(clean);
         var banner = parts.Chain.Get<KindOfKindEffectControl>();
         (banner.KeyString, banner.Rank, banner.Clip) = ("azulbeck.clear", SlotModule_SymbolRank.WildAll, parts.Theme.Sounds.Own["clean"]);
@@ -258,6 +274,7 @@ public sealed class AzulbeckTitle : SlotTitle
         var score = above.Child("Clean").At(0, 0, 800, 160).Write("", Styles.Golden.Sized(110));
         clean._OnStart.To(above, (root, _) =>
         {
+            clean.PerfectBackgroundClose = false;
             var wave = EffectPool.Instance.GetEffect(Flood, root, root);
             wave.OnAnimationEnd.Add(() => clean.PerfectWordStop = true);
             wave.Play();

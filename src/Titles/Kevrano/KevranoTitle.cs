@@ -125,9 +125,9 @@ sealed class KevranoTitle : SlotTitle
         GiveWilds(parts, item, dances, source);
 
         var change = ChangeSymbols(parts, item, dances);
-        change._OnEffectIndex.To(source, (s, _) => s.PlayOnce(own["change"]));
-        change.OnOut.To(static () => Kevrano_HideWindowSymbol.SetSymboScale(0));
-        change._OnEffectStart.To(static _ => Kevrano_HideWindowSymbol.SetSymboScale(1));
+        change.OnCome.To(source, (s, _) => s.PlayOnce(own["change"]));
+        change._OnEffectStart.To(static () => Kevrano_HideWindowSymbol.SetSymboScale(0));
+        change.OnCome.To(Kevrano_HideWindowSymbol.SetSymbolScaleOne);
         parts.Machine._OnAsked.To(change, static c => c.EffectListClear());
         parts.Chain.Replace<LinePayResultsPlayer>(
             item.Add(new Kevrano_LinePayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines })
@@ -173,7 +173,9 @@ sealed class KevranoTitle : SlotTitle
                     )
                 );
             });
-        var change = item.Add(new Kevrano_RankChangeEffectPlayer { _EffectRoot = parts.Window.Show.EffectRoot });
+        var change = item.Add(
+            new Kevrano_RankChangeEffectPlayer { _EffectRoot = parts.Window.Show.EffectRoot, _DanceEffectRoot = dances._EffectRoot }
+        );
         change._OnStartPlayDanceEffect.To(dances, static (d, name) => d.AnimalDanceEffectPlayer(name));
         var router = item.Add(new Kevrano_CheckChangeWindowSymbol());
         foreach (
@@ -264,8 +266,7 @@ sealed class KevranoTitle : SlotTitle
         foreach (var end in (SlotModule_SlotsResponseEvent[])[cells._OnStop, cells._OnPass])
             end.To(data, static (d, _) => d.ShouldPlayWildSymbol = false);
         check._CheckPlayWildSymbolEnd.To(listen.Play);
-        foreach (var end in (SlotModule_SlotsResponseEvent[])[listen._OnStop, listen._OnPass])
-            end.To(check, static (c, _) => c.IsReelListenRollingState(false));
+        listen._OnStop.To(check, static (c, _) => c.IsReelListenRollingState(false));
         check._OnPlayWildReel.To(source, (s, _) => s.PlayOnce(own["fly"]));
         check._OnPlayWildReelDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('W')));
         check._OnPlayWildSymbolDance.To(dances, static d => d.AnimalDanceEffectPlayer(Kevrano_AnimalDancePlayer.NameOf('M')));
@@ -289,6 +290,7 @@ sealed class KevranoTitle : SlotTitle
             {
                 _BonusItemEffectName = Item,
                 BonusGameItemRoot = mat,
+                BounusGameEndPosition = [.. Enumerable.Range(0, parts.Sheet.Reels).Select(place => mat.Child($"Place {place}"))],
                 _ParticalRotations = [new(0, new(0, 0, 36)), new(2, new(0, 0, -36)), new(3, new(0, 0, -36)), new(4, new(0, 0, -36))],
             }
         );

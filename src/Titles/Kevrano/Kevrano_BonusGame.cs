@@ -10,7 +10,7 @@ public sealed class Kevrano_BonusGameItemMove : Component, IFrame
     /// <summary>Off, it waits for <see cref="StartMove"/>.</summary>
     public bool _immediatelyStart = true;
 
-    public float _spendTime = 0.7f;
+    public float _spendTime = 1;
 
     Vector2 _startPos,
         _endPos;
@@ -130,7 +130,10 @@ public sealed class Kevrano_BonusGameItem : Component
         item.Add(new StateMachine { Controller = Lying });
         item.Add(new AnimationEffect());
         item.Add(
-            new Kevrano_BonusGameItemMoveFlag { KevranoObjectMove = item.Add(new Kevrano_BonusGameItemMove { _immediatelyStart = false }) }
+            new Kevrano_BonusGameItemMoveFlag
+            {
+                KevranoObjectMove = item.Add(new Kevrano_BonusGameItemMove { _immediatelyStart = false, _spendTime = 0.7f }),
+            }
         );
         var button = item.Add(new Button());
         button.OnClick.To(
@@ -220,6 +223,9 @@ public sealed class Kevrano_BonusGameItem : Component
             }).Scaled(1.5f));
 }
 
+/// <summary>A calabash on the mat.</summary>
+public readonly record struct BonusGameItemIndex(int ItemIndex, Effect _Effect, Kevrano_BonusGameItem BonusGameItem);
+
 /// <summary>
 /// The calabashes leave the reels and lie down on a mat. The player opens one, and sees what was in the others.
 /// </summary>
@@ -253,6 +259,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>The mat, hidden until then. The calabashes lie on it.</summary>
     public required SceneObject BonusGameItemRoot { get; init; }
 
+    /// <summary>One for each calabash. They are laid side by side, as many as are needed.</summary>
+    public SceneObject[] BounusGameEndPosition { get; init; } = [];
+
     /// <summary>With the cell that a calabash leaves.</summary>
     public readonly IntEvent _OnEffectStartOutputIndex = new();
 
@@ -276,7 +285,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     public int SelectIndex { get; private set; } = -1;
 
     /// <summary>Those that lie on the mat, from the left.</summary>
-    public List<Kevrano_BonusGameItem> EffectList { get; } = [];
+    public List<BonusGameItemIndex> EffectList { get; } = [];
 
     /// <summary>All of the chosen one has been counted; and the mat is rolled up.</summary>
     public bool WaitUntilBonusScoreStop { get; private set; }
@@ -284,6 +293,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     public bool WaitForBgBackgroundCloseStop { get; private set; }
 
     public bool IsOpen { get; private set; }
+
+    IEnumerable<Kevrano_BonusGameItem> Others =>
+        EffectList.Where(item => item.ItemIndex != SelectIndex).Select(static item => item.BonusGameItem);
 
     protected override void Created()
     {
@@ -303,17 +315,17 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         backend.selectItem = Index;
         backend.GetSpinAPI(_bonus, SelectItemEffectPlay);
         backend.selectItem = -1;
-        Run(PickBoard.Stir(EffectList[Index].Owner));
+        Run(PickBoard.Stir(EffectList[Index]._Effect.Owner));
     }
 
-    public void RandSelectItem() => World.Chance.Pick(EffectList).ItemButton.Click();
+    public void RandSelectItem() => World.Chance.Pick(EffectList).BonusGameItem.ItemButton.Click();
 
     /// <summary>Opens the one that was chosen. The others know what they held.</summary>
     public void SelectItemEffectPlay(SlotModule_BonusResponse BonusResponse)
     {
         _bonus = BonusResponse;
-        var (item, round) = (EffectList[SelectIndex], BonusResponse.BonusChooseData);
-        foreach (var (other, win) in EffectList.Where(other => other != item).Zip(round.RemainWin.Skip(1)))
+        var (item, round) = (EffectList[SelectIndex].BonusGameItem, BonusResponse.BonusChooseData);
+        foreach (var (other, win) in Others.Zip(round.RemainWin.Skip(1)))
             other.PlayNonSelect(win);
         item.PartiaclItem.Angle = Array.Find(_ParticalRotations, entry => entry.ItemIndex == item.ItemIndex)._Rotate.Z;
         item._PlaySelect(round.Win);
@@ -321,7 +333,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public void ShowOtherScore()
     {
-        foreach (var item in EffectList.Where(item => item.ItemIndex != SelectIndex))
+        foreach (var item in Others)
             item.ShowNonSelectScore();
     }
 
@@ -368,7 +380,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         }
 
         GameProxy.Instance.SpinSent();
-        _ReConnectToBonusGameSetSocre.Raise(Rpcresult.Number("allTotalWin", 0));
+        if (Rpcresult.Number("allTotalWin", 0) is > 0 and var won)
+            _ReConnectToBonusGameSetSocre.Raise(won);
         _ReConnectToBonusGame.Raise(response);
     }
 
@@ -411,7 +424,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         var space = Math.Min(Space, Width / Math.Max(1, cells.Length));
         BonusGameItemRoot.Active = true;
         Run(Motions.Fade(0, 1).Over(BonusGameItemRoot, 0.15)); // it has faded before
-        foreach (var (place, cell) in cells.Index())
+        foreach (var (place, (cell, end)) in cells.Zip(BounusGameEndPosition).Index())
         {
             var effect = GetPlayEffect(_BonusItemEffectName, Machine.SymbolAt(cell).Owner);
             effect.Play();
@@ -419,9 +432,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
             (item.CurrentBonusGamePlayer, item.ItemIndex) = (this, place);
             item.Owner.LocalScale = new Vector3(space / SlotTheme.Cell.X);
             item.Close();
-            EffectList.Add(item);
-            var way = place - (cells.Length - 1) / 2f;
-            item.Get<Kevrano_BonusGameItemMove>()!.SetStartEnd(item.Owner.AnchoredPosition, new Vector2(way * space, -24));
+            EffectList.Add(new(place, effect, item));
+            end.AnchoredPosition = new Vector2((place - (cells.Length - 1) / 2f) * space, -24);
+            item.Get<Kevrano_BonusGameItemMove>()!.SetStartEnd(Machine.SymbolAt(cell).Owner, end);
             item.Get<StateMachine>()!.Play(Kevrano_BonusGameItem.Rise);
             _OnEffectStartOutputIndex.Raise(cell);
             yield return Wait.Seconds(0.15);
@@ -433,13 +446,13 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public void ClearData()
     {
-        foreach (var item in EffectList)
+        foreach (var (_, effect, item) in EffectList)
         {
             item.CurrentBonusGamePlayer = null;
-            item.Get<Effect>()!.Despawn();
+            effect.Despawn();
         }
 
         EffectList.Clear();
-        (IsOpen, BonusGameItemRoot.Active) = (false, false);
+        (SelectIndex, IsOpen, BonusGameItemRoot.Active) = (-1, false, false);
     }
 }

@@ -97,6 +97,8 @@ public sealed class Kevrano_AnimalDancePlayer : Component
 
     public void AnimalDanceEffectPlayer(string EffectName)
     {
+        if (EffectName.Length == 0)
+            return;
         var dance = (AnimationEffect)EffectPool.Instance.GetEffect(EffectName, _EffectRoot, _EffectRoot);
         var hasLeft = false;
         dance.OnStopEffect.Add(_ =>
@@ -251,6 +253,9 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
 
     static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
 
+    /// <summary>What is played on the cells now.</summary>
+    public IReadOnlyList<Effect> listeffects => _effects.Running;
+
     /// <summary>The reel lies still, and shows its own.</summary>
     public void CloseImage(int ReelIndex)
     {
@@ -259,7 +264,6 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
         var rows = Machine.SlotModule_ReelSymbolCount;
         for (var row = 0; row < rows; row++)
             Data.ListSymbolImage[ReelIndex * rows + row].Active = false;
-        Sound(ReelIndex, true);
     }
 
     /// <summary>Nothing is left of what was given.</summary>
@@ -291,14 +295,15 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
 
     IEnumerator<Wait> Give(SlotModule_SlotsResponse response, int[] cells)
     {
+        var full = new List<int>();
         foreach (var cell in cells)
         {
+            var effect = GetPlayEffect(Data.ListSymbolRectTransform[cell]);
             _OnEffectStartBefore.Raise(response);
-            if (GetPlayEffect(Data.ListSymbolRectTransform[cell]) is { } effect)
+            if (effect is not null)
                 _effects.Play(effect, cell);
             if (_WaitForSecOpenBackGround > 0)
                 yield return Pause(_WaitForSecOpenBackGround);
-            Data.ListSymbolImage[cell].Active = true;
             var (column, row) = Math.DivRem(cell, Machine.SlotModule_WindowRowCount);
             if (cells.Count(other => other / Machine.SlotModule_WindowRowCount == column) == Machine.SlotModule_WindowRowCount)
             {
@@ -306,15 +311,37 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
                     _OnEffectStartAfter.Raise(column);
                 else if (row == Machine.SlotModule_WindowRowCount - 1)
                 {
-                    if (_CloseReelStopAudio)
-                        Sound(column, false);
+                    full.Add(column);
+                    Stop(column);
                     _OnEffectStartAfterStopReel.Raise(column);
                 }
             }
 
+            Data.ListSymbolImage[cell].Active = true;
             if (!Machine.Skip)
                 yield return Wait.Seconds(_EffectDuration);
         }
+
+        if (_CloseReelStopAudio && full.Count > 0)
+            Run(BeHeardAgain(full));
+    }
+
+    /// <summary>Nothing is seen any more of a reel below wild cells.</summary>
+    void Stop(int column)
+    {
+        if (_CloseReelStopAudio)
+            Sound(column, false);
+        Kevrano_HideWindowSymbol.HideReel(column);
+        foreach (var reel in Machine.ReelsOf(column))
+            reel.StopSpin();
+    }
+
+    /// <summary>When they stand; until then, nobody is to hear them stop.</summary>
+    static IEnumerator<Wait> BeHeardAgain(List<int> columns)
+    {
+        yield return Wait.Until(() => !columns.SelectMany(Machine.ReelsOf).Any(static reel => reel.IsSpin));
+        foreach (var column in columns)
+            Sound(column, true);
     }
 }
 
@@ -435,8 +462,11 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
     /// <summary>Empties a reel that turns wild; of several side by side, all of them.</summary>
     public void Play(int ReelIndex) => Run(HideWild(ReelIndex));
 
-    /// <summary>Empties a reel below wild cells, and stops it.</summary>
-    public void GiveWildPlay(int ReelIndex) => Run(HideAndStop(ReelIndex));
+    /// <summary>Empties a reel below wild cells.</summary>
+    public void GiveWildPlay(int ReelIndex) => Run(HideBelow(ReelIndex));
+
+    /// <summary>Nothing is seen any more of a reel, and of what turns in front of it.</summary>
+    public static void HideReel(int reel) => Scale(StripsAt(reel).SelectMany(static strip => strip.Symbols), false);
 
     /// <summary>The show is over: all is seen again but what lies in the window below the flock.</summary>
     public void ResetSymbol()
@@ -563,15 +593,13 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
             yield return _SpinPlayer.Pause(each);
         }
 
-        Scale(strips.SelectMany(static strip => strip.Symbols), false);
+        HideReel(reel);
     }
 
-    IEnumerator<Wait> HideAndStop(int reel)
+    IEnumerator<Wait> HideBelow(int reel)
     {
         yield return Wait.For(Hide(reel, GiveWildStartHideWindowTopSymbol, GiveWildStartHideForntSymbol, GiveWildHideSymbolSec));
-        if (Machine.SlotModule_Reels[reel].IsSpin)
-            Stop(reel);
-        else
+        if (!Machine.SlotModule_Reels[reel].IsSpin)
             Return(reel);
     }
 
@@ -658,6 +686,8 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
         Stop(response, _BeforeReelStop, _SpinPlayer._StopSpinDuration);
 
     protected override bool IsAlone => true;
+
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -748,83 +778,98 @@ public sealed class Kevrano_CheckChangeWindowSymbol : SpinStep
 }
 
 /// <summary>An animal dances, the symbols of some cells go, each in its own way, and the animal comes in their place.</summary>
-public sealed class Kevrano_RankChangeEffectPlayer : SymbolModifier
+public sealed class Kevrano_RankChangeEffectPlayer : SpinStep
 {
+    readonly CellEffects _effects = new();
+
     public float WaitAnimalEffectTime = 1.5f;
 
-    public Kevrano_RankChangeEffectPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0.12f, 0);
+    /// <summary>Between two cells to which the animal comes.</summary>
+    public float delayTime = 0.12f;
 
+    /// <summary>Without it, nothing is played on the cells.</summary>
+    public SceneObject? _EffectRoot
+    {
+        get => _effects.Root;
+        init => _effects.Root = value;
+    }
+
+    /// <summary>Where the dancer is. Nothing goes on before he has left.</summary>
+    public required SceneObject _DanceEffectRoot { get; init; }
+
+    /// <summary>With the dance's name; an animal without one doesn't dance.</summary>
     public readonly StringEvent _OnStartPlayDanceEffect = new();
 
     /// <summary>All cells are hidden by what their symbols leave behind.</summary>
-    public readonly SceneEvent OnOut = new();
+    public readonly SceneEvent _OnEffectStart = new();
+
+    /// <summary>With each cell to which the animal comes.</summary>
+    public readonly IntEvent OnCome = new();
 
     static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
 
-    /// <summary>What is still played on the cells is over.</summary>
-    public void EffectListClear() => ClearAllEffect();
+    /// <summary>What is played on the cells now.</summary>
+    public IReadOnlyList<Effect> EffectsList => _effects.Running;
 
-    public Effect? GetPlayEffect(string obj, SlotModule_Symbol rt) => Effects.Take(obj, rt.Owner, rt.Identity?.Sprite);
+    /// <summary>What is still played on the cells is over.</summary>
+    public void EffectListClear() => _effects.EndAll();
+
+    public Effect? GetPlayEffect(string obj, SceneObject rt) => _EffectRoot is null ? null : _effects.Take(obj, rt, null);
 
     protected override bool IsAlone => true;
 
+    protected override bool BeginsAtOnce => false;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Data.Show_Type == KevranoSheet.Changes && base.Steps(response) is { } change ? Dance(response, change) : null;
+        Data.Show_Type == KevranoSheet.Changes ? Change(response, response.Cells(Data.SchemeType_RankChange)) : null;
 
-    protected override (SlotModule_SymbolRank Rank, string Effect) ChangeOf(SlotModule_SlotsResponse response, int cell)
+    IEnumerator<Wait> Change(SlotModule_SlotsResponse response, int[] cells)
     {
-        var rank = response.Becomes(cell);
-        return (rank, Array.Find(Data.SymbolRankChangeParameter.ChangeInEffect, entry => entry.Rank == rank).StringEffectName ?? "");
-    }
-
-    IEnumerator<Wait> Dance(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
-    {
-        var cells = response.Cells(SchemeType);
-        var animal = response.Becomes(cells[0]);
-        if (Array.Find(Data.SymbolRankChangeParameter.DanceEffectName, entry => entry.Rank == animal).StringEffectName is { } dance)
+        var (looks, animal) = (Data.SymbolRankChangeParameter, SlotModule_SymbolRank.None);
+        if (cells.Length > 0)
         {
-            _OnStartPlayDanceEffect.Raise(dance);
-            yield return Wait.Seconds(WaitAnimalEffectTime);
+            animal = ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[^1].symbol[cells[0]]);
+            _OnStartPlayDanceEffect.Raise(Array.Find(looks.DanceEffectName, entry => entry.Rank == animal).StringEffectName ?? "");
         }
+
+        yield return Wait.Seconds(WaitAnimalEffectTime);
+        _OnStart.Raise(response);
+        foreach (var cell in cells)
+            Play(cell, Array.Find(looks.ChangeOutEffect, entry => entry.Rank == Machine.SymbolAt(cell).Rank).StringEffectName);
+        _OnEffectStart.Raise();
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        EffectListClear();
 
         foreach (var cell in cells)
         {
-            var symbol = Machine.SymbolAt(cell);
-            if (
-                Array.Find(Data.SymbolRankChangeParameter.ChangeOutEffect, entry => entry.Rank == symbol.Rank).StringEffectName is { } name
-                && GetPlayEffect(name, symbol) is { } effect
-            )
-                Effects.Play(effect, cell);
+            if (animal != SlotModule_SymbolRank.None)
+                response.WindowSymbolAndAttachementRanks[cell].Rank = Machine.SymbolAt(cell).Rank = animal;
+            Play(cell, Array.Find(looks.ChangeInEffect, entry => entry.Rank == animal).StringEffectName);
+            OnCome.Raise(cell);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(delayTime);
         }
 
-        OnOut.Raise();
-        yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
-        Effects.EndAll();
-        while (change.MoveNext())
-            yield return change.Current;
-        yield return Wait.Until(static () => !Data.IsAnimalDancing);
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        EffectListClear();
+        yield return Wait.Until(() => _DanceEffectRoot.Find<StateMachine>() is null);
+    }
+
+    void Play(int cell, string? name)
+    {
+        if (name is not null && GetPlayEffect(name, Machine.SymbolAt(cell).Owner) is { } effect)
+            _effects.Play(effect, cell);
     }
 }
 
 /// <summary>Shows line after line with what it pays. The flock shines as one, and nothing is played on the cells below it.</summary>
-public sealed class Kevrano_LinePayResultPlayer : LinePayResultsPlayer;
-
-/// <summary>Plays a key's sounds in turn, so that no dance sounds like the one before.</summary>
-public sealed class Kevrano_RandAudio : Component
+public sealed class Kevrano_LinePayResultPlayer : LinePayResultsPlayer
 {
-    int _AudioClipPlayIndex;
+    static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
 
-    public required CustomizedArrayAudio[] _CustomizedCycleAudio { get; init; }
-
-    public void PlayCycleCustomizedAudio(string key)
-    {
-        if (Find(key) is not { AudioClip: { Length: > 0 } clips } entry)
-            return;
-        entry.AudioSource.PlayOnce(clips[_AudioClipPlayIndex % clips.Length]);
-        _AudioClipPlayIndex = (_AudioClipPlayIndex + 1) % clips.Length;
-    }
-
-    public void StopCycleCustomizedAudio(string key) => Find(key)?.AudioSource.Stop();
-
-    CustomizedArrayAudio? Find(string key) => Array.Find(_CustomizedCycleAudio, entry => entry.Key == key);
+    protected override bool IsStruck(int cell) =>
+        base.IsStruck(cell) && !(Data.PlayWildReelIsContinuous && Response.SCRIPT_DATA_ST[0].Has(Data.SchemeType_WildReel, cell));
 }
+
+/// <summary>No dance sounds like the one before.</summary>
+public sealed class Kevrano_RandAudio : CycleAudio;

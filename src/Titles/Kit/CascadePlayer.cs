@@ -2,7 +2,7 @@ namespace SlotModule;
 
 /// <summary>A symbol on its way down.</summary>
 /// <param name="colIndex">Its reel.</param>
-/// <param name="symbolIndex">The cell on which it lands.</param>
+/// <param name="symbolIndex">The cell from which it falls; above the window they are counted on upwards.</param>
 public readonly record struct FallingEffectStruct(int colIndex, int symbolIndex, int FallingDistance);
 
 /// <summary>
@@ -16,6 +16,9 @@ public class CascadePlayer : SpinStep
 
     /// <summary>For one cell; a longer way takes little more.</summary>
     public float SymbolFallingDuration = 0.3f;
+
+    /// <summary>When the last of them lies there.</summary>
+    public float RestTime = 0.12f;
 
     /// <summary>Played on every symbol that goes.</summary>
     public string EffectName { get; init; } = WinEffects.Hit;
@@ -129,14 +132,15 @@ public class CascadePlayer : SpinStep
         Clear();
         for (var cell = 0; cell < falls.Length; cell++)
             if (falls[cell] > 0 && Machine.SymbolAt(cell).Rank != SlotModule_SymbolRank.None) // what is not shown has no way, either
-                FallingEffects.Add(new(cell / rows, cell, falls[cell]));
-        foreach (var (reel, cell, distance) in FallingEffects)
+                FallingEffects.Add(new(cell / rows, cell - falls[cell], falls[cell]));
+        foreach (var (reel, from, distance) in FallingEffects)
         {
+            var cell = from + distance;
             var (symbol, wait) = (Machine.SymbolAt(cell), reel * colFallingDuration / _FallingSpeed);
             var time = SymbolFallingDuration * Math.Sqrt(distance) / _FallingSpeed;
             end = Math.Max(end, wait + time);
             Begin(symbol);
-            Run(Drop(cell, symbol.Image.Owner, WayOf(symbol, distance), wait, time, isNew: cell - distance < reel * rows));
+            Run(Drop(cell, symbol.Image.Owner, WayOf(symbol, distance), wait, time, isNew: from < reel * rows));
         }
 
         for (var reel = 0; reel < reels; reel++)
@@ -148,7 +152,7 @@ public class CascadePlayer : SpinStep
             yield return Wait.Seconds(colFallingDuration / _FallingSpeed);
         }
 
-        yield return Wait.Until(() => Clock.Now >= begun + end + 0.12 && IsQuiet);
+        yield return Wait.Until(() => Clock.Now >= begun + end + RestTime && IsQuiet);
     }
 
     /// <summary>Takes an effect out for a place in the window; of a symbol, it shows the picture.</summary>

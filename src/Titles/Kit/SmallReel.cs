@@ -55,12 +55,12 @@ public class SmallReel : Component
 
     public AudioSource? audioSource { get; set; }
 
-    public readonly SceneEvent _OnSpinStart = new(),
-        _OnSpinStop = new();
-
-    /// <summary>It begins to turn freely, and ends it.</summary>
-    public readonly SceneEvent _OnLoopStart = new(),
+    /// <summary>It sets out, begins to turn freely, and ends it: with <see cref="_OrderIndex"/>.</summary>
+    public readonly IntEvent _OnSpinStart = new(),
+        _OnLoopStart = new(),
         _OnLoopStop = new();
+
+    public readonly SceneEvent _OnSpinStop = new();
 
     /// <summary>With what enters the window.</summary>
     public readonly IntEvent _OnTurnSymbol = new();
@@ -127,6 +127,9 @@ public class SmallReel : Component
         get => _faces[..^2];
         set => Lay(0, value);
     }
+
+    /// <summary>So many symbols each reel of the machine shows, which it covers or stands beside.</summary>
+    public int ReelSymbolCount => SlotsMachine.Instance.SlotModule_ReelSymbolCount;
 
     /// <summary>What it is to stop on, for <see cref="StopSpin"/>.</summary>
     public int[] FinalSymbols { get; set; } = [];
@@ -254,11 +257,11 @@ public class SmallReel : Component
     }
 
     /// <summary>It goes from one state into the next, and tells so.</summary>
-    public virtual void _InternalOnSpinStart() => _OnSpinStart.Raise();
+    public virtual void _InternalOnSpinStart() => _OnSpinStart.Raise(_OrderIndex);
 
-    public virtual void _InternalOnLoopStart() => _OnLoopStart.Raise();
+    public virtual void _InternalOnLoopStart() => _OnLoopStart.Raise(_OrderIndex);
 
-    public virtual void _InternalOnLoopStop() => _OnLoopStop.Raise();
+    public virtual void _InternalOnLoopStop() => _OnLoopStop.Raise(_OrderIndex);
 
     /// <summary>It turns freely no more: what it must stop on comes in next.</summary>
     public void _OnSpinLoopStopResult()

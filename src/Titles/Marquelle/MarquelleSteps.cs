@@ -24,7 +24,7 @@ public sealed class MarquelleGoldReelController : Component
     {
         if (response.DllIndex != 0)
             return;
-        ShowIndexs = response.sp.List<int>("show_index");
+        ShowIndexs = MarquelleSpecialPlayer.MarksOf(response, "show_index");
         for (var reel = 0; reel < _goldAnis.Length; reel++)
             _goldAnis[reel].Active = false;
     }
@@ -54,9 +54,16 @@ public sealed class MarquelleGoldReelController : Component
 /// <summary>A parcel as large as three reels. It turns through a strip that chance has laid for this one time.</summary>
 public sealed class MarquelleBigReelSlotMachine : BigBlock
 {
-    int[] _reelInfos = [0];
+    /// <summary>A symbol as large as the parcel.</summary>
+    public readonly record struct MarquelleBigRankData(Sprite sprite, SlotModule_SymbolRank rank);
 
-    /// <summary>The strip's length.</summary>
+    /// <summary>All that may pass by, and land.</summary>
+    public MarquelleBigRankData[] allBigSprites => [.. Ranks.Select((rank, face) => new MarquelleBigRankData(Face(face), rank))];
+
+    /// <summary>The strip, by what passes.</summary>
+    public int[] reelInfos = [0];
+
+    /// <summary>So long is the strip that chance lays; without any, it stays as it is.</summary>
     public int reelInfoCount = 12;
 
     /// <summary>Where the strip is read next.</summary>
@@ -77,10 +84,11 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
     /// <summary>Lays a new strip. Nothing lies on it twice in a row.</summary>
     public void InitReel()
     {
-        _reelInfos = new int[Math.Max(1, reelInfoCount)];
-        for (var place = 1; place < _reelInfos.Length; place++)
-            _reelInfos[place] = (_reelInfos[place - 1] + World.Chance.Range(1, Faces)) % Faces;
-        ReelStartPos = World.Chance.Range(0, _reelInfos.Length);
+        if (reelInfoCount > 0)
+            reelInfos = new int[reelInfoCount];
+        for (var place = 1; place < reelInfoCount; place++)
+            reelInfos[place] = (reelInfos[place - 1] + World.Chance.Range(1, Faces)) % Faces;
+        ReelStartPos = World.Chance.Range(0, reelInfos.Length);
     }
 
     public void IKAudio() => _OnIK.Raise();
@@ -89,11 +97,11 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
     /// <param name="maxrange">So much of the strip is used; 0 for all of it.</param>
     public (int Face, int Next) CallGetNextRoll(int startpos, int maxrange) =>
         (
-            _reelInfos[startpos],
+            reelInfos[startpos],
             (
                 startpos > 0 ? startpos
                 : maxrange > 0 ? maxrange
-                : _reelInfos.Length
+                : reelInfos.Length
             ) - 1
         );
 
@@ -112,7 +120,7 @@ public sealed class MarquelleBigState : Component
     protected override void Created()
     {
         var reel = _marquelleBigReelSlotMachine;
-        reel._OnSpinStart.To(reel.InitReel);
+        reel._OnSpinStart.To(reel, static r => r.InitReel());
         reel._OnTurnSymbol.To(reel, static (r, _) => r._OnLoopUpdate.Raise());
         reel._OnLoopUpdate.To(reel.PlayAudio);
         reel._OnSpinStop.To(reel.IKAudio);
@@ -420,13 +428,17 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     public static int[] DigitsOf(double win) =>
         win < 1 ? [] : [.. win.ToString("F0", CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
 
+    /// <summary>What a window tells of each reel.</summary>
+    public static int[] MarksOf(SlotModule_SlotsResponse response, string key) =>
+        [.. response.sp.List<int>(key).Where(static mark => mark != NoReel)];
+
     /// <summary>Reads each window's words. The first that tells of gold counts for the whole spin.</summary>
     public void ResponseData(SlotModule_SlotsResponse response)
     {
         if (response.DllIndex == 0)
             Dispose();
         if (GoldPos.Length == 0)
-            GoldPos = [.. response.sp.List<int>("pos").Where(static mark => mark != NoReel)];
+            GoldPos = MarksOf(response, "pos");
         if (GoldWin < 1)
             GoldWin = response.sp.Amount("win");
         if (CheckGoldReel(GoldPos) == 0)
@@ -512,6 +524,13 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
 
         IEnumerator<Wait> Steps()
         {
+            // Where games are to follow, the later window is seen with this one.
+            if (HasGames(response) && response.SCRIPT_DATA_ST is [var first, var later, ..])
+            {
+                first.symbol = later.symbol;
+                response.WindowSymbolAndAttachementRanks = ReelTool.TransFormToSymbolRankAttachmentRank(later.symbol);
+            }
+
             yield return Wait.For(Wrap(Late, (paper, reel) => paper.OnAnimationEnd.Add(() => ChangeWindowsSymbol(response, reel))));
             if (GoldPos.Contains(Late))
                 SymbolChange(response);

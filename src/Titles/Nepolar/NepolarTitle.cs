@@ -58,7 +58,11 @@ sealed class NepolarTitle : SlotTitle
 
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
         lines._OnStart.To(menu, static (m, _) => m.LinePayResultImageOpen());
-        lines._OnPayLineIndex.To(menu, static (m, line) => m.LineWinImageOpen(line));
+        lines._OnPayLineIndex.To(menu, static (m, line) =>
+        {
+            m.LinePayResultImageClose();
+            m.LineWinImageOpen(line);
+        });
         lines._OnStop.To(menu, static (m, _) => m.LinePayResultImageClose());
         var window = parts.Chain.Get<KindOfKindPayResultPlayer>();
         window._OnStart.To(menu, static (m, response) => m.KindOfKindImageOpen(response));
@@ -168,14 +172,14 @@ sealed class NepolarTitle : SlotTitle
             }
         );
         parts.Chain.Before<ReSpinCheckPlayer>(check);
-        var over = item.Add(new Nepolar_SpecialPlayerStopCheckPlayer { Check = check });
+        var over = item.Add(new Nepolar_SpecialPlayerStopCheckPlayer());
         parts.Chain.After<ScatterPayResultsPlayer>(over);
         check._OnCrownReSpinStart.To(menu, static (m, _) => m.Beckon(true));
         check._OnCrownReSpinStart.To(source, (s, _) => s.PlayOnce(own["cap"]));
         over._OnCrownReSpinStop.To(menu, static (m, _) => m.Beckon(false));
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(check, static (c, place) => c.CrownPartyReelFrameDespown(place));
-        var large = Nepolar_BigReelPlayer.Build(parts, check);
+        var large = Nepolar_BigReelPlayer.Build(parts);
         large._BigReelStopSpin.To(source, s => s.PlayOnce(own["cap"]));
         large._BigReelStopSpin.To(check, static c => c.DespownBigReelFrame());
         // While the next window is awaited, one sees what the last one was full of.

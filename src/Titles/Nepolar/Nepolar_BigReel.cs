@@ -2,22 +2,30 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What the large cup does.</summary>
-public enum Nepolar_ReelState
+/// <summary>Says of the large cup when it turns freely.</summary>
+public sealed class Nepolar_ReelState : SmallReelState
 {
-    Rest,
-    StartSpin,
-    KeepSpin,
-    StopSpin,
+    public override void Enter(SmallReel reel, string state)
+    {
+        if (state == KeepSpin)
+            ((Nepolar_Reel)reel).IsKeep = true;
+        base.Enter(reel, state);
+    }
+
+    public override void Exit(SmallReel reel, string state)
+    {
+        base.Exit(reel, state);
+        if (state == KeepSpin)
+            ((Nepolar_Reel)reel).IsKeep = false;
+    }
 }
 
 /// <summary>One cup as large as the whole window. It turns through a strip of its own, on which lies only what can fill a window.</summary>
 public sealed class Nepolar_Reel : SmallReel
 {
-    public required SlotModule_SymbolRank[] Ranks { get; init; }
+    public Nepolar_Reel() => ReelState = new Nepolar_ReelState();
 
-    /// <summary>Its strips, for the main game and for all others.</summary>
-    public required SlotModule_SlotsMachineParameter BigReelSlotMachineParameter { get; init; }
+    public required SlotModule_SymbolRank[] Ranks { get; init; }
 
     public int ReelIndex,
         ReelMode,
@@ -27,51 +35,33 @@ public sealed class Nepolar_Reel : SmallReel
     /// <summary>It has been told to stop: with <see cref="SmallReel._OrderIndex"/>.</summary>
     public readonly IntEvent _OnStartStop = new();
 
-    public Nepolar_ReelState State { get; private set; }
-
     /// <summary>It turns freely.</summary>
-    public bool IsKeep => State == Nepolar_ReelState.KeepSpin;
+    public bool IsKeep { get; set; }
+
+    /// <inheritdoc cref="SmallReel.TopSymbol"/>
+    public SlotModule_SymbolRank WindoiwTopSymbol
+    {
+        get => Ranks[TopSymbol];
+        set => TopSymbol = NumberOf(value);
+    }
 
     public void StopSpinOutFrame() => _OnStartStop.Raise(_OrderIndex);
-
-    public override void _InternalOnSpinStart()
-    {
-        State = Nepolar_ReelState.StartSpin;
-        base._InternalOnSpinStart();
-    }
-
-    public override void _InternalOnLoopStart()
-    {
-        State = Nepolar_ReelState.KeepSpin;
-        base._InternalOnLoopStart();
-    }
-
-    public override void _InternalOnLoopStop()
-    {
-        State = Nepolar_ReelState.StopSpin;
-        base._InternalOnLoopStop();
-    }
-
-    public override void _InteranlOnSpinStop()
-    {
-        State = Nepolar_ReelState.Rest;
-        base._InteranlOnSpinStop();
-    }
 
     /// <summary>Lets it run out on a symbol.</summary>
     public void StopSpin(SlotModule_SymbolRank rank)
     {
         StopSpinOutFrame();
-        StopAt(Math.Max(0, Array.IndexOf(Ranks, rank)));
+        StopAt(NumberOf(rank));
     }
 
     /// <summary>What lies at a place of one of its strips, and the place that comes after it.</summary>
-    public SlotModule_ReelData CallGetNextRoll(int index, int mode, int startpos, int maxrange)
+    public static SlotModule_ReelData CallGetNextRoll(int index, int mode, int startpos, int maxrange)
     {
+        var all = Nepolar_BigReelPlayer.Instance.BigReelSlotMachineParameter;
         var strips =
             RandEngineProxy.Instance.GameSlotType == SlotType.MainGame
-                ? BigReelSlotMachineParameter.SlotModule_MainGame_ReelRankInfos
-                : BigReelSlotMachineParameter.SlotModule_FreeGame_ReelRankInfos;
+                ? all.SlotModule_MainGame_ReelRankInfos
+                : all.SlotModule_FreeGame_ReelRankInfos;
         return RandEngineProxy.Instance.CallGetNextRoll(index, mode, startpos, maxrange, strips);
     }
 
@@ -79,8 +69,13 @@ public sealed class Nepolar_Reel : SmallReel
     public void ChangeBigRank()
     {
         (ReelStartPos, var rank) = CallGetNextRoll(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange);
-        Enter(Math.Max(0, Array.IndexOf(Ranks, rank)));
+        Enter(NumberOf(rank));
     }
+
+    /// <summary>Lies still on a symbol.</summary>
+    public void Lay(SlotModule_SymbolRank rank) => Initialize(NumberOf(rank));
+
+    int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));
 
     public override void TurnSymbol() => ChangeBigRank();
 }
@@ -88,7 +83,7 @@ public sealed class Nepolar_Reel : SmallReel
 /// <summary>
 /// Lays the large cup over the nine small ones while they turn, and breaks it into them when it has stopped.
 /// </summary>
-public sealed class Nepolar_BigReelPlayer : SpinStep
+public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPlayer>
 {
     /// <summary>In cells a second.</summary>
     public float _SpinSpeed = 6;
@@ -104,17 +99,19 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
 
     bool _isStopped;
 
-    /// <summary>Says whether its party is on, and has been announced.</summary>
-    public required Nepolar_SpecialPlayCheck Check { get; init; }
+    /// <summary>The large cup's strips, for the main game and for all others.</summary>
+    public required SlotModule_SlotsMachineParameter BigReelSlotMachineParameter { get; init; }
 
     public required Nepolar_Reel BigSlotModule_Reel { get; init; }
 
     /// <summary>The reel that it stands for.</summary>
     public required SlotModule_Reel OriginalSlotModule_Reel { get; init; }
 
-    bool IsItsTurn => Nepolar_SpDataParameter.Instance.MultiKindOfKindParty && !Check.CanStartMultiKindOfKindTip;
+    /// <summary>Its party is on, and has been announced.</summary>
+    static bool IsItsTurn =>
+        Nepolar_SpDataParameter.Instance.MultiKindOfKindParty && !Nepolar_SpecialPlayCheck.Instance.CanStartMultiKindOfKindTip;
 
-    public static Nepolar_BigReelPlayer Build(SlotParts parts, Nepolar_SpecialPlayCheck check)
+    public static Nepolar_BigReelPlayer Build(SlotParts parts)
     {
         var looks = parts.Machine.SlotModule_SymbolIdentities;
         var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
@@ -128,12 +125,6 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
                 new Nepolar_Reel
                 {
                     Ranks = ranks,
-                    BigReelSlotMachineParameter = new()
-                    {
-                        SymbolIdentities = looks,
-                        SlotModule_MainGame_ReelRankInfos = StripOf(NepolarSheet.LargeStrip),
-                        SlotModule_FreeGame_ReelRankInfos = StripOf(NepolarSheet.FreeLargeStrip),
-                    },
                     Face = number => looks[ranks[number]].BigSprite,
                     Faces = ranks.Length,
                 }
@@ -142,7 +133,12 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
         var player = window.Add(
             new Nepolar_BigReelPlayer
             {
-                Check = check,
+                BigReelSlotMachineParameter = new()
+                {
+                    SymbolIdentities = looks,
+                    SlotModule_MainGame_ReelRankInfos = StripOf(NepolarSheet.LargeStrip),
+                    SlotModule_FreeGame_ReelRankInfos = StripOf(NepolarSheet.FreeLargeStrip),
+                },
                 BigSlotModule_Reel = reel,
                 OriginalSlotModule_Reel = parts.Machine.SlotModule_Reels[0],
             }
@@ -180,7 +176,8 @@ public sealed class Nepolar_BigReelPlayer : SpinStep
     {
         var (big, small) = (BigSlotModule_Reel, OriginalSlotModule_Reel);
         (big.ReelIndex, big.ReelMode, big.ReelStartPos) = (small.ReelIndex, small.ReelMode, small.ReelStartPos);
-        big.Initialize(Math.Max(0, Array.IndexOf(big.Ranks, small.GetWindowSymbols()[0].Rank)));
+        big.Lay(small.FrontSymbols[0].Rank);
+        big.WindoiwTopSymbol = small.WindoiwTopSymbol.Rank;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)

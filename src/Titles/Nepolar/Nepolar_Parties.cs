@@ -4,7 +4,7 @@ namespace SlotModule;
 /// Begins the two parties that last for several windows: cups that turn until crowns lie in them, and windows of one symbol. The
 /// free games that the spin has won wait until the party is over.
 /// </summary>
-public sealed class Nepolar_SpecialPlayCheck : SpinStep
+public sealed class Nepolar_SpecialPlayCheck : SpinStepSingleton<Nepolar_SpecialPlayCheck>
 {
     /// <summary>The last window of a party that is not on.</summary>
     const int None = -1;
@@ -59,7 +59,10 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
     public int Current_All_plate_count { get; private set; } = None;
 
     /// <summary>The cups that turn for crowns, and the frames around them.</summary>
-    public Dictionary<SlotModule_Reel, Effect> FrameDictionary { get; } = [];
+    public OrderedDictionary<SlotModule_Reel, Effect> FrameDictionary { get; } = [];
+
+    /// <summary>In the order in which they were framed.</summary>
+    public IList<SlotModule_Reel> ReelList => FrameDictionary.Keys;
 
     static Nepolar_SpDataParameter Sp => Nepolar_SpDataParameter.Instance;
 
@@ -105,8 +108,11 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
         DespownBigReelFrame();
     }
 
+    protected override bool BeginsAtOnce => false;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        _OnStart.Raise(response);
         if (Sp.Game_jp_times > 0)
         {
             (CanStartCrownReSpinTip, Sp.CrownParty) = (true, true);
@@ -213,8 +219,6 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStep
 /// <summary>Closes a party behind its last window.</summary>
 public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
 {
-    public required Nepolar_SpecialPlayCheck Check { get; init; }
-
     public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinStop = new(),
         _OnPlayMultiKindOfKindStop = new();
 
@@ -224,23 +228,19 @@ public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        _hasClosed = false;
-        ClearData(response);
+        var (sp, check, window) = (Nepolar_SpDataParameter.Instance, Nepolar_SpecialPlayCheck.Instance, response.DllIndex);
+        var party =
+            sp.CrownParty && window == check.Current_Game_jp_times ? _OnCrownReSpinStop
+            : sp.MultiKindOfKindParty && window == check.Current_All_plate_count ? _OnPlayMultiKindOfKindStop
+            : null;
+        _hasClosed = party is not null;
+        party?.Raise(response);
+        if (_hasClosed)
+            check.Close();
         return null;
     }
 
-    public void ClearData(SlotModule_SlotsResponse response)
-    {
-        var (sp, window) = (Nepolar_SpDataParameter.Instance, response.DllIndex);
-        if (sp.CrownParty && window == Check.Current_Game_jp_times)
-            _OnCrownReSpinStop.Raise(response);
-        else if (sp.MultiKindOfKindParty && window == Check.Current_All_plate_count)
-            _OnPlayMultiKindOfKindStop.Raise(response);
-        else
-            return;
-        _hasClosed = true;
-        Check.Close();
-    }
+    public void ClearData(SlotModule_SlotsResponse response) => Play(response);
 }
 
 /// <summary>A full glass: the cups that are sure to win stop last, each in its frame.</summary>
@@ -277,6 +277,8 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
         FrameList.Clear();
     }
 
+    protected override bool BeginsAtOnce => false;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Has(Scheme.Symbol_Change) ? Celebrate(response) : null;
 
@@ -284,6 +286,7 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
     {
         _OnPartyTimeStart.Raise(response);
         yield return Nepolar_SpDataParameter.Announce(_PartyTimeEffect, _PartyTimeRoot);
+        _OnStart.Raise(response);
 
         // Row by row, as one reads them.
         var reels = Enumerable

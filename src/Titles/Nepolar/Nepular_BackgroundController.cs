@@ -106,11 +106,7 @@ public sealed class Nepular_BackgroundController : Component
     }
 
     /// <summary>One of the wins is shown by itself.</summary>
-    public void LineWinImageOpen(int Index)
-    {
-        LinePayResultImageClose();
-        LightAlone(Index, true);
-    }
+    public void LineWinImageOpen(int Index) => LightAlone(Index, true);
 
     public void LineWinImageClose(int Index) => LightAlone(Index, false);
 

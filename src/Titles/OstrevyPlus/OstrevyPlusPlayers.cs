@@ -29,7 +29,8 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     /// <summary>Effects that have still something to show.</summary>
     int _running;
 
-    public Scheme _SchemeType = Scheme.Wild_Row | Scheme.Wild_Rand;
+    /// <summary>What marks cells that turn on.</summary>
+    public Scheme _SchemeType = Scheme.Wild_Row;
 
     /// <summary>By the number of wild columns.</summary>
     public required EffectEvents[] _EffectNames { get; init; }
@@ -60,6 +61,9 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         _OnWildX2AniPlay = new(),
         _OnSingleWildAniPlay = new(),
         _OnAnimationEnd = new();
+
+    /// <summary>With each single cell that is stepped on.</summary>
+    public readonly IntEvent OnStep = new();
 
     /// <summary>All have shown what they had. Nobody dances for whoever hurries.</summary>
     Wait Danced => Wait.Until(() => _running == 0 || Machine.Skip);
@@ -131,10 +135,12 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         var pairs = new List<AnimationEffect>();
         foreach (var column in columns)
         {
-            if (Take(entry._EffectName, column * Machine.SlotModule_WindowRowCount) is not { } effect)
+            yield return Pause(entry._DelayEffect);
+            var (first, rows) = (column * Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowRowCount);
+            if (Take(entry._EffectName, first) is not { } effect)
                 continue;
             effect.OnAnimationEnd.Add(() => _OnAnimationEnd.Raise(response));
-            if (response.Becomes(column * Machine.SlotModule_WindowRowCount) == SlotModule_SymbolRank.WildAll2)
+            if (Enumerable.Range(first, rows).All(cell => response.Becomes(cell) == SlotModule_SymbolRank.WildAll2))
                 pairs.Add(effect);
             yield return Pause(entry._DelayTime);
         }
@@ -159,10 +165,11 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     IEnumerator<Wait> ShowCells(SlotModule_SlotsResponse response, int[] cells)
     {
+        _OnSingleWildAniPlay.Raise(response);
         yield return Pause(_WildSingleAniDelayTime);
         foreach (var cell in cells)
         {
-            _OnSingleWildAniPlay.Raise(response);
+            OnStep.Raise(cell);
             Take(_WildRandEffectName, cell)?.Animator.Set("Pos", cell % Machine.SlotModule_WindowRowCount + 1);
             yield return Pause(0.14);
         }

@@ -66,6 +66,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
         var wilds = item.Add(
             new OstrevyPlusSpecialWildPlayer
             {
+                _SchemeType = Scheme.Wild_Row | Scheme.Wild_Rand,
                 _EffectRoot = above,
                 Layout = above.Child("Cells"),
                 _WildRandEffectName = Step,
@@ -87,7 +88,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
         parts.Spin._OnListen.To(wilds.Play);
         wilds._OnWildAniPlay.To(source, (s, _) => s.PlayOnce(own["dance"]));
         wilds._OnWildX2AniPlay.To(source, (s, _) => s.PlayOnce(own["pairs"]));
-        wilds._OnSingleWildAniPlay.To(source, (s, _) => s.PlayOnce(own["step"]));
+        wilds.OnStep.To(source, (s, _) => s.PlayOnce(own["step"]));
         wilds._OnMaxSpeaial.To(above, static (a, _) => EffectPool.Instance.GetEffect(Effects.Confetti, a, a).Play());
 
         var kisses = item.Add(new OstrevyPlusChangeScatterPlayer { _EffectRoot = above });

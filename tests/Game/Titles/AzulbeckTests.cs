@@ -17,19 +17,19 @@ public sealed class AzulbeckTests : IDisposable
 
     /// <summary>Without the otter the reels themselves say when it is over.</summary>
     [Theory]
-    [InlineData(0, "nobody, over")]
-    [InlineData(1, "he comes, he is there, over, he has gone")]
+    [InlineData(0, "the reels lie still, over")]
+    [InlineData(1, "he comes, he is there, the reels lie still, over")]
     public void The_otter_comes_when_he_knows_something(int flag, string expected)
     {
         var otter = _stage.Show.Add(new Azulbeck_Teaser());
-        otter._OnStart.Add(_ => _told.Add("he comes"));
+        otter._OnStart.Add(() => _told.Add("he comes"));
         otter._OnTeaserEnd.Add(() => _told.Add("he is there"));
-        otter._OnStop.Add(_ => _told.Add("he has gone"));
-        otter._OnPass.Add(_ => _told.Add("nobody"));
-        otter.OnOver.Add(() => _told.Add("over"));
+        otter._OnStop.Add(() => _told.Add("over"));
         _data.Illusion_Flag = flag;
-        otter.Play(_stage.Response);
+        otter.Play();
         _stage.Stage.Run(2);
+        Assert.Equal(flag > 0, otter.IsRiding);
+        _told.Add("the reels lie still");
         otter.EffectStop();
         otter.ReelStopEndState();
         _stage.Stage.Run(0.1);
@@ -54,7 +54,7 @@ public sealed class AzulbeckTests : IDisposable
     /// <summary>The last step shows all of it, whatever the others have left. Numbers above 224 are no windows.</summary>
     [Theory]
     [InlineData(13, 3, "333, 666, 1000, all 1000")]
-    [InlineData(13, 1, "1000, all 1000")]
+    [InlineData(13, 1, "1000")]
     [InlineData(225, 3, "")]
     [InlineData(4, 3, "")]
     public void A_clean_window_is_counted_in_as_many_steps_as_it_counts(int kind, int times, string expected)
@@ -68,7 +68,7 @@ public sealed class AzulbeckTests : IDisposable
         _data.CurrentMulti = times;
         _stage.Response.KindOfKindResult = new() { KindID = kind, Prize = 1000 };
         clean.Play(_stage.Response);
-        _stage.Stage.Run(6);
+        _stage.Stage.Run(8);
         Assert.Equal(expected, string.Join(", ", _told));
     }
 
@@ -89,12 +89,96 @@ public sealed class AzulbeckTests : IDisposable
             new() { symbol = symbols, scheme = new Scheme[15] },
         ];
         (response.DllIndex, response.JackpotPos) = (1, [7, 0, 0, 0, 8, .. new int[10]]);
-        var raised = 0;
-        fall._OnFalling.Add(() => raised++);
         fall.Play(response);
         _stage.Stage.Run(5);
         Assert.Equal([0, 0, 7, 0, 8, .. new int[10]], fall.OnJackpotPos);
-        Assert.Equal(1, raised);
-        Assert.Equal([(0, 2), (0, 2), (0, 2)], fall.FallingEffects.Select(static stone => (stone.colIndex, stone.FallingDistance)));
+        Assert.Equal(2, _data.CurrentMulti);
+        Assert.Equal([new(0, -2, 2), new(0, -1, 2), new(0, 0, 2)], fall.FallingEffects);
+    }
+
+    /// <summary>A row has one wave, where it begins; single stones come one after the other, each above its cell.</summary>
+    [Theory]
+    [InlineData(Scheme.Wild_Row, "over 2")]
+    [InlineData(Scheme.Wild_Rand, "on 2, on 5, on 8")]
+    [InlineData(Scheme.Score, "")]
+    public void Wild_stones_come_where_the_server_marks_them(Scheme mark, string expected)
+    {
+        _data._EffectRoot = CellLayoutOf(_stage.Show);
+        var waves = _stage.Show.Child("Waves");
+        AzulbeckGift[] gifts =
+        [
+            _stage.Show.Add(
+                new Azulbeck_GiveHorizontal
+                {
+                    _EffectName = Effects.Sparkle,
+                    _HorizontalEffectRoot = waves,
+                    HasEffect = false,
+                }
+            ),
+            _stage.Show.Add(new Azulbeck_GiveWildPlayer { _EffectName = Effects.Sparkle, HasEffect = false }),
+        ];
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(cell => cell is 2 or 5 or 8 ? mark : Scheme.None)] },
+        ];
+        var ended = 0;
+        var seen = new HashSet<string>();
+        foreach (var gift in gifts)
+        {
+            gift._OnStop.Add(_ => ended++);
+            gift.Play(_stage.Response);
+        }
+
+        for (var frame = 0; frame < 120; frame++)
+        {
+            _stage.Stage.Run(0.02);
+            if (waves.Find<AnimationEffect>() is { } wave)
+                seen.Add($"over {Array.FindIndex(_data._EffectRoot, cell => (cell.Position - wave.Owner.Position).Length() < 1)}");
+            foreach (var (cell, place) in _data._EffectRoot.Index())
+                if (place.Find<AnimationEffect>() is not null)
+                    seen.Add($"on {cell}");
+        }
+
+        Assert.Equal((2, expected), (ended, string.Join(", ", seen)));
+    }
+
+    static SceneObject[] CellLayoutOf(SceneObject show) =>
+        [
+            .. SlotsMachine
+                .Instance.SlotModule_GetWindowSymbols()
+                .Select(symbol =>
+                {
+                    var place = show.Child("Cell").At(0, 0, 50, 50);
+                    place.Position = symbol.Owner.Position;
+                    return place;
+                }),
+        ];
+
+    /// <summary>A script that says nothing of the gauge leaves the board as it is.</summary>
+    [Fact]
+    public void Each_script_tells_of_the_brook_anew()
+    {
+        var board = new List<int>();
+        _data.OnBoard.Add(board.Add);
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = [],
+                sp = new()
+                {
+                    ["row_index"] = 2L,
+                    ["add_multi"] = 3L,
+                    ["type"] = 1L,
+                },
+            },
+            new() { symbol = [], sp = [] },
+        ];
+        _data.SpDataInit(_stage.Response);
+        Assert.Equal((2, 3, 1), (_data.Row_Index, _data.Add_Multi, _data.Type));
+        _stage.Response.DllIndex = 1;
+        _data.SpDataInit(_stage.Response);
+        Assert.Equal((0, 0, 0), (_data.Row_Index, _data.Add_Multi, _data.Type));
+        Assert.Equal([2], board);
     }
 }

@@ -155,7 +155,7 @@ public sealed class KevranoTests
         var (start, end) = (stage.Show.Child("Start").At(-200, 0), stage.Show.Child("End").At(100, 50));
         flight.SetStartEnd(start, end);
         Assert.Equal(start.Position.X, flight.Owner.Position.X, 1.0);
-        stage.Stage.Run(1);
+        stage.Stage.Run(1.1);
         Assert.Equal((end.Position.X, end.Position.Y), (MathF.Round(flight.Owner.Position.X), MathF.Round(flight.Owner.Position.Y)));
     }
 
@@ -279,7 +279,127 @@ public sealed class KevranoTests
         Assert.True(image.Active);
     }
 
-    static Kevrano_SpecialPlayerData AddData(WinStage stage)
+    /// <summary>It stops below them, unseen, while the others turn on; a reel with two of them does, too.</summary>
+    [Fact]
+    public void A_reel_that_wild_cells_fill_stops_below_them()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        AddData(stage);
+        var wilds = stage.Show.Add(new Kevrano_GiveWildSymbolPlayer { _EffectNames = Effects.Sparkle, _EffectRoot = stage.Show });
+        var told = "";
+        wilds._OnEffectStartAfter.Add(reel => told += $"{reel} will be full, {wilds.listeffects.Count}; ");
+        wilds._OnEffectStartAfterStopReel.Add(reel =>
+            told += $"{reel} is, hidden: {SlotsMachine.Instance.SlotModule_Reels[reel].Symbols.All(static s => s.Owner.LocalScale.X == 0)}"
+        );
+        stage.Turn();
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell is >= 3 and < 8 ? Scheme.Wild_Rand : Scheme.None)],
+            },
+        ];
+        wilds.Play(stage.Response);
+        stage.Stage.Run(3);
+        Assert.Equal("1 will be full, 1; 1 is, hidden: True", told);
+        Assert.Equal(
+            [0, 2, 3, 4],
+            SlotsMachine.Instance.SlotModule_Reels.Where(static reel => reel.IsSpin).Select(static reel => reel.Place)
+        );
+    }
+
+    /// <summary>The cells are hidden when their symbols go, and each is seen again when the animal comes to it.</summary>
+    [Theory]
+    [InlineData(false, "begin, hidden, end")]
+    [InlineData(true, "dance D, begin, hidden, 4 comes, 7 comes, end")]
+    public void An_animal_takes_the_marked_cells_when_it_has_danced(bool isMarked, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (data, told, dragon) = (
+            AddData(stage, new([], [], [new(WinStage.Ranks("D")[0], "dance D")])),
+            new List<string>(),
+            WinStage.Numbers("D")[0]
+        );
+        var change = stage.Show.Add(
+            new Kevrano_RankChangeEffectPlayer { _EffectRoot = stage.Show, _DanceEffectRoot = stage.Show.Child("Floor") }
+        );
+        change._OnStartPlayDanceEffect.Add(told.Add);
+        change._OnStart.Add(_ => told.Add("begin"));
+        change._OnEffectStart.Add(() => told.Add("hidden"));
+        change.OnCome.Add(cell => told.Add($"{cell} comes"));
+        change._OnStop.Add(_ => told.Add("end"));
+        var scheme = new Scheme[15];
+        if (isMarked)
+            scheme[4] = scheme[7] = Scheme.Symbol_Change;
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = new int[15], scheme = scheme },
+            new() { symbol = [.. Enumerable.Repeat(dragon, 15)], scheme = scheme },
+        ];
+        data.Show_Type = Zelk.Sheets.KevranoSheet.Changes;
+        change.Play(stage.Response);
+        stage.Stage.Run(0.5);
+        change.Play(stage.Response); // it goes on as it began
+        stage.Stage.Run(5);
+        Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(isMarked, SlotsMachine.Instance.SymbolAt(7).Rank == WinStage.Ranks("D")[0]);
+        Assert.Empty(change.EffectsList);
+    }
+
+    /// <summary>The flock moves for them, also when a later window has won.</summary>
+    [Theory, InlineData(false, 3), InlineData(true, 1)]
+    public void Nothing_is_played_below_a_flock_that_lies_over_several_reels(bool isContinuous, int expected)
+    {
+        using var stage = new WinStage("DDD AAA AAA DAA AKQ");
+        AddData(stage).PlayWildReelIsContinuous = isContinuous;
+        var lines = stage.Show.Add(
+            new Kevrano_LinePayResultPlayer
+            {
+                Show = stage.Window.Show,
+                Lines = [],
+                _EffectRoot = stage.Show,
+            }
+        );
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell is >= 3 and < 9 ? Scheme.Wild_Row : Scheme.None)],
+            },
+            new() { symbol = new int[15], scheme = new Scheme[15] },
+        ];
+        (stage.Response.DllIndex, stage.Response.LinePayResults) = (1, [stage.Line(100, 0, 3, 6)]);
+        lines.Play(stage.Response);
+        Assert.Equal(expected, stage.Show.FindAll<AnimationEffect>().Count);
+    }
+
+    /// <summary>Whatever the key, and without a gap where one has fewer of them.</summary>
+    [Fact]
+    public void Sounds_of_a_key_are_played_in_turn()
+    {
+        using var stage = new Stage();
+        Kevrano_RandAudio sounds = null!;
+        stage.Show(scene =>
+        {
+            var (clip, source) = (HouseSounds.Click, scene.Add(new AudioSource()));
+            sounds = scene.Add(
+                new Kevrano_RandAudio { _CustomizedCycleAudio = [new("three", [clip, clip, clip], source), new("one", [clip], source)] }
+            );
+        });
+        var next = new List<int>();
+        foreach (var key in (string[])["three", "unknown", "three", "three", "three", "one"])
+        {
+            sounds.PlayCycleCustomizedAudio(key);
+            next.Add(sounds.AudioClipPlayIndex);
+        }
+
+        sounds.StopCycleCustomizedAudio("unknown");
+        Assert.Equal([1, 1, 2, 0, 1, 0], next);
+    }
+
+    static Kevrano_SpecialPlayerData AddData(WinStage stage, Kevrano_SymbolChangeRankParameter? looks = null)
     {
         SceneObject[] cells = [.. Enumerable.Range(0, 15).Select(cell => stage.Show.Child($"Wild {cell}"))];
         foreach (var cell in cells)
@@ -287,7 +407,7 @@ public sealed class KevranoTests
         return stage.Show.Add(
             new Kevrano_SpecialPlayerData
             {
-                SymbolRankChangeParameter = new([], [], []),
+                SymbolRankChangeParameter = looks ?? new([], [], []),
                 ListSymbolRectTransform = cells,
                 ListSymbolImage = cells,
                 ShouldPlayWildSymbol = true,

@@ -36,6 +36,14 @@ public sealed class MarquelleTests
         parcel.InitReel();
         Assert.Equal(next, parcel.CallGetNextRoll(place, used).Next);
         Assert.InRange(parcel.ReelStartPos, 0, 11);
+        (parcel.reelInfoCount, parcel.reelInfos) = (0, [4, 5]); // one that somebody has laid himself
+        parcel.InitReel();
+        Assert.Equal((5, 0), parcel.CallGetNextRoll(1, 0));
+        var ranks = WinStage.Ranks("DA");
+        Assert.Equal(
+            [new(Look.Light, ranks[0]), new(Look.Light, ranks[1])],
+            new MarquelleBigReelSlotMachine { Ranks = ranks, Face = static _ => Look.Light }.allBigSprites
+        );
     }
 
     [Fact]
@@ -44,7 +52,7 @@ public sealed class MarquelleTests
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
         var (printed, told) = (stage.Show.Child("Receipt").Add(new Label { Text = "3" }), new List<string>());
         var digit = stage.Show.Child("Digit").At(0, 0, 60, 90).Add(new MarquelleTextSlotMachine { finalNumber = 7, _text = [printed] });
-        digit._OnLoopStart.Add(() => told.Add("turns"));
+        digit._OnLoopStart.Add(_ => told.Add("turns"));
         digit._OnIK.Add(() => told.Add("stands"));
         digit.StartSpin();
         stage.Stage.Run(1);
@@ -57,9 +65,10 @@ public sealed class MarquelleTests
 
     /// <summary>Reels marked 2 are wrapped when all has been paid; without any gold each of its steps is passed.</summary>
     [Theory]
-    [InlineData("00000", "nothing first, nothing late, no register")]
-    [InlineData("20000", "first, wrapped 0, late, register")]
-    public void Gold_is_brought_where_the_server_marks_it(string marks, string expected)
+    [InlineData("00000", 0, "nothing first, nothing late, no register")]
+    [InlineData("20000", 0, "first, wrapped 0, late, register")]
+    [InlineData("20000", 8, "first, wrapped 0, late, register")] // free games follow: the later window is seen with the first
+    public void Gold_is_brought_where_the_server_marks_it(string marks, int games, string expected)
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
         var (registers, told) = (Enumerable.Range(0, 2).Select(_ => Register(stage.Show)).ToArray(), new List<string>());
@@ -102,6 +111,12 @@ public sealed class MarquelleTests
                 sp = new() { ["pos"] = pos },
             },
         ];
+        if (games > 0)
+        {
+            stage.Response.FeatureGameResult = [new() { PlayTimes = games, Position = [] }];
+            stage.Response.SCRIPT_DATA_ST = [.. stage.Response.SCRIPT_DATA_ST, new() { symbol = WinStage.Numbers("AAA AKQ KWJ HLP AKQ") }];
+        }
+
         gold.ResponseData(stage.Response);
         foreach (var step in (Action<SlotModule_SlotsResponse>[])[gold.SpinBeforePlay, gold.PayResultAfterPlay, gold.Play])
         {
@@ -110,6 +125,7 @@ public sealed class MarquelleTests
         }
 
         Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(WinStage.Ranks(games > 0 ? "A" : "D")[0], stage.Response.WindowSymbolAndAttachementRanks[0].Rank);
     }
 
     static MarquelleSpecialGamePlayer Register(SceneObject scene) =>

@@ -1,3 +1,5 @@
+using Zelk.Engine;
+
 namespace SlotModule.Tests;
 
 public sealed class NepolarTests : IDisposable
@@ -32,8 +34,9 @@ public sealed class NepolarTests : IDisposable
     [InlineData("all_plate_count", "windows", "small cups, large cup")]
     public void Free_games_wait_until_the_party_is_over(string announced, string party, string cups)
     {
-        var over = _stage.Show.Add(new Nepolar_SpecialPlayerStopCheckPlayer { Check = _check });
-        var (told, turned) = (new List<string>(), new List<string>());
+        var over = _stage.Show.Add(new Nepolar_SpecialPlayerStopCheckPlayer());
+        var (told, turned, asked) = (new List<string>(), new List<string>(), 0);
+        _check._OnStart.Add(_ => asked++);
         over._OnCrownReSpinStop.Add(_ => told.Add("crowns"));
         over._OnPlayMultiKindOfKindStop.Add(_ => told.Add("windows"));
         over._OnStop.Add(_ => told.Add("over"));
@@ -41,8 +44,8 @@ public sealed class NepolarTests : IDisposable
         var large = _stage.Show.Add(
             new Nepolar_BigReelPlayer
             {
-                Check = _check,
-                BigSlotModule_Reel = new Nepolar_Reel { Ranks = [], BigReelSlotMachineParameter = new() },
+                BigReelSlotMachineParameter = new(),
+                BigSlotModule_Reel = new Nepolar_Reel { Ranks = [] },
                 OriginalSlotModule_Reel = SlotsMachine.Instance.SlotModule_Reels[0],
             }
         );
@@ -74,12 +77,99 @@ public sealed class NepolarTests : IDisposable
             large.CheckKindOfKindPlay();
             turned.Add(isSmall ? "small cups" : "large cup");
             Assert.Equal(response.DllIndex, response.FeatureGameResult.Length);
-            over.Play(response);
+            over.ClearData(response);
         }
 
         Assert.Equal(["on", party, "over"], told);
+        Assert.Equal(2, asked);
         Assert.Equal(cups, string.Join(", ", turned));
         Assert.False(_sp.CrownParty || _sp.MultiKindOfKindParty);
+    }
+
+    /// <summary>It goes backwards through its own strips, and begins where the small cup lies.</summary>
+    [Fact]
+    public void The_large_cup_begins_as_the_small_one_lies()
+    {
+        var ranks = WinStage.Ranks("DAKQ");
+        var cup = _stage
+            .Show.Child("Cup")
+            .At(0, 0, 90, 90)
+            .Add(
+                new Nepolar_Reel
+                {
+                    Ranks = ranks,
+                    Face = static _ => Look.Light,
+                    Faces = 4,
+                }
+            );
+        var small = SlotsMachine.Instance.SlotModule_Reels[1];
+        var large = _stage.Show.Add(
+            new Nepolar_BigReelPlayer
+            {
+                BigReelSlotMachineParameter = new() { SlotModule_MainGame_ReelRankInfos = [new(new SlotModule_ReelRankMode(ranks))] },
+                BigSlotModule_Reel = cup,
+                OriginalSlotModule_Reel = small,
+            }
+        );
+        small.WindoiwTopSymbol = new(ranks[3]);
+        large.InitReelParameter();
+        Assert.Equal((ranks[1], ranks[3], 3), (ranks[cup.FrontSymbols[0]], cup.WindoiwTopSymbol, cup.ReelSymbolCount));
+        large.ClearData();
+        cup.ChangeBigRank();
+        Assert.Equal((ranks[0], 3), (cup.WindoiwTopSymbol, cup.ReelStartPos));
+        var told = new List<string>();
+        cup._OnLoopStart.Add(_ => told.Add($"turns {cup.IsKeep}"));
+        cup._OnLoopStop.Add(_ => told.Add($"ends {cup.IsKeep}"));
+        cup._OnSpinStop.Add(() => told.Add($"lies {cup.IsKeep}"));
+        cup.StartSpin();
+        _stage.Stage.Run(1);
+        cup.StopSpin(ranks[2]);
+        _stage.Stage.Run(2);
+        Assert.Equal(["turns True", "ends True", "lies False"], told);
+    }
+
+    /// <summary>A line that is shown by itself may have another one's light. What is lit for a whole window goes out with it.</summary>
+    [Fact]
+    public void The_menu_lights_up_for_what_has_won()
+    {
+        var (menu, rank) = (_stage.Show.Add(new Nepular_BackgroundController()), WinStage.Ranks("D")[0]);
+        Image[] lights = [.. Enumerable.Range(0, 4).Select(place => _stage.Show.Child($"Light {place}").Draw(Look.Light))];
+        menu._LineWinImageIndex.AddRange([new(lights[0], rank, 1, 3), new(lights[1], rank, 0, 4)]);
+        menu._KindOfKindIndex.Add(new(lights[2], 7, 0));
+        menu._SpecialAwards.Add(new(lights[3], 2));
+        _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = _stage.Response });
+        _stage.Response.LinePayResults = [_stage.Line(100, 0, 1, 2)];
+        _stage.Response.KindOfKindResult = new() { KindID = 7 };
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = [],
+                sp = new() { ["game_jp_type"] = 2L },
+            },
+        ];
+        _sp.SpDataInit(_stage.Response);
+        foreach (
+            var (show, hide, expected) in (ReadOnlySpan<(Action, Action, string)>)
+                [
+                    (() => menu.LineWinImageOpen(0), () => menu.LineWinImageClose(0), "1"),
+                    (() => menu.LineWinImageOpen(1), () => menu.LineWinImageClose(1), ""), // there is no such line
+                    (menu.LinePayResultImageOpen, menu.LinePayResultImageClose, "0"),
+                    (() => menu.KindOfKindImageOpen(_stage.Response), () => menu.KindoOfKindImageClose(_stage.Response), "2"),
+                    (menu.SpecialAwardsImageOpen, menu.SpecialAwardsImageClose, "3"),
+                ]
+        )
+        {
+            foreach (var light in lights)
+                light.Enabled = false;
+            show();
+            Assert.Equal(
+                expected,
+                string.Concat(lights.Index().Where(static light => light.Item.Enabled).Select(static light => light.Index))
+            );
+            hide();
+            Assert.All(lights, static light => Assert.False(light.Enabled));
+        }
     }
 
     [Fact]

@@ -37,6 +37,37 @@ public sealed class OstrevyPlusTests
         Assert.Equal(6, heard);
     }
 
+    /// <summary>Single cells are announced once, and then stepped on one by one.</summary>
+    [Theory]
+    [InlineData(Scheme.Wild_Row, "columns")]
+    [InlineData(Scheme.Wild_Rand, "")] // only columns are asked for
+    [InlineData(Scheme.Wild_Row | Scheme.Wild_Rand, "columns, cells, 3, 4, 5")]
+    public void Wild_cells_are_danced_over_as_they_are_marked(Scheme mark, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var told = new List<string>();
+        var wilds = stage.Show.Add(
+            new OstrevyPlusSpecialWildPlayer
+            {
+                _EffectRoot = stage.Show,
+                Layout = stage.Show.Child("Cells"),
+                _WildRandEffectName = Effects.Sparkle,
+                _EffectNames = [new() { _EffectName = Effects.Sparkle, _DelayEffect = 0.1f }],
+            }
+        );
+        wilds._OnWildAniPlay.Add(_ => told.Add("columns"));
+        wilds._OnSingleWildAniPlay.Add(_ => told.Add("cells"));
+        wilds.OnStep.Add(cell => told.Add($"{cell}"));
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(cell => cell is >= 3 and < 6 ? mark : Scheme.None)] },
+        ];
+        wilds.Play(stage.Response);
+        SlotsMachine.Instance.Skip = true;
+        stage.Stage.Run(3);
+        Assert.Equal(expected, string.Join(", ", told));
+    }
+
     /// <summary>One script marks the cells, and with one of them they change.</summary>
     [Theory, InlineData(0, ""), InlineData(1, "2 7")]
     public void Kisses_are_blown_with_the_script_that_they_wait_for(int now, string expected)

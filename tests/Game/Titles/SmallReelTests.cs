@@ -54,8 +54,8 @@ public sealed class SmallReelTests : IDisposable
                     }
                 )
         );
-        reel._OnLoopStart.To(() => told.Add("turns"));
-        reel._OnLoopStop.To(() => told.Add("ends"));
+        reel._OnLoopStart.To(place => told.Add($"{place} turns"));
+        reel._OnLoopStop.To(place => told.Add($"{place} ends"));
         reel._OnFeatureEvent.To(place => told.Add($"reel {place}"));
         reel.FinalSymbols = [5, 6, 7];
         if (up)
@@ -69,7 +69,7 @@ public sealed class SmallReelTests : IDisposable
             reel.StopSpin();
         _stage.Run(2);
         Assert.Equal([5, 6, 7], reel.GetWindowSymbols());
-        Assert.Equal(["turns", "ends", "reel 2"], told);
+        Assert.Equal(["2 turns", "2 ends", "reel 2"], told);
         Assert.Equal(Vector3.Zero, reel.Owner.Children[0].LocalPosition);
 
         // By one cell there and back.

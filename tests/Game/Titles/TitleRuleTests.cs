@@ -232,12 +232,15 @@ public sealed class TitleRuleTests : IDisposable
     public void The_large_cup_reads_its_own_strip(int range, int next)
     {
         var ranks = WinStage.Ranks("AKQDHLPAKQ");
-        var cup = new Nepolar_Reel
-        {
-            Ranks = ranks,
-            BigReelSlotMachineParameter = new() { SlotModule_MainGame_ReelRankInfos = [new(new SlotModule_ReelRankMode(ranks))] },
-        };
-        Assert.Equal(new SlotModule_ReelData(next, ranks[0]), cup.CallGetNextRoll(0, 0, 0, range));
+        _stage.Show.Add(
+            new Nepolar_BigReelPlayer
+            {
+                BigReelSlotMachineParameter = new() { SlotModule_MainGame_ReelRankInfos = [new(new SlotModule_ReelRankMode(ranks))] },
+                BigSlotModule_Reel = new Nepolar_Reel { Ranks = ranks },
+                OriginalSlotModule_Reel = SlotsMachine.Instance.SlotModule_Reels[0],
+            }
+        );
+        Assert.Equal(new SlotModule_ReelData(next, ranks[0]), Nepolar_Reel.CallGetNextRoll(0, 0, 0, range));
     }
 
     /// <summary>A window of dragons has drums of its own.</summary>

@@ -121,6 +121,19 @@ public abstract class SpinStep : Component
     }
 }
 
+/// <summary>A step of which a scene has one, and that others ask.</summary>
+public abstract class SpinStepSingleton<T> : SpinStep
+    where T : SpinStepSingleton<T>
+{
+    public static T Instance => Single<T>.Holder!;
+
+    public static bool IsExist() => Single<T>.IsTaken;
+
+    protected override void Created() => Single<T>.TakeOrSay((T)this);
+
+    protected override void Destroyed() => Single<T>.Free();
+}
+
 /// <summary>The steps of a spin in their order. Titles put their own between them.</summary>
 public sealed class SpinChain
 {

@@ -42,6 +42,9 @@ public sealed class CellEffects
             return AreOver;
         });
 
+    /// <summary>What has not ended.</summary>
+    public IReadOnlyList<Effect> Running => _running;
+
     public bool Plays(Effect effect) => _running.Contains(effect);
 
     public void Hurry()

@@ -405,6 +405,10 @@ public class LinePayResultsPlayer : CountedLineStep
         Show.Add(line.Position, areFramed: false);
     }
 
+    /// <summary>Off for a cell whose symbol plays nothing of its own.</summary>
+    protected virtual bool IsStruck(int cell) =>
+        (!hasFrameAndEffectDifferent || !UnnecessaryEffectPos.Contains(cell)) && Show.CoverOf(cell) is null;
+
     /// <summary>Lets a line's symbols play their effects.</summary>
     /// <param name="isAlone">No other line is shown: one frame may do for all its symbols, and the end of each effect is told.</param>
     void Strike(SlotModule_LinePayResult line, int[] cells, bool isAlone, float pace = 1)
@@ -430,7 +434,7 @@ public class LinePayResultsPlayer : CountedLineStep
         foreach (var cell in cells)
         {
             var place = Array.IndexOf(line.Position, cell);
-            if ((!hasFrameAndEffectDifferent || !UnnecessaryEffectPos.Contains(cell)) && Show.CoverOf(cell) is null)
+            if (IsStruck(cell))
                 Hear(Strike(cell, line.LineSymbolRanks.ElementAtOrDefault(place), line.LineSymbolRanks.Length, pace));
         }
 

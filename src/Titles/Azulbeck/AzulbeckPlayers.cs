@@ -296,10 +296,10 @@ public sealed class Azulbeck_Teaser : Component
     public Azulbeck_Teaser() => _show = new RoutineSlot(this);
 
     /// <summary>So long he is looked at, at least.</summary>
-    public float _WaitFlag = 0.9f;
+    public float _WaitFlag;
 
     /// <summary>Off, nobody waits for him, or for the reels.</summary>
-    public bool HasEffect = true;
+    public bool HasEffect;
 
     /// <summary>He comes, and has been looked at.</summary>
     public readonly SceneEvent _OnStart = new(),
@@ -338,11 +338,11 @@ public sealed class Azulbeck_Teaser : Component
 public sealed class Azulbeck_SpecialMultiPlayer : SpinStep
 {
     /// <summary>Until the mill is heard, and from there until the wheel turns faster.</summary>
-    public float _WaitForSecToSetPellidoAudio = 0.1f,
-        _WaitForSecToSetMulti = 0.25f;
+    public float _WaitForSecToSetPellidoAudio,
+        _WaitForSecToSetMulti;
 
     /// <summary>Off, nobody waits for <see cref="EffectStop"/>.</summary>
-    public bool HasEffect = true;
+    public bool HasEffect;
 
     public readonly SceneEvent _SetPellidoAudio = new();
 
@@ -383,7 +383,7 @@ public abstract class AzulbeckGift : SpinStep
     public Scheme _scheme;
 
     /// <summary>Off, nobody waits until they are there.</summary>
-    public bool HasEffect = true;
+    public bool HasEffect;
 
     public required string _EffectName { get; init; }
 
@@ -446,8 +446,8 @@ public abstract class AzulbeckGift : SpinStep
 /// <summary>One wave washes along a whole row.</summary>
 public sealed class Azulbeck_GiveHorizontal : AzulbeckGift
 {
-    public float _WaitForSecSetMorventAudio = 0.1f,
-        _WaitForSecStartGiveHorizontal = 0.25f;
+    public float _WaitForSecSetMorventAudio,
+        _WaitForSecStartGiveHorizontal;
 
     public required SceneObject? _HorizontalEffectRoot
     {
@@ -458,8 +458,6 @@ public sealed class Azulbeck_GiveHorizontal : AzulbeckGift
     /// <summary>It is heard, and it comes.</summary>
     public readonly SceneEvent _OnSetMorventAudio = new(),
         _OnGiveHorizontal = new();
-
-    public Azulbeck_GiveHorizontal() => _scheme = Scheme.Wild_Row;
 
     public void SetEffectToStopState() => Leave();
 
@@ -478,15 +476,13 @@ public sealed class Azulbeck_GiveHorizontal : AzulbeckGift
 /// <summary>Single stones leap out of the water.</summary>
 public sealed class Azulbeck_GiveWildPlayer : AzulbeckGift
 {
-    public float _WaitForSecToSetTaskorAudio = 0.1f,
-        _WaitForSecStartGiveWild = 0.15f,
-        delayTime = 0.16f;
+    public float _WaitForSecToSetTaskorAudio,
+        _WaitForSecStartGiveWild,
+        delayTime;
 
     /// <summary>They are heard, and they come.</summary>
     public readonly SceneEvent _OnSetTaskorAudio = new(),
         _OnGiveWildStart = new();
-
-    public Azulbeck_GiveWildPlayer() => _scheme = Scheme.Wild_Rand;
 
     public void SetWildEffectStop() => Leave();
 
@@ -522,9 +518,9 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
     public int _PerfectKindOfKindID = -1;
 
     /// <summary>After the first step, each of those in the middle, and the last one.</summary>
-    public float _FirstSetScoreDurantion = 0.45f,
-        _SecSetScoreDuration = 0.28f,
-        _FinalSetScoreDuration = 0.6f;
+    public float _FirstSetScoreDurantion,
+        _SecSetScoreDuration,
+        _FinalSetScoreDuration;
 
     /// <summary>The whole prize is looked at.</summary>
     public float RestTime = 3;

@@ -84,17 +84,44 @@ public sealed class AzulbeckTitle : SlotTitle
                     h.Play(line);
             });
 
-        var teaser = item.Add(new Azulbeck_Teaser());
+        var teaser = item.Add(new Azulbeck_Teaser { HasEffect = true, _WaitFlag = 0.9f });
         teaser._OnStart.To(above, static root => EffectPool.Instance.GetEffect(Ride, root, root).Play());
         var end = item.Add(new Azulbeck_WaitSecInvoke { _WatiForSec = 1.5f });
         teaser._OnStart.To(end, static e => e.Play());
         end._OnStart.To(teaser, static t => t.EffectStop());
         parts.Spin._OnStopBefore.To(teaser, static (t, _) => t.ReelStopEndState());
-        var faster = item.Add(new Azulbeck_SpecialMultiPlayer());
+        var faster = item.Add(
+            new Azulbeck_SpecialMultiPlayer
+            {
+                HasEffect = true,
+                _WaitForSecToSetPellidoAudio = 0.1f,
+                _WaitForSecToSetMulti = 0.25f,
+            }
+        );
         faster._SetMulti.To(faster, (f, multi) => f.Run(Hasten(f, multi)));
         var (row, wilds) = (
-            item.Add(new Azulbeck_GiveHorizontal { _EffectName = Wave, _HorizontalEffectRoot = above }),
-            item.Add(new Azulbeck_GiveWildPlayer { _EffectName = Leap })
+            item.Add(
+                new Azulbeck_GiveHorizontal
+                {
+                    HasEffect = true,
+                    _scheme = Scheme.Wild_Row,
+                    _EffectName = Wave,
+                    _HorizontalEffectRoot = above,
+                    _WaitForSecSetMorventAudio = 0.1f,
+                    _WaitForSecStartGiveHorizontal = 0.25f,
+                }
+            ),
+            item.Add(
+                new Azulbeck_GiveWildPlayer
+                {
+                    HasEffect = true,
+                    _scheme = Scheme.Wild_Rand,
+                    _EffectName = Leap,
+                    _WaitForSecToSetTaskorAudio = 0.1f,
+                    _WaitForSecStartGiveWild = 0.15f,
+                    delayTime = 0.16f,
+                }
+            )
         );
         parts.Spin._OnStopBefore.To(row, static (r, _) => r.SetEffectToStopState());
         parts.Spin._OnStopBefore.To(wilds, static (w, _) => w.SetWildEffectStop());
@@ -266,7 +293,16 @@ public sealed class AzulbeckTitle : SlotTitle
 
     static void SweepClean(SlotParts parts, SceneObject item, SceneObject above, Azulbeck_HistoryPlayer history)
     {
-        var clean = item.Add(new Azulbeck_PerfectEliminatePlayer { _PerfectKindOfKindID = AzulbeckSheet.Clear, RestTime = 1.4f });
+        var clean = item.Add(
+            new Azulbeck_PerfectEliminatePlayer
+            {
+                _PerfectKindOfKindID = AzulbeckSheet.Clear,
+                _FirstSetScoreDurantion = 0.45f,
+                _SecSetScoreDuration = 0.28f,
+                _FinalSetScoreDuration = 0.6f,
+                RestTime = 1.4f,
+            }
+        );
         parts.Chain.Replace<KindOfKindPayResultPlayer>(clean);
         var banner = parts.Chain.Get<KindOfKindEffectControl>();
         (banner.KeyString, banner.Rank, banner.Clip) = ("azulbeck.clear", SlotModule_SymbolRank.WildAll, parts.Theme.Sounds.Own["clean"]);

@@ -174,7 +174,12 @@ sealed class KevranoTitle : SlotTitle
                 );
             });
         var change = item.Add(
-            new Kevrano_RankChangeEffectPlayer { _EffectRoot = parts.Window.Show.EffectRoot, _DanceEffectRoot = dances._EffectRoot }
+            new Kevrano_RankChangeEffectPlayer
+            {
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                _DanceEffectRoot = dances._EffectRoot,
+                WaitAnimalEffectTime = 1.5f,
+            }
         );
         change._OnStartPlayDanceEffect.To(dances, static (d, name) => d.AnimalDanceEffectPlayer(name));
         var router = item.Add(new Kevrano_CheckChangeWindowSymbol());
@@ -229,7 +234,15 @@ sealed class KevranoTitle : SlotTitle
             effect.Add(new Burst(BurstStyles.Sparks));
             effect.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.7f).At(0.05f, Dust)));
         });
-        var cells = item.Add(new Kevrano_GiveWildSymbolPlayer { _EffectNames = Feathers, _EffectRoot = parts.Window.Show.EffectRoot });
+        var cells = item.Add(
+            new Kevrano_GiveWildSymbolPlayer
+            {
+                _EffectNames = Feathers,
+                _EffectRoot = parts.Window.Show.EffectRoot,
+                _EffectDuration = 0.22f,
+                _CloseReelStopAudio = true,
+            }
+        );
         parts.Machine._OnAsked.To(cells, static c => c.ClearListEffects());
         cells._OnEffectStartBefore.To(source, (s, _) => s.PlayOnce(own["wild"]));
         foreach (var reel in parts.Machine.SlotModule_Reels)
@@ -256,7 +269,16 @@ sealed class KevranoTitle : SlotTitle
         }
 
         cells._OnEffectStartAfterStopReel.To(reels, static (r, reel) => r.GiveWildPlay(reel));
-        var listen = item.Add(new Kevrano_ReelListenWildPlayer { _SpinPlayer = parts.Spin, _EffectRoot = flock });
+        var listen = item.Add(
+            new Kevrano_ReelListenWildPlayer
+            {
+                _SpinPlayer = parts.Spin,
+                _EffectRoot = flock,
+                _wildReelCount = 2,
+                _ListenDuration = 0.9f,
+                _reelMulti = 1.6f,
+            }
+        );
         listen._BeforeWildListenReelStop.To(parts.Window, (w, _) => w.Await(listen.Listened, count: 1));
         var (check, data) = (item.Add(new Kevrano_SpecialPlayerCheck()), item.Get<Kevrano_SpecialPlayerData>()!);
         check._OnPlayWildReel.To(reels.Play);
@@ -289,6 +311,10 @@ sealed class KevranoTitle : SlotTitle
             new Kevrano_BonusGamePlayer
             {
                 _BonusItemEffectName = Item,
+                FeatureCheck = SlotModule_FeatureGameResult.BonusGame,
+                WaitForSecStartBgBackground = 0.7f,
+                WaitForSecShowOtherScore = 0.3f,
+                WaitForSecCloseBgBackground = 1.8f,
                 BonusGameItemRoot = mat,
                 BounusGameEndPosition = [.. Enumerable.Range(0, parts.Sheet.Reels).Select(place => mat.Child($"Place {place}"))],
                 _ParticalRotations = [new(0, new(0, 0, 36)), new(2, new(0, 0, -36)), new(3, new(0, 0, -36)), new(4, new(0, 0, -36))],

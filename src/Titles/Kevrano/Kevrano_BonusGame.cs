@@ -94,12 +94,13 @@ public sealed class Kevrano_BonusGameItem : Component
         .On(NotSelect, to: NotSelect)
         .AtEnd(NotSelect, "Left");
 
-    public float FastScorePercent = 0.5f,
-        SlowScorePercent = 0.9f;
+    /// <summary>So much of it has been counted when the counting becomes slower, and slower still.</summary>
+    public float FastScorePercent,
+        SlowScorePercent;
 
-    public float FastScoreDuration = 0.5f,
-        SlowScoreDuration = 0.6f,
-        SlowSlowScoreDuration = 0.7f;
+    public float FastScoreDuration,
+        SlowScoreDuration,
+        SlowSlowScoreDuration;
 
     double _score;
 
@@ -144,6 +145,11 @@ public sealed class Kevrano_BonusGameItem : Component
                     Counter = counter,
                     PartiaclItem = sparks,
                     ItemButton = button,
+                    FastScorePercent = 0.5f,
+                    SlowScorePercent = 0.9f,
+                    FastScoreDuration = 0.5f,
+                    SlowScoreDuration = 0.6f,
+                    SlowSlowScoreDuration = 0.7f,
                 }
             ),
             static i => i.SelectObj()
@@ -242,9 +248,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     SlotModule_BonusResponse _bonus = new();
 
     /// <summary>When the last calabash has set out; when all of one has been counted; and for all that is seen then.</summary>
-    public float WaitForSecStartBgBackground = 0.7f,
-        WaitForSecShowOtherScore = 0.3f,
-        WaitForSecCloseBgBackground = 1.8f;
+    public float WaitForSecStartBgBackground,
+        WaitForSecShowOtherScore,
+        WaitForSecCloseBgBackground;
 
     /// <summary>Whoever opens none gets the one that chance opens.</summary>
     public float AutomaticAfter = 15;
@@ -252,7 +258,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     public ParticalRotation[] _ParticalRotations = [];
 
     /// <summary>What the spin's feature is called whose cells hold a calabash.</summary>
-    public int FeatureCheck = SlotModule_FeatureGameResult.BonusGame;
+    public int FeatureCheck;
 
     public required string _BonusItemEffectName { get; init; }
 

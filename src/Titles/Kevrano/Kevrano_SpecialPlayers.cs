@@ -230,7 +230,7 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
 
     /// <summary>Until a cell's effect uncovers the wild symbol, and from there to the next cell.</summary>
     public float _WaitForSecOpenBackGround,
-        _EffectDuration = 0.22f;
+        _EffectDuration;
 
     /// <summary>Played on each cell.</summary>
     public required string _EffectNames { get; init; }
@@ -249,7 +249,7 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
         _OnEffectStartAfterStopReel = new();
 
     /// <summary>Such a reel stops without a sound: nobody sees it.</summary>
-    public bool _CloseReelStopAudio = true;
+    public bool _CloseReelStopAudio;
 
     static Kevrano_SpecialPlayerData Data => Kevrano_SpecialPlayerData.Instance;
 
@@ -640,10 +640,11 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
     /// <summary>What marks the cells of a wild reel.</summary>
     public Scheme SchemeType = Scheme.Wild_Row;
 
-    public int _wildReelCount = 2;
+    /// <summary>So many wild reels side by side make the others race.</summary>
+    public int _wildReelCount;
 
-    public float _ListenDuration = 0.9f,
-        _reelMulti = 1.6f;
+    public float _ListenDuration,
+        _reelMulti;
 
     public required SpinPlayer _SpinPlayer { get; init; }
 
@@ -782,7 +783,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SpinStep
 {
     readonly CellEffects _effects = new();
 
-    public float WaitAnimalEffectTime = 1.5f;
+    public float WaitAnimalEffectTime;
 
     /// <summary>Between two cells to which the animal comes.</summary>
     public float delayTime = 0.12f;

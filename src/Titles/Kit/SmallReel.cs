@@ -128,9 +128,6 @@ public class SmallReel : Component
         set => Lay(0, value);
     }
 
-    /// <summary>So many symbols each reel of the machine shows, which it covers or stands beside.</summary>
-    public int ReelSymbolCount => SlotsMachine.Instance.SlotModule_ReelSymbolCount;
-
     /// <summary>What it is to stop on, for <see cref="StopSpin"/>.</summary>
     public int[] FinalSymbols { get; set; } = [];
 

@@ -64,7 +64,7 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
     public int[] reelInfos = [0];
 
     /// <summary>So long is the strip that chance lays; without any, it stays as it is.</summary>
-    public int reelInfoCount = 12;
+    public int reelInfoCount;
 
     /// <summary>Where the strip is read next.</summary>
     public int ReelStartPos { get; set; }
@@ -359,17 +359,17 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     }
 
     /// <summary>Between two reels that are wrapped late; before the reels turn, all are wrapped together.</summary>
-    public float _delayTime = 0.25f;
+    public float _delayTime;
 
     /// <summary>Around a run of three gold reels, and of four; and how long it shines there.</summary>
     public required string _frameeX3ffectName { get; init; }
 
     public required string _frameeX4ffectName { get; init; }
 
-    public float _loopTime = FrameTime;
+    public float _loopTime;
 
     /// <summary>All reels together are waited for, and need no frame.</summary>
-    public float _X5DelayTime = 0.8f;
+    public float _X5DelayTime;
 
     /// <summary>For a frame of three reels, and for one of four.</summary>
     public required AudioClip[] _audios { get; init; }

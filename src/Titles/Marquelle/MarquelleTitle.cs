@@ -87,7 +87,7 @@ public sealed class MarquelleTitle : SlotTitle
             reel._OnFeatureEvent.To(edges, static (e, place) => e.StopSpin(place));
 
         var block = BigBlock.Build<MarquelleBigReelSlotMachine>(parts, reels: 3);
-        (block._audios, block.audioSource) = ([own["roll 1"], own["roll 2"], own["roll 3"]], source);
+        (block._audios, block.audioSource, block.reelInfoCount) = ([own["roll 1"], own["roll 2"], own["roll 3"]], source, 12);
         block._OnIK.To(source, s => s.PlayOnce(own["parcel"]));
         Effects.Add(parts.EffectPool, Turning, static effect =>
         {
@@ -199,6 +199,9 @@ public sealed class MarquelleTitle : SlotTitle
                 _frameeffectRoot = above,
                 _frameeX3ffectName = $"{Frame}3",
                 _frameeX4ffectName = $"{Frame}4",
+                _delayTime = 0.25f,
+                _loopTime = MarquelleSpecialPlayer.FrameTime,
+                _X5DelayTime = 0.8f,
                 _audios = [own["roll 3"], own["parcel"]],
                 _source = source,
                 _SpObj = registers[0],

@@ -167,6 +167,7 @@ sealed class NepolarTitle : SlotTitle
                 _CrownPartySymbolFrameEffect = CupFrame,
                 _PartyTimeRoot = above.Child("Party").Fill(),
                 _CrownPartySymbolFrameEffectRoot = above,
+                _KindOfKindPartySpinWaitForSec = 0.45f,
                 _BigReelFrameEffectName = LargeFrame,
                 _BigReeoFrameRoot = above.Child("Large frame").At(0, 0, 512, 468),
             }
@@ -198,6 +199,9 @@ sealed class NepolarTitle : SlotTitle
                 _ComboSymbolFrameEffect = SureFrame,
                 _PartyTimeRoot = above,
                 _ComboSymbolFrameEffectRoot = above,
+                ComboPartyFrameEffectWaitingDuration = 0.16f,
+                WaitForSecStopComboReel = 0.5f,
+                WaitForSecStopComboParty = 0.35f,
             }
         );
         parts.WhileTurning(large, glass);

@@ -38,13 +38,6 @@ public sealed class Nepolar_Reel : SmallReel
     /// <summary>It turns freely.</summary>
     public bool IsKeep { get; set; }
 
-    /// <inheritdoc cref="SmallReel.TopSymbol"/>
-    public SlotModule_SymbolRank WindoiwTopSymbol
-    {
-        get => Ranks[TopSymbol];
-        set => TopSymbol = NumberOf(value);
-    }
-
     public void StopSpinOutFrame() => _OnStartStop.Raise(_OrderIndex);
 
     /// <summary>Lets it run out on a symbol.</summary>
@@ -72,8 +65,12 @@ public sealed class Nepolar_Reel : SmallReel
         Enter(NumberOf(rank));
     }
 
-    /// <summary>Lies still on a symbol.</summary>
-    public void Lay(SlotModule_SymbolRank rank) => Initialize(NumberOf(rank));
+    /// <summary>Lies still on a symbol, with another one above it.</summary>
+    public void Lay(SlotModule_SymbolRank rank, SlotModule_SymbolRank above)
+    {
+        Initialize(NumberOf(rank));
+        WindoiwTopSymbol = NumberOf(above);
+    }
 
     int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));
 
@@ -86,10 +83,10 @@ public sealed class Nepolar_Reel : SmallReel
 public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPlayer>
 {
     /// <summary>In cells a second.</summary>
-    public float _SpinSpeed = 6;
+    public float _SpinSpeed;
 
-    public float _LoopDuration = 1.3f,
-        _SpinStopAfterDuration = 0.5f;
+    public float _LoopDuration,
+        _SpinStopAfterDuration;
 
     public readonly SceneEvent _BigReelStartSpin = new(),
         _BigReelStopSpin = new();
@@ -141,6 +138,9 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
                 },
                 BigSlotModule_Reel = reel,
                 OriginalSlotModule_Reel = parts.Machine.SlotModule_Reels[0],
+                _SpinSpeed = 6,
+                _LoopDuration = 1.3f,
+                _SpinStopAfterDuration = 0.5f,
             }
         );
         player._NoKindOfKindParty.To(cover, static c => c.Active = false);
@@ -176,8 +176,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
     {
         var (big, small) = (BigSlotModule_Reel, OriginalSlotModule_Reel);
         (big.ReelIndex, big.ReelMode, big.ReelStartPos) = (small.ReelIndex, small.ReelMode, small.ReelStartPos);
-        big.Lay(small.FrontSymbols[0].Rank);
-        big.WindoiwTopSymbol = small.WindoiwTopSymbol.Rank;
+        big.Lay(small.FrontSymbols[0].Rank, small.WindoiwTopSymbol.Rank);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)

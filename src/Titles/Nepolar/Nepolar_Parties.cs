@@ -27,7 +27,7 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStepSingleton<Nepolar_Special
     public required SceneObject _BigReeoFrameRoot { get; init; }
 
     /// <summary>The frame is there so long before the cup turns.</summary>
-    public float _KindOfKindPartySpinWaitForSec = 0.45f;
+    public float _KindOfKindPartySpinWaitForSec;
 
     public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinTipStart = new(),
         _OnCrownReSpinStart = new();
@@ -246,12 +246,12 @@ public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
 /// <summary>A full glass: the cups that are sure to win stop last, each in its frame.</summary>
 public sealed class Nepolar_ComboPartyPlayer : SpinStep
 {
-    public float ComboPartyFrameEffectWaitingDuration = 0.16f;
+    public float ComboPartyFrameEffectWaitingDuration;
 
     /// <summary>Between the last of the other cups and the first of these.</summary>
-    public float WaitForSecStopComboReel = 0.5f;
+    public float WaitForSecStopComboReel;
 
-    public float WaitForSecStopComboParty = 0.35f;
+    public float WaitForSecStopComboParty;
 
     public required SpinPlayer _SpinPlayer { get; init; }
 

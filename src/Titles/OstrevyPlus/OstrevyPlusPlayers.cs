@@ -49,10 +49,10 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     SceneObject[] _rectLayouts = [];
 
     /// <summary>Before columns are danced over, before and after they become pairs, and before single cells.</summary>
-    public float _WildRandAniDelayTime = 0.2f,
-        _WildToDoubleAniDelayTime = 0.3f,
-        _WildDoubleAniDelayTime = 0.2f,
-        _WildSingleAniDelayTime = 0.2f;
+    public float _WildRandAniDelayTime,
+        _WildToDoubleAniDelayTime,
+        _WildDoubleAniDelayTime,
+        _WildSingleAniDelayTime;
 
     /// <summary>Three columns or more are wild.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnMaxSpeaial = new();
@@ -208,7 +208,7 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
 
     public OstrevyPlusChangeScatterPlayer()
     {
-        (SchemeType, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, true, 0, 0);
+        (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0, 0);
         _OnStart.Add(response => _OnChangeList.Raise(CellsOf(response)));
         _OnEffectEnd.Add(_OnChange.Raise);
     }

@@ -70,6 +70,10 @@ public sealed class OstrevyPlusTitle : SlotTitle
                 _EffectRoot = above,
                 Layout = above.Child("Cells"),
                 _WildRandEffectName = Step,
+                _WildRandAniDelayTime = 0.2f,
+                _WildToDoubleAniDelayTime = 0.3f,
+                _WildDoubleAniDelayTime = 0.2f,
+                _WildSingleAniDelayTime = 0.2f,
                 _EffectNames =
                 [
                     .. Enumerable
@@ -91,7 +95,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
         wilds.OnStep.To(source, (s, _) => s.PlayOnce(own["step"]));
         wilds._OnMaxSpeaial.To(above, static (a, _) => EffectPool.Instance.GetEffect(Effects.Confetti, a, a).Play());
 
-        var kisses = item.Add(new OstrevyPlusChangeScatterPlayer { _EffectRoot = above });
+        var kisses = item.Add(new OstrevyPlusChangeScatterPlayer { _EffectRoot = above, HasOtherEffect = true });
         parts.Chain.Before<WindowChangePlayer>(kisses);
         kisses._OnChangeList.To(dancer.ChangeScatterPlay);
         // The dancer hears of the columns first, and begins with them.

@@ -26,7 +26,7 @@ public sealed class Rastolo_ButtonController : Component
         .On(Small, to: Small)
         .On(Idle_, to: Idle_);
 
-    public FreeGameTimesList[] _TimesList = [.. RastoloSheet.Games.Select(static offer => new FreeGameTimesList(offer.Key, offer.Value))];
+    public required FreeGameTimesList[] _TimesList { get; init; }
 
     /// <summary>How many games each button brings.</summary>
     public readonly List<Label> _Number = [];
@@ -39,7 +39,7 @@ public sealed class Rastolo_ButtonController : Component
     public readonly List<Button> _ButtonClick = [];
 
     /// <summary>So long the chosen place is looked at.</summary>
-    public float _WaitForSecToStartChangeScene = 1.7f;
+    public float _WaitForSecToStartChangeScene;
 
     /// <summary>Somebody who doesn't choose is sent on one of the trips.</summary>
     public float AutomaticAfter = 20;
@@ -56,7 +56,11 @@ public sealed class Rastolo_ButtonController : Component
     public static Rastolo_ButtonController Build(SceneObject scene)
     {
         var wall = scene.Child("Posters").At(0, 0, 1100, 440);
-        var controller = new Rastolo_ButtonController();
+        var controller = new Rastolo_ButtonController
+        {
+            _TimesList = [.. RastoloSheet.Games.Select(static offer => new FreeGameTimesList(offer.Key, offer.Value))],
+            _WaitForSecToStartChangeScene = 1.7f,
+        };
         for (var trip = 0; trip < RastoloSheet.Times.Length; trip++)
             controller._Number.Add(Hang(wall, trip));
         return wall.Add(controller);

@@ -11,7 +11,7 @@ namespace SlotModule
         public Tuvessa_SlotModule_Reel()
         {
             ReelState = new Tuvessa_ReelState();
-            _OnLoopStart.To(PlayKeepAudios);
+            _OnLoopStart.To(this, static r => r.PlayKeepAudios());
         }
 
         public override void PlayAudio() => Sound(0);

@@ -21,7 +21,7 @@ public sealed class AzulbeckTests : IDisposable
     [InlineData(1, "he comes, he is there, the reels lie still, over")]
     public void The_otter_comes_when_he_knows_something(int flag, string expected)
     {
-        var otter = _stage.Show.Add(new Azulbeck_Teaser());
+        var otter = _stage.Show.Add(new Azulbeck_Teaser { HasEffect = true, _WaitFlag = 1 });
         otter._OnStart.Add(() => _told.Add("he comes"));
         otter._OnTeaserEnd.Add(() => _told.Add("he is there"));
         otter._OnStop.Add(() => _told.Add("over"));
@@ -42,7 +42,7 @@ public sealed class AzulbeckTests : IDisposable
     [InlineData(0, 0, "on")]
     public void The_brook_runs_faster_from_the_first_window_on(int more, int window, string expected)
     {
-        var faster = _stage.Show.Add(new Azulbeck_SpecialMultiPlayer { HasEffect = false });
+        var faster = _stage.Show.Add(new Azulbeck_SpecialMultiPlayer());
         faster._SetMulti.Add(times => _told.Add($"{times}"));
         faster._OnStop.Add(_ => _told.Add("on"));
         (_data.CurrentMulti, _data.Add_Multi, _stage.Response.DllIndex) = (2, more, window);
@@ -112,10 +112,10 @@ public sealed class AzulbeckTests : IDisposable
                 {
                     _EffectName = Effects.Sparkle,
                     _HorizontalEffectRoot = waves,
-                    HasEffect = false,
+                    _scheme = Scheme.Wild_Row,
                 }
             ),
-            _stage.Show.Add(new Azulbeck_GiveWildPlayer { _EffectName = Effects.Sparkle, HasEffect = false }),
+            _stage.Show.Add(new Azulbeck_GiveWildPlayer { _EffectName = Effects.Sparkle, _scheme = Scheme.Wild_Rand }),
         ];
         _stage.Response.SCRIPT_DATA_ST =
         [

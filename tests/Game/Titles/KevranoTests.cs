@@ -322,7 +322,12 @@ public sealed class KevranoTests
             WinStage.Numbers("D")[0]
         );
         var change = stage.Show.Add(
-            new Kevrano_RankChangeEffectPlayer { _EffectRoot = stage.Show, _DanceEffectRoot = stage.Show.Child("Floor") }
+            new Kevrano_RankChangeEffectPlayer
+            {
+                _EffectRoot = stage.Show,
+                _DanceEffectRoot = stage.Show.Child("Floor"),
+                WaitAnimalEffectTime = 1,
+            }
         );
         change._OnStartPlayDanceEffect.Add(told.Add);
         change._OnStart.Add(_ => told.Add("begin"));

@@ -32,7 +32,7 @@ public sealed class MarquelleTests
     public void The_large_parcel_reads_the_strip_that_was_laid_for_it(int place, int used, int next)
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
-        var parcel = new MarquelleBigReelSlotMachine();
+        var parcel = new MarquelleBigReelSlotMachine { reelInfoCount = 12 };
         parcel.InitReel();
         Assert.Equal(next, parcel.CallGetNextRoll(place, used).Next);
         Assert.InRange(parcel.ReelStartPos, 0, 11);

@@ -113,10 +113,10 @@ public sealed class NepolarTests : IDisposable
         );
         small.WindoiwTopSymbol = new(ranks[3]);
         large.InitReelParameter();
-        Assert.Equal((ranks[1], ranks[3], 3), (ranks[cup.FrontSymbols[0]], cup.WindoiwTopSymbol, cup.ReelSymbolCount));
+        Assert.Equal((1, 3), (cup.FrontSymbols[0], cup.WindoiwTopSymbol));
         large.ClearData();
         cup.ChangeBigRank();
-        Assert.Equal((ranks[0], 3), (cup.WindoiwTopSymbol, cup.ReelStartPos));
+        Assert.Equal((0, 3), (cup.WindoiwTopSymbol, cup.ReelStartPos));
         var told = new List<string>();
         cup._OnLoopStart.Add(_ => told.Add($"turns {cup.IsKeep}"));
         cup._OnLoopStop.Add(_ => told.Add($"ends {cup.IsKeep}"));

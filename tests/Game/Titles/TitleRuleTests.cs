@@ -301,7 +301,14 @@ public sealed class TitleRuleTests : IDisposable
     public void Marked_cells_change_unless_they_are_stopped()
     {
         var (kisses, heard) = (
-            _stage.Show.Add(new OstrevyPlusChangeScatterPlayer { _EffectName = Effects.Sparkle, _EffectRoot = _stage.Show }),
+            _stage.Show.Add(
+                new OstrevyPlusChangeScatterPlayer
+                {
+                    _EffectName = Effects.Sparkle,
+                    _EffectRoot = _stage.Show,
+                    HasOtherEffect = true,
+                }
+            ),
             new List<string>()
         );
         kisses._OnChangeList.Add(cells => heard.Add(string.Join(' ', cells)));

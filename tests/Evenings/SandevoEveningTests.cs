@@ -12,6 +12,8 @@ public sealed class SandevoEveningTests
         evening.Server.Wish = "keys";
         evening.Spin();
         evening.WaitFor("the doors", () => evening.IsIn("Sandevo_SelectBonusGame"), 60);
+        evening.WaitFor("The queen’s hall");
+        Assert.Equal(480, (evening.PlaceOf("The princess’s hall") - evening.PlaceOf("The queen’s hall"))!.Value.X, 0.5f);
         evening.Press("The princess’s hall");
         var hall = Enter(evening);
         hall.Pick(3);

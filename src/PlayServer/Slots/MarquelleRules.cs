@@ -34,17 +34,21 @@ sealed class MarquelleRules : SlotRules
 
     public override SlotSheet Sheet => MarquelleSheet.Sheet;
 
+    /// <summary>What is played at the machine comes before what leads away from it.</summary>
     public override Dictionary<string, Func<SlotResult, bool>> Moments =>
-        new(base.Moments)
-        {
-            ["gold reels"] = static result => Marks(result).Count(static mark => mark == Gold) == 2,
-            ["the register"] = static result => Marks(result).Count(static mark => mark == Gold) is 3 or 4,
-            ["all gold"] = static result => Marks(result).Count(static mark => mark == Gold) == 5,
-            ["late parcel"] = static result => Marks(result).Contains(Late) && result.Scripts[1].Win > 0,
-            ["better parcel"] = static result => result.Scripts is [_, { Win: > 0 }] && !Marks(result).Contains(Late),
-            ["large parcel"] = static result =>
-                result.Scripts is [{ Win: > 0 }] && Array.Exists(result.Scripts[0].Scheme, static word => (word & SlotReply.Expands) != 0),
-        };
+        new(
+            new Dictionary<string, Func<SlotResult, bool>>
+            {
+                ["gold reels"] = static result => Marks(result).Count(static mark => mark == Gold) == 2,
+                ["the register"] = static result => Marks(result).Count(static mark => mark == Gold) is 3 or 4,
+                ["all gold"] = static result => Marks(result).Count(static mark => mark == Gold) == 5,
+                ["late parcel"] = static result => Marks(result).Contains(Late) && result.Scripts[1].Win > 0,
+                ["better parcel"] = static result => result.Scripts is [_, { Win: > 0 }] && !Marks(result).Contains(Late),
+                ["large parcel"] = static result =>
+                    result.Scripts is [{ Win: > 0 }]
+                    && Array.Exists(result.Scripts[0].Scheme, static word => (word & SlotReply.Expands) != 0),
+            }.Concat(base.Moments)
+        );
 
     public override SlotResult Play(SlotSpin spin)
     {

@@ -44,11 +44,10 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
         _OnSelected = new();
 
     /// <summary>
-    /// Another choice follows. The step goes on with <see cref="EndSelect"/>, here as before the oysters can be
-    /// pressed.
+    /// Another choice follows. The step goes on with <see cref="EndSelect"/>, here as at <see cref="SpinStep._OnStart"/>, before the oysters
+    /// can be pressed.
     /// </summary>
-    public readonly SlotModule_SlotsResponseEvent _OnWaitSelectBonus = new(),
-        _OnBegin = new();
+    public readonly SlotModule_SlotsResponseEvent _OnWaitSelectBonus = new();
 
     /// <summary>The oyster that was chosen, counted from the left.</summary>
     public int SelectIndex { get; set; } = -1;
@@ -61,6 +60,8 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
             ? response.FeatureGameResult[response.FeatureGameResultIndex]
             : null;
 
+    protected override bool BeginsAtOnce => false;
+
     /// <summary>The step waits no longer. Where nothing has been chosen, chance chooses.</summary>
     public void EndSelect() => _select.Release();
 
@@ -69,7 +70,7 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
 
     IEnumerator<Wait> Choose(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult feature)
     {
-        yield return _select.Reach(_OnBegin, response);
+        yield return _select.Reach(_OnStart, response);
         var items = ShowItems();
         if (items.Count == 0)
             yield break;
@@ -252,7 +253,7 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 {
     readonly CellEffects _hints = new();
 
-    public string _hintEffectName = global::Effects.Sparkle;
+    public string _hintEffectName = "";
 
     /// <summary>Holds a place for the hint of each cell.</summary>
     public required SceneObject _layout { get; init; }
@@ -267,12 +268,12 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
     }
 
     /// <summary>After each hint, and when all change.</summary>
-    public float _delayTime = 0.18f,
+    public float _delayTime,
         _lastDelayTime;
 
     public readonly SceneEvent _OnEffectSpawn = new();
 
-    public Eskoval_GiveWildPlayer() => (delayTime, _EffectName) = (0, WinEffects.Hit);
+    public Eskoval_GiveWildPlayer() => delayTime = 0;
 
     protected override bool IsAlone => true;
 
@@ -299,6 +300,7 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
+        yield return OtherEffect;
         Init();
         _hints.Root = _EffectRoot;
         foreach (var cell in response.Cells(SchemeType))

@@ -119,7 +119,16 @@ public sealed class EskovalTitle : SlotTitle
         );
         rolling._OnRoll.To(source, s => s.PlayOnce(own["roll"]));
         parts.WhileTurning(rolling);
-        var wilds = item.Add(new Eskoval_GiveWildPlayer { _EffectRoot = above, _layout = above.Child("Cells") });
+        var wilds = item.Add(
+            new Eskoval_GiveWildPlayer
+            {
+                _EffectRoot = above,
+                _layout = above.Child("Cells"),
+                _hintEffectName = Effects.Sparkle,
+                _changeEffectName = WinEffects.Hit,
+                _delayTime = 0.18f,
+            }
+        );
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(wilds.ClearAllEffect);
         wilds._OnEffectSpawn.To(source, s => s.PlayOnce(own["pearl"]));
         parts.Chain.Before<WindowChangePlayer>(wilds);
@@ -168,7 +177,7 @@ public sealed class EskovalTitle : SlotTitle
         var clock = PickClock.Build(parts.Scene);
         choice._OnWaitSelect.To(clock, static c => c.Begin(Eskoval_ChoiceSymbolPlayer.WaitsFor));
         choice._OnSelected.To(clock, static c => c.Stop());
-        choice._OnBegin.To(response =>
+        choice._OnStart.To(response =>
         {
             parts.Window.Show.Light(response.FeatureGameResult[0].Position);
             source.PlayOnce(own["choose"]);

@@ -150,12 +150,16 @@ public class BigBlock : SmallReel, IFrame
             reel.SetReelTransparent(true);
     }
 
+    /// <summary>The reels take it along, and it is hardly seen any more.</summary>
+    public bool IsLeaving => _leave.IsRunning;
+
     /// <summary>Is carried away by the reels, which turn again.</summary>
-    public void Leave()
+    /// <param name="speed">How many times as fast as usual they do.</param>
+    public void Leave(float speed = 1)
     {
         // Each reel that starts says so; the first one takes it along.
-        if (Owner.Active && !_leave.IsRunning)
-            _leave.Replace(Go());
+        if (Owner.Active && !IsLeaving)
+            _leave.Replace(Go(speed));
     }
 
     /// <summary>Is gone at once, and shows the reels.</summary>
@@ -202,9 +206,9 @@ public class BigBlock : SmallReel, IFrame
 
     int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));
 
-    IEnumerator<Wait> Go()
+    IEnumerator<Wait> Go(float speed)
     {
-        yield return Wait.For(Motions.Over(LeaveTime, share => Slide(share * share)));
+        yield return Wait.For(Motions.Over(LeaveTime / speed, share => Slide(share * share)));
         Vanish();
     }
 

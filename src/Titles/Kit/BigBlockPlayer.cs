@@ -20,7 +20,7 @@ public class BigBlockPlayer : SpinStep
     }
 
     /// <summary>The reels turn again, and take along what lies on them.</summary>
-    public void ReelNextSpin() => Block.Leave();
+    public virtual void ReelNextSpin() => Block.Leave();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.Columns(_schemeType) is { Length: > 1 } covered ? Cover(response, covered) : null;
@@ -35,7 +35,7 @@ public class BigBlockPlayer : SpinStep
         yield return Wait.For(Land(response.WindowSymbolAndAttachementRanks[covered[1] * Machine.SlotModule_WindowRowCount].Rank));
     }
 
-    public void StopReel(IEnumerable<SlotModule_Reel> reels)
+    public virtual void StopReel(IEnumerable<SlotModule_Reel> reels)
     {
         foreach (var reel in reels)
         {

@@ -39,7 +39,7 @@ public class ZELKPayResultPlayer : CountedLineStep
     public readonly SceneEvent _wildChagning = new(),
         _wildReturn = new();
 
-    /// <summary>Symbols that have won have ended their effects.</summary>
+    /// <summary>A symbol that has won has ended its effect.</summary>
     public readonly SceneEvent _OnEndDespawnPointEvent = new();
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
@@ -49,6 +49,7 @@ public class ZELKPayResultPlayer : CountedLineStep
         {
             if (IsAtOnce)
                 break;
+            Begin(group);
             if (group.Prize <= 0)
                 continue;
             NextResult = false;
@@ -63,7 +64,6 @@ public class ZELKPayResultPlayer : CountedLineStep
             _OnLineWinPrize.Raise(group.Prize);
             yield return Wait.For(ShowGroup(group));
             LineStatus(group.LineIndexes, false);
-            _OnEndDespawnPointEvent.Raise();
         }
 
         if (IsAtOnce)
@@ -74,7 +74,6 @@ public class ZELKPayResultPlayer : CountedLineStep
             _wildPosition.Clear();
             CountAll();
             yield return Wait.For(_PlayAllLine(lines));
-            _OnEndDespawnPointEvent.Raise();
         }
         else if (_wildPosition.Count > 0)
         {
@@ -86,11 +85,22 @@ public class ZELKPayResultPlayer : CountedLineStep
         SkipAnimation = true;
     }
 
+    /// <summary>A symbol's turn has come, whether its lines pay or not.</summary>
+    protected virtual void Begin(GenerateLines group) { }
+
+    /// <summary>Lets a symbol play its own effect, and tells of its end.</summary>
+    protected Effect? Hit(int cell, SlotModule_SymbolRank rank, int count)
+    {
+        var effect = Strike(cell, rank, count);
+        effect?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
+        return effect;
+    }
+
     /// <summary>What one symbol pays can be seen, and read.</summary>
     protected virtual IEnumerator<Wait> ShowGroup(GenerateLines group)
     {
         foreach (var cell in group.Positions)
-            Strike(cell, group.Rank, group.Positions.Length);
+            Hit(cell, group.Rank, group.Positions.Length);
         Show.KeepPrizesInFront();
         var end = Clock.Now + GroupTime / Speed;
         yield return Wait.Until(() => IsAtOnce || NextResult || (Clock.Now >= end && Effects.AreOver));
@@ -99,15 +109,20 @@ public class ZELKPayResultPlayer : CountedLineStep
     /// <summary>For a player in a hurry.</summary>
     protected virtual IEnumerator<Wait> _PlayAllLine(SlotModule_LinePayResult[] lines)
     {
-        var moving = new HashSet<int>();
+        HitAll(lines, []);
+        yield return Seen();
+    }
+
+    /// <summary>Draws all lines, and lets each symbol on them play once.</summary>
+    /// <param name="moving">Cells that do so already.</param>
+    protected void HitAll(SlotModule_LinePayResult[] lines, HashSet<int> moving)
+    {
         foreach (var line in lines)
         {
             Draw(line);
             foreach (var cell in line.Position.Where(moving.Add))
-                Strike(cell, Machine.SymbolAt(cell).Rank, line.Position.Length);
+                Hit(cell, Machine.SymbolAt(cell).Rank, line.Position.Length);
         }
-
-        yield return Seen();
     }
 
     /// <summary>In the order in which each symbol pays first.</summary>

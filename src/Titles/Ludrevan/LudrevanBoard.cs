@@ -45,8 +45,10 @@ public sealed class LudrevanCardData : MonoSingleton<LudrevanCardData>
 
     public void ShowGoldWaitCard(int place) => ShowWaitEffectCard(_holdWaitCardEffectName, place);
 
+    /// <summary>It is gone at once.</summary>
     public void DespawnWaitCardEffect()
     {
+        _waitEffect?.DelaySecend = 0;
         _waitEffect?.Despawn();
         _waitEffect = null;
     }
@@ -143,7 +145,7 @@ public sealed class LudrevanScoreController : Component
 
     /// <summary>Lays out a board that was left.</summary>
     /// <param name="isOpen">The last place has been opened, even if nothing lies next to it.</param>
-    public void ReShow(int[] results, bool isOpen)
+    public void ReShow(int[] results, bool isOpen = false)
     {
         if (isOpen)
             _lock.Active = false;

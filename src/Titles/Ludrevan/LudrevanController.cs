@@ -15,9 +15,12 @@ public sealed class LudrevanController : Component
     /// <summary>The table is laid out before the first step, until <see cref="EndWait"/>.</summary>
     public bool _waitInitEffect;
 
+    /// <summary>The server plays each step. Off, those that have come with the spin are taken one by one.</summary>
+    public bool _inBonusGameCallAPI;
+
     public readonly SceneEvent _OnInit = new();
 
-    /// <summary>The server is to play the next step.</summary>
+    /// <summary>The next step is to be played.</summary>
     public readonly SceneEvent _GetBonusSpinAPI = new();
 
     /// <summary>With what the board has paid.</summary>
@@ -67,7 +70,10 @@ public sealed class LudrevanController : Component
             _currentType = data.IsRound ? CurrentType.Swap : CurrentType.Select;
             if (TestResult && _currentType == CurrentType.Select)
                 _OnTestResult.Raise();
-            _GetBonusSpinAPI.Raise();
+            if (BackendType == BackendType.Server && !_inBonusGameCallAPI)
+                GameProxyStorage.Instance.CallBonusGameData();
+            else
+                _GetBonusSpinAPI.Raise();
             return;
         }
 
@@ -77,13 +83,12 @@ public sealed class LudrevanController : Component
 
     IEnumerator<Wait> Begin(SlotModule_SlotsResponse response)
     {
-        var game = GameProxy.Instance;
-        BonusGameController.CountRounds(response);
-        if (game.BonusGameCurrentCount == 0)
-            game.BonusGameCurrentCount = game.BonusGameTotalCount;
-        BackendType = response._ResponseType;
         _wait.Close(_waitInitEffect);
         _OnInit.Raise();
+        // Whoever comes back goes on with the steps that are left.
+        if (BonusGameController.CountRounds(response) && GameProxy.Instance.BonusGameCurrentCount == 0)
+            GameProxy.Instance.BonusGameCurrentCount = response.FeatureGameResult[response.FeatureGameResultIndex].PlayTimes;
+        BackendType = response._ResponseType;
         yield return _wait.Passed;
         Next(default);
     }

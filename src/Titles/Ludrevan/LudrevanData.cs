@@ -61,7 +61,8 @@ public class LudrevanDataEvent : SceneEvent<LudrevanData>;
 public abstract class LudrevanStep : Component
 {
     readonly RoutineSlot _show;
-    readonly Hold _wait = new();
+
+    protected readonly Hold _wait = new();
 
     public readonly LudrevanDataEvent _OnPlay = new(),
         _OnStop = new(),

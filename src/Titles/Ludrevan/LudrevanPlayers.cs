@@ -5,10 +5,16 @@ namespace SlotModule;
 /// <summary>The player takes a card, and is perhaps offered another one for it.</summary>
 public sealed class LudrevanRoundPlayer : LudrevanStep
 {
+    /// <summary>Until one sees what is offered.</summary>
+    const double TurnTime = 0.35;
+
     Effect? _ludrevanEffect;
 
     /// <summary>Holds the card that is offered.</summary>
     public required SceneObject _ludrevan { get; init; }
+
+    /// <summary>The same, as long as it lies face down.</summary>
+    public required SceneObject _ludrevanCards { get; init; }
 
     /// <summary>By the card's number.</summary>
     public required string[] _effectNames { get; init; }
@@ -77,17 +83,18 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
             yield break;
         }
 
-        _OnLudrevan.Raise(_ludrevan);
+        _OnLudrevan.Raise(_ludrevanCards);
         _OnSelectGold.Raise(SelectIndex);
-        _ludrevan.Active = true;
+        _ludrevan.Active = _ludrevanCards.Active = true;
+        yield return Wait.For(Motions.Slide(0, -330, 0, 0, Eases.Back).Over(_ludrevan, 0.6));
+        _ludrevanCards.Active = false;
         _ludrevanEffect = EffectPool.Instance.GetEffect(
             _effectNames[Math.Clamp(data.OneRound.GoldenResult, 0, _effectNames.Length - 1)],
-            Vector3.Zero,
-            Quaternion.Identity,
+            _ludrevanCards,
             _ludrevan
         );
         _ludrevanEffect.Play();
-        yield return Wait.For(Motions.Slide(0, -330, 0, 0, Eases.Back).Over(_ludrevan, 0.6));
+        yield return Wait.Seconds(TurnTime);
         yield return Ask(_OnWaitSelect, data);
     }
 
@@ -208,14 +215,18 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
     }
 }
 
-/// <summary>Holds the game until somebody lets it go on.</summary>
+/// <summary>Holds the game until somebody lets it go on, who hears by <see cref="LudrevanStep._OnPlay"/> that it does.</summary>
 public sealed class LudrevanWait : LudrevanStep
 {
-    public readonly LudrevanDataEvent _OnWait = new();
-
     protected override IEnumerator<Wait> Steps(LudrevanData data)
     {
-        yield return Ask(_OnWait, data);
+        _wait.Close(waits: true);
+        return Held();
+    }
+
+    IEnumerator<Wait> Held()
+    {
+        yield return _wait.Passed;
     }
 }
 

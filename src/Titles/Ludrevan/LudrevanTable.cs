@@ -62,6 +62,8 @@ static class LudrevanTable
             scene.Child("Over").Fill()
         );
         offer.Draw(Glow);
+        var hidden = offer.Child("Face down").Fill();
+        hidden.Draw(Back);
         offer.Active = false;
         var conjuror = scene.Child("Conjuror").At(-520, -210, 250, 250);
         conjuror.Draw(
@@ -76,7 +78,7 @@ static class LudrevanTable
         keep.Owner.Active = swap.Owner.Active = false;
 
         var item = scene.Child("Steps");
-        var controller = item.Add(new LudrevanController());
+        var controller = item.Add(new LudrevanController { _inBonusGameCallAPI = true });
         var producer = item.Add(new LudrevanPayTableProducer { _dataObjectName = "bg3" });
         var memory = item.Add(new LudrevanReconnect());
         var deck = item.Add(
@@ -94,7 +96,14 @@ static class LudrevanTable
                 ],
             }
         );
-        var draw = item.Add(new LudrevanRoundPlayer { _ludrevan = offer, _effectNames = Names });
+        var draw = item.Add(
+            new LudrevanRoundPlayer
+            {
+                _ludrevan = offer,
+                _ludrevanCards = hidden,
+                _effectNames = Names,
+            }
+        );
         var turn = item.Add(
             new LudrevanSwapPlayer
             {
@@ -255,7 +264,7 @@ static class LudrevanTable
             words.Text = Refusals.Text("ludrevan.open");
             source.PlayOnce(own["key"]);
         });
-        pause._OnWait.To(data => pause.Run(Breathe(data)));
+        pause._OnPlay.To(data => pause.Run(Breathe(data)));
 
         // All cards are seen, and then nobody knows any more where they lie.
         IEnumerator<Wait> ShowDeck()

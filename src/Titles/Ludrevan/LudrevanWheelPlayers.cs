@@ -103,8 +103,9 @@ public sealed class OuterSpinPlayer : LudrevanRingPlayer
 
     IEnumerator<Wait> Spin(SlotModule_BonusResponse response, WheelResult wheel)
     {
+        var turned = Ask(_OnResult, wheel.OuterResult);
         _OnTimes.Raise(-1);
-        yield return Ask(_OnResult, wheel.OuterResult);
+        yield return turned;
         if (wheel.Win > 0)
         {
             _OnSoundKey.Raise(Array.Find(_prizeTypeAndSoundKeys, entry => entry.PrizeType == wheel.PrizeType).SoundKey ?? "");

@@ -10,7 +10,7 @@ public sealed class MarquelleGoldReelController : Component
         Stand = "StopSpin";
 
     /// <summary>The speed of reels at which it turns as it was drawn.</summary>
-    const float Usual = 4;
+    public const float Usual = 4;
 
     public required SpinPlayer spinPlayer { get; init; }
 
@@ -135,10 +135,16 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     readonly CellEffects _frame = new();
     SlotModule_SymbolRank? _late;
 
-    /// <summary>Off, it lands before the reels beside it.</summary>
-    public bool isStopAllReeltoBigReel = true;
+    /// <summary>How long the reels below it turn, the title says.</summary>
+    public MarquelleRowPlayer() => _rollSecond = 0;
 
-    public float _stopBigReelDelaySecond = 0.4f;
+    /// <summary>It goes as fast as the reels that take it along.</summary>
+    public required SpinPlayer _spinPlayer { get; init; }
+
+    /// <summary>Off, it lands before the reels beside it.</summary>
+    public bool isStopAllReeltoBigReel;
+
+    public float _stopBigReelDelaySecond;
 
     /// <summary>Around the parcel while it turns.</summary>
     public required string _bigFrameEffectName { get; init; }
@@ -160,7 +166,7 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     public readonly SlotModule_SlotsResponseEvent OnBigStop = new();
 
     /// <summary>The parcel, as long as it is seen.</summary>
-    public BigBlock? EffectReel => Block.Owner.Active ? Block : null;
+    public BigBlock? EffectReel => Block.Owner.Active && !Block.IsLeaving ? Block : null;
 
     /// <summary>The reels below it.</summary>
     public SlotModule_Reel[] ExpandReels { get; private set; } = [];
@@ -173,6 +179,14 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     {
         foreach (var reel in ExpandReels)
             reel.Get<ReelStopAudioPlayer>()?.Enabled = check;
+    }
+
+    public override void ReelNextSpin() => Block.Leave(_spinPlayer.SpinSpeed / MarquelleGoldReelController.Usual);
+
+    public override void StopReel(IEnumerable<SlotModule_Reel> reels)
+    {
+        ExpandReelsAudio(false);
+        base.StopReel(reels);
     }
 
     /// <summary>All reels beside it stand.</summary>
@@ -199,7 +213,6 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     protected override IEnumerator<Wait> Roll()
     {
         _late = null;
-        ExpandReelsAudio(false);
         if (_frame.Take(_bigFrameEffectName, Block.Owner, null) is { } frame)
             _frame.Play(frame);
         yield return Pause(_rollSecond);
@@ -233,16 +246,18 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     }
 }
 
-/// <summary>What may be in a symbol instead of itself, and in which paper it then comes.</summary>
-public readonly record struct MarquelleSymbolChangeData(
-    SlotModule_SymbolRank SymbolRank,
-    SlotModule_SymbolRank SymbolAfterRank,
-    string EffectName
-);
-
-/// <summary>The large parcel is unwrapped, and something better was in it.</summary>
+/// <summary>
+/// The large parcel is unwrapped, and something better was in it. That comes first: the player that changes single cells waits for it.
+/// </summary>
 public sealed class MarquelleBigSymbolChangePlayer : SpinStep
 {
+    /// <summary>What may be in a symbol instead of itself, and in which paper it then comes.</summary>
+    public sealed record MarquelleSymbolChangeData(
+        SlotModule_SymbolRank SymbolRank = SlotModule_SymbolRank.Zero,
+        SlotModule_SymbolRank SymbolAfterRank = SlotModule_SymbolRank.Zero,
+        string EffectName = ""
+    );
+
     readonly CellEffects _paper = new();
 
     public required MarquelleRowPlayer _rowPlayer { get; init; }
@@ -272,22 +287,25 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
     bool IsCovered(int cell) => Array.Exists(_rowPlayer.ExpandReels, reel => reel.Place == cell / Machine.SlotModule_WindowRowCount);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        _rowPlayer.EffectReel is { } parcel && Array.FindAll(response.Cells(Scheme.Symbol_Change), IsCovered) is [var cell, ..]
-            ? Unwrap(parcel, Machine.SymbolAt(cell).Rank, response.Becomes(cell))
+        _rowPlayer.EffectReel is { } parcel
+        && Array.FindAll(response.Cells(Scheme.Symbol_Change), IsCovered) is [var cell, ..]
+        && (Machine.SymbolAt(cell).Rank, response.Becomes(cell)) is var change
+        && Array.Find(changeData, entry => (entry.SymbolRank, entry.SymbolAfterRank) == change) is { } found
+            ? Unwrap(parcel, found)
             : null;
 
-    IEnumerator<Wait> Unwrap(BigBlock parcel, SlotModule_SymbolRank landed, SlotModule_SymbolRank better)
+    IEnumerator<Wait> Unwrap(BigBlock parcel, MarquelleSymbolChangeData change)
     {
-        var name = Array.Find(changeData, entry => (entry.SymbolRank, entry.SymbolAfterRank) == (landed, better)).EffectName;
-        if (name is not null && _paper.Take(name, parcel.Owner, null) is { } paper)
+        ClearNineSchemeList();
+        if (_paper.Take(change.EffectName, parcel.Owner, null) is { } paper)
         {
-            paper.OnAnimationEnd.Add(() => SetBigReelRank(better));
+            paper.OnAnimationEnd.Add(() => SetBigReelRank(change.SymbolAfterRank));
             _paper.Play(paper);
         }
 
         yield return Wait.Until(() => _paper.AreOver || Machine.Skip);
         _paper.EndAll();
-        SetBigReelRank(better);
+        SetBigReelRank(change.SymbolAfterRank);
     }
 }
 
@@ -679,12 +697,13 @@ public sealed class MarquelleSpecialGamePlayer : Component
     static SlotsMachine Machine => SlotsMachine.Instance;
 
     /// <summary>When it has been paid, before it closes.</summary>
-    public float _endDelayTime = 0.9f;
+    public float _endDelayTime;
 
     /// <summary>Something else celebrates the prize, and says by <see cref="StopOtherEffect"/> when it has.</summary>
-    public bool isOtherEffect = true;
+    public bool isOtherEffect;
 
-    public float _rollTime = 0.5f;
+    /// <summary>So long a digit rolls.</summary>
+    public float _rollTime;
 
     /// <summary>From a digit's stop to the next digit; without it the next one waits until this one stands.</summary>
     public float _delayTime;
@@ -701,7 +720,7 @@ public sealed class MarquelleSpecialGamePlayer : Component
     public double Win { get; set; }
 
     /// <summary>The register itself, hidden until it is needed; the last digit comes first.</summary>
-    public required SceneObject Register { get; init; }
+    public required SceneObject root { get; init; }
 
     public required MarquelleTextSlotMachine[] Digits { get; init; }
 
@@ -722,8 +741,12 @@ public sealed class MarquelleSpecialGamePlayer : Component
     /// <summary>It is open, and the digits may roll.</summary>
     public bool IsPlay { get; set; }
 
-    /// <summary>It is closed.</summary>
-    public bool IsStop => !_game.IsRunning;
+    /// <summary>It is closed. Whoever waits for that goes on as soon as somebody says so.</summary>
+    public bool IsStop
+    {
+        get => field || !_game.IsRunning;
+        set;
+    }
 
     Label[] _marks = [];
     bool _isClick;
@@ -758,18 +781,18 @@ public sealed class MarquelleSpecialGamePlayer : Component
     protected override void Created()
     {
         base.Created();
-        Register.Add(new Button()).OnClick.To(this, static r => r.IsClick = true);
+        root.Add(new Button()).OnClick.To(this, static r => r.IsClick = true);
         _marks =
         [
             .. Enumerable
                 .Range(0, (Digits.Length - 1) / 3)
-                .Select(place => Register.Child($"Mark {place}").At(0, 0, 40, 120).Write("", MarkStyle)),
+                .Select(place => root.Child($"Mark {place}").At(0, 0, 40, 120).Write("", MarkStyle)),
         ];
     }
 
     public void PlaySpGame()
     {
-        IsPlay = false;
+        IsPlay = IsStop = false;
         _game.Replace(Game());
         Run(Open());
     }
@@ -785,8 +808,8 @@ public sealed class MarquelleSpecialGamePlayer : Component
 
     IEnumerator<Wait> Open()
     {
-        Run(Motions.Fade(0, 1).Over(Register, 0.1)); // it faded when it closed
-        yield return Wait.For(Motions.Pop(0.3f).Over(Register, OpenTime));
+        Run(Motions.Fade(0, 1).Over(root, 0.1)); // it faded when it closed
+        yield return Wait.For(Motions.Pop(0.3f).Over(root, OpenTime));
         IsPlay = true;
     }
 
@@ -795,14 +818,14 @@ public sealed class MarquelleSpecialGamePlayer : Component
         yield return Wait.For(Roll());
         _OnScore.Raise(Win);
         yield return Wait.Seconds(_endDelayTime);
-        yield return Wait.For(Motions.Fade(1, 0).Over(Register, 0.25));
-        (Register.Active, numbers, Win) = (false, [], 0);
+        yield return Wait.For(Motions.Fade(1, 0).Over(root, 0.25));
+        (root.Active, numbers, Win, IsStop) = (false, [], 0, true);
     }
 
     IEnumerator<Wait> Roll()
     {
         StopAllObject();
-        Register.Active = true;
+        root.Active = true;
         int[] figures = [.. numbers.Reverse()];
         var digits = Digits[..Math.Min(Digits.Length, figures.Length)];
         foreach (var (digit, figure) in digits.Zip(figures))
@@ -924,7 +947,8 @@ public sealed class MarquelleBetController : Component
     /// <summary>The highest bet lights them all, and each one below it one less. Until the bet is told, those of the lowest shine.</summary>
     void SetLight()
     {
-        _first = lights.Length - PayTable.Instance.SubBets.Length + 1;
+        var bets = PayTable.Instance.SlotModule_Bets.ElementAtOrDefault(BetLevel).SubBet ?? [];
+        _first = lights.Length - bets.Length + 1;
         ShineFor(0);
     }
 

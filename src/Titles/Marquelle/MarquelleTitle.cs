@@ -100,8 +100,12 @@ public sealed class MarquelleTitle : SlotTitle
             new MarquelleRowPlayer
             {
                 Block = block,
+                _spinPlayer = parts.Spin,
                 _bigFrameEffectName = Turning,
                 _effectRoot = above,
+                _rollSecond = 1.1f,
+                isStopAllReeltoBigReel = true,
+                _stopBigReelDelaySecond = 0.4f,
             }
         );
         parts.WhileTurning(row);
@@ -134,6 +138,7 @@ public sealed class MarquelleTitle : SlotTitle
                 _EffectName = WinEffects.Hit,
                 _EffectRoot = above,
                 ReelPause = 0.25f,
+                HasOtherEffect = true,
             }
         );
         parts.Chain.Before<WindowChangePlayer>(change);
@@ -149,7 +154,7 @@ public sealed class MarquelleTitle : SlotTitle
                         (landed, place) =>
                             ranks
                                 .Take(place) // the better ones
-                                .Select(better => new MarquelleSymbolChangeData(
+                                .Select(better => new MarquelleBigSymbolChangePlayer.MarquelleSymbolChangeData(
                                     landed,
                                     better,
                                     Unwrapping + "DHLP".Contains(Sheet.Symbols[place].Letter)
@@ -160,8 +165,9 @@ public sealed class MarquelleTitle : SlotTitle
             }
         );
         better._OnStart.To(source, (s, _) => s.PlayOnce(own["paper"]));
-        parts.Chain.Before<GiveSymbolChangePlayer>(better);
-        change._OnStart.To(better, static (b, _) => b.ClearNineSchemeList());
+        change._OnStart.To(better.Play);
+        foreach (var unwrapped in (SlotModule_SlotsResponseEvent[])[better.OnStop, better.OnPass])
+            unwrapped.To(change, static (c, _) => c.OtherEffectStop());
         // It is as large as three reels, and gets the bulbs of three.
         var parcel = item.Add(
             new MarquelleBigSymbolPayResultPlayer
@@ -183,7 +189,7 @@ public sealed class MarquelleTitle : SlotTitle
             register.OnOtherEffectScore.To(source, s => s.PlayOnce(own["paid"]));
             register.OnOtherEffectScoreAfter.To(register, static r =>
             {
-                var coins = EffectPool.Instance.GetEffect(Effects.CoinBurst, r.Register, r.Register.Parent!);
+                var coins = EffectPool.Instance.GetEffect(Effects.CoinBurst, r.root, r.root.Parent!);
                 coins.OnStop.Add(r.StopOtherEffect);
                 coins.Play();
             });
@@ -212,7 +218,7 @@ public sealed class MarquelleTitle : SlotTitle
         parts.Chain.After<ScatterPayResultsPlayer>(gold);
         parts.Chain.Before<SpinPlayer>(item.Add(new ResponseStep(gold.ResponseData)));
         parts.Chain.Before<SpinPlayer>(item.Add(gold.BeforePlay));
-        parts.Chain.Before<MarquelleBigSymbolChangePlayer>(item.Add(gold.AfterPay));
+        parts.Chain.Before<GiveSymbolChangePlayer>(item.Add(gold.AfterPay));
         gold.OnDataStop.To(edges.Play);
         gold.OnWindowSymbolChange.To(WindowSymbolResult.ChangeWindowsSymbol);
         gold.OnReelIndex.To(source, (s, _) => s.PlayOnce(own["paper"]));
@@ -339,8 +345,11 @@ public sealed class MarquelleTitle : SlotTitle
         return item.Add(
             new MarquelleSpecialGamePlayer
             {
-                Register = register,
+                root = register,
                 Digits = digits,
+                isOtherEffect = true,
+                _endDelayTime = 0.9f,
+                _rollTime = 0.5f,
                 MarkStyle = Styles.Title.Sized(70) with { Color = Palette.Of(0xE0FFD0), LowerColor = Palette.Of(0x5AF07A) },
             }
         );
@@ -372,8 +381,10 @@ public sealed class MarquelleTitle : SlotTitle
         return item.Add(
             new MarquelleSpecialGamePlayer
             {
-                Register = register,
+                root = register,
                 Digits = digits,
+                isOtherEffect = true,
+                _endDelayTime = 0.9f,
                 MarkStyle = Styles.Golden.Sized(110),
                 IsForAll = true,
                 _rollTime = 0.7f,

@@ -6,8 +6,7 @@ namespace SlotModule;
 /// </summary>
 public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
 {
-    readonly CellEffects _fish = new(),
-        _frames = new();
+    readonly CellEffects _frames = new();
 
     /// <summary>Each fish that has won is framed, too.</summary>
     public bool _hasFrameAndEffectDifferent;
@@ -24,58 +23,65 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     /// <summary>Takes out an effect for a symbol, which it shows.</summary>
     public Effect? GetEffect(SlotModule_Symbol symbol, string effectName)
     {
-        var effect = _fish.Take(effectName, symbol.Owner, symbol.Identity?.Sprite);
+        if (Effects.Take(effectName, symbol.Owner, symbol.Identity?.Sprite) is not { } effect)
+            return null;
+        effect.DelaySecend = _effectDelayTime;
         (effect as AnimationEffect)?.Boost = Speed;
         return effect;
     }
 
     public void PlayFrameEffect(int position)
     {
-        _frames.Root = Show.EffectRoot;
-        if (_frames.Take(_linePayStruct._FrameEffectName, Machine.SymbolAt(position).Owner, null) is { } frame)
-            _frames.Play(frame, position, _effectDelayTime);
+        _frames.Root = _linePayStruct._FrameRoot ?? Show.EffectRoot;
+        if (_frames.Take(_linePayStruct._FrameEffectName, Machine.SymbolAt(position).Owner, null) is not { } frame)
+            return;
+        (frame as AnimationEffect)?.Boost = Speed;
+        _frames.Play(frame, position, _effectDelayTime);
     }
+
+    protected override void Begin(GenerateLines group) => _OnPayLine.Raise();
 
     protected override IEnumerator<Wait> ShowGroup(GenerateLines group)
     {
-        _OnPayLine.Raise();
-        _fish.Root = Show.EffectRoot;
+        Frame(group.Positions);
         foreach (var cell in group.Positions)
+            Hit(cell, Machine.SymbolAt(cell).Rank, group.Positions.Length)?.OnStop.Add(SetOffLines);
+        Show.KeepPrizesInFront();
+        yield return Wait.Until(() => Effects.AreOver || IsAtOnce);
+        Effects.EndAll();
+        if (!IsAtOnce)
         {
-            if (_hasFrameAndEffectDifferent)
-                PlayFrameEffect(cell);
-            _fish.Play(cell, static identity => identity.HitEffectName);
+            foreach (var cell in group.Positions)
+                if (Machine.SymbolAt(cell) is var symbol && GetEffect(symbol, symbol.WinEffectName) is { } leap)
+                    Effects.Play(leap, cell, _effectDelayTime);
+            Show.KeepPrizesInFront();
+            _OnWinRank.Raise(group.Rank);
+            var end = Clock.Now + GroupTime / Speed;
+            yield return Wait.Until(() => IsAtOnce || NextResult || Clock.Now >= end);
+            Effects.EndAll();
         }
 
-        Show.KeepPrizesInFront();
-        yield return Wait.Until(() => _fish.AreOver || IsAtOnce);
-        _fish.EndAll();
-        if (IsAtOnce)
-        {
-            _frames.EndAll();
-            yield break;
-        }
-
-        foreach (var cell in group.Positions)
-            if (Machine.SymbolAt(cell) is var symbol && GetEffect(symbol, symbol.WinEffectName) is { } leap)
-                _fish.Play(leap, cell, _effectDelayTime);
-        Show.KeepPrizesInFront();
-        _OnWinRank.Raise(group.Rank);
-        var end = Clock.Now + GroupTime / Speed;
-        yield return Wait.Until(() => IsAtOnce || NextResult || Clock.Now >= end);
-        _fish.EndAll();
         _frames.EndAll();
     }
 
     protected override IEnumerator<Wait> _PlayAllLine(SlotModule_LinePayResult[] lines)
     {
-        ShowScatters();
+        // A scatter that lies on a line, too, leaps once.
+        var moving = ShowScatters();
+        Frame(lines.SelectMany(static line => line.Position).Distinct().Where(cell => !moving.Contains(cell)));
+        HitAll(lines, moving);
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
-        var all = base._PlayAllLine(lines);
-        var isSeen = all.MoveNext();
         _OnSiblingIndex.Raise();
-        for (; isSeen; isSeen = all.MoveNext())
-            yield return all.Current;
+        yield return Seen();
+        _frames.EndAll();
+    }
+
+    void Frame(IEnumerable<int> cells)
+    {
+        if (!_hasFrameAndEffectDifferent)
+            return;
+        foreach (var cell in cells)
+            PlayFrameEffect(cell);
     }
 }
 
@@ -156,9 +162,10 @@ public sealed class Oberlux_BonusGameTypeCheck : SpinStep
             yield break;
         }
 
-        _playTimes += response
-            .FeatureGameResult.Where(static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame)
-            .Sum(static result => result.PlayTimes);
+        if (response.FeatureGameResult.Length > 0)
+            _playTimes = response
+                .FeatureGameResult.Where(static result => result.FeatureID == SlotModule_FeatureGameResult.BonusGame)
+                .Sum(static result => result.PlayTimes);
         var prize = response.KindOfKindResult.IsWon
             ? response.KindOfKindResult.Prize
             : response.LinePayResults.Sum(static line => line.Prize);
@@ -166,9 +173,9 @@ public sealed class Oberlux_BonusGameTypeCheck : SpinStep
         if (times >= _bigPrizeTimes)
         {
             (_bigPrizeCheck, _bigPrizePercent) = (true, _baseBigPrizePercent);
-            _fishingAnimation.Active = true;
             _OnScoreTimes.Raise(times);
             _OnBigPrizePercent.Raise(_bigPrizePercent);
+            _fishingAnimation.Active = true;
         }
         else
             _OnClickCount.Raise(presses.Int(_secondPressCountKey));
@@ -210,7 +217,10 @@ public sealed class Oberlux_GetPlayer : SpinStep
         init => _effects.Root = value;
     }
 
+    /// <summary>It is lifted.</summary>
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
+    protected override bool BeginsAtOnce => false;
 
     protected override void Started() => _symbolsState = new int[_symbolImages.Length];
 
@@ -229,6 +239,7 @@ public sealed class Oberlux_GetPlayer : SpinStep
     protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
     {
         yield return _wait.Reach(_OnWaitBeforePlay, response, _waitBeforePlay);
+        _OnPlay.Raise(response);
         foreach (var (cell, fish) in response.GetCurSCRIPT_DATA_ST().symbol.Index())
         {
             if (fish != Zelk.Sheets.OberluxSheet.Empty)

@@ -73,6 +73,9 @@ static class SandevoHall
                         ClockHeight = PickClock.BelowCorner,
                         Items = mirrors,
                         Face = Face,
+                        QueenLookAroundProb = 0.5f,
+                        WaitMriiorOpenTime = 1.1f,
+                        WaitQueenAudioTime = 0.2f,
                     }
                 )
                 : hall.Add(
@@ -81,6 +84,8 @@ static class SandevoHall
                         ClockHeight = PickClock.BelowCorner,
                         Items = mirrors,
                         Face = Face,
+                        _QueenLookAroundProb = 0.5f,
+                        _PrincessLookAroundProb = 0.5f,
                     }
                 );
         var (queens, princesses) = (board as Sandevo_BonusGamePlayer, board as Sandevo_BonusGame2Player);
@@ -102,57 +107,67 @@ static class SandevoHall
                     source.PlayOnce(own["look"]);
                     rounds.Play();
                 });
-        rounds._OnPlay.To(board, static (b, bonus) => b.PlaySelectObj(bonus));
-        board._AfterSelectItem.To(bonus =>
+        rounds._OnPlay.To(board, static (b, _) => b.PlaySelectObj());
+        board.OnSeen.To(() =>
         {
+            var round = rounds.ChooseData;
             mirrors[board.selectItemIndex].Owner.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(14);
             pay.WinAddToTotalWin();
             if (princesses is not null)
             {
-                source.PlayOnce(own[bonus.BonusChooseData.Result == SandevoSheet.Princess ? "princess" : "sand"]);
-                princesses.QueenPrincessSetTrigger(bonus);
-                princesses.SetSelectScore(bonus);
+                source.PlayOnce(own[round.Result == SandevoSheet.Princess ? "princess" : "sand"]);
+                princesses.QueenPrincessSetTrigger();
+                princesses.SetSelectScore();
                 return;
             }
 
-            board.Name(board.selectItemIndex, bonus.BonusChooseData.Win);
-            queens?.React(bonus);
+            board.Name(board.selectItemIndex, round.Win);
+            queens?.React();
         });
         if (queens is not null)
         {
-            queens._SelectQueenAudio.To(source, s => s.PlayOnce(own["queen"]));
-            queens._SelectPrincessAudio.To(source, s => s.PlayOnce(own["princess"]));
-            queens._SelectQueen.To(() => board.Run(React(queen, Cheer)));
-            queens._SelectPrincess.To(() => board.Run(Leave()));
+            var seen = queens._AfterSelectItem;
+            seen._SelectQueenAudio.To(source, s => s.PlayOnce(own["queen"]));
+            seen._SelectPrincessAudio.To(source, s => s.PlayOnce(own["princess"]));
+            seen._SelectQueen.To(() => board.Run(React(queen, Cheer)));
+            seen._SelectPrincess.To(() => board.Run(Leave()));
 
             // With her the hall closes, and nobody waits for those beside the mirrors.
             IEnumerator<Wait> Leave()
             {
                 yield return Wait.For(princess.Acted(Cheer));
-                queens.ResetTriggerOrEnd(pay.GameResponse);
+                queens.ResetTriggerOrEnd();
             }
         }
 
         if (princesses is not null)
         {
             parts.LastRollEvent.To(princesses, static (p, lastRoll) => p.ReStartInit(lastRoll));
-            princesses._SelectGoog.To(() => board.Run(React(princess, Cheer)));
-            princesses._SelectBad.To(() => board.Run(React(princess, Turn)));
-            princesses._Score.To(win =>
+            princesses._AfterSelectItem._SelectGoog.To(() => board.Run(React(princess, Cheer)));
+            princesses._AfterSelectItem._SelectBad.To(() => board.Run(React(princess, Turn)));
+            princesses._ShowScoreAndExit._Score.To(win =>
             {
                 board.Name(board.selectItemIndex, win);
                 words.Text = $"+{win:N0}";
             });
             princesses._ResetScore.To(words, static label => label.Text = Refusals.Text("sandevo.look"));
             rounds._OnWaitBeforeCallAPI.To(princesses, static (p, _) => p.ResetScore());
-            princesses._Exit.To(queen, static q => q.Act(Turn));
-            princesses._PrincessLookAround.To(princess, static p => p.Act(Look_));
+            princesses._ShowScoreAndExit._Exit.To(queen, static q => q.Act(Turn));
+            princesses._PrincessRandState._PrincessLookAround.To(princess, static p => p.Act(Look_));
         }
 
-        board._QueenLookAround.To(queen, static q => q.Act(Look_));
+        board._QueenRandState._QueenLookAround.To(queen, static q => q.Act(Look_));
         board.Run(Idle());
-        board._SelectObjEffectOnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
+        board._SelectObjEffectOnStop.To(() => board.Run(GoOn()));
         rounds._OnFinish.To(_ => parts.Finish());
+
+        // What the last look has shown is looked at for a while.
+        IEnumerator<Wait> GoOn()
+        {
+            if (rounds.ChooseData.Exit > 0)
+                yield return Wait.Seconds(1.2);
+            rounds.NextRoundResult();
+        }
 
         IEnumerator<Wait> React(Character figure, string act)
         {

@@ -62,12 +62,26 @@ sealed class SandevoTitle : SlotTitle
             effect.PlayOnce(new AnimationEffect(), Growing);
         });
         var expand = item.Add(
-            new Sandevo_ExpandPlayer { _ExpandData = [new(SlotModule_SymbolRank.WildAll, Grow, new())], _EffectRoot = above }
+            new Sandevo_ExpandPlayer
+            {
+                _ExpandData = [new(SlotModule_SymbolRank.WildAll, Grow, new())],
+                _IsPlayEffectAudio = true,
+                _EffectRoot = above,
+            }
         );
         expand._ExpandData[0].EffectAudio.To(source, s => s.PlayOnce(own["grow"]));
         expand.OnReel.To(source, (s, _) => s.PlayOnce(own["look"]));
         parts.Chain.Before<WindowChangePlayer>(expand);
-        parts.Chain.After<SpinPlayer>(item.Add(new Sandevo_WaitSec()));
+        parts.Chain.After<SpinPlayer>(
+            item.Add(
+                new Sandevo_WaitSec
+                {
+                    _WaitForSec = 0.6f,
+                    _SymbolRamkNum = 3,
+                    _SymbolRank = SlotModule_SymbolRank.ScatterA,
+                }
+            )
+        );
     }
 
     public override void BuildChoice(ChoiceParts parts, SlotType games)
@@ -93,10 +107,11 @@ sealed class SandevoTitle : SlotTitle
             clock.OnOver.To(Sandevo_BonusSelectGame.RandButtomClick);
             layout._OnTimer.To(clock, static c => c.Begin());
             doors.OnCommon.To(clock, static c => c.Stop());
-            doors.OnCommon.To(way, static w => w.GoToScene());
-            // The server leads to the hall, and counts what is won there.
-            way._GoToFeatureScene.To(way, (w, _) => parts.Choose(w.BonusID));
+            doors.OnCommon.To(way, w => w.Run(Enter(w)));
+            way._GoToFeatureScene.To(static name => World.Current.Scenes.Prepare(name));
             doors.OnInitial();
+            foreach (var (hall, door) in doors.bonusSelectEffects.Index())
+                door.Owner.AnchoredPosition = new Vector2((hall - (halls.Length - 1) / 2f) * Sandevo_BonusGameSelectController.Width, 0);
             if (DeveloperTools.AreOn)
                 scene
                     .Child("Tests")
@@ -110,6 +125,14 @@ sealed class SandevoTitle : SlotTitle
                         }
                     );
         });
+
+        // When the door is open, the server leads to the hall, and counts what is won there.
+        IEnumerator<Wait> Enter(Sandevo_BonusSelectGame way)
+        {
+            yield return Wait.Seconds(Sandevo_BonusGameSelectController.Opening);
+            way.GoToScene();
+            parts.Choose(way.BonusID);
+        }
     }
 
     public override void BuildBonus(BonusParts parts, int number) => SandevoHall.Build(parts, number);

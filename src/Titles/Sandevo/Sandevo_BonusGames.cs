@@ -86,27 +86,35 @@ public abstract class SandevoMirrors : PickBoard
     /// <summary>Nobody waits longer for whoever stands beside them.</summary>
     const double LongestReaction = 1.6;
 
-    /// <summary>So often does the queen look around when her turn comes.</summary>
-    public float _QueenLookAroundProb = 0.5f;
+    /// <summary>The queen stands there, or looks around.</summary>
+    public sealed class QueenRandEvent
+    {
+        public readonly SceneEvent _QueenIdle = new(),
+            _QueenLookAround = new();
+    }
 
-    /// <summary>She stands there, or looks around.</summary>
-    public readonly SceneEvent _QueenIdle = new(),
-        _QueenLookAround = new();
+    /// <summary>So often does the queen look around when her turn comes.</summary>
+    public float _QueenLookAroundProb;
+
+    public QueenRandEvent _QueenRandState { get; } = new();
 
     /// <summary>Nothing can be touched, or the player may choose again.</summary>
     public readonly BoolEvent _AfterSelectButton = new();
 
-    /// <summary>With the round, when somebody has looked out.</summary>
-    public readonly SlotModule_BonusResponseEvent _AfterSelectItem = new();
-
-    /// <summary>The round has been shown.</summary>
-    public readonly SlotModule_BonusResponseEvent _SelectObjEffectOnStop = new();
+    /// <summary>Somebody has looked out; and the round has been shown.</summary>
+    public readonly SceneEvent OnSeen = new(),
+        _SelectObjEffectOnStop = new();
 
     bool _selectObjEffectStop,
         _queenEffectStop;
 
     /// <summary>Which mirror the player looks into.</summary>
     public int selectItemIndex { get; set; } = -1;
+
+    /// <summary>The round that is played.</summary>
+    protected static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
+
+    protected static ChooseResult Round => Bonus.BonusChooseData;
 
     /// <summary>Gets to know its mirrors, once.</summary>
     protected void Meet()
@@ -118,14 +126,14 @@ public abstract class SandevoMirrors : PickBoard
         }
     }
 
-    public void PlaySelectObj(SlotModule_BonusResponse bonus) => Run(Show(bonus));
+    public void PlaySelectObj() => Run(Show());
 
     /// <summary>The mirror has shown whom it holds; and whoever stands beside it has seen that.</summary>
     public void SelectObjEffectState(bool state) => _selectObjEffectStop = state;
 
     public void QueenEffectState(bool state) => _queenEffectStop = state;
 
-    public void QueenRandTrigger() => LookAround(_QueenLookAroundProb, _QueenLookAround, _QueenIdle);
+    public void QueenRandTrigger() => LookAround(_QueenLookAroundProb, _QueenRandState._QueenLookAround, _QueenRandState._QueenIdle);
 
     /// <summary>Whoever does not choose looks into the mirror that chance chooses.</summary>
     public void AutoChooseRound() => PickByChance();
@@ -143,7 +151,7 @@ public abstract class SandevoMirrors : PickBoard
     protected Sandevo_BonusGameItem Mirror(int place) => Items[place].Get<Sandevo_BonusGameItem>()!;
 
     /// <summary>By what the mirrors know who looks out of them, and with how many bets.</summary>
-    protected static int FaceOf(int who, double win, double bet) => SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, bet)));
+    protected static int FaceOf(int who, double win) => SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, Bonus.Bet)));
 
     protected static void LookAround(float chance, SceneEvent looks, SceneEvent stands) =>
         (World.Current.Chance.Range(0f, 1f) < chance ? looks : stands).Raise();
@@ -151,25 +159,39 @@ public abstract class SandevoMirrors : PickBoard
     protected override void LeaveToChance() => AutoChooseRound();
 
     /// <summary>What else is shown of the round.</summary>
-    protected abstract IEnumerator<Wait> ShowRest(SlotModule_BonusResponse bonus);
-
-    IEnumerator<Wait> Show(SlotModule_BonusResponse bonus)
+    protected virtual IEnumerator<Wait> ShowRest()
     {
-        var round = bonus.BonusChooseData;
+        yield break;
+    }
+
+    IEnumerator<Wait> Show()
+    {
         (_selectObjEffectStop, _queenEffectStop) = (false, false);
-        Mirror(selectItemIndex).PlaySelect(FaceOf(round.Result, round.Win, bonus.Bet));
+        Mirror(selectItemIndex).PlaySelect(FaceOf(Round.Result, Round.Win));
         yield return Wait.Until(() => _selectObjEffectStop);
-        _AfterSelectItem.Raise(bonus);
+        OnSeen.Raise();
         var latest = Clock.Now + LongestReaction;
         yield return Wait.Until(() => _queenEffectStop || Clock.Now >= latest);
-        yield return Wait.For(ShowRest(bonus));
-        _SelectObjEffectOnStop.Raise(bonus);
+        yield return Wait.For(ShowRest());
+        _SelectObjEffectOnStop.Raise();
     }
 }
 
 /// <summary>In the queen's hall all mirrors are new for each look, until the princess has been seen.</summary>
 public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
 {
+    /// <summary>Who was in the mirror is heard, and then somebody beside it stirs.</summary>
+    public sealed class afterSelect
+    {
+        /// <summary>The queen was, and the player may look once more.</summary>
+        public readonly SceneEvent _SelectQueen = new(),
+            _SelectQueenAudio = new();
+
+        /// <summary>The princess was, with whom it is over.</summary>
+        public readonly SceneEvent _SelectPrincess = new(),
+            _SelectPrincessAudio = new();
+    }
+
     /// <inheritdoc cref="SandevoMirrors._QueenLookAroundProb"/>
     public float QueenLookAroundProb
     {
@@ -177,18 +199,13 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
         set => _QueenLookAroundProb = value;
     }
 
-    public float WaitMriiorOpenTime = 1.1f;
+    /// <summary>From the last mirror until all are empty again.</summary>
+    public float WaitMriiorOpenTime;
 
     /// <summary>From what one hears of it until somebody beside the mirrors stirs.</summary>
-    public float WaitQueenAudioTime = 0.2f;
+    public float WaitQueenAudioTime;
 
-    /// <summary>The queen was in the mirror, and the player may look once more: it is heard, and she cheers.</summary>
-    public readonly SceneEvent _SelectQueenAudio = new(),
-        _SelectQueen = new();
-
-    /// <summary>The same of the princess, with whom it is over.</summary>
-    public readonly SceneEvent _SelectPrincessAudio = new(),
-        _SelectPrincess = new();
+    public afterSelect _AfterSelectItem { get; } = new();
 
     /// <summary>All are to be empty again.</summary>
     public readonly SceneEvent _ResetMirror = new();
@@ -210,22 +227,23 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
     public void ReduceNonSelectEffectPlayCount() => NonSelectItemCount--;
 
     /// <summary>After the last look nobody has to be waited for.</summary>
-    public void ResetTriggerOrEnd(SlotModule_BonusResponse bonus)
+    public void ResetTriggerOrEnd()
     {
-        if (bonus.BonusChooseData.Next > 0)
+        if (Round.Next > 0)
             return;
         SelectObjEffectState(true);
         QueenEffectState(true);
     }
 
     /// <summary>Whoever stands beside the mirrors has seen who was in one.</summary>
-    public void React(SlotModule_BonusResponse bonus) => Run(Cheer(bonus.BonusChooseData.Next > 0));
+    public void React() => Run(Cheer(Round.Next > 0));
 
     IEnumerator<Wait> Cheer(bool goesOn)
     {
-        (goesOn ? _SelectQueenAudio : _SelectPrincessAudio).Raise();
+        var told = _AfterSelectItem;
+        (goesOn ? told._SelectQueenAudio : told._SelectPrincessAudio).Raise();
         yield return Wait.Seconds(WaitQueenAudioTime);
-        (goesOn ? _SelectQueen : _SelectPrincess).Raise();
+        (goesOn ? told._SelectQueen : told._SelectPrincess).Raise();
     }
 
     protected override void Created()
@@ -236,35 +254,37 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
             Mirror(place)._NonSelectEffectOnStop.To(this, static p => p.ReduceNonSelectEffectPlayCount());
     }
 
-    protected override IEnumerator<Wait> ShowRest(SlotModule_BonusResponse bonus)
+    protected override IEnumerator<Wait> ShowRest()
     {
-        var round = bonus.BonusChooseData;
         (int Place, int Who, double Win)[] others =
         [
-            .. Closed.Zip(round.RemainId.Zip(round.RemainWin), static (place, held) => (place, held.First, held.Second)),
+            .. Closed.Zip(Round.RemainId.Zip(Round.RemainWin), static (place, held) => (place, held.First, held.Second)),
         ];
         NonSelectItemCount = others.Length;
         foreach (var (place, who, win) in others)
         {
-            Mirror(place).PlayNonSelect(FaceOf(who, win, bonus.Bet));
+            Mirror(place).PlayNonSelect(FaceOf(who, win));
             yield return Wait.Seconds(0.07);
         }
 
         yield return Wait.Until(() => NonSelectItemCount <= 0);
-        _resetStart = false;
         _ResetMirror.Raise();
-        _ResetTrigger(round.Next);
+        _ResetTrigger();
         yield return Wait.Until(() => _resetStart);
     }
 
     /// <summary>After a while the mirrors are empty, if the player may look once more.</summary>
-    public void _ResetTrigger(int next) => Run(Reset(next));
+    public void _ResetTrigger() => Run(Reset());
 
-    IEnumerator<Wait> Reset(int next)
+    IEnumerator<Wait> Reset()
     {
-        yield return Wait.Seconds(WaitMriiorOpenTime);
-        if (next > 0)
+        _resetStart = false;
+        if (Round.Next > 0)
+        {
+            yield return Wait.Seconds(WaitMriiorOpenTime);
             Init();
+        }
+
         _resetStart = true;
     }
 }
@@ -272,31 +292,49 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
 /// <summary>In the hall of the princess each mirror is looked into once, until one shows nothing but sand.</summary>
 public sealed class Sandevo_BonusGame2Player : SandevoMirrors
 {
-    public float _PrincessLookAroundProb = 0.5f;
-
-    public readonly SceneEvent _PrincessIdle = new(),
-        _PrincessLookAround = new();
+    /// <summary>The princess stands there, or looks around.</summary>
+    public sealed class PrincessRandEvent
+    {
+        public readonly SceneEvent _PrincessIdle = new(),
+            _PrincessLookAround = new();
+    }
 
     /// <summary>What a look was good for: the game goes on, or it was the last one.</summary>
-    public readonly SceneEvent _SelectGoog = new(),
-        _SelectBad = new();
-
-    /// <summary>With what it has brought, until that is to be forgotten; and the way out.</summary>
-    public readonly DoubleEvent _Score = new();
-
-    public readonly SceneEvent _ResetScore = new(),
-        _Exit = new();
-
-    public void PrincessRandTrigger() => LookAround(_PrincessLookAroundProb, _PrincessLookAround, _PrincessIdle);
-
-    public void QueenPrincessSetTrigger(SlotModule_BonusResponse bonus) =>
-        (bonus.BonusChooseData.Exit < 1 ? _SelectGoog : _SelectBad).Raise();
-
-    public void SetSelectScore(SlotModule_BonusResponse bonus)
+    public sealed class afterSelect
     {
-        if (bonus.BonusChooseData.Exit > 0)
-            _Exit.Raise();
-        _Score.Raise(bonus.BonusChooseData.Win);
+        public readonly SceneEvent _SelectGoog = new(),
+            _SelectBad = new();
+    }
+
+    /// <summary>With what a look has brought; and the way out.</summary>
+    public sealed class ShowScoreAndExit
+    {
+        public readonly DoubleEvent _Score = new();
+
+        public readonly SceneEvent _Exit = new();
+    }
+
+    public float _PrincessLookAroundProb;
+
+    public PrincessRandEvent _PrincessRandState { get; } = new();
+
+    public afterSelect _AfterSelectItem { get; } = new();
+
+    public ShowScoreAndExit _ShowScoreAndExit { get; } = new();
+
+    /// <summary>What a look has brought is to be forgotten.</summary>
+    public readonly SceneEvent _ResetScore = new();
+
+    public void PrincessRandTrigger() =>
+        LookAround(_PrincessLookAroundProb, _PrincessRandState._PrincessLookAround, _PrincessRandState._PrincessIdle);
+
+    public void QueenPrincessSetTrigger() => (Round.Exit < 1 ? _AfterSelectItem._SelectGoog : _AfterSelectItem._SelectBad).Raise();
+
+    public void SetSelectScore()
+    {
+        if (Round.Exit > 0)
+            _ShowScoreAndExit._Exit.Raise();
+        _ShowScoreAndExit._Score.Raise(Round.Win);
     }
 
     public void ResetScore() => _ResetScore.Raise();
@@ -321,11 +359,5 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
             Run(Reveal(place, SandevoHall.FaceOf(SandevoSheet.Sand, 0), atOnce: true));
             Items[place].Owner.Active = false;
         }
-    }
-
-    protected override IEnumerator<Wait> ShowRest(SlotModule_BonusResponse bonus)
-    {
-        if (bonus.BonusChooseData.Exit > 0)
-            yield return Wait.Seconds(1.2);
     }
 }

@@ -46,15 +46,18 @@ public sealed class Sandevo_BonusSelectLayoutInit : Component
 /// <summary>Leads through the door that the player has taken.</summary>
 public sealed class Sandevo_BonusSelectGame : Component
 {
-    const double Opening = 1.3;
-
     /// <summary>The hall behind it, counted from that of the bonus game.</summary>
     public int BonusID { get; set; }
 
     /// <summary>With the hall's scene.</summary>
     public readonly StringEvent _GoToFeatureScene = new();
 
-    public void GoToScene() => Run(Wait.Seconds(Opening).Then(() => _GoToFeatureScene.Raise(SceneOf(BonusID))));
+    /// <summary>What the spin has won is the chosen game from now on.</summary>
+    public void GoToScene()
+    {
+        if (ChosenBonus.FindScene(BonusID) is { } scene)
+            _GoToFeatureScene.Raise(scene);
+    }
 
     /// <summary>The door that the player takes opens, and the others close.</summary>
     public static void ButtonClick(int index)
@@ -66,17 +69,6 @@ public sealed class Sandevo_BonusSelectGame : Component
 
     /// <summary>Whoever takes none is led through one by chance.</summary>
     public static void RandButtomClick() => RandomPress.Among(Sandevo_BonusGameSelectController.Instance.bonusSelectEffects);
-
-    /// <summary>The first game that the spin has won and that has such a hall; whoever comes back has only his choice.</summary>
-    static string SceneOf(int hall)
-    {
-        var response = GameProxy.Instance.SlotModule_Response;
-        return (response?.FeatureGameResult.Skip(response.FeatureGameResultIndex) ?? [])
-            .Select(static result => result.FeatureID)
-            .Append(SlotModule_FeatureGameResult.BonusGame)
-            .Select(kind => PayTable.Instance.SceneOf(kind + hall))
-            .FirstOrDefault(static scene => scene.Length > 0, "");
-    }
 
     /// <summary>As if the spin had won a bonus game, and nothing else.</summary>
     public static void TestFeatureBounsID() =>
@@ -97,13 +89,17 @@ public sealed class Sandevo_BonusGameSelectController : BonusSelect<Sandevo_Bonu
     public const string Select = "Select",
         NotSelected = "NotSelected";
 
-    const float Width = 480;
+    /// <summary>So long a door opens.</summary>
+    public const float Opening = 1.3f;
+
+    /// <summary>From one door to the next.</summary>
+    public const float Width = 480;
 
     static readonly Controller Waiting = new Controller()
         .State("Idle", new Clip(3, loops: true).Move("Mirror", Motions.Swing(2)))
         .State(
             Select,
-            new Clip(1.3f).Move(Motions.Scale(1, 1.14f, Eases.Back), length: 0.35f).Move("Light", Motions.Fade(0.3f, 1), length: 0.5f)
+            new Clip(Opening).Move(Motions.Scale(1, 1.14f, Eases.Back), length: 0.35f).Move("Light", Motions.Fade(0.3f, 1), length: 0.5f)
         )
         .State(NotSelected, new Clip(0.4f).Move(Motions.Fade(1, 0.35f)).Move(Motions.Scale(1, 0.88f)))
         .On(Select, to: Select)

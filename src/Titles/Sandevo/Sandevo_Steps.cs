@@ -14,7 +14,7 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
     public required ExpandData[] _ExpandData { get; init; }
 
     /// <summary>One hears the first of these symbols that lies in the window.</summary>
-    public bool _IsPlayEffectAudio = true;
+    public bool _IsPlayEffectAudio;
 
     public required SceneObject _EffectRoot
     {
@@ -65,6 +65,7 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
     {
         foreach (var reel in Machine.SlotModule_Reels)
             ChangeWindowsSymbol(response, reel);
+        WindowSymbolResult.InitializeOutFrames();
     }
 
     /// <summary>The same of one that has grown before the others.</summary>
@@ -78,11 +79,12 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
 /// <summary>A moment of silence, when the last reel has brought the last of the scatters that were waited for.</summary>
 public sealed class Sandevo_WaitSec : SpinStep
 {
-    public float _WaitForSec = 0.6f;
+    public float _WaitForSec;
 
-    public int _SymbolRamkNum = 3;
+    /// <summary>So many of them, and which symbols of the last reel count.</summary>
+    public int _SymbolRamkNum;
 
-    public SlotModule_SymbolRank _SymbolRank = SlotModule_SymbolRank.ScatterA;
+    public SlotModule_SymbolRank _SymbolRank;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.GetCurSCRIPT_DATA_ST().scatter_count, count => count >= _SymbolRamkNum)

@@ -7,6 +7,15 @@ namespace SlotModule;
 /// </summary>
 public sealed class SuvalricGameController : MonoSingleton<SuvalricGameController>
 {
+    /// <summary>What is heard of a win in one kind of game.</summary>
+    public readonly record struct SuvalricWinSetting(PachiSlotGameType type, SortDescends sortDescends);
+
+    /// <summary>How the reels look in one kind of game.</summary>
+    public sealed record SuvalricGameParameterSetting(PachiSlotGameType type, SlotModule_SlotsMachineParameter parameter);
+
+    /// <summary>What happens on the way from one kind of game to another.</summary>
+    public readonly record struct SuvalricGameTypeInvoke(PachiSlotGameType curType, PachiSlotGameType nextType, SceneEvent invoke);
+
     /// <summary>No game waits for ever for its show.</summary>
     const float LongestShow = 8;
 
@@ -84,7 +93,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public bool IsReplay
     {
         get => BetLevelAPI.Instance.PaidBy == SpinPayer.Title;
-        private set
+        set
         {
             if (value)
                 BetLevelAPI.Instance.LetPay(SpinPayer.Title, "");
@@ -93,13 +102,13 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         }
     }
 
-    public int NextBet { get; private set; }
+    public int NextBet { get; set; }
 
     /// <summary>What the server has said of this game.</summary>
     public Dictionary<string, object?> GameResult { get; set; } = [];
 
     /// <summary>The next game of the big bonus, with all windows that it may end on.</summary>
-    public SlotModule_SlotsResponse? NextResponse { get; private set; }
+    public SlotModule_SlotsResponse? NextResponse { get; set; }
 
     /// <summary>What that game pays a hand that follows the order.</summary>
     public double BonusExp { get; private set; }
@@ -225,7 +234,11 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     /// <param name="index">The reel's place in the order of the stops.</param>
     public void ATOrder(int index)
     {
-        if (CurrentGameType != PachiSlotGameType.BB || CurrentATOrderType != SuvalricATOrderType.Absolutely)
+        if (
+            CurrentGameType != PachiSlotGameType.BB
+            || CurrentATOrderType != SuvalricATOrderType.Absolutely
+            || _StopIndex.Contains(index) // it is stopping already
+        )
             return;
         _StopIndex.Add(index);
         var (response, isFirst) = (GameProxy.Instance.ShownResponse!, _StopIndex.Count == 1);
@@ -379,8 +392,10 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         Array.Find(_GameTypeInvoke, way => (way.curType, way.nextType) == (CurrentGameType, NextGameType)).invoke?.Raise();
 
     /// <summary>The player sits down, or comes back in the middle of a bonus.</summary>
-    public void ReconnectGameEntry(Dictionary<string, object?> lastRoll)
+    public void ReconnectGameEntry(Dictionary<string, object?>? lastRoll)
     {
+        if (lastRoll is null)
+            return;
         DictionaryToGameData(Sp.Of(lastRoll));
         if (ReconnectProxy.Instance.PlaysAgain)
         {

@@ -17,15 +17,6 @@ public enum SuvalricATOrderType
     CompletelyWrong,
 }
 
-/// <summary>What is heard of a win in one kind of game.</summary>
-public readonly record struct SuvalricWinSetting(PachiSlotGameType type, SortDescends sortDescends);
-
-/// <summary>How the reels look in one kind of game.</summary>
-public sealed record SuvalricGameParameterSetting(PachiSlotGameType type, SlotModule_SlotsMachineParameter parameter);
-
-/// <summary>What happens on the way from one kind of game to another.</summary>
-public readonly record struct SuvalricGameTypeInvoke(PachiSlotGameType curType, PachiSlotGameType nextType, SceneEvent invoke);
-
 public readonly record struct SuvalricDragonInfo(int key, SceneEvent invoke);
 
 /// <summary>The same in several parts, by number.</summary>

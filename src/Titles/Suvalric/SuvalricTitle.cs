@@ -243,7 +243,7 @@ public sealed class SuvalricTitle : SlotTitle
     }
 
     /// <summary>The reels are the same in all games; what pays only in a bonus shines there.</summary>
-    static SuvalricGameParameterSetting[] Looks(SlotParts parts)
+    static SuvalricGameController.SuvalricGameParameterSetting[] Looks(SlotParts parts)
     {
         var normal = parts.Machine.SlotModule_SlotMachineParameter;
         return
@@ -270,7 +270,7 @@ public sealed class SuvalricTitle : SlotTitle
     }
 
     /// <summary>What a line says: in a bonus the same symbols have more to say.</summary>
-    static SuvalricWinSetting[] Sounds(SlotSounds sounds)
+    static SuvalricGameController.SuvalricWinSetting[] Sounds(SlotSounds sounds)
     {
         var (small, large) = (sounds.Win, sounds.LargeWin);
         SortDescends Of(params SymbolRankAudioClipPair[] clips) => new() { _SymbolAudios = clips };

@@ -17,8 +17,6 @@ public sealed record Ylvane_BonusParameter(params Ylvane_SymbolIdentity[] Symbol
 /// <summary>One basket, and what is in it.</summary>
 public sealed class Ylvane_BonusASymbol : Component
 {
-    public required Ylvane_BonusParameter Parameter { get; init; }
-
     public required Image _itemImage { get; init; }
 
     public int _buttonIndex { get; init; }
@@ -36,7 +34,7 @@ public sealed class Ylvane_BonusASymbol : Component
     /// <param name="picked">The player has opened it; otherwise he only sees what he has missed.</param>
     public void SetItemID(int item, bool picked)
     {
-        _item = Array.Find(Parameter.Symbol, symbol => symbol.ResultID == item);
+        _item = Array.Find(Ylvane_BonusAPlayer.Instance.ylvane_BonusParameters.Symbol, symbol => symbol.ResultID == item);
         if (_item is not { } found)
             return;
         _itemImage.Sprite = picked ? found.LightSprite : found.BlackSprite;
@@ -91,6 +89,8 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         _isPayResultFinish,
         _isSoupDone;
 
+    public required Ylvane_BonusParameter ylvane_BonusParameters { get; init; }
+
     public required PickBoard Baskets { get; init; }
 
     public required Sprite ClosedBasket { get; init; }
@@ -119,7 +119,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
     public readonly SceneEvent OnBasketInit = new(),
         OnInit = new();
 
-    /// <summary>The server is asked what the chosen basket holds; it is open; and so are the others.</summary>
+    /// <summary>The server is asked what the chosen basket holds; it opens; and so do the others.</summary>
     public readonly SlotModule_BonusResponseEvent OnCallAPI = new(),
         OnClickStart = new(),
         OnClickStop = new();
@@ -346,9 +346,9 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         IsApiDone = false;
         OnCallAPI.Raise(bonusAResponse);
         yield return Wait.Until(() => IsApiDone);
+        OnClickStart.Raise(bonusAResponse);
         var found = bonusAResponse.BonusChooseData.Result;
         yield return Wait.For(Baskets.Reveal(index, found));
-        OnClickStart.Raise(bonusAResponse);
         InterfaceScore(found);
         CollectInfo();
         OpenOtherSymbol(index);
@@ -363,11 +363,11 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         // The server's word counts, whatever its parts come to.
         if (found.Win != Math.Truncate(soup + normal))
             Debug.LogErrorFormat("A basket pays {0}, and not {1} and {2}", found.Win, soup, normal);
+        Baskets.Name(ClickIndex, found.Win);
+        OnScore.Raise(found.Win);
         yield return Wait.Until(() => _boxOpenCount.Count >= Baskets.Items.Length);
         if (soup > 0)
             yield return Wait.Seconds(1.6);
-        Baskets.Name(ClickIndex, found.Win);
-        OnScore.Raise(found.Win);
         if (isLast)
             WolfExit();
         else
@@ -424,19 +424,6 @@ public sealed class Ylvane_BonusNextPlayer : Component
     public void Play(SlotModule_BonusResponse response) => (response.BonusChooseData.Times < 1 ? OnFinish : OnNext).Raise(response);
 }
 
-/// <summary>The places of the wolf's ring, as bits.</summary>
-[Flags]
-public enum Ylvane_BonusRank
-{
-    One = 1,
-    Two = 2,
-    Three = 4,
-    Five = 8,
-    Ten = 16,
-    Twenty = 32,
-    Fifty = 64,
-}
-
 /// <summary>A turn of the wolf's ring: first the ring, then what stops within it, and what both pay.</summary>
 public sealed class Ylvane_WheelPayResultPlayer : Component
 {
@@ -444,11 +431,11 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
         _reel = new();
 
     /// <summary>After the ring, before what turns within it stops; and when all has been told.</summary>
-    public float _WheelStopDelayTime = 0.4f,
-        _PayResultFinDelayTime = 1.2f;
+    public float _WheelStopDelayTime,
+        _PayResultFinDelayTime;
 
     /// <summary>What the ring pays is told before the rest.</summary>
-    public bool _isPayResult = true;
+    public bool _isPayResult;
 
     public readonly SlotModule_BonusResponseEvent OnStart = new(),
         OnStop = new();
@@ -492,15 +479,29 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
 /// <summary>What the wolf makes of it: he howls loudly for a great place, softly for others, or runs off.</summary>
 public sealed class Ylvane_BonusBPlayer : Component
 {
+    /// <summary>The places of the ring, as bits.</summary>
+    [Flags]
+    public enum Ylvane_BonusRank
+    {
+        One = 1,
+        Two = 2,
+        Three = 4,
+        Five = 8,
+        Ten = 16,
+        Twenty = 32,
+        Fifty = 64,
+    }
+
     public const string Big = "Big",
         Small = "Small",
         Come = "Reset",
         Leave = "Exit";
 
     /// <summary>Until he is there.</summary>
-    public float _onInitWaitTime = 0.7f;
+    public float _onInitWaitTime;
 
-    public Ylvane_BonusRank _OuterCheck = Ylvane_BonusRank.Ten | Ylvane_BonusRank.Twenty | Ylvane_BonusRank.Fifty;
+    /// <summary>The great places.</summary>
+    public Ylvane_BonusRank _OuterCheck = Ylvane_BonusRank.One;
 
     /// <summary>Between two of his voices.</summary>
     const double VoiceTime = 0.5;

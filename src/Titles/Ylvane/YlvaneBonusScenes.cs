@@ -44,12 +44,7 @@ static class YlvaneBonusScenes
                 {
                     var basket = scene.Child("Basket").At(-196 + place * 190, -70 - place % 2 * 46, 184, 184);
                     basket.Add(
-                        new Ylvane_BonusASymbol
-                        {
-                            Parameter = things,
-                            _buttonIndex = place,
-                            _itemImage = basket.Draw(Large('B', YlvaneSymbols.Basket)),
-                        }
+                        new Ylvane_BonusASymbol { _buttonIndex = place, _itemImage = basket.Draw(Large('B', YlvaneSymbols.Basket)) }
                     );
                     return basket.Add(new Button());
                 }),
@@ -57,6 +52,7 @@ static class YlvaneBonusScenes
         var player = scene.Add(
             new Ylvane_BonusAPlayer
             {
+                ylvane_BonusParameters = things,
                 Baskets = scene.Child("Board").Add(new YlvaneBaskets { Items = baskets, Face = static found => Find(found) }),
                 ClosedBasket = Large('B', YlvaneSymbols.Basket),
                 _wolfAnimator = wolf,
@@ -85,6 +81,8 @@ static class YlvaneBonusScenes
         {
             for (var place = 0; place < wood.Length; place++)
                 wood[place].Alpha = place < count ? 1 : 0.25f;
+            if (player.bonusAResponse.BonusChooseData.Result == YlvaneSheet.Wood)
+                words.Text = Refusals.Text("ylvane.wood");
             left.Text = $"{YlvaneSheet.Picks - player.GameState}";
         });
         parts.LastRollEvent.To(player.ReconnectInitial);
@@ -109,12 +107,7 @@ static class YlvaneBonusScenes
         game.OnStop.To(next.Play);
         foreach (var told in (SlotModule_BonusResponseEvent[])[next.OnNext, next.OnFinish])
             told.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
-        player.OnClickStart.To(bonus =>
-        {
-            source.PlayOnce(own["open"]);
-            if (bonus.BonusChooseData.Result == YlvaneSheet.Wood)
-                words.Text = Refusals.Text("ylvane.wood");
-        });
+        player.OnClickStart.To(source, (s, _) => s.PlayOnce(own["open"]));
         player.OnCollectFin.To(() =>
         {
             words.Text = Refusals.Text("ylvane.soup");
@@ -184,6 +177,11 @@ static class YlvaneBonusScenes
                 _ReelAnimator = reel,
                 _AudioClip = [own["stop"], own["blow"]],
                 _wolfClip = [own["howl"], own["yelp"]],
+                _onInitWaitTime = 0.7f,
+                _OuterCheck =
+                    Ylvane_BonusBPlayer.Ylvane_BonusRank.Ten
+                    | Ylvane_BonusBPlayer.Ylvane_BonusRank.Twenty
+                    | Ylvane_BonusBPlayer.Ylvane_BonusRank.Fifty,
                 _WolfAnimator = Character.Build(
                     figure,
                     new Clip(2.2f, loops: true).Move(Motions.Pulse(0.03f)),
@@ -206,7 +204,14 @@ static class YlvaneBonusScenes
                     LuresEvery = 1.6f,
                 }
             );
-        var pay = scene.Add(new Ylvane_WheelPayResultPlayer());
+        var pay = scene.Add(
+            new Ylvane_WheelPayResultPlayer
+            {
+                _WheelStopDelayTime = 0.4f,
+                _PayResultFinDelayTime = 1.2f,
+                _isPayResult = true,
+            }
+        );
 
         rounds._OnInit.To(won, (w, _) => w.Value = rounds.Won);
         rounds._OnInit.To(wolf, static (w, _) =>

@@ -8,10 +8,23 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         Collect = "Collect",
         Light = "Light";
 
-    bool _isFreeSpinning;
-    SlotModule_SlotsResponse? _last;
+    /// <summary>What the sign does that counts the spins: it comes, and it has no more to count.</summary>
+    public const string Move = "Move",
+        Still = "Reset";
+
+    /// <summary>Neither sky nor wind is waited for longer.</summary>
+    const double Patience = 3;
+
+    bool _isFreeSpinning,
+        _isSceneResetFin,
+        _isReconnectInit;
 
     public required StateMachine _sceneAni { get; init; }
+
+    public required StateMachine _freeSpinAni { get; init; }
+
+    /// <summary>What the wind does to the reels. It makes itself known here.</summary>
+    public Ylvane_MiniFGController? _MiniFGController { get; set; }
 
     /// <summary>It has just begun.</summary>
     public bool IsInit { get; private set; }
@@ -35,7 +48,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>It is known whether a gale blows.</summary>
     public SlotModule_SlotsResponseEvent OnStop => _OnStop;
 
-    /// <summary>A spin has been shown, and it is known who pays the next one.</summary>
+    /// <summary>A spin has been shown, and it is known who pays the next one. After the last one the sky has cleared.</summary>
     public readonly SlotModule_SlotsResponseEvent OnEffectStop = new();
 
     /// <summary>The player has come back in the middle of it.</summary>
@@ -44,20 +57,22 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>With what it has brought until then.</summary>
     public readonly DoubleEvent OnReconnectTotalWin = new();
 
-    /// <summary>With the last spin of whoever comes back: into calm air, and into a gale that blows again.</summary>
-    public readonly DictionaryEvent OnReconnect = new(),
-        _LastRollEvent = new();
+    /// <summary>With the last spin of whoever comes back: into calm air, or out of a bonus game.</summary>
+    public readonly DictionaryEvent OnReconnect = new();
+
+    /// <summary>With the same, unless it has told of calm air.</summary>
+    public readonly DictionaryEvent _LastRollEvent = new();
 
     /// <summary>With the machine's window as it was left; empty where nobody knows it.</summary>
     public readonly SlotModule_SymbolAndAttachementRanksEvent _WindowSymbolInitial = new();
 
-    /// <summary>It darkens, and the spins are told, if a gale blows.</summary>
+    static bool PlaysAgain => ReconnectProxy.IsExist() && ReconnectProxy.Instance.PlaysAgain;
+
+    /// <summary>It darkens, and the spins are told, if the server has said that a gale blows.</summary>
     public void Initial()
     {
-        if (Total < 1)
-            return;
-        _sceneAni.Play(Dark);
-        SetFreeSpinInfo();
+        if (Machine._BackendType == BackendType.Server && Total > 0)
+            Darken();
     }
 
     public void SetFreeSpinInfo()
@@ -68,21 +83,27 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 
     public void ServerLastrollToYlvane(Dictionary<string, object?> lastRoll)
     {
-        var scripts = lastRoll.Map("reel").Maps("script");
-        // Free games that were won in it have left their own windows as the last ones.
-        if (!Array.Exists(scripts, static script => script.Map("sp")?.ContainsKey("mini_fg_flag") == true))
-            scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
+        var scripts = ScriptsOf(lastRoll);
         foreach (var script in scripts)
             if (script.Map("sp") is { } sp)
                 Read(sp);
-        if (!IsBlowing)
+        // A spin that comes once more counts when it has been seen; the first one brings the gale with it.
+        if (_isFreeSpinning && PlaysAgain && ++Current == Zelk.Sheets.YlvaneSheet.GaleSpins)
+            (_isFreeSpinning, Current) = (false, 0);
+        if (IsBlowing)
         {
-            OnReconnect.Raise(lastRoll);
-            return;
+            Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
+            ReconnectInitial(lastRoll);
+        }
+        else
+        {
+            Total = 0;
+            if (scripts.Length > 0 || lastRoll.Text("randType") == "bg")
+                OnReconnect.Raise(lastRoll);
+            if (scripts.Length > 0)
+                return;
         }
 
-        Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
-        ReconnectInitial(scripts[^1]);
         _LastRollEvent.Raise(lastRoll);
         if (RandEngineProxy.IsExist())
             _WindowSymbolInitial.Raise(SlotModule_TransFormToSymbolRank(lastRoll.Map("symbolRecord").Map("mg").List<int>("symbol")));
@@ -92,37 +113,37 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     public static SlotModule_SymbolAndAttachementRank[] SlotModule_TransFormToSymbolRank(int[] symbols) =>
         ReconnectProxy.SlotModule_TransFormToSymbolRank(symbols);
 
-    /// <summary>Shows a gale as it was left.</summary>
-    /// <param name="script">Its last window.</param>
-    public void ReconnectInitial(Dictionary<string, object?> script)
+    /// <summary>Shows a gale as it was left. It goes on when the wind has been felt: <see cref="ReconnectInitFin"/>.</summary>
+    public void ReconnectInitial(Dictionary<string, object?> lastRoll)
     {
         SceneRecconect();
-        OnReconnectInit.Raise();
-        OnReconnectTotalWin.Raise(script.Map("sp")?.Amount("total_win") ?? 0);
-        SetFreeSpinInfo();
-    }
-
-    /// <summary>A spin has been shown; the last one ends the gale.</summary>
-    public void Reset(SlotModule_SlotsResponse response)
-    {
-        if (Total > 0 && Current < 1)
+        if (Total > 0)
         {
-            (Total, _last) = (0, response);
-            OnMiniEffectStart.Raise(response);
+            _freeSpinAni.Trigger(Move);
             SetFreeSpinInfo();
-            _sceneAni.Play(Light);
         }
 
+        OnReconnectInit.Raise();
+        OnReconnectTotalWin.Raise(WonBy(lastRoll));
+        _isReconnectInit = false;
+        _MiniFGController?.ReconnectEffect();
+        Run(GoOn());
+    }
+
+    public void ReconnectInitFin() => _isReconnectInit = true;
+
+    /// <summary>A spin has been shown; the last one ends the gale.</summary>
+    /// <returns>Nothing where the next one may come at once.</returns>
+    public IEnumerator<Wait>? Reset(SlotModule_SlotsResponse response)
+    {
+        if (Total > 0 && Current < 1)
+            return Clear(response);
         OnEffectStop.Raise(response);
+        return null;
     }
 
     /// <summary>The sky has cleared.</summary>
-    public void SceneResetFin()
-    {
-        if (_last is { } response)
-            OnMiniEffectStop.Raise(response);
-        _last = null;
-    }
+    public void SceneResetFin() => _isSceneResetFin = true;
 
     /// <summary>It is as dark as the player has left it.</summary>
     public void SceneRecconect() => _sceneAni.Play(Collect);
@@ -137,9 +158,10 @@ public sealed class Ylvane_MainSceneManager : SpinStep
             return null;
         if (IsInit)
         {
-            Total = Current + 1;
+            // This one is taken off when the wild reel lies still.
+            Total = ++Current;
             OnStart.Raise(response);
-            Initial();
+            Darken();
         }
         else
             SetFreeSpinInfo();
@@ -147,11 +169,59 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         return null;
     }
 
+    /// <summary>Free games that were won in a gale have left their own windows as the last ones.</summary>
+    static Dictionary<string, object?>[] ScriptsOf(Dictionary<string, object?> lastRoll)
+    {
+        var scripts = lastRoll.Map("reel").Maps("script");
+        return Array.Exists(scripts, static script => script.Map("sp")?.ContainsKey("mini_fg_flag") == true)
+            ? scripts
+            : lastRoll.Map("symbolRecord").Map("mg").Maps("script");
+    }
+
+    /// <summary>What a gale has brought, by its own word or by that on all that was won. What is still to be seen of it does not count.</summary>
+    static double WonBy(Dictionary<string, object?> lastRoll)
+    {
+        var all = Math.Round(lastRoll.Amount("allTotalWin"), MidpointRounding.ToEven);
+        return ScriptsOf(lastRoll) is [.., var last] && last.Map("sp").Has("total_win")
+            ? last.Map("sp").Amount("total_win") - (PlaysAgain ? all - lastRoll.Amount("jpWin") : 0)
+            : all;
+    }
+
     void Read(Dictionary<string, object?> sp)
     {
         if (sp.ContainsKey("mini_fg_flag"))
             _isFreeSpinning = sp.Int("mini_fg_flag") == 1;
-        Current = _isFreeSpinning ? sp.Int("times", 0) : 0;
+        Current = _isFreeSpinning ? sp.Int("times", Current) : 0;
+    }
+
+    void Darken()
+    {
+        _sceneAni.Play(Dark);
+        _freeSpinAni.Trigger(Move);
+        SetFreeSpinInfo();
+    }
+
+    IEnumerator<Wait> GoOn()
+    {
+        var latest = Clock.Now + Patience;
+        yield return Wait.Until(() => _isReconnectInit || Clock.Now >= latest);
+        // Whoever spins already hears of it at that spin's end.
+        if (_MiniFGController is { } gale && !GameProxy.IsInSloting && GameProxy.Instance.SlotModule_Response is { } response)
+            gale.Play(response);
+    }
+
+    IEnumerator<Wait> Clear(SlotModule_SlotsResponse response)
+    {
+        (_isSceneResetFin, Total) = (false, 0);
+        OnMiniEffectStart.Raise(response);
+        SetFreeSpinInfo();
+        _MiniFGController?.EffectStop();
+        _sceneAni.Play(Light);
+        _freeSpinAni.Trigger(Still);
+        var latest = Clock.Now + Patience;
+        yield return Wait.Until(() => _isSceneResetFin || Machine.Skip || Clock.Now >= latest);
+        OnMiniEffectStop.Raise(response);
+        OnEffectStop.Raise(response);
     }
 }
 
@@ -175,7 +245,7 @@ public sealed class Ylvane_MiniFGController : Component
 
     public required Ylvane_MainSceneManager _MainSceneManager { get; init; }
 
-    /// <summary>Another spin of the gale follows, or it is over.</summary>
+    /// <summary>Another spin of the gale follows; or none does, also after a spin in calm air.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnSpin = new(),
         _OnFinish = new();
 
@@ -196,8 +266,8 @@ public sealed class Ylvane_MiniFGController : Component
     protected override void Created()
     {
         base.Created();
-        Wind._OnStop.To(this, static (g, response) => g._OnFirstStop.Raise(response));
-        Wind._OnStop.To(this, static (g, response) => g._OnStop.Raise(response));
+        _MainSceneManager._MiniFGController = this;
+        Wind._OnStop.To(this, static (g, response) => g.LiesStill(response));
         Wind._OnPass.To(this, static (g, response) => g._OnStop.Raise(response));
     }
 
@@ -222,7 +292,22 @@ public sealed class Ylvane_MiniFGController : Component
     public void ReconnectEffect()
     {
         var reel = Machine.SlotModule_Reels[Machine.SlotModule_ReelCount / 2].Owner;
-        EffectPool.Instance.GetEffect(_EffectName, reel, _EffectRoot ?? reel).Play();
+        var wind = EffectPool.Instance.GetEffect(_EffectName, reel, _EffectRoot ?? reel);
+        wind.OnAnimationEnd.Add(_MainSceneManager.ReconnectInitFin);
+        wind.Play();
+    }
+
+    /// <summary>The gale's first spin counts from here on.</summary>
+    void LiesStill(SlotModule_SlotsResponse response)
+    {
+        if (_MainSceneManager.IsInit)
+        {
+            _MainSceneManager.Current--;
+            _MainSceneManager.SetFreeSpinInfo();
+        }
+
+        _OnFirstStop.Raise(response);
+        _OnStop.Raise(response);
     }
 
     IEnumerator<Wait> BlowAway(SlotModule_Reel reel)
@@ -245,24 +330,25 @@ public sealed class Ylvane_MiniFGController : Component
     /// <summary>All its spins are played for this one.</summary>
     public double Bet { get; set; }
 
-    public double MiniFGTotal
-    {
-        get;
-        set
-        {
-            field = value;
-            _OnChip.Raise(value);
-        }
-    }
+    /// <summary>What it has brought until now; nothing while it is calm.</summary>
+    public double MiniFGTotal { get; set; }
 
     /// <summary>A spin's wins have been shown.</summary>
     public void Play(SlotModule_SlotsResponse response)
     {
-        if (_MainSceneManager.Total == 0)
-            return;
-        MiniFGTotal += response.CurrentScore;
         _isFirst = _MainSceneManager.IsInit;
-        (_MainSceneManager.Current > 0 ? _OnSpin : _OnFinish).Raise(response);
+        if (_MainSceneManager.Total > 0)
+        {
+            _OnChip.Raise(MiniFGTotal += response.CurrentScore);
+            if (_MainSceneManager.Current > 0)
+            {
+                _OnSpin.Raise(response);
+                return;
+            }
+        }
+
+        (MiniFGTotal, _isFirst) = (0, false);
+        _OnFinish.Raise(response);
     }
 }
 
@@ -318,11 +404,15 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     /// <summary>What the wind takes along of the window, reel by reel.</summary>
     public required Image[] symbols { get; init; }
 
-    /// <summary>The boards fall when she is there.</summary>
-    public float _borderCloseDelayTime = 0.2f;
+    /// <summary>From those who flee being there until the boards fall.</summary>
+    public float _borderCloseDelayTime;
 
-    public readonly SceneEvent OnBlow = new(),
-        OnStands = new();
+    /// <summary>What is heard when the wolf blows at each house, in their order.</summary>
+    public required AudioClip[] _AudioClip { get; init; }
+
+    public readonly AudioClipEvent _Audio = new();
+
+    public readonly SceneEvent OnStands = new();
 
     /// <summary>A house is about to fall; and all have reached the next one.</summary>
     public readonly SlotModule_SlotsResponseEvent OnEffectStart = new(),
@@ -335,7 +425,7 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
     public readonly IntEvent OnFall = new();
 
     /// <summary>The house before the wolf, counted from 1.</summary>
-    public int Round { get; private set; } = 1;
+    public int Round { get; set; } = 1;
 
     /// <summary>The house has trembled long enough.</summary>
     public void BuildBlowFinish() => _done |= Done.HouseTrembled;
@@ -403,11 +493,13 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
             _border[Round - 2].Active = false;
     }
 
-    /// <summary>The same, when those who flee have reached it.</summary>
+    /// <summary>The same, when those who flee have reached it; the wolf stands before it now.</summary>
     public IEnumerator<Wait> ClosePanel()
     {
         yield return Wait.Seconds(_borderCloseDelayTime);
         CloseBorder();
+        Stand();
+        OnEffectStop.Raise(GameProxy.Instance.SlotModule_FreeGameResponse ?? new());
     }
 
     /// <summary>Everybody flees from the house that has fallen to the next one.</summary>
@@ -435,7 +527,9 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
         if (next == Round && (Machine.Skip || Round == _houseAni.Length))
             yield break;
         (_done, _latest) = (Done.None, Clock.Now + Patience);
-        OnBlow.Raise();
+        if (next != Round)
+            OnEffectStart.Raise(response);
+        _Audio.Raise(_AudioClip[Round - 1]);
         _wolfAni.Act(next == Round ? Fail : Blow);
         HouseAniBlow();
         yield return Until(Done.HouseTrembled);
@@ -446,7 +540,6 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
             yield break;
         }
 
-        OnEffectStart.Raise(response);
         yield return Until(Done.WolfBlew);
         BlowSymbols();
         for (; Round < next && Clock.Now < _latest; Round++)
@@ -460,10 +553,8 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
         HideSisterMove();
         yield return Until(Done.SistersFled);
         yield return Wait.For(ClosePanel());
-        Stand();
         WaveSisterWave();
         Run(Motions.Pulse(0.35f).Over(_houseAni[Round - 1], 0.6));
         yield return Until(Done.SistersWaved);
-        OnEffectStop.Raise(response);
     }
 }

@@ -73,7 +73,14 @@ public sealed class YlvaneTitle : SlotTitle
         );
         var storm = parts.Scene.FindObject("Backdrop")!.Child("Storm").Fill();
         storm.Draw(Storm);
-        var manager = item.Add(new Ylvane_MainSceneManager { _sceneAni = storm.Add(new StateMachine { Controller = Darkening }) });
+        var (sign, words, won) = Sign(parts.Scene);
+        var manager = item.Add(
+            new Ylvane_MainSceneManager
+            {
+                _sceneAni = storm.Add(new StateMachine { Controller = Darkening }),
+                _freeSpinAni = sign.Add(new StateMachine { Controller = Counting }),
+            }
+        );
         storm.Add(new YlvaneSky { Manager = manager });
         parts.Chain.Before<SpinPlayer>(manager);
         var gust = new EffectEvents { _EffectName = Gust, _SpawnSingleAndMoreEffect = true };
@@ -94,29 +101,27 @@ public sealed class YlvaneTitle : SlotTitle
             wind.OnAnimationEnd.Add(gale.MiniFGJpRank);
             wind.Play();
         });
-        manager.OnReconnectInit.To(gale, static g => g.ReconnectEffect());
         parts.WhileTurning(item.Add(new RoutineStep(gale.MiniFGPlay)));
-        manager.OnMiniEffectStart.To(gale, static (g, _) => g.EffectStop());
         gust._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["blow"]));
         var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         parts.Chain.After<ScatterPayResultsPlayer>(
             item.Add(
-                new ResponseStep(response =>
+                new RoutineStep(response =>
                 {
                     gale.Play(response);
-                    manager.Reset(response);
+                    return manager.Reset(response);
                 })
             )
         );
 
-        var (sign, words, won) = Sign(parts.Scene);
         var wind = parts
             .Scene.Child("Wind")
             .At(-700, 0)
             .Add(new Burst(Leaves with { Area = new Vector2(40, 640), Speed = 820, Life = 2.2f }));
         manager.OnEffectStop.To(response => Pay(response.Bet));
-        manager.OnStart.To(gale, static (g, _) => g.MiniFGTotal = 0);
+        manager.OnStart.To(won, static (w, _) => w.Value = 0);
         manager.OnReconnectTotalWin.To(gale, static (g, total) => g.MiniFGTotal = total);
+        manager.OnReconnectTotalWin.To(won, static (w, total) => w.Value = total);
         gale._OnChip.To(won, static (w, total) => w.PlayUp(total));
         manager.OnStart.To(source, (s, _) => s.PlayOnce(own["gale"]));
         manager.OnCurrent.To(left =>
@@ -137,7 +142,6 @@ public sealed class YlvaneTitle : SlotTitle
         manager.OnMiniEffectStop.To(sign, static (s, _) => EffectPool.Instance.GetEffect(Effects.Sparkle, s, s).Play());
         // What it has brought stays written there until the player spins again.
         gale._OnFinish.To(words, static (w, _) => w.Text = Refusals.Text("ylvane.galeOver"));
-        gale._OnFinish.To(won, static (w, _) => w.Run(Motions.Pulse(0.3f).Over(w.Owner, 0.6)));
         parts.Machine._OnAsked.To(() => sign.Active = manager.Total > 0);
         parts.Reconnect.LastRollEvent.To(manager, static (m, lastRoll) => m.ServerLastrollToYlvane(lastRoll));
         manager.OnReconnect.To(lastRoll => Pay(lastRoll.Number("bet")));
@@ -185,6 +189,17 @@ public sealed class YlvaneTitle : SlotTitle
             sign.Child("Won").At(172, 0, 180, 50).Write("0", Styles.Amount.Sized(32)).Counted()
         );
     }
+
+    /// <summary>The sign swings in, and when it has counted all, what was won is pointed out.</summary>
+    static readonly Controller Counting = new Controller()
+        .State("Away", new Clip(0).Move(Motions.Fade(0, 0)))
+        .State(
+            Ylvane_MainSceneManager.Move,
+            new Clip(0.5f).Move(Motions.Slide(0, 90, 0, 0, Eases.Back)).Move(Motions.Fade(0, 1), length: 0.2f)
+        )
+        .State(Ylvane_MainSceneManager.Still, new Clip(0.6f).Move("Won", Motions.Pulse(0.3f)))
+        .On(Ylvane_MainSceneManager.Move, to: Ylvane_MainSceneManager.Move)
+        .On(Ylvane_MainSceneManager.Still, to: Ylvane_MainSceneManager.Still);
 
     static readonly Controller Darkening = new Controller()
             .State("Calm", new Clip(0).Move(Motions.Fade(0, 0)))
@@ -290,6 +305,8 @@ public sealed class YlvaneTitle : SlotTitle
                 _wolfAni = wolf,
                 _houseAni = houses,
                 Here = border,
+                _borderCloseDelayTime = 0.2f,
+                _AudioClip = [.. houses.Select(_ => own["blow"])],
                 _border = [.. houses.Skip(1).Select(static house => Over(house, "Boards", 100, 76, Boards))],
                 _hideSisterAni = [.. houses.Skip(1).Select(static house => Sister(house, "Flees", Fleeing))],
                 _waveSisterAni = [.. houses.Skip(1).Select(static house => Sister(house, "Waves", Waving))],
@@ -298,7 +315,7 @@ public sealed class YlvaneTitle : SlotTitle
         );
         parts.Chain.Before<KindOfKindPayResultPlayer>(manager);
         parts.Reconnect.LastRollEvent.To(manager.ServerLastRollToYlvaneFG);
-        manager.OnBlow.To(source, s => s.PlayOnce(own["blow"]));
+        manager._Audio.To(source, static (s, clip) => s.PlayOnce(clip));
         manager.OnStands.To(source, s => s.PlayOnce(own["stands"]));
         manager.OnFall.To(source, (s, _) => s.PlayOnce(own["fall"]));
         // The wind rises when a house is to fall, and the next one is greeted.

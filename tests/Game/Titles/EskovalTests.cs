@@ -71,10 +71,14 @@ public sealed class EskovalTests
             {
                 _EffectRoot = stage.Show,
                 _layout = stage.Show.Child("Cells"),
+                _hintEffectName = Effects.Sparkle,
                 _changeEffectName = Effects.Sparkle,
+                _delayTime = 0.18f,
                 _lastDelayTime = 1,
+                HasOtherEffect = true,
             }
         );
+        wilds._OnStart.Add(_ => { });
         var (hints, ends) = (0, 0);
         wilds._OnEffectSpawn.Add(() => hints++);
         wilds._OnStop.Add(_ => ends++);
@@ -83,6 +87,9 @@ public sealed class EskovalTests
             new() { symbol = WinStage.Numbers("DDD AKQ KWJ HLP AKQ"), scheme = [Scheme.Wild_Rand, Scheme.Wild_Rand, .. new Scheme[13]] },
         ];
         wilds.Play(stage.Response);
+        stage.Stage.Run(0.5);
+        Assert.Equal(0, hints); // another show comes first
+        wilds.OtherEffectStop();
         stage.Stage.Run(0.3);
         wilds.Play(stage.Response);
         stage.Stage.Run(0.7);

@@ -28,7 +28,14 @@ public sealed class LudrevanTests
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
         var (offer, own, told) = (stage.Show.Child("Offer"), stage.Show.Child("Own"), new List<string>());
         stage.Show.Add(new GameProxy { GameId = "" });
-        var round = stage.Show.Add(new LudrevanRoundPlayer { _ludrevan = offer, _effectNames = [Effects.Sparkle] });
+        var round = stage.Show.Add(
+            new LudrevanRoundPlayer
+            {
+                _ludrevan = offer,
+                _ludrevanCards = offer.Child("Face down"),
+                _effectNames = [Effects.Sparkle],
+            }
+        );
         var swap = stage.Show.Add(
             new LudrevanSwapPlayer
             {
@@ -43,7 +50,39 @@ public sealed class LudrevanTests
         round.Test();
         swap.Play(new() { Result = 4 });
         stage.Stage.Run(1);
-        Assert.Equal(["Offer", "4", "Own"], told);
+        Assert.Equal(["Face down", "4", "Own"], told);
+        Assert.False(round._ludrevanCards.Active); // it has been turned over
+    }
+
+    /// <summary>Those that have come with the spin are taken one by one, and the others asked for.</summary>
+    [Theory, InlineData(false, "taken 7"), InlineData(true, "asked")]
+    public void The_next_step_is_played_where_the_others_were(bool isAsked, string expected)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var told = "";
+        stage.Show.Add(new GameProxy { GameId = "" }).BonusGameCurrentCount = 2;
+        stage.Show.Add(new GameProxyStorage()).SetBonusGameData("""[{"digit":7}]""");
+        var producer = stage.Show.Add(new LudrevanPayTableProducer());
+        RandEngineProxy.Instance.OnBonusGameRawData.Add(producer.GenerateRawData);
+        producer._OnStop.Add(data => told += $"taken {data.Digit}");
+        var controller = stage.Show.Add(new LudrevanController { BackendType = BackendType.Server, _inBonusGameCallAPI = isAsked });
+        controller._GetBonusSpinAPI.Add(() => told += "asked");
+        controller.Next(default);
+        Assert.Equal(expected, told);
+    }
+
+    [Fact]
+    public void The_game_is_held_until_somebody_lets_it_go_on()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (hold, ends) = (stage.Show.Add(new LudrevanWait()), 0);
+        hold._OnStop.Add(_ => ends++);
+        hold.Play(default);
+        stage.Stage.Run(3);
+        Assert.Equal(0, ends);
+        hold.EndWait();
+        stage.Stage.Run(0.1);
+        Assert.Equal(1, ends);
     }
 
     /// <summary>A card that was drawn but not decided on is shown again; what has been decided is not.</summary>

@@ -128,12 +128,83 @@ public sealed class MarquelleTests
         Assert.Equal(WinStage.Ranks(games > 0 ? "A" : "D")[0], stage.Response.WindowSymbolAndAttachementRanks[0].Rank);
     }
 
-    static MarquelleSpecialGamePlayer Register(SceneObject scene) =>
+    /// <summary>Whoever stops a digit stops only that one. The prize is paid when it has been celebrated.</summary>
+    [Fact]
+    public void The_register_rolls_digit_by_digit()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        MarquelleTextSlotMachine[] digits =
+        [
+            .. Enumerable.Range(0, 2).Select(place => stage.Show.Child($"{place}").At(0, 0, 60, 90).Add(new MarquelleTextSlotMachine())),
+        ];
+        var (register, told) = (Register(stage.Show, digits), new List<string>());
+        (register._rollTime, register.isOtherEffect) = (3, true);
+        (register.numbers, register.Win) = ([4, 2], 42);
+        foreach (
+            var (heard, name) in (ReadOnlySpan<(SceneEvent, string)>)
+                [
+                    (register.OnEffectStart, "digit"),
+                    (register.OnEffectStop, "stopped"),
+                    (register.OnOtherEffectScore, "complete"),
+                    (register.OnOtherEffectScoreAfter, "celebrated"),
+                ]
+        )
+            heard.Add(() => told.Add(name));
+        register._OnScore.Add(prize => told.Add($"paid {prize}"));
+        register.PlaySpGame();
+        stage.Stage.Run(1);
+        register.IsClick = true;
+        stage.Stage.Run(2);
+        Assert.Equal(["digit", "stopped", "digit"], told);
+        stage.Stage.Run(3);
+        Assert.Equal(["complete", "celebrated"], told[3..]);
+        Assert.False(register.IsStop);
+        register.StopOtherEffect();
+        stage.Stage.Run(1);
+        Assert.Equal(("paid 42", true), (told[^1], register.IsStop));
+        Assert.Equal([2, 4], digits.Select(static digit => digit.GetWindowSymbols()[0]));
+    }
+
+    /// <summary>The highest bet of a room lights all bulbs. Until the bet is told, those of the lowest shine.</summary>
+    [Fact]
+    public void The_higher_the_bet_the_more_bulbs_shine()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        PayTable.Instance.SetData([
+            [1],
+            [1, 2, 3],
+        ]);
+        var (told, lights) = (
+            0,
+            stage.Show.Add(
+                new MarquelleBetController
+                {
+                    Lit = Look.Light,
+                    Dark = Look.Well,
+                    lights = [.. Enumerable.Range(0, 5).Select(place => stage.Show.Child($"{place}").Draw(Look.Well))],
+                }
+            )
+        );
+        lights.OnChange.Add(() => told++);
+        lights.BetLevel = 1;
+        var seen = new List<int> { lights.Shining };
+        foreach (var bet in (int[])[1, 2, 0])
+        {
+            lights.ChildLevel = bet;
+            seen.Add(lights.Shining);
+        }
+
+        lights.BetLevel = 0;
+        Assert.Equal([3, 4, 5, 3, 5], seen.Append(lights.Shining));
+        Assert.Equal(3, told);
+    }
+
+    static MarquelleSpecialGamePlayer Register(SceneObject scene, params MarquelleTextSlotMachine[] digits) =>
         scene.Add(
             new MarquelleSpecialGamePlayer
             {
-                Register = scene.Child("Register"),
-                Digits = [],
+                root = scene.Child("Register"),
+                Digits = digits,
                 MarkStyle = Styles.Title,
             }
         );

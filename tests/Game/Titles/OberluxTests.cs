@@ -98,8 +98,9 @@ public sealed class OberluxTests
                 _waitBeforePlay = true,
             }
         );
-        var casts = 0;
+        var (casts, lifted) = (0, 0);
         net._OnWaitBeforePlay.Add(_ => casts++);
+        net._OnPlay.Add(_ => lifted++);
         net.ResetState();
         foreach (var (fish, expected) in (ReadOnlySpan<(int, int)>)[(Zelk.Sheets.OberluxSheet.Empty, 0), (2, 1), (3, 1)])
         {
@@ -109,6 +110,7 @@ public sealed class OberluxTests
             net.Play(stage.Response);
             stage.Stage.Run(0.5);
             var before = marks.Count(static mark => mark.Enabled);
+            Assert.Equal(casts - 1, lifted);
             net.EndWait();
             stage.Stage.Run(5);
             Assert.Equal((fish == 3 ? 1 : 0, expected), (before, marks.Count(static mark => mark.Enabled)));

@@ -25,10 +25,28 @@ public sealed class SandevoTests
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
         var (hall, told) = (stage.Show.Add(new Sandevo_BonusGamePlayer { Items = [], QueenLookAroundProb = chance }), "");
-        hall._QueenIdle.Add(() => told += "stands");
-        hall._QueenLookAround.Add(() => told += "looks");
+        hall._QueenRandState._QueenIdle.Add(() => told += "stands");
+        hall._QueenRandState._QueenLookAround.Add(() => told += "looks");
         hall.QueenRandTrigger();
         Assert.Equal(expected, told);
+    }
+
+    /// <summary>The game that was won counts as the chosen one from then on.</summary>
+    [Theory]
+    [InlineData(0, "queen", 2)]
+    [InlineData(1, "princess", 3)]
+    [InlineData(2, "", 4)]
+    public void Each_hall_has_its_scene(int hall, string expected, int kind)
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        PayTable.Instance.SlotModule_FeatureGameSceneTable = [new(2, "queen"), new(3, "princess")];
+        var response = new SlotModule_SlotsResponse { FeatureGameResult = [new() { FeatureID = 2 }] };
+        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = response });
+        var (way, told) = (stage.Show.Add(new Sandevo_BonusSelectGame { BonusID = hall }), new List<string>());
+        way._GoToFeatureScene.Add(told.Add);
+        way.GoToScene();
+        Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(kind, response.FeatureGameResult[0].FeatureID);
     }
 
     /// <summary>A mirror that has grown shows the whole next window at its end.</summary>

@@ -5,31 +5,73 @@ namespace SlotModule.Tests;
 public sealed class YlvaneTests
 {
     [Theory]
-    [InlineData("{}", "calm")]
+    [InlineData("{}", "last spin")]
+    [InlineData("""{"randType":"bg"}""", "calm, last spin")]
     [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":0,"times":3}}]}}""", "calm")]
     [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":0}}]}}""", "calm")]
-    [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":3}}]}}""", "3 left, gale, 3 left")]
+    [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":3}}]},"allTotalWin":120.5}""", "3 left, 120 won, last spin, 3 left")]
     public void Whoever_comes_back_hears_whether_a_gale_blows(string lastRoll, string expected)
     {
-        using var stage = new Stage();
-        var (manager, told) = ((Ylvane_MainSceneManager)null!, new List<string>());
-        stage.Show(scene => manager = Gale(scene));
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (manager, told) = (Gale(stage.Show), new List<string>());
         manager.OnReconnect.Add(_ => told.Add("calm"));
-        manager._LastRollEvent.Add(_ => told.Add("gale"));
+        manager._LastRollEvent.Add(_ => told.Add("last spin"));
         manager.OnCurrent.Add(left => told.Add($"{left} left"));
+        manager.OnReconnectTotalWin.Add(won => told.Add($"{won} won"));
         manager.ServerLastrollToYlvane(JsonText.ReadMap(lastRoll)!);
         manager.Initial();
         Assert.Equal(expected, string.Join(", ", told));
     }
 
+    /// <summary>The gale's first spin is taken off when the wild reel lies still, before the others.</summary>
     [Theory]
     [InlineData(Scheme.None, "on")]
-    [InlineData(Scheme.Wild_Row, "wild, on")]
+    [InlineData(Scheme.Wild_Row, "10 left, 9 left, wild, on")]
     public void The_wild_reel_of_a_gale_stops_first(Scheme mark, string expected)
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
         var told = new List<string>();
-        var gale = stage.Show.Add(
+        var gale = Wind(stage);
+        gale._OnFirstStop.Add(_ => told.Add("wild"));
+        gale._OnStop.Add(_ => told.Add("on"));
+        gale._MainSceneManager.OnCurrent.Add(left => told.Add($"{left} left"));
+        stage.Turn();
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = [.. Enumerable.Range(0, 15).Select(cell => cell / 3 == 2 ? mark : Scheme.None)],
+                sp = new() { ["mini_fg_flag"] = mark == Scheme.None ? 0L : 1L, ["times"] = 9L },
+            },
+        ];
+        gale._MainSceneManager.Play(stage.Response);
+        gale._SpinPlayer.Run(gale.MiniFGPlay(stage.Response));
+        stage.Stage.Run(5);
+        Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(mark == Scheme.None, SlotsMachine.Instance.SlotModule_Reels[2].IsSpin);
+    }
+
+    /// <summary>What a gale brings is added up until its last spin, and then forgotten; calm air brings nothing.</summary>
+    [Fact]
+    public void A_gale_is_added_up_to_its_end()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (gale, told) = (Wind(stage), new List<string>());
+        gale._OnChip.Add(total => told.Add($"{total}"));
+        gale._OnSpin.Add(_ => told.Add("another"));
+        gale._OnFinish.Add(_ => told.Add($"over, {gale.MiniFGTotal}"));
+        foreach (var (total, left, win) in (ReadOnlySpan<(int, int, double)>)[(8, 1, 200), (8, 0, 50), (0, 0, 30)])
+        {
+            (gale._MainSceneManager.Total, gale._MainSceneManager.Current) = (total, left);
+            gale.Play(new() { CurrentScore = win });
+        }
+
+        Assert.Equal(["200", "another", "250", "over, 0", "over, 0"], told);
+    }
+
+    static Ylvane_MiniFGController Wind(WinStage stage) =>
+        stage.Show.Add(
             new Ylvane_MiniFGController
             {
                 Wind = stage.Show.Add(new GiveWildReelPlayer_V2 { _EffectNames = [new() { _EffectName = Effects.Sparkle }] }),
@@ -38,18 +80,6 @@ public sealed class YlvaneTests
                 _SpinPlayer = stage.AddSpin(),
             }
         );
-        gale._OnFirstStop.Add(_ => told.Add("wild"));
-        gale._OnStop.Add(_ => told.Add("on"));
-        stage.Turn();
-        stage.Response.SCRIPT_DATA_ST =
-        [
-            new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(cell => cell / 3 == 2 ? mark : Scheme.None)] },
-        ];
-        gale._SpinPlayer.Run(gale.MiniFGPlay(stage.Response));
-        stage.Stage.Run(5);
-        Assert.Equal(expected, string.Join(", ", told));
-        Assert.Equal(mark == Scheme.None, SlotsMachine.Instance.SlotModule_Reels[2].IsSpin);
-    }
 
     static Ylvane_MainSceneManager Gale(SceneObject scene)
     {
@@ -58,7 +88,13 @@ public sealed class YlvaneTests
             .State(Ylvane_MainSceneManager.Light, clip)
             .State(Ylvane_MainSceneManager.Dark, clip)
             .State(Ylvane_MainSceneManager.Collect, clip);
-        return scene.Add(new Ylvane_MainSceneManager { _sceneAni = scene.Add(new StateMachine { Controller = sky }) });
+        return scene.Add(
+            new Ylvane_MainSceneManager
+            {
+                _sceneAni = scene.Add(new StateMachine { Controller = sky }),
+                _freeSpinAni = scene.Child("Sign").Add(new StateMachine { Controller = sky }),
+            }
+        );
     }
 
     /// <summary>Without the ring's word chance says how loudly he howls; when he leaves, he says nothing.</summary>

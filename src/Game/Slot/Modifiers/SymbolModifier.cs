@@ -59,6 +59,9 @@ public class SymbolModifier : SpinStep
     /// <summary>When all effects have begun.</summary>
     protected virtual float AfterLast => 0;
 
+    /// <summary>Until the other show is over, where there is one.</summary>
+    protected Wait OtherEffect => _OtherEffectStop.Passed;
+
     public void OtherEffectStop() => _OtherEffectStop.Release();
 
     /// <summary>Ends the show early.</summary>
@@ -106,7 +109,7 @@ public class SymbolModifier : SpinStep
 
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
     {
-        yield return _OtherEffectStop.Passed;
+        yield return OtherEffect;
         _playing = 0;
         _OnEffectStart.Raise(response);
         var (last, cells) = (-1, CellsOf(response));

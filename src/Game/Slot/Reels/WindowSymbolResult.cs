@@ -29,6 +29,12 @@ public class WindowSymbolResult : SpinStep
     public static void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
     {
         OnlyChangeWindowsSymbol(response);
+        InitializeOutFrames();
+    }
+
+    /// <summary>Lets the large symbols that lie in the window leave their cells.</summary>
+    public static void InitializeOutFrames()
+    {
         foreach (var info in Machine._SlotsMachineOutFrameInfo)
             if (info._SlotsMachineOutFrame.Owner.ActiveInTree)
                 info._SlotsMachineOutFrame.SlotModule_InitializeOutFrameFromSymbol(Machine.SlotModule_GetWindowSymbols());

@@ -179,7 +179,7 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     public Effect? PlayEffect(SlotModule_Symbol symbol, int position = 0) => PlayEffect(symbol, symbol.Rank, position);
 
     /// <param name="rank">What the symbol counts as.</param>
-    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int position) =>
+    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int position = 0) =>
         Effects.Take(symbol, rank, position, static identity => identity.HitEffectName);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)

@@ -1,0 +1,44 @@
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+public sealed class YlvaneEveningTests
+{
+    static Ylvane_MiniFGController Gale => SlotsMachine.Instance.Owner.Root.Find<Ylvane_MiniFGController>()!;
+
+    /// <summary>A spin of a gale that was cut off comes once more, and counts once: the first one, the next one, and the last.</summary>
+    [Fact]
+    public void A_gale_is_counted_as_the_server_counts_it_after_power_cuts()
+    {
+        var evening = new Evening().Sit("Ylvane");
+        evening.Server.Wish = "gale";
+        double won = 0;
+        var seen = 0;
+        for (var left = Zelk.Sheets.YlvaneSheet.GaleSpins; left > 0; left--)
+        {
+            if (left is 8 or 7 or 1)
+            {
+                evening.Spin();
+                evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+                evening.Stage.Run(0.6);
+                evening.Server.Wish = "nothing";
+                evening = evening.ComeBackAfterPowerCut();
+                evening.WaitFor("the machine", () => evening.IsIn("Ylvane_MainGame"));
+            }
+            else
+                evening.Spin();
+
+            var last = -1.0;
+            Gale._OnChip.Add(total => last = total);
+            Gale._OnFinish.Add(_ => seen++);
+            evening.WaitFor("the end", () => last >= 0 && !GameProxy.IsInSloting && evening.IsReady, 60);
+            won += GameProxy.Instance.SlotModule_Response!.TotalScore;
+            Assert.Equal((won, left - 1), (last, Gale._MainSceneManager.Current));
+        }
+
+        Assert.True(won > 0 && seen == 1, $"{won} won, {seen} ends");
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+}

@@ -148,7 +148,7 @@ public sealed class TitlePieceTests
         item._SetScore.To(score => written = score);
         int[] strip = [.. Enumerable.Range(0, 40).Select(place => data.GetMagnification(1, 0, place, 0))];
         var card = Array.FindIndex(strip, static worth => worth > 0);
-        for (var place = 0; place < item.MagnificationList!.Count; place++)
+        for (var place = 0; place < item.MagnificationList.Count; place++)
             item.SetReelMode(1, 0, card, 0);
         item.Play(SlotModule_SymbolRank.ScatterA);
         Assert.Equal((int)(PayTable.Instance.Bet * strip[card] / 10), written);

@@ -68,7 +68,7 @@ public sealed class HulmazeCannonPlayer : PrizeStep
         for (_index = 0; _index < _winPrizes.Length; _index++)
         {
             _wait.Close(_OnCannonType.IsHeard);
-            _OnScatterPosition.Raise(response.FeatureGameResult[0].Position[_index]);
+            _OnScatterPosition.Raise(response.FeatureGameResult[0].Position.ElementAtOrDefault(_index));
             _OnCannonPos.Raise(_winPrizes[_index].Pos);
             _OnCannonType.Raise(_winPrizes[_index].Type);
             yield return _wait.Passed;

@@ -38,8 +38,8 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
 
     public readonly BoolEvent _SetScoreBlackState = new();
 
-    /// <summary>That of the whole reel. The symbol below the window keeps it for all of them.</summary>
-    public List<int>? MagnificationList { get; private set; }
+    /// <summary>What has passed here, place by place. That of the symbol below the window counts for the whole reel.</summary>
+    public List<int> MagnificationList { get; private set; } = [];
 
     /// <summary>What its card is worth, in tenths of the bet; 0 where none lies.</summary>
     public int currentMagnification { get; private set; }
@@ -59,15 +59,21 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
     /// <summary>The reel turns by one symbol: what its strip holds there comes in from above.</summary>
     public void SetReelMode(int index, int mode, int startPos, int maxRange)
     {
-        if (MagnificationList is not { } list)
-            return;
-        list.RemoveAt(list.Count - 1);
-        list.Insert(_InsertCount, Data.GetMagnification(index, mode, startPos, maxRange));
+        Insert(_InsertCount, Data.GetMagnification(index, mode, startPos, maxRange));
+        if (PassedOn(ReelIndex) is null)
+            Data.GameMagnificationInfo.Add(new(ReelIndex, MagnificationList));
+    }
+
+    void Insert(int place, int magnification)
+    {
+        MagnificationList.RemoveAt(MagnificationList.Count - 1);
+        MagnificationList.Insert(place, magnification);
     }
 
     protected override void Created()
     {
         base.Created();
+        MagnificationList = [.. new int[_ReelSymbolCount]];
         _SetScore.To(ParentSymbol, static (symbol, score) => symbol.ShowValue(Olvatrix_MonoSingletonGameData.Write(score)));
         _CloseItem.To(ParentSymbol, static symbol => symbol.ShowValue(null));
         _SetScoreBlackState.To(Score, static (score, isBlack) => score.Color = isBlack ? Dimmed : SKColors.White);
@@ -109,8 +115,12 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
         var reel = index % SlotsMachine.Instance.SlotModule_WindowColumnCount;
         if (index < 0 || !SpecialSymbolRank.Contains(ParentSymbol.Rank) || Data.ScoreOf(reel) is not (> 0 and var score))
             return;
+        var magnification = (int)Math.Round(score * 10 / Olvatrix_MonoSingletonGameData.Bet);
+        Insert(SymbolIndex, magnification);
         if (PassedOn(reel) is { } list)
-            list[SymbolIndex] = (int)Math.Round(score * 10 / Olvatrix_MonoSingletonGameData.Bet);
+            list[SymbolIndex] = magnification;
+        else
+            Data.GameMagnificationInfo.Add(new(reel, MagnificationList));
         _SetScore.Raise(score);
     }
 

@@ -299,6 +299,8 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     /// <summary>The flowers of the last window are picked, and fly to their baskets.</summary>
     public void PlayScatterClearEffect(SlotModule_SlotsResponse response)
     {
+        if (response.DllIndex == 0)
+            return; // there was none
         foreach (var feature in response.SCRIPT_DATA_ST[response.DllIndex - 1].prize.featureGame)
         foreach (var cell in ReelTool.Transportation(feature.pos))
         {

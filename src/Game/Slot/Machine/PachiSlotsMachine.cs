@@ -26,7 +26,8 @@ public class PachiSlotsMachine : SlotsMachine
     /// <summary>With the result of a game that was paid before.</summary>
     public readonly SlotModule_SlotsResponseEvent SlotModule_OnResponseEvent = new();
 
-    public static new PachiSlotsMachine Instance => (PachiSlotsMachine)SlotsMachine.Instance;
+    /// <summary>Null where the scene's machine is another one.</summary>
+    public static new PachiSlotsMachine Instance => (SlotsMachine.Instance as PachiSlotsMachine)!;
 
     public PachiSlotGameType CurrentGameType { get; set; }
 
@@ -52,7 +53,7 @@ public class PachiSlotsMachine : SlotsMachine
 
     double Price => TakesBets ? GetNextGameTypeBet() : 0;
 
-    public static new bool IsExist() => SlotsMachine.IsExist() && SlotsMachine.Instance is PachiSlotsMachine;
+    public static new bool IsExist() => SlotsMachine.IsExist() && Instance is not null;
 
     /// <summary>What the coming game costs.</summary>
     public double GetNextGameTypeBet() => Array.Find(_PachiGameTypeMai, row => row.type == NextGameType).mai;

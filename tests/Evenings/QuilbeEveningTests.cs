@@ -25,6 +25,22 @@ public sealed class QuilbeEveningTests
         Assert.All(GameProxy.Instance.ShownResponse!.SCRIPT_DATA_ST[0].scheme[3..12], static word =>
             Assert.Equal(Scheme.StartRoll | Scheme.Score, word)
         );
+
+        // Where no cell is to change, they are through at once.
+        var idle = flowers.Owner.Add(
+            new Quilbe_FlowerManager
+            {
+                PinkFlower = flowers.PinkFlower,
+                GoldFlower = flowers.GoldFlower,
+                SkyChangeEffect = flowers.SkyChangeEffect,
+                FlowerTips = flowers.FlowerTips,
+                BigEffectRoot = flowers.BigEffectRoot,
+                WildSymbolRoot = flowers.WildSymbolRoot,
+            }
+        );
+        idle._Stop.Add(_ => changes++);
+        idle.PlayWildEffect(new());
+        Assert.Equal(2, changes);
         Assert.Empty(evening.Stage.Errors);
     }
 

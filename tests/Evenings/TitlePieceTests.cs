@@ -51,7 +51,60 @@ public sealed class TitlePieceTests
         Assert.Equal(0, lantern.Owner.LocalScale.X);
         lanterns.OpenWinLanterns(0);
         Assert.Equal(1, lantern.Owner.LocalScale.X);
+
+        // The sky lights up for a window of one kind, and wild symbols count as any; but not for those alone.
+        var numbers = RandEngineProxy.Instance.SymbolRankParameter.ToLookup(static symbol => symbol.Value, static symbol => symbol.Key);
+        var (wild, king, queen) = (
+            numbers[SlotModule_SymbolRank.WildAll].First(),
+            numbers[SlotModule_SymbolRank.King].First(),
+            numbers[SlotModule_SymbolRank.Queen].First()
+        );
+        Assert.Equal(
+            [true, false, false, false],
+            new[] { [king, wild, king], [king, queen], [wild, king], new[] { wild, wild } }.Select(IsFull)
+        );
         Assert.Empty(evening.Stage.Errors);
+
+        static bool IsFull(int[] symbols) =>
+            Elsavor_AllPlateEffectPlayer.CheckKindOfKind(new() { SCRIPT_DATA_ST = [new(), new() { symbol = symbols }] });
+    }
+
+    /// <summary>They rise a row with each spin, and whoever hurries finds them there; above the window they are gone.</summary>
+    [Fact]
+    public void Lanterns_rise_out_of_the_window()
+    {
+        using var evening = new Evening().Sit("Elsavor");
+        var (lanterns, rises) = (Find<Elsavor_LanternController>(evening), 0);
+        lanterns._OnLanternUp.To(() => rises++);
+        lanterns.DespawnLanterns();
+        var (rows, reels) = (SlotsMachine.Instance.SlotModule_WindowRowCount, SlotsMachine.Instance.SlotModule_WindowColumnCount);
+        var spin = new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [new() { sp = Floating((rows - 1) * reels) }] };
+        lanterns.SetSpinLanternItems(spin);
+        spin.SCRIPT_DATA_ST = [new() { sp = Floating(-1) }];
+        for (var row = rows - 1; row >= 0; row--)
+        {
+            evening.Stage.Run(1);
+            Assert.Equal(lanterns.PlaceOf(row * reels), Assert.Single(Seen()).Owner.AnchoredPosition);
+            lanterns.SetSpinLanternItems(spin);
+            if (row % 2 == 0)
+                lanterns.SkipLanternUp();
+            evening.Stage.Run(0.1);
+            evening.Stage.SavePicture($"out/lantern-{row}.png");
+        }
+
+        evening.Stage.Run(1);
+        Assert.Empty(Seen());
+        Assert.Equal(rows + 1, rises);
+        Assert.Empty(evening.Stage.Errors);
+
+        IEnumerable<Elsavor_LanternItem> Seen() => lanterns.Root.FindAll<Elsavor_LanternItem>().Where(static item => item.FgTimes > 0);
+
+        Dictionary<string, object?> Floating(int cell) =>
+            new()
+            {
+                ["cells_fg_times"] = Enumerable.Range(0, rows * reels).Select(object? (i) => i == cell ? 8 : 0).ToList(),
+                ["cells_score"] = Enumerable.Repeat<object?>(0, rows * reels).ToList(),
+            };
     }
 
     [Fact]
@@ -344,6 +397,27 @@ public sealed class TitlePieceTests
         evening.Stage.Run(3);
         Assert.Equal((true, 1), (begun, DarveskRowController.Instance._NowOpenIndex));
         Assert.Equal("Opening", Find<DarveskExpendReel>(evening)._ArrExpendAnimator[0]._ExpendAnimator.State().Name);
+
+        // Nothing is to be opened, so he may spin; and he is cheered only for what lies on an open shelf.
+        var (hint, told) = (Find<DarveskPlayHint>(evening), "");
+        books._OnCanSpin.To(() => told += "spin ");
+        hint._OnHint.To((count, _) => told += count);
+        books.SaveResponse(
+            new()
+            {
+                SCRIPT_DATA_ST =
+                [
+                    new()
+                    {
+                        sp = new() { ["cur_state"] = 1, ["next_state"] = 1 },
+                    },
+                ],
+            }
+        );
+        books.Play();
+        hint.Play(0, SlotModule_SymbolRank.ScatterA);
+        hint.Play(2, SlotModule_SymbolRank.ScatterA);
+        Assert.Equal("spin 1", told);
         Assert.Empty(evening.Stage.Errors);
 
         var (empty, ended) = (books.Owner.Child("Empty").Add(new DarveskFreeGameExpendReel { _ArrExpendAnimator = [] }), "");
@@ -371,6 +445,79 @@ public sealed class TitlePieceTests
         tiles.FeatureBackShow();
         Assert.All(window, static symbol => Assert.Equal(SlotModule_SymbolRank.King, symbol.Rank));
         Assert.Equal(window.Length, tiles._mahjongRoot.FindAll<AnimationEffect>().Count());
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture("out/tiles.png");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>With three flowers everybody holds his breath before the last reel, unless the server says that nothing is near.</summary>
+    [Fact]
+    public void A_ready_hand_is_awaited_before_the_last_reel()
+    {
+        using var evening = new Evening().Sit("Trenquil");
+        var (tiles, machine, heard) = (Find<Trenquil_MahjongController>(evening), SlotsMachine.Instance, "");
+        tiles._OnListen.To(hasWon => heard += hasWon ? "won " : "missed ");
+        tiles._OnFinalListenPosition.To(row => heard += $"at {row} ");
+        tiles._OnAfterOpen.To(() => heard += "end");
+        machine.SlotModule_Reels[^1].FinalSymbols =
+        [
+            new(SlotModule_SymbolRank.King),
+            new(SlotModule_SymbolRank.ScatterD),
+            new(SlotModule_SymbolRank.King),
+        ];
+        foreach (
+            var (flowers, hand, games, expected) in (ReadOnlySpan<(int, int?, int, string)>)
+                [(2, 1, 0, "end"), (3, 0, 0, "end"), (3, null, 0, "missed end"), (3, 1, 8, "won at 1 end")]
+        )
+        {
+            heard = "";
+            tiles.SetResponse(
+                new()
+                {
+                    WindowSymbolAndAttachementRanks =
+                    [
+                        .. machine
+                            .SlotModule_GetWindowSymbols()
+                            .Select(static _ => new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.King)),
+                    ],
+                    FeatureGameResult = [new() { PlayTimes = games }],
+                    SCRIPT_DATA_ST = [new() { scatter_count = [flowers], sp = hand is null ? [] : new() { ["ready_hand"] = hand } }],
+                }
+            );
+            tiles.SetMahjong();
+            tiles.OpenMahjong();
+            Assert.True(evening.Stage.RunUntil(() => !tiles.IsShowing));
+            Assert.Equal(expected, heard);
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>One side is dyed quickly; whoever turns to both sides takes his time. Cells that he dyes are seen as he leaves them.</summary>
+    [Theory]
+    [InlineData("one side", "quick")]
+    [InlineData("both sides", "slow")]
+    public void A_dyer_splashes_to_his_sides(string wish, string expected)
+    {
+        using var evening = new Evening().Sit("Brinsada");
+        var (dyer, heard, splashes) = (BrinsadaSpecialPlayer.Instance, "", false);
+        dyer._OnStart.To(_ => splashes = dyer.SpProcess);
+        dyer._OnOnceAudio.To(() => heard += "quick");
+        dyer._OnSpAudio.To(() => heard += "slow");
+        evening.Server.Wish = wish;
+        evening.Spin();
+        evening.WaitFor("the splash", () => heard.Length > 0);
+        evening.Stage.Run(0.25);
+        evening.Stage.SavePicture($"out/dyer-{expected}.png");
+        Assert.Contains(SlotsMachine.Instance.SlotModule_GetWindowSymbols(), static symbol => symbol.Transparent);
+        evening.WaitFor("the end", () => evening.IsReady);
+        Assert.Equal((true, expected), (splashes, heard));
+        Assert.DoesNotContain(SlotsMachine.Instance.SlotModule_GetWindowSymbols(), static symbol => symbol.Transparent);
+        Assert.Equal(
+            ReelTool.TransFormToSymbolRank(GameProxy.Instance.ShownResponse!.SCRIPT_DATA_ST[^1].symbol),
+            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank)
+        );
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -12,30 +12,63 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
 
     public SlotModule_SymbolRank _TargetRank = SlotModule_SymbolRank.WildAll2;
 
+    public static BrinsadaSpecialPlayer Instance => Single<BrinsadaSpecialPlayer>.Holder!;
+
+    /// <summary>None of those that dye now has two sides to see to.</summary>
+    public bool canSkip { get; private set; } = true;
+
     /// <summary>Something was dyed in this spin.</summary>
     public bool SpProcess { get; set; }
 
     public BrinsadaSpecialPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0.12f, 0);
 
+    /// <summary>The window lies in the response as a script has it.</summary>
+    internal static void Lay(SlotModule_SlotsResponse response, SCRIPT_DATA_ST script)
+    {
+        foreach (var (cell, rank) in ReelTool.TransFormToSymbolRank(script.symbol).Index())
+            response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        Single<BrinsadaSpecialPlayer>.TakeOrSay(this);
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        Single<BrinsadaSpecialPlayer>.Free();
+    }
+
     protected override int[] CellsOf(SlotModule_SlotsResponse response) => [.. base.CellsOf(response).Where(cell => !IsDyer(cell))];
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Cells(SchemeType).Any(IsDyer) && base.Steps(response) is { } change ? Dye(response, change) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (!Array.Exists(Machine.SlotModule_GetWindowSymbols(), IsDyer) || base.Steps(response) is not { } change)
+            return null;
+        SpProcess = true;
+        return Dye(response, change);
+    }
 
     IEnumerator<Wait> Dye(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
-        SpProcess = true;
         int[] dyers = [.. response.Cells(SchemeType).Where(IsDyer)];
-        var isQuick = !dyers.Any(HasBothSides);
+        canSkip = !dyers.Any(HasBothSides);
+        var isQuick = canSkip && dyers.Length > 0;
         foreach (var cell in dyers)
         {
-            if (Effects.Take(HasBothSides(cell) ? Both : Once, Machine.SymbolAt(cell).Owner, null) is not AnimationEffect effect)
+            var dyer = Machine.SymbolAt(cell);
+            if (Effects.Take(HasBothSides(cell) ? Both : Once, dyer.Owner, dyer.Identity?.Sprite) is not AnimationEffect effect)
                 continue;
             effect.Boost = isQuick ? 1.5f : 1;
+            effect.OnStopEffect.Add(_ => Machine.SlotModule_SymbolTransparent(cell, false));
             Effects.Play(effect, cell);
-            // Who sits on the first reel turns to the others.
-            if (cell < Machine.SlotModule_WindowRowCount)
-                effect.Owner.LocalScale *= new Vector3(-1, 1, 1);
+            Machine.SlotModule_SymbolTransparent(cell, true);
+            // Who sits on the first reel splashes to the others, and is seen as he sits.
+            var side = new Vector3(cell < Machine.SlotModule_WindowRowCount ? -1 : 1, 1, 1);
+            effect.Owner.LocalScale *= side;
+            effect.Get<SymbolPicture>()!.Image.Owner.LocalScale = side;
         }
 
         (isQuick ? _OnOnceAudio : _OnSpAudio).Raise();
@@ -43,9 +76,16 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
             yield return Wait.Seconds(isQuick ? 0.4f : 0.7f);
         while (change.MoveNext())
             yield return change.Current;
+        // Also for whoever was too quick to see the splash begin.
+        foreach (var cell in dyers)
+            Machine.SlotModule_SymbolTransparent(cell, false);
+        if (response.HasMoreScripts)
+            Lay(response, response.SCRIPT_DATA_ST[response.DllIndex + 1]);
     }
 
-    bool IsDyer(int cell) => Machine.SymbolAt(cell).Rank == _TargetRank;
+    bool IsDyer(int cell) => IsDyer(Machine.SymbolAt(cell));
+
+    bool IsDyer(SlotModule_Symbol symbol) => symbol.Rank == _TargetRank;
 
     static bool HasBothSides(int cell) => cell / Machine.SlotModule_WindowRowCount is 1 or 3;
 }
@@ -59,13 +99,12 @@ public sealed class BrinsadaFeaturePlayer : SpinStep
     /// <summary>The window is another one.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnChange = new();
 
-    bool _isListen;
-
-    public required BrinsadaSpecialPlayer Dyer { get; init; }
-
     public required StateMachine[] _FireAnimator { get; init; }
 
     public bool IsFeatureGame { get; set; }
+
+    /// <summary>They burn for a reel that is awaited.</summary>
+    public bool isListen { get; private set; }
 
     public void HasFeatureGame(SlotModule_SlotsResponse response) =>
         IsFeatureGame = Array.Exists(response.SCRIPT_DATA_ST, static script =>
@@ -77,9 +116,7 @@ public sealed class BrinsadaFeaturePlayer : SpinStep
     {
         if (response.DllIndex == 0)
             return;
-        var window = response.WindowSymbolAndAttachementRanks;
-        foreach (var (cell, rank) in ReelTool.TransFormToSymbolRank(response.GetCurSCRIPT_DATA_ST().symbol).Index())
-            window[cell].Rank = rank;
+        BrinsadaSpecialPlayer.Lay(response, response.GetCurSCRIPT_DATA_ST());
         _OnChange.Raise(response);
     }
 
@@ -87,12 +124,12 @@ public sealed class BrinsadaFeaturePlayer : SpinStep
     {
         Dispose();
         Tell("Play");
-        _isListen = true;
+        isListen = true;
     }
 
     public void Change()
     {
-        if (_isListen)
+        if (isListen)
             return;
         Dispose();
         Tell("Play");
@@ -101,7 +138,7 @@ public sealed class BrinsadaFeaturePlayer : SpinStep
     /// <summary>What the fires were told last counts no more.</summary>
     public void Dispose()
     {
-        _isListen = false;
+        isListen = false;
         foreach (var fire in _FireAnimator)
         {
             fire.ResetTrigger("End");
@@ -114,13 +151,13 @@ public sealed class BrinsadaFeaturePlayer : SpinStep
         if (IsFeatureGame)
             return;
         Tell("End");
-        _isListen = false;
+        isListen = false;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         Reset(response);
-        if (!Dyer.SpProcess)
+        if (!BrinsadaSpecialPlayer.Instance.SpProcess)
             return null;
         foreach (var feature in response.FeatureGameResult)
         foreach (var (cell, rank) in feature.Position.Zip(feature.LineSymbolRanks))

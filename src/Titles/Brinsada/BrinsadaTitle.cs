@@ -77,9 +77,7 @@ public sealed class BrinsadaTitle : SlotTitle
         special._OnOnceAudio.To(source, s => s.PlayOnce(own["splash"]));
         special._OnSpAudio.To(source, s => s.PlayOnce(own["dye"]));
 
-        var fires = item.Add(
-            new BrinsadaFeaturePlayer { Dyer = special, _FireAnimator = [.. BrinsadaLane.Vats.Select(vat => Fire(backdrop, vat))] }
-        );
+        var fires = item.Add(new BrinsadaFeaturePlayer { _FireAnimator = [.. BrinsadaLane.Vats.Select(vat => Fire(backdrop, vat))] });
         parts.Chain.Replace<WindowChangePlayer>(fires);
         fires._OnChange.To(WindowSymbolResult.ChangeWindowsSymbol);
         parts.Machine._OnAsked.To(special, static s => s.SpProcess = false);
@@ -148,6 +146,8 @@ public sealed class BrinsadaTitle : SlotTitle
                         .Move($"Wave {side}", Motions.Fade(1, 0), 0.65f, 0.45f);
                 }
 
+                item.Add(new SymbolPicture { Image = item.Child("Dyer").Fill().Add(new Image { KeepsShape = true }) });
+                clip.Move("Dyer", Motions.Pulse(0.2f), length: 0.5f);
                 item.Child("Drops").At(0, 0).Add(new Burst(Drops));
                 item.PlayOnce(
                     new AnimationEffect(),

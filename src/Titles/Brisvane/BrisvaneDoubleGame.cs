@@ -65,6 +65,9 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>It is known what has come, although nobody has seen it yet.</summary>
     public bool IsApiFinish { get; private set; }
 
+    /// <summary>The player has not taken his points yet.</summary>
+    public bool MayChoose => BetPoint[0].Usable;
+
     /// <summary>What is won may be staked again.</summary>
     public bool CanDouble => Game.CanDouble;
 
@@ -224,7 +227,7 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>Calls for a choice, unless the player has made one already.</summary>
     public void PublicBefore()
     {
-        if (BetPoint[0].Usable)
+        if (MayChoose)
             _waiting.Replace(Ask());
     }
 
@@ -321,7 +324,8 @@ public sealed class BrisvaneDoubleGame : Component
         HistoryRecordState[0] = type + New;
         History.Get<StateMachine>()!.Trigger(BrisvaneState.Enqueue);
         var win = Game.Win;
-        foreach (var man in Man)
+        Man[0].Act(win <= 0 ? BrisvaneState.Lose : World.Chance.Pick([BrisvaneState.Win1, BrisvaneState.Win2]));
+        foreach (var man in Man[1..])
             man.Act(win > 0 ? BrisvaneState.Win : BrisvaneState.Lose);
         _SetScoreToWin.Raise(win);
         Tell(Game.Outcome, mayChoose: false);
@@ -381,11 +385,9 @@ public sealed class BrisvaneDoubleGame : Component
 
     void ShowStake(bool isStaked) => GoldImage.Active = Stake.Owner.Parent!.Active = isStaked;
 
-    /// <summary>The cook asks; then the points call for a choice in turn, and now and then somebody knocks on a pot.</summary>
+    /// <summary>The points call for a choice in turn, and now and then somebody knocks on a pot.</summary>
     IEnumerator<Wait> Ask()
     {
-        yield return Wait.Seconds(0.6);
-        RandomSounds(2, BrisvaneSounds.Questions);
         for (var turn = 1; ; turn++)
         {
             yield return Wait.Seconds(0.5);
@@ -445,23 +447,44 @@ public sealed class BrisvaneDoubleGame : Component
             Character.Rest,
             new Clip(2.2f, loops: true).Move("Body", Motions.Slide(0, 0, 0, 4, Eases.Hump))
         );
-        Act(BrisvaneState.Start, new Clip(0.6f).Move("Body", Motions.Bounce(40)));
-        Act(BrisvaneState.Disclose, new Clip(1.2f).Move("Body", Motions.Shake(14)).Move("Body", Motions.Pulse(0.12f)));
+        Act(BrisvaneState.Wait1, BrisvaneState.ManWait1, Breath(Motions.Swing(5)), from: Character.Rest);
+        Act(BrisvaneState.Wait2, BrisvaneState.ManWait2, Breath(Motions.Pulse(0.06f)), from: Character.Rest);
+        // The cook hears from his own states that he may wait again; the others just do.
+        var (isCook, then) = typeof(TState) == typeof(ManAState) ? (true, Character.Rest) : (false, BrisvaneState.ManWait1);
+        Act(BrisvaneState.Start, BrisvaneState.ManStart, new Clip(1.2f).Move("Body", Motions.Bounce(40), length: 0.6f), then);
+        Act(BrisvaneState.Win, BrisvaneState.ManWin, isCook ? new Clip(0.6f).Move("Body", Motions.Swing(12)) : Cheer(1.6f), then);
         Act(
-            BrisvaneState.Win,
-            new Clip(1.6f)
-                .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0, 0.5f)
-                .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0.5f, 0.5f)
-                .Move("Body", Motions.Swing(12), 0.2f)
+            BrisvaneState.Lose,
+            isCook ? BrisvaneState.ManALose : BrisvaneState.ManLose,
+            new Clip(1.8f).Move("Body", Motions.Slide(0, 0, 0, -14, Eases.Hump)).Move("Body", Motions.Swing(-7))
         );
-        Act(BrisvaneState.Lose, new Clip(1.8f).Move("Body", Motions.Slide(0, 0, 0, -14, Eases.Hump)).Move("Body", Motions.Swing(-7)));
-        Act(BrisvaneState.Wait1, Breath(Motions.Swing(5)), Character.Rest);
-        Act(BrisvaneState.Wait2, Breath(Motions.Pulse(0.06f)), Character.Rest);
+        if (isCook)
+        {
+            Act(
+                BrisvaneState.Disclose,
+                BrisvaneState.ManADisclose,
+                new Clip(1.2f).Move("Body", Motions.Shake(14)).Move("Body", Motions.Pulse(0.12f))
+            );
+            Act(BrisvaneState.Win1, BrisvaneState.ManAWin1, Cheer(1), BrisvaneState.ManWin);
+            Act(
+                BrisvaneState.Win2,
+                BrisvaneState.ManAWin2,
+                new Clip(1).Move("Body", Motions.Slide(0, 0, 0, 56, Eases.Hump)).Move("Body", Motions.Pulse(0.2f)),
+                BrisvaneState.ManWin
+            );
+        }
+
         item.Add(new Character { Machine = item.Add(new StateMachine { Controller = controller }) });
         return item;
 
-        void Act(string name, Clip clip, string? from = null) =>
-            controller.State(name, clip, static () => new TState()).On(name, to: name, from).AtEnd(name, Character.Rest);
+        void Act(string told, string state, Clip clip, string then = Character.Rest, string? from = null) =>
+            controller.State(state, clip, static () => new TState()).On(told, to: state, from).AtEnd(state, then);
+
+        static Clip Cheer(float length) =>
+            new Clip(length)
+                .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0, 0.5f)
+                .Move("Body", Motions.Slide(0, 0, 0, 34, Eases.Hump), 0.5f, 0.5f)
+                .Move("Body", Motions.Swing(12), 0.2f);
 
         static Clip Breath(Motion motion) =>
             new Clip(2.6f).Move("Body", motion, length: 0.9f).Move("Body", Motions.Slide(0, 0, 0, 4, Eases.Hump), 0.9f);
@@ -476,9 +499,11 @@ public sealed class BrisvaneDoubleGame : Component
             {
                 Controller = new Controller()
                     .State(Character.Rest)
-                    .State(BrisvaneState.Enqueue, new Clip(0.35f).Move(Motions.Slide(0, 18, 0, 0, Eases.Out)), static () => new HRRQueue())
-                    .On(BrisvaneState.Enqueue, to: BrisvaneState.Enqueue)
-                    .AtEnd(BrisvaneState.Enqueue, Character.Rest),
+                    .State(BrisvaneState.HRREnqueue, new Clip(0.35f).Move(Motions.Slide(0, 18, 0, 0, Eases.Out)), static () =>
+                        new HRRQueue()
+                    )
+                    .On(BrisvaneState.Enqueue, to: BrisvaneState.HRREnqueue)
+                    .AtEnd(BrisvaneState.HRREnqueue, Character.Rest),
             }
         );
         return strip;

@@ -8,16 +8,16 @@ public sealed class ManAState : BrisvaneState
         var game = GameOf(machine);
         switch (state.Name)
         {
-            case Start:
+            case ManStart:
                 game.RandomSounds(0);
                 break;
-            case Disclose:
+            case ManADisclose:
                 Calm(machine);
                 break;
-            case Win:
+            case ManAWin1 or ManAWin2:
                 game.RandomSounds(5, BrisvaneSounds.Cheers);
                 break;
-            case Lose:
+            case ManALose:
                 game.RandomSounds(6);
                 break;
         }
@@ -26,10 +26,15 @@ public sealed class ManAState : BrisvaneState
     public override void Exit(StateMachine machine, StateInfo state)
     {
         WaitOn(machine, state);
-        if (state.Name is not (Start or Win))
+        if (state.Name is not (ManStart or ManWin))
             return;
-        if (state.Name == Start)
-            GameOf(machine).PublicBefore();
+        // Nobody is asked who has chosen meanwhile.
+        if (state.Name == ManStart && GameOf(machine) is { MayChoose: true } game)
+        {
+            game.RandomSounds(2, BrisvaneSounds.Questions);
+            game.PublicBefore();
+        }
+
         machine.Trigger(Wait1);
     }
 }
@@ -39,16 +44,11 @@ public sealed class ManBCState : BrisvaneState
 {
     public override void Enter(StateMachine machine, StateInfo state)
     {
-        if (state.Name == Lose)
+        if (state.Name == ManLose)
             Calm(machine);
     }
 
-    public override void Exit(StateMachine machine, StateInfo state)
-    {
-        WaitOn(machine, state);
-        if (state.Name is Start or Win)
-            machine.Trigger(Wait1);
-    }
+    public override void Exit(StateMachine machine, StateInfo state) => WaitOn(machine, state);
 }
 
 /// <summary>The strip moves up for what has just come.</summary>
@@ -56,7 +56,7 @@ public sealed class HRRQueue : BrisvaneState
 {
     public override void Enter(StateMachine machine, StateInfo state)
     {
-        if (state.Name == Enqueue)
+        if (state.Name == HRREnqueue)
             GameOf(machine).HistoryRecordStateSet();
     }
 }

@@ -182,7 +182,7 @@ public class DarveskScatterAni : SpinStep
     public bool _HaveFrontAni = true;
 
     /// <summary>With how many shelves are to be open.</summary>
-    public readonly IntEvent _OnExpend = new();
+    public new readonly IntEvent _OnStart = new();
 
     /// <summary>More of them are open now, or fewer.</summary>
     public readonly SceneEvent _OnPlayExpendUp = new(),
@@ -231,6 +231,15 @@ public class DarveskScatterAni : SpinStep
         Run(Expend(NowState, NextState));
     }
 
+    /// <summary>Opens what the kept response has opened, outside of its show. Where that is nothing, the next spin may come.</summary>
+    public void Play()
+    {
+        if (_Response is { } response && Steps(response) is { } opening)
+            Run(opening);
+        else
+            CanStop();
+    }
+
     public void CanStop() => (GameProxy.Instance.AutoCurrentCount < 1 ? _OnCanSpin : _OnCanAutoSpin).Raise();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -249,7 +258,7 @@ public class DarveskScatterAni : SpinStep
         if (now < next && _HaveFrontAni)
             yield return Wait.For(_ForntAni(next - 1));
         _IsAniEnd = false;
-        _OnExpend.Raise(next);
+        _OnStart.Raise(next);
         yield return Wait.Until(() => _IsAniEnd);
         _IsAniEnd = false;
         (now < next ? _OnPlayExpendUp : _OnPlayExpendDown).Raise();
@@ -268,8 +277,10 @@ public sealed class DarveskPlayHint : Component
 
     public void Play(int SymbolIndex, SlotModule_SymbolRank Rank)
     {
-        if (DarveskRowController.Instance.IsOpenRow(SymbolIndex) && Array.Find(_scatterData, kind => kind.Counts(Rank)) is { } kind)
-            _OnHint.Raise(kind.listenScatterCount, Rank);
+        if (!DarveskRowController.Instance.IsOpenRow(SymbolIndex) || Array.Find(_scatterData, kind => kind.Counts(Rank)) is not { } kind)
+            return;
+        SlotsMachine.Instance.SymbolAt(SymbolIndex).PlayHintEffect();
+        _OnHint.Raise(kind.listenScatterCount, Rank);
     }
 }
 
@@ -313,6 +324,9 @@ public sealed class DarveskGiveWild : SpinStep
         init => _effects.Root = value;
     }
 
+    /// <summary>It begins when ink runs, and not before.</summary>
+    protected override bool BeginsAtOnce => false;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.GetCurScheme().Any(word => (word & ~Scheme.StartRoll) == _SchemeType) ? Spread(response) : null;
 
@@ -337,6 +351,7 @@ public sealed class DarveskGiveWild : SpinStep
             front.Active = false;
         }
 
+        _OnStart.Raise(response);
         var rows = Machine.SlotModule_WindowRowCount;
         int[] blots =
         [

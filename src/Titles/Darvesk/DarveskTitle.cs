@@ -58,7 +58,7 @@ sealed class DarveskTitle : SlotTitle
         parts.Machine._OnAsked.To(ink, static i => i.ResetAllEffect());
         parts.Features._OnStart.To(ink, static (i, response) => i.ChangeWildToScatter(response));
         ink._OnChangeScatter.To(WindowSymbolResult.ChangeWindowsSymbol);
-        books._OnExpend.To(doors, static (d, open) => d.PlayExtendAni(open));
+        books._OnStart.To(doors, static (d, open) => d.PlayExtendAni(open));
         doors._OnExtendEnd.To(books, static b => b._IsAniEnd = true);
         foreach (var moved in (SceneEvent[])[books._OnPlayExpendUp, books._OnPlayExpendDown])
             moved.To(climb, static c => c.Climb(DarveskRowController.Instance._NowOpenIndex));
@@ -77,7 +77,9 @@ sealed class DarveskTitle : SlotTitle
             ready.To(climb, static c => c.Read(0));
         ink._OnStart.To(source, (s, _) => s.PlayOnce(own["ink"]));
         var hint = item.Add(new DarveskPlayHint { _scatterData = [new(parts.RankOf('S'), 1)] });
-        parts.Hints._OnIrregularHint.To(hint, static (h, cell, _, _, rank) => h.Play(cell, rank));
+        parts.Hints._isIgnoreScatterCount = true;
+        parts.Hints._OnSpHint.To(hint, static (h, cell, rank) => h.Play(cell, rank));
+        hint._OnHint.To(parts.Audio, (a, count, rank) => a.PlayHintAudio(count - 1, rank, parts.Spin.Skip));
         hint._OnHint.To(source, (s, _, _) => s.PlayOnce(own["page"]));
         // What lies behind the doors turns with the reels, and no shelf may run down through the open ones.
         var shelf = parts.RankOf('X');

@@ -6,6 +6,17 @@ namespace SlotModule;
 /// <summary>One lantern, and what it carries.</summary>
 public sealed class Elsavor_LanternItem : Component
 {
+    /// <summary>How one comes that is set on the water, and how one goes that rises above the window.</summary>
+    public const string New = "New",
+        Away = "Away";
+
+    /// <summary>The layer of the ways by which it comes and goes.</summary>
+    public const int Ways = 1;
+
+    const float RiseTime = 0.6f;
+
+    static readonly Motion Up = Motions.Slide(0, -SlotTheme.Cell.Y);
+
     /// <summary>It swings in the evening wind; lit, it is about to rise.</summary>
     static readonly Controller Floating = new Controller()
         .State("Float", new Clip(3.2f, loops: true).Move("Art", Motions.Swing(4)).Move("Art", Motions.Slide(0, 0, 0, 5, Eases.Hump)))
@@ -15,7 +26,22 @@ public sealed class Elsavor_LanternItem : Component
                 .Move("Art", Motions.Pulse(0.16f))
                 .Move("Glow", Motions.Fade(0.4f, 1), length: 0.25f)
                 .Move("Glow", Motions.Fade(1, 0.4f), 0.25f, 0.25f)
-        );
+        )
+        .Layer("Ways")
+        .State("There")
+        .State("Init", new Clip(0.3f).Move(Motions.Fade(0, 1)))
+        .State("Up", new Clip(RiseTime).Move(Up))
+        .State(New, new Clip(RiseTime).Move(Motions.Slide(0, -70)))
+        .State(
+            Away,
+            new Clip(RiseTime).Move(Up).Move(Motions.Fade(1, 0)).At<Elsavor_LanternItem>(RiseTime, static lantern => lantern.Despawn())
+        )
+        .On("Init", to: "Init")
+        .On("Up", to: "Up")
+        .On(Away, to: Away)
+        .AtEnd("Init", "There")
+        .AtEnd("Up", "There")
+        .AtEnd(New, "There");
 
     /// <summary>The cell that it floats over, row by row.</summary>
     public int Index { get; set; }
@@ -76,16 +102,19 @@ public sealed class Elsavor_LanternController : Component
     /// <summary>In the upper left of its cell, so that the symbol can still be told.</summary>
     static readonly Vector2 Corner = new(-36, 24);
 
-    const float RiseTime = 0.6f;
-
     const string Saved = "Cell";
+
+    /// <summary>Longer than any way, and as many whole swings, so that all hang as before.</summary>
+    const double LongAfter = 96;
 
     readonly List<Elsavor_LanternItem> _lanternItems = [];
 
-    /// <summary>Nobody waits for those that are rising now.</summary>
-    bool _areUp;
+    /// <summary>What a lantern is told that lay there before, and one that rises a row.</summary>
+    public string _lanternInit = "Init",
+        _lanternUp = "Up";
 
-    public required Pool Lanterns { get; init; }
+    /// <summary>Under this name the scene's pool has them.</summary>
+    public string _lanternItemName = "Lantern";
 
     /// <summary>As large as the reels.</summary>
     public required SceneObject Root { get; init; }
@@ -113,11 +142,12 @@ public sealed class Elsavor_LanternController : Component
 
     public Elsavor_LanternItem CreateLantern(int index)
     {
-        var lantern = Lanterns.Spawn(Root).Get<Elsavor_LanternItem>()!;
+        var lantern = GameObjectPool
+            .Instance.GetGameObject(_lanternItemName, Vector3.Zero, Quaternion.Identity, Root)!
+            .Get<Elsavor_LanternItem>()!;
         lantern.Index = index;
         lantern.Owner.LocalScale = Vector3.One;
         lantern.Owner.AnchoredPosition = PlaceOf(index);
-        lantern.LanternAnimator.Play("Float");
         lantern.DespawnAction = () =>
         {
             _lanternItems.Remove(lantern);
@@ -132,11 +162,12 @@ public sealed class Elsavor_LanternController : Component
     {
         if (response.DllIndex > 0)
             return;
-        _areUp = false;
-        foreach (var lantern in _lanternItems.ToArray())
+        foreach (var lantern in _lanternItems)
         {
             lantern.Index -= Reels;
-            Run(Rise(lantern));
+            lantern.Owner.AnchoredPosition = PlaceOf(lantern.Index);
+            lantern.LanternAnimator.Trigger(lantern.Index < 0 ? Elsavor_LanternItem.Away : _lanternUp);
+            lantern.LanternAnimator.Advance(0);
         }
 
         var (bottom, times, scores) = (
@@ -145,7 +176,7 @@ public sealed class Elsavor_LanternController : Component
             response.sp.List<double>("cells_score")
         );
         for (var cell = bottom; cell < times.Length; cell++)
-            Float(cell, times[cell], scores[cell], Motions.Slide(0, -70));
+            Float(cell, times[cell], scores[cell], isNew: true);
         if (_lanternItems.Count > 0)
             _OnLanternUp.Raise();
         if (GameProxy.Instance.IsInMainGame)
@@ -155,7 +186,15 @@ public sealed class Elsavor_LanternController : Component
     }
 
     /// <summary>All that rise have arrived.</summary>
-    public void SkipLanternUp() => _areUp = true;
+    public void SkipLanternUp()
+    {
+        foreach (var lantern in _lanternItems.ToArray())
+        {
+            // Whatever it has been told begins with the first step, and is over with the second.
+            lantern.LanternAnimator.Advance(LongAfter);
+            lantern.LanternAnimator.Advance(LongAfter);
+        }
+    }
 
     /// <summary>The player is back at the machine: what lay there when he left.</summary>
     public void SetFeatureGameBack(SlotModule_SlotsResponse response)
@@ -195,8 +234,8 @@ public sealed class Elsavor_LanternController : Component
             lantern.Despawn();
     }
 
-    /// <param name="way">By which a new one comes.</param>
-    void Float(int cell, int times, double score, Motion? way = null)
+    /// <param name="isNew">It is just being set on the water.</param>
+    void Float(int cell, int times, double score, bool isNew = false)
     {
         if (times > 0)
             Add(lantern => lantern.SetFgTimes(times));
@@ -207,33 +246,12 @@ public sealed class Elsavor_LanternController : Component
         {
             var lantern = CreateLantern(cell);
             carry(lantern);
-            if (way is not null)
-                Run(Move(lantern, way));
+            if (isNew)
+                lantern.LanternAnimator.Play(Elsavor_LanternItem.New, layer: Elsavor_LanternItem.Ways);
+            else
+                lantern.LanternAnimator.Trigger(_lanternInit);
+            lantern.LanternAnimator.Advance(0);
         }
-    }
-
-    IEnumerator<Wait> Rise(Elsavor_LanternItem lantern)
-    {
-        lantern.Owner.AnchoredPosition = PlaceOf(lantern.Index);
-        Motion up = Motions.Slide(0, -SlotTheme.Cell.Y),
-            away = Motions.Fade(1, lantern.Index < 0 ? 0 : 1);
-        yield return Wait.For(Move(lantern, (pose, share) =>
-            {
-                up(pose, share);
-                away(pose, share);
-            }));
-        if (lantern.Index < 0)
-            lantern.Despawn();
-    }
-
-    /// <summary>Until it is there, or <see cref="SkipLanternUp"/> says that it is.</summary>
-    IEnumerator<Wait> Move(Elsavor_LanternItem lantern, Motion motion)
-    {
-        var rise = motion.Over(lantern.Owner, RiseTime);
-        while (!_areUp && rise.MoveNext())
-            yield return rise.Current;
-        if (_areUp)
-            motion.Over(lantern.Owner, 0).MoveNext();
     }
 
     public Vector2 PlaceOf(int index)
@@ -270,7 +288,7 @@ public sealed class Elsavor_LanternPrizeController : Component
             (item.Owner.AnchoredPosition, item.Owner.Active) = (Lanterns.PlaceOf(cell), true);
             if (games > 0)
                 item.SetFgTimes(games);
-            else
+            if (score > 0)
                 item.SetScore(score);
         }
     }
@@ -279,13 +297,17 @@ public sealed class Elsavor_LanternPrizeController : Component
 /// <summary>Where a swan has reached lanterns they are lit, pay one after the other, and fly away.</summary>
 public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
 {
-    public float _effectDelayTime = 0.35f;
+    /// <summary>After each lantern that has paid, and once more after all of them.</summary>
+    public float _effectDelayTime = 0.016f;
 
     public required Elsavor_LanternController Lanterns { get; init; }
 
     public required WinShow Show { get; init; }
 
-    /// <summary>The lanterns of a result are lit.</summary>
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+
+    /// <summary>The lanterns of a result are lit, if there are any.</summary>
     public readonly SceneEvent _OnFireEffect = new();
 
     /// <summary>With an amount that is paid, and with the free games.</summary>
@@ -309,20 +331,14 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
         foreach (var result in response.FeatureGameResult)
         {
             Show.Add(result.Position);
-            Elsavor_LanternItem[] caught = [.. result.Position.Order().Select(Lanterns.Find).OfType<Elsavor_LanternItem>()];
-            if (caught.Length == 0 || result.LineSymbolRanks.Length > 0 && result.LineSymbolRanks[0] == SlotModule_SymbolRank.ScatterA)
-            {
-                if (result.Prize > 0)
-                    Show.ShowPrize(result.Position, result.Prize);
-                yield return Pause(1, Moment);
-                Show.Clear();
-                continue;
-            }
-
+            Elsavor_LanternItem[] caught = result.LineSymbolRanks is [SlotModule_SymbolRank.ScatterA, ..]
+                ? []
+                : [.. result.Position.Order().Select(Lanterns.Find).OfType<Elsavor_LanternItem>()];
             foreach (var lantern in caught)
                 lantern.LanternAnimator.Play("Lit");
             _OnFireEffect.Raise();
-            yield return Pause(0.8, atLeast: 0.3);
+            if (caught.Length > 0)
+                yield return Pause(0.8, atLeast: 0.3);
             foreach (var lantern in caught)
             {
                 var cell = ReelTool.Transportation(lantern.Index);
@@ -338,11 +354,12 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
                 _OnFGTimes.Raise(result.PlayTimes);
             if (result.Prize > 0)
                 Show.ShowPrize(result.Position, result.Prize);
-            yield return Pause(0.9, Moment);
+            yield return Pause(0.7, Moment);
             Show.Clear();
         }
 
         _OnAfterEffect.Raise();
+        yield return Pause(_effectDelayTime);
     }
 
     IEnumerator<Wait> FlyAway(Elsavor_LanternItem lantern)
@@ -390,10 +407,13 @@ public sealed class Elsavor_AllPlateEffectPlayer : SpinStep
     readonly Hold _sky = new();
 
     /// <summary>So long the full window is looked at, when all of it has been paid.</summary>
-    public float _delayTime = 0.7f;
+    public float _delayTime = 3;
 
     /// <summary>The sky says enough: other wins keep silent.</summary>
     public bool _UnnecessaryAudio = true;
+
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
     public readonly SlotModule_SlotsResponseEvent _OnAllPlateStop = new(),
         _OnAllPlatePass = new();
@@ -427,20 +447,22 @@ public sealed class Elsavor_AllPlateEffectPlayer : SpinStep
     /// <summary>All but the wild ones are the same.</summary>
     public static bool CheckKindOfKind(SlotModule_SlotsResponse response)
     {
-        SlotModule_SymbolRank[] others =
-        [
-            .. response
-                .WindowSymbolAndAttachementRanks.Select(static cell => cell.Rank)
-                .Where(static rank => rank != SlotModule_SymbolRank.WildAll),
-        ];
-        return others.Length > 1 && others.Distinct().Count() == 1;
+        if (response.SCRIPT_DATA_ST is not [.., var last])
+            return false;
+        var others = Array.FindAll(ReelTool.TransFormToSymbolRank(last.symbol), static rank => rank != SlotModule_SymbolRank.WildAll);
+        return others.Length > 1 && Array.TrueForAll(others, rank => rank == others[0]);
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => CheckKindOfKind(response) ? Release() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (!CheckKindOfKind(response))
+            return null;
+        _sky.Close(waits: true);
+        return Release();
+    }
 
     IEnumerator<Wait> Release()
     {
-        _sky.Close(waits: true);
         yield return _sky.Passed;
     }
 }

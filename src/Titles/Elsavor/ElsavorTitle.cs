@@ -60,14 +60,10 @@ public sealed class ElsavorTitle : SlotTitle
         var reels = parts.Window.Owner.FindObject("Reels")!;
         var water = reels.Child("Lanterns").Fill();
         water.Add(new Group { Touchable = false });
-        var lanterns = water.Add(
-            new Elsavor_LanternController
-            {
-                Root = water,
-                Lanterns = item.Child("Pool")
-                    .Add(new Pool { Template = "Lantern", Build = static lantern => Elsavor_LanternItem.Build(lantern) }),
-            }
-        );
+        var lanterns = water.Add(new Elsavor_LanternController { Root = water });
+        var pool = item.Child("Pool");
+        pool.Add(new Pool { Template = lanterns._lanternItemName, Build = static lantern => Elsavor_LanternItem.Build(lantern) });
+        pool.Add(new GameObjectSubPool { SubPools = [pool] });
         var layers = item.Add(new Elsavor_CustomizedRandEngine());
         layers.Join(parts);
         layers._OnInitLoadData.To(lanterns, static (l, layer) =>
@@ -89,7 +85,14 @@ public sealed class ElsavorTitle : SlotTitle
         lines._OnStart.To(lanterns, static (l, _) => l.CloseAllWinLanterns());
         lines._OnStop.To(lanterns, static (l, _) => l.OpenAllWinLanterns());
 
-        var prizes = item.Add(new Elsavor_LanternPrizePayResultPlayer { Lanterns = lanterns, Show = parts.Window.Show });
+        var prizes = item.Add(
+            new Elsavor_LanternPrizePayResultPlayer
+            {
+                Lanterns = lanterns,
+                Show = parts.Window.Show,
+                _effectDelayTime = 0.35f,
+            }
+        );
         parts.Chain.Replace<ScatterPayResultsPlayer>(prizes);
         var hint = item.Add(new Elsavor_LanternScatterHint());
         parts.Spin._OnStart.To(hint.SetResponse);
@@ -102,7 +105,7 @@ public sealed class ElsavorTitle : SlotTitle
             sky.Child("Lights").At(0, -230).Add(new Burst(Lights));
             sky.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2.6f).At(0.1f, ReelEffect.Burst).At(0.7f, ReelEffect.Burst)));
         });
-        var plate = item.Add(new Elsavor_AllPlateEffectPlayer());
+        var plate = item.Add(new Elsavor_AllPlateEffectPlayer { _delayTime = 0.7f });
         parts.Chain.Before<KindOfKindPayResultPlayer>(plate);
         var sky = above.Add(new GameEffectPlayer { _EffectName = Sky, _EffectRoot = above });
         plate._OnStart.To(sky, static (s, _) => s.Play());

@@ -11,9 +11,9 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
     /// <summary>What a lantern of a reel can carry, by its number from 1 on: an amount in bets, or free games.</summary>
     public readonly record struct IndexAndPrize(int Index, double ScoreTimes, int FGTimes);
 
-    public readonly record struct ReelAndPrize(int Reel, IndexAndPrize[] Prizes);
+    public readonly record struct ReelAndPrize(int Reel, IndexAndPrize[] IndexAndPrize);
 
-    public readonly record struct LevelAndReel(int ChildBetLevel, ReelAndPrize[] Reels);
+    public readonly record struct LevelAndReel(int ChildBetLevel, ReelAndPrize[] ReelAndPrize);
 
     /// <summary>From this number on lanterns carry free games.</summary>
     const int FirstWithGames = 20;
@@ -46,7 +46,7 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
 
     static int Bet => PlayerProxy.Instance.ChildBetLevel;
 
-    ReelAndPrize[] Prizes => _levelAndReels[Bet].Reels;
+    ReelAndPrize[] Prizes => _levelAndReels[Bet].ReelAndPrize;
 
     /// <summary>Goes on with what this device has kept, or asks the engine what lanterns can carry.</summary>
     public void InitRandomEngine()
@@ -138,7 +138,7 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
         };
     }
 
-    IndexAndPrize Find(int cell, Predicate<IndexAndPrize> fits) => Array.Find(Prizes[cell % Prizes.Length].Prizes, fits);
+    IndexAndPrize Find(int cell, Predicate<IndexAndPrize> fits) => Array.Find(Prizes[cell % Prizes.Length].IndexAndPrize, fits);
 
     void Count(Layer? reserve)
     {

@@ -8,7 +8,7 @@ public sealed class KELNOVARScatterCountEvent : Component
     public AudioSource? AudioSource { get; init; }
 
     /// <summary>It may be heard.</summary>
-    public bool PlayAudioBool { get; private set; } = true;
+    public bool PlayAudioBool { get; set; } = true;
 
     public KELNOVARFreeGameAddPlayer? FreeGameAddPlayer { get; set; }
 

@@ -55,10 +55,13 @@ public class ZELKPayResultSpecialPlayer : Component
     /// <summary>Nothing flies, and nothing is heard of it.</summary>
     public void DespawnEffect()
     {
+        var isCut = _shots.IsRunning;
         _shots.Stop();
         _audioSource.Stop();
         foreach (var shot in (AnimationEffect[])[.. _leftRoot.FindAll<AnimationEffect>(), .. _rightRoot.FindAll<AnimationEffect>()])
             shot.Despawn();
+        if (isCut)
+            _OnStop.Raise();
     }
 
     IEnumerator<Wait> Shoot(SlotModule_SymbolRank rank)

@@ -30,15 +30,17 @@ public sealed class Kovo_SlotZoneManager : Component
     /// <summary>Lies as it did at first, unless the screen is wider than planned.</summary>
     public SceneObject? _canvasObject;
 
-    public CanvasRatioScaleGroup[] _CanvasRatioScaleGroup = [];
+    public CanvasRatioScaleGroup[] _CanvasRatioScaleGroup = [new(0, 0)];
 
     readonly List<SuperRetinaCanvasRatio> _sceneSuperRetina = [];
     readonly List<CanvasRatioManager> _sceneCanvasRatio = [];
-    readonly List<KovoZoneManager> zoneManagers = [];
     readonly RoutineSlot _check;
     bool _isVerticalScreen;
 
     public Kovo_SlotZoneManager() => _check = new RoutineSlot(this);
+
+    /// <summary>All its things as they were laid out.</summary>
+    public List<KovoZoneManager> zoneManagers { get; } = [];
 
     /// <summary>Width to height.</summary>
     public float normalRatio { get; init; } = 0.5625f;

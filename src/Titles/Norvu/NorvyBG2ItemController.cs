@@ -12,7 +12,8 @@ public sealed class HeadItem : Component
     /// <summary>The same head with its candle lit.</summary>
     public required Image _shineImage { get; init; }
 
-    public required Label _scoreTimesText { get; init; }
+    /// <summary>With what it brings, in bets; 0 is somebody who sleeps.</summary>
+    public readonly IntEvent _OnScoreTimes = new();
 
     public static HeadItem Build(SceneObject item)
     {
@@ -23,21 +24,16 @@ public sealed class HeadItem : Component
         var words = item.Child("Times")
             .At(0, -size.Y * 0.5f, size.X * 1.66f, size.Y * 0.4f)
             .Write("", Styles.Golden.Sized(size.Y * 0.28f) with { Smallest = 7 });
-        return item.Add(
-            new HeadItem
-            {
-                _headImage = head,
-                _shineImage = shine,
-                _scoreTimesText = words,
-            }
-        );
+        var result = item.Add(new HeadItem { _headImage = head, _shineImage = shine });
+        result._OnScoreTimes.To(words, static (label, times) => label.Text = times < 1 ? Refusals.Text("norvu.exit") : $"×{times}");
+        return result;
     }
 
     /// <param name="scoreTimes">In bets; 0 is somebody who sleeps.</param>
     public void SetData(int result, Sprite lightImage, Sprite normalImage, int scoreTimes)
     {
         (_result, _headImage.Sprite, _shineImage.Sprite) = (result, normalImage, lightImage);
-        _scoreTimesText.Text = scoreTimes < 1 ? Refusals.Text("norvu.exit") : $"×{scoreTimes}";
+        _OnScoreTimes.Raise(scoreTimes);
         Shine(0);
     }
 

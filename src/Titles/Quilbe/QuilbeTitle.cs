@@ -35,13 +35,17 @@ sealed class QuilbeTitle : SlotTitle
                 PinkFlower = Flower(crown, -150, QuilbeSymbols.Pink, 9, 20),
                 GoldFlower = Flower(crown, 150, QuilbeSymbols.Gold, 13, 12),
                 BigEffectRoot = above,
+                WildSymbolRoot = above,
                 SkyChangeEffect = Sky(parts),
                 FlowerTips = [.. parts.Machine.SlotModule_Reels.Select(reel => Tip(above, reel.Owner))],
             }
         );
         parts.Chain.Before<WindowChangePlayer>(flowers);
-        flowers._OnStop.To(flowers.SkyChangeEnd);
-        flowers._OnPass.To(flowers.SkyChangeEnd);
+        flowers._Stop.To(flowers, static (f, response) =>
+        {
+            if (Quilbe_FlowerManager.PromisesReels(response))
+                f.SkyChangeEnd(response);
+        });
         var blossoms = item.Add(new Quilbe_FeatureGamePlayer());
         parts.Features._OnStart.To(blossoms.ChangeWindowSymbol);
         blossoms.ChangeSymbolEffect.To(WindowSymbolResult.ChangeWindowsSymbol);

@@ -6,15 +6,22 @@ public sealed class Quilbe_FeatureGamePlayer : FeatureGameDataChange;
 /// <summary>The pollen sprite on a reel: it turns that one wild, and perhaps its neighbours.</summary>
 public sealed class Quilbe_WildAnimation : AnimationEffect
 {
-    public readonly SceneEvent _OnNoHitWild = new(),
-        _OnGiveLeftWild = new(),
-        _OnGiveRightWild = new();
+    public readonly SceneEvent OnNoHitWild = new(),
+        OnGiveLeftWild = new(),
+        OnGiveRightWild = new();
 
-    public void NoHitWild() => _OnNoHitWild.Raise();
+    public void NoHitWild() => OnNoHitWild.Raise();
 
-    public void GiveLeftWild() => _OnGiveLeftWild.Raise();
+    public void GiveLeftWild() => OnGiveLeftWild.Raise();
 
-    public void GiveRightWild() => _OnGiveRightWild.Raise();
+    public void GiveRightWild() => OnGiveRightWild.Raise();
+
+    public override void OnDespawn()
+    {
+        foreach (var told in (SceneEvent[])[OnNoHitWild, OnGiveLeftWild, OnGiveRightWild])
+            told.RemoveAll();
+        base.OnDespawn();
+    }
 }
 
 /// <summary>
@@ -35,7 +42,8 @@ public sealed class Quilbe_FlowerManager : SpinStep
     /// <summary>Between two pink blossoms that turn to gold.</summary>
     const double GildPause = 0.16;
 
-    readonly CellEffects _effects = new();
+    readonly CellEffects _effects = new(),
+        _wilds = new();
 
     /// <summary>Sparks that are still on their way up.</summary>
     int _pinkFlowerHitingCount;
@@ -62,6 +70,17 @@ public sealed class Quilbe_FlowerManager : SpinStep
         init => _effects.Root = value;
     }
 
+    /// <summary>Holds what is seen on cells that turn wild.</summary>
+    public required SceneObject WildSymbolRoot
+    {
+        get => _wilds.Root!;
+        init => _wilds.Root = value;
+    }
+
+    public static int WindowColumnCount => Machine.SlotModule_WindowColumnCount;
+
+    public static int WindowRowCount => Machine.SlotModule_WindowRowCount;
+
     public readonly SceneEvent _PlayFireBallUpEvent = new(),
         _PlayFireBallDownEvent = new(),
         _PlayPinkToGoldEvent = new(),
@@ -73,6 +92,9 @@ public sealed class Quilbe_FlowerManager : SpinStep
     /// <summary>The great flower has dreamt, or there was nothing to dream of; or else the sky has changed, and three wild reels are due.</summary>
     public readonly SlotModule_SlotsResponseEvent BigGoldFlowerEffectEnd = new(),
         _SkyChangeWildPlayer = new();
+
+    /// <summary>All is as the script wants it; also where it wants nothing.</summary>
+    public SlotModule_SlotsResponseEvent _Stop => _OnStop;
 
     /// <summary>While the reels turn: what the great flower dreams of, or a sky that promises three reels.</summary>
     public IEnumerator<Wait>? PlaySpiningEffect(SlotModule_SlotsResponse response)
@@ -89,9 +111,9 @@ public sealed class Quilbe_FlowerManager : SpinStep
     public void SkyChangeEnd(SlotModule_SlotsResponse response)
     {
         SkyChangeEffect.End();
-        var (scheme, rows) = (response.GetCurSCRIPT_DATA_ST().scheme, Machine.SlotModule_WindowRowCount);
-        if (PromisesReels(response) && scheme.Length > 2 * rows)
-            Array.Fill(scheme, Scheme.StartRoll | Scheme.Score, rows, scheme.Length - 2 * rows);
+        var scheme = response.GetCurSCRIPT_DATA_ST().scheme;
+        if (scheme.Length > 2 * WindowRowCount)
+            Array.Fill(scheme, Scheme.StartRoll | Scheme.Score, WindowRowCount, scheme.Length - 2 * WindowRowCount);
     }
 
     /// <summary>What the pink flower has gathered goes over to the golden one, which wakes.</summary>
@@ -157,18 +179,25 @@ public sealed class Quilbe_FlowerManager : SpinStep
     /// <param name="effectName">Seen on each cell.</param>
     public void ChangeRowWildSymbol(SlotModule_SlotsResponse response, int reel, string effectName)
     {
-        for (var row = 0; row < Machine.SlotModule_WindowRowCount; row++)
-            Change(response, reel * Machine.SlotModule_WindowRowCount + row, SlotModule_SymbolRank.WildAll, effectName);
+        if ((uint)reel >= WindowColumnCount)
+            return;
+        for (var row = 0; row < WindowRowCount; row++)
+            Change(response, reel * WindowRowCount + row, SlotModule_SymbolRank.WildAll, effectName);
         ChangeSymbolEffect.Raise(response);
     }
+
+    /// <summary>What the great flowers do to the window.</summary>
+    public void PlayWildEffect(SlotModule_SlotsResponse response) => Play(response);
+
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.HasMoreScripts
         && (response.Has(Scheme.Symbol_Change) || response.Has(FireDownSingleEffect) || response.Has(FireDownRowEffect))
-            ? PlayWildEffect(response)
+            ? Bloom(response)
             : null;
 
-    IEnumerator<Wait> PlayWildEffect(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Bloom(SlotModule_SlotsResponse response)
     {
         yield return Wait.Until(() => _pinkFlowerHitingCount == 0 || Machine.Skip);
         yield return Wait.For(PlayPinkToGold());
@@ -183,13 +212,14 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
         if (CheckWildRow(response) is { Type: > 0 } row)
         {
-            var at = Machine.SymbolAt(row.Column * Machine.SlotModule_WindowRowCount + 1).Owner;
+            var at = Machine.SymbolAt(row.Column * WindowRowCount + 1).Owner;
             yield return Wait.For(Throw(at));
             GiveWild(response, row.Type, row.Column, at);
         }
 
         yield return Wait.Until(() => _hurled == 0);
         yield return _effects.Ended;
+        yield return _wilds.Ended;
         if (!Machine.Skip)
             Run(PlayGoldToPink());
     }
@@ -220,11 +250,11 @@ public sealed class Quilbe_FlowerManager : SpinStep
         response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
         var symbol = Machine.SymbolAt(cell);
         symbol.Rank = rank;
-        if (effectName.Length == 0 || _effects.Take(effectName, symbol.Owner, symbol.Identity?.Sprite) is not { } effect)
+        if (effectName.Length == 0 || _wilds.Take(effectName, symbol.Owner, symbol.Identity?.Sprite) is not { } effect)
             return;
         symbol.Transparent = true;
         effect.OnStopEffect.Add(_ => symbol.Transparent = false);
-        _effects.Play(effect, cell);
+        _wilds.Play(effect, cell);
     }
 
     IEnumerator<Wait> Hurl(SlotModule_SlotsResponse response, int cell)
@@ -264,7 +294,8 @@ public sealed class Quilbe_FlowerManager : SpinStep
         BigGoldFlowerEffectEnd.Raise(response);
     }
 
-    static bool PromisesReels(SlotModule_SlotsResponse response) => response.sp.Int("show_type_all_plate") == 1;
+    /// <summary>Three reels will be wild.</summary>
+    public static bool PromisesReels(SlotModule_SlotsResponse response) => response.sp.Int("show_type_all_plate") == 1;
 
     IEnumerator<Wait> ChangeSky(SlotModule_SlotsResponse response)
     {
@@ -280,16 +311,11 @@ public sealed class Quilbe_FlowerManager : SpinStep
     {
         if (_effects.Take(QuilbeGiveWildEffect, at, null) is not Quilbe_WildAnimation sprite)
             return;
-        sprite._OnNoHitWild.Add(() => ChangeRowWildSymbol(response, column, WildNoHit));
+        sprite.OnNoHitWild.Add(() => ChangeRowWildSymbol(response, column, WildNoHit));
         if (type is 2 or 4)
-            sprite._OnGiveLeftWild.Add(() => ChangeRowWildSymbol(response, column - 1, WildHit));
+            sprite.OnGiveLeftWild.Add(() => ChangeRowWildSymbol(response, column - 1, WildHit));
         if (type is 3 or 4)
-            sprite._OnGiveRightWild.Add(() => ChangeRowWildSymbol(response, column + 1, WildHit));
-        sprite.OnStopEffect.Add(_ =>
-        {
-            foreach (var told in (SceneEvent[])[sprite._OnNoHitWild, sprite._OnGiveLeftWild, sprite._OnGiveRightWild])
-                told.RemoveAll();
-        });
+            sprite.OnGiveRightWild.Add(() => ChangeRowWildSymbol(response, column + 1, WildHit));
         _effects.Play(sprite);
     }
 }

@@ -3,7 +3,8 @@ using SlotModule;
 /// <summary>A spark that makes the fire burn higher.</summary>
 public sealed class FireBallExplosion : FireBall
 {
-    public string Explosion = Effects.Sparkle;
+    /// <summary>Played where it lands.</summary>
+    public string Explosion = "";
 
     public FireFrame FireFrame { get; set; } = null!;
 
@@ -22,7 +23,7 @@ public sealed class FireBallExplosion : FireBall
 public sealed class FireBallChangeWild : FireBall
 {
     /// <summary>Played on the cell.</summary>
-    public string ChangeWild = WinEffects.Star;
+    public string ChangeWild = "";
 
     public ChangeWildPlayer ChangeWildPlayer { get; set; } = null!;
 

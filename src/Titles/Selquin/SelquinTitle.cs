@@ -40,7 +40,9 @@ sealed class SelquinTitle : SlotTitle
         void Say(SceneEvent told, string sound) => told.To(source, s => s.PlayOnce(sounds.Own[sound]));
 
         var fire = SelquinShows.BuildFire(parts);
-        Flight.Add<FireBallExplosion>(parts.EffectPool, Spark, SelquinShows.Ember(40), BurstStyles.Trail);
+        Flight.Add<FireBallExplosion>(parts.EffectPool, Spark, SelquinShows.Ember(40), BurstStyles.Trail, static spark =>
+            spark.Explosion = Effects.Sparkle
+        );
         Flight.Add<FireBallChangeWild>(
             parts.EffectPool,
             FireBall,
@@ -49,7 +51,8 @@ sealed class SelquinTitle : SlotTitle
             {
                 Size = 42,
                 Life = 0.8f,
-            }
+            },
+            static ember => ember.ChangeWild = WinEffects.Star
         );
         var sparks = item.Add(
             new ScatterLaunchPlayer

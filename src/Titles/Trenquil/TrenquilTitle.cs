@@ -6,7 +6,11 @@ namespace SlotModule;
 /// <summary>What only the tea garden has: tiles on all cells, a ready hand, and rain.</summary>
 public sealed class TrenquilTitle : SlotTitle
 {
-    const string Tile = "TrenquilTile";
+    const string Tile = "TrenquilTile",
+        Open = "Open",
+        QuickOpen = "QuickOpen",
+        ScatterOut = "ScatterOut",
+        End = "End";
 
     static readonly BurstStyle Rain = BurstStyles.Sparks with
     {
@@ -53,10 +57,10 @@ public sealed class TrenquilTitle : SlotTitle
                 .Move(Motions.Fade(1, 0))
                 .At<AnimationEffect>(0.15f, static tile => tile.Despawn())
         )
-        .On("QuickOpen", to: "Shown")
-        .On("Open", to: "Open")
-        .On("ScatterOut", to: "Out")
-        .On("End", to: "End")
+        .On(QuickOpen, to: "Shown")
+        .On(Open, to: "Open")
+        .On(ScatterOut, to: "Out")
+        .On(End, to: "End")
         .AtEnd(from: "Lay", to: "Closed")
         .AtEnd(from: "Open", to: "Shown");
 
@@ -100,6 +104,8 @@ public sealed class TrenquilTitle : SlotTitle
                 parts.Theme.Symbol(letter),
                 parts.Theme.Rolling(letter)
             );
+        foreach (var symbol in machine.SlotModule_SymbolIdentities.Values)
+            symbol.OtherEffectName = Tile;
         // Nothing is known before the tiles are turned.
         (parts.Listen.ListenSymbolRankList, parts.Hints._scatterData) = ([], []);
         // Below the tiles the reels stop unseen, so nobody has to wait for one after the other.
@@ -118,7 +124,10 @@ public sealed class TrenquilTitle : SlotTitle
             {
                 _spinPlayer = parts.Spin,
                 _mahjongRoot = parts.Window.Owner.FindObject("Reels")!.Child("Tiles").Fill(),
-                _mahjongEffect = Tile,
+                _openKey = Open,
+                _quickOpen = QuickOpen,
+                _scatterOut = ScatterOut,
+                _endKey = End,
                 _openFinalWait = 0.25f,
                 _listenFinalWait = 0.4f,
                 _endWait = 0.15f,
@@ -132,7 +141,7 @@ public sealed class TrenquilTitle : SlotTitle
         parts.Spin._OnStart.To(tiles, static (t, response) => t.SetResponse(response));
         parts.Spin._OnStart.To(tiles, static t => t.EndMahjong());
         parts.WhileTurning(item.Child("Lay").Add(new Trenquil_MahjongPlayer { Show = () => Lay(tiles, audio) }));
-        parts.Chain.After<WindowChangePlayer>(item.Child("Open").Add(new Trenquil_MahjongPlayer { Show = tiles.OpenMahjong }));
+        parts.Chain.After<WindowChangePlayer>(item.Child("Open").Add(new Trenquil_MahjongPlayer { Show = () => Turn(tiles) }));
         parts.Features._OnStartResponse.To(tiles, static t => t.ScatterEffectClose());
 
         var (found, turned, hand) = (0, 0, audio.AddSource("Hand", HouseSounds.SoundGroup));
@@ -157,6 +166,12 @@ public sealed class TrenquilTitle : SlotTitle
         audio.PlayCustomizedAudio("lay");
         tiles.SetMultiple();
         yield return Wait.Seconds(0.24f);
+    }
+
+    static IEnumerator<Wait> Turn(Trenquil_MahjongController tiles)
+    {
+        tiles.OpenMahjong();
+        yield return Wait.Until(() => !tiles.IsShowing);
     }
 
     /// <summary>The light goes to the last reel, where the fourth flower may lie.</summary>

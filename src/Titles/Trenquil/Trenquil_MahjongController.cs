@@ -30,12 +30,11 @@ public sealed class Trenquil_MahjongController : Component
     /// <summary>So many flowers make one.</summary>
     public int _listenCount = 3;
 
-    public required string _mahjongEffect { get; init; }
-
-    public string _openKey = "Open",
-        _quickOpen = "QuickOpen",
-        _scatterOut = "ScatterOut",
-        _endKey = "End";
+    /// <summary>What a tile is told: to turn, to lie open at once, to make way for its flower, and to go.</summary>
+    public string _openKey = "",
+        _quickOpen = "",
+        _scatterOut = "",
+        _endKey = "";
 
     public readonly IntEvent _OnMultiple = new();
 
@@ -59,16 +58,21 @@ public sealed class Trenquil_MahjongController : Component
     readonly RoutineSlot _show;
     readonly Hold _listen = new();
     AnimationEffect[] _mahjongs = [];
-    SlotModule_SlotsResponse _response = new();
 
     public Trenquil_MahjongController() => _show = new RoutineSlot(this);
+
+    /// <summary>The spin whose tiles lie there.</summary>
+    public SlotModule_SlotsResponse response { get; private set; } = new();
+
+    /// <summary>Tiles are being turned, or taken away.</summary>
+    public bool IsShowing => _show.IsRunning;
 
     /// <summary>The next window is not laid out.</summary>
     public bool IgnoreInit { get; set; }
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
-    public void SetResponse(SlotModule_SlotsResponse response) => _response = response;
+    public void SetResponse(SlotModule_SlotsResponse response) => this.response = response;
 
     /// <summary>Names the flowers of a window after their reels.</summary>
     public void InitSlotsMachine(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
@@ -77,17 +81,26 @@ public sealed class Trenquil_MahjongController : Component
         _OnWindowSymbolInitial.Raise(windowSymbolRanks);
     }
 
-    public void ChangeScatter() => Name(_response.WindowSymbolAndAttachementRanks);
+    public void ChangeScatter() => Name(response.WindowSymbolAndAttachementRanks);
 
     /// <summary>A window lies there that was not spun.</summary>
     public void SymbolInit(SlotModule_SymbolAndAttachementRank[] ranks)
     {
         if (!IgnoreInit)
+        {
+            _mahjongRoot.Active = true;
             MahjongQuickShow(ranks);
+        }
+
         IgnoreInit = false;
     }
 
-    public void FeatureBackShow() => MahjongQuickShow(_response.WindowSymbolAndAttachementRanks);
+    /// <summary>The player is back from other games.</summary>
+    public void FeatureBackShow()
+    {
+        _mahjongRoot.Active = true;
+        MahjongQuickShow(response.WindowSymbolAndAttachementRanks);
+    }
 
     public void MahjongQuickShow(SlotModule_SymbolAndAttachementRank[] ranks)
     {
@@ -97,31 +110,32 @@ public sealed class Trenquil_MahjongController : Component
     }
 
     /// <summary>Lays the tiles face down.</summary>
-    public void SetMahjong() => Lay([]);
+    public void SetMahjong() => Lay(response.WindowSymbolAndAttachementRanks);
 
-    public void SetMultiple() => _OnMultiple.Raise(_response.GetCurSCRIPT_DATA_ST().multi);
+    public void SetMultiple() => _OnMultiple.Raise(response.GetCurSCRIPT_DATA_ST().multi);
 
     /// <summary>Turns them.</summary>
-    public IEnumerator<Wait> OpenMahjong()
+    public void OpenMahjong()
     {
-        var (delay, final, rows, script) = (
-            _openTime,
-            _openFinalWait,
-            Machine.SlotModule_ReelSymbolCount,
-            _response.GetCurSCRIPT_DATA_ST()
-        );
+        _mahjongRoot.Active = true;
+        _show.Replace(Open());
+    }
+
+    IEnumerator<Wait> Open()
+    {
+        var (delay, final, rows, script) = (_openTime, _openFinalWait, Machine.SlotModule_ReelSymbolCount, response.GetCurSCRIPT_DATA_ST());
         var (flowers, isHeard) = (script.scatter_count.Sum(), false);
         _OnStartOpen.Raise();
         for (var i = 0; i < _mahjongs.Length; i++)
         {
             _mahjongs[i].Animator.Trigger(_openKey);
-            _OnOpenRankEvent.Raise(_response.WindowSymbolAndAttachementRanks[i].Rank);
+            _OnOpenRankEvent.Raise(response.WindowSymbolAndAttachementRanks[i].Rank);
             if (i >= _mahjongs.Length - rows - 1 && flowers >= _listenCount && !isHeard)
             {
                 isHeard = true;
                 if (script.sp.Int("ready_hand") == 0)
                     continue;
-                var hasWon = _response.FeatureGameResult.Sum(static result => result.PlayTimes) > 0;
+                var hasWon = response.FeatureGameResult.Sum(static result => result.PlayTimes) > 0;
                 var wait = _listen.Reach(_OnListen, hasWon);
                 if (hasWon)
                     _OnFinalListenPosition.Raise(Array.FindIndex(Machine.SlotModule_Reels[^1].FinalSymbols, cell => IsFlower(cell.Rank)));
@@ -134,7 +148,8 @@ public sealed class Trenquil_MahjongController : Component
 
         if (delay <= 0 || _spinPlayer.Skip)
             _OnSkipOpen.Raise();
-        yield return Wait.Seconds(final);
+        if (final > 0)
+            yield return Wait.Seconds(final);
         _OnAfterOpen.Raise();
     }
 
@@ -157,17 +172,20 @@ public sealed class Trenquil_MahjongController : Component
         foreach (var tile in _mahjongs)
             tile.Animator.Trigger(_endKey);
         _mahjongs = [];
-        yield return Wait.Seconds(_endWait);
+        if (_endWait > 0)
+            yield return Wait.Seconds(_endWait);
         _OnAfterEnd.Raise();
     }
 
+    /// <summary>Reels that still turn keep their result to themselves.</summary>
     void Lay(SlotModule_SymbolAndAttachementRank[] ranks)
     {
         foreach (var tile in _mahjongs)
             tile.Despawn();
         var symbols = Machine.SlotModule_GetWindowSymbols();
         for (var i = 0; i < symbols.Length && i < ranks.Length; i++)
-            symbols[i].Rank = ranks[i].Rank;
+            if (!Machine.SlotModule_Reels[i / Machine.SlotModule_ReelSymbolCount].IsSpin)
+                symbols[i].Rank = ranks[i].Rank;
         _mahjongs =
         [
             .. Machine.SlotModule_Reels.SelectMany(reel => Enumerable.Range(0, reel.ReelSymbolCount).Select(row => TileOn(reel, row))),
@@ -179,7 +197,8 @@ public sealed class Trenquil_MahjongController : Component
     /// <summary>Where the symbol will come to rest: the reel may still turn.</summary>
     AnimationEffect TileOn(SlotModule_Reel reel, int row)
     {
-        var tile = (AnimationEffect)EffectPool.Instance.GetEffect(_mahjongEffect, Vector3.Zero, Quaternion.Identity, _mahjongRoot);
+        var name = reel.GetWindowSymbols()[row].OtherEffectName;
+        var tile = (AnimationEffect)EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, _mahjongRoot);
         tile.Owner.AnchoredPosition =
             reel.Owner.AnchoredPosition + new Vector2(0, ((reel.ReelSymbolCount - 1) / 2f - row) * reel.CellHeight);
         return tile;

@@ -11,6 +11,15 @@ public sealed class VorRishBonusGameController : BonusGameController
     /// <summary>With what a turn has brought that was played on this machine.</summary>
     public readonly DictionaryEvent _OnResult = new();
 
+    /// <summary>A turn is never shown before the next frame, also one that has come with the spin.</summary>
+    public override void NextRoundResult(SlotModule_BonusResponse response)
+    {
+        if (InBonusGameCallAPI)
+            base.NextRoundResult(response);
+        else
+            Run(Wait.Frame.Then(() => CallAPI(response)));
+    }
+
     /// <summary>Has a turn played on this machine, for developers.</summary>
     public Dictionary<string, object?>? CallDll(SlotModule_BonusResponse response) =>
         CallDll(response.Bet / RandEngineProxy.Instance.RandomEngine.max_line_num);

@@ -132,6 +132,27 @@ public sealed class VorRishTests
         Assert.Equal((40, 0.5), (told, Math.Round(until - from, 1)));
     }
 
+    /// <summary>Whoever asks for it begins to wait in the same moment.</summary>
+    [Fact]
+    public void A_turn_that_has_come_with_the_spin_is_shown_in_the_next_frame()
+    {
+        using var stage = new Stage();
+        VorRishBonusGameController turns = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new RandEngineProxy { Sheet = WinStage.Sheet, GameSlotType = SlotType.BonusGame });
+            scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+            scene.Add(new GameProxyStorage()).SetBonusGameData("""[{"win":30}]""");
+            turns = scene.Add(new VorRishBonusGameController { Backend = null!, InBonusGameCallAPI = false });
+        });
+        var wins = new List<double>();
+        turns._OnPlay.To(bonus => wins.Add(bonus.BonusChooseData.Win));
+        turns.NextRoundResult(new SlotModule_BonusResponse());
+        Assert.Empty(wins);
+        stage.Run(0.1);
+        Assert.Equal([30], wins);
+    }
+
     [Fact]
     public void A_turn_that_is_played_on_this_machine_knows_its_part_of_the_pantry()
     {

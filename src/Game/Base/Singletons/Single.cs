@@ -24,7 +24,7 @@ public sealed class Singles
 }
 
 /// <summary>Where one kind of manager has its only instance. The place ends with its world.</summary>
-static class Single<T>
+public static class Single<T>
     where T : Component
 {
     sealed class Own : Singles.Place;

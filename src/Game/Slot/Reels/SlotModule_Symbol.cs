@@ -39,7 +39,7 @@ public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprit
 
     public string AllKindEffectName { get; init; } = "";
 
-    public string OtherEffectName { get; init; } = "";
+    public string OtherEffectName { get; set; } = "";
 
     /// <summary>With the effects that most symbols have.</summary>
     public static SlotModule_SymbolIdentity Of(SlotModule_SymbolRank rank, Sprite sprite, Sprite rollSprite) =>

@@ -59,6 +59,80 @@ public sealed class FishCannonTests : IDisposable
         Assert.Null(Own._fortShoot.CurCannonControl);
     }
 
+    /// <summary>Whatever weapon was there before.</summary>
+    [Fact]
+    public void Bet_lock_and_power_choose_a_seats_own_cannon()
+    {
+        var (status, own, heard) = (Own._PlayerStatusControl, Machine.OwnerPlayInfo!, new List<string>());
+        foreach (
+            var (level, isLocking, power, wanted) in (ReadOnlySpan<(int, bool, int, int)>)
+                [(3, false, 1, 14 + 10 * Seat), (0, true, 2, 171 + Seat), (2, true, 1, 101 + Seat), (1, false, 2, 151 + Seat)]
+        )
+        {
+            status.SpecialStatusChange(new WeaponIconData { specId = FishWeapons.FireLance });
+            (own.betData.betLevel, own.IsLockTarget, own.betData.powerCannonBet) = (level, isLocking, power);
+            status.WeaponChangeBack();
+            Assert.Equal(wanted, (int)status.FortSetProcessStatus);
+        }
+
+        (own.IsLockTarget, own.betData.powerCannonBet) = (false, 1);
+        status._OnStatusBetShow.To(bet => heard.Add($"bet {bet}"));
+        status._OnUseCountBoard.To(isSeen => heard.Add($"uses {isSeen}"));
+        foreach (var spec in (string[])[FishWeapons.FreeBullets, FishWeapons.FireCannon])
+            status.SpecialStatusChange(
+                new ShotResultResponse
+                {
+                    clientSeatNumber = Seat,
+                    actSpecId = spec,
+                    betFishCoins = 300,
+                    getWPAmount = 1,
+                }
+            );
+        status.StatusChange(PlayerStatusControl.FortStatus.NormalPowerFort, null);
+        Assert.Equal(["bet 300", "uses True", "bet 300", "uses False", "bet 10"], heard);
+        Assert.Equal(PlayerStatusControl.FortStatus.NormalPowerFort, status.FortSetProcessStatus);
+    }
+
+    [Fact]
+    public void A_shot_is_asked_for_only_where_there_can_be_one()
+    {
+        var (fort, own, heard) = (Own._fortShoot, Machine.OwnerPlayInfo!, new List<string>());
+        One<SocketIOManager>()._OnMethod.To(heard.Add);
+        fort._OnShootCheckGold.To(() => heard.Add("on its way"));
+        fort._OnTipBulletExceed.To(() => heard.Add("too many"));
+        Try(500, 500, 0, "on its way");
+        Try(0, 0, 0, "fire");
+        Try(500, 0, 14, "fire");
+        Try(500, 0, 15, "too many");
+        Assert.Equal(fort._RotateRoot.Angle, fort.LastFireRotateZ);
+        Own._PlayerStatusControl.StatusChange(PlayerStatusControl.FortStatus.NormalPowerFort_Red + Seat, null);
+        Try(500, 500, 0, "fire");
+
+        var cannon = fort.CurCannonControl!;
+        cannon.SpecialWeaponController = cannon.Owner.Add(
+            new SpecialWeaponInputController { _specialWeaponParameter = Machine._prefabNameParameter! }
+        );
+        cannon._OnFire.To(shot => heard.Add($"weapon {shot.weaponType}"));
+        (cannon.WeaponType, cannon.fireAmount) = (1, 2);
+        foreach (var wanted in (string[])["weapon 1", "weapon 1", ""])
+            Try(500, 0, 0, wanted);
+        (cannon.WeaponIndex, cannon.fireAmount) = (7, 2);
+        Try(500, 0, 0, "");
+
+        cannon._screenCenterRoot = cannon.Owner;
+        cannon._OnRootTrans.To(root => heard.Add(root == cannon.Owner ? "middle" : ""));
+        cannon.CannonSet(Own, null);
+        Assert.Equal("middle", heard[^1]);
+
+        void Try(double score, double kept, int flying, string wanted)
+        {
+            (own.currentScore, own.keepScore, own.bulletCount) = (score, kept, flying);
+            heard.Clear();
+            fort.DoFire(isForce: false);
+            Assert.Equal(wanted, string.Join(", ", heard));
+        }
+    }
+
     [Fact]
     public void A_sweep_finds_what_is_before_the_cannon_and_an_aim_what_is_in_sight()
     {
@@ -225,6 +299,7 @@ public sealed class FishCannonTests : IDisposable
         Machine.BulletDataAdd("held", bullet, Seat);
         bullet.Init();
         bullet.SetBulletData("held", 0, fort._RotateRoot);
+        Assert.Equal(fort._RotateRoot.Angle, bullet.RotZ);
         bullet.ColliderControlFalse();
         _evening.Stage.Run(3);
         Assert.Equal((false, 1), (bullet.isHit, Machine.BulletCount));
@@ -235,12 +310,15 @@ public sealed class FishCannonTests : IDisposable
         Machine.BulletStatusChange("held", isNetOpen: true);
         Assert.Equal((true, 0), (bullet.isHit, Machine.BulletCount));
 
-        var area = sea.Child("Area").Add(new SpecialBulletCollider { _weaponIndex = SpecialBulletCollider.Screen });
+        var area = sea.Child("Area").Add(new SpecialBulletCollider { _specialType = 1, _weaponIndex = SpecialBulletCollider.Screen });
         _evening.WaitFor("fish", () => area.GetHitColliderByMethod(Seat).Count > 0);
         area.ColliderControlFalse();
         Assert.Empty(area.GetHitColliderByMethod(Seat));
         area.ColliderControlTrue();
         Assert.NotEmpty(area.GetHitColliderByMethod(Seat));
+        area.SetBulletData(fort, "blast", 2, SpecialBulletCollider.Circle);
+        Assert.Equal("blast", area.BulletId);
+        Assert.Empty(area.GetHitColliderByMethod(Seat));
         Assert.NotNull(area.Get<AreaCollisionCheck>()!.Circle2DCollision());
         area._bulletImage = area.Owner.Add(new Image { Sprite = FishLook.Pearl, Enabled = false });
         area.Init();

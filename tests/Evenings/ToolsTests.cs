@@ -554,7 +554,6 @@ public sealed class ToolsTests
         evening.WaitFor("what is gathered for a weapon", static () => RebateProxy.Instance.IsFull);
         evening.Press("Pearl hunt");
         evening.WaitFor("the hunt", () => evening.Stage.World.Scenes.Find("Hunt") is { ActiveInTree: true });
-        FishMachineProxy.Instance.testActivityname = "pearls";
         FishMachineProxy.Instance.ActivityTurnOnSpecified();
         var tools = evening.Stage.World.Scenes.FindAll<FishMachineToolProxy>()[0];
         tools.CloseFishTool();

@@ -77,17 +77,19 @@ public sealed class SimpleWebRequester : Component
 
     void Take(object? read)
     {
-        if (read is not Dictionary<string, object?> reply || reply.Int("d") != _id)
+        if (read is not Dictionary<string, object?> reply)
             return;
         var code = reply.Text("code");
         if (_showLog)
-            Debug.LogFormat("[LOG] SimpleWebRequester receive {0}: {1}", _id, code);
+            Debug.LogFormat("[LOG] SimpleWebRequester receive {0}: {1}", reply.Int("d"), code);
         if (code == "401")
         {
             Debug.LogFormat("[LOG] Code:401 Token Expired from Server.");
             return;
         }
 
+        if (reply.Int("d") != _id)
+            return;
         // Each answer is told once.
         (var response, var error, _response, _error) = (_response, _error, null, null);
         if (code is "" or "200")

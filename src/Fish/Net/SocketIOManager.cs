@@ -12,7 +12,12 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 
     double lastMSTime = double.NegativeInfinity;
 
-    public string ServerURL { get; private set; } = "";
+    /// <summary>Developers' own, until the line has been opened.</summary>
+    public string ServerURL
+    {
+        get => field ?? DevelopmentEndPoint;
+        private set;
+    }
 
     /// <summary>The game's clock less the server's, in seconds.</summary>
     public double ServerDifTs { get; private set; }
@@ -69,7 +74,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
             {
                 ["tableId"] = "fish_0_1",
                 ["nickname"] = "tester",
-                ["deviceId"] = FishGameEntryProxy.FishMachinePlayerData.DeviceId,
+                ["deviceId"] = World.Of<FishMachinePlayerData>().DeviceId,
             }
         );
 
@@ -116,7 +121,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 
     public void GotoExitRoom(string message) => _OnGotoExitRoom.Raise(message);
 
-    protected override void EventBind()
+    public override void EventBind()
     {
         _socket!.On("ms", SocketMS);
         base.EventBind();

@@ -20,7 +20,7 @@ public static class FishScene
     /// <summary>All but what leads in and out.</summary>
     public static FishParts Machine(SceneObject scene)
     {
-        var machine = scene.Add(new FishMachineProxy { GetDirectorParameter = FishBook.Ways, _prefabNameParameter = FishBook.Weapons });
+        var machine = scene.Add(new FishMachineProxy { _directorParameter = FishBook.Ways, _prefabNameParameter = FishBook.Weapons });
         var sounds = scene.Child("Sounds").Add(new FishSounds());
         var line = scene.Child("Line");
         line.Child("Sockets").Add(new SocketManager());

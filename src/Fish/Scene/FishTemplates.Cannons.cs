@@ -256,6 +256,7 @@ static partial class FishTemplates
                 _specialType = 1,
                 _weaponIndex = area,
                 _playersGroupControl = parts.Players,
+                FinalRadius = 2,
             }
         );
         cannon._OnInit.To(input, static i => i.Init());

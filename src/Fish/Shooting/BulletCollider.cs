@@ -4,6 +4,9 @@ public record struct NetColliderInfo(int bulletLevel, float netRadius);
 /// <summary>Flies straight, bounces off the edges, and opens its net at the first fish.</summary>
 public class BulletCollider : Component, ILateFrame
 {
+    /// <summary>With the bullet that has met something.</summary>
+    public sealed class RectTransformEvent : SceneEvent<SceneObject>;
+
     const float Thickness = 9;
 
     /// <summary>Off, the bullet only bounces.</summary>
@@ -15,13 +18,16 @@ public class BulletCollider : Component, ILateFrame
     public Image? _bulletImage;
     public BulletsParameter? _bulletParameter;
 
+    /// <summary>Where the net is seen; beside the bullet, if it isn't set.</summary>
+    public SceneObject? _bulletRoot;
+
     /// <summary>By the bullet's level.</summary>
     public NetColliderInfo[] _NetColliderInfo = [];
 
     public readonly SceneEvent _OnCollsionHappened = new(),
         _OnInit = new(),
         _OnNet = new();
-    public readonly TransformEvent _OnBoundaryCollisionHappened = new();
+    public readonly RectTransformEvent _OnBoundaryCollisionHappened = new();
 
     /// <summary>In units of the paths' own world, a second.</summary>
     public float _speed = 10;
@@ -47,7 +53,11 @@ public class BulletCollider : Component, ILateFrame
 
     AreaCollisionCheck _areaCollisionCheck => field ??= Get<AreaCollisionCheck>() ?? Owner.Add(new AreaCollisionCheck());
 
-    protected override void Shown() => _OnInit.Raise();
+    protected override void Shown()
+    {
+        _isOpen = isCanHitFish;
+        _OnInit.Raise();
+    }
 
     public void Init()
     {
@@ -114,7 +124,7 @@ public class BulletCollider : Component, ILateFrame
         isHit = true;
         var name = _bulletParameter?.GetNetName(OwnerId, BulletLevel) is { Length: > 0 } net ? net : "Net01_1";
         if (EffectPool.Instance.Has(name))
-            EffectPool.Instance.GetEffect(name, Owner, Owner.Parent).Play();
+            EffectPool.Instance.GetEffect(name, Owner, _bulletRoot ?? Owner.Parent).Play();
         DestroyObject();
     }
 
@@ -193,7 +203,7 @@ public sealed class SpecialBulletCollider : Component
         Screen = 1,
         Circle = 2;
 
-    public int _specialType = 1,
+    public int _specialType,
         _weaponIndex;
     public Image? _bulletImage;
     public PlayersGroupControl? _playersGroupControl;
@@ -203,7 +213,7 @@ public sealed class SpecialBulletCollider : Component
     public string BulletId { get; private set; } = "";
 
     /// <summary>In units of the paths' own world.</summary>
-    public float FinalRadius { get; set; } = 2;
+    public float FinalRadius { get; set; }
 
     bool _isOpen = true;
 

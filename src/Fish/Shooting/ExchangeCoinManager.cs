@@ -56,7 +56,7 @@ public sealed class ExchangeCoinManager : Component
     public ExchangeInfo _exchangeInfo { get; } = new();
 
     /// <summary>Fish coins for one piece of money.</summary>
-    public double ExchangeRatio { get; private set; } = 10;
+    public double ExchangeRatio { get; set; } = 10;
 
     public double TmpGold
     {

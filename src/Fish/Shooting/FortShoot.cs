@@ -90,7 +90,7 @@ public sealed class FortShoot : Component
             _OnShootCheckGold.Raise();
         else if (Machine.CheckBulletIsFull(Seat))
             _OnTipBulletExceed.Raise();
-        else if (Machine.isNetwork && Machine.GetPlayInfoByIndex(Seat) is { } player && CurCannonControl is { } cannon)
+        else if (Machine.ISNetwork && Machine.GetPlayInfoByIndex(Seat) is { } player && CurCannonControl is { } cannon)
             Fire(player, cannon, isForce);
     }
 
@@ -186,7 +186,7 @@ public sealed class FortShoot : Component
             caught.Add(FishEntry(fish));
         }
 
-        if (!Machine.isNetwork)
+        if (!Machine.ISNetwork)
             return;
         SocketIOManager.Instance.SendData(
             "catch_fish",

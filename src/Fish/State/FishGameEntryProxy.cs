@@ -9,31 +9,6 @@ public sealed class FishGameEntryProxy : Component, IFrame
         StateReady,
     }
 
-    /// <summary>Who enters, and where. What the player's records say counts; writing changes nothing.</summary>
-    public sealed class FishMachinePlayerData
-    {
-        /// <summary>Of all developers alike.</summary>
-        public const string DeviceId = "fish-developer";
-
-        public string TableID
-        {
-            get => Seat.TableId;
-            set { }
-        }
-
-        public int Room
-        {
-            get => Seat.Room;
-            set { }
-        }
-
-        public string NickName
-        {
-            get => PlayerProxy.Instance.Name;
-            set { }
-        }
-    }
-
     public readonly SceneEvent _OnGameLogin = new(),
         _OnGameStart = new(),
         _OnFishGameReloadScene = new();
@@ -87,7 +62,8 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public string GameID => FishMachineProxy.Instance.GameID;
 
-    public FishMachinePlayerData _playerData { get; } = new();
+    /// <summary>The same for every scene.</summary>
+    public FishMachinePlayerData _playerData => World.Of<FishMachinePlayerData>();
 
     public string TableId
     {
@@ -263,6 +239,7 @@ public sealed class FishGameEntryProxy : Component, IFrame
         _OnGameStart.Raise();
         if (!IsGetSeat)
             LoginInit();
+        IsGetSeat = false;
         yield return Wait.Until(() => State == LoginState.StateReady);
     }
 
@@ -277,7 +254,8 @@ public sealed class FishGameEntryProxy : Component, IFrame
         _OnGameStart.Raise();
         IsLogin = true;
         yield return Wait.Until(static () => Line.IsSocketIOReady);
-        LoginInit(FishMachineProxy.Instance.OwnerPlayInfo is null ? InputSeatNumber : FishMachineProxy.Instance.OwnerFortIndex + 1);
+        // The server knows where he sat.
+        LoginInit(0);
         yield return Wait.Until(() => State == LoginState.StateReady);
         yield return Wait.Frame;
     }
@@ -299,4 +277,31 @@ public sealed class FishGameEntryProxy : Component, IFrame
     Dictionary<string, object?> Place() => new() { ["gameId"] = Number(GameID), ["tableId"] = Number(_playerData.TableID) };
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
+}
+
+/// <summary>Who enters, and where. What the player's records say counts; writing changes nothing.</summary>
+public sealed class FishMachinePlayerData
+{
+    /// <summary>Of all developers alike.</summary>
+    public string DeviceId = "fish-developer";
+
+    public string TableID
+    {
+        get => Seat.TableId;
+        set { }
+    }
+
+    public int Room
+    {
+        get => Seat.Room;
+        set { }
+    }
+
+    public string NickName
+    {
+        get => PlayerProxy.Instance.Name;
+        set { }
+    }
+
+    static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 }

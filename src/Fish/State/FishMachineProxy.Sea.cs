@@ -16,7 +16,7 @@ public sealed partial class FishMachineProxy
     public readonly ShootingResponseEvent _OnRefundSpecialWeaponCount = new();
 
     /// <summary>Of an activity that a developer begins by hand.</summary>
-    public string testActivityname = "";
+    public string testActivityname = "pearls";
 
     public int BulletCount => _BulletDic.Count;
 

@@ -33,12 +33,19 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     public PrefabNameParameter? _prefabNameParameter;
 
+    /// <summary>The ways of fish through the sea.</summary>
+    public DirectorParameter? _directorParameter;
+
+    public int _playerMaxBulletCount = FishSheet.MostBullets;
+
+    /// <summary>Off, nothing is asked of a server.</summary>
+    public bool isNetwork = true;
+
     readonly Dictionary<int, FishMachinePlayerInfo> _PlayersDic = [];
 
     double _refreshAt;
 
-    /// <summary>The ways of fish through the sea.</summary>
-    public DirectorParameter? GetDirectorParameter { get; init; }
+    public DirectorParameter? GetDirectorParameter => _directorParameter;
 
     public FishMachineInfo _fishMachineInfo { get; } = new();
 
@@ -53,12 +60,9 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
 
     public string GameID { get; set; } = "";
 
-    public int PlayerMaxCount { get; init; } = FishSheet.Seats;
+    public int PlayerMaxCount { get; set; } = FishSheet.Seats;
 
-    public int _playerMaxBulletCount { get; init; } = FishSheet.MostBullets;
-
-    /// <summary>Off, nothing is asked of a server.</summary>
-    public bool isNetwork { get; set; } = true;
+    public bool ISNetwork => isNetwork;
 
     /// <summary>For developers: every hit kills.</summary>
     public bool IsMustDead => _fishMachineToolSetting.isMustDead && FishMachineToolSetting.AreToolsOn;
@@ -231,7 +235,7 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
             _PlayersDic[seat] = info = new FishMachinePlayerInfo { FortOwnerId = seat };
         info.Read(row);
         info.betData.betType = 3;
-        TellSeat(info);
+        TellSeat(info, isNew: true);
         foreach (var weapon in row.Maps("weaponList"))
             TellWeapon(ReadWeapon(weapon, seat));
         _OnScoreUpdateDouble.Raise(seat, info.currentScore);
@@ -286,11 +290,14 @@ public sealed partial class FishMachineProxy : MonoSingleton<FishMachineProxy>, 
         return _PlayersDic[info.FortOwnerId] = info;
     }
 
-    void TellSeat(FishMachinePlayerInfo info)
+    /// <param name="isNew">Whoever has just come is seen with his score at once, whatever he holds.</param>
+    void TellSeat(FishMachinePlayerInfo info, bool isNew = false)
     {
         var seat = info.FortOwnerId;
         _OnBetInit.Raise(seat, info.betData);
         _OnPlayerSingleSeatInit.Raise(OwnerFortIndex, seat, info);
+        if (isNew)
+            ScoreUpdate(seat);
         if (info.IsLockTarget)
             _OnLockTargetCannonSet.Raise(seat);
         _OnSpecialWeaponEntryReset.Raise(seat);

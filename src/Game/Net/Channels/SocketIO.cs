@@ -262,7 +262,7 @@ public abstract class SocketIO : Component
 
     protected virtual void TellOfLoss(string text) => WindowManager.Instance.Alert(text, () => _OnGotoExitRoom.Raise(text));
 
-    protected virtual void EventBind()
+    public virtual void EventBind()
     {
         foreach (var row in _OnSocketIOReceiveData)
             _socket!.On(row._event, NormalReceive);

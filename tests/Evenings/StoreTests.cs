@@ -424,7 +424,9 @@ public sealed class StoreTests
         evening.Press("Buy");
         evening.WaitFor("the sale", () => isSold && !flow.IsBusy);
         Assert.Equal(1, Open());
+        Assert.Equal((1, true, false), (MoneyFlow.PendingtransactionID.Count, flow.clickOK, flow.clickCancel));
         flow.CleanAllProductIAP();
+        Assert.Empty(MoneyFlow.PendingtransactionID);
         evening.WaitFor("its end", () => Open() == 0);
         Assert.Equal(0, PlayerProxy.Instance.Gold);
 
@@ -437,8 +439,11 @@ public sealed class StoreTests
 
         evening.Stage.Run(1);
         StoreEventProxy.Instance.Test();
+        var icons = 0;
+        Only<StoreEventPanel>()._IconEvent.To(_ => icons++);
         Only<MainStoreUI_Despoit>()._ShowStoreEventBanner.Raise();
         evening.WaitFor("1,500");
+        Assert.Equal(4, icons);
         Look(evening, "event");
         evening.Press("My VIP");
         evening.WaitFor("This week");

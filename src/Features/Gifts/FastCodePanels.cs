@@ -93,8 +93,8 @@ public sealed class FastCodeCertification : Component
     /// <summary>One code at a time; another one after the window was opened anew.</summary>
     public void GetPhoneMessageCode()
     {
-        _OnSendMessageBtnStatusEvent.Raise(false);
         _OnGetPhoneMessageEvent.Raise();
+        _OnSendMessageBtnStatusEvent.Raise(false);
     }
 
     public void SendCertificationCode()
@@ -153,21 +153,23 @@ public sealed class FastCodeSetting : Component
 /// <summary>What the server still wants before it takes the password.</summary>
 public sealed class FastCodePermissions : Component
 {
-    const int Most = 5;
-
     public readonly SceneEvent _OnShowEvent = new(),
         _OnCloseEvent = new();
 
     /// <summary>One for each line of the window.</summary>
-    public readonly StringEvent[] _OnMessageEvent = [.. Enumerable.Range(0, Most).Select(static _ => new StringEvent())];
+    public StringEvent[] _OnMessageEvent = [];
 
-    public readonly BoolEvent[] _OnFlagEvent = [.. Enumerable.Range(0, Most).Select(static _ => new BoolEvent())];
+    public BoolEvent[] _OnFlagEvent = [];
 
     public static FastCodePermissions Build(SceneObject scene, GiftSelectTypeProxy proxy)
     {
-        var panel = new FastCodePermissions();
+        var panel = new FastCodePermissions
+        {
+            _OnMessageEvent = [new(), new(), new(), new(), new()],
+            _OnFlagEvent = [new(), new(), new(), new(), new()],
+        };
         var dialog = GiftParts.Box(scene, panel, "gift.conditions", 600, 400, panel._OnShowEvent, panel._OnCloseEvent);
-        for (var i = 0; i < Most; i++)
+        for (var i = 0; i < panel._OnMessageEvent.Length; i++)
         {
             var (words, (row, show)) = ("", dialog.Panel.Condition(78 - i * 46));
             row.Active = false;
@@ -188,10 +190,10 @@ public sealed class FastCodePermissions : Component
 
     public void Open(GiftFastCodePermissionsInfo info)
     {
-        foreach (var (i, one) in info.giftFastCodePermissions.Take(Most).Index())
+        foreach (var (one, words, flag) in info.giftFastCodePermissions.Zip(_OnMessageEvent, _OnFlagEvent))
         {
-            _OnMessageEvent[i].Raise(one.message);
-            _OnFlagEvent[i].Raise(one.flag);
+            words.Raise(one.message);
+            flag.Raise(one.flag);
         }
 
         _OnShowEvent.Raise();

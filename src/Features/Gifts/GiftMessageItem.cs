@@ -34,7 +34,7 @@ public sealed class GiftMessageItem : Component
 
     public GiftProxy.GiftMessageData Gift { get; private set; } = new();
 
-    public string Id => $"{Gift.id}";
+    public string Id { get; private set; } = "";
 
     public static Rows<GiftProxy.GiftMessageData> List(
         SceneObject page,
@@ -116,7 +116,7 @@ public sealed class GiftMessageItem : Component
     public void SetData(GiftProxy.GiftMessageData data)
     {
         (data.index % 2 == 1 ? _OnBGOdd : _OnBGEven).Raise();
-        Gift = data;
+        (Gift, Id) = (data, $"{data.id}");
         _OnName.Raise(data.nickname);
         _OnUID.Raise(data.uid);
         _OnID.Raise(Id);
@@ -147,7 +147,7 @@ public sealed class GiftMessageItem : Component
     /// <summary>Shows the gift of this place in the list, if there is one.</summary>
     public void GetData(int index)
     {
-        Gift = new();
+        (Gift, Id) = (new(), "");
         if (GiftProxy.Instance.GiftMessageDataList.Find(gift => gift.index == index) is not { } data)
             return;
         Owner.Active = true;
@@ -157,8 +157,8 @@ public sealed class GiftMessageItem : Component
     /// <summary>A code to the phone: a new one only after a while.</summary>
     public void CodePanelOpen()
     {
-        TellReceiver();
         _OnTransfer.Raise(Id);
+        TellReceiver();
         if (GiftProxy.Instance.UpdateLastSendTime(Id, Gift.snsLastSendTime))
             CodeRequest();
     }

@@ -74,7 +74,7 @@ public sealed class GiftMessagePanel : Component
                 CreateItem();
                 CheckIsDataEmpty();
             });
-        GiftProxy.Instance.MessagePage = page;
+        GiftProxy.Instance._GameObjPage[GiftProxy.MessagePage] = page;
         GiftProxy.Instance._OnMessagePageUpdate.To(request, static r => r.GetGiftMessage());
         page.WhenShown(request.GetGiftMessage);
     }
@@ -113,7 +113,7 @@ public sealed class GiftGiftPanel : Component
             rows.Refresh([.. GiftProxy.Instance.GiftMessageDataList]);
             panel.CheckIsDataEmpty();
         });
-        GiftProxy.Instance.LogPage = page;
+        GiftProxy.Instance._GameObjPage[GiftProxy.LogPage] = page;
         GiftProxy.Instance._OnLogPageUpdate.To(request, static r => r.GetGiftLog());
         page.WhenShown(request.GetGiftLog);
     }

@@ -16,7 +16,7 @@ public sealed class GiftPanel : Component
         _OnCurrentAssetsEvent = new(),
         _OnFrozenAssetsEvent = new();
 
-    public GiftProxy.GiftGoldData GoldData { get; set; }
+    public GiftProxy.GiftGoldData GoldData { get; set; } = new();
 
     public void SendRequest()
     {
@@ -28,7 +28,7 @@ public sealed class GiftPanel : Component
 
     public void SetGoldData()
     {
-        _OnVip.Raise(Refusals.Text(_parameter.GetVipLevel(GoldData.vip).MemberName ?? ""));
+        _OnVip.Raise(Refusals.Text(_parameter.GetVipLevel(GoldData.vip).MemberName));
         _OnQuota.Raise(GoldData.quotaToday);
         _OnCurrentAssetsEvent.Raise(GoldData.currentAssets);
         _OnFrozenAssetsEvent.Raise(GoldData.frozenAssets);
@@ -63,15 +63,16 @@ public sealed class GiftPlayerPanel : Component
         _OnTargetID = new(),
         _OnVip = new();
     public readonly LongEvent _OnFee = new();
+    public readonly IntEvent _OnNeedReserve = new();
     public readonly DoubleEvent _OnQuota = new();
 
     long Amount => Read(_inputField.Text);
 
-    public GiftProxy.GiftPlayerData MyPlayerData { get; set; }
+    public GiftProxy.GiftPlayerData MyPlayerData { get; set; } = new();
 
-    public GiftProxy.GiftPlayerData TargetPlayerData { get; set; }
+    public GiftProxy.GiftPlayerData TargetPlayerData { get; set; } = new();
 
-    public GiftProxy.GiftGoldData GoldData { get; set; }
+    public GiftProxy.GiftGoldData GoldData { get; set; } = new();
 
     /// <summary>On top of what is given, in whole pieces.</summary>
     public static long FeeOf(long amount) => (amount * PlayerProxy.Instance.CurGiftFee + 99) / 100;
@@ -91,7 +92,8 @@ public sealed class GiftPlayerPanel : Component
 
     public void SetGoldData()
     {
-        _OnVip.Raise(_parameter.GetVipLevel(GoldData.vip).LevelName ?? "");
+        _OnVip.Raise(_parameter.GetVipLevel(GoldData.vip).LevelName);
+        _OnNeedReserve.Raise(GoldData.needToReserve);
         _OnQuota.Raise(GoldData.quotaToday);
     }
 
@@ -116,7 +118,7 @@ public sealed class GiftPlayerPanel : Component
         if (player.Vip != FreeLevel && Amount > GoldData.quotaToday)
         {
             WindowManager.Instance.Alert(
-                Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName ?? ""), GoldData.quotaToday)
+                Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName), GoldData.quotaToday)
             );
             _inputField.Text = "0";
             return false;

@@ -55,18 +55,23 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
 
     /// <summary>How much the player has, and may give.</summary>
     /// <param name="grantMax">-1 for no limit.</param>
-    public readonly record struct GiftGoldData(
-        int vip,
-        double quotaToday,
-        double currentAssets,
-        double frozenAssets,
-        int grantConsumed,
-        int grantMax
+    /// <param name="needToReserve">For servers that want some gold to stay.</param>
+    public sealed record GiftGoldData(
+        int vip = 0,
+        double quotaToday = 0,
+        double currentAssets = 0,
+        double frozenAssets = 0,
+        int grantConsumed = 0,
+        int grantMax = 0,
+        int needToReserve = 0
     );
 
-    public readonly record struct GiftUsedPlayer(string uid, string nickname, long time);
+    public sealed record GiftUsedPlayer(string uid = "", string nickname = "", long time = 0);
 
-    public readonly record struct GiftPlayerData(string uid, string nickname, string avatar, int credit);
+    public sealed record GiftPlayerData(string uid = "", string nickname = "", string avatar = "", int credit = 0);
+
+    public const int MessagePage = 1,
+        LogPage = 2;
 
     sealed class Evening
     {
@@ -76,9 +81,8 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     public int _giftLeastGold = 20_000,
         MESSAGE_SEND_CD_TIME = 180;
 
-    /// <summary>The pages of gifts on their way and of finished ones, as long as they exist.</summary>
-    public SceneObject? MessagePage,
-        LogPage;
+    /// <summary>The pages in their order, once they are there: the second shows gifts on their way, the third finished ones.</summary>
+    public SceneObject?[] _GameObjPage = new SceneObject?[3];
 
     /// <summary>Windows in which a gift is being confirmed.</summary>
     public SceneObject[] _needStopUpdatePanel = [];
@@ -186,12 +190,12 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
     /// <summary>Something has become of a gift: whoever looks at it sees that at once, but for the one that he is just confirming.</summary>
     public void CheckPageOpen()
     {
-        if (MessagePage is { ActiveInTree: true })
+        if (_GameObjPage[MessagePage] is { ActiveInTree: true })
         {
             if (!CheckPrepareSendGift())
                 _OnMessagePageUpdate.Raise();
         }
-        else if (LogPage is { ActiveInTree: true })
+        else if (_GameObjPage[LogPage] is { ActiveInTree: true })
             _OnLogPageUpdate.Raise();
     }
 

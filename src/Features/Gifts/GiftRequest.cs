@@ -1,7 +1,13 @@
 using System.Globalization;
 
 /// <summary>A purchase whose gold can't be given away yet.</summary>
-public readonly record struct FrozenDetailData(string id, string billingType, string dromelTradeSeq, long thawDate, double frozenGold);
+public sealed record FrozenDetailData(
+    string id = "",
+    string billingType = "",
+    string dromelTradeSeq = "",
+    long thawDate = 0,
+    double frozenGold = 0
+);
 
 public sealed class FrozenDetailMain
 {
@@ -47,9 +53,9 @@ public sealed class GiftRequest : Component
     };
 
     /// <summary>What a scene shows while one kind of question is under way.</summary>
-    public sealed class RequestEvent(string name)
+    public sealed class RequestEvent
     {
-        public string name { get; } = name;
+        public string name = "";
 
         /// <summary>It was sent; an entry of its list has come; it was answered; it can't be asked any more today.</summary>
         public readonly SceneEvent _OnStart = new(),
@@ -73,7 +79,8 @@ public sealed class GiftRequest : Component
     /// <summary>The text that a gift ends with, given its receiver's name and id.</summary>
     public string _MultiKeySendSuccess = "a087";
 
-    public RequestEvent[] _RequestEvent { get; } = [new(Log), new(LogMessage), new(Code), new(LastPlayers)];
+    /// <summary>For the questions that are shown.</summary>
+    public RequestEvent[] _RequestEvent = [];
 
     public readonly FrozenDetailMainEvent _OnFrozenDetailMainEvent = new();
     public readonly GiftGoldEvent _OnGoldData = new();
@@ -224,15 +231,20 @@ public sealed class GiftRequest : Component
                 }
         );
 
+    /// <summary>All gifts come at once, from whichever on they are asked for.</summary>
+    public void GetGiftMessage(int offset) => GetGiftMessage();
+
+    public void GetGiftLog(int offset) => GetGiftLog();
+
     public void GetGiftMessage() => GetGifts(GiftProxy.GiftMessageData.LOGTYPE.eMessageLog);
 
     public void GetGiftLog() => GetGifts(GiftProxy.GiftMessageData.LOGTYPE.eGiftLog);
 
     public void AcceptGift(string id) =>
-        Send("gift/accept", AskAccept, new() { ["id"] = id }, static _ => Refusals.Prompt("gift0001"), words: Numbered);
+        Send("gift/accept", AskAccept, new() { ["id"] = id }, static _ => Refusals.Prompt("gift0001"), words: Numbered, endsFirst: true);
 
     public void CancelGift(string id) =>
-        Send("gift/cancel", AskCancel, new() { ["id"] = id }, static _ => Refusals.Prompt("gift0002"), words: Numbered);
+        Send("gift/cancel", AskCancel, new() { ["id"] = id }, static _ => Refusals.Prompt("gift0002"), words: Numbered, endsFirst: true);
 
     public void GiftCodeRequest(string id) =>
         Send(
@@ -277,7 +289,8 @@ public sealed class GiftRequest : Component
             {
                 if (IsGone(error))
                     OnGone.Raise();
-            }
+            },
+            endsFirst: true
         );
 
     public static bool IsGone(ErrorInfo error) => error.Code is "055.001" or "056.001" or "056.002";
@@ -313,13 +326,15 @@ public sealed class GiftRequest : Component
     /// <summary>For lists and single steps, a refusal is told with its number.</summary>
     static string Numbered(ErrorInfo error) => $"[{error.Code}] {error.Message}";
 
+    /// <param name="endsFirst">The end is told before what has come of it.</param>
     void Send(
         string key,
         Ask ask,
         Dictionary<string, object?>? fields,
         Action<Dictionary<string, object?>>? answered = null,
         Action<ErrorInfo>? refused = null,
-        Func<ErrorInfo, string?>? words = null
+        Func<ErrorInfo, string?>? words = null,
+        bool endsFirst = false
     ) =>
         Send(
             key,
@@ -327,8 +342,10 @@ public sealed class GiftRequest : Component
             fields,
             reply =>
             {
+                if (endsFirst)
+                    GetEvent("end", key);
                 answered?.Invoke(reply);
-                return true;
+                return !endsFirst;
             },
             refused,
             words
@@ -352,11 +369,7 @@ public sealed class GiftRequest : Component
                 if (answered(reply))
                     GetEvent("end", key);
             },
-            error =>
-            {
-                error.Log();
-                refused?.Invoke(error);
-            },
+            refused,
             words
         );
     }
@@ -393,24 +406,26 @@ public sealed class GiftRequest : Component
         if (reply.GetValueOrDefault("data") is not null)
             Gifts.ClearGiftMessageList();
         foreach (var gift in reply.Maps("data"))
-            Gifts.AddGiftMessageData(
-                new()
-                {
-                    index = list.Count,
-                    id = gift.Int("id"),
-                    uid = gift.Text("uid"),
-                    nickname = gift.Text("nickname"),
-                    type = gift.Text("type"),
-                    gold = gift.Number("gold"),
-                    serial = gift.Text("serial"),
-                    time = gift.Long("time"),
-                    createDate = gift.Long("createDate"),
-                    status = gift.Text("status"),
-                    logtype = kind,
-                    snsLastSendTime = gift.Long("snsLastSendTime"),
-                    snsSecCount = gift.Int("snsSecCount"),
-                }
-            );
+        {
+            var data = new GiftProxy.GiftMessageData
+            {
+                index = list.Count,
+                uid = gift.Text("uid"),
+                nickname = gift.Text("nickname"),
+                type = gift.Text("type"),
+                gold = gift.Number("gold"),
+                serial = gift.Text("serial"),
+                time = gift.Long("time"),
+                createDate = gift.Long("createDate"),
+                status = gift.Text("status"),
+                logtype = kind,
+            };
+            // What is finished takes no more steps.
+            if (kind == GiftProxy.GiftMessageData.LOGTYPE.eMessageLog)
+                (data.id, data.snsLastSendTime, data.snsSecCount) = (gift.Int("id"), gift.Long("snsLastSendTime"), gift.Int("snsSecCount"));
+            Gifts.AddGiftMessageData(data);
+        }
+
         GiftProxy.HasSeenGifts |= list.Count > 0;
         if (kind == GiftProxy.GiftMessageData.LOGTYPE.eGiftLog)
             _OnGiftMessageLogCount.Raise(list.Count);

@@ -1,5 +1,5 @@
 /// <summary>A condition for giving by password, and whether it is met.</summary>
-public readonly record struct GiftFastCodePermissions(bool flag, string message);
+public sealed record GiftFastCodePermissions(bool flag = false, string message = "");
 
 public sealed class GiftFastCodePermissionsInfo
 {

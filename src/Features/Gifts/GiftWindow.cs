@@ -20,7 +20,19 @@ static class GiftWindow
 
         var item = places.Scene.Child("Gifts");
         var gifts = item.Add(new GiftProxy());
-        var request = item.Add(new GiftRequest { _RpcRequester = places.Managers.Requester, _VIPLevelParameter = GameTables.VipLevels });
+        var request = item.Add(
+            new GiftRequest
+            {
+                _RpcRequester = places.Managers.Requester,
+                _VIPLevelParameter = GameTables.VipLevels,
+                _RequestEvent =
+                [
+                    new() { name = GiftRequest.LogMessage },
+                    new() { name = GiftRequest.Code },
+                    new() { name = GiftRequest.LastPlayers },
+                ],
+            }
+        );
         notices.OnGiftProgressStatusChangeEvent.To(gifts, static g => g.CheckPageOpen());
         notices.OnGiftProgressStatusChangeEvent.To(places.Lights, static l => l.getLight());
         Action<int> open = null!;

@@ -89,6 +89,8 @@ static class GoldPage
             new MainStoreUI_Despoit_Item
             {
                 _VIPLevelParameter = GameTables.VipLevels,
+                _GameIDParameter = RecordProxy.Instance.gameParameter,
+                _RoomTypeParameter = RecordProxy.Instance.roomParameter,
                 DimondIconObject = diamonds,
                 TresureObject = chest,
                 VipIconObject = vip,
@@ -206,6 +208,10 @@ static class GoldPage
             .Add(
                 new StoreEventPanel
                 {
+                    GoldIcon = Look.Emoji("🥇", 24),
+                    ChipIcon = Look.Emoji("🪙", 24),
+                    DimondIcon = Look.Emoji("💎", 24),
+                    TresureIcon = [.. Enumerable.Range(0, 4).Select(StoreLook.Treasure)],
                     ProgressBarLayout = rows,
                     _PrefabObjectPool = pool,
                     LoadingWaitPanel = box.AddWait(),
@@ -287,7 +293,16 @@ static class GoldPage
     /// <summary>A small window for what a mark stands for.</summary>
     public static SampleItem_GiveItem BuildGives(SceneObject page)
     {
-        var item = page.Child("Gives").Add(new SampleItem_GiveItem { _VIPLevelParameter = GameTables.VipLevels });
+        var item = page.Child("Gives")
+            .Add(
+                new SampleItem_GiveItem
+                {
+                    _VIPLevelParameter = GameTables.VipLevels,
+                    _GameIDParameter = RecordProxy.Instance.gameParameter,
+                    _RoomTypeParameter = RecordProxy.Instance.roomParameter,
+                    _freeSpinContentKey = "store.freeSpins",
+                }
+            );
         var dialog = Dialog.Build(page.FindUp<Dialog>()!.Owner.Parent!, "store.more", 520, 360, d =>
         {
             d.AddClose();

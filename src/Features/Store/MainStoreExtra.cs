@@ -41,7 +41,7 @@ public sealed class MainStoreExtraItem : Component
         _OnBonusPercentageEvent = new();
     public readonly SpriteEvent OnVipEvent = new();
 
-    public StoreExtraData StoreExtraData { get; private set; }
+    public StoreExtraData StoreExtraData { get; private set; } = new();
 
     public void SetExtraItemInfo(StoreExtraData offer)
     {

@@ -151,8 +151,8 @@ public sealed class MainStoreUI_UIBelow : Component
         _OnVip.Raise(player.Vip);
         _OnCurrentStatus.OnEvent.Raise();
         _VipNowLevelSprite.Raise(now.Icon);
-        _VipNowLevelText.Raise(now.MemberName ?? "");
-        _VipNextLevelText.Raise(then.MemberName ?? "");
+        _VipNowLevelText.Raise(now.MemberName);
+        _VipNextLevelText.Raise(then.MemberName);
         _OpenPanel.Raise();
     }
 

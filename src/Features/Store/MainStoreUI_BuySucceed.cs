@@ -25,7 +25,8 @@ public sealed class MainStoreUI_BuySucceed : Component
     public readonly VipLevelUpDataEvent _OnVipLevelUpEvent = new();
 
     readonly Queue<VipLevelUpData> _waiting = new();
-    VipLevelUpData? _VipLevelUpData;
+    VipLevelUpData _VipLevelUpData = new();
+    bool _isShown;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -34,17 +35,18 @@ public sealed class MainStoreUI_BuySucceed : Component
         Take(data);
         if (data.isPack)
             CheckStorePack.NeedToCallPackCheck = true;
-        if (_VipLevelUpData is null)
-            Show(data);
-        else
+        if (_isShown)
             _waiting.Enqueue(data);
+        else
+            Show(data);
     }
 
     public void OKPanel()
     {
-        if (_VipLevelUpData is not { } data)
+        if (!_isShown)
             return;
-        _VipLevelUpData = null;
+        _isShown = false;
+        var data = _VipLevelUpData;
         _OKEvent.Raise();
         _ClosePanel.Raise();
         _CloseNovicePack.Raise();
@@ -57,16 +59,16 @@ public sealed class MainStoreUI_BuySucceed : Component
             Show(next);
     }
 
-    /// <summary>Who has the highest level is told so.</summary>
+    /// <summary>Whom a purchase has brought to the highest level is told so.</summary>
     public void OpenBlackInfo()
     {
-        if (_vipLevelParameter.VIPLevels.Length == Player.Vip + 1)
+        if (_vipLevelParameter.VIPLevels.Length == _VipLevelUpData.vip + 1)
             _vipTop.Raise();
     }
 
     void Show(VipLevelUpData data)
     {
-        _VipLevelUpData = data;
+        (_VipLevelUpData, _isShown) = (data, true);
         if (data.isPack)
         {
             (data.eventName.Contains(Newcomer) ? _OpenNovicePack : _OpenNormalPack).Raise();

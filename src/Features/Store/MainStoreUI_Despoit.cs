@@ -1,14 +1,15 @@
 /// <summary>An offer beside the store's other goods.</summary>
-public readonly record struct StoreExtraData(
-    string productId,
-    string currency,
-    int price,
-    int vipPoint,
-    int vipPointBonus,
-    double gold,
-    double goldBonus,
-    double bonusPercentage,
-    int vip
+/// <param name="vip">The level that it leads to.</param>
+public sealed record StoreExtraData(
+    string productId = "",
+    string currency = "",
+    int price = 0,
+    int vipPoint = 0,
+    int vipPointBonus = 0,
+    double gold = 0,
+    double goldBonus = 0,
+    double bonusPercentage = 0,
+    int vip = 0
 );
 
 public sealed class StoreExtraDataList

@@ -3,14 +3,18 @@ public sealed class MainStoreUI_Despoit_Item : Component
 {
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
-    /// <summary>One of them is seen, and below the last the words that go with it.</summary>
-    public required SceneObject FreeSpinIconObject { get; init; }
+    /// <summary>What rooms and games are called.</summary>
+    public MultiLanguageTextParameter _RoomTypeParameter = new(),
+        _GameIDParameter = new();
 
-    public required SceneObject TresureObject { get; init; }
+    /// <summary>One of them is seen, if the card has it, and below the last the words that go with it.</summary>
+    public SceneObject? FreeSpinIconObject { get; init; }
 
-    public required SceneObject DimondIconObject { get; init; }
+    public SceneObject? TresureObject { get; init; }
 
-    public required SceneObject VipIconObject { get; init; }
+    public SceneObject? DimondIconObject { get; init; }
+
+    public SceneObject? VipIconObject { get; init; }
 
     public SceneObject? VipDescription { get; init; }
 
@@ -51,12 +55,14 @@ public sealed class MainStoreUI_Despoit_Item : Component
     /// <summary>For ways to pay that need more than the shop's own.</summary>
     public readonly StringDoubleEvent _CallNewStoreAPI = new();
 
-    string productId = "",
-        itemCode = "";
+    string itemCode = "";
     double price;
     int NextVipLevel = 1;
     Dictionary<string, object?>? TreasureObject,
         FreeSpinObject;
+
+    /// <summary>What a press buys.</summary>
+    public string IAPProductId { get; private set; } = "";
 
     public void SetProduct(Dictionary<string, object?> data, int index)
     {
@@ -64,7 +70,7 @@ public sealed class MainStoreUI_Despoit_Item : Component
         foreach (var mark in (SceneObject?[])[FreeSpinIconObject, TresureObject, DimondIconObject, VipIconObject, VipDescription])
             SetObjectActive(mark, false);
         // A card that was used before keeps nothing of its last good.
-        (productId, itemCode, price, TreasureObject, FreeSpinObject) = (
+        (IAPProductId, itemCode, price, TreasureObject, FreeSpinObject) = (
             data.Text("productId"),
             data.Text("itemCode"),
             data.Number("price"),
@@ -121,7 +127,7 @@ public sealed class MainStoreUI_Despoit_Item : Component
         }
     }
 
-    public void Click() => CallerProxy.Instance.IAPClick(productId, "");
+    public void Click() => CallerProxy.Instance.IAPClick(IAPProductId, "");
 
     public void CallNewStoreAPI() => _CallNewStoreAPI.Raise(itemCode, price);
 
@@ -145,8 +151,8 @@ public sealed class MainStoreUI_Despoit_Item : Component
         _FreeSpinCount.Raise(spins.Int("count"));
         if (spins.Has("room"))
             _FreeSpinRoomId.Raise(spins.Int("room"));
-        _FreeSpinRoomType.Raise(FreeSpinTexts.RoomOf(spins));
-        _FreeSpinGame.Raise(FreeSpinTexts.GameOf(spins));
+        _FreeSpinRoomType.Raise(_RoomTypeParameter.RoomOf(spins));
+        _FreeSpinGame.Raise(_GameIDParameter.GameOf(spins));
     }
 
     /// <summary>Where the purchase leads; whoever is there already sees his own level.</summary>
@@ -162,9 +168,12 @@ public sealed class MainStoreUI_Despoit_Item : Component
 /// <summary>Says where free spins can be played.</summary>
 static class FreeSpinTexts
 {
-    public static string GameOf(Dictionary<string, object?> spins) =>
-        spins.Has("game") ? RecordProxy.Instance.GetGameMultilanguageName(spins.Text("game")) : Refusals.Text("14003");
+    public static string GameOf(this MultiLanguageTextParameter games, Dictionary<string, object?> spins) =>
+        games.Of(spins, "game", "14003");
 
-    public static string RoomOf(Dictionary<string, object?> spins) =>
-        spins.Has("room") ? RecordProxy.Instance.GetGameMultilanguageRoom(spins.Text("room")) : Refusals.Text("14002");
+    public static string RoomOf(this MultiLanguageTextParameter rooms, Dictionary<string, object?> spins) =>
+        rooms.Of(spins, "room", "14002");
+
+    static string Of(this MultiLanguageTextParameter names, Dictionary<string, object?> spins, string about, string any) =>
+        Refusals.Text(spins.Has(about) ? names.GetValue(spins.Text(about)) : any);
 }

@@ -60,6 +60,7 @@ public sealed class MainStoreUI_MyVIP : Component
 
     public void ClosePanel()
     {
+        DespawnObject();
         StopGetMyVIPList();
         _ClosePanel.Raise();
     }
@@ -123,6 +124,8 @@ public sealed class SampleItem_MyVIPItem : Component
     public readonly SceneEvent _OnClear = new(),
         _timeLimitEvent = new();
 
+    public string _dateFormat = "{0:yyyy/MM/dd}";
+
     /// <summary>How many weeks ago it was.</summary>
     public int Index
     {
@@ -137,7 +140,7 @@ public sealed class SampleItem_MyVIPItem : Component
     public void SetMyVip(VipDetailData data)
     {
         _OnClear.Raise();
-        _dateEvent.Raise(data.Date < 1 ? "" : UTC.GetDate(data.Date, "{0:yyyy/MM/dd}"));
+        _dateEvent.Raise(data.Date < 1 ? "" : UTC.GetDate(data.Date, _dateFormat));
         foreach (
             var (told, points) in (ReadOnlySpan<(IntEvent, int)>)
                 [

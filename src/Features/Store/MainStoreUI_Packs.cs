@@ -4,77 +4,26 @@ public sealed class MainStoreUI_Novice : Component
     /// <summary>Shows the pack.</summary>
     public required MainStoreUI_Period_Item Card { get; init; }
 
+    public SceneObject? LoadingWaitPanel { get; init; }
+
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new(),
         _CloseNoviceCache = new();
 
     readonly RoutineSlot _Coroutine;
 
+    bool isOpenPanelDone;
+
     public MainStoreUI_Novice() => _Coroutine = new RoutineSlot(this);
 
+    public StorePackData novicePack => Card.storePackData;
+
+    /// <summary>The offer is looked for once, until <see cref="CloseNoviceCache"/>.</summary>
     public void OpenPanel()
     {
         _OpenPanel.Raise();
-        _Coroutine.Replace(Load());
-    }
-
-    public void ClosePanel()
-    {
-        StopGetPackList();
-        _ClosePanel.Raise();
-    }
-
-    public void StopGetPackList() => _Coroutine.Stop();
-
-    public void SetPackData(StorePackData pack)
-    {
-        Card.Owner.Active = true;
-        Card.SetPack(pack);
-    }
-
-    /// <summary>The offer has ended, or the player has it.</summary>
-    public void CloseNoviceCache()
-    {
-        Card.Owner.Active = false;
-        _CloseNoviceCache.Raise();
-    }
-
-    public void OpenInfoDetail() => Card.OpenInfoDetail();
-
-    public void Click() => Card.Click();
-
-    IEnumerator<Wait> Load()
-    {
-        yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
-        if (StorePackListProxy.Instance.NewerPack is { } pack)
-            SetPackData(pack);
-        else
-            CloseNoviceCache();
-    }
-}
-
-/// <summary>The offers that come anew from time to time.</summary>
-public sealed class MainStoreUI_Period : Component
-{
-    public required SceneObject PackLayout { get; init; }
-
-    public required Pool _PrefabObjectPool { get; init; }
-
-    public required SceneObject LoadingWaitPanel { get; init; }
-
-    public readonly SceneEvent _OpenPanel = new(),
-        _ClosePanel = new(),
-        _CleanPackCache = new();
-
-    readonly RoutineSlot _Coroutine;
-
-    public MainStoreUI_Period() => _Coroutine = new RoutineSlot(this);
-
-    public void OpenPanel()
-    {
-        _OpenPanel.Raise();
-        LoadingWaitPanel.Active = true;
-        _Coroutine.Replace(Load());
+        if (!isOpenPanelDone)
+            _Coroutine.Start(Load());
     }
 
     public void ClosePanel()
@@ -85,12 +34,82 @@ public sealed class MainStoreUI_Period : Component
 
     public void StopGetPackList()
     {
-        LoadingWaitPanel.Active = false;
+        LoadingWaitPanel?.Active = false;
+        _Coroutine.Stop();
+    }
+
+    public void SetPackData(StorePackData pack)
+    {
+        Card.Owner.Active = true;
+        Card.SetPack(pack);
+    }
+
+    /// <summary>The offer may have ended, or the player has it.</summary>
+    public void CloseNoviceCache()
+    {
+        isOpenPanelDone = false;
+        _CloseNoviceCache.Raise();
+    }
+
+    public void OpenInfoDetail() => Card.OpenInfoDetail();
+
+    public void Click() => Card.Click();
+
+    IEnumerator<Wait> Load()
+    {
+        LoadingWaitPanel?.Active = true;
+        yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
+        LoadingWaitPanel?.Active = false;
+        isOpenPanelDone = true;
+        if (StorePackListProxy.Instance.NewerPack is { } pack)
+            SetPackData(pack);
+        else
+            Card.Owner.Active = false;
+    }
+}
+
+/// <summary>The offers that come anew from time to time.</summary>
+public sealed class MainStoreUI_Period : Component
+{
+    public required SceneObject PackLayout { get; init; }
+
+    public required Pool _PrefabObjectPool { get; init; }
+
+    public SceneObject? LoadingWaitPanel { get; init; }
+
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new(),
+        _CleanPackCache = new();
+
+    readonly RoutineSlot _Coroutine;
+
+    bool isOpenPanelDone;
+
+    public MainStoreUI_Period() => _Coroutine = new RoutineSlot(this);
+
+    /// <summary>The offers are laid out once, until <see cref="CleanPackCache"/>.</summary>
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        if (!isOpenPanelDone)
+            _Coroutine.Start(Load());
+    }
+
+    public void ClosePanel()
+    {
+        StopGetPackList();
+        _ClosePanel.Raise();
+    }
+
+    public void StopGetPackList()
+    {
+        LoadingWaitPanel?.Active = false;
         _Coroutine.Stop();
     }
 
     public void CleanPackCache()
     {
+        isOpenPanelDone = false;
         _CleanPackCache.Raise();
         DespawnObject();
     }
@@ -99,9 +118,10 @@ public sealed class MainStoreUI_Period : Component
 
     IEnumerator<Wait> Load()
     {
+        LoadingWaitPanel?.Active = true;
         yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
-        LoadingWaitPanel.Active = false;
-        CleanPackCache();
+        LoadingWaitPanel?.Active = false;
+        isOpenPanelDone = true;
         foreach (var pack in StorePackListProxy.Instance.StorePackDataList.Where(static pack => pack.type == StorePackListProxy.ForAll))
             _PrefabObjectPool.Spawn(PackLayout).Get<MainStoreUI_Period_Item>()!.SetPack(pack);
     }
@@ -120,25 +140,32 @@ public sealed class MainStoreUI_Period_Item : Component
     public readonly StringEvent _infoDetailEvent = new(),
         _bannerSEvent = new();
 
-    /// <summary>With 0 for an offer without an end or a number.</summary>
+    /// <summary>The card may have shown another pack.</summary>
+    public readonly SceneEvent OnClear = new();
+
+    /// <summary>The last two only for an offer that has an end or a number.</summary>
     public readonly IntEvent _priceEvent = new(),
         _vipPointEvent = new(),
         _remainingSecEvent = new(),
         _remainingAmountEvent = new();
 
-    StorePackData storePackData = new();
+    public StorePackData storePackData { get; private set; } = new();
 
     public void SetPack(StorePackData pack)
     {
         storePackData = pack;
+        OnClear.Raise();
         _idEvent.Raise(pack.id);
         _productIdEvent.Raise(pack.productId);
         _priceEvent.Raise(pack.price);
         _vipPointEvent.Raise(pack.vipPoint);
         _currencyEvent.Raise(pack.currency);
-        _remainingAmountEvent.Raise(pack.remainingAmount);
-        _remainingSecEvent.Raise(pack.remainingSec);
-        _bannerBEvent.Raise(pack.bannerB);
+        if (pack.remainingAmount > 0)
+            _remainingAmountEvent.Raise(pack.remainingAmount);
+        if (pack.remainingSec > 0)
+            _remainingSecEvent.Raise(pack.remainingSec);
+        if (pack.bannerB.Length > 0)
+            _bannerBEvent.Raise(pack.bannerB);
         OnWords.Raise(pack.infoDetail);
     }
 

@@ -54,32 +54,37 @@ public sealed class MainStoreUI_VIPInfo : Component
 /// <summary>One privilege, and how much of it each level has.</summary>
 public sealed class SampleItem_VipInfoItem : Component
 {
-    const string Minutes = "minute",
-        Percent = "percent";
-
-    static readonly Dictionary<string, (string Title, Action<SampleItem_VipInfoItem, int, VIPLevel> Fill)> Rows = new()
+    static readonly Dictionary<string, (int Title, Action<SampleItem_VipInfoItem, int, VIPLevel> Fill)> Rows = new()
     {
-        ["RequestPoint"] = ("vip.points", static (row, i, _) => row.SetNormalValue(i, PlayerProxy.Instance.GetVipUpgradeRule(i))),
-        ["HoldSlotMachineTime"] = ("vip.hold", static (row, i, level) => row.SetAmount(i, level.HoldMachineTime, Minutes)),
-        ["HoldTableMachineTime"] = ("vip.holdTable", static (row, i, level) => row.SetAmount(i, level.HoldTableMachineTime, Minutes)),
-        ["HoldFishMachineTime"] = ("vip.hold", static (row, i, level) => row.SetAmount(i, level.HoldFishMachineTime, Minutes)),
-        ["CanHoldMachineHint"] = ("vip.hint", static (row, i, level) => row.SetYesOrNot(i, level.CanHoldMachineHint)),
-        ["CanShowBetRate"] = ("vip.rate", static (row, i, level) => row.SetYesOrNot(i, level.CanShowBetRate)),
-        ["GivePresent"] = ("vip.give", static (row, i, level) => row.SetNormalValue(i, level.GivePresent)),
-        ["ReceivePresent"] = ("vip.take", static (row, i, level) => row.SetNormalValue(i, level.ReceivePresent)),
-        ["PresentExpense"] = ("vip.fee", static (row, i, level) => row.SetAmount(i, level.PresentExpense, Percent)),
-        ["GiveMary"] = ("vip.collect", static (row, i, level) => row.SetBonus(i, level)),
-        ["FreeSpinCountMax"] = ("vip.spins", static (row, i, level) => row.SetNormalValue(i, level.FreeSpinCountMax)),
-        ["CollectChipBonus"] = ("vip.collect", static (row, i, level) =>
+        ["RequestPoint"] = (0, static (row, i, _) => row.SetNormalValue(i, PlayerProxy.Instance.GetVipUpgradeRule(i))),
+        ["HoldSlotMachineTime"] = (1, static (row, i, level) => row.SetAmount(i, level.HoldMachineTime, row._minuteFormat)),
+        ["HoldTableMachineTime"] = (2, static (row, i, level) => row.SetAmount(i, level.HoldTableMachineTime, row._minuteFormat)),
+        ["HoldFishMachineTime"] = (1, static (row, i, level) => row.SetAmount(i, level.HoldFishMachineTime, row._minuteFormat)),
+        ["CanHoldMachineHint"] = (3, static (row, i, level) => row.SetYesOrNot(i, level.CanHoldMachineHint)),
+        ["CanShowBetRate"] = (4, static (row, i, level) => row.SetYesOrNot(i, level.CanShowBetRate)),
+        ["GivePresent"] = (5, static (row, i, level) => row.SetNormalValue(i, level.GivePresent)),
+        ["ReceivePresent"] = (6, static (row, i, level) => row.SetNormalValue(i, level.ReceivePresent)),
+        ["PresentExpense"] = (7, static (row, i, level) => row.SetAmount(i, level.PresentExpense, row._percentFormat)),
+        ["GiveMary"] = (8, static (row, i, level) => row.SetBonus(i, level)),
+        ["FreeSpinCountMax"] = (9, static (row, i, level) => row.SetNormalValue(i, level.FreeSpinCountMax)),
+        ["CollectChipBonus"] = (10, static (row, i, level) =>
         {
             if (PlayerProxy.Instance.UseVipMonth)
                 row.SetBonus(i, level);
         }),
-        ["PetSystemSendGiftLimit"] = ("vip.petsOut", static (row, i, level) => row.SetNormalValue(i, level.PetSystemSendGiftLimit)),
-        ["PetSystemGetGiftLimit"] = ("vip.petsIn", static (row, i, level) => row.SetNormalValue(i, level.PetSystemGetGiftLimit)),
+        ["PetSystemSendGiftLimit"] = (11, static (row, i, level) => row.SetNormalValue(i, level.PetSystemSendGiftLimit)),
+        ["PetSystemGetGiftLimit"] = (12, static (row, i, level) => row.SetNormalValue(i, level.PetSystemGetGiftLimit)),
     };
 
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
+
+    /// <summary>The texts that rows are called by.</summary>
+    public required string[] TitleName { get; init; }
+
+    /// <summary>The texts for what has no limit, and around percents and minutes.</summary>
+    public string _unlimitedForamt = "a127",
+        _percentFormat = "percent",
+        _minuteFormat = "minute";
 
     public readonly StringEvent _TitleEvent = new();
 
@@ -93,7 +98,7 @@ public sealed class SampleItem_VipInfoItem : Component
     {
         if (!Rows.TryGetValue(tag, out var row))
             return;
-        SetTitleName(row.Title);
+        SetTitleName(TitleName[row.Title]);
         for (var level = 0; level < _TextFormator.Length; level++)
             row.Fill(this, level, _VIPLevelParameter.GetVipLevel(level));
     }
@@ -107,7 +112,7 @@ public sealed class SampleItem_VipInfoItem : Component
             value switch
             {
                 0 => "-",
-                < 0 => Refusals.Text("a127"),
+                < 0 => Refusals.Text(_unlimitedForamt),
                 >= 10_000 => SpecificDigitalConverter.Abbreviate(value, "0.#"),
                 _ => $"{value:N0}",
             }
@@ -128,7 +133,8 @@ public sealed class SampleItem_VipInfoItem : Component
 
     void SetAmount(int index, double value, string format) => SetStringFormatValue(index, value > 0 ? $"{value}" : "", format);
 
-    void SetBonus(int index, VIPLevel level) => SetStringFormatValue(index, $"{Math.Max(0, level.CollectChipBonusPercent)}", Percent);
+    void SetBonus(int index, VIPLevel level) =>
+        SetStringFormatValue(index, $"{Math.Max(0, level.CollectChipBonusPercent)}", _percentFormat);
 
     void Write(int index, string value, string format = "{0}")
     {

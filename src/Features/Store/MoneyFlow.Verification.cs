@@ -108,8 +108,12 @@ public sealed partial class MoneyFlow
         );
     }
 
-    /// <summary>A purchase that was made elsewhere. It is told when no round is being shown.</summary>
-    public void ShowSuccessValue(Dictionary<string, object?> reply) => _notices.Enqueue(reply);
+    /// <summary>A purchase that was made elsewhere. It is told at once, or when the round that is being shown has ended.</summary>
+    public void ShowSuccessValue(Dictionary<string, object?> reply)
+    {
+        _notices.Enqueue(reply);
+        ShowNotices();
+    }
 
     /// <summary>For developers: a purchase that leads from the third VIP level to the fourth. Nothing is credited.</summary>
     public void ShowSuccessValue() =>
@@ -166,7 +170,7 @@ public sealed partial class MoneyFlow
     {
         Shop.Finish(product);
         (_processingProduct, _lostAnswers) = (null, 0);
-        _Queue.PendingtransactionID.Remove(product.TransactionId);
+        PendingtransactionID.Remove(product.TransactionId);
         _Queue._ErrorProducts.Remove(product);
     }
 

@@ -25,7 +25,6 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     {
         public readonly Queue<Product> _Products = new();
 
-        /// <summary>What is in the flow; it may be delivered again meanwhile.</summary>
         public readonly HashSet<string> PendingtransactionID = [];
 
         /// <summary>The server was asked for it, and the shop has not been told that it is finished.</summary>
@@ -34,7 +33,6 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         /// <summary>What earlier runs left has been asked for.</summary>
         public bool HasResumed;
 
-        /// <summary>From now on nobody is asked whether he wants what he has bought.</summary>
         public bool checkResumePanel;
 
         /// <summary>The player wanted what he had bought later.</summary>
@@ -58,11 +56,24 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
     double _ResumeTimeCount,
         timeCount;
-    bool clickOK,
-        clickCancel,
-        _isAsking;
+    bool _isAsking;
 
     static Queue _Queue => PlayerMemory.Of<Queue>();
+
+    /// <summary>What is in the flow; it may be delivered again meanwhile.</summary>
+    public static HashSet<string> PendingtransactionID => _Queue.PendingtransactionID;
+
+    /// <summary>From now on nobody is asked whether he wants what he has bought.</summary>
+    public static bool checkResumePanel
+    {
+        get => _Queue.checkResumePanel;
+        set => _Queue.checkResumePanel = value;
+    }
+
+    /// <summary>What he has answered; neither while he is asked.</summary>
+    public bool clickOK { get; private set; }
+
+    public bool clickCancel { get; private set; }
 
     public bool CanRunIAP { get; set; } = true;
 
@@ -92,7 +103,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         if (_processingProduct is not null)
             Enqueue(_processingProduct);
         if (_isAsking)
-            _Queue.PendingtransactionID.Clear();
+            PendingtransactionID.Clear();
         if (_isAsking || !isReconsume)
             _Queue.HasResumed = false;
         base.Destroyed();
@@ -103,7 +114,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     {
         if (_Queue.HasResumed)
             return;
-        (_Queue.HasResumed, _Queue.checkResumePanel, _ResumeTimeCount) = (true, false, 0);
+        (_Queue.HasResumed, checkResumePanel, _ResumeTimeCount) = (true, false, 0);
         Shop.Redeliver();
     }
 
@@ -119,7 +130,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     public void SuccedToConnectServer(Product product)
     {
         SetDelayShow(true);
-        if (_Queue.PendingtransactionID.Contains(product.TransactionId))
+        if (PendingtransactionID.Contains(product.TransactionId))
             SetDelayShow(IsBusy);
         else if (product.Receipt.Length == 0)
             SendIAPClientError("IAPError09", "", null, "異常單,收據為空,有可能是Hacker打的");
@@ -130,7 +141,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     public void FaliToConnectServer(Product? product, ShopFailure reason)
     {
         CanRunIAP = true;
-        var (code, message) = Failures[reason];
+        var (code, message) = Failures.GetValueOrDefault(reason, Failures[ShopFailure.Unexpected]);
         SendIAPClientError(code, product?.Receipt ?? "", product, message);
     }
 
@@ -160,7 +171,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     {
         var queue = _Queue;
         if (queue.HasResumed && (_ResumeTimeCount += Clock.RealDelta) >= AsksWithin)
-            queue.checkResumePanel = true;
+            checkResumePanel = true;
         ShowNotices();
         if (!CanRunIAP || IsPurchasing || IsLevelShown || queue._Products.Count == 0)
             return;
@@ -192,8 +203,8 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
     IEnumerator<Wait> Accept(Product product)
     {
-        _Queue.PendingtransactionID.Add(product.TransactionId);
-        if (_Queue.checkResumePanel || !isReconsume)
+        PendingtransactionID.Add(product.TransactionId);
+        if (checkResumePanel || !isReconsume)
             ClickOkBtn(true);
         else if (!_isAsking)
         {
@@ -204,7 +215,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         }
 
         yield return Wait.Until(() => clickOK || clickCancel);
-        (_Queue.checkResumePanel, _isAsking) = (true, false);
+        (checkResumePanel, _isAsking) = (true, false);
         if (clickOK)
         {
             _OnProductEvent.Raise(product);
@@ -215,7 +226,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
         else
         {
             _Queue.IsPutOff = true;
-            _Queue.PendingtransactionID.Remove(product.TransactionId);
+            PendingtransactionID.Remove(product.TransactionId);
             SetDelayShow(false);
         }
     }

@@ -1,5 +1,12 @@
 /// <summary>A way to pay, and when it rests.</summary>
-public readonly record struct PaymentWay(string SubPaymentType, string PaymentType, string Name, bool IsMaintain, long Start, long End);
+public sealed record PaymentWay(
+    string SubPaymentType = "",
+    string PaymentType = "",
+    string Name = "",
+    bool IsMaintain = false,
+    long Start = 0,
+    long End = 0
+);
 
 /// <summary>The ways to pay of one kind. Where there is only one, it is opened at once.</summary>
 public sealed class NewStore_GetPaymentList : Component
@@ -25,7 +32,7 @@ public sealed class NewStore_GetPaymentList : Component
         _FirstDescname = new();
 
     readonly Dictionary<string, PaymentWay[]> _known = [];
-    PaymentWay _only;
+    PaymentWay _only = new();
 
     public bool IsOnlyOnePayment { get; private set; }
 
@@ -53,6 +60,15 @@ public sealed class NewStore_GetPaymentList : Component
         // Whoever has rested may rest again.
         IsGetPaymentList =
             _known.TryGetValue(cateId, out var ways) && !Array.Exists(ways, static way => way.IsMaintain && !CheckMaintainTime(way));
+        IsOnlyOnePayment = IsGetPaymentList && ways!.Length <= 1;
+        if (IsOnlyOnePayment)
+        {
+            _only = ways!.FirstOrDefault(new PaymentWay());
+            OpenSpecialStore();
+            return;
+        }
+
+        _OpenPanel.Raise();
         if (IsGetPaymentList)
         {
             Show(ways!, firstPaymentType);
@@ -95,17 +111,8 @@ public sealed class NewStore_GetPaymentList : Component
 
     void Show(PaymentWay[] ways, bool firstPaymentType)
     {
-        _only = ways.FirstOrDefault();
         IsOnlyOnePayment = ways.Length <= 1;
-        if (IsOnlyOnePayment)
-        {
-            _ClosePanel.Raise();
-            OpenSpecialStore();
-            return;
-        }
-
-        _OpenPanel.Raise();
-        foreach (var way in ways)
+        foreach (var way in IsOnlyOnePayment ? [] : ways)
         {
             var item = _PrefabObjectPool.Spawn(PaymentListLayout).Get<NewStore_GetPaymentList_Item>()!;
             item.SetData(way.SubPaymentType, way.PaymentType, way.Name);
@@ -114,20 +121,24 @@ public sealed class NewStore_GetPaymentList : Component
         }
 
         var usable = Array.FindIndex(ways, static way => !CheckMaintainTime(way));
-        var chosen = firstPaymentType && usable >= 0 ? ways[usable] : ways[^1];
+        var chosen = firstPaymentType && usable >= 0 ? ways[usable] : ways.LastOrDefault(new PaymentWay());
         _NewStore_MainStoreUI_Deposit.SetMaintainTime(chosen);
         _FirstSubPaymentType.Raise(chosen.SubPaymentType);
         _FirstPaymentType.Raise(chosen.PaymentType);
         _FirstDescname.Raise(chosen.Name);
-        if (firstPaymentType)
+        if (firstPaymentType || IsOnlyOnePayment)
             _ClosePanel.Raise();
+        if (!IsOnlyOnePayment)
+            return;
+        _only = chosen;
+        OpenSpecialStore();
     }
 
     /// <summary>Of a kind that has one way only, or none.</summary>
     public void OpenSpecialStore()
     {
         _NewStore_MainStoreUI_Deposit.SetMaintainTime(_only);
-        _OpenSpecialStore.Raise(_only.SubPaymentType ?? "", _only.PaymentType ?? "", _only.Name ?? "");
+        _OpenSpecialStore.Raise(_only.SubPaymentType, _only.PaymentType, _only.Name);
     }
 }
 
@@ -142,13 +153,19 @@ public sealed class NewStore_GetPaymentList_Item : Component
     /// <summary>With true for the one whose goods are shown.</summary>
     public readonly BoolEvent OnFocus = new();
 
-    PaymentWay _way;
+    PaymentWay _way = new();
 
     public string subPaymentType => _way.SubPaymentType;
 
     public string paymentType => _way.PaymentType;
 
     public string descname => _way.Name;
+
+    public bool isMaintain => _way.IsMaintain;
+
+    public long MaintainStartTime => _way.Start;
+
+    public long MaintainEndTime => _way.End;
 
     /// <summary>A button that was used before keeps nothing of its last way's rest.</summary>
     public void SetData(string subPaymentType, string paymentType, string name)

@@ -29,7 +29,13 @@ public sealed class NewStore_NormalStore : Component
     public string AuthCode { get; private set; } = "";
 
     /// <summary>The service takes no money in its trial mode. Orders are never made in it.</summary>
-    public bool SandBoxMode { get; private set; }
+    public bool SandBoxMode { get; set; }
+
+    /// <summary>What the service said last, in its own words.</summary>
+    public string payresult { get; private set; } = "";
+
+    /// <summary>What was understood of it.</summary>
+    public SDKResult? sdkOBJ { get; private set; }
 
     public void _IngamePay(string itemCode, double amount, string packId)
     {
@@ -59,21 +65,22 @@ public sealed class NewStore_NormalStore : Component
     public void PayCompleted(string result)
     {
         LoadingWaitPanel.Active = false;
+        (payresult, sdkOBJ) = (result, null);
         if (!JsonText.TryRead(result, out var read) || read is not Dictionary<string, object?> map)
         {
             Report("SDKError01", result, "sdkOBJ is Null");
             return;
         }
 
-        var told = new SDKResult(Of("returnCode"), Of("payResult"), Of("facTradeSeq"), Of("paymentType"));
-        if (told.ReturnCode is null)
+        sdkOBJ = new(Of("returnCode"), Of("payResult"), Of("facTradeSeq"), Of("paymentType"));
+        if (sdkOBJ.ReturnCode is null)
             Report("SDKError02", result, "sdkOBJ.ReturnCode is Null");
-        if (told.ReturnCode == Done)
+        if (sdkOBJ.ReturnCode == Done)
             Debug.Log("sdkOBJ.ReturnCode = 1");
         else
-            Report("SDKError03", result, $"sdkOBJ.ReturnCode={told.ReturnCode}");
-        if (told is { ReturnCode: Done, PayResult: Paid })
-            _CallNewStoreAPI.Raise(told.FacTradeSeq ?? "", told.PaymentType ?? "");
+            Report("SDKError03", result, $"sdkOBJ.ReturnCode={sdkOBJ.ReturnCode}");
+        if (sdkOBJ is { ReturnCode: Done, PayResult: Paid })
+            _CallNewStoreAPI.Raise(sdkOBJ.FacTradeSeq ?? "", sdkOBJ.PaymentType ?? "");
         else
             Report("SDKError04", result, "sdkOBJ.ReturnCode 發生錯誤");
 

@@ -10,12 +10,13 @@ static class PacksPage
         var list = row.Child("Others").At(0, 0, 0, StoreLook.Pack.Y);
         list.Add(new RowLayout { Spacing = new(20, 0), FitsWidth = true });
         var none = page.Child("None").At(0, 0, 700, 60).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)).Speak("store.noPacks");
-        var novice = page.Add(new MainStoreUI_Novice { Card = first });
+        var wait = page.AddWait();
+        var novice = page.Add(new MainStoreUI_Novice { Card = first, LoadingWaitPanel = wait });
         var period = page.Add(
             new MainStoreUI_Period
             {
                 PackLayout = list,
-                LoadingWaitPanel = page.AddWait(),
+                LoadingWaitPanel = wait,
                 _PrefabObjectPool = page.Child("Cards")
                     .Add(new Pool { Template = "Period_SampleItem", Build = item => Card(item, detail) }),
             }
@@ -24,6 +25,8 @@ static class PacksPage
         StorePackListProxy.Instance.OnList.To(() =>
         {
             none.Owner.Active = StorePackListProxy.Instance.StorePackDataList.Length == 0;
+            novice.CloseNoviceCache();
+            period.CleanPackCache();
             if (page.ActiveInTree)
                 Open();
         });
@@ -71,9 +74,10 @@ static class PacksPage
                 Array.Find(StorePackListProxy.Instance.StorePackDataList, pack => pack.id == id)?.type ?? StorePackListProxy.ForAll
             )
         );
+        item.OnClear.To(() => (left.Text, clock.Owner.Active, banner.Active) = ("", false, false));
         item._bannerBEvent.To(address =>
         {
-            banner.Active = address.Length > 0;
+            banner.Active = true;
             fetch(address);
         });
         card.Emoji("ℹ️", 146, 172, 28).Add(new Button()).OnClick.To(item, static i => i.OpenInfoDetail());
@@ -86,10 +90,10 @@ static class PacksPage
             (name.Text, text.Text) = (lines[0], lines.ElementAtOrDefault(1) ?? "");
         });
         item._vipPointEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
-        item._remainingAmountEvent.To(left, static (label, amount) => label.Text = amount > 0 ? Refusals.Format("store.left", amount) : "");
+        item._remainingAmountEvent.To(left, static (label, amount) => label.Text = Refusals.Format("store.left", amount));
         item._remainingSecEvent.To(clock, static (c, seconds) =>
         {
-            c.Owner.Active = seconds > 0;
+            c.Owner.Active = true;
             c.Restart(seconds);
         });
         var amount = 0;

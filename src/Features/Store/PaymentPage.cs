@@ -59,7 +59,12 @@ static class PaymentPage
         );
         chosen._FirstSubPaymentType.To(deposit, static (d, way) => d.SubPaymentType = way);
         chosen._FirstPaymentType.To(deposit, static (d, kind) => d.PaymentType = kind);
-        chosen._FirstDescname.To(name => Open(deposit.SubPaymentType, deposit.PaymentType, name));
+        chosen._FirstDescname.To(name =>
+        {
+            // The only way of a kind is opened for itself.
+            if (!chosen.IsOnlyOnePayment)
+                Open(deposit.SubPaymentType, deposit.PaymentType, name);
+        });
         chosen._OpenSpecialStore.To(Open);
         var categories = page.Add(
             new NewStore_GetCategory

@@ -12,8 +12,12 @@ public sealed class SampleItem_GiveItem : Component
 
     public required VIPLevelParameter _VIPLevelParameter { get; init; }
 
+    /// <summary>What rooms and games are called.</summary>
+    public MultiLanguageTextParameter _RoomTypeParameter = new(),
+        _GameIDParameter = new();
+
     /// <summary>The text that says where free spins can be played.</summary>
-    public string _freeSpinContentKey = "store.freeSpins";
+    public string _freeSpinContentKey = "";
 
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
@@ -61,7 +65,7 @@ public sealed class SampleItem_GiveItem : Component
             case ContentType.vip:
                 var level = _VIPLevelParameter.GetVipLevel(NextVipLevel);
                 _VipImage.Raise(level.Icon);
-                _TitleEvent.Raise(Refusals.Format("BuyTip001", Refusals.Text(level.MemberName ?? "")));
+                _TitleEvent.Raise(Refusals.Format("BuyTip001", Refusals.Text(level.MemberName)));
                 _Description.Raise(Refusals.Text("BuyTip002"));
                 // Servers may say more of a level than its numbers do.
                 _VipContent.Raise(
@@ -71,14 +75,14 @@ public sealed class SampleItem_GiveItem : Component
                 );
                 break;
             case ContentType.freeSpin:
-                var room = FreeSpinTexts.RoomOf(FreeSpin);
+                var room = _RoomTypeParameter.RoomOf(FreeSpin);
                 if (FreeSpin.Has("room"))
                     _freeSpinRoomID.Raise(FreeSpin.Int("room"));
                 _TitleEvent.Raise(Refusals.Text("13017"));
                 _Description.Raise(Refusals.Text("06043"));
                 _VipContent.Raise(Refusals.Format(_freeSpinContentKey, room));
                 _freeSpinRoom.Raise(room);
-                _freeSpinGameType.Raise(FreeSpinTexts.GameOf(FreeSpin));
+                _freeSpinGameType.Raise(_GameIDParameter.GameOf(FreeSpin));
                 _freeSpinCount.Raise(Refusals.Format("14004", FreeSpin.Int("count")));
                 break;
         }

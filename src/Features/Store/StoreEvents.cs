@@ -89,9 +89,19 @@ public sealed class StoreEventPanel : Component
 
     public required SceneObject LoadingWaitPanel { get; init; }
 
+    /// <summary>What stands for each kind of prize; treasures by their level.</summary>
+    public required Sprite GoldIcon { get; init; }
+
+    public required Sprite ChipIcon { get; init; }
+
+    public required Sprite DimondIcon { get; init; }
+
+    public required Sprite[] TresureIcon { get; init; }
+
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
     public readonly StringEvent _StoreTitle = new();
+    public readonly SpriteEvent _IconEvent = new();
 
     /// <summary>With what is missing to the next prize.</summary>
     public readonly IntEvent _PlayerScore = new();
@@ -137,12 +147,15 @@ public sealed class StoreEventPanel : Component
         {
             if (i == data.level)
                 _PlayerScore.Raise(rule.threshold - data.score);
+            var icon = IconOf(rule);
+            if (icon is not null)
+                _IconEvent.Raise(icon);
             _PrefabObjectPool
                 .Spawn(ProgressBarLayout)
                 .Get<StoreEventItem>()!
                 .SetData(
                     i,
-                    IconOf(rule),
+                    icon,
                     data,
                     rule,
                     i == 0 ? 0 : data._StoreEventRule[i - 1].threshold,
@@ -159,13 +172,13 @@ public sealed class StoreEventPanel : Component
         ShowValue();
     }
 
-    static Sprite? IconOf(StoreEventRule rule) =>
+    Sprite? IconOf(StoreEventRule rule) =>
         rule.type switch
         {
-            "gold" => Look.Emoji("🥇", 24),
-            "chip" => Look.Emoji("🪙", 24),
-            "diamond" => Look.Emoji("💎", 24),
-            "treasure" => StoreLook.Treasure(rule.treasureReward.Int("level")),
+            "gold" => GoldIcon,
+            "chip" => ChipIcon,
+            "diamond" => DimondIcon,
+            "treasure" => TresureIcon[Math.Clamp(rule.treasureReward.Int("level"), 0, TresureIcon.Length - 1)],
             _ => null,
         };
 }
@@ -275,7 +288,11 @@ public sealed class StoreBanner : Component
         LoadingWaitPanel.Active = false;
         var news = NewsListProxy.Instance.GetEventData("Store");
         if (news.Length == 0)
+        {
+            _DefalutImage.Raise(NormalDepositDefault);
             yield break;
+        }
+
         _NewsListData = World.Chance.Pick(news);
         _BannerImage.Raise(_NewsListData.picStore);
         OnWords.Raise(_NewsListData.lineMessage);

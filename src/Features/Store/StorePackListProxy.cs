@@ -165,6 +165,8 @@ public sealed class CheckStorePack : Component
     {
         if (NeedToCallPackCheck)
             CallApi();
+        else
+            Debug.Log("No pack brings anything more");
     }
 
     public void CallApi()

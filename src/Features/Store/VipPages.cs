@@ -7,6 +7,23 @@ static class VipPages
 
     static readonly string[] Heads = ["vip.week", "vip.bought", "vip.events", "vip.bets", "vip.sum"];
 
+    static readonly string[] Privileges =
+    [
+        "vip.points",
+        "vip.hold",
+        "vip.holdTable",
+        "vip.hint",
+        "vip.rate",
+        "vip.give",
+        "vip.take",
+        "vip.fee",
+        "vip.collect",
+        "vip.spins",
+        "vip.collect",
+        "vip.petsOut",
+        "vip.petsIn",
+    ];
+
     public static void BuildMine(SceneObject page, RpcRequester requester)
     {
         var mine = page.Add(new MainStoreUI_MyVIP { _RpcRequester = requester, LoadingWaitPanel = page.AddWait(0, -80) });
@@ -42,6 +59,8 @@ static class VipPages
             };
         });
         mine.OnWeeks.To(rows, static (r, weeks) => r.Show([.. weeks.Select(static (week, i) => (i + 1, week))]));
+        // Whether there are any is not known yet.
+        mine._OpenPanel.To(rows.Nothing, static n => n.Active = false);
         page.Follow(mine.OpenPanel, mine.ClosePanel);
         NewDay.Watch(page, mine.OpenPanel);
     }
@@ -146,6 +165,7 @@ static class VipPages
                         new SampleItem_VipInfoItem
                         {
                             _VIPLevelParameter = GameTables.VipLevels,
+                            TitleName = Privileges,
                             _TextFormator = [.. places.Select(_ => row.Add(new TextFormator()))],
                         }
                     );

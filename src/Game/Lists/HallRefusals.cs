@@ -17,7 +17,7 @@ public static class HallRefusals
         if (error.Code.Split('.') is not [("027" or "019"), var reason])
             return "";
         var hall = GameTables.Halls.GetHallTypeBet(room);
-        var vip = Refusals.Text(GameTables.VipLevels.GetVipLevel(hall.MinVipLvLimit).LevelName ?? "");
+        var vip = Refusals.Text(GameTables.VipLevels.GetVipLevel(hall.MinVipLvLimit).LevelName);
         return reason.TrimStart('0') switch
         {
             "1" => Refusals.Format("a023", error.errorData.Text("lvThreshold") is { Length: > 0 } level ? level : Level(hall)),

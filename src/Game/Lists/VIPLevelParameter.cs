@@ -55,7 +55,8 @@ public sealed class VIPLevelParameter
 {
     public VIPLevel[] VIPLevels { get; init; } = [];
 
-    public VIPLevel GetVipLevel(int level) => Array.Find(VIPLevels, row => row.Level == level);
+    /// <summary>An empty row where there is none.</summary>
+    public VIPLevel GetVipLevel(int level) => VIPLevels.FirstOrDefault(row => row.Level == level, new(0));
 
     public VIPLevel GetVipLevel(string? key) => GetVipLevel(int.TryParse(key, CultureInfo.InvariantCulture, out var level) ? level : 0);
 }

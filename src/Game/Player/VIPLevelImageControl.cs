@@ -40,7 +40,7 @@ public sealed class VIPLevelImageControl : Component
     {
         if (TargetName is not null || TargetMultilanguageKey is not { } name)
             return;
-        name.SetKey(_VIPLevelParameter.GetVipLevel(vipLevel).MemberName ?? "");
+        name.SetKey(_VIPLevelParameter.GetVipLevel(vipLevel).MemberName);
         name.ReFetch();
     }
 }

@@ -28,7 +28,6 @@ public sealed class StoreLogicTests
                         FreeSpinIconObject = scene.Child("spins"),
                         TresureObject = scene.Child("chest"),
                         DimondIconObject = scene.Child("diamonds"),
-                        VipIconObject = scene.Child("vip"),
                     }
                 );
         });
@@ -50,11 +49,12 @@ public sealed class StoreLogicTests
                     : new Dictionary<string, object?> { ["level"] = 1, ["count"] = 1 };
         good.SetProduct(product, 0);
         foreach (var mark in new[] { good.FreeSpinIconObject, good.TresureObject, good.DimondIconObject })
-            if (mark.Active)
+            if (mark is { Active: true })
                 told.Add(mark.Name);
         good._OpenDimondEvent.To(() => told.Add("asked"));
         good.OpenDimond();
         Assert.Equal($"{expected}, asked", string.Join(", ", told));
+        Assert.Equal("a", good.IAPProductId);
     }
 
     [Theory]
@@ -168,6 +168,63 @@ public sealed class StoreLogicTests
             new() { listStoreExtraDatas = [.. "abc".Select(static id => new StoreExtraData { productId = $"{id}" })] }
         );
         Assert.Equal("closed, open, 0 a, 1 b", string.Join(", ", told));
+
+        var item = new MainStoreExtraItem { _vipLevelParameter = GameTables.VipLevels };
+        Assert.Equal("", item.StoreExtraData.productId);
+        Sprite? icon = null;
+        told.Clear();
+        item._OnVipPointBonusEvent.To(points => told.Add($"{points}"));
+        item._OnGoldBonusEvent.To(gold => told.Add($"{gold}"));
+        item.OnVipEvent.To(sprite => icon = sprite);
+        item.SetExtraItemInfo(new(vipPoint: 100, gold: 5, goldBonus: 2, vip: 30));
+        Assert.Equal(["100", "7"], told);
+        Assert.Same(GameTables.VipLevels.VIPLevels[^1].Icon, icon);
+    }
+
+    [Theory]
+    [InlineData(0, 300)]
+    [InlineData(1, 1_200)]
+    public void Where_nothing_but_chips_is_played_a_purchase_tells_its_chips(int room, double expected)
+    {
+        using var stage = new Stage();
+        stage.Show(static scene =>
+        {
+            scene.Add(new PlayerProxy());
+            scene.Add(
+                new MoneyFlow
+                {
+                    Shop = null!,
+                    _RpcRequester = null!,
+                    _DelayShow = scene.Add(new DelayShow()),
+                }
+            );
+        });
+        PlayerProxy.Instance.BetLevel = room;
+        var told = 0.0;
+        MoneyFlow.Instance._OpenDepositSucceed.To(data => told = data.gold);
+        MoneyFlow.Instance.ShowSuccessValue(new() { ["gold"] = 1_200.7, ["room0Gold"] = 300 });
+        Assert.Equal(expected, told);
+    }
+
+    [Fact]
+    public void The_server_hears_why_the_shop_did_not_sell()
+    {
+        using var evening = new Evening().EnterLobby();
+        var reasons = Enum.GetValues<ShopFailure>().Append((ShopFailure)99).ToArray();
+        foreach (var reason in reasons)
+        {
+            MoneyFlow.Instance.FaliToConnectServer(null, reason);
+            evening.Stage.Run(0.3);
+        }
+
+        // A changed mind is nobody's concern.
+        Assert.Equal(
+            "IAPError01 IAPError06 IAPError02 IAPError03 IAPError07 IAPError08 IAPError04 IAPError05 IAPError05",
+            string.Join(
+                ' ',
+                Ask(evening, static turn => turn.Store.All<string>($"SELECT code FROM report WHERE code LIKE 'IAP%' ORDER BY id"))
+            )
+        );
     }
 
     [Fact]
@@ -223,7 +280,50 @@ public sealed class StoreLogicTests
         Assert.Equal("Test 2, prove, Test 4, accept, Test 1, arrived, 1", string.Join(", ", told));
         gifts.ClearGiftMessageList();
         item.GetData(0);
-        Assert.Equal("0", item.Id);
+        Assert.Equal("", item.Id);
+    }
+
+    [Theory]
+    [InlineData(null, 0)]
+    [InlineData(60, 120)]
+    [InlineData(180, 0)]
+    [InlineData(-60, 180)]
+    public void Another_code_may_be_sent_after_a_while(int? ago, int wait)
+    {
+        using var stage = new Stage();
+        GiftProxy gifts = null!;
+        stage.Show(scene => gifts = scene.Add(new GiftProxy()));
+        gifts.AddGiftMessageFakeData();
+        var told = -1;
+        gifts._OnSetWaitSec.To(seconds => told = seconds);
+        gifts._OnCanResend.To(() => told = 0);
+        var sent = ago is null ? -1 : UTC.GetUtcTimeStamp() - ago.Value;
+        Assert.Equal(wait == 0, gifts.UpdateLastSendTime("2", sent));
+        Assert.Equal((wait, sent), (told, gifts.GiftMessageDataList[1].snsLastSendTime));
+    }
+
+    [Fact]
+    public void The_page_that_is_open_hears_of_a_gift_unless_one_is_being_confirmed()
+    {
+        using var stage = new Stage();
+        GiftProxy gifts = null!;
+        SceneObject window = null!;
+        stage.Show(scene =>
+        {
+            (gifts, window) = (scene.Add(new GiftProxy()), scene.Child("Window"));
+            (gifts._needStopUpdatePanel, gifts._GameObjPage) = ([window], [null, scene.Child("Open"), scene.Child("Old")]);
+        });
+        var told = "";
+        gifts._OnMessagePageUpdate.To(() => told += "open ");
+        gifts._OnLogPageUpdate.To(() => told += "old ");
+        gifts.CheckPageOpen();
+        window.Active = false;
+        gifts.CheckPageOpen();
+        gifts._GameObjPage[1]!.Active = false;
+        gifts.CheckPageOpen();
+        gifts._GameObjPage[2]!.Active = false;
+        gifts.CheckPageOpen();
+        Assert.Equal("open old ", told);
     }
 
     [Theory]
@@ -241,6 +341,7 @@ public sealed class StoreLogicTests
         );
         store._CallNewStoreAPI.To((order, kind) => told.Add($"{order} {kind}"));
         store.PayCompleted(result);
+        Assert.Equal((result, expected == "SDKError01"), (store.payresult, store.sdkOBJ is null));
         evening.Stage.Run(0.5);
         List<string> Reported() =>
             Ask(evening, static turn => turn.Store.All<string>($"SELECT code FROM report WHERE code LIKE 'SDK%' ORDER BY code"));

@@ -21,10 +21,23 @@ public sealed class StorePartsTests
         Assert.Equal((MainStoreUI.eStoreUIState.Novice, 1), (store.CurrentState, closed));
         evening.WaitFor("Welcome pack");
         Assert.Equal(MainStoreUI_UIBelow.eMyVIPType.eNomal, below.MyVIPType);
+        var strip = new List<string>();
+        below._OnVip.To(level => strip.Add($"{level}"));
+        foreach (var told in new[] { below._VipNowLevelText, below._VipNextLevelText })
+            told.To(strip.Add);
+        var player = PlayerProxy.Instance;
+        (player.Vip, player.HiddenVIP6) = (6, true);
+        strip.Clear();
+        below.OpenPanel();
+        Assert.Equal("6 vip5 vip7", string.Join(' ', strip));
+        player.Vip = 8;
+        Assert.Equal(MainStoreUI_UIBelow.eMyVIPType.eTop, below.MyVIPType);
+        (player.Vip, player.HiddenVIP6) = (0, false);
         below._ClosePanel.To(() => closed++);
         below.ClosePanel();
         Assert.Equal(2, closed);
         var novice = Find<MainStoreUI_Novice>();
+        Assert.Equal(StorePackListProxy.ForNewcomers, novice.novicePack.type);
         novice.OpenInfoDetail();
         CloseDetail();
         // A pack may have a picture and no words.
@@ -53,6 +66,23 @@ public sealed class StorePartsTests
         evening.WaitFor("What comes with it");
         more.ClosePanel();
         Assert.False(evening.Sees("What comes with it"));
+        Assert.Equal("", shown);
+        var spins = new List<string>();
+        more._freeSpinRoom.To(spins.Add);
+        more._freeSpinGameType.To(spins.Add);
+        more.SetFreeSpinObject(new() { ["count"] = 1 });
+        more.ShowValue();
+        more.SetFreeSpinObject(
+            new()
+            {
+                ["count"] = 1,
+                ["game"] = "1011",
+                ["room"] = 1,
+            }
+        );
+        more.ShowValue();
+        var names = RecordProxy.Instance;
+        Assert.Equal(["any hall", "Any machine", names.GetGameMultilanguageRoom("1"), names.GetGameMultilanguageName("1011")], spins);
 
         store.OpenSpecialPanel("periodPack");
         evening.Press("Ways to pay");
@@ -63,14 +93,50 @@ public sealed class StorePartsTests
         Assert.True(ways.IsGetPaymentList);
         Assert.Equal((deposit.SubPaymentType, deposit.PaymentType, deposit.Descname), (way.subPaymentType, way.paymentType, way.descname));
         Assert.Equal(Find<NewStore_GetCategory_Item>().CategoryId, deposit.CategoryId);
+        var resting = ways.PaymentListLayout.FindAll<NewStore_GetPaymentList_Item>()[1];
+        Assert.Equal((false, true), (way.isMaintain, resting.isMaintain));
+        Assert.InRange(UTC.GetUtcTimeStamp(), resting.MaintainStartTime, resting.MaintainEndTime);
+
+        // The only way of a kind is opened at once, and is not asked for again.
+        var steps = new List<string>();
+        ways._OpenPanel.To(() => steps.Add("open"));
+        ways._ClosePanel.To(() => steps.Add("close"));
+        ways._FirstDescname.To(name => steps.Add($"first {name}"));
+        ways._OpenSpecialStore.To((_, _, name) => steps.Add($"only {name}"));
+        evening.Server.Faults.Plan("/api/buy/getPaymentList", Fault.Say(new { data = new[] { new { name = "Coins" } } }));
+        ways.GetFirstPaymentType("byCoins");
+        evening.WaitFor("the only way", () => steps.Count == 4);
+        ways.OpenGetPaymentList("byCoins");
+        Assert.Equal("open, first Coins, close, only Coins, only Coins", string.Join(", ", steps));
         deposit._ClosePanel.To(() => closed = 0);
         deposit.ClosePanel();
         Assert.Equal(0, closed);
         var orders = Find<NewStore_NormalStore>();
         evening.Server.Faults.Plan("/api/buy/register", Fault.Say(new { data = new Dictionary<string, string> { ["AuthCode"] = "A1" } }));
+        orders.SandBoxMode = true;
         orders._IngamePay("", 0, "");
         evening.WaitFor("the order", () => orders.AuthCode == "A1", 10);
         Assert.False(orders.SandBoxMode);
+
+        // A store without a page says so, and stays closed.
+        var empty = new MainStoreUI { Ticket = null! };
+        empty._OpenMainStoreUI.To(() => closed++);
+        empty.OpenMainStoreUI("novice");
+        evening.WaitFor("This part of the store is closed.");
+        empty.MainStoreUIPromt();
+        evening.WaitFor("This is not open yet.");
+        Assert.Equal(0, closed);
+
+        var result = Find<MainStoreUI_BuySucceed>();
+        result._vipTop.To(() => closed++);
+        foreach (var level in new[] { 7, 8 })
+        {
+            result.OpenDepositSucceed(new() { beforeVip = level, vip = level });
+            result.OpenBlackInfo();
+            result.OKPanel();
+        }
+
+        Assert.Equal(1, closed);
         Assert.Empty(evening.Stage.Errors);
 
         void CloseDetail()
@@ -78,6 +144,66 @@ public sealed class StorePartsTests
             evening.WaitFor("What comes with it");
             World.Current.Scenes.FindAll<Dialog>()[^1].Close();
             Assert.False(evening.Sees("What comes with it"));
+        }
+    }
+
+    [Fact]
+    public void Each_privilege_is_told_in_its_own_way()
+    {
+        using var evening = new Evening().EnterLobby();
+        PlayerProxy.Instance.UseVipMonth = true;
+        var row = new SampleItem_VipInfoItem
+        {
+            TitleName = [.. Enumerable.Range(0, 13).Select(static i => $"{i}")],
+            _TextFormator = [new(), new()],
+            _VIPLevelParameter = new()
+            {
+                VIPLevels =
+                [
+                    new(1)
+                    {
+                        HoldMachineTime = 10,
+                        HoldTableMachineTime = 20,
+                        HoldFishMachineTime = 30,
+                        CanHoldMachineHint = true,
+                        GivePresent = -1,
+                        ReceivePresent = 50,
+                        PresentExpense = 6,
+                        FreeSpinCountMax = 7,
+                        CollectChipBonusPercent = 8,
+                        PetSystemSendGiftLimit = 9,
+                        PetSystemGetGiftLimit = 11,
+                    },
+                ],
+            },
+        };
+        var told = new List<string>();
+        foreach (var cell in row._TextFormator)
+            cell._OnFormat.To(told.Add);
+        foreach (
+            var (tag, expected) in new[]
+            {
+                ("RequestPoint", "- 100"),
+                ("HoldSlotMachineTime", "- 10 min"),
+                ("HoldTableMachineTime", "- 20 min"),
+                ("HoldFishMachineTime", "- 30 min"),
+                ("CanHoldMachineHint", "- 〇"),
+                ("CanShowBetRate", "- -"),
+                ("GivePresent", "- no limit"),
+                ("ReceivePresent", "- 50"),
+                ("PresentExpense", "- 6%"),
+                ("GiveMary", "0% 8%"),
+                ("FreeSpinCountMax", "- 7"),
+                ("CollectChipBonus", "0% 8%"),
+                ("PetSystemSendGiftLimit", "- 9"),
+                ("PetSystemGetGiftLimit", "- 11"),
+                ("Anything", ""),
+            }
+        )
+        {
+            told.Clear();
+            row.SetVipInfoItem(tag);
+            Assert.Equal((tag, expected), (tag, string.Join(' ', told)));
         }
     }
 
@@ -96,6 +222,7 @@ public sealed class StorePartsTests
         request._OnMyPlayerData.To(me => told.Add($"from {me.uid}"));
         request._OnTargetPlayerData.To(target => told.Add($"to {target.uid}"));
         request._OnSendSerial.To(told.Add);
+        request._OnGiftMessageLogCount.To(count => told.Add($"{count}"));
         request._OnGold.To(gold => told.Add($"left {gold}"));
         foreach (var (name, list) in new[] { (GiftRequest.LastPlayers, "last"), (GiftRequest.LogMessage, "gifts") })
         {
@@ -116,6 +243,8 @@ public sealed class StorePartsTests
                 ("dl", new { data = Array.Empty<object>() }, request.GiftPlayerList, "last"),
                 ("dl", new { data = new[] { target } }, request.GiftPlayerList, "one last"),
                 ("log", new { }, request.GetGiftMessage, "gifts"),
+                ("log", new { }, () => request.GetGiftMessage(5), "gifts"),
+                ("log", new { }, () => request.GetGiftLog(5), "6"),
                 ("initiate", new { serial = "S" }, () => request.GetSendGift("2", 1), "S"),
                 ("initiate", new { serial = "S", playerData = new { gold = 7 } }, () => request.GetSendGift("2", 1), "S left 7"),
             }
@@ -153,6 +282,39 @@ public sealed class StorePartsTests
         evening.WaitFor("A name");
         conditions.Close();
         Assert.False(evening.Sees("A name"));
+
+        var (proofs, answers) = (Find<GiftSelectTypeProxy>(), new List<string>());
+        proofs._OnApplyForGiftFastCodeEvent.To(() => answers.Add("set"));
+        proofs._OnGoBackSelectPageEvent.To(() => answers.Add("back"));
+        proofs._OnGiftFastCodePermissionsInfoEvent.To(info => answers.Add($"{info.giftFastCodePermissions.Count}"));
+        foreach (
+            var (code, words) in new[]
+            {
+                ("056.101", ""),
+                ("056.102", "Tries left: 2"),
+                ("056.103", Refusals.Text("a168")),
+                ("056.104", Refusals.Text("a173")),
+                ("056.105", Refusals.Text("a167")),
+            }
+        )
+        {
+            var data = new { pwRetryTimes = 2, list = new[] { new { flag = true, message = "A phone" } } };
+            evening.Server.Faults.Plan("/api/gift/code/confirm", Fault.Refuse(code, "", data));
+            proofs.RpcSendFastCode("x");
+            if (words.Length == 0)
+            {
+                evening.WaitFor("A phone");
+                conditions.Close();
+                continue;
+            }
+
+            evening.WaitFor(words);
+            answers.Add("read");
+            evening.Press("OK");
+            evening.Stage.Run(0.5);
+        }
+
+        Assert.Equal("1 read read set read read back", string.Join(' ', answers));
         GiftRequest.TestPrompt();
         evening.WaitFor("Test");
         Assert.Empty(evening.Stage.Errors);

@@ -162,6 +162,30 @@ public sealed class FishCannonTests : IDisposable
         totals.ShowScoreBoardDirectly(win);
         totals.FinishScoreBoard(win);
         Assert.Equal(["show", "remove", "finish"], heard);
+        // A weapon's whole win waits for the last of its coins.
+        totals._OnReceiveFinishToShowEvent.To(_ => heard.Add("total"));
+        totals.AddSpecialKeepData(
+            new()
+            {
+                clientSeatNumber = Seat,
+                checkUk = "three",
+                hitScoreCount = 3,
+            }
+        );
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.DoesNotContain("total", heard);
+            totals.RemoveScoreCount(
+                new()
+                {
+                    clientSeatNumber = Seat,
+                    checkUk = "three",
+                    isSpWeaponFinal = true,
+                }
+            );
+        }
+
+        Assert.Contains("total", heard);
         scores.CreateKeepScoreBoard("one", 0, Seat, 70);
         scores.CreateKeepScoreBoard("one", 0, Seat, 900);
         Assert.Equal(70, scores.PlayerKeepScore(Seat));
@@ -357,7 +381,8 @@ public sealed class FishCannonTests : IDisposable
         Players.SetLockTargetFish(Seat, "none");
         Assert.Null(aim.CurrentLcokFishData);
         fish._fishControl!.ChangeFishSubType("other");
-        Assert.Equal("other", fish.subType);
+        Assert.Equal(("other", "other"), (fish.subType, fish._fishControl.SubType));
+        Assert.Equal(fish._fishControl.Owner, fish._fishControl.GetAimTargetPart(-7));
 
         var select = One<LockSelectControl>();
         select.AddSelectItem(2);
@@ -366,7 +391,8 @@ public sealed class FishCannonTests : IDisposable
         Assert.Equal([1], One<LockTargetManager>().TmpSelectOrderList);
         One<LockTargetManager>().SelectOrderList.Add(1);
         Assert.Equal([1], One<LockTargetManager>().SelectOrderDataList[Seat]._selectOrderList);
-        One<LockTargetManager>().State = "LOCK";
+        One<LockTargetManager>().State = "lock";
+        Assert.Equal("LOCK", One<LockTargetManager>().State);
         heard.Clear();
         Players.SelfLockTargetSpriteUpdate();
         Assert.Equal(["group 1"], heard.Where(static what => what == "group 1"));
@@ -412,6 +438,15 @@ public sealed class FishCannonTests : IDisposable
         Assert.Equal([300.0, 5.0], heard);
         Assert.Equal(800, begin.TotalScore);
 
+        heard.Clear();
+        var click = item.Add(new SeventyTwoTransClickPlayer());
+        click._OnClickUpToStandardEvent.To(stage => heard.Add($"stage {stage}"));
+        click._OnClickFinishEvent.To(count => heard.Add($"all {count}"));
+        click.Init(draw);
+        for (var i = 0; i < 40; i++)
+            click.ClickButton();
+        Assert.Equal(["stage 0", "stage 1", "all 2"], heard);
+
         var seat = item.Add(new DrawResultControl());
         (seat.totalWinGold, seat.remainGold, seat.id, seat.uk, seat.nickname) = (1, 2, 3, "uk", "Ann");
         (seat.fishTableId, seat.targetId, seat.specId, seat.result, seat.rawData) = ("7", "paipai", "Spec", draw.result, draw.rawData);
@@ -447,6 +482,11 @@ public sealed class FishCannonTests : IDisposable
         score.AddContinue(80);
         Assert.Equal((50, 80), (score.InitialScoreDouble, score.DesticationScoreDouble));
         _evening.WaitFor("80", () => score.value == 80);
+        // One that is set back does not go on counting.
+        score.Play(200);
+        score.Play(10);
+        _evening.Stage.Run(0.4);
+        Assert.Equal(10, score.value);
         score.Reset();
         Assert.Equal(0, score.InitialScoreDouble);
         var flash = new Controller().State("Wait").State("Come", new Clip(0.1f).At(0, _ => heard.Add("in"))).On("FadeIn", to: "Come");
@@ -479,6 +519,152 @@ public sealed class FishCannonTests : IDisposable
         Assert.Equal((true, false), (Own._PowerCannonControl!.IsNormalPowerCannon, Own._PowerCannonControl.IsLockPowerCannon));
 
         static Dictionary<string, object?> Stage(int click, int win) => new() { ["click"] = click, ["win"] = win };
+    }
+
+    [Fact]
+    public void Weapons_are_used_one_after_the_other_and_only_when_they_have_arrived()
+    {
+        var (icons, heard) = (Own._IconInLineController, new List<string>());
+        icons._OnSpecWeaponTurnOn.To(weapon => heard.Add($"{weapon.getWPuk} on"));
+        icons._OnSpecWeaponTurnOff.To(() => heard.Add("off"));
+        var weapons = Enumerable.Range(0, 5).Select(i => Won($"{i}", isReady: i == 0)).ToArray();
+        foreach (var weapon in weapons)
+            Players.AddSpecialIcon(weapon);
+        Assert.Equal((5, icons._trans.Length), (Players.GetWaitSpecIconCount(Seat), Seen().Length));
+        Assert.Equal([true, false], Seen()[..2]);
+        Players.UpdateSpecialIconIsReady(weapons[1]);
+        Assert.Equal([true, true], Seen()[..2]);
+        Assert.Equal(["0 on"], heard);
+        icons.PopIconInList();
+        icons.PopIconInList();
+        Assert.Equal(["0 on", "1 on"], heard);
+        Players.UpdateSpecialIconIsReady(weapons[2]);
+        Players.ResetSpecialIcon(Seat);
+        Assert.Equal(["0 on", "1 on", "2 on", "off"], heard);
+
+        bool[] Seen() => [.. icons._trans.SelectMany(static slot => slot.FindAll<InLineIcon>()).Select(static icon => icon.IsReady)];
+
+        ShotResultResponse Won(string uk, bool isReady) =>
+            new()
+            {
+                clientSeatNumber = Seat,
+                actSpecId = FishWeapons.FireCannon,
+                getWPuk = uk,
+                isSpecialWeaponReady = isReady,
+            };
+    }
+
+    [Fact]
+    public void What_is_gathered_for_a_weapon_is_told_in_parts_of_it()
+    {
+        var (rebate, heard) = (One<RebateProxy>(), new List<string>());
+        rebate._OnRebateBetChecking.To(isTooLittle => heard.Add(isTooLittle ? "too little" : "enough"));
+        rebate._OnRebateFull.To(() => heard.Add("full"));
+        rebate._OnRebateReset.To(() => heard.Add("not yet"));
+        rebate._OnRebateUpdateInt.To(percent => heard.Add($"{percent}%"));
+        foreach (
+            var (bet, value, told) in (ReadOnlySpan<(double, double, string)>)
+                [(10, 250, "too little"), (20, 250, "enough not yet 25%"), (20, 1000, "enough full 100%"), (20, 1200, "enough full 120%")]
+        )
+        {
+            heard.Clear();
+            var weapon = new Dictionary<string, object?>
+            {
+                ["target"] = FishWeapons.FireCannon,
+                ["bet"] = bet,
+                ["minBet"] = 20.0,
+                ["value"] = 1000.0,
+            };
+            rebate.ReceiveRebateWeapon(new() { ["weapon"] = weapon, ["value"] = value });
+            Assert.Equal(told, string.Join(' ', heard));
+        }
+
+        // What says nothing of the weapon leaves it as it was.
+        heard.Clear();
+        rebate.ReceiveRebateWeapon(new() { ["value"] = 500.0 });
+        Assert.Contains("50%", heard);
+        Assert.Equal(
+            [FishWeapons.FireCannon],
+            rebate._showTipPrefab.Where(static tip => tip.obj is { Active: true }).Select(static tip => tip.type)
+        );
+    }
+
+    [Fact]
+    public void A_group_is_given_up_a_while_after_its_way_has_ended()
+    {
+        var way = _evening.Stage.World.Scenes.Find("Sea")!.Child("Short way").Add(new TimelinePlayer { Asset = new Timeline(0.1) });
+        var group = way.Owner.Add(
+            new DirectorControl
+            {
+                CurrentDirector = way,
+                _isEndDestroy = false,
+                _waitTimeToDestroy = 0.6f,
+            }
+        );
+        var isOver = false;
+        group._OnComplete.To(() => isOver = true);
+        Assert.Equal((false, true), (group.CheckDerectorTime(1.5), group.CheckDerectorTime(1.51)));
+        group.Play();
+        _evening.Stage.Run(0.3);
+        group.DirectSpeedModify(5);
+        Assert.Equal((false, 1), (isOver, way.Speed));
+        _evening.WaitFor("its end", () => isOver);
+        group.DirectSpeedModify(5);
+        Assert.Equal(5, way.Speed);
+    }
+
+    [Fact]
+    public void What_others_aim_at_is_marked_also_when_it_comes_into_view_later()
+    {
+        var other = Players.PlayControlListData[(Seat + 1) % FishSheet.Seats];
+        var (aim, seat) = (other._AimControl, other.ClientSeatIndex);
+        Machine.ReceiveOtherPlayersEntry(
+            new()
+            {
+                ["playerInfo"] = new Dictionary<string, object?>
+                {
+                    ["seatNumber"] = seat + 1,
+                    ["nickname"] = "Ada",
+                    ["uid"] = "other",
+                    ["fishCoins"] = 100.0,
+                    ["betLevel"] = 0,
+                    ["bet"] = 10,
+                    ["betWeights"] = 1,
+                },
+            }
+        );
+        FishControl? hidden = null;
+        _evening.WaitFor("a fish that is still beside the screen", () =>
+            (hidden = _evening.Stage.World.Scenes.FindAll<FishControl>().Find(static fish => fish is { IsVisible: false, IsDead: false }))
+                is not null
+        );
+        Players.ReceiveLockTargetData(
+            new()
+            {
+                ["seatNumber"] = seat + 1,
+                ["lockTargetShow"] = true,
+                ["lockTargetFishId"] = hidden!.FishID,
+                ["lockTargetFishPartIndex"] = 0,
+            }
+        );
+        _evening.Stage.Step();
+        Assert.Equal(hidden._fishData, aim.CurrentLcokFishData);
+        Players.ReceiveLockTargetData(new() { ["seatNumber"] = seat + 1, ["lockTargetShow"] = false });
+        _evening.Stage.Step();
+        Assert.Null(aim.CurrentLcokFishData);
+
+        // No other game can end what it has no seat for.
+        One<DrawResultProxy>()
+            .ReceiveOtherDrawResultFinish(
+                new()
+                {
+                    ["rawData"] = new Dictionary<string, object?>
+                    {
+                        ["seatNumber"] = 99,
+                        ["result"] = new Dictionary<string, object?> { ["specId"] = FishWeapons.Pixiu },
+                    },
+                }
+            );
     }
 
     [Fact]

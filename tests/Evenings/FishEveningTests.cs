@@ -795,6 +795,19 @@ public sealed class FishEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void A_boss_of_another_sea_leads_out_of_the_room()
+    {
+        using var evening = Sit();
+        var seas = evening.Stage.World.Scenes.FindAll<FishSceneProxy>().Single();
+        seas._sceneBackgroundData.currentSceneName = "ti003";
+        seas.CheckSceneAndBoss(new() { type = "BOSS_004" });
+        Assert.Empty(evening.Stage.Errors);
+        seas.CheckSceneAndBoss(new() { type = "BOSS_003" });
+        Assert.Contains("SceneBossName:<color=white>BOSS_004</color>", Assert.Single(evening.Stage.Errors), StringComparison.Ordinal);
+        evening.WaitForScene("ExitRoom");
+    }
+
     /// <summary>A boss that belongs to another sea ends the evening of all who see it.</summary>
     [Fact]
     public void Who_sits_down_while_a_wave_runs_does_not_keep_the_others_from_the_next_sea()

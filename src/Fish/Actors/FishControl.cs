@@ -85,8 +85,7 @@ public sealed class FishControl : Component, IFrame
     DirectorControl? _pathTimeLineDirector;
     MainShotResultResponse? _mainResponse,
         _mainAliveResponse;
-    bool _IsLeaving,
-        _isRewarded;
+    bool _isRewarded;
 
     public required FishKind Kind { get; init; }
 
@@ -109,6 +108,9 @@ public sealed class FishControl : Component, IFrame
     public int AddSpeedStatus { get; set; }
 
     public bool IsStatusShow { get; private set; }
+
+    /// <summary>A boss whose time here is over.</summary>
+    public bool IsLeaving { get; private set; }
 
     /// <summary>Beside its first size, as it has grown.</summary>
     public float Size { get; set; } = 1;
@@ -143,7 +145,7 @@ public sealed class FishControl : Component, IFrame
 
     public void Init(FishData data)
     {
-        (_fishData, _mainResponse, _mainAliveResponse, _IsLeaving, IsStatusShow, AddSpeedStatus) = (data, null, null, false, false, 0);
+        (_fishData, _mainResponse, _mainAliveResponse, IsLeaving, IsStatusShow, AddSpeedStatus) = (data, null, null, false, false, 0);
         _hitAnimator?.ResetTrigger("Attacked");
         _directAnimator?.Enabled = true;
         Size = 1;
@@ -181,17 +183,17 @@ public sealed class FishControl : Component, IFrame
     }
 
     public SceneObject GetAimTargetPart(int partIndex) =>
-        partIndex != -1 && partIndex < _fishPartList.Length ? _fishPartList[partIndex].Owner : Owner;
+        partIndex >= 0 && partIndex < _fishPartList.Length ? _fishPartList[partIndex].Owner : Owner;
 
     public void ChangeFishSubType(string subType) => SubType = subType;
 
     public void EachFrame()
     {
-        if (FishType != FishControlType.BossFish || _fishData is not { } data || IsDead || _IsLeaving)
+        if (FishType != FishControlType.BossFish || _fishData is not { } data || IsDead || IsLeaving)
             return;
         if (FishMachineProxy.Now - Machine.TimeStampDiffWithServer > data.ExitTs && data.ExitTs > 0)
         {
-            _IsLeaving = true;
+            IsLeaving = true;
             _OnExitPlayEvent.Raise();
         }
         else if (IsStatusShow && GetPeriodTime(data.hitTs) >= (int)_stopNeedWaitCDTime)

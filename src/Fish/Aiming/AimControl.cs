@@ -32,7 +32,9 @@ public sealed class AimControl : Component, ILateFrame
 
     public required SceneObject _Aim { get; init; }
 
-    /// <summary>Shows at the cannon that it locks on.</summary>
+    /// <summary>Shows at the cannon that it locks on, and flares up with each ray.</summary>
+    public required SceneObject _lockTargetFort { get; init; }
+
     public LockTargetControl? LockDisplay;
 
     /// <summary>The shot itself.</summary>
@@ -48,7 +50,6 @@ public sealed class AimControl : Component, ILateFrame
         _currentGroupIndex = -1;
     string _tempFishID = "";
     double _firedAt = -1;
-    bool _isDisplayed;
 
     public int TargetGroupSelect { get; set; }
 
@@ -198,8 +199,8 @@ public sealed class AimControl : Component, ILateFrame
 
     public void SetLockTargetFort(bool isLockTargetStatus)
     {
-        if (_isDisplayed != isLockTargetStatus)
-            _OnAimShowEvent.Raise(_isDisplayed = isLockTargetStatus);
+        if (_lockTargetFort.Active != isLockTargetStatus)
+            _OnAimShowEvent.Raise(isLockTargetStatus);
     }
 
     public void SetLockTargetFishData(string fishId) => CurrentLcokFishData = Machine.GetFishDataByFishID(fishId);
@@ -210,12 +211,15 @@ public sealed class AimControl : Component, ILateFrame
 
     public void ClearLockAllData() => (_lockOriginFishData, _lockSyncFishData) = (new(), new());
 
-    static bool IsGone(FishData? fish) => fish?._fishControl is not { IsVisible: true, IsDead: false };
+    /// <summary>Its figure may swim on as another fish.</summary>
+    static bool IsAlive(FishData? fish) => fish?._fishControl is { IsDead: false } control && control._fishData == fish;
 
-    /// <summary>Another player's aim, as he told it last.</summary>
+    static bool IsGone(FishData? fish) => !IsAlive(fish) || fish is not { _fishControl.IsVisible: true };
+
+    /// <summary>Another player's aim, as he told it last. What he sees at his edge may still be on its way into view here.</summary>
     void Follow(bool isSeated)
     {
-        if (!isSeated || IsGone(CurrentLcokFishData))
+        if (!isSeated || !IsAlive(CurrentLcokFishData))
             CurrentLcokFishData = null;
         _Aim.Active = CurrentLcokFishData is not null;
         if (CurrentLcokFishData?._fishControl is { } fish)

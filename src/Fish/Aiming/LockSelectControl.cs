@@ -29,6 +29,8 @@ public sealed class LockSelectControl : Component
 
     static int Own => Machine.OwnerFortIndex;
 
+    protected override void Started() => Init();
+
     public void Init()
     {
         if (_isInit)

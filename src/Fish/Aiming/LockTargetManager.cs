@@ -4,7 +4,7 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     /// <summary>What happens as a lock state is entered or left.</summary>
     public sealed class StateEventPair
     {
-        public string State = Unlocked;
+        public string State = "";
         public readonly SceneEvent OnEnterThis = new(),
             OnExitToOtherLock = new(),
             OnExitToUnlock = new();
@@ -30,7 +30,7 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
 
     readonly List<SelectOrderData> _tmpSelectOrderDataList = [];
     readonly List<FishControl> _touched = [];
-    StateEventPair _Current = new();
+    StateEventPair _Current = new() { State = Unlocked };
     string _currentTargetFishID = "";
     bool _isInit;
 
@@ -66,6 +66,7 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
             var own = GetTmpSelectOrderList(Own);
             own.Clear();
             own.AddRange(order);
+            CheckTmpSelectCount();
         }
     }
 
@@ -190,12 +191,16 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
 
     public void SelectLockTargetModeOn()
     {
+        if (Machine.OwnerPlayInfo is null)
+            return;
         (_currentTargetFishID, IsLockTargetSelectMode) = ("", true);
         Turn(isOn: true);
     }
 
     public void SelectLockTargetModeOff()
     {
+        if (Machine.OwnerPlayInfo is null)
+            return;
         IsLockTargetSelectMode = false;
         Turn(isOn: false);
     }
@@ -203,7 +208,9 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     /// <summary>The player has tapped a fish: its kind is what he wants.</summary>
     public void SetNewTargetBySelectMode(int seat, string fishId)
     {
-        if (fishId == _currentTargetFishID || Machine.IsPlayerHaveSpecIcon() || !(IsLockTargetSelectMode || IsLockTargetHandUpSelectMode))
+        if (fishId == _currentTargetFishID || !(IsLockTargetSelectMode || IsLockTargetHandUpSelectMode))
+            return;
+        if (Machine.IsPlayerHaveSpecIcon() || Machine.GetPlayInfoByIndex(seat) is null)
             return;
         _currentTargetFishID = fishId;
         if (

@@ -4,7 +4,7 @@ public sealed class FishSceneProxy : Component
     public sealed class SingleBackgroundData
     {
         public int index;
-        public required string sceneName { get; init; }
+        public string sceneName = "";
 
         public required SceneObject _sceneObject { get; init; }
 
@@ -31,7 +31,7 @@ public sealed class FishSceneProxy : Component
     /// <summary>A sea has come into view, with its name.</summary>
     public readonly StringEvent OnShown = new();
 
-    public SceneBackgroundData _sceneBackgroundData { get; } = new();
+    public SceneBackgroundData _sceneBackgroundData { get; set; } = new();
 
     public SingleBackgroundData? CurrentSceneBGData => Find(_sceneBackgroundData.currentSceneName);
 

@@ -4,9 +4,9 @@ public sealed class FortSetting
     public FortShoot.FortType _type;
 
     /// <summary>Seconds between two shots; after which one is forced; and how long before that the player is warned.</summary>
-    public float _shootWaitTime = 0.2f,
-        _forceShootTime = 10,
-        _forceShootTipTime = 5;
+    public float _shootWaitTime,
+        _forceShootTime,
+        _forceShootTipTime;
 
     public double _lastShootTime;
 }
@@ -45,7 +45,7 @@ public sealed class PlayController : Component, IFrame
     public RoleControl? _RoleController;
     public PowerCannonControl? _PowerCannonControl;
     public FishGameEntryProxy? _entryProxy;
-    public FortSetting[] _FortSetting = [new()];
+    public FortSetting[] _FortSetting = [];
 
     /// <summary>While one of them is open, a long press means something else.</summary>
     public List<SceneObject> checkObjList = [];
@@ -82,20 +82,12 @@ public sealed class PlayController : Component, IFrame
 
     CannonControl? _mounted;
 
+    /// <summary>He sees how long his weapon still waits for him.</summary>
+    bool _isWarned;
+
     public ControlState _controlState { get; set; }
 
     public Vector3 _MouseDownPos { get; set; }
-
-    /// <summary>Sees how long his weapon still waits for him.</summary>
-    bool IsWarned
-    {
-        get;
-        set
-        {
-            if (field != value)
-                _OnForceShootTipTimeShow.Raise(field = value);
-        }
-    }
 
     public bool isMouseDown { get; private set; }
 
@@ -120,7 +112,7 @@ public sealed class PlayController : Component, IFrame
     public void SeatInit()
     {
         _Player2DControl.SeatInit();
-        IsWarned = false;
+        Warn(false);
     }
 
     public void SetData(int ownerIndex, FishMachinePlayerInfo info)
@@ -202,7 +194,7 @@ public sealed class PlayController : Component, IFrame
         if (CurrentFortSetting is not { } setting || Clock.Real <= setting._lastShootTime + setting._shootWaitTime)
             return false;
         setting._lastShootTime = Clock.Real;
-        IsWarned = false;
+        Warn(false);
         return true;
     }
 
@@ -341,8 +333,10 @@ public sealed class PlayController : Component, IFrame
         static float Signed(float angle) => angle > 180 ? angle - 360 : angle;
     }
 
-    void SyncPlayerDelayRotate(float rotateAngle)
+    public void SyncPlayerDelayRotate(float rotateAngle)
     {
+        if (!IsOwner)
+            return;
         var body = Machine.BodyOf(ClientSeatIndex);
         body["rotateAngle"] = (double)rotateAngle;
         SocketIOManager.Instance.SendNotification("delayFortRotation", Machine.TableId, body);
@@ -363,7 +357,8 @@ public sealed class PlayController : Component, IFrame
         {
             // Whoever gets a weapon has his whole time with it, however long ago he shot.
             (_mounted, _mountedAt) = (cannon, Clock.Real);
-            IsWarned = false;
+            if (_isWarned)
+                Warn(false);
             return;
         }
 
@@ -371,13 +366,15 @@ public sealed class PlayController : Component, IFrame
         if (gone > setting._forceShootTime - setting._forceShootTipTime - 1)
         {
             _OnForceShootTipTime.Raise((int)(setting._forceShootTime - gone));
-            IsWarned = true;
+            Warn(true);
         }
 
         if (gone <= setting._forceShootTime)
             return;
         _fortShoot.DoFire(true);
         setting._lastShootTime = Clock.Real;
-        IsWarned = false;
+        Warn(false);
     }
+
+    void Warn(bool isSeen) => _OnForceShootTipTimeShow.Raise(_isWarned = isSeen);
 }

@@ -483,7 +483,11 @@ public sealed class PlayersGroupControl : Component
             SpecType = body.Text("weaponType"),
             SpecIndex = body.Text("weaponIndex"),
             bulletId = body.Text("nickname"),
-            _targetPosition = new((float)body.Number("targetPositionX"), (float)body.Number("targetPositionY"), 0),
+            _targetPosition = new(
+                (float)body.Number("targetPositionX"),
+                (float)body.Number("targetPositionY"),
+                (float)body.Number("targetPositionZ")
+            ),
         };
 
     static double Running(ShotResultResponse response) =>

@@ -1,7 +1,12 @@
 /// <summary>A part of what is shot away is gathered for a weapon; this shows how far it is, and fetches it.</summary>
 public sealed class RebateProxy : MonoSingleton<RebateProxy>
 {
-    public sealed record RebateIconList(string type, SceneObject obj);
+    /// <summary>What is shown while a certain weapon is gathered for.</summary>
+    public sealed class RebateIconList
+    {
+        public string type = "";
+        public SceneObject? obj;
+    }
 
     public StateMachine? _animator;
     public SimpleWebRequester? _simpleRequester;
@@ -56,7 +61,11 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
     public void RebateAutoReceiveSetting() =>
         (_autoReceiveRebate == 1 ? _OnRebateAutoReceiveSettingOn : _OnRebateAutoReceiveSettingOff).Raise();
 
-    public void ResetTip() => ShowTip(null);
+    public void ResetTip()
+    {
+        foreach (var tip in _showTipPrefab)
+            tip.obj?.Active = false;
+    }
 
     public void ResetAccumulationValue()
     {
@@ -137,6 +146,7 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
         var share = (float)(_rebateValue / _weaponValue);
         _OnRebateUpdateFloat.Raise(share);
         _OnRebateUpdateInt.Raise((int)MathF.Floor(share * 100));
+        ResetTip();
         ShowTip(_targetWeapon);
     }
 
@@ -158,11 +168,5 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
         );
     }
 
-    void ShowTip(string? type)
-    {
-        foreach (var tip in _showTipPrefab)
-            tip.obj.Active = false;
-        if (type is not null)
-            _showTipPrefab.Find(tip => tip.type == type)?.obj.Active = true;
-    }
+    void ShowTip(string type) => _showTipPrefab.Find(tip => tip.type == type)?.obj?.Active = true;
 }

@@ -110,15 +110,16 @@ public sealed class ItemDropControl : Component
     }
 }
 
+/// <summary>What is shown for one kind of item.</summary>
+public sealed class GetItemDetail
+{
+    public ShotResultResponse.GetItemType _getItemType;
+    public readonly SceneEvent _OnPlay = new();
+}
+
 /// <summary>Shows that a seat has got something that is no fish.</summary>
 public sealed class GetItemUIControl : Component
 {
-    public sealed class GetItemDetail
-    {
-        public ShotResultResponse.GetItemType _getItemType;
-        public readonly SceneEvent _OnPlay = new();
-    }
-
     public GetItemDetail[] _GetItemDetailList = [];
 
     public void ShowGetItemDetail(int playerId, int type)

@@ -285,17 +285,18 @@ static class FishMarquee
     }
 }
 
+/// <summary>A special weapon's result, and how many of the coins that it waits for have arrived.</summary>
+public sealed class ShotResultResponseKeepData
+{
+    public int _maxScoreCount,
+        _curScoreCount;
+
+    public required ShotResultResponse _response { get; init; }
+}
+
 /// <summary>Waits for the last coins of a special weapon, and then has its whole win shown.</summary>
 public sealed class SpecialKeepScoreControl : Component
 {
-    sealed class ShotResultResponseKeepData
-    {
-        public required ShotResultResponse _response { get; init; }
-
-        public int _curScoreCount,
-            _maxScoreCount;
-    }
-
     public readonly ShootingResponseEvent _OnReceiveFinishToShowEvent = new(),
         _OnReceiveFinishToShowEventByKill = new(),
         _OnScoreFinishBySpinIdEvent = new(),

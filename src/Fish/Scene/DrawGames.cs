@@ -298,9 +298,10 @@ static class DrawGames
             tap.Usable = false;
             time.TimerKill();
             b.FinalResponseUpdate(draw);
-            end.SetTotalWin(draw);
-            b.Run(Wait.Seconds(2.5).Then(end.Stop));
+            end.Play(draw);
         });
+        end._InitEvent.To(end, static (e, draw) => e.SetTotalWin(draw));
+        end._StartEvent.To(end, static (e, _) => e.Run(Wait.Seconds(2.5).Then(e.Stop)));
         end._OnTotalWinEvent.To(sum, static (c, value) => c.PlayUp(value));
         end._EndEvent.To(begin, static b => b.FinishPlay());
         trigger._resultDoEndEvent.To(draws, (d, draw) =>

@@ -227,8 +227,7 @@ static class FishHud
             {
                 _GetItemDetailList =
                 [
-                    .. Enum.GetValues<ShotResultResponse.GetItemType>()
-                        .Select(static type => new GetItemUIControl.GetItemDetail { _getItemType = type }),
+                    .. Enum.GetValues<ShotResultResponse.GetItemType>().Select(static type => new GetItemDetail { _getItemType = type }),
                 ],
             }
         );
@@ -284,7 +283,7 @@ static class FishHud
                 var tip = item.Child($"For {weapon.Spec}").At(0, 33, 176, 26);
                 tip.Draw(Look.Pill);
                 tip.Child("Name").Fill(10, 0, 10, 0).Write("", Styles.Text.Sized(14)).Speak($"fish.{weapon.Spec}");
-                return new RebateProxy.RebateIconList(weapon.Spec, tip);
+                return new RebateProxy.RebateIconList { type = weapon.Spec, obj = tip };
             }),
         ];
         var icon = item.Child("Icon").At(-70, 0, 44, 44).Add(new Image());

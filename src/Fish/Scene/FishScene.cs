@@ -108,7 +108,11 @@ public static class FishScene
     {
         var (machine, players) = (parts.Machine, parts.Players);
         var locks = parts.Scene.Add(
-            new LockTargetManager { _targetGroupParameter = FishBook.Groups, _StateEvents = [new(), new() { State = "LOCK" }] }
+            new LockTargetManager
+            {
+                _targetGroupParameter = FishBook.Groups,
+                _StateEvents = [new() { State = "UNLOCK" }, new() { State = "LOCK" }],
+            }
         );
         var (select, targets) = LockPanel.Build(parts.Scene, players, locks);
         locks._StateEvents[0].OnEnterThis.To(locks, static l => l.IsLockTargetSelectMode = false);

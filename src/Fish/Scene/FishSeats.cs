@@ -69,7 +69,7 @@ static class FishSeats
                 _PlayerStatusControl = status,
                 _entryProxy = entry,
                 ClickDuration = 0.25f,
-                _FortSetting = [new(), new() { _type = FortShoot.FortType.SpecType, _shootWaitTime = 0.75f }],
+                _FortSetting = [Pace(FortShoot.FortType.NormalType, 0.2f), Pace(FortShoot.FortType.SpecType, 0.75f)],
             }
         );
         var fort = control._fortShoot = item.Add(
@@ -107,6 +107,15 @@ static class FishSeats
         status._OnNotPowerFortStatusEvent.To(strength, static s => s.Active = false);
         return control;
     }
+
+    static FortSetting Pace(FortShoot.FortType type, float seconds) =>
+        new()
+        {
+            _type = type,
+            _shootWaitTime = seconds,
+            _forceShootTime = 10,
+            _forceShootTipTime = 5,
+        };
 
     static Label Write(SceneObject panel, string name, float x, float y, TextStyle style) =>
         panel.Child(name).At(x, y, 184, 34).Write("", style);
@@ -278,18 +287,19 @@ static class FishSeats
                     Enabled = false,
                 }
             );
+        var sign = fort.Owner.Child("Locks").At(-54, 40, 40, 40);
+        sign.Draw(FishLook.Aim(seat));
         var aim = fort.Owner.Add(
             new AimControl
             {
                 _fortShoot = fort,
                 _targetGroupParameter = FishBook.Groups,
                 _Aim = mark,
+                _lockTargetFort = sign,
                 _controlAnimator = closing,
                 Ray = ray,
             }
         );
-        var sign = fort.Owner.Child("Locks").At(-54, 40, 40, 40);
-        sign.Draw(FishLook.Aim(seat));
         var view = fort.Owner.Add(new LockView { _animator = sign.Add(new StateMachine { Controller = Locking }) });
         foreach (var told in (BoolEvent[])[view._OnLockTargetOn, view._OnLockTargetOff])
             told.To(sign, static (s, isOn) => s.Active = isOn);

@@ -95,8 +95,9 @@ public sealed class DestinationScorePlayer : Component
 
     public void Play(double destination)
     {
+        _Coroutine.Stop();
         if (destination > value)
-            _Coroutine.Replace(Count(destination));
+            _Coroutine.Start(Count(destination));
         else
             value = destination;
     }

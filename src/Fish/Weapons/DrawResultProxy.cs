@@ -152,7 +152,11 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
 
     public void ReceiveOtherDrawResultFinish(Dictionary<string, object?> message)
     {
-        if (message.Map("rawData") is { } raw && CreateDrawResultResponse(raw) is var response && !IsOwn(response.id))
+        if (message.Map("rawData") is not { } raw)
+            return;
+        var response = CreateDrawResultResponse(raw);
+        // Another player's game has written it: it may name any seat.
+        if (!IsOwn(response.id) && response.id >= 0 && response.id < _PlayersGroupControl.PlayControlListData.Length)
             ReceiveOtherFinish(response);
     }
 

@@ -166,7 +166,7 @@ public sealed class PixiuEndPlayer : Component
         if (_isHeld)
             return;
         _isHeld = true;
-        _play.Start(Count());
+        _play.Replace(Count());
     }
 
     public void PlayScoreIn() => _ScoreInEvent.Raise(_response.totalWinGold);

@@ -33,7 +33,7 @@ public sealed class SeventyTwoTransBeginPlayer : DrawGamePlayer
 {
     /// <summary>Steps of the count, and how many changes there are to see.</summary>
     public int _playCount = 20,
-        _scriptMaxCount = 1;
+        _scriptMaxCount;
 
     public readonly SceneEvent _OnPlay = new();
 

@@ -25,7 +25,7 @@ public sealed class SpecialWeaponInputController : Component
     double lastDelayTimeSync;
 
     /// <summary>The player may fire.</summary>
-    public bool IsCanControl { get; set; } = true;
+    public bool IsCanControl { get; set; }
 
     /// <summary>The shot whose catch is due.</summary>
     public string CatchBulletId
@@ -185,7 +185,11 @@ public sealed class SpecialWeaponInputController : Component
     public void RemoveTmpResponse() => _response = null;
 
     /// <summary>Players' windows differ: places are told from the middle of the sea.</summary>
-    static Vector3 OnScreen(ShotResultResponse response) => response._targetPosition + new Vector3(World.Current.Size / 2, 0);
+    static Vector3 OnScreen(ShotResultResponse response) =>
+        (response._targetPosition + new Vector3(World.Current.Size / 2, 0)) with
+        {
+            Z = 0,
+        };
 
     void Claim(ShotResultResponse shot, string type, string index, string bulletId)
     {

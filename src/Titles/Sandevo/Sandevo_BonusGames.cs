@@ -37,14 +37,20 @@ public class Sandevo_BonusGameItem : Component
         (_isLeftOver ? _NonSelectEffectOnStop : _EffectOnStop).Raise();
     }
 
-    /// <param name="face">By <see cref="SandevoHall.FaceOf"/>.</param>
-    public void PlaySelect(int face) => Run(Show(face, isLeftOver: false));
+    static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
 
-    public void PlayNonSelect(int face) => Run(Show(face, isLeftOver: true));
+    /// <summary>Shows whom the round has brought.</summary>
+    public void PlaySelect() => Run(Show(Bonus.BonusChooseData.Result, Bonus.BonusChooseData.Win, isLeftOver: false));
 
-    IEnumerator<Wait> Show(int face, bool isLeftOver)
+    /// <summary>Shows whom it would have brought.</summary>
+    /// <param name="Index">The mirror's place among those that nobody has looked into.</param>
+    public void PlayNonSelect(int Index) =>
+        Run(Show(Bonus.BonusChooseData.RemainId[Index], Bonus.BonusChooseData.RemainWin[Index], isLeftOver: true));
+
+    IEnumerator<Wait> Show(int who, double win, bool isLeftOver)
     {
         (CurrentEffectStop, _isLeftOver) = (false, isLeftOver);
+        var face = SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, Bonus.Bet)));
         yield return Wait.For(Hall!.Reveal(_selectItemIndex, face, isLeftOver: isLeftOver));
         EffectStop();
     }
@@ -112,9 +118,7 @@ public abstract class SandevoMirrors : PickBoard
     public int selectItemIndex { get; set; } = -1;
 
     /// <summary>The round that is played.</summary>
-    protected static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
-
-    protected static ChooseResult Round => Bonus.BonusChooseData;
+    protected static ChooseResult Round => GameProxy.Instance.SlotModule_BonusGameResponse!.BonusChooseData;
 
     /// <summary>Gets to know its mirrors, once.</summary>
     protected void Meet()
@@ -150,9 +154,6 @@ public abstract class SandevoMirrors : PickBoard
 
     protected Sandevo_BonusGameItem Mirror(int place) => Items[place].Get<Sandevo_BonusGameItem>()!;
 
-    /// <summary>By what the mirrors know who looks out of them, and with how many bets.</summary>
-    protected static int FaceOf(int who, double win) => SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, Bonus.Bet)));
-
     protected static void LookAround(float chance, SceneEvent looks, SceneEvent stands) =>
         (World.Current.Chance.Range(0f, 1f) < chance ? looks : stands).Raise();
 
@@ -167,7 +168,7 @@ public abstract class SandevoMirrors : PickBoard
     IEnumerator<Wait> Show()
     {
         (_selectObjEffectStop, _queenEffectStop) = (false, false);
-        Mirror(selectItemIndex).PlaySelect(FaceOf(Round.Result, Round.Win));
+        Mirror(selectItemIndex).PlaySelect();
         yield return Wait.Until(() => _selectObjEffectStop);
         OnSeen.Raise();
         var latest = Clock.Now + LongestReaction;
@@ -256,14 +257,11 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
 
     protected override IEnumerator<Wait> ShowRest()
     {
-        (int Place, int Who, double Win)[] others =
-        [
-            .. Closed.Zip(Round.RemainId.Zip(Round.RemainWin), static (place, held) => (place, held.First, held.Second)),
-        ];
+        var others = Closed[..Math.Min(Closed.Length, Round.RemainId.Length)];
         NonSelectItemCount = others.Length;
-        foreach (var (place, who, win) in others)
+        foreach (var (index, place) in others.Index())
         {
-            Mirror(place).PlayNonSelect(FaceOf(who, win));
+            Mirror(place).PlayNonSelect(index);
             yield return Wait.Seconds(0.07);
         }
 

@@ -418,6 +418,21 @@ public sealed class TitlePieceTests
         hint.Play(0, SlotModule_SymbolRank.ScatterA);
         hint.Play(2, SlotModule_SymbolRank.ScatterA);
         Assert.Equal("spin 1", told);
+
+        // Where nothing is to be opened or covered, both are done.
+        SpinStep[] idle =
+        [
+            books.Owner.Add(new DarveskFreeGameScatterAni { _ForntAni = null! }),
+            books.Owner.Add(new DarveskGiveWild { _EffectData = default, EffectRoot = books.Owner }),
+        ];
+        var ends = 0;
+        foreach (var step in idle)
+        {
+            step._OnStop.To(_ => ends++);
+            step.Play(new() { SCRIPT_DATA_ST = [new()] });
+        }
+
+        Assert.Equal(2, ends);
         Assert.Empty(evening.Stage.Errors);
 
         var (empty, ended) = (books.Owner.Child("Empty").Add(new DarveskFreeGameExpendReel { _ArrExpendAnimator = [] }), "");

@@ -265,7 +265,11 @@ public class DarveskScatterAni : SpinStep
     }
 }
 
-public sealed class DarveskFreeGameScatterAni : DarveskScatterAni;
+/// <summary>In the free games it is over, too, when no shelf moves.</summary>
+public sealed class DarveskFreeGameScatterAni : DarveskScatterAni
+{
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+}
 
 /// <summary>Cheers for a book on an open shelf.</summary>
 public sealed class DarveskPlayHint : Component
@@ -323,6 +327,9 @@ public sealed class DarveskGiveWild : SpinStep
     {
         init => _effects.Root = value;
     }
+
+    /// <summary>Where no ink runs it is over.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     /// <summary>It begins when ink runs, and not before.</summary>
     protected override bool BeginsAtOnce => false;

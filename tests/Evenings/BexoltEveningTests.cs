@@ -57,6 +57,26 @@ public sealed class BexoltEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>One symbol on all boards is one large one, and moves as such.</summary>
+    [Fact]
+    public void The_large_board_stays_until_its_win_has_been_seen()
+    {
+        using var evening = new Evening().Sit("Bexolt");
+        var (scenes, told) = (evening.Stage.World.Scenes, new List<string>());
+        var row = scenes.FindAll<GiveRowSamePlayer>()[0];
+        row._OnBexoltStop.Add(() => told.Add("he rests"));
+        row._OnBigReelStart.Add(() => told.Add("it turns"));
+        row._OnBigReelEnd.Add(() => told.Add("it has landed"));
+        scenes.FindAll<BexoltKindOfKindPayResultPlayer>()[0]
+            ._OnKindOfKindEffect.Add(_ => told.Add(row.BigReel.Owner.Active ? "it wins" : "it is gone"));
+        evening.Server.Wish = "whole window";
+        evening.Spin();
+        evening.Stage.Run(1);
+        evening.WaitFor("the end", () => evening.IsReady, 60);
+        Assert.Equal(["he rests", "it turns", "it has landed", "it wins"], told);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void His_hands_and_boards_follow_the_marks_of_the_window()
     {

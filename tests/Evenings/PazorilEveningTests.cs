@@ -108,6 +108,23 @@ public sealed class PazorilEveningTests
         Assert.Equal([4, 9], giant.SymbolList);
         Assert.Equal((true, SlotModule_SymbolRank.None), (giant.Block.Owner.Active, machine.SymbolAt(9).Rank));
 
+        // In the free games the drum major has come by, and kings lie there.
+        RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;
+        PazorilSpDataProxy.Instance.big_obj = PazorilSpDataProxy.Major;
+        SlotModule_SymbolAndAttachementRank[] window =
+        [
+            .. Enumerable
+                .Range(0, 20)
+                .Select(static cell => new SlotModule_SymbolAndAttachementRank(
+                    cell % 4 is 1 or 2 ? SlotModule_SymbolRank.King : (SlotModule_SymbolRank)(1 << cell / 4)
+                )),
+        ];
+        giant.ReconnectWindowInitial(window);
+        Assert.Equal(SlotModule_SymbolRank.King, passing[^1]);
+        giant.ReconnectWindowInitial([]);
+        Assert.Equal(SlotModule_SymbolRank.None, passing[^1]);
+        RandEngineProxy.Instance.GameSlotType = SlotType.MainGame;
+
         // The reels below him don't wait, but for once.
         giant.SpinPlayerSkip = true;
         Assert.Equal([false, true, true, true, false], Own());

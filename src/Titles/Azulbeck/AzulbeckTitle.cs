@@ -69,7 +69,7 @@ public sealed class AzulbeckTitle : SlotTitle
         var wheel = parts.Scene.FindObject("Backdrop")!.Child("Wheel").At(AzulbeckValley.Wheel.X, AzulbeckValley.Wheel.Y);
         wheel.Draw(Wheel);
         var turning = wheel.Add(new StateMachine { Controller = Turning });
-        wheel.Add(new Azulbeck_SkeletonAnimatorReload { Figure = wheel.Add(new SkeletonReload { _skeletonAnimator = turning }) });
+        wheel.Add(new Azulbeck_SkeletonAnimatorReload { _skeletonAnimator = turning });
         var (data, history, times) = Gauge(parts, turning);
 
         var fall = item.Add(new Azulbeck_FallingRankPlayer { EffectName = Wash, _EffectRoot = above });
@@ -168,7 +168,7 @@ public sealed class AzulbeckTitle : SlotTitle
         var crown = parts.Window.Crown;
         var board = crown.Child("Board").At(0, 2, crown.Size.X - 8, 70);
         board.Draw(Plank(board.Size));
-        board.Add(new Azulbeck_SkeletonGraphicReload { Figure = board.Add(new SkeletonReload { _skeletonGraphic = board }) });
+        board.Add(new Azulbeck_SkeletonGraphicReload { _skeletonGraphic = board });
         var times = board
             .Child("Times")
             .At(-board.Size.X / 2 + 62, 0, 110, 64)

@@ -9,21 +9,17 @@ public sealed class Azulbeck_WaitSecInvoke : Component
 }
 
 /// <summary>A figure that moves begins anew whenever it is seen again, with all its pictures painted.</summary>
-public sealed class Azulbeck_SkeletonAnimatorReload : Component
+public sealed class Azulbeck_SkeletonAnimatorReload : SkeletonReload
 {
-    public required SkeletonReload Figure { get; init; }
-
-    public void SkeletonReload() => Figure.ReloadAnimator();
+    public void SkeletonReload() => ReloadAnimator();
 
     protected override void Shown() => SkeletonReload();
 }
 
 /// <summary>The same for one that stands still.</summary>
-public sealed class Azulbeck_SkeletonGraphicReload : Component
+public sealed class Azulbeck_SkeletonGraphicReload : SkeletonReload
 {
-    public required SkeletonReload Figure { get; init; }
-
-    public void SkeletonReload() => Figure.ReloadGraphic();
+    public void SkeletonReload() => ReloadGraphic();
 
     protected override void Shown() => SkeletonReload();
 }

@@ -90,11 +90,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
             CloseRectMask(orderIndex);
     }
 
-    public void ShowOutFrame()
-    {
-        for (var cell = 0; cell < _gates.Length; cell++)
-            ShowOutFrame(cell);
-    }
+    public void ShowOutFrame() => Show(_gates, true);
 
     /// <summary>Not where one symbol covers the whole window.</summary>
     public void ShowOutFrame(int cell)

@@ -4,12 +4,14 @@ using Zelk.Sheets;
 /// <summary>He punches single cells wild.</summary>
 public sealed class BexoltGiveWildPlayer : SpinStep
 {
-    public Scheme Scheme { get; init; } = Scheme.Wild_Rand;
+    /// <summary>The mark that calls him.</summary>
+    public required Scheme Scheme { get; init; }
 
     public required BexoltPost Post { get; init; }
 
-    public float DelayTime = 0.2f,
-        DelayPlay = 0.35f;
+    /// <summary>Between two cells, and before the first one.</summary>
+    public float DelayTime,
+        DelayPlay;
 
     /// <summary>How he may strike; each time he chooses anew.</summary>
     public required string[] EffectName { get; init; }
@@ -58,10 +60,10 @@ public sealed class BexoltGiveWildPlayer : SpinStep
 }
 
 /// <summary>He gathers his strength, leaps from one column to the next, from right to left, and each stops wild below him.</summary>
-public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer_V2
+public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer
 {
     /// <summary>Something that is seen before he leaps: to its end, or so long.</summary>
-    public sealed record WildEffectBefore(string EffectName, SceneObject _EffectRoot, bool _WaitEffectEnd = true, float _waitSeconds = 0);
+    public sealed record WildEffectBefore(string EffectName, SceneObject? _EffectRoot, bool _WaitEffectEnd = true, float _waitSeconds = 0);
 
     public WildEffectBefore[] WildEffectBeforePlay { get; init; } = [];
 
@@ -71,15 +73,18 @@ public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer_V2
 
     readonly CellEffects _before = new();
 
+    [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
+    public BexoltGiveWildReelPlayer() => _EffectNames![0]._OnStartEffectOutputIndex.Add(_ => _OnWildEffect.Raise());
+
+    /// <summary>His leap on a column.</summary>
+    public string WildEffectName
+    {
+        get => _EffectName;
+        set => _EffectName = value;
+    }
+
     /// <summary>Nothing is left of what was seen before.</summary>
     public void ClearBexoltEffect() => _before.EndAll();
-
-    protected override void Created()
-    {
-        base.Created();
-        foreach (var leaps in _EffectNames)
-            leaps._OnStartEffectOutputIndex.To(this, static (p, _) => p._OnWildEffect.Raise());
-    }
 
     protected override int[] InOrder(int[] columns) => [.. columns.Reverse()];
 
@@ -91,7 +96,7 @@ public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer_V2
         _before.Root = _EffectRoot;
         foreach (var before in WildEffectBeforePlay)
         {
-            if (_before.Take(before.EffectName, before._EffectRoot, null) is not { } effect)
+            if (_before.Take(before.EffectName, before._EffectRoot ?? Owner, null) is not { } effect)
                 continue;
             _before.Play(effect);
             _OnEffect.Raise();
@@ -142,7 +147,7 @@ public sealed class BigReel : BigBlock
     int _last;
 
     /// <summary>So long it turns for whoever watches.</summary>
-    public float _stopTime = 6;
+    public float _stopTime;
 
     public BigReel() => _stop = new RoutineSlot(this);
 
@@ -221,8 +226,11 @@ public sealed class BigReelKeepState : StateBehaviour
 /// <summary>He lines up one symbol: on many cells, or on all of them at once.</summary>
 public sealed class GiveRowSamePlayer : SpinStep
 {
-    public float DelayPlay = 0.6f,
-        BigReelEndTime = 2;
+    /// <summary>How long the large board is still seen when it has landed.</summary>
+    const float BigReelEndTime = 2;
+
+    /// <summary>Between his effort and what comes of it.</summary>
+    public float DelayPlay;
 
     /// <summary>Shines around the large board as it comes.</summary>
     public const string BigReelFrame = "BigReelFrame";
@@ -305,6 +313,8 @@ public sealed class GiveRowSamePlayer : SpinStep
         _OnRect2D.Raise(true);
         Post.Show(BexoltPost.AllKind);
         yield return Pause(DelayPlay);
+        yield return Wait.Until(() => Post.IsOver || IsSkipped);
+        _OnBexoltStop.Raise();
         _OnBigReelStart.Raise();
         BigReel.Begin();
         if (_effects.Take(BigReelFrame, BigReel.Owner, null) is { } frame)
@@ -324,7 +334,6 @@ public sealed class GiveRowSamePlayer : SpinStep
             _OnOutFrame.Raise(reel.Place);
         }
 
-        _OnBexoltStop.Raise();
         var end = Pause(BigReelEndTime, atLeast: Moment);
         yield return Wait.For(BigReel.LandOn(response.Becomes(0), Machine.Skip ? Tease.None : Tease.TooFar));
         _OnBigReelEnd.Raise();
@@ -336,21 +345,46 @@ public sealed class GiveRowSamePlayer : SpinStep
 /// <summary>He breathes over what has fallen, and it becomes gongs.</summary>
 public sealed class GiveScatterPlayer : SymbolModifier
 {
-    public GiveScatterPlayer() => (SchemeType, delayTime, ReelPause, _WaitsForEffect) = (Scheme.Symbol_Change, 0.3f, 0, true);
+    public GiveScatterPlayer() => (ReelPause, _WaitsForEffect) = (0, true);
 
     /// <summary>He gathers it so long before he breathes out.</summary>
-    public float DelayPlay = 0.35f;
+    public float DelayPlay;
 
     public required BexoltPost Post { get; init; }
 
+    /// <summary>The mark that calls him.</summary>
+    public required Scheme Scheme
+    {
+        get => SchemeType;
+        init => SchemeType = value;
+    }
+
+    /// <summary>His breath, on each cell.</summary>
+    public string EffectName
+    {
+        get => _EffectName;
+        set => _EffectName = value;
+    }
+
+    /// <summary>Between two breaths.</summary>
+    public float DelayTime
+    {
+        get => delayTime;
+        set => delayTime = value;
+    }
+
     /// <summary>With each cell that his breath has reached: what stood around it goes.</summary>
-    public IntEvent _OnHideOutFrame => _OnEffectIndex;
+    public readonly IntEvent _OnHideOutFrame = new();
 
     /// <summary>Lets each breath find its own end.</summary>
     public void StopAllEffect() => Effects.AskToEnd();
 
     /// <summary>Nothing is left of any.</summary>
     public void StopRootEffect() => ClearAllEffect();
+
+    protected override int[] CellsOf(SlotModule_SlotsResponse response) => response.Cells(Scheme.Symbol_Change);
+
+    protected override void Begin(Effect effect, int cell) => Run(Pause(DelayTime).Then(() => _OnHideOutFrame.Raise(cell)));
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } breaths ? Gather(breaths) : null;
@@ -450,7 +484,7 @@ public sealed class BexoltReelListen : ReelListenPlayer
 public sealed class KindOfkindScore : ZELKCheckAllWordOrMix
 {
     /// <summary>With every response, when that has been seen to.</summary>
-    public SlotModule_SlotsResponseEvent _SlotModule_OnResponse => _OnPass;
+    public SlotModule_SlotsResponseEvent _SlotModule_OnResponse => _OnStop;
 }
 
 /// <summary>Calls by its name what fills the window, and lets it be seen until whoever celebrates it has done so.</summary>

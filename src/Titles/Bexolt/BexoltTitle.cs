@@ -68,35 +68,36 @@ public sealed class BexoltTitle : SlotTitle
         var punch = item.Add(
             new BexoltGiveWildPlayer
             {
+                Scheme = Scheme.Wild_Rand,
                 Post = post,
                 EffectName = BexoltBlows.Names,
                 _EffectRoot = above,
+                DelayTime = 0.2f,
+                DelayPlay = 0.35f,
             }
         );
         punch.OnCell.To(source, (s, _) => s.PlayOnce(own["punch"]));
-        var leaps = new EffectEvents
-        {
-            _EffectName = Leap,
-            _SpawnSingleAndMoreEffect = true,
-            _DelayTime = 0.55f,
-        };
         var leap = item.Add(
             new BexoltGiveWildReelPlayer
             {
-                _EffectNames = [leaps],
+                WildEffectName = Leap,
+                delayTime = 0.55f,
                 _EffectRoot = above,
                 WildEffectBeforePlay = [new(Charge, master.Owner)],
             }
         );
         leap._OnEffect.To(source, s => s.PlayOnce(own["charge"]));
         leap._OnWildEffect.To(source, s => s.PlayOnce(own["leap"]));
+        var board = BigBlock.Build<BigReel>(parts, Sheet.Reels, hasScatters: true);
+        board._stopTime = 6;
         var row = item.Add(
             new GiveRowSamePlayer
             {
                 Post = post,
                 EffectName = Blow,
                 _EffectRoot = above,
-                BigReel = BigBlock.Build<BigReel>(parts, Sheet.Reels, hasScatters: true),
+                BigReel = board,
+                DelayPlay = 0.6f,
                 Stops = item.Add(new BexoltStopReel { Scheme = Scheme.Symbol_Row }),
             }
         );
@@ -141,8 +142,11 @@ public sealed class BexoltTitle : SlotTitle
             new GiveScatterPlayer
             {
                 Post = post,
-                _EffectName = Breath,
+                Scheme = Scheme.Symbol_Change,
+                EffectName = Breath,
                 _EffectRoot = above,
+                DelayTime = 0.3f,
+                DelayPlay = 0.35f,
             }
         );
         parts.Chain.Before<WindowChangePlayer>(breath);

@@ -224,7 +224,9 @@ static class DrustelBoard
                             _selectItemIndex = place,
                             Words = words,
                             Source = source,
+                            _AnimatorTrigger = [Drustel_BonusItem.Open, Drustel_BonusItem.Rusty],
                             _Audio = sounds,
+                            HasEffect = true,
                             PrizeTriggers = triggers,
                         }
                     );
@@ -251,7 +253,7 @@ static class DrustelBoard
             hooks.Child("Hook").At((i % 4 - 1.5f) * 66, 50 - i / 4 * 132, 18, 18).Draw(Hook);
         bet = Panel("slot.bet", -132, 84).Write("", Styles.Golden.Sized(30));
         won = Panel("slot.win", -252, 122).Write("0", Styles.Golden.Sized(42)).Counted();
-        return keys.Add(new Drustel_BonusItemInit { keySprite = BuildKeys(hooks, 4, new(66, 132)) });
+        return keys.Add(new Drustel_BonusItemInit { keySprite = BuildKeys(hooks, 4, new(66, 132)), _DelayTime = 0.15f });
 
         SceneObject Panel(string name, float y, float height)
         {

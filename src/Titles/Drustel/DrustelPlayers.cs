@@ -12,20 +12,22 @@ public sealed class Drustel_BonusItem : Component
     bool _EffectStop;
 
     /// <summary>Its place on the board.</summary>
-    public required int _selectItemIndex { get; init; }
+    public int _selectItemIndex { get; init; } = -1;
 
     public required Label Words { get; init; }
 
     public required AudioSource Source { get; init; }
 
-    /// <summary>For a lock that opens, and for a rusty one.</summary>
+    /// <summary>How a lock opens, and how a rusty one breaks the key; and what is heard of it.</summary>
+    public string[] _AnimatorTrigger { get; init; } = [];
+
     public AudioClip[] _Audio { get; init; } = [];
 
     /// <summary>How it shows what it would have held, by the number that the server gives it.</summary>
     public required string[] PrizeTriggers { get; init; }
 
     /// <summary>Its animations say when they have ended; otherwise nobody waits for them.</summary>
-    public bool HasEffect { get; init; } = true;
+    public bool HasEffect { get; init; }
 
     /// <summary>The player wants this one.</summary>
     public readonly IntEvent _NextRoundResult = new();
@@ -46,11 +48,11 @@ public sealed class Drustel_BonusItem : Component
     /// <summary>A padlock: it springs open, or breaks the key.</summary>
     public void PlaySelect()
     {
-        var isRusty = Round.Exit >= 1;
-        if (!isRusty)
+        var outcome = Round.Exit < 1 ? 0 : 1;
+        if (outcome == 0)
             Words.Text = Round.Win.ToString("N0");
-        Source.PlayOnce(_Audio[isRusty ? 1 : 0]);
-        Play(isRusty ? Rusty : Open);
+        Source.PlayOnce(_Audio[outcome]);
+        Play(_AnimatorTrigger[outcome]);
     }
 
     /// <summary>A safe: it shows how many times all padlocks count.</summary>
@@ -69,7 +71,7 @@ public sealed class Drustel_BonusItem : Component
 
     IEnumerator<Wait> End()
     {
-        yield return Wait.Until(() => _EffectStop);
+        yield return Wait.NextUntil(() => _EffectStop);
         _OnStop.Raise();
     }
 }
@@ -77,7 +79,8 @@ public sealed class Drustel_BonusItem : Component
 /// <summary>What the head of the game shows: the bet, all that was won, and the keys that are left.</summary>
 public sealed class Drustel_BonusItemInit : Component
 {
-    public float _DelayTime = 0.15f;
+    /// <summary>Before a key is taken.</summary>
+    public float _DelayTime;
 
     public required Image[] keySprite { get; init; }
 
@@ -155,19 +158,9 @@ public sealed class Drustel_BonusKey : Component
     }
 }
 
-/// <summary>Leads from one board to the next, behind an effect or at once.</summary>
-public sealed class Drustel_ChangeSceneEffect : Component
+/// <summary>Leads from one board to the next.</summary>
+public sealed class Drustel_ChangeSceneEffect : ChangeSceneEffect
 {
-    public required SceneObject _EffectRoot { get; init; }
-
-    /// <summary>For each scene; without a name it follows at once.</summary>
-    public required string[] _changeEffectName { get; init; }
-
-    /// <summary>With the next scene's number: the effect begins, the old scene is covered, or there is no effect.</summary>
-    public readonly IntEvent _OnStart = new(),
-        _OnStop = new(),
-        _OnPass = new();
-
     public int NextSceneId { get; set; }
 
     /// <summary>What the next scene is to count with the spin, beside what the server tells.</summary>
@@ -178,17 +171,7 @@ public sealed class Drustel_ChangeSceneEffect : Component
     public void Play()
     {
         GameProxy.Instance.SlotModule_Response?.CurrentScore += _CurrentTotalWin;
-        var (id, name) = (NextSceneId, _changeEffectName[NextSceneId]);
-        if (name.Length == 0)
-        {
-            _OnPass.Raise(id);
-            return;
-        }
-
-        var effect = EffectPool.Instance.GetEffect(name, Owner, _EffectRoot);
-        effect.OnAnimationEnd.Add(() => _OnStop.Raise(id));
-        effect.Play();
-        _OnStart.Raise(id);
+        Play(NextSceneId);
     }
 }
 

@@ -78,10 +78,12 @@ public sealed class Hulmaze_LanternRun : Component
 {
     public required SceneObject[] _lanternGlows { get; init; }
 
-    public int _loopCount = HulmazeSheet.Lanterns,
+    /// <summary>So many steps it runs before it looks for its lantern, and from where.</summary>
+    public int _loopCount,
         _startIndex;
 
-    public float _glowWait = 0.055f;
+    /// <summary>How long each lantern glows.</summary>
+    public float _glowWait;
 
     public readonly SceneEvent _OnStop = new();
 
@@ -115,7 +117,7 @@ public sealed class Hulmaze_LanternRun : Component
     IEnumerator<Wait> Search(bool isHurried)
     {
         var (step, current, lastLit) = isHurried ? (_loopCount, TargetIndex, -1) : (0, _startIndex, _startIndex);
-        for (; _shinedIndex.Count < _lanternGlows.Length - 1; step++, current = CheckIndex(current))
+        for (; step < _loopCount || _shinedIndex.Count < _lanternGlows.Length - 1; step++, current = CheckIndex(current))
         {
             if (_shinedIndex.Contains(current) || current == lastLit)
                 continue;

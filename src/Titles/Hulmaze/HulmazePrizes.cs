@@ -94,12 +94,8 @@ public sealed class Hulmaze_GetPrizeList : Component
     /// <summary>Another bet was chosen, and its lanterns are hung up.</summary>
     public void ChangePrizeList()
     {
-        if (_init)
-            Show();
-    }
-
-    void Show()
-    {
+        if (!_init)
+            return;
         if (_fg)
             Show(_fgAllPrizeLists, ref _fgPrizeList, _OnFgPrizeListEvent);
         else
@@ -111,9 +107,10 @@ public sealed class Hulmaze_GetPrizeList : Component
     {
         var now = GetPrizeList(response.SCRIPT_DATA_ST[0].sp, "prize_list");
         Keep(ref _fg ? ref _fgAllPrizeLists : ref _mgAllPrizeLists, now);
+        (_fg ? ref _fgPrizeList : ref _mgPrizeList) = now;
         if (!_fg)
             PlayerPrefsUtility.SaveArrayData(_mgAllPrizeLists, Saved);
-        Show();
+        (_fg ? _OnFgPrizeListEvent : _OnMgPrizeListEvent).Raise(now);
     }
 
     /// <summary>What the device remembers for the lines and the bet that are played goes before what the engine begins with.</summary>

@@ -88,7 +88,14 @@ public sealed class HulmazeTitle : SlotTitle
         }
 
         controller = crown.Add(new Hulmaze_LanternController { _lanternItems = items });
-        return crown.Add(new Hulmaze_LanternRun { _lanternGlows = glows });
+        return crown.Add(
+            new Hulmaze_LanternRun
+            {
+                _lanternGlows = glows,
+                _loopCount = count,
+                _glowWait = 0.055f,
+            }
+        );
 
         SceneObject Place(string name, int place, float size) => crown.Child(name).At((place - (count - 1) / 2f) * step, -2, size, size);
     }

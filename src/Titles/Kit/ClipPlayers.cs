@@ -41,7 +41,8 @@ public class PlayEffectAudio : Component
 /// <summary>Its sounds in turn.</summary>
 public class SpinAudioPlayer : Component
 {
-    int _next;
+    /// <summary>Which of them is next.</summary>
+    public int audioindex { get; private set; }
 
     public required AudioSource _audio { get; init; }
 
@@ -49,7 +50,7 @@ public class SpinAudioPlayer : Component
 
     public void PlaySpinAudio()
     {
-        _audio.PlayOnce(_audionClip[_next]);
-        _next = (_next + 1) % _audionClip.Length;
+        _audio.PlayOnce(_audionClip[audioindex]);
+        audioindex = (audioindex + 1) % _audionClip.Length;
     }
 }

@@ -8,13 +8,13 @@ public sealed class DigitRun : Component
     bool _wait;
 
     /// <summary>So many digits pass before the end.</summary>
-    public int _runCount = 8;
+    public int _runCount;
 
     /// <summary>It runs until <see cref="EndWait"/> before that.</summary>
     public bool _waitLoop;
 
     /// <summary>How long each digit is seen.</summary>
-    public float _runDelay = 0.05f;
+    public float _runDelay;
 
     /// <summary>With the digit that is seen now.</summary>
     public readonly IntEvent _OnDigit = new();
@@ -37,17 +37,26 @@ public sealed class DigitRun : Component
     {
         _wait = _waitLoop;
         _OnPlay.Raise(_digit);
-        // By the clock: where pictures follow each other slowly, fewer digits pass, and it still stands in time.
-        for (var since = Clock.Now; _wait || Clock.Now < since + _runCount * _runDelay; )
+        while (_wait)
         {
-            if (_wait)
-                since = Clock.Now;
-            _OnDigit.Raise(World.Chance.Range(0, 10));
+            Pass();
             yield return Wait.Seconds(_runDelay);
+        }
+
+        // By the clock: where pictures follow each other slowly, several digits pass at once, and it still stands in time.
+        var next = Clock.Now;
+        for (var passed = 0; passed < _runCount; passed++)
+        {
+            Pass();
+            next += _runDelay;
+            if (Clock.Now < next)
+                yield return Wait.Seconds(next - Clock.Now);
         }
 
         _OnStop.Raise(_digit);
     }
+
+    void Pass() => _OnDigit.Raise(World.Chance.Range(0, 10));
 }
 
 /// <summary>Lets a number find itself: all its digits run, and stand one after the other from the right.</summary>
@@ -76,7 +85,7 @@ public sealed class ScoreDigitsRunPlayer : Component
         DigitRun Digit(int place)
         {
             var item = parent.Child($"Digit {place}").At(0, 0, cell.X, cell.Y);
-            var (text, run) = (item.Child("Text").Fill().Write("", style), item.Add(new DigitRun { _runCount = 10 + place * 30 / digits }));
+            var (text, run) = (item.Child("Text").Fill().Write("", style), item.Add(new DigitRun { _runCount = 10 + place * 30 / digits, _runDelay = 0.05f }));
             foreach (var seen in (IntEvent[])[run._OnDigit, run._OnStop])
                 seen.To(text, static (label, digit) => label.Text = $"{digit}");
             if (IsBeforeMark(place))

@@ -36,9 +36,10 @@ public sealed class GameEffectPlayer : Component
 /// <summary>Hides its object a while after it is shown.</summary>
 public sealed class ScoreTextClose : Component
 {
-    public bool _Close = true;
+    /// <summary>Off, it stays until <see cref="TextClose"/> is called.</summary>
+    public bool _Close;
 
-    public float _CloseTime = 3;
+    public float _CloseTime;
 
     public void TextClose(float time) => Run(Wait.Seconds(time).Then(() => Owner.Active = false));
 

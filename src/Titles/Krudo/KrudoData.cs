@@ -87,7 +87,12 @@ public sealed class Krudo_SpController : Component
         return Tells(leaves, () => _OnTosBeltOut.Raise(_multi), _OnBeforeCheckNextStatePass);
     }
 
-    public void ShowAttackWin() => _OnAttackWin.Raise(_data.attack_win);
+    /// <summary>It belongs to the spin from now on.</summary>
+    public void ShowAttackWin()
+    {
+        GameProxy.Instance.ShownResponse?.CurrentScore += _data.attack_win;
+        _OnAttackWin.Raise(_data.attack_win);
+    }
 
     /// <summary>The works turn to something else.</summary>
     public bool CheckNextState()
@@ -96,12 +101,12 @@ public sealed class Krudo_SpController : Component
 
         void Turn()
         {
-            TosLasBreak();
             _OnCurState.Raise(_data.cur_state);
             _OnNextState.Raise(_data.next_state);
         }
     }
 
+    /// <summary>What the works were at is over.</summary>
     public void TosLasBreak()
     {
         var ended = _data.cur_state switch

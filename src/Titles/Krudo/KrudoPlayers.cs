@@ -22,13 +22,13 @@ sealed class KrudoAttack : PrizeStep
     public required KrudoStage Stage { get; init; }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Works.AttackWin > 0 && !response.HasMoreScripts && Works.BeforeCheckNextStateShow() ? Attack(response) : null;
+        Works.AttackWin > 0 && !response.HasMoreScripts && Works.BeforeCheckNextStateShow() ? Attack() : null;
 
-    IEnumerator<Wait> Attack(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Attack()
     {
         yield return Wait.For(Stage.Attack());
         Works.ShowAttackWin();
-        Win(response, Works.AttackWin);
+        _OnPlayerPrize.Raise(Works.AttackWin);
         yield return Wait.For(Stage.Count(Works.AttackWin));
     }
 }

@@ -82,6 +82,7 @@ public sealed class KrudoTitle : SlotTitle
         );
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new KrudoAttack { Works = works, Stage = stage }));
 
+        works._OnCurState.To(works, static (w, _) => w.TosLasBreak());
         works._OnNextState.To(stage, static (s, state) => s.Show(state));
         works._OnAttackWinMulti.To(stage, static (s, bets) => s.Strength = bets);
         works._OnLaserShoot.To(source, s => s.PlayOnce(own["laser"]));

@@ -183,7 +183,7 @@ public sealed class OlvatrixTitle : SlotTitle
         data._StartNextStageTimer.To(texts, static (t, stage) => t.StartMoveText(stage));
         data._StartNextStageTimer.To(data, static (d, stage) => d.CurrentFreeGameStage = stage);
         var board = texts.Owner;
-        var paint = board.Add(new Olvatrix_SkeletonGraphicReload { Figure = board.Add(new SkeletonReload { _skeletonGraphic = board }) });
+        var paint = board.Add(new Olvatrix_SkeletonGraphicReload { _skeletonGraphic = board });
         data._StartNextStage.To(paint, static (p, _) => p.SkeletonReload());
         texts.MoveIndexController._OnStartEvent.To(source, (s, _) => s.PlayOnce(own["dive"]));
         texts.ExploseIndexController._OnStartEvent.To(data, static (d, _) => d.ExploseEffectStopTrue());

@@ -1,7 +1,5 @@
 /// <summary>Has what stands still painted anew, when the scene is about to show it.</summary>
-public sealed class Olvatrix_SkeletonGraphicReload : Component
+public sealed class Olvatrix_SkeletonGraphicReload : SkeletonReload
 {
-    public required SkeletonReload Figure { get; init; }
-
-    public void SkeletonReload() => Figure.ReloadGraphic();
+    public void SkeletonReload() => ReloadGraphic();
 }

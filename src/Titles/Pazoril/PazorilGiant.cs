@@ -17,14 +17,18 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     const int OtherTurns = 3;
 
     /// <summary>Before a giant's cells show what he becomes.</summary>
-    public float _BigToSmallReelDelayTime;
+    public float _BigToSmallReelDelayTime = 0.7f;
 
-    public ChangeRankData[] changeRankDatas =
+    public ChangeRankData[] changeRankDatas = [];
+
+    /// <summary>Who may be a giant.</summary>
+    public SlotModule_SymbolRank[] checkSymbolRank =
     [
-        new(1, true, false, false, false),
-        new(2, true, true, false, false),
-        new(3, true, true, true, false),
-        new(PazorilSheet.WholeGiant, true, true, true, true),
+        SlotModule_SymbolRank.WildAll,
+        SlotModule_SymbolRank.King,
+        SlotModule_SymbolRank.Queen,
+        SlotModule_SymbolRank.Jack,
+        SlotModule_SymbolRank.ScatterA,
     ];
 
     /// <summary>The wait for him begins, and is over.</summary>
@@ -145,8 +149,31 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
             Block.Lay(windowSymbolRanks[PazorilSheet.FirstGiant * PazorilSheet.Sheet.Rows].Rank);
         }
 
-        ChangeBigReelSymbolRank(Data.big_obj);
+        // Where the drum major has come by in the free games, somebody else lies there.
+        if (!GameProxy.Instance.IsInMainGame && Data.big_obj == PazorilSpDataProxy.Major)
+            _InputSymbolRankEvent.Raise(GiantIn(windowSymbolRanks));
+        else
+            ChangeBigReelSymbolRank(Data.big_obj);
         _WindowSymbolInitial.Raise(windowSymbolRanks);
+    }
+
+    /// <summary>Who lies side by side on all of his reels.</summary>
+    SlotModule_SymbolRank GiantIn(SlotModule_SymbolAndAttachementRank[] window) =>
+        window
+            .Chunk(PazorilSheet.Sheet.Rows)
+            .Skip(PazorilSheet.FirstGiant)
+            .Take(PazorilSheet.GiantReels)
+            .Select(static reel => reel.Select(static cell => cell.Rank))
+            .DefaultIfEmpty([])
+            .Aggregate(static (left, right) => left.Zip(right, static (a, b) => a == b ? a : SlotModule_SymbolRank.None))
+            .LastOrDefault(checkSymbolRank.Contains);
+
+    /// <summary>Until a spin says something else, he is expected.</summary>
+    protected override void Started()
+    {
+        CurrentBigReelSymbolRank = PazorilSpDataProxy.Major;
+        Reset();
+        ChangeBigReelSymbolRank(CurrentBigReelSymbolRank);
     }
 
     protected override void Created()
@@ -242,12 +269,16 @@ public sealed class PazorilScatterReelEffect : SpinStep
     {
         if (reelIndex != Middle || Data.big_obj != PazorilSpDataProxy.Major)
             return;
-        SetScatterReadyframe(false);
         (Data.IsMajorWhole ? _HitFullScatter : _NotHitFullScatter).Raise();
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Data.IsMajorWhole && !response.HasMoreScripts ? March(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (Data.IsMajorWhole && !response.HasMoreScripts)
+            return March(response);
+        _OnStart.Raise(response);
+        return null;
+    }
 
     IEnumerator<Wait> March(SlotModule_SlotsResponse response)
     {

@@ -6,13 +6,12 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
 {
     /// <summary>How a prize opens.</summary>
     /// <param name="rank">What hangs on the cell.</param>
-    /// <param name="sign">The effect that announces it.</param>
+    /// <param name="op">The effect that shows it.</param>
+    /// <param name="sign">The one that announces it; empty for none.</param>
     /// <param name="openDuration">Before the next one.</param>
-    public readonly record struct OpObject(int cellType, SlotModule_SymbolRank rank, string sign, float openDuration);
+    public readonly record struct OpObject(int cellType, SlotModule_SymbolRank rank, string op, string sign, float openDuration);
 
     public required OpObject[] OpObjects { get; init; }
-
-    public required string EffectName { get; init; }
 
     public required WinShow Show { get; init; }
 
@@ -56,7 +55,7 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
             return;
         }
 
-        if (EffectPool.Instance.GetEffect(EffectName, symbol.Owner, Show.EffectRoot) is DynamicEffect effect)
+        if (EffectPool.Instance.GetEffect(opObject.op, symbol.Owner, Show.EffectRoot) is DynamicEffect effect)
         {
             effect.Get<SymbolPicture>()!.Show(picture);
             Show.Write(effect, score);
@@ -93,16 +92,17 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
         {
             if (kind < 1)
                 continue;
-            var (prize, symbol) = (Data.PrizeOf(kind, Data.cells_prize_score[cell]), Machine.SymbolAt(cell));
+            var (prize, symbol) = (Data.PrizeOf(kind, Data.cells_prize_score.ElementAtOrDefault(cell)), Machine.SymbolAt(cell));
             var opening = GetOpObject(kind);
             if (symbol.Attachement is { } balloon)
             {
-                if (!Machine.Skip)
+                if (!Machine.Skip && opening.sign is { Length: > 0 })
                     yield return Announce(opening.sign, balloon, kind);
                 balloon.Rank = SlotModule_SymbolRank.None;
             }
 
-            PlayEffect(opening, symbol, prize, skip: false);
+            if (opening.op is { Length: > 0 })
+                PlayEffect(opening, symbol, prize, skip: false);
             OnGetScore(response, prize);
             yield return Wait.Seconds(kind == PazorilSheet.Chips && Machine.Skip ? opening.openDuration / 3 : opening.openDuration);
         }
@@ -155,9 +155,10 @@ public sealed class PazorilScoreObjectPanel : Component
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
-    public void InitialScore(double[] jackpots)
+    /// <summary>They stand there as they are.</summary>
+    public void InitialScore()
     {
-        foreach (var (amount, (_, _, plate)) in jackpots.Zip(ScoreObjects))
+        foreach (var (amount, (_, _, plate)) in Data.jp_cur_screen.Zip(ScoreObjects))
         {
             plate.JPScore = Math.Floor(amount);
             plate._Score.Value = plate.JPScore;
@@ -257,8 +258,11 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     public void TestPlayChangeAnimator()
     {
         Data.bonus_obj = PazorilSheet.Jackpots;
-        Run(PlayChangeAnimator(null));
+        Play();
     }
+
+    /// <summary>It turns, and pays nothing.</summary>
+    public void Play() => Run(PlayChangeAnimator(null));
 
     /// <param name="response">Without one, nothing is paid.</param>
     public IEnumerator<Wait> PlayChangeAnimator(SlotModule_SlotsResponse? response)

@@ -130,13 +130,11 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
 
     public bool IsMajorWhole => big_obj == Major && big_obj_state == PazorilSheet.WholeGiant;
 
-    /// <summary>Later windows of a spin tell nothing new.</summary>
+    /// <summary>Later windows of a spin tell nothing new, and what was told stays.</summary>
     public void SetData(SlotModule_SlotsResponse response)
     {
         if (response.sp.Count > 0)
             SetData(response.sp);
-        else
-            cells_prize_type = [];
     }
 
     public void SetData(Dictionary<string, object?> data) =>
@@ -145,8 +143,8 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
             {
                 big_obj = data.Text("big_obj"),
                 big_obj_idx = data.Int("big_obj_idx"),
-                big_obj_state = data.Int("big_obj_state", 0),
-                bonus_obj = data.Int("bonus_obj", 0),
+                big_obj_state = data.Int("big_obj_state"),
+                bonus_obj = data.Int("bonus_obj"),
                 bonus_score = data.Amount("bonus_score"),
                 cells_prize_score = data.Cells<double>("cells_prize_score"),
                 cells_prize_type = data.Cells<int>("cells_prize_type"),
@@ -209,7 +207,7 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
         if (known is not null)
             SetData(known);
         if (type == "mg" && free is not null)
-            (big_obj_state, big_obj) = (free.Int("big_obj_state", 0), free.Text("big_obj"));
+            (big_obj_state, big_obj) = (free.Int("big_obj_state"), free.Text("big_obj"));
         if (known is null && Told(lastRoll) is { } last)
             SetData(last);
         _ReconnectFGDataEvent.Raise();
@@ -233,7 +231,12 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
 
     /// <summary>What a cell or the carousel pays.</summary>
     public double PrizeOf(int kind, double chips) =>
-        kind is > 0 and < PazorilSheet.Chips ? Math.Floor(jp_next_screen.ElementAtOrDefault(kind - 1)) : chips;
+        kind switch
+        {
+            PazorilSheet.Chips => chips,
+            > 0 and < PazorilSheet.Chips => Math.Floor(jp_next_screen.ElementAtOrDefault(kind - 1)),
+            _ => 0,
+        };
 }
 
 /// <summary>Hands on, when the scene begins, what a window tells that somebody has written down.</summary>

@@ -71,6 +71,8 @@ public sealed class PazorilTitle : SlotTitle
         parts.Spin._OnStart.To(major, static (m, _) => m.CheckScatterReadyframe());
         // The reels below lie still before he does.
         giant._OnStop.To(major, static (m, _) => m.CheckScatterReelStop(PazorilScatterReelEffect.Middle));
+        foreach (var landed in (SceneEvent[])[major._HitFullScatter, major._NotHitFullScatter])
+            landed.To(major, static m => m.SetScatterReadyframe(false));
         major._HitFullScatter.To(source, s => s.PlayOnce(own["stays"]));
         major._NotHitFullScatter.To(source, s => s.PlayOnce(own["passes"]));
         major._OnEffectStart.To(major, (m, _) => m.Run(March(parts, m)));
@@ -80,14 +82,13 @@ public sealed class PazorilTitle : SlotTitle
         var prizes = item.Add(
             new PazorilCellPrizePlayer
             {
-                EffectName = Pop,
                 Show = parts.Window.Show,
                 OpObjects =
                 [
                     .. Enumerable
                         .Range(1, PazorilSheet.Jackpots)
-                        .Select(tier => new PazorilCellPrizePlayer.OpObject(tier, Hanging(tier), JackpotSign, 3)),
-                    new(PazorilSheet.Chips, Hanging(PazorilSheet.Chips), Sign, 0.45f),
+                        .Select(tier => new PazorilCellPrizePlayer.OpObject(tier, Hanging(tier), Pop, JackpotSign, 3)),
+                    new(PazorilSheet.Chips, Hanging(PazorilSheet.Chips), Pop, Sign, 0.45f),
                 ],
             }
         );
@@ -113,7 +114,11 @@ public sealed class PazorilTitle : SlotTitle
         var panel = PazorilPanel.BuildJackpots(parts.Scene);
         var jackpots = item.Add(new PazorilJackpots());
         jackpots.Join(parts);
-        jackpots.OnBet.To(panel, static (p, amounts) => p.InitialScore(PazorilJackpots.OrNew(amounts)));
+        jackpots.OnBet.To(panel, static (p, amounts) =>
+        {
+            PazorilSpDataProxy.Instance.jp_cur_screen = PazorilJackpots.OrNew(amounts);
+            p.InitialScore();
+        });
         parts.Reconnect.LastRollEvent.To(jackpots, static (j, lastRoll) => j.Reconnect(lastRoll));
         parts.Machine.Backend._APIResultBackend.To(jackpots, static (j, reply) => j.Spin(reply));
         data.setDataEvent.To(panel, static p => p.UpdateScore());
@@ -126,7 +131,21 @@ public sealed class PazorilTitle : SlotTitle
     {
         var own = parts.Theme.Sounds.Own;
         var block = BigBlock.Build(parts, PazorilSheet.GiantReels, hasScatters: true);
-        var giant = item.Add(new PazorilBigReelEffect { Block = block });
+        var giant = item.Add(
+            new PazorilBigReelEffect
+            {
+                Block = block,
+                checkSymbolRank = block.Ranks,
+                changeRankDatas =
+                [
+                    new(1, true, false, false, false),
+                    new(2, true, true, false, false),
+                    new(3, true, true, true, false),
+                    new(PazorilSheet.WholeGiant, true, true, true, true),
+                ],
+                _BigToSmallReelDelayTime = 0, // they fall out of him
+            }
+        );
         parts.WhileTurning(giant);
         giant._OnStart.To(source, (s, _) => s.PlayOnce(own["giant"]));
         giant._OnListen.To(parts.Audio, static (audio, isAwaited) =>

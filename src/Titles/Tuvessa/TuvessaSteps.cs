@@ -51,7 +51,7 @@ namespace SlotModule.Tuvessa
 namespace Tuvessa
 {
     /// <summary>A golden thread runs across the window when the cloth is worth it.</summary>
-    public sealed class DragonPlayer : SlotModule.HintFlagPlayer;
+    public sealed class DragonPlayer : global::DragonPlayer;
 
     /// <summary>The sounds of the workroom by number.</summary>
     public sealed class PlayEffectAudio : Component

@@ -151,6 +151,7 @@ public sealed class VorRishPantryTitle : SlotTitle
                 _EffectRoot = above,
                 ScatterSymbolRank = candle,
                 BestRank = boy,
+                _WinPlayType = VorRishWinPlayer.WinPlayType.WinBet | VorRishWinPlayer.WinPlayType.SortDescend,
                 Sounds = new()
                 {
                     // Whoever wakes up drowns the rest.

@@ -14,7 +14,7 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
     const float ScatterTime = 1,
         BestLineTime = 3.5f;
 
-    public WinPlayType _WinPlayType { get; init; } = WinPlayType.WinBet | WinPlayType.SortDescend;
+    public WinPlayType _WinPlayType { get; init; }
 
     /// <summary>The winning symbols are looked at longer; their effects are over.</summary>
     public readonly SceneEvent _OnBlackSymbolTrue = new();
@@ -32,7 +32,7 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
         });
 
     /// <summary>Its longest line is the best.</summary>
-    public SlotModule_SymbolRank BestRank { get; init; }
+    public SlotModule_SymbolRank BestRank { get; init; } = SlotModule_SymbolRank.WildAll;
 
     /// <summary>The symbols by the server's numbers.</summary>
     public static IReadOnlyDictionary<int, SlotModule_SymbolRank>? SymbolRankParameter =>
@@ -63,16 +63,17 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
         return sounds.For(response, ScatterSymbolRank);
     }
 
+    /// <summary>The symbol that speaks for the win says how long.</summary>
     protected override IEnumerator<Wait>? Linger(SlotModule_SlotsResponse response)
     {
-        var hasScatters = Array.Exists(response.FeatureGameResult, feature =>
-            feature is { Prize: > 0, LineSymbolRanks: [var first, ..] } && (first & ScatterSymbolRank) != 0
+        if (_total <= 0 || !_WinPlayType.HasFlag(WinPlayType.SortDescend) || Sounds.OfSymbol(response, ScatterSymbolRank) is not { } clip)
+            return null;
+        var isOfScatters = Array.Exists(response.FeatureGameResult, feature =>
+            feature.LineSymbolRanks is [var first, ..] && (first & ScatterSymbolRank) != 0 && Sounds.OfRank(first) == clip
         );
-        var isBest = Array.Exists(response.LinePayResults, line =>
-            line.Rank == BestRank && line.LineSymbolRanks.Length == Machine.Sheet.Reels
-        );
-        return hasScatters ? Hold(ScatterTime)
-            : isBest ? Hold(BestLineTime)
+        var best = Array.Find(_SortDescends._SymbolAudios, entry => entry.SymbolRank == BestRank && entry.HitCount == Machine.Sheet.Reels);
+        return isOfScatters ? Hold(ScatterTime)
+            : best.AudioClip == clip ? Hold(BestLineTime)
             : null;
     }
 
@@ -207,33 +208,13 @@ public sealed class VorRishFeatureGameTrigger : Component
     }
 }
 
-/// <summary>Plays what leads over to the next games, each kind in its own way.</summary>
-public sealed class VorRishChangeSceneEffect : Component
+/// <summary>Leads over to the games that the spin has brought.</summary>
+public sealed class VorRishChangeSceneEffect : ChangeSceneEffect
 {
-    /// <summary>By the feature's number; an empty name is none.</summary>
-    public string[] _changeEffectName = [];
-
-    public readonly IntEvent _OnStart = new(),
-        _OnStop = new(),
-        _OnPass = new();
-
-    public required SceneObject _EffectRoot { get; init; }
-
     public void Play()
     {
         var response = GameProxy.Instance.SlotModule_Response;
-        var kind = response?.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex).FeatureID ?? 0;
-        var effectName = _changeEffectName.ElementAtOrDefault(kind) ?? "";
-        if (effectName.Length == 0 || !EffectPool.Instance.Has(effectName))
-        {
-            _OnPass.Raise(kind);
-            return;
-        }
-
-        var effect = EffectPool.Instance.GetEffect(effectName, Owner, _EffectRoot);
-        effect.OnAnimationEnd.Add(() => _OnStop.Raise(kind));
-        effect.Play();
-        _OnStart.Raise(kind);
+        Play(response?.FeatureGameResult.ElementAtOrDefault(response.FeatureGameResultIndex).FeatureID ?? 0);
     }
 }
 

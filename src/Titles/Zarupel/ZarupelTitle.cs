@@ -102,7 +102,7 @@ public sealed class ZarupelTitle : SlotTitle
         reSpin._OnBest.To(best, b => b.PlayOnce(own["bouquet"]));
         item.Add(new TuvessaAndZarupelChangeResponse()).Join(parts);
 
-        var hint = item.Add(new HintFlagPlayer { _EffectRoot = above, EffectLogoName = Breath });
+        var hint = item.Add(new DragonPlayer { _EffectRoot = above, EffectLogoName = Breath });
         parts.WhileTurning(hint);
         hint._OnStart.To(source, (s, _) => s.PlayOnce(own["thread"]));
     }

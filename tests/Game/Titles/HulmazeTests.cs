@@ -52,6 +52,27 @@ public sealed class HulmazeTests
         Assert.Equal("2-0 more 1-0 ", heard);
     }
 
+    /// <summary>Each bet has lanterns of its own, and a spin changes only those of its bet.</summary>
+    [Fact]
+    public void Another_bet_brings_its_own_lanterns()
+    {
+        using var win = new WinStage("DAK DAK DAK DAK DAS");
+        var player = win.Show.Add(new PlayerProxy());
+        var prizes = win.Show.Add(new Hulmaze_GetPrizeList { _fg = false });
+        List<double> shown = [];
+        prizes._OnMgPrizeListEvent.Add(lists => shown.Add(lists[0].Prizes[0].Data));
+        prizes.ChangePrizeList();
+        prizes.InitServerPrizeList(
+            JsonText.ReadMap("""{"symbolRecord": {"mg": {"spPrizeList": [[[{"data": 10, "type": 1}]], [[{"data": 20}]]]}}}""")!
+        );
+        prizes.SetAllPrizeList(new() { SCRIPT_DATA_ST = [new() { sp = Lists("prize_list", 11) }] });
+        player.ChildBetLevel = 1;
+        prizes.ChangePrizeList();
+        player.ChildBetLevel = 0;
+        prizes.SetMgAllPrizeList();
+        Assert.Equal([10, 11, 20, 11], shown);
+    }
+
     /// <summary>What the device remembers for these lines and this bet goes before what the engine begins with.</summary>
     [Fact]
     public void An_engine_on_this_machine_finds_its_lanterns_again()
@@ -73,17 +94,17 @@ public sealed class HulmazeTests
         Hulmaze_GetPrizeList.ClearSave();
         prizes.GetInitPrizeListData(Lists("mg_prize_list", 10));
         Assert.Equal([10, 12, 12, 10], shown);
-
-        static Dictionary<string, object?> Lists(string key, double prize) =>
-            new()
-            {
-                [key] = new List<object?>
-                {
-                    new List<object?>
-                    {
-                        new Dictionary<string, object?> { ["data"] = prize, ["type"] = 1L },
-                    },
-                },
-            };
     }
+
+    static Dictionary<string, object?> Lists(string key, double prize) =>
+        new()
+        {
+            [key] = new List<object?>
+            {
+                new List<object?>
+                {
+                    new Dictionary<string, object?> { ["data"] = prize, ["type"] = 1L },
+                },
+            },
+        };
 }

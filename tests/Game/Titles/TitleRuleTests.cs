@@ -70,6 +70,7 @@ public sealed class TitleRuleTests : IDisposable
             _stage.Show.Add(
                 new BexoltGiveWildPlayer
                 {
+                    Scheme = Scheme.Wild_Rand,
                     Post = new(_stage.Show, _stage.Show),
                     EffectName = [Effects.Sparkle],
                     _EffectRoot = _stage.Show,
@@ -78,9 +79,7 @@ public sealed class TitleRuleTests : IDisposable
             new Lumo38JackpotItem(),
             new List<string>()
         );
-        Effects.Add(EffectPool.Instance.Owner, BexoltPost.Punch, static item =>
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1)))
-        );
+        AddEffects((BexoltPost.Punch, 1));
         master._OnPlayWildAudio.Add(() => heard.Add("master"));
         sign._OnScore.Add(() => heard.Add("sign"));
         _stage.Response.SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = [Scheme.Wild_Rand, .. new Scheme[14]] }];
@@ -92,6 +91,20 @@ public sealed class TitleRuleTests : IDisposable
         effect.Play();
         _stage.Stage.Run(5);
         Assert.Equal(["master", "sign", "effect"], heard);
+    }
+
+    /// <summary>Each plays so long, or until it is asked to end.</summary>
+    void AddEffects(params (string Name, float Length)[] effects)
+    {
+        EffectPool.Instance.Owner.Destroy();
+        _stage.Stage.Run(0.1);
+        Effects.Build(_stage.Show, new(160, 150), root =>
+        {
+            foreach (var (name, length) in effects)
+                Effects.Add(root, name, item =>
+                    item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(length)).On("Exit", to: "Over"))
+                );
+        });
     }
 
     [Theory]
@@ -118,18 +131,84 @@ public sealed class TitleRuleTests : IDisposable
         Assert.Equal(expected, string.Join(", ", heard));
     }
 
+    /// <summary>What the lines pay belongs to the whole window, and whoever shows that one hears of every response.</summary>
+    [Theory]
+    [InlineData(5, 150, 0)]
+    [InlineData(0, 100, 2)]
+    public void The_yard_counts_its_lines_into_a_whole_window(int kind, double prize, int lines)
+    {
+        var (score, told) = (_stage.Show.Add(new KindOfkindScore()), new List<SlotModule_SlotsResponse>());
+        score._SlotModule_OnResponse.Add(told.Add);
+        _stage.Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
+        _stage.Response.LinePayResults = [_stage.Line(20, 0, 3, 6), _stage.Line(30, 1, 4, 7)];
+        score.Play(_stage.Response);
+        Assert.Equal([_stage.Response], told);
+        Assert.Equal((prize, lines), (_stage.Response.KindOfKindResult.Prize, _stage.Response.LinePayResults.Length));
+    }
+
+    /// <summary>The gates give way one after the other, and a breath that is told to end does so.</summary>
+    [Theory]
+    [InlineData(false, 9)]
+    [InlineData(true, 2)]
+    public void His_breath_reaches_one_cell_after_the_other(bool isEnded, double until)
+    {
+        AddEffects((BexoltPost.Qigong, 0.5f), ("Breath", 8));
+        var (master, heard, end) = (
+            _stage.Show.Add(
+                new GiveScatterPlayer
+                {
+                    Scheme = Scheme.Symbol_Change,
+                    Post = new(_stage.Show, _stage.Show),
+                    EffectName = "Breath",
+                    _EffectRoot = _stage.Show,
+                    DelayTime = 0.5f,
+                }
+            ),
+            new List<(int, double)>(),
+            0.0
+        );
+        var start = World.Current.Clock.Now;
+        master._OnHideOutFrame.Add(cell => heard.Add((cell, Math.Round(World.Current.Clock.Now - start, 1))));
+        master._OnStop.Add(_ => end = World.Current.Clock.Now - start);
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell is 1 or 6 ? Scheme.Symbol_Change : 0)] },
+        ];
+        master.Play(_stage.Response);
+        _stage.Stage.Run(1.9);
+        if (isEnded)
+            master.StopAllEffect();
+        _stage.Stage.Run(9);
+        Assert.Equal([(1, 0.5), (6, 1)], heard);
+        Assert.Equal(until, end, 0.6);
+    }
+
     [Fact]
     public void A_digit_runs_until_somebody_knows_it()
     {
-        var (digit, stood) = (_stage.Show.Add(new DigitRun { _waitLoop = true, _runCount = 2 }), new List<int>());
+        var (digit, stood, passed) = (
+            _stage.Show.Add(
+                new DigitRun
+                {
+                    _waitLoop = true,
+                    _runCount = 8,
+                    _runDelay = 0.05f,
+                }
+            ),
+            new List<int>(),
+            0
+        );
         digit._OnStop.Add(stood.Add);
+        digit._OnDigit.Add(_ => passed++);
         digit.SetDigit(7);
         digit.Play();
         _stage.Stage.Run(2);
         Assert.Empty(stood);
         digit.EndWait();
-        _stage.Stage.Run(0.5);
+        passed = 0;
+        _stage.Stage.Run(0.6);
         Assert.Equal([7], stood);
+        Assert.Equal(8, passed);
     }
 
     /// <summary>The wins count as often as before, also for whoever comes back in the middle of the games.</summary>
@@ -183,11 +262,11 @@ public sealed class TitleRuleTests : IDisposable
 
     /// <summary>At each point of a spin the works show something or say that they have nothing; who is waited for says himself that he has come.</summary>
     [Theory]
-    [InlineData(0, 0, "turning, turned, counted, same, door")]
-    [InlineData(2, 0, "turning, turned, the belt of 3 goes, door")]
-    [InlineData(3, 0, "turning, turned, counted, laser ends, door")]
-    [InlineData(8, 0, "turning, turned, nothing ends, opens")]
-    [InlineData(6, 8, "turning, turned, counted, nothing ends, he is in, door")]
+    [InlineData(0, 0, "turning, turned, nothing ends, counted, same, door")]
+    [InlineData(2, 0, "turning, turned, belt ends, the belt of 3 goes, door")]
+    [InlineData(3, 0, "turning, turned, laser ends, counted, door")]
+    [InlineData(8, 0, "turning, turned, nothing ends, an attack of 15 bets, opens")]
+    [InlineData(6, 8, "turning, turned, nothing ends, counted, he is in, door")]
     public void The_works_pass_what_they_have_nothing_to_show_for(int now, int next, string expected)
     {
         var (data, works, heard) = (_stage.Show.Add(new Krudo_GameData()), _stage.Show.Add(new Krudo_SpController()), new List<string>());
@@ -199,6 +278,7 @@ public sealed class TitleRuleTests : IDisposable
                     (works._OnBeforeCheckNextStatePass, "counted"),
                     (works._OnCheckNextStatePass, "same"),
                     (works._OnBreakPass, "nothing ends"),
+                    (works._OnTosBreak, "belt ends"),
                     (works._OnLasBreak, "laser ends"),
                     (works._OnOpenDoor, "opens"),
                     (works._OnSpecialEffectPass, "door"),
@@ -207,12 +287,23 @@ public sealed class TitleRuleTests : IDisposable
             told.Add(() => heard.Add(name));
         works._OnTosBeltOut.Add(times => heard.Add($"the belt of {times} goes"));
         _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = _stage.Response });
-        data.SetSpData(new() { ["cur_state"] = now, ["next_state"] = next });
-        _stage.Response.SCRIPT_DATA_ST = [new() { multi = 3 }];
+        works._OnAttackWinMulti.Add(bets => heard.Add($"an attack of {bets} bets"));
+        data.SetSpData(
+            new()
+            {
+                ["cur_state"] = now,
+                ["next_state"] = next,
+                ["attack_win"] = 750,
+            }
+        );
+        (_stage.Response.SCRIPT_DATA_ST, _stage.Response.Bet, _stage.Response.CurrentScore) = ([new() { multi = 3 }], 50, 20);
         works.SetData(_stage.Response);
         works.OnSpinningShow();
         works.AfterSpinShow();
+        works.TosLasBreak();
         works.BeforeCheckNextStateShow();
+        works.ShowAttackWin();
+        Assert.Equal(770, _stage.Response.CurrentScore);
         works.CheckNextState();
         if (works.CheckSpecialEffect() && next > 0)
         {

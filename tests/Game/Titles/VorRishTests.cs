@@ -58,16 +58,17 @@ public sealed class VorRishTests
         using var stage = new WinStage("DAK DAK DAK DAK DAS");
         int[] line = [0, 3, 6, 9, 12];
         stage.Response.LinePayResults = [stage.Line(40, line[..length])];
-        stage.Response.FeatureGameResult =
-        [
-            new()
-            {
-                Position = [14],
-                LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
-                Prize = scatterPrize,
-            },
-        ];
-        var player = stage.Show.Add(new VorRishWinPlayer { _EffectRoot = stage.Window.Show.EffectRoot, BestRank = WinStage.Ranks("D")[0] });
+        if (scatterPrize > 0)
+            stage.Response.FeatureGameResult =
+            [
+                new()
+                {
+                    Position = [14],
+                    LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                    Prize = scatterPrize,
+                },
+            ];
+        var player = Watch(stage);
         double? from = null,
             until = null;
         player._OnBlackSymbolTrue.To(() =>
@@ -118,7 +119,7 @@ public sealed class VorRishTests
     {
         using var stage = new WinStage("DAK DAK DAK DAK DAS");
         stage.Response.LinePayResults = [stage.Line(40, 0, 3, 6, 9, 12)];
-        var player = stage.Show.Add(new VorRishWinPlayer { _EffectRoot = stage.Window.Show.EffectRoot, BestRank = WinStage.Ranks("D")[0] });
+        var player = Watch(stage);
         var (from, until, told) = (0.0, 0.0, 0.0);
         player._OnWinPrize.Add(prize => told = prize);
         player._OnBlackSymbolTrue.Add(() =>
@@ -152,6 +153,29 @@ public sealed class VorRishTests
         stage.Run(0.1);
         Assert.Equal([30], wins);
     }
+
+    /// <summary>Five thieves have a sound of their own, and so have the candles.</summary>
+    static VorRishWinPlayer Watch(WinStage stage) =>
+        stage.Show.Add(
+            new VorRishWinPlayer
+            {
+                _EffectRoot = stage.Window.Show.EffectRoot,
+                _WinPlayType = VorRishWinPlayer.WinPlayType.SortDescend,
+                BestRank = WinStage.Ranks("D")[0],
+                Sounds = new()
+                {
+                    _SortDescends = new()
+                    {
+                        _SymbolAudios =
+                        [
+                            new(WinStage.Ranks("D")[0], new("giant", 1, static _ => { }), 5),
+                            new(SlotModule_SymbolRank.ScatterA, new("candles", 1, static _ => { })),
+                        ],
+                        _addScatterOrderByDescend = true,
+                    },
+                },
+            }
+        );
 
     [Fact]
     public void A_turn_that_is_played_on_this_machine_knows_its_part_of_the_pantry()

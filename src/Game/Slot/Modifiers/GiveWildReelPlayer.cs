@@ -245,7 +245,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
 }
 
 /// <summary>The same with one effect for each wild reel, whatever their number.</summary>
-public sealed class GiveWildReelPlayer : GiveWildReelPlayer_V2
+public class GiveWildReelPlayer : GiveWildReelPlayer_V2
 {
     readonly EffectEvents _effect = new() { _SpawnSingleAndMoreEffect = true };
 

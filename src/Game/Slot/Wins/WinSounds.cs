@@ -97,7 +97,8 @@ public sealed record WinSounds
             .AudioClip;
     }
 
-    AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
+    /// <summary>That of the symbol which speaks for the whole win.</summary>
+    public AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
     {
         var order = _SortDescends;
         var lines = Array.FindAll(response.LinePayResults, line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount);

@@ -1,5 +1,5 @@
 /// <summary>Has a figure begin anew: its pictures are painted before it is seen, and it moves from its first moment.</summary>
-public sealed class SkeletonReload : Component
+public class SkeletonReload : Component
 {
     /// <summary>A figure that stands still, or is moved by others.</summary>
     public SceneObject? _skeletonGraphic;

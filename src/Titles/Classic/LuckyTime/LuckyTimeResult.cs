@@ -40,7 +40,7 @@ public sealed class LuckyTimeResult : Component
         card.Child("Sparks").At(0, 96).Add(new Burst(BurstStyles.Sparks));
         card.Add(new Button { Key = Key.Escape }).OnClick.To(item, static i => i.Active = false);
         item.Add(new StateMachine { Controller = Passing });
-        item.Add(new ScoreTextClose { _CloseTime = Seconds });
+        item.Add(new ScoreTextClose { _Close = true, _CloseTime = Seconds });
         item.Active = false;
         var result = item.Add(
             new LuckyTimeResult

@@ -67,7 +67,8 @@ public sealed class BexoltEveningTests
         row._OnBexoltStop.Add(() => told.Add("he rests"));
         row._OnBigReelStart.Add(() => told.Add("it turns"));
         row._OnBigReelEnd.Add(() => told.Add("it has landed"));
-        scenes.FindAll<BexoltKindOfKindPayResultPlayer>()[0]
+        scenes
+            .FindAll<BexoltKindOfKindPayResultPlayer>()[0]
             ._OnKindOfKindEffect.Add(_ => told.Add(row.BigReel.Owner.Active ? "it wins" : "it is gone"));
         evening.Server.Wish = "whole window";
         evening.Spin();

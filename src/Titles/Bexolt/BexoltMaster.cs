@@ -113,6 +113,8 @@ public sealed class BexoltHighPressurelegMove : Component
     /// <summary>The columns that he turns wild, as he comes to them.</summary>
     public int[] WildReelIndex { get; private set; } = [];
 
+    public int WildRowCount => WildReelIndex.Length;
+
     public readonly SceneEvent _OnStart = new(),
         _OnStop = new();
 
@@ -151,14 +153,14 @@ public sealed class BexoltHighPressurelegMove : Component
 
     public void GoHome()
     {
-        _moveIndex = WildReelIndex.Length;
+        _moveIndex = WildRowCount;
         _animator.Trigger(Last);
     }
 
     /// <summary>One of his leaps begins: over the next column, or home after the last one.</summary>
     public void BexotlMove()
     {
-        var goal = _moveIndex < WildReelIndex.Length ? SlotsMachine.Instance.ReelsOf(WildReelIndex[_moveIndex])[1].Owner : Home;
+        var goal = _moveIndex < WildRowCount ? SlotsMachine.Instance.ReelsOf(WildReelIndex[_moveIndex])[1].Owner : Home;
         _moveIndex++;
         var from = Owner.Position;
         _move.Replace(
@@ -171,7 +173,7 @@ public sealed class BexoltHighPressurelegMove : Component
     /// <summary>He is home, unless he has been called again.</summary>
     public void End()
     {
-        if (_moveIndex <= WildReelIndex.Length)
+        if (_moveIndex <= WildRowCount)
             return;
         Owner.Active = false;
         _OnStop.Raise();

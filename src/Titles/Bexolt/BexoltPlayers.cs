@@ -418,12 +418,14 @@ public sealed class BexoltReelListen : ReelListenPlayer
     /// <summary>The gong may still come on the last boards of a column.</summary>
     protected override bool ListensByGroup => false;
 
-    /// <summary>For each board of the spin that is shown, whether it is waited for. After three leaps the outer columns are.</summary>
+    /// <summary>So many columns he turns wild in the spin that is shown.</summary>
+    public static int WildRowCount => GameProxy.Instance.ShownResponse!.Columns(Scheme.Wild_Row).Length;
+
+    /// <summary>For each board of that spin, whether it is waited for. After three leaps the outer columns are.</summary>
     public bool[] ReelListen()
     {
-        var response = GameProxy.Instance.ShownResponse!;
-        var listens = CheckReelListen(response);
-        if (response.Columns(Scheme.Wild_Row).Length >= ManyColumns)
+        var listens = CheckReelListen(GameProxy.Instance.ShownResponse!);
+        if (WildRowCount >= ManyColumns)
         {
             listens.AsSpan(0, StopReelOnes).Fill(true);
             listens.AsSpan(listens.Length - StopReelOnes).Fill(true);
@@ -441,7 +443,7 @@ public sealed class BexoltReelListen : ReelListenPlayer
 
     public override void Play(SlotModule_SlotsResponse response)
     {
-        if (response.Columns(Scheme.Wild_Row).Length < ManyColumns)
+        if (WildRowCount < ManyColumns)
             base.Play(response);
         else
             _race.Replace(Race([.. SlotsMachine.Instance.ReelsInOrder.Where(static reel => reel.IsSpin)]));

@@ -85,7 +85,10 @@ public sealed class ScoreDigitsRunPlayer : Component
         DigitRun Digit(int place)
         {
             var item = parent.Child($"Digit {place}").At(0, 0, cell.X, cell.Y);
-            var (text, run) = (item.Child("Text").Fill().Write("", style), item.Add(new DigitRun { _runCount = 10 + place * 30 / digits, _runDelay = 0.05f }));
+            var (text, run) = (
+                item.Child("Text").Fill().Write("", style),
+                item.Add(new DigitRun { _runCount = 10 + place * 30 / digits, _runDelay = 0.05f })
+            );
             foreach (var seen in (IntEvent[])[run._OnDigit, run._OnStop])
                 seen.To(text, static (label, digit) => label.Text = $"{digit}");
             if (IsBeforeMark(place))

@@ -50,9 +50,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
         _OnSpinPlayerSkipFalse = new();
 
     bool _isAwaited,
-        _hasChangeBigToSmall,
         _recordSpinPlayerSkip;
-    int _turnSymbolCount;
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
@@ -60,6 +58,12 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
 
     /// <summary>The server's number of who is expected, as text.</summary>
     public string CurrentBigReelSymbolRank { get; set; } = PazorilSpDataProxy.Major;
+
+    /// <summary>So many have come by since <see cref="Reset"/>.</summary>
+    public int turnSymbolCount { get; private set; }
+
+    /// <summary>Small symbols lie where he was, and he may come back.</summary>
+    public bool hasChangeBigToSmall { get; private set; }
 
     /// <summary>The cells that lie where a giant was.</summary>
     public int[] SymbolList { get; private set; } = [];
@@ -74,9 +78,9 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
             if (reels[1].IsSpin)
                 return;
             field = value;
+            (value ? _OnSpinPlayerSkipTrue : _OnSpinPlayerSkipFalse).Raise(value);
             foreach (var reel in reels)
                 reel.StopType = value ? ReelStopType.CheckStopPos : ReelStopType.NormalStop;
-            (value ? _OnSpinPlayerSkipTrue : _OnSpinPlayerSkipFalse).Raise(value);
         }
     }
 
@@ -106,11 +110,11 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     /// <summary>Somebody has come by. After a few it is always he who is expected.</summary>
     public void TurnSymbol()
     {
-        if (_turnSymbolCount++ > OtherTurns)
+        if (turnSymbolCount++ > OtherTurns)
             ChangeBigReelSymbolRank(CurrentBigReelSymbolRank);
     }
 
-    public void Reset() => _turnSymbolCount = 0;
+    public void Reset() => turnSymbolCount = 0;
 
     /// <summary>Small symbols lie where the giant was.</summary>
     public void ChangeBigToSmall(SlotModule_SlotsResponse response)
@@ -118,7 +122,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
         // The window that showed him has marked them.
         var marked = response.SCRIPT_DATA_ST[Math.Max(0, response.DllIndex - 1)];
         SymbolList = [.. Enumerable.Range(0, marked.symbol.Length).Where(cell => marked.Has(Scheme.Symbol_Change, cell))];
-        _hasChangeBigToSmall = true;
+        hasChangeBigToSmall = true;
         if (_BigToSmallReelDelayTime > 0)
             Run(Wait.Seconds(_BigToSmallReelDelayTime).Then(() => Change(response, isBig: false)));
         else
@@ -128,9 +132,9 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     /// <summary>He is back, and nothing lies below him.</summary>
     public void ChangeSmallToBig(SlotModule_SlotsResponse response)
     {
-        if (!_hasChangeBigToSmall)
+        if (!hasChangeBigToSmall)
             return;
-        _hasChangeBigToSmall = false;
+        hasChangeBigToSmall = false;
         foreach (var cell in SymbolList)
             response.WindowSymbolAndAttachementRanks[cell].Rank = SlotModule_SymbolRank.None;
         Change(response, isBig: true);
@@ -244,6 +248,9 @@ public sealed class PazorilScatterReelEffect : SpinStep
     readonly Hold _effect = new();
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+
+    /// <summary>He has marched.</summary>
+    public bool isEffectStop => _effect.IsOver;
 
     public void EffectStop() => _effect.Release();
 

@@ -27,7 +27,15 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
 
     public readonly DoubleEvent _OnGetScore = new();
 
-    static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
+    /// <summary>What is being opened; whatever is told meanwhile is for the next time.</summary>
+    public int[] cells_prize_type { get; private set; } = [];
+
+    public double[] cells_prize_score { get; private set; } = [];
+
+    public double[] jp_next_screen { get; private set; } = [];
+
+    /// <summary>No balloon trembles.</summary>
+    public bool isSignEffectStop => _sign.AreOver;
 
     public OpObject GetOpObject(int cellType) => Array.Find(OpObjects, entry => entry.cellType == cellType);
 
@@ -37,7 +45,8 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
     /// <summary>What was paid before the player left hangs there open.</summary>
     public void ReconnectPlay()
     {
-        foreach (var (cell, kind) in Data.cells_prize_type.Index())
+        TakeData();
+        foreach (var (cell, kind) in cells_prize_type.Index())
             if (kind > 0)
                 PlayEffect(GetOpObject(kind), Machine.SymbolAt(cell), 0, skip: true);
     }
@@ -83,16 +92,26 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
         _opened.RemoveAll(isMeant);
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Array.Exists(Data.cells_prize_type, static kind => kind > 0) ? Open(response) : null;
+    void TakeData()
+    {
+        var data = PazorilSpDataProxy.Instance;
+        (cells_prize_type, cells_prize_score, jp_next_screen) = (data.cells_prize_type, data.cells_prize_score, data.jp_next_screen);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        TakeData();
+        return response.DllIndex == 0 && Array.Exists(cells_prize_type, static kind => kind > 0) ? Open(response) : null;
+    }
 
     IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
     {
-        foreach (var (cell, kind) in Data.cells_prize_type.Index())
+        foreach (var (cell, kind) in cells_prize_type.Index())
         {
             if (kind < 1)
                 continue;
-            var (prize, symbol) = (Data.PrizeOf(kind, Data.cells_prize_score.ElementAtOrDefault(cell)), Machine.SymbolAt(cell));
+            var prize = PazorilSpDataProxy.PrizeOf(kind, cells_prize_score.ElementAtOrDefault(cell), jp_next_screen);
+            var symbol = Machine.SymbolAt(cell);
             var opening = GetOpObject(kind);
             if (symbol.Attachement is { } balloon)
             {
@@ -125,7 +144,7 @@ public sealed class PazorilCellPrizePlayer : PrizeStep
         {
             if (Machine.Skip)
                 SignEffectStop();
-            return _sign.AreOver;
+            return isSignEffectStop;
         });
     }
 }
@@ -249,6 +268,8 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
     /// <summary>The right one has been celebrated.</summary>
+    public bool isEffectStop => _hint.IsOver;
+
     public void EffectStop() => _hint.Release();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -286,8 +307,8 @@ public sealed class PazorilChangeImageEffect : PrizeStep
         }
 
         _hint.Close(waits: true);
-        ChangeAnimator.Play("Hint");
         _OnPlayStopAudio.Raise();
+        ChangeAnimator.Play("Hint");
         var prize = Data.PrizeOf(Data.bonus_obj, Data.bonus_score);
         OnPrize.Raise(prize);
         if (response is not null)

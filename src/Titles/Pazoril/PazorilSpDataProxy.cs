@@ -230,11 +230,13 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
             .LastOrDefault(static sp => sp?.Count > 0);
 
     /// <summary>What a cell or the carousel pays.</summary>
-    public double PrizeOf(int kind, double chips) =>
+    public double PrizeOf(int kind, double chips) => PrizeOf(kind, chips, jp_next_screen);
+
+    public static double PrizeOf(int kind, double chips, double[] jackpots) =>
         kind switch
         {
             PazorilSheet.Chips => chips,
-            > 0 and < PazorilSheet.Chips => Math.Floor(jp_next_screen.ElementAtOrDefault(kind - 1)),
+            > 0 and < PazorilSheet.Chips => Math.Floor(jackpots.ElementAtOrDefault(kind - 1)),
             _ => 0,
         };
 }

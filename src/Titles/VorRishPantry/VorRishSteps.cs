@@ -3,12 +3,13 @@ using SlotModule;
 /// <summary>Shows all wins at once. What scatters have won, and the best line that there is, is looked at a little longer.</summary>
 public sealed class VorRishWinPlayer : SlotModule.WinPlayer
 {
-    /// <summary>What chooses the sounds of a win: how many bets it is worth, and its best symbol.</summary>
+    /// <summary>What chooses the sounds of a win: how many bets it is worth, its best symbol, or its longest line.</summary>
     [Flags]
     public enum WinPlayType
     {
         WinBet = 1,
         SortDescend = 2,
+        LineType = 4,
     }
 
     const float ScatterTime = 1,
@@ -60,6 +61,8 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
             sounds = sounds with { _WinBetAudios = [] };
         if (!_WinPlayType.HasFlag(WinPlayType.SortDescend))
             sounds = sounds with { _SortDescends = new() };
+        if (!_WinPlayType.HasFlag(WinPlayType.LineType))
+            sounds = sounds with { _WinCountAudios = [] };
         return sounds.For(response, ScatterSymbolRank);
     }
 

@@ -172,7 +172,11 @@ public sealed class TitleRuleTests : IDisposable
         master._OnStop.Add(_ => end = World.Current.Clock.Now - start);
         _stage.Response.SCRIPT_DATA_ST =
         [
-            new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell is 1 or 6 ? Scheme.Symbol_Change : 0)] },
+            new()
+            {
+                symbol = new int[15],
+                scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell is 1 or 6 ? Scheme.Symbol_Change : 0)],
+            },
         ];
         master.Play(_stage.Response);
         _stage.Stage.Run(1.9);

@@ -127,6 +127,7 @@ static partial class FishTemplates
             {
                 _bulletImage = picture,
                 _bulletParameter = pictures,
+                _bulletRoot = parts.Sea.Bullets,
                 _NetColliderInfo = FishBook.Nets,
             }
         );

@@ -18,7 +18,7 @@ public class BulletCollider : Component, ILateFrame
     public Image? _bulletImage;
     public BulletsParameter? _bulletParameter;
 
-    /// <summary>Where the net is seen; beside the bullet, if it isn't set.</summary>
+    /// <summary>Where the net is seen.</summary>
     public SceneObject? _bulletRoot;
 
     /// <summary>By the bullet's level.</summary>
@@ -124,7 +124,7 @@ public class BulletCollider : Component, ILateFrame
         isHit = true;
         var name = _bulletParameter?.GetNetName(OwnerId, BulletLevel) is { Length: > 0 } net ? net : "Net01_1";
         if (EffectPool.Instance.Has(name))
-            EffectPool.Instance.GetEffect(name, Owner, _bulletRoot ?? Owner.Parent).Play();
+            EffectPool.Instance.GetEffect(name, Owner, _bulletRoot).Play();
         DestroyObject();
     }
 

@@ -187,10 +187,10 @@ public sealed class CannonControl : Component
         {
             _OnReadyEvent.Raise();
             _OnSeatSpecificEvent.Raise(seat.ClientSeatIndex);
-            SetWaitting = false;
         }
 
         _OnSeatDirectEvent.Raise(seat.SeatDirectType);
+        SetWaitting &= !IsOwn;
     }
 
     public void SetWaittingData(bool value) => SetWaitting = value;

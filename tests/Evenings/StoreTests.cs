@@ -48,6 +48,8 @@ public sealed class StoreTests
         CallerProxy.Instance.OnClickIAPBtn.To(_ => asked++);
         for (var press = 1; press <= 2; press++)
         {
+            // A second press meanwhile was a slip of the hand.
+            CallerProxy.Instance.IAPClick(Goods.Gold[0].Id, "");
             CallerProxy.Instance.IAPClick(Goods.Gold[0].Id, "");
             evening.WaitFor("the server's yes", () => asked == press);
         }

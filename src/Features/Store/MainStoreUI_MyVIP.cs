@@ -28,7 +28,7 @@ public sealed class MainStoreUI_MyVIP : Component
     public required SceneObject LoadingWaitPanel { get; init; }
 
     /// <summary>With a month card there are always as many earlier weeks, also empty ones.</summary>
-    public int FixedWeeks { get; init; } = 4;
+    public int FixedWeeks { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();

@@ -18,10 +18,24 @@ public sealed class MainStoreUI_Novice : Component
 
     public StorePackData novicePack => Card.storePackData;
 
+    /// <summary>With the picture on the card.</summary>
+    public StringEvent _bannerUrl => Card._bannerBEvent;
+
+    /// <summary>The player wants to know more: with a picture, if there is one, and with all that is said of the pack.</summary>
+    public StringEvent _ContentBanner => Card._bannerSEvent;
+
+    public StringEvent _ContentText => Card._infoDetailEvent;
+
+    public IntEvent _remainingSec => Card._remainingSecEvent;
+
+    public IntEvent _remainingAmount => Card._remainingAmountEvent;
+
     /// <summary>The offer is looked for once, until <see cref="CloseNoviceCache"/>.</summary>
     public void OpenPanel()
     {
         _OpenPanel.Raise();
+        if (novicePack.bannerB.Length > 0)
+            _bannerUrl.Raise(novicePack.bannerB);
         if (!isOpenPanelDone)
             _Coroutine.Start(Load());
     }
@@ -51,7 +65,12 @@ public sealed class MainStoreUI_Novice : Component
         _CloseNoviceCache.Raise();
     }
 
-    public void OpenInfoDetail() => Card.OpenInfoDetail();
+    public void OpenInfoDetail()
+    {
+        if (novicePack.bannerS.Length > 0)
+            _ContentBanner.Raise(novicePack.bannerS);
+        _ContentText.Raise(novicePack.infoDetail);
+    }
 
     public void Click() => Card.Click();
 

@@ -16,17 +16,24 @@ sealed class PackDetail : Component
 
     public void Open(string words)
     {
-        Dialog.Open();
-        (_words.Text, _picture.Owner.Active) = (words, false);
+        Begin();
+        _words.Text = words;
     }
 
-    /// <summary>There may be nothing to read.</summary>
     public void Show(string address)
     {
-        if (!Dialog.Owner.Active)
-            Open("");
+        Begin();
         _picture.Owner.Active = true;
         _fetch(address);
+    }
+
+    /// <summary>Words or picture: either may come first, or alone.</summary>
+    void Begin()
+    {
+        if (Dialog.Owner.Active)
+            return;
+        Dialog.Open();
+        (_words.Text, _picture.Owner.Active) = ("", false);
     }
 
     void Fill(Dialog dialog)

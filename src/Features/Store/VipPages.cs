@@ -26,7 +26,14 @@ static class VipPages
 
     public static void BuildMine(SceneObject page, RpcRequester requester)
     {
-        var mine = page.Add(new MainStoreUI_MyVIP { _RpcRequester = requester, LoadingWaitPanel = page.AddWait(0, -80) });
+        var mine = page.Add(
+            new MainStoreUI_MyVIP
+            {
+                _RpcRequester = requester,
+                LoadingWaitPanel = page.AddWait(0, -80),
+                FixedWeeks = 4,
+            }
+        );
         BuildThisWeek(page, mine);
         var head = page.Child("Head").At(0, 14, Wide, 30);
         foreach (var (i, key) in Heads.Index())

@@ -99,13 +99,18 @@ public sealed class LinkHintTests
     {
         using var stage = new Stage();
         var (guide, pack, asked) = (new GuideFingerProxy(), (CheckStorePack)null!, 0);
+        CheckStorePack other = null!;
         stage.Show(scene =>
         {
             var requester = Managers.Build(scene, isOnline: false).Requester;
             scene.Add(guide);
             requester._OnReqSendEvent.To(() => asked++);
             pack = scene.Add(new CheckStorePack { _RpcRequester = requester });
+            other = scene.Add(new CheckStorePack { _RpcRequester = requester, isInStartCall = false });
         });
+        // Whoever is not to ask at the start asks only when something is still to come.
+        other.Begin();
+        other.CallApiPackCheck();
         pack.Begin();
         stage.Run(0.1);
         Assert.Equal((false, 0), (guide.IsInitialDone, asked));

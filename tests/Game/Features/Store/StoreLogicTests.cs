@@ -211,15 +211,35 @@ public sealed class StoreLogicTests
     {
         using var evening = new Evening().EnterLobby();
         var reasons = Enum.GetValues<ShopFailure>().Append((ShopFailure)99).ToArray();
+        var flow = MoneyFlow.Instance;
         foreach (var reason in reasons)
         {
-            MoneyFlow.Instance.FaliToConnectServer(null, reason);
+            flow.FaliToConnectServer(null, reason);
+            evening.Stage.Run(0.3);
+        }
+
+        // What can't be read frees the way for the next purchase.
+        var bad = new Product("gold1", 1, "US$") { TransactionId = "T" };
+        var foreign = JsonText.Write(new Dictionary<string, object?> { ["json"] = """{"packageName":"another.game"}""" });
+        flow.SuccedToConnectServer(bad);
+        evening.Stage.Run(0.3);
+        foreach (
+            var receipt in new[]
+            {
+                "no receipt",
+                JsonText.Write(new Dictionary<string, object?> { ["Store"] = "GooglePlay", ["Payload"] = foreign }),
+            }
+        )
+        {
+            flow.IsPurchasing = true;
+            flow.TakeReceipt(bad with { Receipt = receipt });
+            Assert.False(flow.IsPurchasing);
             evening.Stage.Run(0.3);
         }
 
         // A changed mind is nobody's concern.
         Assert.Equal(
-            "IAPError01 IAPError06 IAPError02 IAPError03 IAPError07 IAPError08 IAPError04 IAPError05 IAPError05",
+            "IAPError01 IAPError06 IAPError02 IAPError03 IAPError07 IAPError08 IAPError04 IAPError05 IAPError05 IAPError09 IAPError10 IAPError11",
             string.Join(
                 ' ',
                 Ask(evening, static turn => turn.Store.All<string>($"SELECT code FROM report WHERE code LIKE 'IAP%' ORDER BY id"))

@@ -43,6 +43,18 @@ public sealed class StorePartsTests
         // A pack may have a picture and no words.
         novice.Card._bannerSEvent.Raise("");
         CloseDetail();
+        var about = new List<string>();
+        novice._ContentText.To(text => about.Add($"'{text}'"));
+        novice._remainingSec.To(left => about.Add($"{left} s"));
+        novice._remainingAmount.To(left => about.Add($"{left} left"));
+        novice.SetPackData(new());
+        novice.OpenInfoDetail();
+        CloseDetail();
+        novice.SetPackData(new() { remainingSec = 50, remainingAmount = 2 });
+        Assert.Equal("'', 2 left, 50 s", string.Join(", ", about));
+        novice.CloseNoviceCache();
+        novice.OpenPanel();
+        evening.WaitFor("the pack", () => novice.novicePack.type.Length > 0);
         novice.Click();
         evening.WaitFor("Play shop");
         evening.Press("Cancel");
@@ -284,6 +296,7 @@ public sealed class StorePartsTests
         Assert.False(evening.Sees("A name"));
 
         var (proofs, answers) = (Find<GiftSelectTypeProxy>(), new List<string>());
+        proofs.Initialize(new());
         proofs._OnApplyForGiftFastCodeEvent.To(() => answers.Add("set"));
         proofs._OnGoBackSelectPageEvent.To(() => answers.Add("back"));
         proofs._OnGiftFastCodePermissionsInfoEvent.To(info => answers.Add($"{info.giftFastCodePermissions.Count}"));
@@ -314,7 +327,17 @@ public sealed class StorePartsTests
             evening.Stage.Run(0.5);
         }
 
-        Assert.Equal("1 read read set read read back", string.Join(' ', answers));
+        var asked = request.Of(GiftRequest.Code);
+        asked._OnTimesCD.To(seconds => answers.Add($"{seconds}"));
+        asked._OnTimesOver.To(() => answers.Add("over"));
+        foreach (var code in new[] { "055.017", "055.005" })
+        {
+            evening.Server.Faults.Plan("/api/gift/code/request", Fault.Refuse(code, "", new { secs = 42 }));
+            request.GiftCodeRequest("1");
+            evening.Stage.Run(0.5);
+        }
+
+        Assert.Equal("1 read read set read read back 42 over", string.Join(' ', answers));
         GiftRequest.TestPrompt();
         evening.WaitFor("Test");
         Assert.Empty(evening.Stage.Errors);

@@ -110,7 +110,7 @@ public sealed class FishCannonTests : IDisposable
 
         var cannon = fort.CurCannonControl!;
         cannon.SpecialWeaponController = cannon.Owner.Add(
-            new SpecialWeaponInputController { _specialWeaponParameter = Machine._prefabNameParameter! }
+            new SpecialWeaponInputController { _specialWeaponParameter = Machine._prefabNameParameter!, IsCanControl = true }
         );
         cannon._OnFire.To(shot => heard.Add($"weapon {shot.weaponType}"));
         (cannon.WeaponType, cannon.fireAmount) = (1, 2);
@@ -221,6 +221,9 @@ public sealed class FishCannonTests : IDisposable
             }
         );
         Assert.False(boss._bossDeadAnimator!.Owner.Active);
+        Assert.All(boss._fishPartList, part => Assert.Equal(boss, part.Control));
+        boss.FishID = "great";
+        Assert.Equal("great", boss._fishData!.id);
         boss.TestShow();
         Assert.True(boss.IsStatusShow);
         var height = item.LocalPosition.Y;
@@ -611,6 +614,29 @@ public sealed class FishCannonTests : IDisposable
         _evening.WaitFor("its end", () => isOver);
         group.DirectSpeedModify(5);
         Assert.Equal(5, way.Speed);
+    }
+
+    [Fact]
+    public void A_group_swims_its_own_way_and_another_list_has_other_groups()
+    {
+        FishData? fish = null;
+        _evening.WaitFor("fish", () =>
+            (fish = FishKinds.All.Select(static kind => Machine.GetFishData(kind.Type)).FirstOrDefault(one => one is not null)) is not null
+        );
+        var group = _evening.Stage.World.Scenes.FindAll<DirectorControl>().Single(one => one.GroupId == fish!.groupId);
+        group.SetSpeedSign(true);
+        Assert.Equal((fish!.directorId, 1), (group._playableID, fish._fishControl!.AddSpeedStatus));
+
+        var (locks, aim) = (One<LockTargetManager>(), Own._AimControl);
+        aim.SetLockTargetFort(true);
+        Assert.True(aim.LockDisplay!._lockView.IsLockMode);
+        locks.SelectOrderDataList =
+        [
+            .. Enumerable.Range(0, FishSheet.Seats).Select(static seat => new LockTargetManager.SelectOrderData(seat, [0])),
+        ];
+        Assert.NotEmpty(locks.GetCurrentTargetGroup());
+        locks.TargetGroupSelect = 9;
+        Assert.Empty(locks.GetCurrentTargetGroup());
     }
 
     [Fact]

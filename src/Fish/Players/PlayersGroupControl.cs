@@ -51,16 +51,18 @@ public sealed class PlayersGroupControl : Component
 
     public void PlayerSeatDataSet(int ownerIndex, int seatNumber, FishMachinePlayerInfo info)
     {
-        if (seatNumber < 0 || seatNumber >= PlayControlListData.Length)
+        var count = PlayControlListData.Length;
+        foreach (var seat in PlayControlListData)
         {
-            Debug.LogErrorFormat("[LOR_ERROR] SeatIndex max count is {0}, dataIndex:{1} ", PlayControlListData.Length, seatNumber);
-            return;
+            if (seat.ClientSeatIndex >= count)
+                Debug.LogErrorFormat("[LOR_ERROR] SeatIndex max count is {0}, dataIndex:{1} ", count, seat.ClientSeatIndex);
+            else if (seat.ClientSeatIndex == seatNumber)
+            {
+                seat._AimControl.ResetOtherAimTarget();
+                seat.Uid = info.uid;
+                seat.SetData(ownerIndex, info);
+            }
         }
-
-        var seat = PlayControlListData[seatNumber];
-        seat._AimControl.ResetOtherAimTarget();
-        seat.Uid = info.uid;
-        seat.SetData(ownerIndex, info);
     }
 
     public void SetPlayerGroupHoldList(Dictionary<string, object?> body)

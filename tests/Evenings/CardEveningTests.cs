@@ -430,6 +430,13 @@ public sealed class CardEveningTests
         evening.Press("05");
         evening.WaitForScene("Ostrevy_MainGame");
         evening.WaitFor("the machine", () => evening.IsReady);
+        var rules = PropCardProxy.Instance.GameVipRules;
+        PropCardProxy.Instance.GameVipRules = [.. rules.Select(static _ => 9)];
+        Use(evening, "Spin card");
+        Assert.Equal("", Bets.Payer);
+        evening.Press("OK");
+        CloseDialogs(evening);
+        PropCardProxy.Instance.GameVipRules = rules;
         Use(evening, "Spin card");
         Assert.Equal((20_000, "A CARD PAYS"), (PayTable.Instance.Bet, Bets.Payer));
         Assert.Empty(evening.Stage.Errors);

@@ -1,16 +1,16 @@
 /// <summary>The rooms of the pets' house that the server has opened.</summary>
 public sealed class PetMainUIData
 {
-    /// <summary>One room.</summary>
-    public sealed class Step
-    {
-        public string title = "";
-
-        /// <summary>Something waits there.</summary>
-        public bool status;
-    }
-
     public List<Step> steps = [];
+}
+
+/// <summary>One room.</summary>
+public sealed class Step
+{
+    public string title = "";
+
+    /// <summary>Something waits there.</summary>
+    public bool status;
 }
 
 public class PetMainUIDataEvent : SceneEvent<PetMainUIData>;
@@ -40,9 +40,7 @@ public sealed class PetSystemProxy : Component
             {
                 steps =
                 [
-                    .. result
-                        .Maps("data")
-                        .Select(static step => new PetMainUIData.Step { title = step.Text("title"), status = step.Flag("status") }),
+                    .. result.Maps("data").Select(static step => new Step { title = step.Text("title"), status = step.Flag("status") }),
                 ],
             }
         );
@@ -105,7 +103,7 @@ public sealed class PetSystemUIManager : Component
         _tabs.Clear();
     }
 
-    void Rebuild(PetMainUIData.Step[] steps)
+    void Rebuild(Step[] steps)
     {
         if (_fixed.Length == 0)
             _fixed = [.. Dialog.Panel.Children];
@@ -147,7 +145,7 @@ public sealed class PetSystemSingleStepCtrl : Component
         return step;
     }
 
-    public void Init(PetMainUIData.Step step)
+    public void Init(Step step)
     {
         _OnSetStepTitleEvent.Raise(step.title);
         _OnSetStepStatusEvent.Raise(step.status);

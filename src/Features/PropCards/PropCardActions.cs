@@ -1,34 +1,25 @@
 /// <summary>Asks the server for something of the card case.</summary>
 public abstract class PropCardAsk : Component
 {
-    protected const string NotEnough = "604.003",
-        NoPack = "608.003";
-
     public required RpcRequester _RpcRequester { get; init; }
 
     public Refusing Refusing { get; init; }
 
-    /// <summary>The player has read that it did not work, and not only that he lacks something for it.</summary>
+    /// <summary>The player has read that it did not work.</summary>
     public readonly SceneEvent _OnError = new();
 
     protected Ask Get(string path) => Heard(new(_RpcRequester, $"/api/bag/{path}", "GET") { Refusing = Refusing, IsRenewed = true });
 
     /// <param name="sign">While the player waits for what it brings.</param>
-    protected Ask Post(string path, SceneObject? sign = null) =>
-        Heard(
-            new(_RpcRequester, $"/api/bag/{path}")
-            {
-                Refusing = Refusing,
-                Refused = new Dictionary<string, string> { [NotEnough] = "b300" },
-                Sign = sign,
-            }
-        );
+    /// <param name="lacking">The code that only says what he lacks for it: nothing has gone wrong.</param>
+    protected Ask Post(string path, SceneObject? sign = null, string lacking = "") =>
+        Heard(new(_RpcRequester, $"/api/bag/{path}") { Refusing = Refusing, Sign = sign }, lacking);
 
-    Ask Heard(Ask ask)
+    Ask Heard(Ask ask, string lacking = "")
     {
         ask.OnRead.To(error =>
         {
-            if (error.Code is not (NotEnough or NoPack))
+            if (lacking.Length == 0 || error.Code != lacking)
                 _OnError.Raise();
         });
         return ask;
@@ -85,6 +76,8 @@ public sealed class PropCardCleanLight : PropCardAsk
 /// <summary>Makes a card better, with some luck.</summary>
 public sealed class PropCardCardUpgrade : PropCardAsk
 {
+    const string NotEnough = "604.003";
+
     List<PropCardCardData> _cardPackDataList = [];
     int currentIdx;
 
@@ -99,7 +92,7 @@ public sealed class PropCardCardUpgrade : PropCardAsk
 
     PropCardCardData _tempCardData = new();
 
-    Ask Better => field ??= Post("cardUpgrade", WaitPanel.BuildOver(this));
+    Ask Better => field ??= Post("cardUpgrade", WaitPanel.BuildOver(this), NotEnough);
 
     /// <summary>Whoever has chips enough reads that it takes gold.</summary>
     public void CallApi(PropCardCardData card) =>
@@ -155,7 +148,7 @@ public sealed class PropCardCardPackUse : PropCardAsk
 
     public readonly PropCardCardPackListDataListEvent _OnCardPackListEvent = new();
 
-    Ask Use => field ??= Post("cardPackUse", WaitPanel.BuildOver(this));
+    Ask Use => field ??= Post("cardPackUse", WaitPanel.BuildOver(this), lacking: "608.003");
 
     public void CallApi(PropCardCardPackListData pack) => Use.Send(new() { ["cardPackId"] = pack.cardPackId }, reply =>
         {

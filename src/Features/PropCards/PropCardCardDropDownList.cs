@@ -1,39 +1,82 @@
-/// <summary>Which cards are shown: those of a game, of a kind and of a room, or all.</summary>
-public sealed class PropCardCardDropDownList
+/// <summary>A kind of cards that can be chosen, by its place in the list.</summary>
+public sealed record PropCardDropDownCardInfo(int key, string curCardProvider, string curCardProviderName);
+
+public sealed record PropCardDropDownRoomInfo(int key, int curRoomId, string curRoomName);
+
+/// <summary>The player's cards side by side: those of a game, of a kind and of a room, or all.</summary>
+public sealed class PropCardCardDropDownList : Component
 {
-    readonly DropDownController _GameDropDown,
-        _TypeDropDown,
-        _room;
+    const float IconWide = 104;
 
     List<PropCardCardData> _cardList = [];
-    string[] _GameIdList = [],
-        _CardTypeList = [];
-    int[] _rooms = [];
+    List<PropCardCardItem> _shown = [];
+    string[] _GameIdList = [];
 
     /// <summary>0 shows all.</summary>
     int gameDropDownIndex,
         cardDropDownIndex,
         roomDropDownIndex;
 
-    public PropCardCardDropDownList(DropDownController game, DropDownController kind, DropDownController room)
+    public required DropDownController _GameDropDown { get; init; }
+
+    public required DropDownController _TypeDropDown { get; init; }
+
+    public required DropDownController _RoomDropDown { get; init; }
+
+    public required SceneObject _Rect { get; init; }
+
+    public required Pool _PrefabObjectPool { get; init; }
+
+    /// <summary>Those of which the player has cards.</summary>
+    public PropCardDropDownCardInfo[] _CardInfo { get; private set; } = [];
+
+    public PropCardDropDownRoomInfo[] _RoomInfo { get; private set; } = [];
+
+    /// <summary>With the cards that are left, as they lie there.</summary>
+    public readonly PropCardCardItemListEvent _OnCardItem = new();
+
+    /// <param name="press">Is done with a card that was pressed.</param>
+    public static PropCardCardDropDownList Build(SceneObject page, SceneObject box, Action<PropCardCardData> press)
     {
-        (_GameDropDown, _TypeDropDown, _room) = (game, kind, room);
-        game.OnSendIndex.To(GameFilter);
-        kind.OnSendIndex.To(CardFilter);
-        room.OnSendIndex.To(RoomFilter);
-    }
-
-    /// <summary>With the cards that are left.</summary>
-    public PropCardCardDataListEvent _OnCardItem { get; } = new();
-
-    List<PropCardCardData> Shown =>
-        _cardList.FindAll(card =>
-            (gameDropDownIndex == 0 || _GameIdList[gameDropDownIndex - 1] == card.gameId)
-            && (
-                cardDropDownIndex == 0 || _CardTypeList[cardDropDownIndex - 1].Equals(card.cardProvider, StringComparison.OrdinalIgnoreCase)
-            )
-            && (roomDropDownIndex == 0 || _rooms[roomDropDownIndex - 1] == card.gameOption)
+        var window = box.Child("Window").Fill(10, 8, 10, 8);
+        var grid = window.Child("Content").Corner(0, 1);
+        grid.Size = new Vector2(640, 0);
+        grid.Add(
+            new GridLayout
+            {
+                Cell = new(IconWide, IconWide * CardLook.High / CardLook.Wide),
+                Columns = 5,
+                FitsHeight = true,
+                Spacing = new(20, 20),
+                Across = Align.Start,
+                Left = 20,
+                Top = 18,
+                Bottom = 18,
+            }
         );
+        window.Add(new ScrollView { Content = grid });
+        var icons = page.Child("Icons");
+        var list = icons.Add(
+            new PropCardCardDropDownList
+            {
+                _GameDropDown = page.DropDown(-396, 152, 228),
+                _TypeDropDown = page.DropDown(-167, 152, 206),
+                _RoomDropDown = page.DropDown(48, 152, 204),
+                _Rect = grid,
+                _PrefabObjectPool = icons.Add(
+                    new Pool
+                    {
+                        Template = PropCardCardItem.Template,
+                        Build = item => PropCardCardItem.Build(item, IconWide)._OnClick.To(press),
+                    }
+                ),
+            }
+        );
+        list._GameDropDown.OnSendIndex.To(list, static (l, place) => l.GameFilter(place));
+        list._TypeDropDown.OnSendIndex.To(list, static (l, place) => l.CardFilter(place));
+        list._RoomDropDown.OnSendIndex.To(list, static (l, place) => l.RoomFilter(place));
+        return list;
+    }
 
     public void GameFilter(int index) => Filter(index, cardDropDownIndex, roomDropDownIndex);
 
@@ -46,39 +89,64 @@ public sealed class PropCardCardDropDownList
     {
         var (game, kind, room) = (
             _GameIdList.ElementAtOrDefault(gameDropDownIndex - 1),
-            _CardTypeList.ElementAtOrDefault(cardDropDownIndex - 1),
-            roomDropDownIndex == 0 ? -1 : _rooms[roomDropDownIndex - 1]
+            Array.Find(_CardInfo, row => row.key == cardDropDownIndex)?.curCardProvider,
+            Array.Find(_RoomInfo, row => row.key == roomDropDownIndex)?.curRoomId
         );
         _cardList = cardList;
         _GameIdList = [.. cardList.Select(static card => card.gameId).Distinct().Order(StringComparer.Ordinal)];
-        _CardTypeList =
+        _CardInfo =
         [
-            .. cardList.Select(static card => card.cardProvider).Distinct(StringComparer.OrdinalIgnoreCase).Order(StringComparer.Ordinal),
+            .. cardList
+                .DistinctBy(static card => card.cardProvider, StringComparer.OrdinalIgnoreCase)
+                .OrderBy(static card => card.cardProvider, StringComparer.Ordinal)
+                .Select(static (card, place) => new PropCardDropDownCardInfo(place + 1, card.cardProvider, card.cardProviderName)),
         ];
-        _rooms = [.. cardList.Select(static card => card.gameOption).Distinct().Order()];
+        _RoomInfo =
+        [
+            .. cardList
+                .Select(static card => card.gameOption)
+                .Distinct()
+                .Order()
+                .Select(static (id, place) => new PropCardDropDownRoomInfo(place + 1, id, HallTypeController.GetHallType(id))),
+        ];
         _GameDropDown.SetDropDownData(
             [Refusals.Text("card.allGames"), .. _GameIdList.Select(static id => MultilanguageManager.GetGameName(id))],
             Array.IndexOf(_GameIdList, game) + 1
         );
         _TypeDropDown.SetDropDownData(
-            [
-                Refusals.Text("card.allKinds"),
-                .. _CardTypeList.Select(key =>
-                    cardList.Find(card => card.cardProvider.Equals(key, StringComparison.OrdinalIgnoreCase))!.cardProviderName
-                ),
-            ],
-            Array.IndexOf(_CardTypeList, kind) + 1
+            [Refusals.Text("card.allKinds"), .. _CardInfo.Select(static row => row.curCardProviderName)],
+            Array.Find(_CardInfo, row => row.curCardProvider == kind)?.key ?? 0
         );
-        _room.SetDropDownData(
-            [Refusals.Text("card.allRooms"), .. _rooms.Select(HallTypeController.GetHallType)],
-            Array.IndexOf(_rooms, room) + 1
+        _RoomDropDown.SetDropDownData(
+            [Refusals.Text("card.allRooms"), .. _RoomInfo.Select(static row => row.curRoomName)],
+            Array.Find(_RoomInfo, row => row.curRoomId == room)?.key ?? 0
         );
-        Filter(_GameDropDown.index, _TypeDropDown.index, _room.index);
+        Filter(_GameDropDown.index, _TypeDropDown.index, _RoomDropDown.index);
     }
 
     void Filter(int game, int kind, int room)
     {
         (gameDropDownIndex, cardDropDownIndex, roomDropDownIndex) = (game, kind, room);
-        _OnCardItem.Raise(Shown);
+        foreach (var item in _shown)
+            item.Despawn();
+        _shown = _cardList
+            .FindAll(IsShown)
+            .ConvertAll(card =>
+            {
+                var item = _PrefabObjectPool.Spawn(_Rect).Get<PropCardCardItem>()!;
+                item.SetView(card);
+                return item;
+            });
+        _OnCardItem.Raise(_shown);
     }
+
+    bool IsShown(PropCardCardData card) =>
+        (gameDropDownIndex == 0 || _GameIdList.ElementAtOrDefault(gameDropDownIndex - 1) == card.gameId)
+        && (
+            cardDropDownIndex == 0
+            || Array.Exists(_CardInfo, row =>
+                row.key == cardDropDownIndex && row.curCardProvider.Equals(card.cardProvider, StringComparison.OrdinalIgnoreCase)
+            )
+        )
+        && (roomDropDownIndex == 0 || Array.Exists(_RoomInfo, row => row.key == roomDropDownIndex && row.curRoomId == card.gameOption));
 }

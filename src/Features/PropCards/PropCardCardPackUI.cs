@@ -17,9 +17,15 @@ public sealed class PropCardCardPackUI : LayoutView
 
     public required Button Open { get; init; }
 
-    /// <summary>With a pack that the player sees for the first time, and with one that he opens.</summary>
-    public readonly PropCardCardPackListDataEvent _OnCleanLightClick = new(),
+    /// <summary>With the chosen pack, with one that the player sees for the first time, and with one that he opens.</summary>
+    public readonly PropCardCardPackListDataEvent _OnCardPackClick = new(),
+        _OnCleanLightClick = new(),
         _OnUseCardPack = new();
+
+    /// <summary>With the title of the pack that is to be opened: is that meant?</summary>
+    public readonly StringEvent _OnFrontUseCardPack = new();
+
+    public readonly SceneEvent _OnNoCardPackEvent = new();
 
     public static PropCardCardPackUI Build(SceneObject page, SceneObject scene, RpcRequester requester)
     {
@@ -45,10 +51,15 @@ public sealed class PropCardCardPackUI : LayoutView
                 Open = page.Button("card.open", Tone.Gold, 0, -248, 280, 60, 23),
             }
         );
-        ui.Open.OnClick.To(ui, static u => u.FrontUsedSetData());
+        ui.Open.OnClick.To(ui, static u => u.FrontUsedSetData(u._CurCardPackListData!));
+        ui._OnFrontUseCardPack.To(ui, static (u, title) =>
+            WindowManager.Instance.Confirm(Refusals.Format("card.openIt", title), u.UsedSetData)
+        );
+        ui._OnCardPackClick.To(ui.About, static (about, pack) => about.Text = pack.description);
+        ui._OnNoCardPackEvent.To(nothing, static n => n.Active = true);
         (nothing.Active, ui.Open.Owner.Active) = (false, false);
         var list = page.Add(new PropCardCardPackList { _RpcRequester = requester });
-        var clean = page.Add(new PropCardCleanLight { _RpcRequester = requester, Refusing = Refusing.InPassing });
+        var clean = page.Add(new PropCardCleanLight { _RpcRequester = requester });
         var use = page.Add(new PropCardCardPackUse { _RpcRequester = requester });
         list._OnCardPackListEvent.To(ui, static (u, packs) => u.SetData(packs));
         ui._OnCleanLightClick.To(clean, static (c, pack) => c.CallApi(pack));
@@ -59,7 +70,7 @@ public sealed class PropCardCardPackUI : LayoutView
         use._OnCardPackListEvent.To(ui, static (u, packs) => u.SetData(packs));
         use._OnShowSuccess.To(ui, static (u, pack) => u.UpdateData(pack));
         use._OnError.To(list, static l => l.CallApi());
-        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
+        ui._OnLayoutOpenEvent.To(list, static l => l.CallApi());
         return ui;
     }
 
@@ -68,7 +79,15 @@ public sealed class PropCardCardPackUI : LayoutView
         foreach (var item in _CardPackItemList)
             item.Despawn();
         _CardPackItemList.Clear();
-        (Nothing.Active, Open.Owner.Active, About.Owner.Active) = (list.Count == 0, list.Count > 0, list.Count > 0);
+        (Nothing.Active, Open.Owner.Active, About.Owner.Active) = (false, list.Count > 0, list.Count > 0);
+        var last = _CurCardPackListData?.cardPackId;
+        _CurCardPackListData = null;
+        if (list.Count == 0)
+        {
+            _OnNoCardPackEvent.Raise();
+            return;
+        }
+
         foreach (var pack in list)
         {
             var item = Icons.Spawn(_Rect).Get<PropCardCardPackItem>()!;
@@ -76,15 +95,14 @@ public sealed class PropCardCardPackUI : LayoutView
             _CardPackItemList.Add(item);
         }
 
-        if (list.Count > 0)
-            SelectedSetData(list.Find(pack => pack.cardPackId == _CurCardPackListData?.cardPackId) ?? list[0]);
+        SelectedSetData(list.Find(pack => pack.cardPackId == last) ?? list[0]);
     }
 
     /// <summary>The one that is chosen already is to be opened: it lies there like a button.</summary>
     void Press(PropCardCardPackListData pack)
     {
-        if (pack == _CurCardPackListData)
-            FrontUsedSetData();
+        if (pack.cardPackId == _CurCardPackListData?.cardPackId)
+            FrontUsedSetData(pack);
         else
             SelectedSetData(pack);
     }
@@ -94,9 +112,7 @@ public sealed class PropCardCardPackUI : LayoutView
         _CurCardPackListData = pack;
         if (pack.isNew)
             _OnCleanLightClick.Raise(pack);
-        About.Text = pack.description;
-        foreach (var item in _CardPackItemList)
-            item.IsSelect = item.CardPackData == pack;
+        Mark(pack);
     }
 
     /// <summary>The pack has changed: fewer of it are left.</summary>
@@ -105,13 +121,26 @@ public sealed class PropCardCardPackUI : LayoutView
         if (_CardPackItemList.Find(item => item.CardPackData.cardPackId == pack.cardPackId) is not { } changed)
             return;
         changed.SetView(pack);
-        SelectedSetData(pack);
+        _CurCardPackListData = pack;
+        Mark(pack);
     }
 
-    public void FrontUsedSetData() =>
-        WindowManager.Instance.Confirm(Refusals.Format("card.openIt", _CurCardPackListData!.title), UsedSetData);
+    public void FrontUsedSetData(PropCardCardPackListData pack) => _OnFrontUseCardPack.Raise(pack.title);
 
-    public void UsedSetData() => _OnUseCardPack.Raise(_CurCardPackListData!);
+    /// <summary>The packs may have been told anew while the player was asked.</summary>
+    public void UsedSetData()
+    {
+        if (_CurCardPackListData is { } pack)
+            _OnUseCardPack.Raise(pack);
+    }
+
+    void Mark(PropCardCardPackListData pack)
+    {
+        _OnCardPackClick.Raise(pack);
+        var chosen = _CardPackItemList.Find(item => item.CardPackData.cardPackId == pack.cardPackId);
+        foreach (var item in _CardPackItemList)
+            item.IsSelect = item == chosen;
+    }
 }
 
 public sealed class PropCardCardPackItem : Component

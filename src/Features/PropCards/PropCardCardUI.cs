@@ -1,11 +1,7 @@
 /// <summary>The cards that the player has: one is chosen, and can be played or made better.</summary>
 public sealed class PropCardCardUI : LayoutView
 {
-    const float IconWide = 104;
-
     const int SlotGame = 0;
-
-    readonly List<PropCardCardItem> _CardItmeList = [];
 
     List<PropCardCardData> _CardList = [];
 
@@ -19,50 +15,49 @@ public sealed class PropCardCardUI : LayoutView
 
     public PropCardCardUI() => _way = new RoutineSlot(this);
 
-    public required Pool Icons { get; init; }
-
-    public required SceneObject Grid { get; init; }
-
     public required PropCardCardDropDownList Filters { get; init; }
 
     public required PropCardDetail Detail { get; init; }
 
     public required Label Nothing { get; init; }
 
-    /// <summary>With a card that the player sees for the first time, and with one that he wants to be better.</summary>
-    public readonly PropCardCardDataEvent _OnCleanLightClick = new(),
+    /// <summary>With the chosen card, with one that the player sees for the first time, and with one that he wants to be better.</summary>
+    public readonly PropCardCardDataEvent _OnCardClick = new(),
+        _OnCleanLightClick = new(),
         _OnUseCardUpgrade = new();
+
+    /// <summary>There are cards, or there are none.</summary>
+    public readonly PropCardCardDataListEvent _OnDropdownInit = new();
+
+    public readonly SceneEvent _OnNoCardEvent = new();
 
     /// <summary>The chosen card may be played here and now.</summary>
     public readonly SceneEvent _OnUseCardClick = new();
 
     bool isUseCard => _way.IsRunning;
 
+    /// <summary>The cards in sight. The one that was chosen stays so, else the first one is.</summary>
+    public List<PropCardCardItem> CardItmeList
+    {
+        get;
+        set
+        {
+            field = value;
+            (Nothing.Owner.Active, Detail.Owner.Active) = (value.Count == 0, value.Count > 0);
+            Nothing.Text = Refusals.Text(_CardList.Count == 0 ? "card.none" : "card.noneOfThese");
+            if (value.Count > 0)
+                SelectedSetData((value.Find(item => item.CardData.groupId == _CurCardData?.groupId) ?? value[0]).CardData);
+        }
+    } = [];
+
     static PlayerProxy Player => PlayerProxy.Instance;
 
     public static PropCardCardUI Build(SceneObject page, SceneObject scene, RpcRequester requester)
     {
         PropCardCardUI ui = null!;
-        var (games, kinds, rooms) = (page.DropDown(-396, 152, 228), page.DropDown(-167, 152, 206), page.DropDown(48, 152, 204));
         var box = page.Child("Cards").At(-180, -92, 660, 418);
         box.Draw(Look.Well);
-        var window = box.Child("Window").Fill(10, 8, 10, 8);
-        var grid = window.Child("Content").Corner(0, 1);
-        grid.Size = new Vector2(640, 0);
-        grid.Add(
-            new GridLayout
-            {
-                Cell = new(IconWide, IconWide * CardLook.High / CardLook.Wide),
-                Columns = 5,
-                FitsHeight = true,
-                Spacing = new(20, 20),
-                Across = Align.Start,
-                Left = 20,
-                Top = 18,
-                Bottom = 18,
-            }
-        );
-        window.Add(new ScrollView { Content = grid });
+        var filters = PropCardCardDropDownList.Build(page, box, card => ui.SelectedSetData(card));
         var nothing = box.Child("Nothing").At(0, 0, 560, 90).Write("", Styles.Reading.Colored(Palette.PaleGold));
         var about = nothing.Owner.Child("About").At(525, 38, 330, 494);
         about.Draw(Look.Well);
@@ -71,21 +66,15 @@ public sealed class PropCardCardUI : LayoutView
         ui = page.Add(
             new PropCardCardUI
             {
-                Icons = page.Child("Icons")
-                    .Add(
-                        new Pool
-                        {
-                            Template = PropCardCardItem.Template,
-                            Build = item => PropCardCardItem.Build(item, IconWide)._OnClick.To(card => ui.SelectedSetData(card)),
-                        }
-                    ),
-                Grid = grid,
-                Filters = new(games, kinds, rooms),
+                Filters = filters,
                 Detail = PropCardDetail.Build(page, 345, -54),
                 Nothing = nothing,
             }
         );
-        ui.Filters._OnCardItem.To(ui, static (u, cards) => u.Spawn(cards));
+        ui._OnDropdownInit.To(filters, static (f, cards) => f.Initialize(cards));
+        ui._OnNoCardEvent.To(filters, static f => f.Initialize([]));
+        filters._OnCardItem.To(ui, static (u, items) => u.CardItmeList = items);
+        ui._OnCardClick.To(ui.Detail, static (d, card) => d.SetView(card));
         ui.Detail.Card._OnUse.To(ui, static (u, card) => u.Use(card));
         ui._OnUseCardClick.To(ui.Detail.Card, static c => c.Used());
         ui.Detail.Card._OnUsed.To(ui, static (u, card) => u.UsedCard(card));
@@ -98,7 +87,7 @@ public sealed class PropCardCardUI : LayoutView
         }
 
         var list = page.Add(new PropCardCardList { _RpcRequester = requester });
-        var clean = page.Add(new PropCardCleanLight { _RpcRequester = requester, Refusing = Refusing.InPassing });
+        var clean = page.Add(new PropCardCleanLight { _RpcRequester = requester });
         var upgrade = page.Add(new PropCardCardUpgrade { _RpcRequester = requester });
         list._OnCardListEvent.To(ui, static (u, cards) => u.SetData(cards));
         ui._OnCleanLightClick.To(clean, static (c, card) => c.CallApi(card));
@@ -117,21 +106,25 @@ public sealed class PropCardCardUI : LayoutView
         if (PropCardProxy.IsExist())
             upgrade._OnShowSuccessEvent.To(PropCardProxy.Instance, (p, card) => p.Exchange(better.BeforeCardData, card));
         upgrade._OnError.To(list, static l => l.CallApi());
-        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
+        ui._OnLayoutOpenEvent.To(list, static l => l.CallApi());
         return ui;
     }
 
-    public void SetData(List<PropCardCardData> cardList)
+    public void SetData(List<PropCardCardData> cardList) => SetMethodCardValue(cardList);
+
+    public void SetMethodCardValue(List<PropCardCardData> cardList)
     {
         _CardList = cardList;
-        Detail.SetView(null);
-        Filters.Initialize(cardList);
+        if (cardList.Count > 0)
+            _OnDropdownInit.Raise(cardList);
+        else
+            _OnNoCardEvent.Raise();
     }
 
     /// <summary>What is not new any more loses its mark, and nothing moves under the player's hand.</summary>
     void TakeNews(List<PropCardCardData> cards)
     {
-        foreach (var item in _CardItmeList)
+        foreach (var item in CardItmeList)
             if (cards.Find(card => card.groupId == item.CardData.groupId) is { isNew: false })
                 item.New.Active = item.CardData.isNew = false;
     }
@@ -140,8 +133,8 @@ public sealed class PropCardCardUI : LayoutView
     {
         if (card.isNew)
         {
-            card.isNew = false;
             _OnCleanLightClick.Raise(card);
+            _CardList.Find(own => own.groupId == card.groupId)?.isNew = false;
         }
 
         UpdateSelectedData(card);
@@ -149,12 +142,12 @@ public sealed class PropCardCardUI : LayoutView
 
     public void UpdateSelectedData(PropCardCardData card)
     {
-        if (_CardItmeList.Find(item => item.CardData.groupId == card.groupId) is not { } chosen)
+        if (CardItmeList.Find(item => item.CardData.groupId == card.groupId) is not { } chosen)
             return;
         _CurCardData = card;
-        foreach (var item in _CardItmeList)
+        foreach (var item in CardItmeList)
             item.IsSelect = item == chosen;
-        Detail.SetView(card);
+        _OnCardClick.Raise(card);
     }
 
     /// <summary>At a machine the card is laid there; from elsewhere it leads to its game.</summary>
@@ -203,23 +196,5 @@ public sealed class PropCardCardUI : LayoutView
             yield break;
         Player.BetLevel = card.gameOption;
         CallerProxy.Instance.Analysis($"/machine/{card.gameId}");
-    }
-
-    void Spawn(List<PropCardCardData> cards)
-    {
-        foreach (var item in _CardItmeList)
-            item.Despawn();
-        _CardItmeList.Clear();
-        foreach (var card in cards)
-        {
-            var item = Icons.Spawn(Grid).Get<PropCardCardItem>()!;
-            item.SetView(card);
-            _CardItmeList.Add(item);
-        }
-
-        (Nothing.Owner.Active, Detail.Owner.Active) = (cards.Count == 0, cards.Count > 0);
-        Nothing.Text = Refusals.Text(_CardList.Count == 0 ? "card.none" : "card.noneOfThese");
-        if (cards.Count > 0)
-            SelectedSetData(cards.Find(card => card.groupId == _CurCardData?.groupId) ?? cards[0]);
     }
 }

@@ -1,14 +1,24 @@
+/// <summary>One way to lay scraps.</summary>
+public sealed class PropCardCompositeDropDownInfo
+{
+    /// <summary>Its place in the list.</summary>
+    public string key = "";
+
+    /// <summary>With the scraps that there are.</summary>
+    public readonly PropCardCompositeScrapDataEvent invoke = new();
+}
+
 /// <summary>The ways to lay scraps: by hand, or all at once.</summary>
 public sealed class PropCardCompositeDropDownList : Component
 {
-    static readonly string[] _CompositeType = ["card.byHand", "card.bestFirst", "card.plainFirst"];
-
     PropCardCompositeScrapData _curData = new();
 
     public required DropDownController _CompositeDropdown { get; init; }
 
-    /// <summary>One for each way, with the scraps that there are.</summary>
-    public readonly PropCardCompositeScrapDataEvent[] _DropDownInfo = [new(), new(), new()];
+    /// <summary>What the ways are called.</summary>
+    public string[] _CompositeType = [];
+
+    public PropCardCompositeDropDownInfo[] _DropDownInfo = [];
 
     public int dropDownValue { get; private set; }
 
@@ -24,11 +34,15 @@ public sealed class PropCardCompositeDropDownList : Component
     public void Initialize(PropCardCompositeScrapData data)
     {
         dropDownValue = 0;
-        _CompositeDropdown.SetDropDownData([.. _CompositeType.Select(static key => Refusals.Text(key))], 0);
+        _CompositeDropdown.SetDropDownData(_CompositeType, 0);
         SetData(data);
     }
 
-    public void SetData(PropCardCompositeScrapData data) => _DropDownInfo[dropDownValue].Raise(_curData = data);
+    public void SetData(PropCardCompositeScrapData data)
+    {
+        _curData = data;
+        Array.Find(_DropDownInfo, way => way.key == $"{dropDownValue}")?.invoke.Raise(data);
+    }
 
     public void DropDownClick(int index)
     {

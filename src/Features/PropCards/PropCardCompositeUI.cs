@@ -18,6 +18,14 @@ public sealed class PropCardCompositeUI : LayoutView
     public readonly StringListEvent _OnFullScrapEvent = new(),
         _OnCompositeEvent = new();
 
+    /// <summary>The field is laid anew; there is nothing in it.</summary>
+    public readonly SceneEvent _OnFieldInitEvent = new(),
+        _OnNoScrapEvent = new();
+
+    /// <summary>With the places that are free, and with the gold that a full field costs.</summary>
+    public readonly IntEvent _OnRemainScrapEvent = new(),
+        _OnCompositeCoseColdEvent = new();
+
     public int _FullCount { get; init; } = 6;
 
     public bool IsFull => _CompositeOrderList.Count >= _FullCount;
@@ -47,7 +55,6 @@ public sealed class PropCardCompositeUI : LayoutView
                     new PropCardCompostiePreviewItem
                     {
                         Words = result.Child("Preview").At(0, -44, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
-                        Cost = result.Child("Cost").At(0, -94, 220, 30).Write("", Styles.Golden.Sized(20)),
                     }
                 ),
                 Make = result.Button("card.make", Tone.Green, 0, -148, 214, 54, 20),
@@ -55,27 +62,35 @@ public sealed class PropCardCompositeUI : LayoutView
         );
         foreach (var control in ui._ScrapControl)
         {
+            control._PropCardCompositeUI = ui;
             control._OnPlus.To(ui, static (u, level) => u.Plus(level));
             control._OnMinus.To(ui, static (u, level) => u.Minus(level));
         }
 
+        var (words, cost) = (ui._CompositePreviewItem.Words, result.Child("Cost").At(0, -94, 220, 30).Write("", Styles.Golden.Sized(20)));
+        ui._OnFieldInitEvent.To(ui, u => (u.Make.Usable, words.Text, cost.Text) = (false, "…", ""));
+        ui._OnNoScrapEvent.To(ui, u => words.Text = Refusals.Format("card.missing", u._FullCount));
+        words.Follow(ui._OnRemainScrapEvent, static missing => Refusals.Format("card.missing", missing));
+        cost.Follow(ui._OnCompositeCoseColdEvent, static gold => $"🥇 {gold:N0}");
         ui.Make.OnClick.To(ui, static u => u.Composite());
         var list = page.Add(new PropCardCompositeList { _RpcRequester = requester });
         var make = page.Add(new PropCardCompositeMake { _RpcRequester = requester });
         var ways = PropCardCompositeDropDownList.Build(page, 402, 108);
         list._OnCompositeScrapEvent.To(ways, static (w, scraps) => w.Initialize(scraps));
-        ways._DropDownInfo[0].To(ui, static (u, scraps) => u.SetData(scraps));
-        ways._DropDownInfo[1].To(ui, static (u, scraps) => u.SetData(scraps, [2, 1, 0]));
-        ways._DropDownInfo[2].To(ui, static (u, scraps) => u.SetData(scraps, [0, 1, 2]));
+        ways._CompositeType = [Refusals.Text("card.byHand"), Refusals.Text("card.bestFirst"), Refusals.Text("card.plainFirst")];
+        ways._DropDownInfo = [new() { key = "0" }, new() { key = "1" }, new() { key = "2" }];
+        ways._DropDownInfo[0].invoke.To(ui, static (u, scraps) => u.SetData(scraps));
+        ways._DropDownInfo[1].invoke.To(ui, static (u, scraps) => u.SetData(scraps, [2, 1, 0]));
+        ways._DropDownInfo[2].invoke.To(ui, static (u, scraps) => u.SetData(scraps, [0, 1, 2]));
         ui._OnFullScrapEvent.To(make, static (m, levels) => m.CallPreviewApi(levels));
         ui._OnCompositeEvent.To(make, static (m, levels) => m.CallApi(levels));
         make._OnCompositeScrapPreviewDataEvent.To(ui, static (u, preview) => u.SetPreviewData(preview));
         make._OnCardDataEvent.To(ui, static (u, _) => u.CompositeSuccess());
         make._OnCardDataEvent.To(PropCardCardPackUseUI.Build(scene), static (found, card) => found.SetView([card]));
         make._OnCardDataEvent.To(list, static (l, _) => l.CallApi());
-        ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
+        ui._OnLayoutOpenEvent.To(list, static l => l.CallApi());
         // Until the player's scraps are known, there is nothing to lay down or take back.
-        ui.UpdateCompositeField();
+        ui.Reset();
         return ui;
     }
 
@@ -84,7 +99,6 @@ public sealed class PropCardCompositeUI : LayoutView
         Reset();
         for (var level = 0; level < _ScrapControl.Length; level++)
             _ScrapControl[level].SetView(data.All[level]);
-        UpdateCompositeField();
     }
 
     /// <summary>Fills the field by itself, as far as there are scraps.</summary>
@@ -103,6 +117,7 @@ public sealed class PropCardCompositeUI : LayoutView
         foreach (var control in _ScrapControl)
             control.Reset();
         _CompositeOrderList.Clear();
+        UpdateCompositeField();
     }
 
     public void Plus(string level)
@@ -113,7 +128,8 @@ public sealed class PropCardCompositeUI : LayoutView
 
     public void Minus(string level)
     {
-        _CompositeOrderList.RemoveAt(_CompositeOrderList.LastIndexOf(level));
+        if (_CompositeOrderList.LastIndexOf(level) is >= 0 and var place)
+            _CompositeOrderList.RemoveAt(place);
         UpdateCompositeField();
     }
 
@@ -130,14 +146,16 @@ public sealed class PropCardCompositeUI : LayoutView
     {
         if (!IsFull)
             return;
+        _OnCompositeCoseColdEvent.Raise(preview.costGold);
         _CompositePreviewItem.SetView(preview);
         Make.Usable = true;
     }
 
     void UpdateCompositeField()
     {
+        _OnFieldInitEvent.Raise();
         foreach (var control in _ScrapControl)
-            control.Sync(IsFull);
+            control.Sync();
         foreach (var item in _CompositeItem)
             item.Clear();
         foreach (var (item, level) in _CompositeItem.Zip(_CompositeOrderList))
@@ -146,10 +164,12 @@ public sealed class PropCardCompositeUI : LayoutView
             item.Hint(reset: false);
         }
 
-        Make.Usable = false;
-        _CompositePreviewItem.Clear(_FullCount - _CompositeOrderList.Count);
         if (IsFull)
             _OnFullScrapEvent.Raise([.. _CompositeOrderList]);
+        else if (_CompositeOrderList.Count > 0 && _CompositeItem.Length > _CompositeOrderList.Count)
+            _OnRemainScrapEvent.Raise(_CompositeItem.Length - _CompositeOrderList.Count);
+        else
+            _OnNoScrapEvent.Raise();
     }
 }
 
@@ -189,27 +209,24 @@ public sealed class PropCardCompositeItem : Component
     }
 }
 
-/// <summary>The best card that a full field may become, and its price.</summary>
+/// <summary>The best card that a full field may become.</summary>
 public sealed class PropCardCompostiePreviewItem : Component
 {
     public required Label Words { get; init; }
 
-    public required Label Cost { get; init; }
-
     public void SetView(PropCardCompositeScrapPreviewData preview)
     {
-        Cost.Text = $"🥇 {preview.costGold:N0}";
         var room = PropCardProxy.RoomTypeParameter.GetValue($"{preview.room}");
         Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, Refusals.Text(room));
     }
-
-    /// <param name="missing">So many scraps.</param>
-    public void Clear(int missing) => (Cost.Text, Words.Text) = ("", missing > 0 ? Refusals.Format("card.missing", missing) : "…");
 }
 
 /// <summary>The scraps of one level: how many are left, and the buttons that lay them down and take them back.</summary>
 public sealed class PropCardScrapControl : Component
 {
+    /// <summary>The field into which they are laid.</summary>
+    public PropCardCompositeUI? _PropCardCompositeUI;
+
     public required string ScrapId { get; init; }
 
     public required Button _Plus { get; init; }
@@ -265,11 +282,15 @@ public sealed class PropCardScrapControl : Component
         _OnMinus.Raise(ScrapId);
     }
 
-    public void SetView(int count) => Count = count;
-
-    public void Sync(bool isFull)
+    public void SetView(int count)
     {
-        (_Plus.Usable, _Minus.Usable) = (!isFull && Count > 0, useCount > 0);
+        Count = count;
+        Sync();
+    }
+
+    public void Sync()
+    {
+        (_Plus.Usable, _Minus.Usable) = (_PropCardCompositeUI is not { IsFull: true } && Count > 0, useCount > 0);
         _PlusFlash.Active = _Plus.Usable && useCount == 0;
     }
 

@@ -58,7 +58,14 @@ public sealed class PropCardCardData
 }
 
 /// <summary>Packs that turn into cards.</summary>
-public sealed record PropCardCardPackListData(string cardPackId, string title, int count, string pic, string description, bool isNew)
+public sealed record PropCardCardPackListData(
+    string cardPackId = "",
+    string title = "",
+    int count = 0,
+    string pic = "",
+    string description = "",
+    bool isNew = false
+)
 {
     public static List<PropCardCardPackListData>? List(Dictionary<string, object?> reply) =>
         !reply.Has("cardPackList")
@@ -103,15 +110,22 @@ public readonly record struct PropCardCompositeScrapPreviewData(int costGold, in
 }
 
 /// <summary>What a letter has held for the card case.</summary>
-public sealed record PropCardItemInMail(string cardPackName, PropCardCompositeScrapData ScrapData)
+public sealed class PropCardItemInMail
 {
+    /// <summary>Empty when there is no pack.</summary>
+    public string cardPackName = "";
+
+    public PropCardCompositeScrapData ScrapData = new();
+
     public static PropCardItemInMail Read(Dictionary<string, object?> reply) =>
-        new(reply.Text("cardPackName"), PropCardCompositeScrapData.Read(reply.Map("cardScrap")));
+        new() { cardPackName = reply.Text("cardPackName"), ScrapData = PropCardCompositeScrapData.Read(reply.Map("cardScrap")) };
 }
 
 public class PropCardCardDataEvent : SceneEvent<PropCardCardData>;
 
 public class PropCardCardDataListEvent : SceneEvent<List<PropCardCardData>>;
+
+public class PropCardCardItemListEvent : SceneEvent<List<PropCardCardItem>>;
 
 public class PropCardCardPackListDataEvent : SceneEvent<PropCardCardPackListData>;
 

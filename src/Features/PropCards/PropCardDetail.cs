@@ -43,17 +43,8 @@ public sealed class PropCardDetail : Component
         return detail;
     }
 
-    /// <summary>Who has no card sees the back of one.</summary>
-    public void SetView(PropCardCardData? card)
+    public void SetView(PropCardCardData card)
     {
-        foreach (var part in (Component[])[Title, Place, About, Use, Chance, Better])
-            part.Owner.Active = card is not null;
-        if (card is null)
-        {
-            (Card.Face.Sprite, Card.Count.Owner.Parent!.Active, Card.New.Active) = (CardLook.Back, false, false);
-            return;
-        }
-
         Card.SetView(card);
         Title.Text = card.cardProviderName;
         Place.Text = $"{MultilanguageManager.GetGameName(card.gameId)} · {card.gameOptionName}";

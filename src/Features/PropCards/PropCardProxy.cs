@@ -27,7 +27,11 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     bool _isWaiting;
 
     /// <summary>For each bet of the room, the lowest VIP level that may play it.</summary>
-    public int[] GameVipRules => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.vipRules : [];
+    public int[] GameVipRules
+    {
+        get => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.vipRules : [];
+        set => BetLevelAPI.Instance.vipRules = value;
+    }
 
     public bool IsUsed { get; set; }
 

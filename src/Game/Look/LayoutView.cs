@@ -4,6 +4,11 @@ public abstract class LayoutView : Component
     public readonly SceneEvent _OnOpenLayoutEvent = new(),
         _OnCloseLayoutEvent = new();
 
+    /// <summary>The same, as some pages call them.</summary>
+    public SceneEvent _OnLayoutOpenEvent => _OnOpenLayoutEvent;
+
+    public SceneEvent _OnLayoutCloseEvent => _OnCloseLayoutEvent;
+
     public void LayoutOpen() => _OnOpenLayoutEvent.Raise();
 
     public virtual void LayoutClose() => _OnCloseLayoutEvent.Raise();

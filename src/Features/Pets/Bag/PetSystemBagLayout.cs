@@ -34,6 +34,9 @@ public sealed class PetSystemBagLayout : Component
     public readonly SceneEvent _OnShowUIEvent = new(),
         _OnCloseUIEvent = new();
 
+    /// <summary>With all that is to be seen.</summary>
+    public readonly PetSystemBagDataEvent _OnBagBodyDataEvent = new();
+
     /// <summary>An egg of the best waits among the machines.</summary>
     public readonly BoolEvent _OnSpecEvent = new();
 
@@ -105,6 +108,7 @@ public sealed class PetSystemBagLayout : Component
         bag._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.CheckSpec(things.displaySpecial));
         bag._OnBreakManaCountEvent.To(static mana => WindowManager.Instance.Prompt(Refusals.Format("bag.got", mana)));
         sort._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.ShowSpecifyPage(things));
+        layout._OnBagBodyDataEvent.To(content, static (c, things) => c.Initialize(things));
         content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckBreakDownButton(thing));
         content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckPetRunButton(thing));
         layout.CheckBreakDownButton(null);
@@ -122,7 +126,7 @@ public sealed class PetSystemBagLayout : Component
     /// <summary>Something is always chosen, where there is anything.</summary>
     public void ShowSpecifyPage(PetSystemBagData things)
     {
-        Content.Initialize(things);
+        _OnBagBodyDataEvent.Raise(things);
         Name.Owner.Active = things.petSystemItemDatas.Count > 0;
         if (Content.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0)
             Content.Choose(things.petSystemItemDatas[0].id);

@@ -8,7 +8,7 @@ public sealed class PetSystemBagBodyData
     public int level = -1;
 }
 
-public sealed record PetSystemBreakDownBodyData(string group, string id, int count, string uniTag);
+public sealed record PetSystemBreakDownBodyData(string group = "", string id = "", int count = 0, string uniTag = "");
 
 public class PetSystemBagBodyDataEvent : SceneEvent<PetSystemBagBodyData>;
 
@@ -77,12 +77,20 @@ public sealed class PetSystemBagProxy : PetAsk
     {
         if (reply.ContainsKey("typeList"))
             _OnPetSystemBagDataEvent.Raise(
-                new()
-                {
-                    petSystemItemDatas = [.. reply.Maps("typeList").Select(static thing => PetSystemItemData.Read(thing))],
-                    displaySpecial = reply.Flag("displaySpecial"),
-                }
+                new() { petSystemItemDatas = [.. reply.Maps("typeList").Select(ReadThing)], displaySpecial = reply.Flag("displaySpecial") }
             );
+    }
+
+    static PetSystemItemData ReadThing(Dictionary<string, object?> told)
+    {
+        var thing = PetSystemItemData.Read(told, told.Text("group"));
+        thing.mana = told.Int("mana");
+        thing.expiredDate = told.Text("expiredDate");
+        thing.expiredTimeStamp = told.Int("expireTimestamp");
+        thing.uniTag = told.Text("uniTag");
+        thing.canBreakDown = told.Flag("canBreakDown");
+        thing.hasExpired = told.Flag("hasExpired");
+        return thing;
     }
 
     void TakeMana(Dictionary<string, object?> reply)

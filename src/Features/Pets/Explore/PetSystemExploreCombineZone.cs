@@ -1,10 +1,16 @@
 /// <summary>Makes stones of what was found.</summary>
 public sealed class PetSystemExploreCombineZone : PetAsk
 {
+    /// <summary>One for each colour.</summary>
+    public CoinTypeEvent[] _CoinTypeEvents = [];
+
     const float Wide = 676,
         High = 144;
 
     public required Views<PetSystemExploreElementSet> _elementSetList { get; init; }
+
+    /// <summary>Where the colours stand.</summary>
+    public SceneObject rect => _elementSetList.Content;
 
     public readonly DicYStringEvent _PassCombineZoneDataEvent = new();
 
@@ -13,7 +19,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
     public static PetSystemExploreCombineZone Build(SceneObject page, RpcRequester requester)
     {
         PetSystemExploreCombineZone zone = null!;
-        return zone = page.Add(
+        zone = page.Add(
             new PetSystemExploreCombineZone
             {
                 _RpcRequester = requester,
@@ -26,6 +32,12 @@ public sealed class PetSystemExploreCombineZone : PetAsk
                 }),
             }
         );
+        zone._CoinTypeEvents = Array.ConvertAll(Zelk.Sheets.Pets.Elements, static color => new CoinTypeEvent { type = color });
+        foreach (var made in zone._CoinTypeEvents)
+            made._OnTypeEffectEvent.To(zone, z =>
+                z._elementSetList.InSight.FirstOrDefault(set => set.Zone.attribute == made.type)?.Shine()
+            );
+        return zone;
     }
 
     public void ElementSetInit(CombineZone zone) => UpdateElementSet(zone);
@@ -43,14 +55,7 @@ public sealed class PetSystemExploreCombineZone : PetAsk
 
     public void AnalyzeApiData(Dictionary<string, object?> result) => _PassCombineZoneDataEvent.Raise(result, "exchange");
 
-    /// <summary>The new stones shine.</summary>
-    public void TypeEffect(string type)
-    {
-        if (_elementSetList.InSight.FirstOrDefault(set => set.Zone.attribute == type) is not { } set)
-            return;
-        EffectPool.Instance.GetEffect(Effects.Sparkle, set.Stone.Owner, set.Stone.Owner).Play();
-        set.Stone.Owner.Get<StateMachine>()!.Play("Jump");
-    }
+    public void TypeEffect(string type) => Array.Find(_CoinTypeEvents, made => made.type == type)?._OnTypeEffectEvent.Raise();
 }
 
 /// <summary>The finds of one colour, and the stones that they make.</summary>
@@ -94,6 +99,13 @@ public sealed class PetSystemExploreElementSet : ListView
         Stone.SetSprite(set.attributeIndex);
         OnSetExchangeZoneData.Raise(set.exchangeZone);
     }
+
+    /// <summary>There are new stones.</summary>
+    public void Shine()
+    {
+        EffectPool.Instance.GetEffect(Effects.Sparkle, Stone.Owner, Stone.Owner).Play();
+        Stone.Owner.Get<StateMachine>()!.Play("Jump");
+    }
 }
 
 /// <summary>One kind of finds, and how many the player has.</summary>
@@ -117,7 +129,7 @@ public sealed class PetSystemExploreElement : Component
     }
 
     /// <summary>What this game has no picture of is not shown.</summary>
-    public void Init(ElementSet.Element find)
+    public void Init(Element find)
     {
         Owner.Active = PetSystemElementParameter.Find(find.key) is not null;
         if (!Owner.Active)

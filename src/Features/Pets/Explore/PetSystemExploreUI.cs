@@ -15,6 +15,9 @@ public sealed class PetSystemExploreUI : LayoutView
 
     public required Views<PetSystemExploreChest> Buttons { get; init; }
 
+    /// <summary>Where the buttons stand.</summary>
+    public SceneObject rect => Buttons.Content;
+
     /// <summary>The way has come to its end since the player looked last.</summary>
     public readonly SceneEvent _OnProgressEffectEvent = new();
 
@@ -68,7 +71,7 @@ public sealed class PetSystemExploreUI : LayoutView
         zone._PassCombineZoneDataEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
         ui._OnPassCombineZoneDataEvent.To(zone, static (z, data) => z.ElementSetInit(data));
         ui._OnUpdateCombineZoneDataEvent.To(zone, static (z, data) => z.UpdateElementSet(data));
-        ui._OnOpenLayoutEvent.To(step, static s => s.CallApi());
+        ui._OnLayoutOpenEvent.To(step, static s => s.CallApi());
     }
 
     public void UIGetData(StepExploreData data)

@@ -37,10 +37,11 @@ public sealed class CombineZone
     public string UpdateMethod = "";
 }
 
+/// <summary>So many finds of one kind.</summary>
+public sealed record Element(string key = "", int amount = 0);
+
 public sealed class ElementSet
 {
-    public sealed record Element(string key, int amount);
-
     public string attributeIndex = "";
     public List<Element> elementSet = [];
     public ExchangeZone exchangeZone = new();
@@ -54,7 +55,15 @@ public sealed class ExchangeZone
 }
 
 /// <summary>So many stones of a colour, as the player has chosen.</summary>
-public sealed record CombineZoneAndGiftApiData(string attributeIndex, int amount);
+public sealed record CombineZoneAndGiftApiData(string attributeIndex = "", int amount = 0);
+
+/// <summary>What is done when stones of that colour were made.</summary>
+public sealed class CoinTypeEvent
+{
+    public string type = "";
+
+    public readonly SceneEvent _OnTypeEffectEvent = new();
+}
 
 public class StepExploreDataEvent : SceneEvent<StepExploreData>;
 
@@ -123,7 +132,7 @@ public sealed class PetSystemStepExplore : PetAsk
         new()
         {
             attributeIndex = box.Text("type"),
-            elementSet = [.. box.Maps("content").Select(static find => new ElementSet.Element(find.Text("key"), find.Int("value")))],
+            elementSet = [.. box.Maps("content").Select(static find => new Element(find.Text("key"), find.Int("value")))],
             exchangeZone = new() { attribute = box.Text("type"), amount = box.Int("max") },
         };
 }

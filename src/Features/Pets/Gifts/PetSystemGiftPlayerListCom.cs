@@ -5,6 +5,9 @@ public sealed class PetSystemGiftPlayerListCom : Component
 
     public required Rows<PlayerInfomation> Rows { get; init; }
 
+    /// <summary>Where they stand.</summary>
+    public SceneObject rect => Rows.Owner;
+
     public static PetSystemGiftPlayerListCom Build(
         SceneObject page,
         string title,
@@ -41,7 +44,7 @@ public sealed class PetSystemGiftPlayerListCom : Component
 
     public void Despawn() => Rows.Show([]);
 
-    void SetShown(bool isShown) => Owner.Active = Rows.Owner.Active = isShown;
+    void SetShown(bool isShown) => Owner.Active = rect.Active = isShown;
 }
 
 /// <summary>One player in a list; pressed, he is looked up.</summary>

@@ -51,7 +51,7 @@ public sealed class PetSystemDevelopChooseAction : PetAsk
             Eggs.Send(new() { ["diskId"] = chosen.diskItem.id }, AnalyzeApi);
     }
 
-    void AnalyzeApi(Dictionary<string, object?> reply)
+    public void AnalyzeApi(Dictionary<string, object?> reply)
     {
         if (reply.ContainsKey("eggList"))
             _OnPassEggListEvent.Raise(Read(reply, "eggList", "egg"));
@@ -60,7 +60,20 @@ public sealed class PetSystemDevelopChooseAction : PetAsk
     }
 
     static PetSystemBagData Read(Dictionary<string, object?> reply, string list, string group) =>
-        new() { petSystemItemDatas = [.. reply.Maps(list).Select(item => PetSystemItemData.Read(item, group))] };
+        new()
+        {
+            petSystemItemDatas =
+            [
+                .. reply
+                    .Maps(list)
+                    .Select(told =>
+                    {
+                        var item = PetSystemItemData.Read(told, group);
+                        item.potential = told.Int("potential");
+                        return item;
+                    }),
+            ],
+        };
 }
 
 public sealed class PetSystemDevelopHatchAction : PetAsk
@@ -123,35 +136,49 @@ public sealed class PetSystemDevelopInfoAction : PetAsk
 
 public sealed class PetSystemDevelopStrengthenAction : PetAsk
 {
+    /// <summary>What is to be read in a window: the player lacks something, or there is no more to gain.</summary>
+    static readonly Dictionary<string, string> Reasons = new() { ["569.002"] = "b300", ["569.006"] = "b301" };
+
     public readonly DictionaryEvent _UpdateInfoPage = new();
 
     Ask Strengthen =>
-        field ??= new(_RpcRequester, "/api/petSystem/culture/strengthen")
-        {
-            Refused = new Dictionary<string, string> { ["569.002"] = "b300", ["569.006"] = "b301" },
-            Sign = WaitPanel.BuildOver(this),
-        };
+        field ??= new(_RpcRequester, "/api/petSystem/culture/strengthen") { Refusing = Refusing.InPlace, Sign = WaitPanel.BuildOver(this) };
 
-    public void CallApi(CallPreviewApiNeeded wish) => Strengthen.Send(new() { ["holeIndex"] = wish.holeIndex }, _UpdateInfoPage.Raise);
+    public void CallApi(CallPreviewApiNeeded wish) =>
+        Strengthen.Send(new() { ["holeIndex"] = wish.holeIndex }, _UpdateInfoPage.Raise, Tell);
+
+    static void Tell(ErrorInfo error)
+    {
+        if (Reasons.TryGetValue(error.Code, out var key))
+            WindowManager.Instance.Alert(Refusals.Text(key));
+        else
+            WindowManager.Instance.Prompt(error.Message);
+    }
 }
 
 /// <summary>Asks what it costs to open an egg now, or what comes back for one that is given up.</summary>
 public sealed class PetSystemDevelopPreviewAction : PetAsk
 {
-    public const string GiveUp = "culture/finishHatchPreview",
-        Now = "culture/soonHatchPreview";
+    public const string GiveUp = "/api/petSystem/culture/finishHatchPreview",
+        Now = "/api/petSystem/culture/soonHatchPreview";
 
     public readonly PreviewDataEvent _PassAbandonDataToLayOut = new(),
         _PassImmediateDataToLayOut = new();
 
-    Ask AskGiveUp => field ??= Post(GiveUp);
+    Ask AskGiveUp => field ??= PostTo(GiveUp);
 
-    Ask AskNow => field ??= Post(Now);
+    Ask AskNow => field ??= PostTo(Now);
 
-    public void CallApi(CallPreviewApiNeeded wish) =>
-        (wish.apiName == GiveUp ? AskGiveUp : AskNow).Send(new() { ["holeIndex"] = wish.holeIndex }, reply => (
-                wish.apiName == GiveUp ? _PassAbandonDataToLayOut : _PassImmediateDataToLayOut
-            ).Raise(
+    public void CallApi(CallPreviewApiNeeded wish)
+    {
+        if (wish.apiName == GiveUp)
+            Send(AskGiveUp, wish, _PassAbandonDataToLayOut);
+        else if (wish.apiName == Now)
+            Send(AskNow, wish, _PassImmediateDataToLayOut);
+    }
+
+    static void Send(Ask ask, CallPreviewApiNeeded wish, PreviewDataEvent told) =>
+        ask.Send(new() { ["holeIndex"] = wish.holeIndex }, reply => told.Raise(
                 new()
                 {
                     runFunc = wish.runPreviewClickFunc,
@@ -207,6 +234,8 @@ public sealed class PetSystemDevelopUnlockHoleAction : PetAsk
 
     public void CallApi(Production place) => Unlock.Send(new() { ["holeIndex"] = place.singleHole.holeId }, reply =>
         {
+            if (reply.Text("code") != "200")
+                return;
             Refusals.Prompt("b349");
             _UpdateHoleListUIEvent.Raise(reply);
         });

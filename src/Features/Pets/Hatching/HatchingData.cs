@@ -67,6 +67,9 @@ public sealed class Production
     public PetSystemItemData eggItem = new(),
         diskItem = new();
     public RunFunc? runFunc;
+
+    /// <summary>The question stays there when it was answered with yes.</summary>
+    public bool windowStill;
 }
 
 public sealed class ProductionList
@@ -81,11 +84,12 @@ public sealed class DevelopUIData
 
 /// <summary>One wish about a hatching egg. Each request has its own, so that no answer can do what another one asked for.</summary>
 public sealed record CallPreviewApiNeeded(
-    int holeIndex,
+    int holeIndex = 0,
     string type = "",
     string apiName = "",
     RunFunc? runPreviewClickFunc = null,
-    RunFinishHatch? runFinishFunc = null
+    RunFinishHatch? runFinishFunc = null,
+    bool windowStill = false
 );
 
 public sealed class RewardPreview
@@ -98,9 +102,18 @@ public sealed class PreviewData
 {
     public RewardPreview reward = new();
     public RunFunc? runFunc;
+
+    /// <summary>As in <see cref="Production"/>.</summary>
+    public bool windowStill;
 }
 
-public sealed record StregnthenPreviewData(int manaStone, int gold, int potential, RunFunc runFunc);
+public sealed record StregnthenPreviewData(
+    int manaStone = 0,
+    int gold = 0,
+    int potential = 0,
+    RunFunc? runFunc = null,
+    bool windowStill = false
+);
 
 public sealed class DevFinalReward
 {
@@ -115,6 +128,8 @@ public sealed class DevFinalReward
 }
 
 public class DevFinalRewardEvent : SceneEvent<DevFinalReward>;
+
+public class SingleHoleBaseDataEvent : SceneEvent<SingleHoleBase>;
 
 public class DevelopUIDataEvent : SceneEvent<DevelopUIData>;
 

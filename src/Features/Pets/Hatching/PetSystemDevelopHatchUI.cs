@@ -69,7 +69,7 @@ public sealed class PetSystemDevelopHatchUI : Component
 
     public void ConfirmHatchReq()
     {
-        _prodData.runFunc = PassDataForHatchAPI;
+        (_prodData.windowStill, _prodData.runFunc) = (false, PassDataForHatchAPI);
         _OnShowAlertEvent.Raise(_prodData);
     }
 
@@ -78,7 +78,13 @@ public sealed class PetSystemDevelopHatchUI : Component
     void Show(int potential)
     {
         _figure.Show(_prodData.eggItem.id, _prodData.diskItem.id, isReady: false);
-        (_bar.FillAmount, _potential.Text, _start.Usable) = (potential / Best, Refusals.Format("nest.potential", potential), potential > 0);
+        // Below 0 it is not known.
+        if (potential >= 0)
+            (_bar.FillAmount, _potential.Text, _start.Usable) = (
+                potential / Best,
+                Refusals.Format("nest.potential", potential),
+                potential > 0
+            );
     }
 
     void Fill(PetRooms rooms, PetSystemStepDevelop list)
@@ -100,7 +106,6 @@ public sealed class PetSystemDevelopHatchUI : Component
         var choose = panel.Add(new PetSystemDevelopChooseAction { _RpcRequester = requester });
         var hatch = panel.Add(new PetSystemDevelopHatchAction { _RpcRequester = requester });
         _OnPassAPIReqEvent.To(choose, static (c, chosen) => c.CallApi(chosen));
-        _OnShowAlertEvent.To(static chosen => PetSystemDevelopAlertWindowUI.SetConfirmHatchWindow(chosen));
         _OnPassHatchAPIReqEvent.To(hatch, static (h, chosen) => h.CallApi(chosen));
         choose._OnPassEggListEvent.To(_eggs, static (e, eggs) => e.Init(eggs));
         choose._OnPassDiskListEvent.To(_disks, static (d, disks) => d.Init(disks));
@@ -114,6 +119,9 @@ public sealed class PetSystemDevelopItemListUI : Component
 {
     public required PetSystemBagContent Content { get; init; }
 
+    /// <summary>With all that there is to choose from.</summary>
+    public readonly PetSystemBagDataEvent _InitItemsEvent = new();
+
     public readonly PetSystemItemDataEvent _PassDataEvent = new();
 
     PetSystemItemData? _petSystemItemData;
@@ -123,6 +131,7 @@ public sealed class PetSystemDevelopItemListUI : Component
         var item = panel.Child($"List {title}").At(x, y, 620, 220);
         item.Child(title).At(0, 94, 600, 28).Write("", Styles.Left.Sized(19).Colored(Palette.PaleGold)).Speak(title);
         var list = item.Add(new PetSystemDevelopItemListUI { Content = PetSystemBagContent.Build(item, 0, 0, 620, 156, nothing) });
+        list._InitItemsEvent.To(list.Content, static (c, things) => c.Initialize(things));
         list.Content._OnPassSelectItemEvent.To(list, static (l, item) => l.UpdatePotentialValue(item));
         return list;
     }
@@ -144,7 +153,7 @@ public sealed class PetSystemDevelopItemListUI : Component
     {
         LayoutOpen();
         Content.Despawn();
-        Content.Initialize(things);
+        _InitItemsEvent.Raise(things);
         if (things.petSystemItemDatas.MaxBy(static thing => thing.potential) is { } best)
             Content.Choose(best.id);
     }

@@ -121,14 +121,21 @@ public sealed class PetSystemDevelopHoleElement : ListView
         Egg.Show(hole.Egg, hole.Nest, isReady: false);
         _OnTitleEvent.Raise(hole.title);
         _OnVipLimitEvent.Raise(hole.vipLimit);
-        _OnSpeedInfoEvent.Raise(hole.speed != 0);
+        _OnSpeedInfoEvent.Raise(true);
         if (hole.speed > 0)
             _OnSpeedEvent.Raise(Refusals.Format("b276", hole.speed));
-        else if (hole.speed < 0)
+        else if (hole.speed == 0)
+            _OnSpeedInfoEvent.Raise(false);
+        else
             _OnImmediateEvent.Raise(Refusals.Text("b277"));
     }
 
-    public void HoleIsOpenOrNot(int status) => _OnButtonActiveEvent.Raise(status != Closed);
+    public void HoleIsOpenOrNot(int status)
+    {
+        _OnButtonActiveEvent.Raise(true);
+        if (status == Closed)
+            _OnButtonActiveEvent.Raise(false);
+    }
 
     public void ChangeDestination(bool used) => (used ? _OnUsingEvent : _OnNotUsingEvent).Raise();
 

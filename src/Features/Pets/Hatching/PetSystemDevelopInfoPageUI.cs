@@ -9,6 +9,9 @@ public sealed class PetSystemDevelopInfoPageUI : Component
 
     EggFigure _figure = null!;
 
+    /// <summary>With the nest that is shown.</summary>
+    public readonly SingleHoleBaseDataEvent _HoleInitEvent = new();
+
     public readonly StringEvent _OnTitleEvent = new(),
         _OnPotentialContentEvent = new();
     public readonly IntEvent _OnPotentialValueEvent = new(),
@@ -24,7 +27,9 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         _OnAbandonEvent = new(),
         _OnOpenEggEvent = new();
 
-    public readonly SceneEvent _HatchDoneEvent = new();
+    /// <summary>It is ready; it can't be strengthened any more.</summary>
+    public readonly SceneEvent _HatchDoneEvent = new(),
+        _OnStregthWindowStatusEvent = new();
     public readonly CallPreviewApiNeededEvent _AbandonPreviewAPIReqEvent = new(),
         _ImmediatePreviewAPIReqEvent = new(),
         _CallFinishApiEvent = new(),
@@ -35,7 +40,12 @@ public sealed class PetSystemDevelopInfoPageUI : Component
 
     public InfoPageData InfoPageData { get; private set; } = new();
 
-    public static PetSystemDevelopInfoPageUI Build(PetRooms rooms, PetSystemDevelopFinishAction finish, PetSystemDevelopInfoAction details)
+    /// <returns>What asks once more, also for others.</returns>
+    public static PetSystemDevelopAlertWindowUI Build(
+        PetRooms rooms,
+        PetSystemDevelopFinishAction finish,
+        PetSystemDevelopInfoAction details
+    )
     {
         PetSystemDevelopInfoPageUI page = null!;
         var dialog = Dialog.Build(rooms.Places.Scene, "nest.title", Wide, High, _ => page.Fill());
@@ -45,21 +55,21 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         finish._CloseWindowAndInfoEvent.To(page, static p => p.LayoutClose());
 
         var owner = dialog.Owner;
+        var questions = owner.Add(new PetSystemDevelopAlertWindowUI { Ref = page });
         var preview = owner.Add(new PetSystemDevelopPreviewAction { _RpcRequester = rooms.Places.Managers.Requester });
         var strengthen = owner.Add(new PetSystemDevelopStrengthenAction { _RpcRequester = rooms.Places.Managers.Requester });
         page._AbandonPreviewAPIReqEvent.To(preview, static (p, wish) => p.CallApi(wish));
         page._ImmediatePreviewAPIReqEvent.To(preview, static (p, wish) => p.CallApi(wish));
         page._CallFinishApiEvent.To(finish, static (f, wish) => f.CallApi(wish));
         page._CallStregthenApiEvent.To(strengthen, static (s, wish) => s.CallApi(wish));
-        page._StregthPreviewEvent.To(static next => PetSystemDevelopAlertWindowUI.SetStrengthenWindow(next));
-        preview._PassAbandonDataToLayOut.To(static data => PetSystemDevelopAlertWindowUI.SetAbandonWindow(data));
-        preview._PassImmediateDataToLayOut.To(page, static (p, data) =>
-            PetSystemDevelopAlertWindowUI.SetImmediateWindow(data, p.InfoPageData.potential)
-        );
+        page._OnStregthWindowStatusEvent.To(questions, static q => q.LayoutClose());
+        page._StregthPreviewEvent.To(questions, static (q, next) => q.SetStrengthenWindow(next));
+        preview._PassAbandonDataToLayOut.To(questions, static (q, data) => q.SetAbandonWindow(data));
+        preview._PassImmediateDataToLayOut.To(questions, static (q, data) => q.SetImmediateWindow(data));
         strengthen._UpdateInfoPage.To(details, static (d, reply) => d.AnalyzeFromStrengthen(reply));
         page._ShowPetEffectEvent.To(page, (p, reward) => PetSystemDevelopRewardEffectCtrl.Init(rooms.Places.Scene, p.InfoPageData, reward));
         page._OnGiveUpEvent.To(static reward => WindowManager.Instance.Prompt(Refusals.Format("nest.gaveUp", reward.gold)));
-        return page;
+        return questions;
     }
 
     /// <summary>An egg that is ready is opened without another word.</summary>
@@ -79,6 +89,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         InfoPageData = data;
         if (!Dialog.Owner.Active)
             LayoutOpen();
+        _HoleInitEvent.Raise(data);
         _OnTitleEvent.Raise(data.title);
         _OnPotentialContentEvent.Raise(data.potentialContent);
         _OnPotentialValueEvent.Raise(data.potential);
@@ -86,6 +97,8 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         _OnManaStoneEvent.Raise(data.manaStone);
         _OnCostDiamondEvent.Raise(data.costDiamond);
         IsTimeUp(data.seconds);
+        if (!data.canStregnthen)
+            _OnStregthWindowStatusEvent.Raise();
     }
 
     /// <summary>After a strengthening the next one is offered, as long as there is one.</summary>
@@ -106,8 +119,8 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     public void IsTimeUp(int seconds)
     {
         var isReady = seconds <= 0;
-        _figure.Show(InfoPageData.Egg, InfoPageData.Nest, isReady);
-        _OnTimeEvent.Raise(seconds);
+        if (!isReady)
+            _OnTimeEvent.Raise(seconds);
         _OnImmediateBtnEvent.Raise(!isReady);
         _OnAbandonEvent.Raise(!isReady);
         _OnOpenEggEvent.Raise(isReady);
@@ -154,16 +167,17 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         stage.Draw(Look.Well);
         stage.Child("Place").At(0, 168, 300, 30).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)).Follow(_OnTitleEvent);
         _figure = EggFigure.Build(stage, 0, 0, 310);
+        _HoleInitEvent.To(_figure, static (f, hole) => f.Show(hole.Egg, hole.Nest, isReady: false));
         var time = panel.Child("Clock").At(176, 138, 330, 56).Write("", Styles.Golden.Sized(44));
         var clock = panel.CountDown(time, CountDownTimerManager.CountDownType.TransformToFormat);
         clock._OnTimeEnd.To(this, static p => p.TimeUpRealTime());
-        _OnTimeEvent.To(clock, static (c, seconds) =>
+        _OnTimeEvent.To(clock, static (c, seconds) => c.Restart(seconds));
+        _HatchDoneEvent.To(() =>
         {
-            c.TimeReset(0);
-            if (seconds > 0)
-                c.TimerStart(seconds);
+            clock.TimeReset(0);
+            time.Text = Refusals.Text("nest.ready");
+            _figure.Show(InfoPageData.Egg, InfoPageData.Nest, isReady: true);
         });
-        _HatchDoneEvent.To(time, static t => t.Text = Refusals.Text("nest.ready"));
         var bar = panel.Bar(Tone.Green, 176, 86, 310, 26);
         _OnPotentialValueEvent.To(bar, static (b, potential) => b.FillAmount = potential / Best);
         bar.Owner.Parent!.Child("Text")
@@ -195,28 +209,4 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         now.OnClick.To(this, static p => p.SendImmediatePreview());
         giveUp.OnClick.To(this, static p => p.SendAbandonPreview());
     }
-}
-
-/// <summary>Asks once more before something is begun, paid or given up.</summary>
-sealed class PetSystemDevelopAlertWindowUI(string question, RunFunc? runFunc)
-{
-    const int Sure = 100;
-
-    public static void SetConfirmHatchWindow(Production chosen) => Ask(Refusals.Text("nest.begin"), chosen.runFunc);
-
-    public static void SetAbandonWindow(PreviewData data) =>
-        Ask(data.reward.gold > 0 ? Refusals.Format("nest.sureGold", data.reward.gold) : Refusals.Text("nest.sure"), data.runFunc);
-
-    /// <summary>Whoever pays for an egg that may bring less is told so.</summary>
-    public static void SetImmediateWindow(PreviewData data, int potential) =>
-        Ask(Refusals.Format(potential >= Sure ? "nest.pay" : "nest.payLow", data.reward.diamond), data.runFunc);
-
-    public static void SetStrengthenWindow(StregnthenPreviewData next) =>
-        Ask(Refusals.Format("nest.strengthen", next.manaStone, next.potential, next.gold), next.runFunc);
-
-    public void LayoutOpen() => WindowManager.Instance.Confirm(question, OkBtnClick);
-
-    public void OkBtnClick() => runFunc?.Invoke();
-
-    static void Ask(string question, RunFunc? next) => new PetSystemDevelopAlertWindowUI(question, next).LayoutOpen();
 }

@@ -5,14 +5,14 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
 {
     public static void Init(SceneObject scene, SingleHoleBase place, DevFinalReward reward)
     {
-        if (reward.petInfo is null || Pets.Find(reward.petInfo.id) is not { } pet)
-            return;
-        UnseenPrize.Keep($"🐣 {Refusals.Text(pet.Name)}, 🥇 {reward.gold}");
+        var pet = reward.petInfo is { } info ? Pets.Find(info.id) : null;
+        UnseenPrize.Keep(pet is null ? $"🥇 {reward.gold}" : $"🐣 {Refusals.Text(pet.Name)}, 🥇 {reward.gold}");
         var item = scene.Cover("Birth");
         item.Add(new PetSystemDevelopRewardEffectCtrl()).Run(Hatch(item, place, pet, reward));
     }
 
-    static IEnumerator<Wait> Hatch(SceneObject item, SingleHoleBase place, Pet pet, DevFinalReward reward)
+    /// <param name="pet">Sometimes there is only gold.</param>
+    static IEnumerator<Wait> Hatch(SceneObject item, SingleHoleBase place, Pet? pet, DevFinalReward reward)
     {
         var sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var light = item.Glow("Light", 900, 900, Palette.Of(0xFFB84A));
@@ -34,7 +34,9 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
         var (foot, lid) = (Half(isTop: false), Half(isTop: true));
         foot.SiblingIndex = lid.SiblingIndex = egg.Shell.SiblingIndex;
         var born = PetFigure.Build(item, 0, -30, 300);
-        born.Show(pet);
+        born.Owner.Active = pet is not null;
+        if (pet is not null)
+            born.Show(pet);
         var size = born.Owner.LocalScale;
         yield return Wait.For(Motions.Over(0.7, share =>
             {
@@ -43,19 +45,22 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
                 light.LocalScale = new Vector3(0.3f + share * 0.9f);
             }));
         egg.Owner.Active = false;
-        born.Stroke();
         UnseenPrize.Forget();
-        item.Child("Name").At(0, 262, 800, 80).Write("", Styles.Title.Sized(64)).Speak(pet.Name);
-        item.Stars(pet.Level, 0, 206, 34);
-        item.Child("Text")
-            .At(0, -216, 1000, 36)
-            .Write(
-                $"{Refusals.Text(reward.petUpgrade ? "pets.better" : reward.isNew ? "pets.new" : "pets.again")}    🥇 +{reward.gold}",
-                Styles.Text.Sized(23) with
-                {
-                    Outline = 2,
-                }
-            );
+        var words = "";
+        if (pet is not null)
+        {
+            born.Stroke();
+            item.Child("Name").At(0, 262, 800, 80).Write("", Styles.Title.Sized(64)).Speak(pet.Name);
+            item.Stars(pet.Level, 0, 206, 34);
+            words =
+                Refusals.Text(
+                    reward.petUpgrade ? "pets.better"
+                    : reward.isNew ? "pets.new"
+                    : "pets.again"
+                ) + "    ";
+        }
+
+        item.Child("Text").At(0, -216, 1000, 36).Write($"{words}🥇 +{reward.gold}", Styles.Text.Sized(23) with { Outline = 2 });
         item.Button("pets.welcome", Tone.Green, 0, -284, 240, 64, 24).AsOnlyAnswer().OnClick.To(item, static i => i.Destroy());
 
         SceneObject Half(bool isTop)

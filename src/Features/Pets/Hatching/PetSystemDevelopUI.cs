@@ -15,7 +15,8 @@ public sealed class PetSystemDevelopUI : LayoutView
         var finish = page.Add(new PetSystemDevelopFinishAction { _RpcRequester = requester });
         var unlock = page.Add(new PetSystemDevelopUnlockHoleAction { _RpcRequester = requester });
         var picker = PetSystemDevelopHatchUI.Build(rooms, list);
-        PetSystemDevelopInfoPageUI.Build(rooms, finish, details);
+        var questions = PetSystemDevelopInfoPageUI.Build(rooms, finish, details);
+        picker._OnShowAlertEvent.To(questions, static (q, chosen) => q.SetConfirmHatchWindow(chosen));
         var ui = page.Add(new PetSystemDevelopUI { Holes = page.Across(0, -90, PetWindow.Wide - 40, 476, 24, (item, corner) =>
                 {
                     var hole = PetSystemDevelopHoleElement.Build(item, corner);

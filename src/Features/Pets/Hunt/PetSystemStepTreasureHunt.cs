@@ -180,8 +180,8 @@ public sealed class PetSystemTreasureHuntPetListAction : Component
 
     public void CallApi(ChestHuntApiNeeded seat)
     {
-        _SelectedPlaceData.Raise(seat);
         _OnPetPackbagEvent.Raise(seat.level);
+        _SelectedPlaceData.Raise(seat);
     }
 }
 

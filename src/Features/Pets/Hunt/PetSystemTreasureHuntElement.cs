@@ -3,7 +3,14 @@ using Zelk.Sheets;
 /// <summary>One country with the groups that hunt there.</summary>
 public sealed class PetSystemTreasureHuntElement : ListView
 {
+    SingleTreasureHunt _hunt = new();
+
     public required Views<PetSystemTreasureHuntGroup> Groups { get; init; }
+
+    /// <summary>Where the groups stand, each with its seats above its chest.</summary>
+    public SceneObject rect => Groups.Content;
+
+    public SceneObject rectChest => Groups.Content;
 
     public readonly SpriteEvent _OnMainImgEvent = new();
     public readonly StringEvent _OnTitleEvent = new();
@@ -31,14 +38,18 @@ public sealed class PetSystemTreasureHuntElement : ListView
         hunt._OnMainImgEvent.To(country, static (c, picture) => c.Sprite = picture);
         hunt._OnPetRunsEvent.To(steps, static s => s.Active = true);
         hunt._OnNoPetRunsEvent.To(steps, static s => s.Active = false);
-        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Golden.Sized(21)).Follow(hunt._OnTitleEvent);
+        name.Child("Text")
+            .Fill(12, 0, 12, 0)
+            .Write("", Styles.Golden.Sized(21))
+            .Follow(hunt._OnTitleEvent, title => $"{title} {new string('⭐', Math.Max(0, hunt._hunt.apiNeeded.level))}");
         return hunt;
     }
 
     public void Init(SingleTreasureHunt hunt)
     {
+        _hunt = hunt;
         _OnMainImgEvent.Raise(HuntLook.Country(hunt.pic));
-        _OnTitleEvent.Raise($"{hunt.title} {new string('⭐', Math.Max(0, hunt.apiNeeded.level))}");
+        _OnTitleEvent.Raise(hunt.title);
         (hunt.running ? _OnPetRunsEvent : _OnNoPetRunsEvent).Raise();
         Groups.Show([.. hunt.huntGroup.Index()], (view, group) =>
             view.Init(group.Item, hunt.huntGroup.Count > 1 ? $"{group.Index + 1} / {hunt.huntGroup.Count}" : "")
@@ -148,7 +159,7 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
 
     public required StateMachine Steps { get; init; }
 
-    /// <summary>The place is free.</summary>
+    /// <summary>Whether the place is free.</summary>
     public readonly BoolEvent _OnAddPetBtnEvent = new();
 
     public readonly StringEvent _OnPetNameEvent = new();
@@ -163,7 +174,9 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
         add.Child("Seat").At(0, 6).Draw(HuntLook.FreeSeat);
         add.Child("Word").At(0, -50, 96, 22).Write("", Styles.Text.Sized(14) with { Outline = 2 }).Speak("hunt.send");
         var hunter = item.Add(new PetSystemTreasureHuntElementHunter { Pet = PetFigure.Build(ground, 0, 4, 82), Steps = steps });
-        item.Child("Name").At(0, -50, 106, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 }).Follow(hunter._OnPetNameEvent);
+        var name = item.Child("Name").At(0, -50, 106, 22);
+        name.Write("", Styles.Text.Sized(15) with { Outline = 2 }).Follow(hunter._OnPetNameEvent);
+        hunter._OnAddPetBtnEvent.To(name, static (n, isFree) => n.Active = !isFree);
         hunter._OnAddPetBtnEvent.To(add, static (a, isFree) => a.Active = isFree);
         add.Add(new Button()).OnClick.To(hunter, static h => h.PassHunterListAPIData());
         return hunter;
@@ -174,7 +187,9 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
         _apiNeeded = hunter.apiNeeded;
         var pet = Pets.Find(hunter.petId);
         Pet.Owner.Active = pet is not null;
-        _OnAddPetBtnEvent.Raise(pet is null);
+        _OnAddPetBtnEvent.Raise(hunter.petId.Length == 0);
+        if (hunter.petId.Length == 0)
+            return;
         _OnPetNameEvent.Raise(hunter.name);
         if (pet is null)
             return;

@@ -16,8 +16,15 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
         _OnChestWaitEvent = new(),
         _OnChestDisableEvent = new();
 
-    public readonly IntEvent _OnCollectValueEvent = new(),
-        _OnTreasureLevelEvent = new();
+    /// <summary>With its picture, shut and open.</summary>
+    public readonly SpriteEvent _OnChestCloseImgEvent = new(),
+        _OnChestOpenImgEvent = new();
+
+    /// <summary>How long the way is, and how far they are; not told where nobody hunts.</summary>
+    public readonly IntEvent _OnCollectTresholdEvent = new(),
+        _OnCollectValueEvent = new();
+
+    public readonly IntEvent _OnTreasureLevelEvent = new();
 
     /// <summary>With the chips in it, and with the minutes that are left.</summary>
     public readonly IntEvent OnPrize = new(),
@@ -36,20 +43,19 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
         // As much of it is seen as has been found.
         var full = box.Child("Full").Fill().Draw(Look.Chest(0, isOpen: false));
         full.Fill = FillKind.FromBottom;
-        chest._OnTreasureLevelEvent.To(level =>
-            (empty.Sprite, full.Sprite) = (
-                Look.Chest(level - 1, isOpen: false),
-                Look.Chest(level - 1, chest._treasure.type == Treasure.Done)
-            )
-        );
+        chest._OnChestCloseImgEvent.To(picture => empty.Sprite = full.Sprite = picture);
+        var opened = full.Sprite;
+        chest._OnChestOpenImgEvent.To(picture => opened = picture);
 
         var bar = item.Bar(Tone.Green, 62, -8, 190, 24);
         var way = bar.Numbered(Styles.Text.Sized(14) with { Outline = 1.8f });
+        var goal = 1;
+        chest._OnCollectTresholdEvent.To(steps => goal = steps);
         chest._OnCollectValueEvent.To(value =>
         {
-            var (id, goal) = (chest._treasure.apiNeeded.treasureHuntId, chest._treasure.collectTreshold);
-            way.Show($"hunt {id}", value, goal);
-            full.FillAmount = value / Math.Max(1f, goal);
+            way.Show($"hunt {chest._treasure.apiNeeded.treasureHuntId}", value, goal);
+            if (chest._treasure.type != Treasure.Done)
+                full.FillAmount = value / Math.Max(1f, goal);
         });
 
         item.Child("Prize")
@@ -60,20 +66,24 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
         word.Follow(chest.OnMinutes, static left => left > 0 ? Refusals.Format("hunt.left", $"{left / 60}:{left % 60:00} h") : "");
         var open = item.Button("hunt.open", Tone.Gold, 62, -22, 204, 54, 18);
         open.OnClick.To(chest, static c => c.PassCollectAPIData());
-        chest._OnChestAvailableEvent.To(() => Show(isReady: true, isDone: false));
-        chest._OnChestWaitEvent.To(() => Show(isReady: false, isDone: false));
-        chest._OnChestDisableEvent.To(() => Show(isReady: false, isDone: false));
+        chest._OnChestAvailableEvent.To(() => Show(isReady: true, isFilling: false));
+        chest._OnChestWaitEvent.To(() => Show(isReady: false, isFilling: true));
+        chest._OnChestDisableEvent.To(() =>
+        {
+            Show(isReady: false, isFilling: false);
+            full.FillAmount = 0;
+        });
         chest._OnChestDoneEvent.To(() =>
         {
-            Show(isReady: false, isDone: true);
-            full.FillAmount = 1;
+            Show(isReady: false, isFilling: false);
+            (full.Sprite, full.FillAmount) = (opened, 1);
             word.Text = Refusals.Text("hunt.tomorrow");
         });
         return chest;
 
-        void Show(bool isReady, bool isDone)
+        void Show(bool isReady, bool isFilling)
         {
-            (open.Owner.Active, bar.Owner.Parent!.Active) = (isReady, !isReady && !isDone);
+            (open.Owner.Active, bar.Owner.Parent!.Active) = (isReady, isFilling);
             moves.Play(isReady ? Shake : Rest);
         }
     }
@@ -84,7 +94,6 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
         SetTreasureLevel(treasure.treasureLevel);
         OnPrize.Raise(treasure.chip);
         OnMinutes.Raise(minutesLeft);
-        _OnCollectValueEvent.Raise(treasure.collectValue);
         (
             treasure.type switch
             {
@@ -94,9 +103,20 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
                 _ => _OnChestDisableEvent,
             }
         ).Raise();
+        if (treasure.type != 0)
+        {
+            _OnCollectTresholdEvent.Raise(treasure.collectTreshold);
+            _OnCollectValueEvent.Raise(treasure.collectValue);
+        }
+
+        _OnTreasureLevelEvent.Raise(treasure.treasureLevel);
     }
 
-    public void SetTreasureLevel(int level) => _OnTreasureLevelEvent.Raise(level);
+    public void SetTreasureLevel(int level)
+    {
+        _OnChestCloseImgEvent.Raise(Look.Chest(level - 1, isOpen: false));
+        _OnChestOpenImgEvent.Raise(Look.Chest(level - 1, isOpen: true));
+    }
 
     public void PassCollectAPIData() => _CallApiDataEvent.Raise(_treasure.apiNeeded);
 }

@@ -13,6 +13,10 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
 
     public required Label Prize { get; init; }
 
+    public required Label Words { get; init; }
+
+    public required Label Later { get; init; }
+
     /// <summary>What has happened, and what comes.</summary>
     public readonly StringEvent _OnContentEvent = new(),
         _OnContentDayEvent = new();
@@ -29,10 +33,12 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
                 Chest = item.Child("Chest").At(130, -10, 330, 294).Draw(Look.Chest(0, isOpen: true).Scaled(2)),
                 Pet = PetFigure.Build(item, -170, -40, 230),
                 Prize = item.Child("Prize").At(0, 206, 800, 70).Write("", Styles.Title.Sized(54)),
+                Words = item.Child("Words").At(0, 276, 1100, 60).Write("", Styles.Golden.Sized(38)),
+                Later = item.Child("Later").At(0, -214, 1000, 34).Write("", Styles.Text.Sized(20)),
             }
         );
-        item.Child("Words").At(0, 276, 1100, 60).Write("", Styles.Golden.Sized(38)).Follow(window._OnContentEvent);
-        item.Child("Later").At(0, -214, 1000, 34).Write("", Styles.Text.Sized(20)).Follow(window._OnContentDayEvent);
+        window.Words.Follow(window._OnContentEvent);
+        window.Later.Follow(window._OnContentDayEvent);
         item.Button("quest.great", Tone.Green, 0, -284, 240, 64, 24).AsOnlyAnswer().OnClick.To(window, static w => w.LayoutClose());
         item.Active = false;
         return window;
@@ -40,9 +46,14 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
 
     public void SetUp(HuntRewardInfo reward)
     {
-        var parts = reward.content.Split('@');
-        _OnContentEvent.Raise(parts.Length > 1 ? parts[0] : "");
-        _OnContentDayEvent.Raise(parts.Length > 1 ? parts[1] : "");
+        // What the last pet has told is over.
+        Words.Text = Later.Text = "";
+        if (reward.content.Split('@') is [var content, var day, ..])
+        {
+            _OnContentEvent.Raise(content);
+            _OnContentDayEvent.Raise(day);
+        }
+
         Chest.Sprite = Look.Chest(reward.treasure.treasureLevel - 1, isOpen: true).Scaled(2);
         _chips = reward.treasure.chip;
         Prize.Text = $"🪙 {_chips:N0}";

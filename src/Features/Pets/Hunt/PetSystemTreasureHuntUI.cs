@@ -12,10 +12,17 @@ public sealed class PetSystemTreasureHuntUI : LayoutView
 
     public required Views<PetSystemTreasureHuntElement> Hunts { get; init; }
 
+    /// <summary>Where they stand.</summary>
+    public SceneObject rect => Hunts.Content;
+
     /// <summary>Pages to read, where the server has some.</summary>
     public required Button Rules { get; init; }
 
     public required Button Record { get; init; }
+
+    /// <summary>With the address of the page that the player wants to read.</summary>
+    public readonly StringEvent _OnRewardUrlEvent = new(),
+        _OnRecordUrlEvent = new();
 
     public static void Build(SceneObject page, PetRooms rooms)
     {
@@ -37,6 +44,8 @@ public sealed class PetSystemTreasureHuntUI : LayoutView
         );
         ui.Rules.OnClick.To(ui, static u => u.PassRewardStr());
         ui.Record.OnClick.To(ui, static u => u.PassRecordStr());
+        ui._OnRewardUrlEvent.To(static address => PageReader.Open(address));
+        ui._OnRecordUrlEvent.To(static address => PageReader.Open(address));
         ui.MainUIUpdate(new());
         var bag = page.Add(new PetSystemBagProxy { _RpcRequester = requester });
         Choice(scene, list, bag, go);
@@ -77,9 +86,9 @@ public sealed class PetSystemTreasureHuntUI : LayoutView
         (Rules.Owner.Active, Record.Owner.Active) = (data.rewardUrl.Length > 0, data.rewardRecord.Length > 0);
     }
 
-    public void PassRewardStr() => PageReader.Open(_mainData.rewardUrl);
+    public void PassRewardStr() => _OnRewardUrlEvent.Raise(_mainData.rewardUrl);
 
-    public void PassRecordStr() => PageReader.Open(_mainData.rewardRecord);
+    public void PassRecordStr() => _OnRecordUrlEvent.Raise(_mainData.rewardRecord);
 
     public void SetRankList(TrasureHuntListDataArray data) => Hunts.Show(data.dataList, static (view, hunt) => view.Init(hunt));
 

@@ -3,7 +3,8 @@ public sealed class PetSystemGuaranteeBar : Component
 {
     GuaranteeBar bar = new();
 
-    public readonly IntEvent _OnSetCurrentEvent = new();
+    public readonly IntEvent _OnSetMaxEvent = new(),
+        _OnSetCurrentEvent = new();
     public readonly StringEvent _OnDescriptionEvent = new();
 
     /// <summary>Whether there is something to take, and whether the bar has given way to it.</summary>
@@ -27,12 +28,14 @@ public sealed class PetSystemGuaranteeBar : Component
             .Follow(view._OnDescriptionEvent);
         var fill = item.Bar(Tone.Gold, 44, -14, 400, 30);
         var trough = fill.Owner.Parent!;
+        var goal = 1;
+        view._OnSetMaxEvent.To(max => goal = max);
         trough
             .Child("Value")
             .Fill()
             .Write("", Styles.Text.Sized(17) with { Outline = 2 })
-            .Follow(view._OnSetCurrentEvent, value => $"{value} / {view.bar.guaranteeThreshold}");
-        view._OnSetCurrentEvent.To(fill, (f, value) => f.FillAmount = value / Math.Max(1f, view.bar.guaranteeThreshold));
+            .Follow(view._OnSetCurrentEvent, value => $"{value} / {goal}");
+        view._OnSetCurrentEvent.To(fill, (f, value) => f.FillAmount = value / Math.Max(1f, goal));
         var take = item.Button("lottery.take", Tone.Gold, 44, -20, 260, 62, 23);
         take.OnClick.To(view.OnTake, static wanted => wanted.Raise());
         view._OnClickMeEvent.To(take.Owner, static (t, isOffered) => t.Active = isOffered);
@@ -45,6 +48,7 @@ public sealed class PetSystemGuaranteeBar : Component
     {
         bar = value;
         CheckMax(bar.guaranteeThreshold);
+        _OnSetMaxEvent.Raise(bar.guaranteeThreshold);
         _OnSetCurrentEvent.Raise(bar.guaranteeValue);
         _OnDescriptionEvent.Raise(bar.gachaValueDescription);
     }

@@ -7,6 +7,13 @@ public sealed class PetSystemLotteryConsume : Component
 
     public required PetSystemLotteryLotteryMethod Methods { get; init; }
 
+    /// <summary>A machine has been opened; there is none.</summary>
+    public readonly SceneEvent _LayoutOpenEvent = new(),
+        _LayoutCloseEvent = new();
+
+    /// <summary>With the chosen colour, or with none.</summary>
+    public readonly MachineTypeDetailEvent _OnPassMethodCreateEvent = new();
+
     public static PetSystemLotteryConsume Build(SceneObject page, float x, float y, PetSystemLotteryRun run)
     {
         var item = page.Child("Choice").At(x, y, 560, 252);
@@ -15,7 +22,7 @@ public sealed class PetSystemLotteryConsume : Component
         var group = item.Add(new ToggleGroup());
         PetSystemLotteryConsume consume = null!;
         var methods = item.Child("Numbers").At(0, -76, 544, 84);
-        return consume = item.Add(new PetSystemLotteryConsume { _typeList = item.Across(0, 34, 544, 100, 8, (one, _) =>
+        consume = item.Add(new PetSystemLotteryConsume { _typeList = item.Across(0, 34, 544, 100, 8, (one, _) =>
                 {
                     var type = PetSystemLotteryTypeSelect.Build(one, group);
                     type._OnPassMethodCreateEvent.To(consume, static (c, chosen) => c.SetMachineMethod(chosen));
@@ -26,28 +33,32 @@ public sealed class PetSystemLotteryConsume : Component
                             draw._OnChoseCountEvent.To(run, static (r, wish) => r.CallApi(wish));
                             return draw;
                         }) }) });
+        consume._LayoutOpenEvent.To(methods, static m => m.Active = true);
+        consume._LayoutCloseEvent.To(consume.Methods, static m => m.Despawn());
+        consume._OnPassMethodCreateEvent.To(consume.Methods, static (m, type) => m.Init(type));
+        return consume;
     }
 
     /// <summary>The colour that was chosen before stays so.</summary>
     public void LayoutInit(MachineData machine)
     {
         _typeList.Show(machine.typeList, (view, type) => view.Init(type, type.type == _type));
+        _LayoutOpenEvent.Raise();
         SetMachineMethod(machine.typeList.Find(type => type.type == _type));
     }
 
     /// <summary>No machine, no choice.</summary>
     public void LayoutClose()
     {
+        _LayoutCloseEvent.Raise();
         _typeList.Clear();
-        Methods.DrawDespawn();
-        Methods.Despawn();
     }
 
     public void SetMachineMethod(MachineTypeDetail? type)
     {
         if (type is not null)
             _type = type.type;
-        Methods.Init(type);
+        _OnPassMethodCreateEvent.Raise(type);
     }
 }
 
@@ -56,11 +67,7 @@ public sealed class PetSystemLotteryLotteryMethod : ListView
 {
     public required Views<PetSystemLotteryNDraw> _drawList { get; init; }
 
-    public void Init(MachineTypeDetail? type)
-    {
-        Owner.Active = true;
-        SetNDraw(type);
-    }
+    public void Init(MachineTypeDetail? type) => SetNDraw(type);
 
     public void SetNDraw(MachineTypeDetail? type) =>
         _drawList.Show(type?.machineConditionConsumeDataList ?? [], (draw, way) =>

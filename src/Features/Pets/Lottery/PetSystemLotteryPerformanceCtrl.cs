@@ -10,8 +10,6 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
 
     public required AudioSource Sound { get; init; }
 
-    string _trigger = "normal";
-
     public static PetSystemLotteryPerformanceCtrl Build(SceneObject scene)
     {
         var item = scene.Cover("Drawn eggs");
@@ -23,7 +21,12 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
         return show;
     }
 
-    public void SetTrigger(string trigger) => _trigger = trigger;
+    /// <summary>One that was certain comes with confetti.</summary>
+    public void SetTrigger(string trigger)
+    {
+        if (trigger == "skill" && Owner.Active)
+            EffectPool.Instance.GetEffect(Effects.Confetti, Owner, Owner).Play();
+    }
 
     /// <summary>The more there are, the smaller they lie there.</summary>
     public void ShowRewardWindow(PetSystemBagData eggs)
@@ -60,8 +63,6 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
     {
         foreach (var egg in _lotteryScriptList)
             egg.Owner.LocalScale = Vector3.Zero;
-        if (_trigger == "skill")
-            EffectPool.Instance.GetEffect(Effects.Confetti, Owner, Owner).Play();
         foreach (var egg in _lotteryScriptList.ToArray())
         {
             Sound.PlayOnce(egg.PetSystemItemData.level == Zelk.Sheets.Pets.MostLevel ? HouseSounds.LevelUp : PetSounds.Plop);

@@ -42,7 +42,7 @@ public sealed class MachineTypeDetail
 }
 
 /// <summary>So many eggs for so many stones.</summary>
-public sealed record MachineConditionConsumeData(int count, int cost);
+public sealed record MachineConditionConsumeData(int count = 0, int cost = 0);
 
 public sealed record RunLotteryAPINeeded(int count = 1, int cost = 1, string? type = "", string machineClass = "", bool guarantee = false);
 
@@ -125,8 +125,8 @@ public sealed class PetSystemLotteryRun : PetAsk
             },
             reply =>
             {
-                _OnLotteryTriggerEvent.Raise(data.guarantee ? "skill" : "normal");
                 AnalyzeApi(reply);
+                _OnLotteryTriggerEvent.Raise(data.guarantee ? "skill" : "normal");
             },
             error => _OnErrorEvent.Raise(error.Message)
         );

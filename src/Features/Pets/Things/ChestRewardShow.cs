@@ -39,7 +39,8 @@ public sealed class ChestRewardShow : Component
 
     public required Pool _prefabObjectPool { get; init; }
 
-    public required SceneObject Rows { get; init; }
+    /// <summary>Where the rewards lie.</summary>
+    public required SceneObject rect { get; init; }
 
     public required Image Chest { get; init; }
 
@@ -73,7 +74,7 @@ public sealed class ChestRewardShow : Component
             new ChestRewardShow
             {
                 _prefabObjectPool = pool,
-                Rows = rows,
+                rect = rows,
                 Chest = chest,
                 Title = title,
                 Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
@@ -100,7 +101,7 @@ public sealed class ChestRewardShow : Component
         EffectPool.Instance.GetEffect(Effects.CoinBurst, Chest.Owner, Chest.Owner).Play();
         foreach (var reward in data.rewardList)
         {
-            var view = _prefabObjectPool.Spawn(Rows).Get<SingleReward>()!;
+            var view = _prefabObjectPool.Spawn(rect).Get<SingleReward>()!;
             view.Init(reward);
             _scriptList.Add(view);
         }

@@ -10,6 +10,8 @@ public abstract class PetAsk : Component
     protected Ask Leaf(string path) => new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     /// <summary>Changes what lies before the player, or leads to it. Until it is done he presses nothing else.</summary>
-    protected Ask Post(string path) =>
-        new(_RpcRequester, $"/api/petSystem/{path}") { Refusing = Refusing.InPassing, Sign = WaitPanel.BuildOver(this) };
+    protected Ask Post(string path) => PostTo($"/api/petSystem/{path}");
+
+    /// <param name="api">The whole path.</param>
+    protected Ask PostTo(string api) => new(_RpcRequester, api) { Refusing = Refusing.InPassing, Sign = WaitPanel.BuildOver(this) };
 }

@@ -32,21 +32,15 @@ public sealed class PetSystemItemData : PetBaseInfo
     public bool hasExpired,
         isNew;
 
-    public static PetSystemItemData Read(Dictionary<string, object?> item, string? group = null) =>
+    /// <summary>What every list tells of a thing.</summary>
+    public static PetSystemItemData Read(Dictionary<string, object?> item, string group) =>
         new()
         {
             type = item.Text("type"),
             id = item.Text("id"),
             level = item.Int("level"),
             count = item.Int("count"),
-            group = group ?? item.Text("group"),
-            mana = item.Int("mana"),
-            potential = item.Int("potential"),
-            expiredDate = item.Text("expiredDate"),
-            expiredTimeStamp = item.Int("expireTimestamp"),
-            uniTag = item.Text("uniTag"),
-            canBreakDown = item.Flag("canBreakDown"),
-            hasExpired = item.Flag("hasExpired"),
+            group = group,
         };
 }
 

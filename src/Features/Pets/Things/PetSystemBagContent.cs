@@ -9,6 +9,9 @@ public sealed class PetSystemBagContent : Component
 
     public required ScrollView View { get; init; }
 
+    /// <summary>Where the things lie.</summary>
+    public SceneObject Rect => View.Content;
+
     public required ToggleGroup ToggleGroup { get; init; }
 
     /// <summary>Seen when there is nothing.</summary>
@@ -74,7 +77,7 @@ public sealed class PetSystemBagContent : Component
         Despawn();
         foreach (var thing in data.petSystemItemDatas)
         {
-            var item = _prefabObjectPool.Spawn(View.Content).Get<PetSystemItemCtrl>()!;
+            var item = _prefabObjectPool.Spawn(Rect).Get<PetSystemItemCtrl>()!;
             item.Initialize(thing);
             item.Toggle.Group = ToggleGroup;
             _items.Add(item);

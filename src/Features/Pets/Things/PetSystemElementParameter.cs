@@ -1,14 +1,15 @@
 using Zelk.Sheets;
 
-/// <summary>What chests hold, by the colour of the stones that it makes.</summary>
-static class PetSystemElementParameter
+/// <summary>One kind of finds, and the colour of the stones that it makes.</summary>
+public sealed record PetSystemElementParameterInformation(string Attribute, string Key, string Emoji)
 {
-    public sealed record PetSystemElementParameterInformation(string Attribute, string Key, string Emoji)
-    {
-        public Sprite ElmentImage => Look.Emoji(Emoji, 60);
-    }
+    public Sprite ElmentImage => Look.Emoji(Emoji, 60);
+}
 
-    public static readonly PetSystemElementParameterInformation[] All =
+/// <summary>What chests hold.</summary>
+public static class PetSystemElementParameter
+{
+    public static PetSystemElementParameterInformation[] PetSystemElementParameterInformation { get; } =
     [
         new(Pets.Blue, "shell", "🐚"),
         new(Pets.Blue, "drop", "💧"),
@@ -21,5 +22,6 @@ static class PetSystemElementParameter
         new(Pets.Green, "clover", "🍀"),
     ];
 
-    public static PetSystemElementParameterInformation? Find(string key) => Array.Find(All, find => find.Key == key);
+    public static PetSystemElementParameterInformation? Find(string key) =>
+        Array.Find(PetSystemElementParameterInformation, find => find.Key == key);
 }

@@ -59,8 +59,14 @@ public sealed class PetSystemItemCtrl : Component
                 Count = item.Child("Count").At(32, -50, 46, 22).Write("", Styles.Text.Sized(17) with { Outline = 2, Across = Align.End }),
             }
         );
-        item.Child("Name").At(0, -31, 110, 17).Write("", Styles.Small.Sized(13) with { Outline = 2 }).Follow(view._OnNameEvent);
-        item.Child("Number").At(-28, 52, 50, 16).Write("", Styles.Small.Sized(12) with { Outline = 2 }).Follow(view._OnNumeroEvent);
+        item.Child("Name")
+            .At(0, -31, 110, 17)
+            .Write("", Styles.Small.Sized(13) with { Outline = 2 })
+            .Follow(view._OnNameEvent, name => view.PetSystemItemData.count > 0 ? name : "");
+        item.Child("Number")
+            .At(-28, 52, 50, 16)
+            .Write("", Styles.Small.Sized(12) with { Outline = 2 })
+            .Follow(view._OnNumeroEvent, static no => no.Length > 0 ? $"№ {no}" : "");
         view.Toggle.OnChange.To(view, static (v, isOn) => v.CheckSelect(isOn));
         return view;
     }
@@ -77,8 +83,8 @@ public sealed class PetSystemItemCtrl : Component
         Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.2f);
         Stars.Open(itemData.level);
         Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";
-        _OnNameEvent.Raise(isHeld ? itemData.name : "");
-        _OnNumeroEvent.Raise(itemData.no.Length > 0 ? $"№ {itemData.no}" : "");
+        _OnNameEvent.Raise(itemData.name);
+        _OnNumeroEvent.Raise(itemData.no);
         (ColdMark.Active, NewMark.Active) = (itemData.hasExpired, itemData.isNew);
     }
 

@@ -55,7 +55,7 @@ public sealed class Window : Component, IPooled
             SetButtonName(btnText.ToString()!);
         if (btnText2 is not null)
             SetButtonName2(btnText2.ToString()!);
-        _ContentSet.Raise(Content = content?.ToString() ?? "");
+        SetContent(content?.ToString() ?? "");
         (_confirm, _cancel) = (confirmRes, cancelRes);
         _Show.Raise();
         if (type is WindowType.TypePrompt or WindowType.TypePromptSuccess)
@@ -94,6 +94,8 @@ public sealed class Window : Component, IPooled
         if (wheelIsRolling)
             _OnSaveSpinInfo.Raise(new());
     }
+
+    public void SetContent(string text) => _ContentSet.Raise(Content = text);
 
     public void SetButtonName(string text) => _FirstButtonNameSet.Raise(ButtonName = text);
 

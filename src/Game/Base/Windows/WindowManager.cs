@@ -50,7 +50,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         Confirm(content, btnName, btnName2, null, next, next2);
 
     /// <param name="leadsOn">The second answer is no refusal, but leads to something else.</param>
-    public void Confirm(
+    public Window Confirm(
         object? content,
         object? btnName,
         object? btnName2,
@@ -64,6 +64,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         window.SetButtonName(Named(btnName, "b001"));
         window.SetButtonName2(Named(btnName2, "b017"));
         window._OnSecondLeadsOn.Raise(leadsOn);
+        return window;
     }
 
     public void Maintenance(object? content, object? title, Action? next = null) => Maintenance(content, title, null, next);

@@ -54,7 +54,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     public BetLevelAPI() => OnBet.Add(bet => _told = bet);
 
     /// <summary>The VIP level that each bet takes; without any, all are open.</summary>
-    public int[] vipRules { get; private set; } = [];
+    public int[] vipRules { get; set; } = [];
 
     public bool IsCanBet => Player.Vip >= VipOf(SubBetLevel);
 

@@ -49,6 +49,18 @@ public sealed class PetPartsTests
         );
         Assert.Equal("2", Assert.Single(zone._elementSetList.InSight.Single().Finds.InSight).Amount.Text);
 
+        List<string> heard = [];
+        foreach (var made in zone._CoinTypeEvents)
+            made._OnTypeEffectEvent.Add(() => heard.Add(made.type));
+        zone.TypeEffect("blue");
+        zone.TypeEffect("purple");
+        Assert.Equal(["blue"], heard);
+        Assert.Single(zone.rect.FindAll<PetSystemExploreElementSet>());
+        heard.Clear();
+        explore._OnLayoutCloseEvent.Add(() => heard.Add("left"));
+        explore.LayoutClose();
+        Assert.Equal(["left"], heard);
+
         evening.Press("Treasure hunt");
         evening.WaitFor("Windy Meadow");
         var (hunts, hunt) = (Find<PetSystemTreasureHuntUI>()[0], Find<PetSystemTreasureHuntElement>()[0]);
@@ -57,6 +69,15 @@ public sealed class PetPartsTests
         Assert.Single(hunt.Owner.FindAll<ListView>());
         hunts.LayoutOpen();
         evening.WaitFor("a place and the chest", () => hunt.Owner.FindAll<ListView>().Count == 3);
+        Assert.Equal((hunt.rect, hunt.Owner.Parent), (hunt.rectChest, hunts.rect));
+        heard.Clear();
+        hunt._OnTitleEvent.Add(heard.Add);
+        hunt.Init(new() { title = "Pond", apiNeeded = new(level: 2) });
+        hunts._OnRecordUrlEvent.RemoveAll();
+        hunts._OnRecordUrlEvent.Add(heard.Add);
+        hunts.MainUIUpdate(new());
+        hunts.PassRecordStr();
+        Assert.Equal(["Pond", ""], heard);
         hunts.DespawnAllRanks();
         Assert.Empty(hunts.Hunts.InSight);
 
@@ -83,7 +104,114 @@ public sealed class PetPartsTests
         foreach (var value in (int[])[99, 100])
             bar.SetValue(new() { guaranteeValue = value, guaranteeThreshold = 100 });
         Assert.Equal([false, true], offers);
+
+        var tabs = Find<PetSystemUIManager>()[0];
+        tabs.SetMainUIValue(new() { steps = [new() { title = "album" }, new() { title = "unknown" }, new() { title = "bag" }] });
+        Assert.Equal(["album", "bag"], Find<PetSystemSingleStepCtrl>().Select(static tab => tab.Title));
+        tabs.SetMainUIValue(new());
+        Assert.Empty(Find<PetSystemSingleStepCtrl>());
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_nests_questions_stay_as_long_as_they_are_meant_to()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Pets");
+        evening.WaitFor("Put in an egg");
+        var (questions, runs) = (Find<PetSystemDevelopAlertWindowUI>()[0], 0);
+        questions.SetStrengthenWindow(new(3, 10, 40, () => runs++, windowStill: true));
+        evening.WaitFor("Strengthen it for 3 mana?");
+        questions.UpdateStrengthenWindow(new(5, 10, 40, () => runs++));
+        evening.WaitFor("Strengthen it for 5 mana?");
+        evening.Press("OK");
+        evening.Stage.Run(1);
+        Assert.Equal((1, true), (runs, evening.Sees("Strengthen it for 5 mana?")));
+        questions.LayoutClose();
+        evening.Stage.Run(1);
+        Assert.False(evening.Sees("Strengthen it for 5 mana?"));
+
+        // There is no egg: that is said in passing, and is no question.
+        Find<PetSystemDevelopStrengthenAction>()[0].CallApi(new(9));
+        evening.WaitFor("You don’t have that any more.");
+        Assert.False(WindowManager.Instance.IsAsking);
+
+        var corner = Find<PetSystemDevelopHoleElement>()[0];
+        List<bool> told = [];
+        corner._OnButtonActiveEvent.Add(told.Add);
+        corner.HoleIsOpenOrNot(1);
+        corner.HoleIsOpenOrNot(2);
+        Assert.Equal([true, false, true], told);
+
+        // Now and then there is only gold in an egg.
+        PetSystemDevelopRewardEffectCtrl.Init(
+            Find<PetSystemProxy>()[0].Owner.Parent!,
+            new SingleHoleBase { mixId = "egg-red-1_nest-red" },
+            new() { gold = 7 }
+        );
+        evening.WaitFor("🥇 +7");
+        evening.Press("Welcome!");
+
+        evening.Press("Gifts");
+        evening.Stage.Run(1);
+        var players = Find<PetSystemGiftPlayerListCom>()[0];
+        foreach (var (type, count) in ((string, int)[])[("common", 1), ("strange", 0), ("record", 1)])
+        {
+            players.PlayerListInit(new() { type = type, playerInfoList = [new() { name = "Mira" }] });
+            Assert.Equal((true, count), (players.rect.Active, players.Rows.Records.Count));
+        }
+
+        players.Despawn();
+        Assert.Empty(players.Rows.Records);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_chest_tells_how_far_its_hunters_are_only_while_there_are_some()
+    {
+        using var stage = new Stage();
+        List<string> told = [];
+        PetSystemTreasureHuntElementChest chest = null!;
+        PetSystemItemCtrl thing = null!;
+        stage.Show(scene =>
+        {
+            chest = PetSystemTreasureHuntElementChest.Build(scene);
+            thing = PetSystemItemCtrl.Build(scene.Child("Thing"));
+        });
+        chest._OnChestDisableEvent.Add(() => told.Add("nobody"));
+        chest._OnChestWaitEvent.Add(() => told.Add("wait"));
+        chest._OnCollectTresholdEvent.Add(steps => told.Add($"of {steps}"));
+        chest._OnCollectValueEvent.Add(steps => told.Add($"{steps}"));
+        chest._OnTreasureLevelEvent.Add(level => told.Add($"level {level}"));
+        chest.Init(new(), 0);
+        chest.Init(
+            new()
+            {
+                type = Treasure.Waiting,
+                treasureLevel = 2,
+                collectTreshold = 9,
+                collectValue = 4,
+            },
+            5
+        );
+        Assert.Equal("nobody,level 0,wait,of 9,4,level 2", string.Join(',', told));
+
+        told.Clear();
+        thing._OnNameEvent.Add(told.Add);
+        thing._OnNumeroEvent.Add(told.Add);
+        thing.Initialize(new() { name = "Pip", no = "3" });
+        var list = new PetSystemTreasureHuntPetListAction();
+        list._OnPetPackbagEvent.Add(level => told.Add($"bag {level}"));
+        list._SelectedPlaceData.Add(seat => told.Add($"seat {seat.seatNo}"));
+        list.CallApi(new(level: 2, seatNo: 1));
+        var choose = new PetSystemDevelopChooseAction { _RpcRequester = null! };
+        choose._OnPassDiskListEvent.Add(disks => told.Add($"{disks.petSystemItemDatas[0].group} {disks.petSystemItemDatas[0].potential}"));
+        choose._OnPassEggListEvent.Add(eggs => told.Add($"{eggs.petSystemItemDatas[0].group} {eggs.petSystemItemDatas[0].mana}"));
+        List<object?> one = [new Dictionary<string, object?> { ["potential"] = 30 }];
+        choose.AnalyzeApi(new() { ["diskList"] = one, ["eggList"] = one });
+        // Nobody is asked for what is no preview.
+        new PetSystemDevelopPreviewAction { _RpcRequester = null! }.CallApi(new(1, apiName: "/api/other"));
+        Assert.Equal("Pip,3,bag 2,seat 1,egg 0,disk 30", string.Join(',', told));
     }
 
     /// <summary>What was exchanged or found is shown in its place first; then all is as after a list.</summary>

@@ -27,10 +27,15 @@ public sealed class CardPartsTests
         )
         {
             filter(place);
-            Assert.Equal(left, string.Concat(cards.Grid.FindAll<PropCardCardItem>().Select(static item => item.CardData.groupId).Order()));
+            Assert.Equal(
+                left,
+                string.Concat(cards.Filters._Rect.FindAll<PropCardCardItem>().Select(static item => item.CardData.groupId).Order())
+            );
         }
 
-        Assert.Single(cards.Grid.FindAll<PropCardCardItem>(), static item => item.IsSelect);
+        Assert.Single(cards.Filters._Rect.FindAll<PropCardCardItem>(), static item => item.IsSelect);
+        Assert.Equal(["pack", "scrap"], cards.Filters._CardInfo.Select(static row => row.curCardProvider));
+        Assert.Equal([(1, 0), (2, 1)], cards.Filters._RoomInfo.Select(static row => (row.key, row.curRoomId)));
         evening.Press("Packs");
         evening.Stage.Run(1);
         var packs = Find<PropCardCardPackUI>();
@@ -41,6 +46,20 @@ public sealed class CardPartsTests
             [("×2", false), ("×1", true)],
             packs._Rect.FindAll<PropCardCardPackItem>().Select(static item => (item.Count.Text, item.IsSelect))
         );
+
+        // What is left of an opened pack was looked at before.
+        List<string> told = [];
+        packs._OnCleanLightClick.Add(pack => told.Add($"seen {pack.cardPackId}"));
+        packs._OnCardPackClick.Add(pack => told.Add($"chosen {pack.cardPackId}"));
+        packs._OnNoCardPackEvent.Add(() => told.Add("none"));
+        packs._OnUseCardPack.Add(pack => told.Add($"open {pack.cardPackId}"));
+        packs.UpdateData(Pack("gold", 1) with { isNew = true });
+        packs.SetData([]);
+        packs.UsedSetData();
+        Assert.Equal(["chosen gold", "none"], told);
+        packs.FrontUsedSetData(Pack("silver", 1));
+        evening.WaitFor("Open the silver?");
+        evening.Press("Cancel");
 
         evening.Press("Scraps");
         evening.Stage.Run(1);
@@ -54,6 +73,22 @@ public sealed class CardPartsTests
         );
         scraps._ScrapControl[2].MinusClick();
         Assert.Equal("0", string.Concat(scraps._CompositeItem.Select(static item => item.ScrapId)));
+        scraps.Minus("1");
+        scraps.Reset();
+        Assert.Equal(
+            ("", "×1 ×0 ×1"),
+            (
+                string.Concat(scraps._CompositeItem.Select(static item => item.ScrapId)),
+                string.Join(' ', scraps._ScrapControl.Select(static control => control.Text.Text))
+            )
+        );
+        var ways = Find<PropCardCompositeDropDownList>();
+        ways.SetData(new(9, 9, 9));
+        ways.DropDownClick(1);
+        Assert.Equal("222222", string.Concat(scraps._CompositeItem.Select(static item => item.ScrapId)));
+        ways.DropDownClick(7);
+        Assert.True(scraps.IsFull);
+        ways.DropDownClick(0);
         scraps.SetPreviewData(new(0, 0, 9, 0));
         Assert.Equal("", PropCardProxy.RoomTypeParameter.GetValue("9"));
         Assert.Equal(0, PropCardProxy.PlatformParameter.GetGameType("1011"));
@@ -71,7 +106,13 @@ public sealed class CardPartsTests
         evening.Press("My cards");
         evening.Stage.Run(1);
         var cards = Find<PropCardCardUI>();
-        cards.SetData([Card("gone", "1011", "pack", 0)]);
+        List<string> told = [];
+        cards._OnCleanLightClick.Add(card => told.Add($"seen {card.isNew}"));
+        cards._OnCardClick.Add(card => told.Add($"chosen {card.isNew}"));
+        var gone = Card("gone", "1011", "pack", 0);
+        gone.isNew = true;
+        cards.SetData([gone]);
+        Assert.Equal(["seen True", "chosen False"], told);
         Assert.False(cards.Nothing.Owner.Active);
         cards.CardUpgrade();
         evening.Press("OK");

@@ -132,9 +132,9 @@ public sealed class MailBoxTests
         Assert.Equal(["fire1 3", "greenStone 4"], pets.Things.Select(static thing => $"{thing.key} {thing.value}"));
         pets.Initialize(new() { redStone = 1 });
         Assert.Equal("redStone", Assert.Single(pets.Things).key);
-        cards.Initialize(new("Summer, Summer", new(0, 5, 0)));
+        cards.Initialize(new() { cardPackName = "Summer, Summer", ScrapData = new(0, 5, 0) });
         Assert.Equal(["cardPack 2", "cardScrap 5"], cards.Things.Select(static thing => $"{thing.key} {thing.value}"));
-        cards.Initialize(new("", new()));
+        cards.Initialize(new());
         Assert.Empty(cards.Things);
     }
 

@@ -231,15 +231,19 @@ public sealed class ThemeEveningTests
         Close(evening);
         evening.Press("Shore");
         var (bought, cards, gifts) = (0, 0, 0);
+        var steps = new List<int>();
+        evening.Stage.World.Scenes.FindAll<MonopolyPlayerController>()[0]._OnPlayMoving.Add(steps.Add);
         for (var roll = 0; roll < 40 && (bought == 0 || cards == 0 || gifts == 0); roll++)
         {
             var points = proxy.GetMapDetailData.CurrentData.QuestPoint;
             var roller = evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single();
             evening.WaitFor("the next roll", () => roller.Roll.Usable);
+            steps.Clear();
             roller.Roll.Click();
             if (proxy.GetMapDetailData.CurrentData.Status == "chance")
                 evening.Press("OK");
             evening.WaitFor("the end of the steps", () => roller.Roll.Usable && proxy.GetMapDetailData.CurrentData.QuestPoint < points);
+            Assert.Equal((proxy.GetGoData.Distance, proxy.Place), (steps.Count, steps[^1]));
             if (proxy.GetGoData.Reward.Collection.CollectionId.Length > 0 && gifts++ == 0)
                 Look(evening, "walk-gift");
             if (evening.Sees("This is yours!"))

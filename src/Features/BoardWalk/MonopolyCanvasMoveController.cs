@@ -9,14 +9,14 @@ public sealed class MonopolyCanvasMoveController : Component, IFrame
     public required MonopolySiteController _controller { get; init; }
 
     /// <summary>A token that comes to one of these edges of the window turns the shore.</summary>
-    public float _leftCheck { get; init; } = 0.2f;
+    public required float _leftCheck { get; init; }
 
-    public float _rightCheck { get; init; } = 0.8f;
+    public required float _rightCheck { get; init; }
 
     /// <summary>By how much of what is in sight it is turned at once.</summary>
     public float _canvasMoveRate { get; init; } = 0.5f;
 
-    public float _speed { get; init; } = 6;
+    public float _speed { get; init; } = 1;
 
     float _target;
 

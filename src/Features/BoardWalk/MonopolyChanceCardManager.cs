@@ -2,7 +2,7 @@
 public sealed class MonopolyChanceCardManager : Component
 {
     /// <summary>Whoever is in one of these ways hears of it before he draws.</summary>
-    public string[] _checkPlayerStatus { get; init; } = ["noBag"];
+    public string[] _checkPlayerStatus { get; init; } = [];
 
     public readonly SceneEvent _OnOpenChancefate = new();
 

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zelk.Sheets;
 
 /// <summary>A theme of the picture book, of which each group of players has a page of its own.</summary>
@@ -125,10 +124,10 @@ public sealed class MonopolyCollectionBookItem : Component
 /// <summary>A row of pictures in the book.</summary>
 public sealed class MonopolyCollectionBookGroupItem : Component
 {
-    /// <summary>A picture that is missing is seen in the dark.</summary>
-    static readonly SKColorF Dark = new(0.3f, 0.26f, 0.5f, 0.8f);
-
     public required Image[] _galleryIndexBlackSprites { get; init; }
+
+    /// <summary>What lies over those that are missing.</summary>
+    public required SceneObject[] _galleryIndexObjects { get; init; }
 
     /// <summary>Marks of those that were found since the player looked last.</summary>
     public required SceneObject[] _galleryIndexNewObjects { get; init; }
@@ -171,6 +170,10 @@ public sealed class MonopolyCollectionBookGroupItem : Component
             new MonopolyCollectionBookGroupItem
             {
                 _galleryIndexBlackSprites = gallery,
+                _galleryIndexObjects =
+                [
+                    .. gallery.Select(static picture => picture.Owner.Child("Missing").At(0, 0, 76, 76).Draw(WalkLook.Veil).Owner),
+                ],
                 _galleryIndexNewObjects =
                 [
                     .. gallery.Select(static picture => picture.Owner.Child("New").At(28, 26, 18, 18).Draw(EntranceLook.Dot).Owner),
@@ -225,12 +228,8 @@ public sealed class MonopolyCollectionBookGroupItem : Component
         var pictures = MonopolyProxy.Instance.CollectionParameter;
         for (var i = 0; i < _galleryIndexBlackSprites.Length; i++)
         {
-            var isFound = group.GalleryGet.Contains(i);
-            var picture = _galleryIndexBlackSprites[i];
-            (picture.Sprite, picture.Color) = (
-                pictures.GetCollectionPicture(_theme.ThemeId, group.GroupId, $"{i + 1}"),
-                isFound ? SKColors.White : Dark
-            );
+            _galleryIndexBlackSprites[i].Sprite = pictures.GetCollectionPicture(_theme.ThemeId, group.GroupId, $"{i + 1}");
+            _galleryIndexObjects[i].Active = !group.GalleryGet.Contains(i);
             _galleryIndexTexts[i].Text = $"{group.GroupId}{i + 1}";
             _galleryIndexNewObjects[i].Active = group.GalleryNew.Contains(i);
         }

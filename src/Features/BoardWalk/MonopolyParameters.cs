@@ -46,12 +46,16 @@ public sealed class MonopolyCollectionParameter
     const float Size = 56;
 
     /// <summary>Nobody needs them before a picture is found, or the book opened.</summary>
-    CollectionData[] _collections =>
-        field ??= [
-            .. BoardMaps
-                .Pictures.GroupBy(static row => row.Theme)
-                .Select(static theme => new CollectionData(theme.Key, [.. theme.Select(Row)])),
-        ];
+    public CollectionData[] _collections
+    {
+        get =>
+            field ??= [
+                .. BoardMaps
+                    .Pictures.GroupBy(static row => row.Theme)
+                    .Select(static theme => new CollectionData(theme.Key, [.. theme.Select(Row)])),
+            ];
+        init;
+    }
 
     public Sprite? GetCollectionPicture(string themeId, string groupId, string collectionId) =>
         Array.Find(Find(themeId, groupId)?.Collection ?? [], picture => picture.CollectionId == collectionId)?.CollectionPic;

@@ -15,8 +15,6 @@ public sealed class MonopolyPlayerController : Component
         Edge = 110,
         Wide = 1100;
 
-    const double _moveWait = 0.34;
-
     const string _ascKey = "asc",
         _descKey = "desc",
         FreeTolls = "freeTolls",
@@ -36,7 +34,11 @@ public sealed class MonopolyPlayerController : Component
     /// <summary>For all that is heard on the way.</summary>
     public required AudioSource Voice { get; init; }
 
-    public readonly SiteTypeAndMoveEndEvent[] _siteTypeAndMoveEndEvents = [new(BoardSite.Chance), new(BoardSite.Land), new(BoardSite.Rest)];
+    /// <summary>Seconds of each step.</summary>
+    public float _moveWait;
+
+    /// <summary>By the kinds of places that have something of their own.</summary>
+    public SiteTypeAndMoveEndEvent[] _siteTypeAndMoveEndEvents { get; init; } = [];
 
     /// <summary>What a roll has brought, told before the steps that lead there are seen.</summary>
     public readonly StringEvent _OnPlayerStatus = new(),
@@ -130,8 +132,19 @@ public sealed class MonopolyPlayerController : Component
             {
                 Sites = controller,
                 _playerItem = token,
+                _moveWait = 0.34f,
+                _siteTypeAndMoveEndEvents = [new(BoardSite.Chance), new(BoardSite.Land), new(BoardSite.Rest)],
                 Voice = shore.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-                Canvas = shore.Add(new MonopolyCanvasMoveController { View = window.Add(view), _controller = controller }),
+                Canvas = shore.Add(
+                    new MonopolyCanvasMoveController
+                    {
+                        View = window.Add(view),
+                        _controller = controller,
+                        _leftCheck = 0.2f,
+                        _rightCheck = 0.8f,
+                        _speed = 6,
+                    }
+                ),
             }
         );
         board._OnPlayMoving.To(board.Canvas, static (c, index) => c.CheckNextObjPos(index));
@@ -180,25 +193,28 @@ public sealed class MonopolyPlayerController : Component
         _OnBankruptcy.Raise(_playerGo.Bankruptcy);
     }
 
-    /// <summary>From where the player saw himself last. The server's word on the end counts, wherever the steps have led.</summary>
-    public IEnumerator<Wait> PlayerMove()
+    /// <summary>Walks from where the player saw himself last, as far as the roll leads.</summary>
+    public Routine? PlayerMove() => Run(Walk());
+
+    IEnumerator<Wait> Walk()
     {
         var count = Proxy.GetMapDetailData.SiteList.Length;
         _OnStartMove.Raise();
-        if (_currentMapSiteIndex + 1 >= count)
-            Turn(_descKey);
-        else if (_currentMapSiteIndex < 1)
-            Turn(_ascKey);
-        foreach (var (index, _) in BoardMaps.Walk(count, _currentMapSiteIndex, _currentDirection == _ascKey, _currentMoveCount))
+        Turn(
+            _currentMapSiteIndex + 1 >= count ? _descKey
+            : _currentMapSiteIndex < 1 ? _ascKey
+            : _currentDirection
+        );
+        foreach (var (index, isRising) in BoardMaps.Walk(count, _currentMapSiteIndex, _currentDirection == _ascKey, _currentMoveCount))
         {
             Put(index);
             _playerItem.Get<StateMachine>()!.Play("Hop");
+            yield return Wait.Seconds(_moveWait);
+            _currentDirection = isRising ? _ascKey : _descKey;
             _OnPlayMoving.Raise(index);
             _OnMoving.Raise();
-            yield return Wait.Seconds(_moveWait);
         }
 
-        InitPlayerSite();
         Arrive();
     }
 

@@ -2,8 +2,9 @@
 public sealed class MonopolyRewardController : Component
 {
     /// <summary>Chests by their level.</summary>
-    static readonly SpriteParameter _treasureCloseParameter = Chests(isOpen: false),
-        _treasureOpenParameter = Chests(isOpen: true);
+    public required SpriteParameter _treasureCloseParameter { get; init; }
+
+    public required SpriteParameter _treasureOpenParameter { get; init; }
 
     public readonly DoubleEvent _OnChip = new(),
         _OnGold = new();
@@ -65,12 +66,4 @@ public sealed class MonopolyRewardController : Component
         else
             not.Raise();
     }
-
-    static SpriteParameter Chests(bool isOpen) =>
-        new()
-        {
-            SpriteList = Enumerable
-                .Range(0, 5)
-                .ToDictionary(static level => $"{level}", level => Look.Chest(Math.Max(0, level - 1), isOpen)),
-        };
 }

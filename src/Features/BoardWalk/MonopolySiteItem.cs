@@ -122,9 +122,8 @@ public sealed class MonopolySiteItemDetail : Component
             }
         );
         detail._OnTitle.To(item.Child("Name").At(0, -40, 104, 22).Write("", Styles.Text.Sized(15)), static (l, title) => l.Text = title);
-        detail._OnOnwer.To(
-            tag.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold)),
-            static (l, owner) => l.Text = owner
+        detail._OnOnwer.To(tag.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold)), (l, owner) =>
+            l.Text = owner.Length > 0 ? owner : $"{detail._site.Price} ⭐"
         );
         detail._OnStart.To(detail.Picture, static p => p.Despawn());
         detail._OnType.To(tag, static (t, type) => t.Active = type == BoardSite.Land);
@@ -139,7 +138,7 @@ public sealed class MonopolySiteItemDetail : Component
         var walk = proxy.GetMapDetailData;
         _OnStart.Raise();
         _OnTitle.Raise(proxy.SiteParameter.GetSiteName(walk.MonopolyId, walk.MapType, site.Id));
-        _OnOnwer.Raise(site.Owner.Length > 0 ? site.Owner : $"{site.Price} ⭐");
+        _OnOnwer.Raise(site.Owner);
         _OnType.Raise(site.Type);
         _OnCanBuy.Raise(site.CanBuy == 1);
         Picture.Create(site.iconId);

@@ -294,9 +294,10 @@ public sealed class MonopolyUIController : Component
 
         Die.Sprite = WalkLook.Die(Math.Clamp(go.Distance, 1, 6));
         yield return Wait.Seconds(0.3);
-        yield return Wait.For(Board.Run(Board.PlayerMove()));
+        yield return Wait.For(Board.PlayerMove());
         _isWalking = false;
-        Board.Sites.SetSites();
+        // The server's word on the end counts, wherever the steps have led.
+        ShowBoard();
         SetLastCurrentData();
         Board.SetCurrentSiteData();
         ShowLanding();
@@ -641,12 +642,20 @@ public sealed class MonopolyUIController : Component
                 Act = news.Button("", Tone.Green, 42, -36, 240, 44, 18),
                 Where = news.Child("Where").At(42, 50, 300, 20).Write("", Styles.Small.Sized(15)),
                 Host = face.PlayerPhoto(60),
-                Cards = panel.Add(new MonopolyChanceCardManager()),
+                Cards = panel.Add(new MonopolyChanceCardManager { _checkPlayerStatus = ["noBag"] }),
             }
         );
         gone.Active = false;
         main.ShowHead();
-        main.Gather(panel.Add(new MonopolyRewardController()));
+        main.Gather(
+            panel.Add(
+                new MonopolyRewardController
+                {
+                    _treasureCloseParameter = WalkLook.Chests(isOpen: false),
+                    _treasureOpenParameter = WalkLook.Chests(isOpen: true),
+                }
+            )
+        );
         main.Receive();
         main.HearCards();
         face.Add(new Button()).OnClick.To(static () => Proxy.OpenProfile(Proxy.GetGoData.TollPlayerData.Uid));

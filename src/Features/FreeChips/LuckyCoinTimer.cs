@@ -99,6 +99,8 @@ public sealed class LuckyCoinTimer : Component
             yield return Wait.Frame;
         }
 
+        // Whoever hears it may begin the next one.
+        _countdown.Stop();
         _OnStop.Raise();
     }
 }

@@ -110,6 +110,9 @@ static class LittleMaryPanel
             new LittleMaryWheelRunPlayer
             {
                 _startGrids = [1, 5, 9, 13, 17, 21],
+                _runingNextTime = 0.045f,
+                _stopWaitTime = 0.7f,
+                _roundTimes = 2,
                 _lestCount = 11,
                 _lestCountWaitTime = 0.035f,
                 RunningSound = LittleMaryLook.Tick,

@@ -4,17 +4,19 @@ public sealed class LittleMaryWheelRunPlayer : Component
     /// <summary>Fields on which the light may begin.</summary>
     public required int[] _startGrids { get; init; }
 
-    /// <summary>Seconds of a step, and what each of the last steps takes longer than the one before.</summary>
-    public float _runingNextTime = 0.045f,
-        _lestCountWaitTime = 0.05f;
+    /// <summary>Seconds of a step, and from the last one to what was won.</summary>
+    public float _runingNextTime,
+        _stopWaitTime;
 
+    /// <summary>How many fields before its end the light slows down, and by how many seconds each step takes longer there.</summary>
     public float _lestCount = 5,
-        _stopWaitTime = 0.7f;
+        _lestCountWaitTime = 0.05f;
 
     /// <summary>Fields that each step leaves out, and laps before the last one.</summary>
     public int _skipGridCount,
-        _roundTimes = 2;
+        _roundTimes;
 
+    /// <summary>How many times as fast as the others the first step is.</summary>
     public int _startCount = 1;
 
     public AudioClip? RunningSound;

@@ -4,9 +4,9 @@ public sealed partial class LuckyWheelManager
     const int Entries = 48;
 
     /// <summary>Seconds until the board is renewed, until the next wheel has come, and until its lamps have calmed down.</summary>
-    public float _changeRankBoardDuration = 0.1f,
-        _changeWheelPanelDuration = 0.55f,
-        _wheelShiningDuration = 0.1f;
+    public float _changeRankBoardDuration,
+        _changeWheelPanelDuration,
+        _wheelShiningDuration;
 
     public readonly SceneEvent _OnChangeStart = new(),
         _OnChangeEnd = new();
@@ -14,18 +14,19 @@ public sealed partial class LuckyWheelManager
     /// <summary>With the number of the next wheel.</summary>
     public readonly IntEvent _OnChangeRankBoardStart = new();
 
-    readonly RoutineSlot _changing;
-
-    string[] _100_TicketPrizes = [],
+    /// <summary>The prizes by their fields, for each of the three wheels.</summary>
+    public string[] _100_TicketPrizes = [],
         _1000_TicketPrizes = [],
-        _10000_TicketPrizes = [],
-        _prizeArray = [];
+        _10000_TicketPrizes = [];
+
+    readonly RoutineSlot _changing;
+    string[] _prizeArray = [];
 
     public LuckyWheelManager() => _changing = new RoutineSlot(this);
 
     public required Sprite[] _bigWinImages { get; init; }
 
-    public string[] _bigWinRankText { get; init; } = ["50K", "500K", "5000K"];
+    public required string[] _bigWinRankText { get; init; }
 
     public required Label _bigRank { get; init; }
 

@@ -98,6 +98,10 @@ public static class LuckyWheelScene
         var wheels = wheel.Owner.Add(
             new LuckyWheelManager
             {
+                _winPrizeDuration = 0.4f,
+                _changeRankBoardDuration = 0.1f,
+                _changeWheelPanelDuration = 0.55f,
+                _wheelShiningDuration = 0.1f,
                 _animator = wheel.Owner.Add(new StateMachine { Controller = Opening }),
                 _wheelRollController = wheel.Roller,
                 _wheelItems = wheel.Disc.Places,
@@ -111,6 +115,7 @@ public static class LuckyWheelScene
                 _nextBackImages = [next.Back],
                 _entityAwardNextBack = nextStars,
                 _bigWinImages = [Look.Chest(0, true), Look.Chest(1, true), Look.Chest(2, true)],
+                _bigWinRankText = ["50K", "500K", "5000K"],
                 _bigRank = scene.Child("Rank").At(-256, -304, 120, 26).Write("", Styles.Golden.Sized(20)),
                 _posParameter = new()
                 {

@@ -54,6 +54,7 @@ public sealed class PaintedWheel
                 _wheelPanel = disc.Panel,
                 _turnTimes = 4,
                 _time = 4.2f,
+                _backSec = 0.5f,
                 PrizeAt = prizeAt ?? (static _ => null),
                 _animationCurves = [Slowing(3), Slowing(4)],
             }

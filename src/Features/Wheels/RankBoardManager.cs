@@ -15,7 +15,7 @@ public sealed class RankBoardManager : Component
 
     int _count;
 
-    public string MyPicUrl { get; private set; } = "";
+    public string MyPicUrl { get; set; } = "";
 
     bool IsNewRecord => _animator.GetInt("RankUpdate") == 1;
 

@@ -130,18 +130,18 @@ public sealed class WheelSpinRequest : Component
             : gold >= 1 ? ("gold", $"{gold}", 1)
             : game.Text("awardType") == "treasure" ? ("treasure", name, 1)
             : ("entity", name, 2);
-        Wheels.AwardContent = value;
-        Wheels.SetRewardType(type == "treasure" ? "entity" : type);
-        Wheels._thePrize =
-            chip >= 1 ? chip
-            : gold >= 1 ? gold
-            : 0;
         if (type == "chip")
             _winChip.Raise(chip);
         else if (type == "gold")
             _winGold.Raise(gold);
         else
             (type == "treasure" ? _winTreasure : _winReal).Raise(name);
+        Wheels.AwardContent = value;
+        Wheels.SetRewardType(type == "treasure" ? "entity" : type);
+        Wheels._thePrize =
+            chip >= 1 ? chip
+            : gold >= 1 ? gold
+            : 0;
         _winFramePlay.Raise(frame);
         if (isTold)
             _SetOnBoard.Raise(name, game.Int("timestamp"));

@@ -90,4 +90,44 @@ public sealed class JackpotTests : IDisposable
         _stage.Step();
         Assert.InRange(_view.Score, shown, 1000);
     }
+
+    [Fact]
+    public void The_pools_follow_the_player_to_another_room_once_they_may_be_seen()
+    {
+        var rooms = _view.Owner.Parent!.Add(new ControlGameEnterJackpot());
+        rooms.BetLevel = 9;
+        _stage.Run(0.1);
+        Assert.Equal((5, 0), (rooms.BetLevel, _view.BetLevel));
+        rooms.Stop();
+        _stage.Run(0.1);
+        Assert.Equal(5, _view.BetLevel);
+        rooms.BetLevel = -3;
+        _stage.Run(0.1);
+        Assert.Equal((0, 0), (rooms.BetLevel, _view.BetLevel));
+    }
+
+    [Fact]
+    public void A_machine_shows_what_belongs_to_its_room_and_to_the_chosen_bet()
+    {
+        var shown = new List<string>();
+        var machine = new JpInSlotGameManager
+        {
+            _jpDataStructs = [Row("bet", 1), Row("bet", 3)],
+            _JpBetLevelEvents = [Row("room", 0), Row("room", 2)],
+            jpRuleRecords = [3, 7, 1],
+        };
+        for (var bet = 0; bet < 4; bet++)
+            machine.CheckBet(bet);
+        PlayerProxy.Instance.BetLevel = 2;
+        machine.SetBetLevel();
+        machine.SetBetLevel(1);
+        Assert.Equal(["bet 3", "bet 1", "room 2"], shown);
+
+        JpInSlotGameManager.jpDataStruct Row(string kind, int level)
+        {
+            var row = new JpInSlotGameManager.jpDataStruct(level);
+            row.jpObjectEvent.Add(_ => shown.Add($"{kind} {level}"));
+            return row;
+        }
+    }
 }

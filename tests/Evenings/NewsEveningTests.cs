@@ -82,6 +82,13 @@ public sealed class NewsEveningTests
             [0, 1, 2],
             evening.Stage.World.Scenes.FindAll<AnnouncementBtnItem>().Select(static item => item.OrderIndex).Distinct().Order().Take(3)
         );
+        var (title, places) = (
+            evening.Stage.World.Scenes.FindAll<AnnouncementBtnItem>().Find(static item => item.OrderIndex == 1)!,
+            new List<int>()
+        );
+        title._OnOrderIndex.Add(places.Add);
+        title.OnButtonClick();
+        Assert.Equal([1], places);
         // A page of the web lies in the window's own frame, and makes room again.
         evening.Press("Questions and answers");
         evening.WaitFor("Can I win real money?");
@@ -105,6 +112,9 @@ public sealed class NewsEveningTests
         Tell("gold", "Ben has won", now);
         evening.Stage.Run(0.2);
         Assert.Equal((false, true), (evening.Sees("Ann has won"), evening.Sees("Ben has won")));
+        Assert.False(BigWinNoticeObject.IsOver);
+        BigWinNoticeObject.Destroy();
+        Assert.True(BigWinNoticeObject.IsOver);
         Tell("white", "long ago", now - 181);
         Tell("white", "just now", now);
         evening.WaitFor("the next line", () => strip.MarqueeTextObject?.uiText.Text is "long ago" or "just now", 60);

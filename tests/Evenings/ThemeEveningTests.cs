@@ -29,9 +29,10 @@ public sealed class ThemeEveningTests
         evening.Press("Who struck most");
         evening.WaitFor($"1. {PlayerProxy.Instance.Name}: 1,200");
         PageReader.Instance.Dialog.Close();
-        evening.Stage.World.Scenes.FindAll<SiegeBossPanel>()[0].OpenDescriptionPanel();
+        SiegeBossPanel.Instance.OpenDescriptionPanel();
         evening.Press("OK");
-        evening.Stage.World.Scenes.FindAll<SiegeMainPanel>()[0].ReloadMainPanel();
+        SiegeRewardPanel.Instance.ClickOK();
+        SiegeMainPanel.Instance.ReloadMainPanel();
         SiegeProxy.Instance.ClosePanel();
         Assert.False(evening.Sees("Who struck most"));
         SiegeProxy.Instance.OpenPanel();
@@ -141,6 +142,8 @@ public sealed class ThemeEveningTests
         }
 
         Assert.True(Paid());
+        evening.Stage.World.Scenes.FindAll<CollectWordPanel>()[0].DespawnItems();
+        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<CollectWordQuestItem>(), static word => word.Owner.Active);
         Assert.Empty(evening.Stage.Errors);
 
         static bool Paid() => Array.Exists(CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests, static word => word.Over);

@@ -23,7 +23,7 @@ public sealed class TicketEveningTests
         next.Click();
         next.Click();
         evening.Live(1);
-        Assert.Equal(GamblingProxy.Instance.GetGamblingListData[0].Id, GamblingProxy.Instance.GetGamblingDetailData.Id);
+        Assert.Equal(GamblingProxy.Instance.GetGamblingListData.Lists[0].Id, GamblingProxy.Instance.GetGamblingDetailData.Id);
         for (var answer = 0; answer < 4; answer++)
         {
             var bet = GamblingProxy.Instance.GetGamblingDetailData.BetLists[answer];
@@ -55,8 +55,9 @@ public sealed class TicketEveningTests
         // His own row leads nowhere.
         var opened = new List<string>();
         GamblingProxy.Instance._OnOpenProfile.Add(opened.Add);
-        foreach (var uid in (string[])["", PlayerProxy.Instance.Id])
-            GamblingProxy.Instance.OpenProfile(uid);
+        GamblingLeaderboardBetItem.OpenProfile(
+            Array.FindIndex(GamblingProxy.Instance.GetLeaderboardBetData, static row => row.Uid == PlayerProxy.Instance.Id)
+        );
         Assert.Empty(opened);
         evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 1, "quest.title", kind: 2));
         GamblingProxy.Instance.SendBet([new(1, 6)]);
@@ -70,12 +71,16 @@ public sealed class TicketEveningTests
         Look(evening, "types");
         evening.Stage.World.Scenes.FindAll<GamblingBetController>()[0].SendBet();
         evening.WaitFor("5 to bet");
-        Assert.Equal([new(1, 5)], GamblingProxy.Instance.Tickets);
+        Assert.Equal([new(1, 5)], GamblingProxy.Instance.GetGamblingListData.Me.Tickets);
 
         evening.Skip(TimeSpan.FromMinutes(12));
         evening.Stage.World.Scenes.Find("Dialog bet.all")!.Get<Dialog>()!.Open();
         Look(evening, "all");
-        evening.Stage.World.Scenes.FindAll<GamblingItem>()[0].SendIndex();
+        var (question, ids) = (evening.Stage.World.Scenes.FindAll<GamblingItem>()[0], new List<string>());
+        question._OnOpen.Add(ids.Add);
+        question.Open();
+        Assert.Equal([GamblingProxy.Instance.GetGamblingListData.Lists[0].Id], ids);
+        question.SendIndex();
         evening.Press("My bets");
         evening.WaitFor("the answer", static () =>
             GamblingProxy.IsExist() && GamblingProxy.Instance.GetMeHistoriesData.Count(static bet => bet.Win > 0) == 1

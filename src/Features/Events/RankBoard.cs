@@ -2,8 +2,8 @@ using SkiaSharp;
 
 /// <summary>A player's place among others, with what he has reached as it is to be read.</summary>
 /// <param name="Note">What else there is to know of it: where, and when.</param>
-/// <param name="Country">Its two letters, where his flag is shown.</param>
-public sealed record RankLine(int Rank, string Uid, string Name, string Face, string Value, string Note = "", string Country = "");
+/// <param name="Flag">That of his country, where it is shown.</param>
+public sealed record RankLine(int Rank, string Uid, string Name, string Face, string Value, string Note = "", Sprite? Flag = null);
 
 /// <summary>
 /// Who stands where, the first three on a ground of gold, silver and bronze. The player's own line is always in sight below the
@@ -102,14 +102,15 @@ public sealed class RankBoard : Component
         ShiftTo(place + 1);
     }
 
-    public void ShiftTo(int rank) => Rows.List.ScrollRect.DownPosition = CheckRankToScrollbarValue(rank);
+    public void ShiftTo(int rank) => Rows.List.ScrollRect.DownPosition = CheckRankToScrollbarValue(rank, Rows.Records.Count);
 
-    /// <summary>Where the list has to stand for a line to be in its middle: 1 is its beginning, 0 its end.</summary>
+    /// <summary>Where a list of so many lines has to stand for one of them to be in its middle: 1 is its beginning, 0 its end.</summary>
     /// <param name="currentRank">Counted from 1.</param>
-    public float CheckRankToScrollbarValue(int currentRank)
+    public float CheckRankToScrollbarValue(float currentRank, int arrayCount)
     {
-        var view = Rows.List.ScrollRect;
-        return view.Range.Y <= 0 ? 1 : 1 - Math.Clamp(((currentRank - 1) * Line + (Line - view.Owner.Size.Y) / 2) / view.Range.Y, 0, 1);
+        var view = Rows.List.ScrollRect.Owner.Size.Y;
+        var range = arrayCount * Line - view;
+        return range <= 0 ? 1 : 1 - Math.Clamp(((currentRank - 1) * Line + (Line - view) / 2) / range, 0, 1);
     }
 
     void Press(RankLine line)
@@ -151,9 +152,7 @@ public sealed class RankBoard : Component
                 : "--";
             if (medal.Enabled)
                 medal.Sprite = Look.Emoji(Medals[line.Rank - 1].Medal, 42);
-            flag.Enabled = line.Country.Length > 0;
-            if (flag.Enabled)
-                flag.Sprite = FlagLook.Of(line.Country);
+            (flag.Enabled, flag.Sprite) = (line.Flag is not null, line.Flag);
             name.Fill(148, line.Note.Length > 0 ? Line / 2 - 6 : 4, flag.Enabled ? 250 : 210, 4);
             nameFit.Initialize(line.Name);
             note.Text = line.Note;

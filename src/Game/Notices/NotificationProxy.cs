@@ -99,7 +99,16 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         if (Notices.notificationInfo?.class1 == info.class1)
             Notices.notificationInfo = null;
         Notices.First = info;
-        if (!_enabled && _shown?.class1 == info.class1)
+        End(info.class1);
+    }
+
+    /// <summary>A notice of that kind is on the screen.</summary>
+    public bool Shows(int kind) => !_enabled && _shown?.class1 == kind;
+
+    /// <summary>Takes it away before its time.</summary>
+    public void End(int kind)
+    {
+        if (Shows(kind))
             _Obj!.Despawn();
     }
 

@@ -15,6 +15,9 @@ public sealed class FestivalObjectCtrl : Component
         IsDownload = true;
         _OnFestivalDownloadEvent.Raise($"{festival}_{_imageId}");
     }
+
+    /// <summary>For developers: one decoration for all places, whatever the season.</summary>
+    public void TestFestivaldownload() => _OnFestivalDownloadEvent.Raise("HappyNewYears_TestPrefab");
 }
 
 /// <summary>Has all places of a scene decorated when it begins. One does so for all scenes.</summary>
@@ -56,5 +59,11 @@ public sealed class FestivalProxy : MonoSingletonDontDestroyOnLoad<FestivalProxy
     {
         foreach (var place in World.Scenes.FindAll<FestivalObjectCtrl>())
             place.Festivaldownload(SharedInformationProxy.Instance.Festival);
+    }
+
+    public void TestInitialize()
+    {
+        foreach (var place in World.Scenes.FindAll<FestivalObjectCtrl>().Where(static place => place.Owner.ActiveInTree))
+            place.TestFestivaldownload();
     }
 }

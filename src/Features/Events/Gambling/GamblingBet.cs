@@ -15,6 +15,15 @@ public sealed class GamblingBetListItem : Component
 
     public required GamblingDetailPanel Question { get; init; }
 
+    /// <summary>It is to be bet on: with its name and its id, and with its place among the answers.</summary>
+    public readonly StringEvent _OnNowBetName = new(),
+        _OnBetId = new();
+
+    public readonly IntEvent _OnBetIdIndex = new();
+
+    /// <summary>All of that has been told.</summary>
+    public readonly SceneEvent _OnOpenBet = new();
+
     int _index;
 
     public static GamblingBetListItem Build(SceneObject item, float width, float height, GamblingDetailPanel question)
@@ -51,13 +60,21 @@ public sealed class GamblingBetListItem : Component
         Ground.Sprite = bet.DetailStatus == 1 ? Look.Tab(true) : Look.Well;
     }
 
-    public void OpenBet() => Question.OpenBet(_index);
+    public void OpenBet()
+    {
+        var bet = Question.GetBetList()[_index];
+        _OnNowBetName.Raise(bet.BetName);
+        _OnBetIdIndex.Raise(_index);
+        _OnBetId.Raise(bet.BetId);
+        _OnOpenBet.Raise();
+    }
 }
 
 /// <summary>How many tickets it shall be.</summary>
 public sealed class GamblingBetController : Component
 {
-    const int _defaultCount = 1;
+    /// <summary>So many are proposed.</summary>
+    public int _defaultCount;
 
     public required Dialog Dialog { get; init; }
 
@@ -83,10 +100,10 @@ public sealed class GamblingBetController : Component
 
     static GamblingProxy Proxy => GamblingProxy.Instance;
 
-    static GamblingProxy.Ticket[] Tickets => Proxy.GetGamblingDetailData.Me;
+    static GamblingProxy.Ticket[] Tickets => Proxy.GetGamblingDetailData.Me.Tickets;
 
     /// <summary>The type that is bet.</summary>
-    public int Type { get; private set; }
+    public int Type { get; set; }
 
     int Held => Tickets.FirstOrDefault(ticket => ticket.Type == Type).Count;
 
@@ -98,6 +115,7 @@ public sealed class GamblingBetController : Component
         var form = dialog.Owner.Add(
             new GamblingBetController
             {
+                _defaultCount = 1,
                 Dialog = dialog,
                 BetName = panel.Child("Name").At(0, 70, 500, 34).Write("", Styles.Golden.Sized(24)),
                 CountText = panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)),
@@ -119,10 +137,8 @@ public sealed class GamblingBetController : Component
         return form;
     }
 
-    public void Open(string betId)
+    public void Open()
     {
-        Proxy.NowBetId = betId;
-        BetName.Text = Array.Find(Proxy.GetGamblingDetailData.BetLists, bet => bet.BetId == betId).BetName;
         Dialog.Open();
         Init();
     }
@@ -181,7 +197,7 @@ public sealed class GamblingLeaderboardBetPanel : Component
 
     public required DropDownController Answers { get; init; }
 
-    public required Rows<GamblingProxy.LeaderboardBet> Rows { get; init; }
+    public required Rows<int> Rows { get; init; }
 
     /// <summary>The player's own row stands above the others.</summary>
     public required SceneObject Own { get; init; }
@@ -191,6 +207,9 @@ public sealed class GamblingLeaderboardBetPanel : Component
 
     /// <summary>With what the player himself has bet on it.</summary>
     public readonly GamblingLeaderboardBetEvent _OnLeaderboardBetMe = new();
+
+    /// <summary>Another answer is to be chosen; with the place of this one.</summary>
+    public readonly IntEvent _OnLeaderboardBetIndex = new();
 
     int _nowIndex;
 
@@ -208,10 +227,10 @@ public sealed class GamblingLeaderboardBetPanel : Component
             new GamblingLeaderboardBetPanel
             {
                 Answers = dialog.Panel.DropDown(0, 172, 360),
-                Rows = GamblingMainPanel.Table<GamblingProxy.LeaderboardBet>(
+                Rows = GamblingMainPanel.Table(
                     dialog.Panel,
                     44,
-                    GamblingLeaderboardBetItem.SetData,
+                    GamblingLeaderboardBetItem.SetIndex,
                     GamblingLeaderboardBetItem.OpenProfile,
                     Wide,
                     380
@@ -223,6 +242,7 @@ public sealed class GamblingLeaderboardBetPanel : Component
             GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(own, GamblingLeaderboardBetItem.SetData, null, Wide, isOwn: true)
         );
         panel.Answers.OnSendIndex.To(panel, static (p, place) => p.SendBetId(place));
+        panel._OnLeaderboardBetIndex.To(panel.Answers, static (answers, place) => answers.OpenDropDown(place));
         panel._OnLeaderboardBetId.To(static id => Proxy.GetLeaderboardBet(id));
         Proxy.Answered("leaderboard/bet").To(panel, static p => p.SetData());
         dialog.OnClose.To(dialog.Owner, static o => o.Destroy());
@@ -240,7 +260,7 @@ public sealed class GamblingLeaderboardBetPanel : Component
 
     public void SetData()
     {
-        Rows.Show(Proxy.GetLeaderboardBetData);
+        Rows.Show([.. Enumerable.Range(0, Proxy.GetLeaderboardBetData.Length)]);
         Own.Active = Proxy.GetLeaderboardBetMeData is not null;
         if (Proxy.GetLeaderboardBetMeData is { } me)
             _OnLeaderboardBetMe.Raise(me);
@@ -254,7 +274,7 @@ public sealed class GamblingLeaderboardBetPanel : Component
         _OnLeaderboardBetId.Raise(Bets[index].BetId);
     }
 
-    public void OpenDropDown() => Answers.OpenDropDown(_nowIndex);
+    public void OpenDropDown() => _OnLeaderboardBetIndex.Raise(_nowIndex);
 }
 
 /// <summary>Every tenth ticket that is bet brings a key for the calendar.</summary>

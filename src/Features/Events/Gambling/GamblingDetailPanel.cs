@@ -42,8 +42,8 @@ public sealed class GamblingDetailPanel : Component
                 Facts = page.Child("Facts").At(0, -243, wide - 110, 16).Write("", Styles.Small.Sized(13)),
             }
         );
-        panel.Options = page.Down(0, -49, 976, 274, 12, (item, _) => GamblingBetListItem.Build(item, 476, 130, panel));
-        panel._OnBetId.To(bet, static (b, id) => b.Open(id));
+        panel.Options = page.Down(0, -49, 976, 274, 12, (item, _) => BuildOption(item));
+        panel._OnBetId.To(Proxy, static (p, id) => p.NowBetId = id);
         panel._OnLeaderboardBetId.To(bet.Owner.Parent!, static (scene, id) => GamblingLeaderboardBetPanel.Open(scene, id));
         // Two stand side by side.
         panel.Options.Content.Get<RowLayout>()!.Remove();
@@ -58,6 +58,15 @@ public sealed class GamblingDetailPanel : Component
         );
         timer._OnTimeEnd.To(Proxy, static p => p.ReloadDetail());
         return panel;
+
+        GamblingBetListItem BuildOption(SceneObject item)
+        {
+            var option = GamblingBetListItem.Build(item, 476, 130, panel);
+            option._OnNowBetName.To(bet.BetName, static (label, name) => label.Text = name);
+            option._OnBetIdIndex.To(panel, static (p, place) => p.OpenBet(place));
+            option._OnOpenBet.To(bet, static b => b.Open());
+            return option;
+        }
     }
 
     public void SetDetail()
@@ -96,5 +105,5 @@ public sealed class GamblingDetailPanel : Component
 
     public GamblingProxy.BetList[] GetBetList() => Proxy.GetGamblingDetailData.BetLists;
 
-    public GamblingProxy.Ticket[] GetTicket() => Proxy.GetGamblingDetailData.Me;
+    public GamblingProxy.Ticket[] GetTicket() => Proxy.GetGamblingDetailData.Me.Tickets;
 }

@@ -16,6 +16,9 @@ public sealed class GamblingItem : Component
     /// <summary>With its place in the list.</summary>
     public readonly IntEvent _OnSendIndex = new();
 
+    /// <summary>With its id.</summary>
+    public readonly StringEvent _OnOpen = new();
+
     /// <summary>All of them; a press leads to one.</summary>
     public static Dialog BuildList(SceneObject scene, GamblingMainPanel main)
     {
@@ -42,7 +45,7 @@ public sealed class GamblingItem : Component
             });
         return dialog;
 
-        void Show() => rows.Show([.. Enumerable.Range(0, GamblingProxy.Instance.GetGamblingListData.Length)]);
+        void Show() => rows.Show([.. Enumerable.Range(0, GamblingProxy.Instance.GetGamblingListData.Lists.Length)]);
     }
 
     public static GamblingItem Build(SceneObject row, float width)
@@ -65,7 +68,7 @@ public sealed class GamblingItem : Component
     public void SetIndex(int index)
     {
         _index = index;
-        SetData(GamblingProxy.Instance.GetGamblingListData[index]);
+        SetData(GamblingProxy.Instance.GetGamblingListData.Lists[index]);
     }
 
     public void SetData(GamblingProxy.List row)
@@ -75,6 +78,8 @@ public sealed class GamblingItem : Component
         Left.Owner.Get<Label>()!.Text = Refusals.Text("bet.over");
         Left.RestartUntil(_list.EndTime);
     }
+
+    public void Open() => _OnOpen.Raise(_list.Id);
 
     public void SendIndex() => _OnSendIndex.Raise(_index);
 }

@@ -31,26 +31,39 @@ public sealed class GamblingMainPanel : Component
         places.Managers.Caller.OnGoToGamblingEvent.To(dialog, static d => d.Open());
     }
 
-    /// <summary>With all tickets that the player holds.</summary>
+    /// <summary>With how many questions there are, and with the place of the one that is looked at.</summary>
+    public readonly IntEvent _OnListCount = new(),
+        _OnDetailIndex = new();
+
+    /// <summary>With all tickets that the player holds, and with their number.</summary>
     public readonly GamblingTicketArrayEvent _OnTicketArray = new();
+
+    public readonly IntEvent _OnTotalTicketCount = new();
+
+    /// <summary>With the id of the question that is to be looked at.</summary>
+    public readonly StringEvent _OnOpenDetail = new();
+
+    static GamblingProxy.List[] Questions => Proxy.GetGamblingListData.Lists;
 
     public void SetData()
     {
-        _OnTicketArray.Raise(Proxy.Tickets);
-        Keys.SetData();
-        if (Proxy.GetGamblingListData.Length > 0)
-            OpenDetail(Math.Min(_detailIndex, Proxy.GetGamblingListData.Length - 1));
+        var tickets = Proxy.GetGamblingListData.Me.Tickets;
+        _OnListCount.Raise(Questions.Length);
+        _OnTicketArray.Raise(tickets);
+        _OnTotalTicketCount.Raise(tickets.Sum(static ticket => ticket.Count));
+        _OnDetailIndex.Raise(_detailIndex);
     }
 
     public void OpenDetail(int index)
     {
         _detailIndex = index;
-        Proxy.GetDetail(Proxy.GetGamblingListData[index].Id);
+        _OnDetailIndex.Raise(index);
+        _OnOpenDetail.Raise(Questions[index].Id);
     }
 
     public void AddDetailIndex()
     {
-        if (_detailIndex + 1 < Proxy.GetGamblingListData.Length)
+        if (_detailIndex + 1 < Questions.Length)
             OpenDetail(_detailIndex + 1);
     }
 
@@ -63,7 +76,7 @@ public sealed class GamblingMainPanel : Component
     /// <summary>From today's question to yesterday's answer and back. A list that has not come is asked for again.</summary>
     void Turn()
     {
-        if (Proxy.GetGamblingListData.Length == 0)
+        if (Questions.Length == 0)
             Proxy.GetList();
         else if (_detailIndex == 0)
             AddDetailIndex();
@@ -75,8 +88,6 @@ public sealed class GamblingMainPanel : Component
 
     /// <summary>Whoever comes back wants today's question.</summary>
     protected override void Hidden() => _detailIndex = 0;
-
-    void SetDetail() => Next.TextOf().Text = Refusals.Text(_detailIndex == 0 ? "bet.yesterday" : "bet.today");
 
     static void Fill(Dialog dialog, SceneObject page)
     {
@@ -96,13 +107,20 @@ public sealed class GamblingMainPanel : Component
         var list = GamblingItem.BuildList(dialog.Owner.Parent!, main);
         all.OnClick.To(list, static l => l.Open());
         NewDay.Watch(dialog, main.Shown);
-        main._OnTicketArray.To(main.Tickets, static (label, tickets) =>
-            label.Text = Refusals.Format("bet.own", tickets.Sum(static ticket => ticket.Count))
+        main._OnTotalTicketCount.To(main.Tickets, static (label, count) => label.Text = Refusals.Format("bet.own", count));
+        main._OnListCount.To(main, static (m, count) =>
+        {
+            if (count > 0)
+                m.OpenDetail(Math.Min(m._detailIndex, count - 1));
+        });
+        main._OnDetailIndex.To(next.TextOf(), static (label, place) =>
+            label.Text = Refusals.Text(place == 0 ? "bet.yesterday" : "bet.today")
         );
+        main._OnOpenDetail.To(Proxy, static (p, id) => p.GetDetail(id));
         next.OnClick.To(main, static m => m.Turn());
         Proxy.Answered("list").To(main, static m => m.SetData());
+        Proxy.Answered("list").To(main, static m => m.Keys.SetData());
         Proxy.Answered("detail").To(detail, static d => d.SetDetail());
-        Proxy.Answered("detail").To(main, static m => m.SetDetail());
         Proxy.Answered("bet").To(main, static m => m.Shown());
         Proxy.OnNotBet.To(main, static m => m.Shown());
         Proxy.Answered("collectreissueKey").To(main, static m => m.Keys.SetData());
@@ -111,14 +129,14 @@ public sealed class GamblingMainPanel : Component
     static void MyTickets(SceneObject page)
     {
         var held = page.Child("Held").At(0, 148, Wide - 120, 34).Write("", Styles.Golden.Sized(21));
-        var rows = Table<GamblingProxy.MeQuantity>(page, 50, GamblingMeQuantityItem.SetData);
+        var rows = Table(page, 50, GamblingMeQuantityItem.SetIndex);
         Proxy._OnMeTicketCount.To(held, static (label, count) =>
             label.Text =
                 count == 0
                     ? Refusals.Text("bet.noTicket")
-                    : string.Join("     ", Proxy.GetMeTicketsData.Select(GamblingMeTicketItem.SetData))
+                    : string.Join("     ", Enumerable.Range(0, count).Select(GamblingMeTicketItem.SetIndex))
         );
-        Proxy._OnMeQuantityCount.To(rows, static (r, _) => r.Show(Proxy.GetMeQuantitiesData));
+        Proxy._OnMeQuantityCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
         page.WhenShown(static () =>
         {
             Proxy.GetMeTicket();
@@ -128,32 +146,27 @@ public sealed class GamblingMainPanel : Component
 
     static void MyBets(SceneObject page)
     {
-        var rows = Table<GamblingProxy.MeHistory>(page, 0, GamblingMeHistoryItem.SetData);
-        Proxy._OnMeHistoryCount.To(rows, static (r, _) => r.Show(Proxy.GetMeHistoriesData));
+        var rows = Table(page, 0, GamblingMeHistoryItem.SetIndex);
+        Proxy._OnMeHistoryCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
         page.WhenShown(static () => Proxy.GetMeHistory());
     }
 
     static void BigWins(SceneObject page)
     {
-        var rows = Table<GamblingProxy.LeaderboardBigWin>(
-            page,
-            0,
-            GamblingLeaderboardBigWinItem.SetData,
-            GamblingLeaderboardBigWinItem.OpenProfile
-        );
-        Proxy._OnLeaderboardBigWinCount.To(rows, static (r, _) => r.Show(Proxy.GetLeaderboardBigWinData));
+        var rows = Table(page, 0, GamblingLeaderboardBigWinItem.SetIndex, GamblingLeaderboardBigWinItem.OpenProfile);
+        Proxy._OnLeaderboardBigWinCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
         page.WhenShown(static () => Proxy.GetLeaderboardBigWin());
     }
 
-    /// <summary>Rows of three texts.</summary>
-    internal static Rows<T> Table<T>(
+    /// <summary>Rows of three texts, each asked for by its place.</summary>
+    internal static Rows<int> Table(
         SceneObject page,
         float lower,
-        Func<T, string[]> texts,
-        Action<T>? press = null,
+        Func<int, string[]> texts,
+        Action<int>? press = null,
         float width = Wide - 110,
         float height = 400
-    ) => page.Rows<T>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row => BuildRow(row, texts, press, width));
+    ) => page.Rows<int>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row => BuildRow(row, texts, press, width));
 
     internal static Action<T> BuildRow<T>(SceneObject row, Func<T, string[]> texts, Action<T>? press, float width, bool isOwn = false)
     {

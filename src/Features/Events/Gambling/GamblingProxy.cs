@@ -3,7 +3,12 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 {
     public record struct Ticket(int Type, int Count);
 
+    /// <summary>What the player holds.</summary>
+    public record struct Me(Ticket[] Tickets);
+
     public record struct List(string Id, string Title, string Content, double TotalAmount, long EndTime, int Status);
+
+    public record struct GamblingList(List[] Lists, Me Me);
 
     public record struct Result(string Answer, double SingleWin, double OwnWin);
 
@@ -33,7 +38,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
             Status;
         public BetList[] BetLists = [];
         public Result Result = new("", 0, 0);
-        public Ticket[] Me = [];
+        public Me Me = new([]);
     }
 
     public record struct MeTicket(int Type, int Holded, long EndTime);
@@ -94,9 +99,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     public string NowBetId { get; set; } = "";
 
-    public List[] GetGamblingListData { get; private set; } = [];
-
-    public Ticket[] Tickets { get; private set; } = [];
+    public GamblingList GetGamblingListData { get; private set; } = new([], new([]));
 
     public GamblingDetail GetGamblingDetailData { get; private set; } = new();
 
@@ -122,20 +125,21 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
 
     public void GetList() => Ask("list", reply =>
         {
-            GetGamblingListData =
-            [
-                .. reply
-                    .Maps("list")
-                    .Select(static one => new List(
-                        one.Text("id"),
-                        one.Text("title"),
-                        one.Text("content"),
-                        one.Number("totalAmount"),
-                        one.Long("endTime"),
-                        one.Int("status")
-                    )),
-            ];
-            Tickets = CreateMe(reply);
+            GetGamblingListData = new(
+                [
+                    .. reply
+                        .Maps("list")
+                        .Select(static one => new List(
+                            one.Text("id"),
+                            one.Text("title"),
+                            one.Text("content"),
+                            one.Number("totalAmount"),
+                            one.Long("endTime"),
+                            one.Int("status")
+                        )),
+                ],
+                CreateMe(reply)
+            );
             TakeKeys(reply);
         });
 
@@ -262,12 +266,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
             new() { ["id"] = _nowGamblingId, ["betId"] = betId }
         );
 
-    /// <summary>The player's own rows lead nowhere.</summary>
-    public void OpenProfile(string uid)
-    {
-        if (uid.Length > 0 && uid != PlayerProxy.Instance.Id)
-            _OnOpenProfile.Raise(uid);
-    }
+    public void OpenProfile(string uid) => _OnOpenProfile.Raise(uid);
 
     public void CollectReissueKey() => GetRequest(Root + "collectreissueKey", "GET", null, null, TakeKeys);
 
@@ -287,7 +286,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                 )),
         ];
 
-    public static Ticket[] CreateMe(Dictionary<string, object?> reply) => [.. reply.Map("me").Maps("tickets").Select(CreateTicket)];
+    public static Me CreateMe(Dictionary<string, object?> reply) => new([.. reply.Map("me").Maps("tickets").Select(CreateTicket)]);
 
     /// <summary>Without anything told of it, it is no ticket of no type.</summary>
     public static Ticket CreateTicket(Dictionary<string, object?>? one) => new(one.Int("type", 0), one.Int("count", 0));

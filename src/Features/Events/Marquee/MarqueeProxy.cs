@@ -1,8 +1,18 @@
 /// <summary>A text that waits to run across the screen.</summary>
 /// <param name="words">In the language that the player reads when its turn has come.</param>
+/// <param name="starPos">Where in its strip it begins.</param>
+/// <param name="distance">How far it runs; its own width comes to that.</param>
+/// <param name="checkDistance">And how far before the next one may follow.</param>
 /// <param name="type">The colour of an urgent one.</param>
 /// <param name="timeStamp">From then on nobody wants to read it any more.</param>
-public sealed record NoticeData(Func<string> words, string type = "", long timeStamp = long.MaxValue)
+public sealed record NoticeData(
+    Func<string> words,
+    Vector2 starPos,
+    float distance,
+    float checkDistance,
+    string type = "",
+    long timeStamp = long.MaxValue
+)
 {
     public string message => words();
 
@@ -24,8 +34,6 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         ["green"] = Tone.Green,
         ["red"] = Tone.Red,
     };
-
-    static readonly NoticeData House = new(static () => SystemProxy.Instance.DefaultMarqueeMsg);
 
     /// <summary>They wait over changes of scene.</summary>
     sealed class Waiting
@@ -69,6 +77,9 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 
     public MarqueeText? UrgentMarqueeTextObject => UrgentChannelPos.Text;
 
+    /// <summary>Runs when there is nothing else to say.</summary>
+    NoticeData House => field ??= AllChannelPos.Say(static () => SystemProxy.Instance.DefaultMarqueeMsg);
+
     static Waiting Queues => PlayerMemory.Of<Waiting>();
 
     public static void Build(ScenePlaces places)
@@ -109,7 +120,7 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         if (marquee.type == "gold")
             pushClothNotice(marquee);
         else
-            SelfEnqueue(Of(marquee), marquee.priority);
+            SelfEnqueue(Of(marquee, SelfChannelPos), marquee.priority);
     }
 
     public void pushClothNotice(MarqueeData marquee)
@@ -118,11 +129,11 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
             _ClothNotice.Raise(marquee);
     }
 
-    public void pushNormalNotice(MarqueeData marquee) => Enqueue(Of(marquee), marquee.priority);
+    public void pushNormalNotice(MarqueeData marquee) => Enqueue(Of(marquee, AllChannelPos), marquee.priority);
 
     /// <param name="type">Its colour, where that is not its own.</param>
     public void pushUrgentNotice(MarqueeData marquee, string? type = null) =>
-        UrgentEnqueue(Of(marquee, type ?? marquee.type), marquee.priority);
+        UrgentEnqueue(Of(marquee, UrgentChannelPos, type ?? marquee.type), marquee.priority);
 
     public static void Enqueue(NoticeData data, int order) => Put(Queues._Notice, data, order);
 
@@ -173,7 +184,8 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
             timeStamp = UTC.GetUtcTimeStamp(),
         };
 
-    NoticeData Of(MarqueeData marquee, string type = "") => new(marquee.Words, type, marquee.timeStamp + _lifeCycleSec);
+    NoticeData Of(MarqueeData marquee, MarqueeChannel channel, string type = "") =>
+        channel.Say(marquee.Words, type, marquee.timeStamp + _lifeCycleSec);
 
     static void Put(Queue<NoticeData>[] queues, NoticeData data, int order) => queues[Math.Clamp(order, 0, Priorities - 1)].Enqueue(data);
 
@@ -247,13 +259,17 @@ public sealed class MarqueeChannel
         };
     }
 
+    /// <summary>A text for this strip.</summary>
+    public NoticeData Say(Func<string> words, string type = "", long timeStamp = long.MaxValue) =>
+        new(words, new(Distance / 2, 0), Distance, CheckDistance, type, timeStamp);
+
     /// <summary>Nothing to say leaves the strip as it is.</summary>
     public void Start(NoticeData notice)
     {
         if (notice.message.Length == 0)
             return;
         Text = Texts.Spawn(Strip).Get<MarqueeText>()!;
-        Text.Initialize(notice, Distance, CheckDistance);
+        Text.Initialize(notice);
     }
 
     /// <summary>It is there only while something runs in it.</summary>
@@ -276,7 +292,8 @@ public sealed class MarqueeText : Component, IFrame
         _distance,
         _checkDistance;
 
-    public float _speed = 64;
+    /// <summary>A second's way.</summary>
+    public float _speed = 20;
 
     public required Label uiText { get; init; }
 
@@ -292,14 +309,14 @@ public sealed class MarqueeText : Component, IFrame
         text.At(0, 0, 0, high);
         text.Pivot = new Vector2(0, 0.5f);
         text.Add(new Fitter { Width = true });
-        text.Add(new MarqueeText { uiText = text.Write("", style) });
+        text.Add(new MarqueeText { uiText = text.Write("", style), _speed = 64 });
     }
 
-    public void Initialize(NoticeData data, float distance, float checkDistance)
+    public void Initialize(NoticeData data)
     {
         (uiText.Text, Plural) = (data.message, data.plural);
-        Owner.AnchoredPosition = new Vector2(distance / 2, 0);
-        (_deltaMove, _distance, _checkDistance) = (0, distance, checkDistance);
+        Owner.AnchoredPosition = data.starPos;
+        (_deltaMove, _distance, _checkDistance) = (0, data.distance, data.checkDistance);
         (IsRunning, ShowNext) = (true, false);
     }
 
@@ -318,7 +335,7 @@ public sealed class MarqueeText : Component, IFrame
 }
 
 /// <summary>A big win has a banner with the winner's face, and a new one takes its place at once.</summary>
-static class BigWinNoticeProxy
+public static class BigWinNoticeProxy
 {
     public static void _actionAllNotice(MarqueeData marquee) => NotificationProxy.Instance.Replace(BigWinNoticeObject.Initialize(marquee));
 
@@ -327,8 +344,11 @@ static class BigWinNoticeProxy
 }
 
 /// <summary>What stands on such a banner.</summary>
-static class BigWinNoticeObject
+public static class BigWinNoticeObject
 {
+    /// <summary>None is on the screen.</summary>
+    public static bool IsOver => !NotificationProxy.Instance.Shows(NotificationProxy.GreatWin);
+
     public static NotificationInfo Initialize(MarqueeData marquee) =>
         new()
         {
@@ -338,4 +358,7 @@ static class BigWinNoticeObject
             content = marquee.message,
             icon = marquee.avatar,
         };
+
+    /// <summary>The banner goes before its time.</summary>
+    public static void Destroy() => NotificationProxy.Instance.End(NotificationProxy.GreatWin);
 }

@@ -17,7 +17,14 @@ public sealed class AnnouncementManager : MonoSingleton<AnnouncementManager>
         string color,
         string url,
         string urlOpenBlank
-    );
+    )
+    {
+        /// <summary>In place of one that is not there.</summary>
+        public static readonly AnnounceInfo Blank = new(0, "", "", "", "", "", "", "", "", "", "", "", "");
+    }
+
+    /// <summary>For developers: there are pages of every kind, without a word of the server.</summary>
+    public bool _UseFakeData;
 
     public readonly SceneEvent _OnUpdateList = new();
 
@@ -32,11 +39,30 @@ public sealed class AnnouncementManager : MonoSingleton<AnnouncementManager>
 
     public void UpdateListData() => _OnUpdateList.Raise();
 
-    public AnnounceInfo GetAnnounceInfo(string id) => AnnounceInfoList.Find(info => info.id == id);
+    public AnnounceInfo GetAnnounceInfo(string id) => AnnounceInfoList.FirstOrDefault(info => info.id == id, AnnounceInfo.Blank);
 
-    public void DoResetDefaultPanel(int resetIndex) => _OnID.Raise(GetAnnounceInfo(resetIndex).id ?? "");
+    public void DoResetDefaultPanel(int resetIndex) => _OnID.Raise(GetAnnounceInfo(resetIndex).id);
 
-    public AnnounceInfo GetAnnounceInfo(int orderId) => AnnounceInfoList.Find(info => info.order_Index == orderId);
+    public AnnounceInfo GetAnnounceInfo(int orderId) =>
+        AnnounceInfoList.FirstOrDefault(info => info.order_Index == orderId, AnnounceInfo.Blank);
+
+    protected override void Started()
+    {
+        if (!_UseFakeData)
+            return;
+        ResetAnnouneInfo();
+        foreach (var (place, type) in ((string[])["image", "text", "webview", "text", "image"]).Index())
+            AddAnnouneInfo(
+                AnnounceInfo.Blank with
+                {
+                    order_Index = place,
+                    id = $"{place}",
+                    title = $"{place} {type}",
+                    type = type,
+                    content = type,
+                }
+            );
+    }
 }
 
 /// <summary>Asks what is announced.</summary>
@@ -45,6 +71,9 @@ public sealed class AnnouncementRequest : Component
     public required RpcRequester _RpcRequester { get; init; }
 
     public required AnnouncementManager Manager { get; init; }
+
+    /// <summary>The list has come, and is about to be added to what is there.</summary>
+    public readonly SceneEvent OnAnswer = new();
 
     public readonly SceneEvent _OnStart = new(),
         _OnReceive = new(),
@@ -59,7 +88,7 @@ public sealed class AnnouncementRequest : Component
         {
             if (!reply.Has("data"))
                 return;
-            Manager.ResetAnnouneInfo();
+            OnAnswer.Raise();
             foreach (var info in reply.Maps("data"))
             {
                 Manager.AddAnnouneInfo(
@@ -83,7 +112,6 @@ public sealed class AnnouncementRequest : Component
             }
 
             PlayerProxy.Instance.LastActivityStartTime = reply.Int("lastActivityStartTime");
-            Manager.UpdateListData();
             _OnEnd.Raise();
         });
     }

@@ -41,9 +41,10 @@ public sealed class AnnouncementPanel : Component
         if (places.Board is null)
             return;
         var item = places.Scene.Child("Announcements");
-        var request = item.Add(
-            new AnnouncementRequest { _RpcRequester = places.Managers.Requester, Manager = item.Add(new AnnouncementManager()) }
-        );
+        var manager = item.Add(new AnnouncementManager());
+        var request = item.Add(new AnnouncementRequest { _RpcRequester = places.Managers.Requester, Manager = manager });
+        request.OnAnswer.To(manager, static m => m.ResetAnnouneInfo());
+        request._OnEnd.To(manager, static m => m.UpdateListData());
         var dialog = Dialog.Build(places.Scene, "news.title", Wide, High, Fill);
         var entrance = places.Top.Hang("📢", "news.title", "loudPublic");
         foreach (var asked in (SceneEvent[])[entrance.Button.OnClick, places.Managers.Caller.OnOpenLoudPublicEvent])
@@ -62,11 +63,14 @@ public sealed class AnnouncementPanel : Component
     public void ShowActivityContent(string id)
     {
         var info = Manager.GetAnnounceInfo(id);
-        _CurContentID = info.id ?? "";
+        _CurContentID = info.id;
+        // Of a kind that this version does not know, there is nothing to show.
+        if (info.type is not ("image" or "text" or "webview"))
+            info = AnnouncementManager.AnnounceInfo.Blank;
         Web.CloseWebViewPanel();
         var (isText, isPage) = (info.type == "text", info.type == "webview");
-        var hasPicture = !isPage && info.image is { Length: > 0 };
-        Title.Text = info.title ?? "";
+        var hasPicture = !isPage && info.image.Length > 0;
+        Title.Text = info.title;
         Time.Text = isText ? string.Join("   ·   ", new[] { info.times, info.target }.Where(static text => text.Length > 0)) : "";
         (Content.Text, Memo.Text) = isText ? (info.content, info.memo) : ("", "");
         Gift.Text = isText && info.gift.Length > 0 ? $"🎁 {info.gift}" : "";
@@ -77,8 +81,8 @@ public sealed class AnnouncementPanel : Component
         (Content.Owner.AnchoredPosition, Content.Owner.Size) = (new(Middle + words / 2, -6), new(Room - 60 - words, Side));
         Picture.Active = hasPicture;
         if (hasPicture)
-            _OnImage.Raise(info.image!);
-        Go.Owner.Active = !isPage && info.url is { Length: > 0 };
+            _OnImage.Raise(info.image);
+        Go.Owner.Active = !isPage && info.url.Length > 0;
         if (isPage)
             _OnWebView.Raise(info.url);
         OnChosen.Raise(_CurContentID);
@@ -155,6 +159,9 @@ public sealed class AnnouncementBtnItem : Component
 
     public readonly StringEvent _OnID = new();
 
+    /// <summary>With its place in the list.</summary>
+    public readonly IntEvent _OnOrderIndex = new();
+
     public string ID { get; private set; } = "";
 
     public int OrderIndex { get; private set; }
@@ -182,15 +189,25 @@ public sealed class AnnouncementBtnItem : Component
         (Title.Text, Hot.Active, Ground.Sprite) = (info.title, info.color == "orange", Look.Tab(ID == Page._CurContentID));
     }
 
-    public void OnButtonClick() => _OnID.Raise(ID);
+    public void OnButtonClick()
+    {
+        _OnID.Raise(ID);
+        _OnOrderIndex.Raise(OrderIndex);
+    }
 }
 
 /// <summary>One announcement that every player reads once. It waits until no other window that opens by itself is there.</summary>
 public sealed class AnnouncementControl : PanelProxy
 {
-    string _version = "";
+    /// <summary>Of the announcement that came last.</summary>
+    public string version { get; private set; } = "";
 
-    public required RpcRequester _rpcRequest { get; init; }
+    /// <summary>The one beside it, unless the scene has another for it.</summary>
+    public RpcRequester _rpcRequest
+    {
+        get => field ??= Get<RpcRequester>()!;
+        init;
+    }
 
     public readonly StringEvent _OnVersion = new(),
         _OnContent = new();
@@ -215,14 +232,14 @@ public sealed class AnnouncementControl : PanelProxy
         Announced.Send(answered: reply =>
         {
             if (reply.Has("version"))
-                _version = reply.Text("version");
+                version = reply.Text("version");
             if (reply.Text("isAnnouncement") != "1" && forceOpen != 1)
                 return;
-            _OnVersion.Raise(_version);
+            _OnVersion.Raise(version);
             _OnContent.Raise(reply.Text("content"));
             Wait();
         });
 
     /// <summary>It closes when the server knows that it was read, and in any case after the question: nobody is locked in.</summary>
-    public void SendReadAnnouncement() => Seen.Send(new() { ["version"] = _version }, ended: End);
+    public void SendReadAnnouncement() => Seen.Send(new() { ["version"] = version }, ended: End);
 }

@@ -19,6 +19,7 @@ public sealed class DynamicLinkProxy : MonoSingleton<DynamicLinkProxy>
         var proxy = places.Scene.Child("Links").Add(new DynamicLinkProxy { _RpcRequester = places.Managers.Requester });
         var gift = DynamicLinkLayOutCtrl.Build(places.Scene);
         proxy._OnPassPicUrlEvent.To(gift, static (g, data) => g.Init(data));
+        proxy._OnPassPicUrlEvent.To(gift.Turn, static (turn, _) => turn.Take());
         places.Managers.Starter.OnStart.To(proxy, static p => p.CheckPendingEventAndSend());
         FirebaseDynamicLinkProxy.Instance?.OnLink.To(proxy, static p => p.CheckPendingEventAndSend());
     }
@@ -51,52 +52,57 @@ public sealed class DynamicLinkLayOutCtrl : Component
     /// <summary>Drawn here; all others come from an address.</summary>
     const string Chest = "chest";
 
-    string _pic = Chest;
-
     public required Dialog Dialog { get; init; }
 
     public DialogInTurn Turn { get; private set; } = null!;
 
+    /// <summary>Another gift has come, and then with its picture.</summary>
+    public readonly SceneEvent _OnInitEvent = new();
+
     public readonly StringEvent _OnPassPicUrlEvent = new();
+
+    /// <summary>Whether it is to be seen.</summary>
+    public readonly BoolEvent _OnLayOutSwitchEvent = new();
 
     public static DynamicLinkLayOutCtrl Build(SceneObject scene)
     {
-        DynamicLinkLayOutCtrl gift = null!;
+        var pic = Chest;
         var dialog = Dialog.Build(scene, "link.title", 520, 420, d =>
         {
             d.AddClose();
             var chest = d.Panel.Child("Chest").At(0, 10, 230, 200).Draw(Look.Chest(2, isOpen: true));
             var picture = d.Panel.Child("Picture").At(0, 14, 380, 214).Add(new Image());
             var show = NewsLook.Show(picture, () => picture.Owner.Size);
-            gift._OnPassPicUrlEvent.To(address =>
+            d.OnOpen.To(() =>
             {
-                (chest.Owner.Active, picture.Owner.Active) = (address == Chest, address != Chest);
+                (chest.Owner.Active, picture.Owner.Active) = (pic == Chest, pic != Chest);
                 if (picture.Owner.Active)
-                    show(address);
+                    show(pic);
             });
-            d.OnOpen.To(() => gift._OnPassPicUrlEvent.Raise(gift._pic));
             d.Panel.Child("Text").At(0, -140, 440, 50).Write("", Styles.Reading.Sized(19)).Speak("link.text");
         });
-        gift = dialog.Owner.Add(new DynamicLinkLayOutCtrl { Dialog = dialog });
+        var gift = dialog.Owner.Add(new DynamicLinkLayOutCtrl { Dialog = dialog });
+        gift._OnPassPicUrlEvent.To(address => pic = address);
+        gift._OnLayOutSwitchEvent.To(dialog, static (d, isShown) =>
+        {
+            if (isShown)
+                d.Open();
+            else
+                d.Close();
+        });
         gift.Turn = DialogInTurn.Build(dialog, gift.Show);
         return gift;
     }
 
     public void Init(DynamicLinkData data)
     {
-        _pic = data.pic;
-        Turn.Take();
+        _OnInitEvent.Raise();
+        _OnPassPicUrlEvent.Raise(data.pic);
     }
 
     public void Show() => LayOutSwitch(true);
 
     public void Close() => LayOutSwitch(false);
 
-    public void LayOutSwitch(bool isShown)
-    {
-        if (isShown)
-            Dialog.Open();
-        else
-            Dialog.Close();
-    }
+    public void LayOutSwitch(bool isShown) => _OnLayOutSwitchEvent.Raise(isShown);
 }

@@ -1,5 +1,8 @@
 /// <summary>A line of those who have most.</summary>
-public record struct LeaderBoardRegalItemDate(string PicUrl, string Rank, string PlayerName, string Chip, string Country, string Uid);
+public record struct LeaderBoardRegalItemDate(string PicUrl, string Rank, string PlayerName, string Chip, string Country, string Uid)
+{
+    public readonly Sprite CountrySprite => FlagLook.Of(Country);
+}
 
 /// <summary>A line of those who have won a jackpot.</summary>
 public record struct LeaderBoardJackpotItemDate(
@@ -11,10 +14,16 @@ public record struct LeaderBoardJackpotItemDate(
     string Time,
     string Rank,
     string Uid
-);
+)
+{
+    public readonly Sprite CountrySprite => FlagLook.Of(Country);
+}
 
-/// <summary>One of the leaderboards: who has most in the house or in the player's country, or who has won the jackpots.</summary>
-public sealed class LeaderBoardManager : Component
+/// <summary>
+/// The leaderboards: who has most in the house or in the player's country, and who has won the jackpots. One of them is on show at a
+/// time.
+/// </summary>
+public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
 {
     public enum LeaderBoardState
     {
@@ -28,21 +37,19 @@ public sealed class LeaderBoardManager : Component
         _limitLocalCount = 100,
         _limitJackpotCount = 100;
 
-    public required LeaderBoardState _state { get; init; }
-
     public required RpcRequester _rpcRequester { get; init; }
 
-    public required RankBoard Board { get; init; }
+    /// <summary>The board on show.</summary>
+    public LeaderBoardState _state { get; private set; }
 
-    /// <summary>The flag of the player's country.</summary>
-    public required Image _playerCountryImage { get; init; }
+    /// <summary>Where it is shown.</summary>
+    public LeaderBoardPage? Page { get; private set; }
 
-    /// <summary>Only beside boards of the richest.</summary>
-    public LeaderBoardRankController? Places { get; init; }
-
+    /// <summary>The player's place on it; 0 while he has none.</summary>
     public float CurrentRank { get; private set; }
 
-    LeaderBoardRegalItemDate[] _regalDates = [];
+    LeaderBoardRegalItemDate[] _globalDates = [],
+        _localDates = [];
     LeaderBoardJackpotItemDate[] _jackpotDates = [];
 
     static string Country => SystemProxy.Instance.CountryCode is { Length: > 0 } code ? code : SystemProxy.Instance.Country;
@@ -51,23 +58,43 @@ public sealed class LeaderBoardManager : Component
 
     Ask Regals => field ??= new(_rpcRequester, "leaderBoard.chip") { Refusing = Refusing.InPassing, IsRenewed = true };
 
-    public static void Build(SceneObject page, RpcRequester requester, LeaderBoardState board) =>
-        page.Add(
-            new LeaderBoardManager
-            {
-                _state = board,
-                _rpcRequester = requester,
-                Board = RankListUIController.Board(page),
-                _playerCountryImage = page.Child("Own flag").At(-168, 273, FlagLook.Wide, FlagLook.High).Add(new Image()),
-                Places = board == LeaderBoardState.JackpotHero ? null : LeaderBoardRankController.Build(page),
-            }
-        );
+    /// <summary>The player comes to a board's page, for which it is asked anew.</summary>
+    public void Open(LeaderBoardPage page)
+    {
+        Page = page;
+        page._playerCountryImage.Sprite = FlagLook.Of(Country);
+        switch (page.State)
+        {
+            case LeaderBoardState.GloabalRegal:
+                StartGetGlobalRegal();
+                break;
+            case LeaderBoardState.LocalRegal:
+                StartGetLocalRegal();
+                break;
+            case LeaderBoardState.JackpotHero:
+                StartGetJackpotHero();
+                break;
+        }
+    }
 
-    public void StartGetGlobalRegal() => GetRegal("g", "global", _limitGlobalCount);
+    /// <summary>Nothing where he has come to another one already.</summary>
+    public void Close(LeaderBoardPage page)
+    {
+        if (Page != page)
+            return;
+        ClearJackpotDates();
+        (Page, _state) = (null, LeaderBoardState.None);
+    }
 
-    public void StartGetLocalRegal() => GetRegal("l", "local", _limitLocalCount);
+    /// <summary>Nothing while that board is on show; so for the others.</summary>
+    public void StartGetGlobalRegal() => GetRegal(LeaderBoardState.GloabalRegal, "g", "global", _limitGlobalCount);
 
-    public void StartGetJackpotHero() =>
+    public void StartGetLocalRegal() => GetRegal(LeaderBoardState.LocalRegal, "l", "local", _limitLocalCount);
+
+    public void StartGetJackpotHero()
+    {
+        if (!TurnTo(LeaderBoardState.JackpotHero))
+            return;
         Heroes.Send(answered: reply =>
         {
             var own = reply.Map("player");
@@ -88,19 +115,33 @@ public sealed class LeaderBoardManager : Component
                         row.Text("uid")
                     )),
             ];
-            Show(_jackpotDates.Select(LeaderBoardJackpotItem.SetItem), own.Text("ranking"), best < 1 ? "--" : InThousands($"{best}"));
+            Show(_jackpotDates.Length, LeaderBoardJackpotItem.GetDate, own.Text("ranking"), best < 1 ? "--" : InThousands($"{best}"));
         });
+    }
 
     /// <summary>Nobody waits for the heroes any more.</summary>
     public void ClearJackpotDates() => Heroes.Forget();
 
-    /// <summary>A line of the richest; the first one in place of any that is not there.</summary>
-    public LeaderBoardRegalItemDate GetRegalDate(int index) => LineOf(_regalDates, index);
+    /// <summary>A line of the richest that are on show; the first one in place of any that is not there.</summary>
+    public LeaderBoardRegalItemDate GetRegalDate(int index) =>
+        _state switch
+        {
+            LeaderBoardState.GloabalRegal => LineOf(_globalDates, index),
+            LeaderBoardState.LocalRegal => LineOf(_localDates, index),
+            _ => default,
+        };
 
     public LeaderBoardJackpotItemDate GetJackpotDate(int index) => LineOf(_jackpotDates, index);
 
     static T LineOf<T>(T[] lines, int index)
         where T : struct => lines.ElementAtOrDefault((uint)index < lines.Length ? index : 0);
+
+    /// <summary>The list goes to the player's own line.</summary>
+    public void ShiftToCurrentRank() => Page?.Board.ShiftTo((int)CurrentRank);
+
+    /// <summary>Where a list of so many lines has to stand for one of them to be in its middle: 1 is its beginning, 0 its end.</summary>
+    public float CheckRankToScrollbarValue(float currentRank, int arrayCount) =>
+        Page?.Board.CheckRankToScrollbarValue(currentRank, arrayCount) ?? 1;
 
     /// <summary>For developers: the list goes where a player of that place would stand.</summary>
     public void TestRank100() => TestRank(100);
@@ -112,35 +153,26 @@ public sealed class LeaderBoardManager : Component
     void TestRank(int rank)
     {
         CurrentRank = rank;
-        Board.ShiftTo(rank);
+        ShiftToCurrentRank();
     }
 
-    protected override void Hidden() => ClearJackpotDates();
-
-    protected override void Shown()
+    /// <summary>False where it is on show already.</summary>
+    bool TurnTo(LeaderBoardState board)
     {
-        _playerCountryImage.Sprite = FlagLook.Of(Country);
-        switch (_state)
-        {
-            case LeaderBoardState.GloabalRegal:
-                StartGetGlobalRegal();
-                break;
-            case LeaderBoardState.LocalRegal:
-                StartGetLocalRegal();
-                break;
-            case LeaderBoardState.JackpotHero:
-                StartGetJackpotHero();
-                break;
-        }
+        if (_state == board)
+            return false;
+        ClearJackpotDates();
+        (_state, CurrentRank) = (board, 0);
+        return true;
     }
 
-    void GetRegal(string type, string place, int limit) => Regals.Send(new() { ["type"] = type, ["countryCode"] = Country }, reply =>
+    void GetRegal(LeaderBoardState board, string type, string place, int limit)
+    {
+        if (!TurnTo(board))
+            return;
+        Regals.Send(new() { ["type"] = type, ["countryCode"] = Country }, reply =>
         {
-            if (Places is not null)
-                Places.Owner.Active = CheckFbLogin();
-            Places?.SetGlobalRank(reply.Map("ranking").Int("global"));
-            Places?.SetLocalRank(reply.Map("ranking").Int("local"));
-            _regalDates =
+            LeaderBoardRegalItemDate[] lines =
             [
                 .. reply
                     .Maps("board")
@@ -154,29 +186,53 @@ public sealed class LeaderBoardManager : Component
                         row.Text("uid")
                     )),
             ];
+            if (board == LeaderBoardState.GloabalRegal)
+                _globalDates = lines;
+            else
+                _localDates = lines;
+            // The player may have turned to another board meanwhile.
+            if (_state != board)
+                return;
+            var own = reply.Map("ranking");
+            if (Page?.Places is { } places)
+            {
+                places.Owner.Active = CheckFbLogin();
+                places.SetGlobalRank(own.Int("global"));
+                places.SetLocalRank(own.Int("local"));
+            }
+
             Show(
-                _regalDates.Select(LeaderBoardRegalItem.SetItem),
-                reply.Map("ranking").Text(place),
+                lines.Length,
+                LeaderBoardRegalItem.GetDate,
+                own.Text(place),
                 InThousands($"{Math.Floor(PlayerProxy.Instance.PlayerScoreCredit / 1000)}")
             );
         });
+    }
 
     /// <summary>The player's own line, once he is known to the house.</summary>
-    RankLine? CheckCurrentRank(string amount) =>
+    public RankLine? CheckCurrentRank(string amount) =>
         CheckFbLogin()
-            ? new((int)CurrentRank, PlayerProxy.Instance.Id, PlayerProxy.Instance.Name, PlayerProxy.Instance.Pic, amount, Country: Country)
+            ? new(
+                (int)CurrentRank,
+                PlayerProxy.Instance.Id,
+                PlayerProxy.Instance.Name,
+                PlayerProxy.Instance.Pic,
+                amount,
+                Flag: FlagLook.Of(Country)
+            )
             : null;
 
     /// <summary>Guests are not ranked. There is no social network here, so an own account or a phone will do.</summary>
     public static bool CheckFbLogin() =>
         PlayerProxy.Instance.class1 != 0 || PlayerProxy.Instance.RegType != "AN" || PlayerProxy.Instance.GetTelStatus == "verified";
 
-    void Show(IEnumerable<RankLine> rows, string ownPlace, string ownAmount)
+    void Show(int count, Func<int, RankLine> line, string ownPlace, string ownAmount)
     {
         CurrentRank = int.TryParse(ownPlace, out var place) ? place : 0;
         var player = PlayerProxy.Instance;
-        Board.Show(
-            [.. rows.Select((row, i) => row with { Rank = i + 1, Uid = UidOf(row.Uid, i + 1) })],
+        Page?.Board.Show(
+            [.. Enumerable.Range(0, count).Select(line).Select((row, i) => row with { Rank = i + 1, Uid = UidOf(row.Uid, i + 1) })],
             CheckCurrentRank(ownAmount),
             "rank.guest"
         );
@@ -191,26 +247,53 @@ public sealed class LeaderBoardManager : Component
     public static string InThousands(string amount) => long.TryParse(amount, out var number) ? $"{number:N0}k" : amount;
 }
 
-/// <summary>A line of the richest.</summary>
-static class LeaderBoardRegalItem
+/// <summary>A page of the rankings that shows one of the leaderboards.</summary>
+public sealed class LeaderBoardPage : Component
 {
-    /// <summary>A country that isn't named has a flag, too.</summary>
-    public const string Unknown = "?";
+    public required LeaderBoardManager.LeaderBoardState State { get; init; }
+
+    public required RankBoard Board { get; init; }
+
+    /// <summary>The flag of the player's country.</summary>
+    public required Image _playerCountryImage { get; init; }
+
+    /// <summary>Only beside boards of the richest.</summary>
+    public LeaderBoardRankController? Places { get; init; }
+
+    public static void Build(SceneObject page, LeaderBoardManager.LeaderBoardState state) =>
+        page.Add(
+            new LeaderBoardPage
+            {
+                State = state,
+                Board = RankListUIController.Board(page),
+                _playerCountryImage = page.Child("Own flag").At(-168, 273, FlagLook.Wide, FlagLook.High).Add(new Image()),
+                Places = state == LeaderBoardManager.LeaderBoardState.JackpotHero ? null : LeaderBoardRankController.Build(page),
+            }
+        );
+
+    protected override void Shown() => LeaderBoardManager.Instance.Open(this);
+
+    protected override void Hidden()
+    {
+        if (LeaderBoardManager.IsExist())
+            LeaderBoardManager.Instance.Close(this);
+    }
+}
+
+/// <summary>A line of the richest.</summary>
+public static class LeaderBoardRegalItem
+{
+    public static RankLine GetDate(int index) => SetItem(LeaderBoardManager.Instance.GetRegalDate(index));
 
     public static RankLine SetItem(LeaderBoardRegalItemDate row) =>
-        new(
-            0,
-            row.Uid,
-            row.PlayerName,
-            row.PicUrl,
-            LeaderBoardManager.InThousands(row.Chip),
-            Country: row.Country.Length > 0 ? row.Country : Unknown
-        );
+        new(0, row.Uid, row.PlayerName, row.PicUrl, LeaderBoardManager.InThousands(row.Chip), Flag: row.CountrySprite);
 }
 
 /// <summary>A line of the jackpots' heroes, with the day of the win.</summary>
-static class LeaderBoardJackpotItem
+public static class LeaderBoardJackpotItem
 {
+    public static RankLine GetDate(int index) => SetItem(LeaderBoardManager.Instance.GetJackpotDate(index));
+
     public static RankLine SetItem(LeaderBoardJackpotItemDate row) =>
         new(
             0,
@@ -218,7 +301,7 @@ static class LeaderBoardJackpotItem
             string.Join("  ·  ", new[] { row.Name, DateOf(row.Time) }.Where(static part => part.Length > 0)),
             row.PicUrl,
             LeaderBoardManager.InThousands(row.Win),
-            Country: row.Country.Length > 0 ? row.Country : LeaderBoardRegalItem.Unknown
+            Flag: row.CountrySprite
         );
 
     static string DateOf(string milliseconds) =>

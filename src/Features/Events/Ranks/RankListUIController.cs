@@ -20,6 +20,7 @@ public sealed class RankListUIController : Component
         var dialog = Dialog.Build(places.Scene, "rank.title", Wide, High, static d => d.AddClose());
         var boards = dialog.Owner.Add(new RankListUIController { Dialog = dialog, Requester = requester });
         var list = places.Scene.Child("Ranks").Add(new RankList { _rpcRequest = requester, _rankListUiController = boards });
+        list.Owner.Add(new LeaderBoardManager { _rpcRequester = requester });
         places.Board!.Hang("🏆", "rank.short", tone: Tone.Blue).Button.OnClick.To(list, static l => l.OpenNormalLeaderBoard());
     }
 
@@ -35,9 +36,9 @@ public sealed class RankListUIController : Component
         _names = names;
         _open = Dialog.Pages([
             .. items.Select(item => (item.ShowName, (Recipe)(page => page.Add(Detail(page, item))))),
-            ("rank.richest", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.GloabalRegal)),
-            ("rank.country", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.LocalRegal)),
-            ("rank.heroes", page => LeaderBoardManager.Build(page, Requester, LeaderBoardManager.LeaderBoardState.JackpotHero)),
+            ("rank.richest", static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.GloabalRegal)),
+            ("rank.country", static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.LocalRegal)),
+            ("rank.heroes", static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.JackpotHero)),
         ]);
     }
 

@@ -1,5 +1,5 @@
 /// <summary>The boss before its gate, how much of it still stands, and who has fallen before it.</summary>
-public sealed class SiegeBossPanel : Component
+public sealed class SiegeBossPanel : MonoSingleton<SiegeBossPanel>
 {
     public required PetFigure Boss { get; init; }
 
@@ -17,8 +17,9 @@ public sealed class SiegeBossPanel : Component
     /// <summary>What the server tells of the boss.</summary>
     public required Label Words { get; init; }
 
-    /// <summary>With what the siege is about.</summary>
-    public readonly StringEvent _OpenSiegeDescriptionEvent = new();
+    /// <summary>With the page of those who have struck most, and with what the siege is about.</summary>
+    public readonly StringEvent _OpenleaderboardUrlEvent = new(),
+        _OpenSiegeDescriptionEvent = new();
 
     readonly List<SiegeStageItem> _SiegeStageItems = [];
 
@@ -47,7 +48,7 @@ public sealed class SiegeBossPanel : Component
     }
 
     /// <summary>Without a line, the siege may not have been told yet.</summary>
-    public void OpenLeaderboardUrl() => PageReader.Open(SiegeProxy.Instance.siegeDetail.leaderboardUrl ?? "");
+    public void OpenLeaderboardUrl() => _OpenleaderboardUrlEvent.Raise(SiegeProxy.Instance.siegeDetail.leaderboardUrl ?? "");
 
     public void OpenDescriptionPanel() => _OpenSiegeDescriptionEvent.Raise(SiegeProxy.Instance.siegeDetail.description ?? "");
 

@@ -1,5 +1,5 @@
 /// <summary>The siege: the boss that all players storm together, and what the player can do against it today.</summary>
-public sealed class SiegeMainPanel : Component
+public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
 {
     const float Wide = 1160,
         High = 650;
@@ -22,6 +22,10 @@ public sealed class SiegeMainPanel : Component
 
     public required CountDownTimerManager Left { get; init; }
 
+    /// <summary>The siege is on; it is over.</summary>
+    public readonly SceneEvent _HasSiegeEvent = new(),
+        _NoSiegeEvent = new();
+
     Ask Detail => field ??= new(Proxy._RpcRequester, "/api/siege/detail", "GET") { Sign = WaitPanel.BuildOver(this) };
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
@@ -36,7 +40,6 @@ public sealed class SiegeMainPanel : Component
         var proxy = item.Add(new SiegeProxy { _RpcRequester = managers.Requester, Hint = hint });
         var entrance = side.Hang("⚔️", "siege.short", tone: Tone.Red);
         entrance.Owner.Active = false;
-        hint.OnHint.To(proxy, static p => p.isSiegeHintOpen = true);
         proxy._SiegeHintActive.To(entrance, static (e, _) => e.HasNews = true);
         proxy._SiegeNotHintActive.To(entrance, static (e, _) => e.HasNews = false);
         places.Themes.OnSiege.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
@@ -54,8 +57,8 @@ public sealed class SiegeMainPanel : Component
         entrance.Button.OnClick.To(proxy, static p => p.OpenPanel());
         proxy._OpenPanel.To(dialog, static d => d.Open());
         proxy._ClosePanel.To(dialog, static d => d.Close());
-        dialog.OnOpen.To(() => main!.OpenMainPanel());
-        NewDay.Watch(dialog, () => main!.OpenMainPanel());
+        dialog.OnOpen.To(() => main!.GetDetail());
+        NewDay.Watch(dialog, () => main!.GetDetail());
         dialog.OnOpen.To(static () => ThemeListProxy.Instance.CloseBGM());
         dialog.OnOpen.To(
             dialog.Owner.Add(
@@ -71,20 +74,23 @@ public sealed class SiegeMainPanel : Component
         dialog.OnClose.To(static () => ThemeListProxy.Instance.OpenBGM());
     }
 
-    public void OpenMainPanel()
+    public void OpenMainPanel() => Dialog.Open();
+
+    void GetDetail()
     {
         Reward.CloseRewardPanel();
         Detail.Send(
             answered: reply =>
             {
                 Proxy.SetDetail(reply);
+                _HasSiegeEvent.Raise();
                 OpenMainUI();
             },
             refused: error =>
             {
                 if (error.Code == NoSiege)
                 {
-                    Proxy.isSiegeOpen = false;
+                    _NoSiegeEvent.Raise();
                     CloseMainUI();
                 }
 
@@ -98,7 +104,7 @@ public sealed class SiegeMainPanel : Component
     public void ReloadMainPanel()
     {
         CloseMainPanel();
-        Dialog.Open();
+        OpenMainPanel();
     }
 
     public void OpenMainUI()
@@ -140,10 +146,13 @@ public sealed class SiegeMainPanel : Component
         panel.Button("siege.board", Tone.Blue, 450, -270, 190, 44).OnClick.To(boss, static b => b.OpenLeaderboardUrl());
         // What there is no room for can be read in full.
         main.About.Owner.Add(new Button()).OnClick.To(boss, static b => b.OpenDescriptionPanel());
+        boss._OpenleaderboardUrlEvent.To(PageReader.Open);
         boss._OpenSiegeDescriptionEvent.To(static text => WindowManager.Instance.Alert(text));
         main.Tasks.OnCollected.To(main.Reward, static (r, group) => r.OpenRewardPanel(group));
         main.Reward.OnStruck.To(main, static m => m.OpenMainUI());
         dialog.OnClose.To(main.Reward, static r => r.Tell());
+        main._HasSiegeEvent.To(Proxy, static p => p.isSiegeOpen = true);
+        main._NoSiegeEvent.To(Proxy, static p => p.isSiegeOpen = false);
         return main;
     }
 }

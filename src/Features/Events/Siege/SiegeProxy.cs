@@ -61,11 +61,19 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
         _SiegeHintActive = new(),
         _SiegeNotHintActive = new();
 
-    public SiegeDetail siegeDetail { get; private set; }
+    public SiegeDetail siegeDetail { get; set; }
 
-    public SiegeBossData siegeBossData => siegeDetail.bossData;
+    public SiegeBossData siegeBossData
+    {
+        get => siegeDetail.bossData;
+        set => siegeDetail = siegeDetail with { bossData = value };
+    }
 
-    public List<SiegeTask> siegeTasks => siegeDetail.tasks ?? [];
+    public List<SiegeTask> siegeTasks
+    {
+        get => siegeDetail.tasks ?? [];
+        set => siegeDetail = siegeDetail with { tasks = value };
+    }
 
     public HitReward hitReward { get; set; } = new();
 
@@ -82,6 +90,12 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
     }
 
     Ask Blow => field ??= new(_RpcRequester, "/api/siege/checkCollect", "GET");
+
+    protected override void Created()
+    {
+        base.Created();
+        Hint.OnHint.To(this, static p => p.isSiegeHintOpen = true);
+    }
 
     public void GetSiegeProxy() => CheckCollect();
 

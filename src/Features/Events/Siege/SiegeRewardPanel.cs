@@ -1,5 +1,5 @@
 /// <summary>Shows a blow, and when the boss has felt it, all that it has brought.</summary>
-public sealed class SiegeRewardPanel : Component
+public sealed class SiegeRewardPanel : MonoSingleton<SiegeRewardPanel>
 {
     /// <summary>Of quick blows, what they have brought is told together.</summary>
     readonly List<SiegeProxy.HitReward> _untold = [];
@@ -30,6 +30,13 @@ public sealed class SiegeRewardPanel : Component
     }
 
     public void CloseRewardPanel() => Struck.Owner.Active = false;
+
+    /// <summary>The blow has been seen: boss and tasks stand as they are by now.</summary>
+    public void ClickOK()
+    {
+        CloseRewardPanel();
+        OnStruck.Raise();
+    }
 
     /// <summary>Whoever closes the window while the boss still shakes hears at once what the blow has brought.</summary>
     public void Tell()

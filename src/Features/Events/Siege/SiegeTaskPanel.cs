@@ -1,5 +1,5 @@
 /// <summary>What the player can do against the boss today. Each task that is done is a blow.</summary>
-public sealed class SiegeTaskPanel : Component
+public sealed class SiegeTaskPanel : MonoSingleton<SiegeTaskPanel>
 {
     static readonly Dictionary<string, string> Refused = new() { ["519.006"] = "op001" };
 
@@ -61,7 +61,7 @@ public sealed class SiegeTaskPanel : Component
 }
 
 /// <summary>One task, with the blow that it strikes and what it brings.</summary>
-static class SiegeTaskItem
+public static class SiegeTaskItem
 {
     public static TaskState SetTask(SiegeProxy.SiegeTask task) =>
         new(

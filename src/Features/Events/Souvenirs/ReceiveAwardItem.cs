@@ -34,11 +34,11 @@ public sealed class ReceiveAwardItem : Component
         _OnNoticeTimeOut = new();
     public readonly DoubleEvent _OnValue = new();
 
-    ReceiveAwardProxy.EntityData _entityData;
+    EntityData _entityData;
 
     public void GetEntityData(int index) => Initialize(ReceiveAwardProxy.Instance._entityDatas[index]);
 
-    public void Initialize(ReceiveAwardProxy.EntityData entityData)
+    public void Initialize(EntityData entityData)
     {
         _entityData = entityData;
         _OnStart.Raise();

@@ -1,19 +1,21 @@
+/// <summary>A souvenir: where it was won, what it is worth, and how long it is kept.</summary>
+/// <param name="Transform">"Y" where it may become gold.</param>
+public record struct EntityData(
+    string Pid,
+    string Type,
+    string LastLogState,
+    string GameName,
+    string ActivityName,
+    string Transform,
+    string SendTime,
+    string ExpireTime,
+    double Value,
+    string TelStatus
+);
+
 /// <summary>The player's souvenirs, and the two steps by which one becomes gold.</summary>
 public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
 {
-    public record struct EntityData(
-        string Pid,
-        string Type,
-        string LastLogState,
-        string GameName,
-        string ActivityName,
-        string Transform,
-        string SendTime,
-        string ExpireTime,
-        double Value,
-        string TelStatus
-    );
-
     const string ListPath = "/api/entity/list",
         ChangePath = "/api/entity/changeGold",
         ConfirmPath = "/api/entity/changeGoldConfirm",
@@ -52,12 +54,14 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
 
     public void GetEntityList(int typeIndex)
     {
-        (_type, _offset, _dateLimit, _callMore) = (typeIndex, 0, false, false);
+        _type = typeIndex;
         GetEntityList();
     }
 
+    /// <summary>The same list from its beginning.</summary>
     public void GetEntityList()
     {
+        (_offset, _dateLimit, _callMore) = (0, false, false);
         var asked = _type;
         GetRequest(
             ListPath,

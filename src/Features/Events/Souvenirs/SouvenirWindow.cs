@@ -35,7 +35,7 @@ public static class SouvenirWindow
             .Speak("souvenir.about");
         var code = CodeDialog(scene, proxy);
         Dialog? phone = null;
-        var rows = panel.Rows<ReceiveAwardProxy.EntityData>(0, -18, Wide - 90, High - 240, Row, "souvenir.none", row =>
+        var rows = panel.Rows<EntityData>(0, -18, Wide - 90, High - 240, Row, "souvenir.none", row =>
         {
             var item = BuildRow(row, Wide - 126);
             item._OnSendPid.To(proxy, static (p, pid) =>

@@ -6,6 +6,9 @@ public sealed class CollectWordGetReward : Component
     /// <summary>It is gone before the words pay.</summary>
     public const double Time = 0.9;
 
+    /// <summary>0 shows letters, 1 pictures.</summary>
+    public int Type { get; init; }
+
     public required Image Ball { get; init; }
 
     public required Label Letter { get; init; }
@@ -17,7 +20,7 @@ public sealed class CollectWordGetReward : Component
 
     public CollectWordGetReward() => _show = new RoutineSlot(this);
 
-    public static CollectWordGetReward Build(SceneObject panel)
+    public static CollectWordGetReward Build(SceneObject panel, int type)
     {
         var item = panel.Child("New letter").At(0, 20, 260, 260);
         item.Add(new Group { Touchable = false });
@@ -27,6 +30,7 @@ public sealed class CollectWordGetReward : Component
         return item.Add(
             new CollectWordGetReward
             {
+                Type = type,
                 Ball = ball,
                 Letter = ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(84)),
                 Word = item.Child("Word").At(0, -104, 460, 36).Write("", Styles.Text.Sized(22) with { Outline = 2.5f }),
@@ -37,9 +41,11 @@ public sealed class CollectWordGetReward : Component
     /// <summary>As the week has it, with a letter or with a picture.</summary>
     public void CheckSpecial() => StartShow(CollectWordProxy.Instance.CurrentScrabbleType == "special" ? 1 : 0);
 
-    /// <param name="type">1 for a picture.</param>
+    /// <summary>Nothing where the other kind is asked for.</summary>
     public void StartShow(int type = 0)
     {
+        if (type != Type)
+            return;
         var (got, isPicture) = (CollectWordProxy.Instance.CollectRewards, type == 1);
         Ball.Sprite = CollectWordQuestItem.Ball(isHeld: true, isPicture ? got.Key : "");
         Letter.Text = isPicture ? "" : got.Key;
@@ -105,10 +111,25 @@ public sealed class CollectWordBonusQuestItem : Component
     public void ShowGotWordEffects() => EffectPool.Instance.GetEffect(Effects.Sparkle, Owner, Owner).Play();
 }
 
-/// <summary>What kind of task it is can be seen.</summary>
-static class CollectWordTaskItem
+/// <summary>A task that brings a ball. Of what kind it is can be seen.</summary>
+public static class CollectWordTaskItem
 {
-    public static Sprite GroundOf(string type) =>
+    public static TaskState SetView(CollectWordProxy.ScrabbleTask task) =>
+        new(
+            task.Id,
+            task.Content is { Length: > 0 } content ? $"{task.Title}   {content}" : task.Title,
+            (TaskStage)task.Status,
+            task.Value,
+            task.Threshold,
+            new Reward("🧩", 1)
+        )
+        {
+            Ground = GroundOf(task.Type),
+        };
+
+    public static void GetReward(TaskState task) => CollectWordProxy.Instance.CallCollectReward(task.Id);
+
+    static Sprite GroundOf(string type) =>
         type is "" or "letter" ? Look.Well : Look.Get($"word task {type}", () => new Sprite(60, 60, canvas =>
                 {
                     canvas.Fill(SKRect.Create(1, 1, 58, 58), 12, Palette.Of(type == "picture" ? 0x2A4A7Au : 0x5A2A6Au).WithAlpha(200));

@@ -20,10 +20,15 @@ public sealed class CollectWordPanel : Component
 
     public required CountDownTimerManager Left { get; init; }
 
-    public required CollectWordGetReward Show { get; init; }
+    /// <summary>One for letters, one for pictures.</summary>
+    public required CollectWordGetReward[] Shows { get; init; }
 
     /// <summary>With the address of the hunt's own page.</summary>
     public readonly StringEvent _OnWebUrl = new();
+
+    /// <summary>A new ball lies where it belongs, and what it has paid can be told; that has been told.</summary>
+    public readonly SceneEvent _StartShowRewardContent = new(),
+        _EndShowRewardContent = new();
 
     /// <summary>What whole words have paid, and the player has not been told yet.</summary>
     readonly List<CollectWordProxy.RewardList> _paid = [];
@@ -39,7 +44,6 @@ public sealed class CollectWordPanel : Component
         var proxy = item.Add(new CollectWordProxy { _rpcRequester = places.Managers.Requester, Hint = hint });
         var entrance = side.Hang("🧩", "words.short", tone: Tone.Blue);
         entrance.Owner.Active = false;
-        hint.OnHint.To(proxy, static p => p._GotHintStatus.Raise(true));
         proxy._GotHintStatus.To(entrance, static (e, has) => e.HasNews = has);
         proxy._GotNotHintStatus.To(entrance, static (e, has) => e.HasNews = has);
         places.Themes.OnScrabble.To(entrance, (e, isOn) =>
@@ -63,55 +67,60 @@ public sealed class CollectWordPanel : Component
         _bonusQuestItems.Show(detail.ScrabbBonusQuests, static (item, bonus) => item.SetView(bonus));
         _OnWebUrl.Raise(detail.WebUrl);
         var open = detail.ScrabbleTasks.Where(static task => task.Status != 2).ToArray();
-        _taskItems.Show([
-            .. open.Select(static task => new TaskState(
-                task.Id,
-                task.Content is { Length: > 0 } content ? $"{task.Title}   {content}" : task.Title,
-                (TaskStage)task.Status,
-                task.Value,
-                task.Threshold,
-                new Reward("🧩", 1)
-            )
-            {
-                Ground = CollectWordTaskItem.GroundOf(task.Type),
-            }),
-        ]);
+        _taskItems.Show([.. open.Select(CollectWordTaskItem.SetView)]);
         Tomorrow.Active = open.Length == 0;
         Left.CountDownTime = detail.Remaining;
         Left.TimerStart();
     }
 
-    /// <summary>The new letter is seen where it belongs, then what whole words pay, and then the words as they stand.</summary>
-    public IEnumerator<Wait> SetGotRewardKey()
+    /// <summary>No word, bonus or task is shown.</summary>
+    public void DespawnItems()
+    {
+        foreach (var word in _questItems.InSight)
+            word.ResetView();
+        _questItems.Clear();
+        _bonusQuestItems.Clear();
+        _taskItems.Show([]);
+    }
+
+    /// <summary>The new letter is seen where it belongs.</summary>
+    public void SetGotRewardKey()
     {
         var got = Proxy.CollectRewards;
         if (got.Key.Length == 0)
-            yield break;
-        Show.CheckSpecial();
+            return;
+        foreach (var show in Shows)
+            show.CheckSpecial();
         Proxy.CollectRewards = new();
-        foreach (var row in got.AffectRow)
+        foreach (var word in _questItems.InSight)
         {
-            if (_questItems.InSight.FirstOrDefault(word => word.GetScrabbleId == row.Id) is not { } word)
-                continue;
-            word.Held = row.PlayerCollectContent;
-            if (Array.Exists(got.RewardList, reward => reward.Id == row.Id))
-                word.ClearThisQuest();
-            else
+            var row = Array.Find(got.AffectRow, row => row.Id == word.GetScrabbleId);
+            if (Pays(word.GetScrabbleId))
+                word.ClearThisQuest(row);
+            else if (row.Id is not null)
+            {
+                word.Held = row.PlayerCollectContent;
                 word.ShowGotWordEffects(got.Key);
+            }
         }
 
         // The bar is seen full before it begins anew.
         foreach (var bonus in _bonusQuestItems.InSight)
-            if (Array.Exists(got.RewardList, reward => reward.Id == bonus.GetScrabbleId))
+            if (Pays(bonus.GetScrabbleId))
                 bonus.ClearThisQuest();
             else if (Array.Find(got.AffectBonusQuestRow, row => row.Id == bonus.GetScrabbleId) is { Id: not null } grown)
                 bonus.Grow(grown.value);
         _paid.AddRange(got.RewardList);
+        _StartShowRewardContent.Raise();
+
+        bool Pays(string id) => Array.Exists(got.RewardList, reward => reward.Id == id);
+    }
+
+    /// <summary>After the letter comes what whole words pay.</summary>
+    IEnumerator<Wait> TellWhatIsPaid()
+    {
         yield return Wait.Seconds(CollectWordGetReward.Time);
-        if (_paid.Count == 0)
-            Proxy.RecallCurrentDetail();
-        else
-            CheckRewardListContent();
+        CheckRewardListContent();
     }
 
     /// <summary>Whoever closes the window while the letter is still shown hears at once what it has paid.</summary>
@@ -125,10 +134,15 @@ public sealed class CollectWordPanel : Component
     /// <summary>Tells all that whole words have paid since the last time.</summary>
     public void CheckRewardListContent()
     {
-        ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), _paid.Select(Describe));
-        _paid.Clear();
-        // Once all of a hunt's words are whole, the list says so.
-        Proxy.CallList();
+        if (_paid.Count > 0)
+        {
+            ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), _paid.Select(Describe));
+            _paid.Clear();
+            // Once all of a hunt's words are whole, the list says so.
+            Proxy.CallList();
+        }
+
+        _EndShowRewardContent.Raise();
     }
 
     /// <summary>Not every server says beside its words what they are worth.</summary>
@@ -157,17 +171,8 @@ public sealed class CollectWordPanel : Component
                 _bonusQuestItems = panel.Down(0, -High / 2 + 44, ListWide, 32, 4, static (item, _) =>
                     CollectWordBonusQuestItem.Build(item, ListWide)
                 ),
-                Show = CollectWordGetReward.Build(panel),
-                _taskItems = TaskList.Build(
-                    panel,
-                    0,
-                    -109,
-                    ListWide,
-                    292,
-                    static task => Proxy.CallCollectReward(task.Id),
-                    rowHeight: 70,
-                    gap: 4
-                ),
+                Shows = [CollectWordGetReward.Build(panel, 0), CollectWordGetReward.Build(panel, 1)],
+                _taskItems = TaskList.Build(panel, 0, -109, ListWide, 292, CollectWordTaskItem.GetReward, rowHeight: 70, gap: 4),
                 Tomorrow = panel
                     .Child("Tomorrow")
                     .At(0, -110, ListWide, 40)
@@ -195,7 +200,9 @@ public sealed class CollectWordPanel : Component
         });
         Proxy.OnDetail.To(main, static m => m.SetView());
         Proxy.OnNotCollected.To(main, static m => m.SetView());
-        Proxy.OnCollected.To(main, static m => m.Run(m.SetGotRewardKey()));
+        Proxy.OnCollected.To(main, static m => m.SetGotRewardKey());
+        main._StartShowRewardContent.To(main, static m => m.Run(m.TellWhatIsPaid()));
+        main._EndShowRewardContent.To(Proxy, static p => p.RecallCurrentDetail());
     }
 }
 
@@ -234,6 +241,9 @@ public sealed class CollectWordQuestItem : Component
     }
 
     static readonly string[] Medals = ["🥉", "🥈", "🥇"];
+
+    /// <summary>Of a picture that the player does not hold.</summary>
+    static readonly SKColor Missing = new(140, 140, 140);
 
     public static Sprite Ball(bool isHeld, string picture = "") =>
         Look.Get($"letter ball {isHeld} {picture}", () => new Sprite(70, 70, canvas =>
@@ -300,9 +310,18 @@ public sealed class CollectWordQuestItem : Component
         _wordTextItems.Add(ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(36)));
     }
 
-    /// <summary>The word is whole.</summary>
-    public void ClearThisQuest()
+    /// <summary>No ball is shown.</summary>
+    public void ResetView()
     {
+        foreach (var ball in _wordBallImageItems)
+            ball.Owner.Active = false;
+    }
+
+    /// <summary>The word is whole, and pays.</summary>
+    /// <param name="affectRow">What the player holds of it by now.</param>
+    public void ClearThisQuest(CollectWordProxy.AffectRow affectRow)
+    {
+        Held = affectRow.PlayerCollectContent ?? Held;
         for (var i = 0; i < _scrabbleQuest.CollectContent.Length; i++)
             Light(i);
     }
@@ -317,7 +336,7 @@ public sealed class CollectWordQuestItem : Component
         }
 
         for (var i = 0; i < _scrabbleQuest.CollectContent.Length; i++)
-            if (_scrabbleQuest.CollectContent[i] == key)
+            if (_scrabbleQuest.CollectContent[i] == key && Held.Contains(key))
                 Light(i);
     }
 
@@ -330,6 +349,7 @@ public sealed class CollectWordQuestItem : Component
         );
         var isPicture = CollectWordProxy.Instance.CurrentScrabbleType == "special";
         ball.Sprite = Ball(isHeld, isPicture ? content : "");
+        ball.Color = isPicture && !isHeld ? Missing : SKColors.White;
         letter.Text = isPicture ? "" : content;
     }
 

@@ -19,7 +19,8 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
         bool Over,
         bool ShowReadyHand,
         int ReadyHand,
-        bool IsRepeat
+        bool IsRepeat,
+        string RewardIcon
     );
 
     public record struct ScrabbleBonusQuest(
@@ -109,6 +110,12 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public SceneEvent OnCollected => Row(CollectPath).APISuccess;
 
+    protected override void Created()
+    {
+        base.Created();
+        Hint.OnHint.To(this, static p => p._GotHintStatus.Raise(true));
+    }
+
     public void GetCollectWordProxy()
     {
         CheckCollect();
@@ -180,7 +187,8 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
                             one.Flag("over"),
                             one.Flag("showReadyHand"),
                             one.Int("readyHand", 0),
-                            one.Flag("repeat")
+                            one.Flag("repeat"),
+                            one.Text("rewardIcon")
                         )),
                 ],
                 ScrabbBonusQuests =

@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -57,14 +58,14 @@ public sealed class EventPartsTests
         evening.WaitFor("the richest", static () => Richest.GetRegalDate(1).Rank == "2");
         Assert.Equal("1", Richest.GetRegalDate(100_000).Rank);
         Assert.Equal(default, Richest.GetJackpotDate(0));
-        Assert.Equal((1, 0), (Richest.Board.CheckRankToScrollbarValue(1), Richest.Board.CheckRankToScrollbarValue(1000)));
+        Assert.Equal([1, 0.5f, 0], ((float[])[1, 50.5f, 100]).Select(static place => Richest.CheckRankToScrollbarValue(place, 100)));
         foreach (var (test, place) in ((Action, float)[])[(Richest.TestRank100, 100), (Richest.TestRank50, 50), (Richest.TestRank1, 1)])
         {
             test();
             Assert.Equal(place, Richest.CurrentRank);
         }
 
-        var places = Richest.Places!;
+        var places = Richest.Page!.Places!;
         foreach (
             var (test, shown) in ((Action, string)[])
                 [(places.TestRank1, "10 3"), (places.TestRank2, "– –"), (places.TestRank3, "– 10"), (places.TestRank4, "10 –")]
@@ -73,6 +74,15 @@ public sealed class EventPartsTests
             test();
             Assert.Equal(shown, $"{places.Global.Text} {places.Local.Text}");
         }
+
+        // Whoever turns on before an answer has come sees the board that he has turned to, and no other.
+        Richest.StartGetLocalRegal();
+        Richest.StartGetJackpotHero();
+        Assert.Equal(default, Richest.GetRegalDate(0));
+        evening.WaitFor("the heroes", static () => Richest.GetJackpotDate(1).Rank == "2");
+        Assert.Equal(Richest.GetJackpotDate(0).Uid, Richest.Page.Board.Rows.Records[0].Uid);
+        boards.Dialog.Close();
+        Assert.Equal((LeaderBoardManager.LeaderBoardState.None, null), (Richest._state, Richest.Page));
     }
 
     [Fact]
@@ -83,8 +93,10 @@ public sealed class EventPartsTests
         evening.Press("Ranks");
         evening.WaitFor("Jackpots");
         evening.Press("Jackpots");
-        evening.WaitFor("the heroes", static () => Richest is { Board.Own.Active: true } heroes && heroes.GetJackpotDate(0).Rank == "1");
-        Assert.Equal("--", Richest.Board.Own.FindAll<Label>()[0].Text);
+        evening.WaitFor("the heroes", static () =>
+            Richest is { Page.Board.Own.Active: true } heroes && heroes.GetJackpotDate(0).Rank == "1"
+        );
+        Assert.Equal("--", Richest.Page!.Board.Own.FindAll<Label>()[0].Text);
     }
 
     /// <summary>What only they switch on, and what scenes may ask for.</summary>
@@ -126,16 +138,89 @@ public sealed class EventPartsTests
         Assert.False(quest.isCollecting);
 
         var siege = SiegeProxy.Instance;
+        (siege.siegeBossData, siege.siegeTasks) = (new() { round = 2 }, [new() { taskId = "a" }]);
+        Assert.Equal((2, "a"), (siege.siegeDetail.bossData.round, siege.siegeDetail.tasks[0].taskId));
         siege.hitReward = new() { score = 3 };
         siege.ClearData();
         Assert.Equal((0, 0, -1), (siege.siegeTasks.Count, siege.hitReward.score, siege.hitReward.treasureLevel));
 
-        var link = World.Current.Scenes.FindAll<DynamicLinkLayOutCtrl>()[0];
+        var (link, told) = (World.Current.Scenes.FindAll<DynamicLinkLayOutCtrl>()[0], new List<string>());
+        link._OnInitEvent.Add(() => told.Add("new"));
+        link._OnPassPicUrlEvent.Add(told.Add);
+        link._OnLayOutSwitchEvent.Add(isShown => told.Add($"{isShown}"));
+        link.Init(new() { pic = "chest" });
         link.Show();
         link.Close();
+        Assert.Equal(["new", "chest", "True", "False"], told);
         Assert.False(link.Dialog.Owner.Active);
         Assert.Equal(new GamblingProxy.Ticket(0, 0), GamblingProxy.CreateTicket(null));
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Where the answer names no version, the last one counts.</summary>
+    [Fact]
+    public void An_announcement_can_be_shown_although_it_was_read()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.Run(1);
+        var control = Find<AnnouncementControl>()[0];
+        var last = control.version;
+        foreach (var (force, isShown) in ((int, bool)[])[(0, false), (1, true)])
+        {
+            evening.Server.Faults.Plan("lobby.getAnnouncement", Fault.Say(new { content = "Read it again", isAnnouncement = "0" }));
+            control.CheckAnnouncementOpen(force);
+            evening.Live(0.5);
+            Assert.Equal(isShown, evening.Sees("Read it again"));
+        }
+
+        evening.Press("OK");
+        evening.WaitFor("the window to close", () => control.PanelStatus == PanelStatus.Close);
+        Assert.Equal(last, control.version);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Developers_see_made_up_news_and_one_decoration_everywhere()
+    {
+        using var stage = new Stage();
+        var named = new List<string>();
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                scene.Add(new AnnouncementManager { _UseFakeData = true });
+                scene.Child("Festival").Add(new FestivalProxy());
+                scene.Child("Seen").Add(new FestivalObjectCtrl())._OnFestivalDownloadEvent.Add(named.Add);
+                var hidden = scene.Child("Hidden").Add(new FestivalObjectCtrl { _imageId = "tree" });
+                hidden._OnFestivalDownloadEvent.Add(named.Add);
+                hidden.Owner.Active = false;
+            },
+            "Boot"
+        );
+        stage.Run(0.1);
+        var news = AnnouncementManager.Instance;
+        Assert.Equal(["image", "text", "webview", "text", "image"], news.AnnounceInfoList.Select(static info => info.type));
+        Assert.Equal(AnnouncementManager.AnnounceInfo.Blank, news.GetAnnounceInfo("none"));
+        FestivalProxy.Instance.TestInitialize();
+        Assert.Equal(["HappyNewYears_TestPrefab"], named);
+        Assert.Empty(stage.Errors);
+    }
+
+    [Theory]
+    [InlineData(3.2, "Y", "True True")]
+    [InlineData(4.2, "y", "False False")]
+    [InlineData(-9, "", "False True")]
+    public void A_souvenir_says_whether_it_may_become_gold_and_whether_it_is_late(double days, string transform, string said)
+    {
+        using var stage = new Stage();
+        var (item, heard) = (new ReceiveAwardItem(), new List<string>());
+        item._OnGameName.Add(heard.Add);
+        item._OnCanExchange.Add(may => heard.Add($"{may}"));
+        item._OnNoticeTimeOut.Add(isLate => heard.Add($"{isLate}"));
+        var end = $"{stage.Utc.AddDays(days):yyyy/MM/dd HH:mm:ss}";
+        item.Initialize(new("1", "mug", "", "Dunmora (Silver)", "", transform, "", end, 5, ""));
+        item.CheckTimeOutNotice();
+        Assert.Equal(["Dunmora ", .. said.Split(' ')], heard);
     }
 
     [Fact]
@@ -179,7 +264,7 @@ public sealed class EventPartsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static LeaderBoardManager Richest => Find<LeaderBoardManager>().Single(static board => board.Owner.ActiveInTree);
+    static LeaderBoardManager Richest => LeaderBoardManager.Instance;
 
     static Evening AmongOthers() =>
         new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("events").FullName, guests: 14)).EnterLobby();

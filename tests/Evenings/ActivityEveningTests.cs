@@ -88,6 +88,12 @@ public sealed class ActivityEveningTests
         Assert.Equal(("First", 10), (Bar().curTitle, Bar().curScore));
         proxy.UpdatePlayDataAfterPlay("own", 0);
         Assert.Equal(("Next", 18, 20), (Bar().curTitle, Bar().curScore, Bar().curMaxScore));
+
+        // One that has turned into something else has its look, in the same place.
+        proxy.CheckGameEventDataList([new() { ["eventId"] = "race", ["type"] = "basket" }]);
+        evening.Stage.Run(1);
+        Assert.True(evening.Sees("Basket"));
+        Assert.False(evening.Sees("Race"));
     }
 
     [Fact]

@@ -32,6 +32,9 @@ public sealed class HeartTimeTests
         panel.CheckIsDataEmpty();
         Assert.Equal([true], isSomewhere);
         var games = evening.Stage.World.Scenes.FindAll<HeartTimeGameList>()[0];
+        var game = evening.Stage.World.Scenes.FindAll<HeartTimeGameInfo>()[0];
+        game.Despawn();
+        Assert.False(game.Owner.Active);
         games.Despawn();
         Assert.Empty(games.Rows.Records);
         panel.Close();
@@ -56,6 +59,9 @@ public sealed class HeartTimeTests
         evening.WaitFor("Heart time");
         Look(evening, "bets");
         var here = evening.Stage.World.Scenes.FindAll<HeartTimeInGame>()[0];
+        var others = evening.Stage.World.Scenes.FindAll<HeartTimeListInGame>()[0];
+        others.Despawn();
+        Assert.Empty(others.Others.Rows.Records);
         here.Close();
         Assert.False(here.Dialog.Owner.Active);
         here.InitializeList(HeartTimeProxy.Instance.HeartTimeMain);

@@ -9,14 +9,14 @@ public readonly record struct NewsListData(
     string picStore = ""
 );
 
+public sealed class NewsListRecord
+{
+    public int ShowLobbyBannerCount;
+}
+
 /// <summary>Knows the news, and how often the lobby has shown them to this player.</summary>
 public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
 {
-    public sealed class NewsListRecord
-    {
-        public int ShowLobbyBannerCount;
-    }
-
     public required RpcRequester _RpcRequester { get; init; }
 
     readonly NewsListRecord _NewsListRecord = new();
@@ -69,14 +69,17 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
         });
     }
 
+    /// <summary>Null while there is no news at all, and for any other place.</summary>
     /// <param name="place">"Lobby" or "Store".</param>
-    public NewsListData[] GetEventData(string place) =>
-        place switch
-        {
-            "Lobby" => [.. (NewsListDataList ?? []).Where(static news => news.picNews.Length > 0)],
-            "Store" => [.. (NewsListDataList ?? []).Where(static news => news.picStore.Length > 0)],
-            _ => [],
-        };
+    public NewsListData[]? GetEventData(string place) =>
+        NewsListDataList is not { Length: > 0 } all
+            ? null
+            : place switch
+            {
+                "Lobby" => Array.FindAll(all, static news => news.picNews.Length > 0),
+                "Store" => Array.FindAll(all, static news => news.picStore.Length > 0),
+                _ => null,
+            };
 
     /// <summary>Goes where the news leads. True when that is a place in the game.</summary>
     public bool ClickButton(NewsListData data)

@@ -41,7 +41,7 @@ public sealed class RankBoard : Component
     {
         RankBoard board = null!;
         var rows = parent.Rows<RankLine>(x, y + (Line + 8) / 2, width, height - Line - 8, Line, "rank.none", row =>
-            BuildLine(row, width - 36, Look.Tab(false), line => board.Press(line))
+            BuildLine(row, width - 36, Look.Tab(false), line => board.OpenPlayerInfo(line))
         );
         var own = parent.Child("Own line").At(x, y - height / 2 + Line / 2, width, Line);
         own.Active = false;
@@ -75,7 +75,7 @@ public sealed class RankBoard : Component
             ];
         }
 
-        Pool Template(Sprite ground) => rows.Template(row => BuildLine(row, width - 36, ground, line => board.Press(line)));
+        Pool Template(Sprite ground) => rows.Template(row => BuildLine(row, width - 36, ground, line => board.OpenPlayerInfo(line)));
     }
 
     /// <param name="own">Null while the player has no place.</param>
@@ -113,7 +113,8 @@ public sealed class RankBoard : Component
         return range <= 0 ? 1 : 1 - Math.Clamp(((currentRank - 1) * Line + (Line - view) / 2) / range, 0, 1);
     }
 
-    void Press(RankLine line)
+    /// <summary>Whoever presses his own line knows himself.</summary>
+    public void OpenPlayerInfo(RankLine line)
     {
         if (line.Uid.Length > 0 && line.Uid != PlayerProxy.Instance.Id)
             OnPlayer.Raise(line.Uid);

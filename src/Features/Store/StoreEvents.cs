@@ -286,8 +286,7 @@ public sealed class StoreBanner : Component
         LoadingWaitPanel.Active = true;
         yield return Wait.Until(static () => NewsListProxy.Instance.IsGetEventListDone);
         LoadingWaitPanel.Active = false;
-        var news = NewsListProxy.Instance.GetEventData("Store");
-        if (news.Length == 0)
+        if (NewsListProxy.Instance.GetEventData("Store") is not { Length: > 0 } news)
         {
             _DefalutImage.Raise(NormalDepositDefault);
             yield break;

@@ -32,7 +32,7 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
         _RpcRequester.Request("/api/theme/list", "GET", null, null, Take, error =>
         {
             WindowManager.Instance.Alert(error.Message);
-            EndGetThemeList();
+            StopGetThemeList();
         });
     }
 
@@ -61,6 +61,6 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
         OnTask.Raise(reply.Flag("task"));
         if (reply.Flag("siege"))
             OnCheckSiege.Raise();
-        EndGetThemeList();
+        StopGetThemeList();
     }
 }

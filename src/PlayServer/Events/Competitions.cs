@@ -36,7 +36,8 @@ static class Competitions
                     startTime = week.Begins,
                     endTime = week.Ends,
                     isMain = 0,
-                    status = "open",
+                    // It is no competition, and stands on no list of them.
+                    status = VipReward.Id,
                     type = VipReward.Id,
                     gameType = "",
                     joinGame = false,

@@ -32,10 +32,7 @@ public sealed class GameActivityDetail : Component
         Lattice = "lattice";
 
     /// <summary>The rows of each kind of activity. Others have columns of one width.</summary>
-    static readonly GameActivityDetailTableParameter _gameActivityDetailTableParameter = new()
-    {
-        Table = [new("winSpin", PlayersHead, Players), new("fishGame", PlayersHead, Players)],
-    };
+    public GameActivityDetailTableParameter _gameActivityDetailTableParameter { get; set; } = new();
 
     /// <summary>These are worn down, not filled up.</summary>
     static readonly string[] Shrinking = ["asyncRushCity", "rushBoss", "rushCity"];
@@ -99,6 +96,15 @@ public sealed class GameActivityDetail : Component
         var proxy = item.Add(
             new GameActivityProxy
             {
+                _allPlateIconParameter = new()
+                {
+                    SpriteList = new()
+                    {
+                        ["first"] = Look.Emoji("🥇", 30),
+                        ["second"] = Look.Emoji("🥈", 30),
+                        ["third"] = Look.Emoji("🥉", 30),
+                    },
+                },
                 _leftContentRoot = side,
                 _rightContentRoot = side,
                 OnButton = button =>
@@ -208,6 +214,7 @@ public sealed class GameActivityDetail : Component
         if (line.Has("threshold") && line.Has("value"))
             (bar.threshold, bar.value) = (line.Text("threshold"), line.Text("value"));
         else if (info is not null)
+        {
             bar.value = string.Create(
                 System.Globalization.CultureInfo.InvariantCulture,
                 $"{provider switch
@@ -217,6 +224,10 @@ public sealed class GameActivityDetail : Component
                 _ => info.value,
             }}"
             );
+            if (provider is "winSpin" or "fishGame")
+                bar.value2 = $"{info.rank}";
+        }
+
         return bar;
     }
 
@@ -332,6 +343,10 @@ public sealed class GameActivityDetail : Component
             new GameActivityDetail
             {
                 Dialog = dialog,
+                _gameActivityDetailTableParameter = new()
+                {
+                    Table = [new("winSpin", PlayersHead, Players), new("fishGame", PlayersHead, Players)],
+                },
                 _barInfo = lines,
                 _detailRoot = rows,
                 Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),

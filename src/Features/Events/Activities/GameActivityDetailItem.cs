@@ -33,10 +33,10 @@ public sealed class GameActivityDetailItem : Component
             _columns[i].Picture.Owner.AnchoredPosition = new Vector2(at + wide / 2, 0);
             at += wide;
             var text = i < args.Count ? $"{args[i]}" : "";
-            var plate = CheckIsAllPlate(text);
-            _columns[i].Text.Text = plate == NoPlate ? text : "";
-            _columns[i].Picture.Sprite =
-                plate == NoPlate ? null : GameActivityProxy.Instance._allPlateIconParameter.GetSpriteFromSpriteList(plate);
+            var (plate, plates) = (CheckIsAllPlate(text), GameActivityProxy.Instance._allPlateIconParameter);
+            var isText = plate == NoPlate || plates is null;
+            _columns[i].Text.Text = isText ? text : "";
+            _columns[i].Picture.Sprite = isText ? null : plates!.GetSpriteFromSpriteList(plate);
         }
     }
 

@@ -32,9 +32,9 @@ public sealed class GameActivityItem : Component
 
     GameActivityProxy.GameEventInfo eventInfo = new();
 
-    public string EventId => eventInfo.eventId;
+    public string EventId { get; private set; } = "0";
 
-    public string EventType => eventInfo.type;
+    public string EventType { get; private set; } = "0";
 
     public static GameActivityItem Hang(Entrances side, GameActivityProxy.GameEventInfo info)
     {
@@ -49,7 +49,7 @@ public sealed class GameActivityItem : Component
 
     public void SetItmData(GameActivityProxy.GameEventInfo info)
     {
-        eventInfo = info;
+        (eventInfo, EventId, EventType) = (info, info.eventId, info.type);
         Bar.Owner.Parent!.Active = info.threshold > 0;
         Bar.FillAmount = (float)(info.value / Math.Max(1, info.threshold));
         Entrance.Tell(

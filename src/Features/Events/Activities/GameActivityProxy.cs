@@ -18,15 +18,7 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActiv
     const string FishGame = "fishGame";
 
     /// <summary>For table cells that name a picture.</summary>
-    public SpriteParameter _allPlateIconParameter = new()
-    {
-        SpriteList = new()
-        {
-            ["first"] = Look.Emoji("🥇", 30),
-            ["second"] = Look.Emoji("🥈", 30),
-            ["third"] = Look.Emoji("🥉", 30),
-        },
-    };
+    public SpriteParameter? _allPlateIconParameter;
 
     public GameActivityPlayer _gameActivityPlayer = new();
 
@@ -61,11 +53,12 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActiv
 
     public void CreateActivityRightBtton()
     {
-        foreach (var info in _GameEventInfoList.Where(info => !NoShowActivity.Contains(info.provider)))
+        GameEventInfo[] shown = [.. _GameEventInfoList.Where(info => !NoShowActivity.Contains(info.provider))];
+        foreach (var info in shown)
             Add(info).ActivitOpenPlay();
         if (_GameEventInfoList.Exists(static info => info.display == 1))
             _OnLeftEvent.Raise();
-        (_GameActivityItemList.Count > 0 ? _OnHaveActivityShow : _OnNoActivityShow).Raise();
+        (shown.Length > 0 ? _OnHaveActivityShow : _OnNoActivityShow).Raise();
     }
 
     /// <summary>The server has another list: what is new comes, what is over goes.</summary>
@@ -224,5 +217,20 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActiv
         return item;
     }
 
-    void Refresh(GameEventInfo info) => _GameActivityItemList.Find(item => item.EventId == info.eventId)?.SetItmData(info);
+    void Refresh(GameEventInfo info)
+    {
+        if (_GameActivityItemList.Find(item => item.EventId == info.eventId) is not { } item)
+            return;
+        if (item.EventType == info.type)
+        {
+            item.SetItmData(info);
+            return;
+        }
+
+        // What has turned into something else has another picture and another name, in the same place.
+        var place = item.Owner.SiblingIndex;
+        _GameActivityItemList.Remove(item);
+        item.Despawn();
+        Add(info).Owner.SiblingIndex = place;
+    }
 }

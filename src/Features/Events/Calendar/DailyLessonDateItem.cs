@@ -89,15 +89,24 @@ public sealed class DailyLessonDetail : Component
 {
     const float ListWide = 820;
 
+    /// <summary>With the day that is looked at: its place, and how the server calls it.</summary>
+    public readonly IntEvent OnDay = new();
+    public readonly StringEvent _OnKey = new();
+
     readonly Dialog _dialog;
     readonly TaskList _taskItems;
     readonly Label _about,
         _wished;
     readonly Button _wish,
         _makeUp;
+    readonly CountDownTimerManager _left;
+    readonly DailyLessonTaskItem _task;
     int _index;
+    long _todayEnds;
 
     static DailyLessonProxy Proxy => DailyLessonProxy.Instance;
+
+    DailyLessonProxy.DailyObj? Day => Proxy.GetDailyLessonListData().DailyObjs.ElementAtOrDefault(_index);
 
     public DailyLessonDetail(Dialog dialog, SceneObject scene, CoinFlight coins)
     {
@@ -109,11 +118,30 @@ public sealed class DailyLessonDetail : Component
         _wish = panel.Button("lesson.wish", Tone.Gold, 0, -154, 300, 56);
         _wished = panel.Child("Wished").At(0, -154, ListWide, 30).Write("", Styles.Text.Colored(Palette.PaleGold)).Speak("lesson.wished");
         _makeUp = panel.Button("lesson.makeUp", Tone.Blue, 0, -154, 340, 56);
+        var clock = panel.Child("Left").At(0, -154, ListWide, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
+        _left = clock.Owner.LongCountDown(clock, "theme.left");
+        _task = panel.Add(new DailyLessonTaskItem());
+        _task._OnTaskId.To(static id =>
+        {
+            Proxy.TaskId = id;
+            Proxy.DailyLessonCollect();
+        });
+        var (chips, wish) = (
+            DailyLessonTaskRewad.Build(panel, coins),
+            panel.Add(
+                new DailyLessonWishReward
+                {
+                    Scene = scene,
+                    From = _wish.Owner,
+                    Coins = coins,
+                }
+            )
+        );
         _wish.OnClick.To(static () => Proxy.GetDailyLessonWish());
         _makeUp.OnClick.To(static () => Proxy.ReissueCheck());
-        Proxy.OnTaskReward.To(() => DailyLessonTaskRewad.SetData(Proxy.GetTaskRewardData(), panel, coins));
+        Proxy.OnTaskReward.To(chips, static c => c.Show());
         Proxy.OnNoTaskReward.To(Refresh);
-        Proxy.OnWishReward.To(() => DailyLessonWishReward.SetData(Proxy.GetWishRewardData(), scene, _wish.Owner, coins));
+        Proxy.OnWishReward.To(wish, static w => w.SetData());
     }
 
     public void Open(int index)
@@ -128,33 +156,49 @@ public sealed class DailyLessonDetail : Component
         if (!_dialog.Owner.Active)
             return;
         // With the month its days are over, too.
-        if (Proxy.GetDailyLessonListData().DailyObjs.ElementAtOrDefault(_index) is not { TaskList.Length: > 0 } day)
+        if (Day is not { TaskList.Length: > 0 } day)
         {
             _dialog.Close();
             return;
         }
 
-        Proxy.CurrentDailyObjIndex = _index;
-        Proxy.Date = day.Key;
-        SetCollectionData(day);
-        SetWishStatus(day);
-        SetTaskData(day);
+        OnDay.Raise(_index);
+        _OnKey.Raise(day.Key);
+        SetCollectionData();
+        SetWishStatus();
+        SetTaskData();
         _makeUp.Owner.Active = day.Status == "canReossie";
+        _left.Owner.Active = day.Status == "running";
+        _left.RestartUntil(_todayEnds);
     }
 
+    /// <param name="seconds">So many are left of today.</param>
+    public void SetDailyExpired(int seconds) => _todayEnds = UTC.GetUtcTimeStamp() + seconds;
+
     /// <summary>The day's stars, and those of the whole month with them.</summary>
-    void SetCollectionData(DailyLessonProxy.DailyObj day) =>
-        _about.Text =
-            $"{Refusals.Format("lesson.points", day.Day, day.DailyCollection)}   ·   {Refusals.Format("lesson.month", day.DailyCollection + day.MonthCollection)}";
-
-    void SetWishStatus(DailyLessonProxy.DailyObj day) => (_wish.Owner.Active, _wished.Owner.Active) = (day.CanWish, day.Wished);
-
-    void SetTaskData(DailyLessonProxy.DailyObj day) =>
-        _taskItems.Show([.. Proxy.GetCurrentTaskList().Select(task => DailyLessonTaskItem.SetData(day, task))]);
-
-    static void Collect(TaskState task)
+    public void SetCollectionData()
     {
-        Proxy.TaskId = task.Id[(task.Id.IndexOf(' ') + 1)..];
-        Proxy.DailyLessonCollect();
+        if (Day is { } day)
+            _about.Text =
+                $"{Refusals.Format("lesson.points", day.Day, day.DailyCollection)}   ·   {Refusals.Format("lesson.month", day.DailyCollection + day.MonthCollection)}";
+    }
+
+    public void SetWishStatus() => (_wish.Owner.Active, _wished.Owner.Active) = (Day is { CanWish: true }, Day is { Wished: true });
+
+    public void SetTaskData() =>
+        _taskItems.Show([
+            .. Enumerable
+                .Range(0, Proxy.GetCurrentTaskList().Length)
+                .Select(index =>
+                {
+                    _task.SetIndex(index);
+                    return _task.State;
+                }),
+        ]);
+
+    void Collect(TaskState pressed)
+    {
+        _task.SetData(Array.Find(Proxy.GetCurrentTaskList(), task => DailyLessonTaskItem.IdOf(task) == pressed.Id));
+        _task.SendTaskId();
     }
 }

@@ -16,20 +16,34 @@ public sealed class DailyLessonMainDataController : Component
 
     public string _noData = "noData";
 
-    public readonly StringEvent _OnTitle = new();
+    public readonly StringEvent _OnTitle = new(),
+        _OnDescription = new();
     public readonly IntEvent _OnMonth = new(),
         _OnKeyCount = new(),
         _OnDailyObjCount = new(),
         _OnFreeReissueKey = new();
+
+    /// <summary>With the day that is looked at, and with the seconds that are left of today.</summary>
+    public readonly IntEvent _OnCurrentDailyIndex = new(),
+        _OnDailyExpired = new();
+
     public readonly BoolEvent _OnCanViewLastMonth = new();
     public readonly DoubleEvent _OnRemainingTime = new();
-    public readonly SceneEvent _OnEnd = new();
+    public readonly SceneEvent _OnStart = new(),
+        _OnEnd = new();
 
     /// <summary>With the row of the day that counts now: 1 for the first, 0 for the last.</summary>
     public readonly FloatEvent _OnScrollPosVertical = new();
 
     /// <summary>With the month whose prizes are shown.</summary>
     public readonly StringEvent OnPrizes = new();
+
+    int _currentDailyIndex;
+
+    public int CurrentDailyIndex
+    {
+        set => _currentDailyIndex = value;
+    }
 
     static DailyLessonProxy Proxy => DailyLessonProxy.Instance;
 
@@ -62,7 +76,9 @@ public sealed class DailyLessonMainDataController : Component
             .. month.DailyObjs,
             .. Enumerable.Range(0, missing).Select(_ => new DailyLessonProxy.DailyObj { Status = _noData }),
         ]);
-        _OnTitle.Raise(month.Description);
+        _OnStart.Raise();
+        _OnTitle.Raise(month.Title);
+        _OnDescription.Raise(month.Description);
         _OnMonth.Raise(month.Month);
         SetCurrentProgressBar();
         _OnCanViewLastMonth.Raise(month.CanViewLastMonth);
@@ -107,6 +123,10 @@ public sealed class DailyLessonMainDataController : Component
         _OnScrollPosVertical.Raise(rows > 1 ? 1 - row / (rows - 1f) : 1);
     }
 
+    public void SendCurrentDailyIndex() => _OnCurrentDailyIndex.Raise(_currentDailyIndex);
+
+    public void SetDailyExpired() => _OnDailyExpired.Raise(Proxy.GetDailyLessonListData().DailyExpired);
+
     /// <summary>The prize that was taken last says so.</summary>
     public void ShowRewardGet() => _reward.ElementAtOrDefault(Proxy.Step)?.ShowGet();
 
@@ -115,7 +135,7 @@ public sealed class DailyLessonMainDataController : Component
         dialog.AddClose();
         var (panel, proxy) = (dialog.Panel, Proxy);
         var about = panel.Child("About").At(0, High / 2 - 96, Wide - 200, 26).Write("", Styles.Text.Colored(Palette.Gold));
-        var way = Way(panel, places, out var prizes, out var texts);
+        var way = Way(panel, out var prizes, out var texts);
         var main = panel.Add(
             new DailyLessonMainDataController
             {
@@ -124,13 +144,28 @@ public sealed class DailyLessonMainDataController : Component
                 _mileStoneTexts = texts,
             }
         );
-        main._OnTitle.To(about, static (label, text) => label.Text = text);
+        main._OnDescription.To(about, static (label, text) => label.Text = text);
         way._OnCurrentValue.To(
             panel.Child("Points").At(-Wide / 2 + 96, 150, 92, 46).Write("", Styles.Golden.Sized(34)),
             static (label, points) => label.Text = $"⭐{points}"
         );
 
+        foreach (var prize in prizes)
+            prize._OnSendStep.To(proxy, static (p, step) =>
+            {
+                p.Step = step;
+                p.GetMonthCollectReward();
+            });
+
         var detail = DailyLessonDateItem.BuildDetail(places.Scene, places.Coins);
+        detail.OnDay.To(main, static (m, index) =>
+        {
+            m.CurrentDailyIndex = index;
+            m.SendCurrentDailyIndex();
+        });
+        detail._OnKey.To(proxy, static (p, key) => p.Date = key);
+        main._OnCurrentDailyIndex.To(proxy, static (p, index) => p.CurrentDailyObjIndex = index);
+        main._OnDailyExpired.To(detail, static (d, seconds) => d.SetDailyExpired(seconds));
         var days = Enumerable
             .Range(0, 5 * main._horizontalCount)
             .Select(index =>
@@ -147,6 +182,7 @@ public sealed class DailyLessonMainDataController : Component
             .ToArray();
         main._OnEnd.To(() =>
         {
+            main.SetDailyExpired();
             foreach (var (index, day) in days.Index())
                 day.SetIndex(index);
             detail.Refresh();
@@ -221,7 +257,7 @@ public sealed class DailyLessonMainDataController : Component
     }
 
     /// <summary>A bar in as many pieces as there are prizes, each at the end of its piece.</summary>
-    static MultiSliderBarController Way(SceneObject panel, ScenePlaces places, out DailyLessonProgressReward[] prizes, out Label[] texts)
+    static MultiSliderBarController Way(SceneObject panel, out DailyLessonProgressReward[] prizes, out Label[] texts)
     {
         const float piece = 230,
             height = 20,
@@ -241,7 +277,7 @@ public sealed class DailyLessonMainDataController : Component
         // Each prize stands before the bar that leads on from it.
         for (var step = 0; step < count; step++)
         {
-            prizes[step] = DailyLessonProgressReward.Build(panel, EndOf(step), y + 6, places.Coins);
+            prizes[step] = DailyLessonProgressReward.Build(panel, EndOf(step), y + 6);
             texts[step] = panel.Child("Points").At(EndOf(step), y - 36, 70, 20).Write("", Styles.Small);
         }
 

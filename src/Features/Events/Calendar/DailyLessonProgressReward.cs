@@ -10,10 +10,13 @@ public sealed class DailyLessonProgressReward : Component
 
     public required Button Take { get; init; }
 
+    /// <summary>With the place on the way, when it is taken.</summary>
+    public readonly IntEvent _OnSendStep = new();
+
     DailyLessonProxy.QuestReward _questReward;
     bool _isReady;
 
-    public static DailyLessonProgressReward Build(SceneObject panel, float x, float y, CoinFlight coins)
+    public static DailyLessonProgressReward Build(SceneObject panel, float x, float y)
     {
         var item = panel.Child("Prize").At(x, y, 72, 64);
         var picture = item.Child("Picture").At(0, 16, 72, 64).Draw(Look.Chest(0, false));
@@ -36,7 +39,7 @@ public sealed class DailyLessonProgressReward : Component
                     .AtEnd(from: "Got", to: "Rest"),
             }
         );
-        prize.Take.OnClick.To(prize, static p => p.SendStep());
+        prize.Take.OnClick.To(prize, static p => p.Press());
         return prize;
     }
 
@@ -62,16 +65,14 @@ public sealed class DailyLessonProgressReward : Component
         EffectPool.Instance.GetEffect(Effects.Sparkle, Picture.Owner, Picture.Owner).Play();
     }
 
-    /// <summary>What can't be taken yet says what it is.</summary>
-    public void SendStep()
-    {
-        if (!_isReady)
-        {
-            WindowManager.Instance.Prompt(_questReward.Description);
-            return;
-        }
+    public void SendStep() => _OnSendStep.Raise(_questReward.Step);
 
-        DailyLessonProxy.Instance.Step = _questReward.Step;
-        DailyLessonProxy.Instance.GetMonthCollectReward();
+    /// <summary>What can't be taken yet says what it is.</summary>
+    void Press()
+    {
+        if (_isReady)
+            SendStep();
+        else
+            WindowManager.Instance.Prompt(_questReward.Description);
     }
 }

@@ -178,6 +178,8 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     public void GetMonthCollectReward() => GetRequest(PrizePath, "POST", new() { ["type"] = Type, ["step"] = Step }, null, reply =>
         {
             _monthCollectionReward = ReadReward(reply.Map("reward"));
+            if (reply.Has("diamond"))
+                PlayerProxy.Instance.TakePurse("diamond", reply.Int("diamond"));
             TakeBack(reply);
             if (Type != Last)
                 _dailyLessonList.QuestRewards = _backQuestReward;

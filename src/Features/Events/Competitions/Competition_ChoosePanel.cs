@@ -9,7 +9,9 @@ public sealed class Competition_ChoosePanel : Component
 
     public required Views<Competition_GameItem> Games { get; init; }
 
-    GameEventData _GameEventData;
+    public GameEventData GameEventData { get; private set; }
+
+    string[] GameIDs => GameEventData._GameLists.GameID ?? [];
 
     public string GameIDMemory { get; private set; } = "";
 
@@ -64,8 +66,7 @@ public sealed class Competition_ChoosePanel : Component
 
     public void OpenChoosePanel(GameEventData data)
     {
-        _GameEventData = data;
-        var games = data._GameLists.GameID ?? [];
+        GameEventData = data;
         // The tables of fish are told apart by their ratio.
         int[] rooms =
         [
@@ -77,23 +78,23 @@ public sealed class Competition_ChoosePanel : Component
             hall => rooms.Contains(hall) && Lacks(hall).Length == 0,
             rooms.FirstOrDefault(PlayerProxy.Instance.BetLevel)
         );
-        if (games is [var game] && rooms.Length < 2)
-        {
-            ChooseGameID(game, TypeOf(game));
+        if (rooms.Length < 2 && TakeOnlyGame())
             return;
-        }
 
         Dialog.Open();
         HallTypeActive(rooms.Length > 0);
-        GameIDPanelActive(games.Length > 0);
+        GameIDPanelActive(GameIDs.Length > 0);
         for (var i = 0; i < Halls.Length; i++)
         {
             Halls[i].Owner.Active = rooms.Contains(i);
             Halls[i].TextOf().Text = $"{(Lacks(i).Length > 0 ? "🔒 " : "")}{HallTypeController.GetHallType(i)}{VipOf(i)}";
         }
 
-        Games.Show(games, static (item, one) => item.StartSetValue(one, FaceOf(one), TypeOf(one)));
-        ChooseHallType(HallTypeMemory);
+        Games.Show(GameIDs, static (item, one) => item.StartSetValue(one, FaceOf(one), TypeOf(one)));
+        if (Lacks(HallTypeMemory).Length == 0)
+            Mark(HallTypeMemory);
+        else
+            ChooseHallType(HallTypeMemory);
     }
 
     public void CloseChoosePanel() => Dialog.Close();
@@ -107,10 +108,10 @@ public sealed class Competition_ChoosePanel : Component
     /// <summary>The VIP level that a table of fish takes for this event.</summary>
     string VipOf(int hall)
     {
-        foreach (var ratio in _GameEventData._GameLists.RatioList ?? [])
+        foreach (var ratio in GameEventData._GameLists.RatioList ?? [])
             if (
                 GameTables.Halls.GetFishRatioHallType(ratio).BetLevel == hall
-                && _GameEventData._TableConditionList?.Find(one => one.tableRatio == $"{ratio}") is { vip: > 0 } condition
+                && GameEventData._TableConditionList?.Find(one => one.tableRatio == $"{ratio}") is { vip: > 0 } condition
             )
                 return $"  ·  VIP {condition.vip}";
         return "";
@@ -118,7 +119,7 @@ public sealed class Competition_ChoosePanel : Component
 
     static string Lacks(int hall) => HallRefusals.Of(hall, PlayerProxy.Instance.Level, PlayerProxy.Instance.Vip);
 
-    /// <summary>A closed hall says what it takes.</summary>
+    /// <summary>A closed hall says what it takes. From an open one the way leads on at once where only one game competes.</summary>
     public void ChooseHallType(int hallType)
     {
         if (Lacks(hallType) is { Length: > 0 } lacks)
@@ -127,6 +128,20 @@ public sealed class Competition_ChoosePanel : Component
             return;
         }
 
+        Mark(hallType);
+        TakeOnlyGame();
+    }
+
+    bool TakeOnlyGame()
+    {
+        if (GameIDs is not [var game])
+            return false;
+        ChooseGameID(game, TypeOf(game));
+        return true;
+    }
+
+    void Mark(int hallType)
+    {
         HallTypeMemory = hallType;
         for (var i = 0; i < Halls.Length; i++)
             Halls[i].Get<Image>()!.Sprite = Look.Button(i == hallType ? Tone.Gold : Tone.Indigo, 46);
@@ -135,7 +150,7 @@ public sealed class Competition_ChoosePanel : Component
     public void ChooseGameID(string gameID, int gameType)
     {
         (GameIDMemory, GameTypeMemory) = (gameID, gameType);
-        switch (_GameEventData.gameType)
+        switch (GameEventData.gameType)
         {
             case "slotGame":
                 _OnGoToSlotGameEvent.Raise(GameIDMemory, $"{HallTypeMemory}", $"{GameTypeMemory}");

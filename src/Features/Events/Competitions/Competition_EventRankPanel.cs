@@ -21,7 +21,10 @@ public sealed class Competition_EventRankPanel : Component
     /// <summary>From when the board is.</summary>
     public required Label Fresh { get; init; }
 
-    GameEventData _event;
+    /// <summary>With the board that the player wants to see.</summary>
+    public readonly GameEventDataSelectEvent _OnSelect = new();
+
+    public GameEventData GameEventData { get; private set; }
 
     public static Competition_EventRankPanel Build(SceneObject panel, float x, float y, float width, float height)
     {
@@ -66,6 +69,8 @@ public sealed class Competition_EventRankPanel : Component
             }
         );
         var events = GameEventProxy.Instance;
+        events._Root = board.Boards;
+        board._OnSelect.To(events, static (e, order) => e.GetEventBoardRank(order));
         own.Active = false;
         board.Boards.OnClickSelect.To(board, static (b, place) => b.Open(place));
         events._OnSetNewSelectTitle.To(board, static (b, title) =>
@@ -78,7 +83,7 @@ public sealed class Competition_EventRankPanel : Component
         events._OnSelfSet.To(board, (b, row) =>
         {
             own.Active = row._gamDataBodyDetail.Exists(static cell => cell != "--");
-            b.Without.Text = own.Active ? "" : Refusals.Text(b._event.status == "close" ? "competition.without" : "rank.notYet");
+            b.Without.Text = own.Active ? "" : Refusals.Text(b.GameEventData.status == "close" ? "competition.without" : "rank.notYet");
             b.Self.SetItem(row);
         });
         events._OnHeadSet.To(head, static (h, titles) => h.SetItem(titles));
@@ -95,30 +100,31 @@ public sealed class Competition_EventRankPanel : Component
     public void OpenRankPanel(GameEventData data)
     {
         CloseRankPanel();
-        if (data._GameRankDetailList is not [{ title.Length: > 0 }, ..])
+        GameEventData = data;
+        if (data._GameRankDetailList is not [var first, ..])
             return;
         Owner.Active = true;
-        _event = data;
         Boards.Close();
         (Boards.EventId, Name.Text, Fresh.Text) = (data.eventId, "", "");
         Boards.Owner.Active = data._GameRankDetailList.Length > 1;
-        Boards.ClickSelect(0);
+        if (first.title.Length > 0)
+            Boards.ClickSelect(0);
     }
 
     public void CloseRankPanel() => Owner.Active = false;
 
     void Open(int place)
     {
-        var board = _event._GameRankDetailList[place];
+        var board = GameEventData._GameRankDetailList[place];
         Boards.SetSelectText(board.title);
-        GameEventProxy.Instance.GetEventBoardRank(
+        _OnSelect.Raise(
             new()
             {
-                eventId = _event.eventId,
+                eventId = GameEventData.eventId,
                 title = board.title,
                 endPoint = board.endPont,
-                activityTitle = _event.title,
-                updateFeq = _event.rankFeqInfo,
+                activityTitle = GameEventData.title,
+                updateFeq = GameEventData.rankFeqInfo,
             }
         );
     }

@@ -10,8 +10,11 @@ public sealed class Competition_MainUI : Component
 
     const string Open = "open";
 
-    /// <summary>What is no competition has a window of its own.</summary>
-    public string[] NoShowCompetition = [VipOnePieceProxy.Kind];
+    /// <summary>Events in one of these states get no card.</summary>
+    public string[] NoShowCompetition = [];
+
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     public required Views<Competition_EventSample> Cards { get; init; }
 
@@ -27,7 +30,9 @@ public sealed class Competition_MainUI : Component
     public static void Build(ScenePlaces places)
     {
         var (scene, managers) = (places.Scene, places.Managers);
-        var events = scene.Child("Events").Add(new GameEventProxy { _RpcRequester = managers.Requester });
+        var events = scene
+            .Child("Events")
+            .Add(new GameEventProxy { _RpcRequester = managers.Requester, AudioEvent = [new("competition", CompetitionSounds.Fanfare)] });
         var dialog = Dialog.Build(scene, "competition.title", Wide, High, static d => Fill(d, d.Owner.Get<CompetitionPanel>()!));
         var panel = dialog.Owner.Add(new CompetitionPanel());
         panel._OpenPanel.To(dialog, static d => d.Open());
@@ -61,13 +66,17 @@ public sealed class Competition_MainUI : Component
     }
 
     /// <summary>The card list is made anew each time, as events come and go.</summary>
-    public void OpenPanel() => _listing.Replace(GetProductList());
+    public void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        _listing.Replace(GetProductList());
+    }
 
     public void ClosePanel()
     {
         StopGetProductList();
         Cards.Clear();
-        Detail.CloseDetailPanel();
+        _ClosePanel.Raise();
     }
 
     public void StopGetProductList()
@@ -83,7 +92,7 @@ public sealed class Competition_MainUI : Component
         while (!events.IsGetEventListDone && events.IsAsking)
             yield return Wait.Frame;
         LoadingWaitPanel.Active = false;
-        GameEventData[] shown = [.. GameEventProxy.Instance.GameEventDataLists.Where(one => !NoShowCompetition.Contains(one.type))];
+        GameEventData[] shown = [.. GameEventProxy.Instance.GameEventDataLists.Where(one => !NoShowCompetition.Contains(one.status))];
         Cards.Show(shown, static (card, one) => card.SetValue(one));
         if (shown.Length > 0)
             OpenDetailPanel(shown[0]);
@@ -98,7 +107,7 @@ public sealed class Competition_MainUI : Component
 
     public static string WindowOf(GameEventData data)
     {
-        const string clock = "{0:yyyy/MM/dd hh:mm tt}";
+        const string clock = "{0:yyyy/MM/dd tthh:mm}";
         return $"{UTC.GetDate(data.startTime, clock)} ~ {UTC.GetDate(data.endTime, clock)}";
     }
 
@@ -116,6 +125,8 @@ public sealed class Competition_MainUI : Component
         main = panel.Add(
             new Competition_MainUI
             {
+                // The reward of the week has a window of its own.
+                NoShowCompetition = [VipOnePieceProxy.Kind],
                 LoadingWaitPanel = wait,
                 Cards = panel.Down(left, -22, CardWide, 3 * CardHigh + 24, 12, (item, _) =>
                 {
@@ -128,6 +139,7 @@ public sealed class Competition_MainUI : Component
                 Detail = Competition_DetailPanel.Build(panel, right, room, High),
             }
         );
+        main._ClosePanel.To(main.Detail, static d => d.CloseDetailPanel());
         dialog.OnClose.To(main, static m => m.ClosePanel());
         // What was on when the lobby began may be over by now.
         dialog.OnOpen.To(GameEventProxy.Instance, static e =>

@@ -68,13 +68,17 @@ public sealed class DrolListControl : Component
     {
         Close();
         OnStart.Raise();
-        var count = GameEventProxy.Instance.CreateCompetitionBoardItem(EventId, board =>
-            Rows.Spawn(root).Get<DropListItem>()!.SetData(board, board.title == curTitleText.Text)
-        );
-        root.Size = new(root.Size.X, count * RowHigh + 2 * Rim);
+        root.Size = new(root.Size.X, 2 * Rim);
+        GameEventProxy.Instance.CreateCompetitionBoardItem();
         root.SiblingIndex = int.MaxValue;
         root.Active = true;
         OnEnd.Raise();
+    }
+
+    public void Add(GameRankDetail board)
+    {
+        Rows.Spawn(root).Get<DropListItem>()!.SetData(board, board.title == curTitleText.Text);
+        root.Size += new Vector2(0, RowHigh);
     }
 
     public void Close()

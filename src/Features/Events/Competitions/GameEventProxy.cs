@@ -50,7 +50,7 @@ public sealed class GameRankDataBody
 }
 
 /// <summary>Music by the name under which events ask for it.</summary>
-public sealed record AudioEvent(string eventId, AudioClip EventAudio);
+public readonly record struct AudioEvent(string eventId, AudioClip EventAudio);
 
 public class GameEventDataEvent : SceneEvent<GameEventData>;
 
@@ -80,9 +80,12 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
 
     public readonly IntEvent _OnGetBoardRankCount = new();
 
-    public AudioEvent[] AudioEvent { get; init; } = [new("competition", CompetitionSounds.Fanfare)];
+    public AudioEvent[] AudioEvent { get; set; } = [];
 
-    AudioSource MusicAudioSource => field ??= Owner.Add(new AudioSource { Group = HouseSounds.MusicGroup, Loops = true });
+    /// <summary>In which the player chooses among an event's boards.</summary>
+    public DrolListControl? _Root { get; set; }
+
+    public AudioSource MusicAudioSource => field ??= Owner.Add(new AudioSource { Group = HouseSounds.MusicGroup, Loops = true });
 
     Ask List => field ??= new(_RpcRequester, "/api/lobby/getEventList", "GET") { Refusing = Refusing.NotAtAll };
 
@@ -98,7 +101,7 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
     public bool IsGetEventListDone { get; private set; }
 
     /// <summary>The list is on its way.</summary>
-    public bool IsAsking => _asking.IsRunning;
+    public bool IsAsking => _asking.IsRunning || List.IsOpen;
 
     /// <summary>The list may be asked for: the lobby's games are known by then.</summary>
     public bool Initial { get; set; }
@@ -130,19 +133,19 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
         });
     }
 
-    /// <summary>Adds a row for each board of an event, and says how many there are.</summary>
-    public int CreateCompetitionBoardItem(string eventId, Action<GameRankDetail> add)
+    /// <summary>Lists the boards of the event that is looked at.</summary>
+    public void CreateCompetitionBoardItem()
     {
-        var boards = Array.Find(GameEventDataLists, one => one.eventId == eventId)._GameRankDetailList ?? [];
-        foreach (var board in boards)
-            add(board);
-        return boards.Length;
+        if (_Root is not { } list)
+            return;
+        foreach (var board in Array.Find(GameEventDataLists, one => one.eventId == list.EventId)._GameRankDetailList ?? [])
+            list.Add(board);
     }
 
     /// <summary>The room's own music waits meanwhile. An event without music leaves it as it is.</summary>
     public void PlayEventAudio(string key)
     {
-        var clip = Array.Find(AudioEvent, one => one.eventId == key)?.EventAudio;
+        var clip = Array.Find(AudioEvent, one => one.eventId == key).EventAudio;
         if (MusicAudioSource.IsPlaying && clip == MusicAudioSource.Clip)
             return;
         StopEventAudio();
@@ -181,7 +184,7 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
 
     void Ask(bool isFirst)
     {
-        if (!IsGetEventListDone && !_asking.IsRunning)
+        if (!IsGetEventListDone && !IsAsking)
             _asking.Start(WaitAndAsk(isFirst));
     }
 
@@ -199,8 +202,6 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
             if (isFirst && GameEventDataLists.Length == 0)
                 _OnActivityListReceiveInit.Raise();
         });
-        while (List.IsOpen)
-            yield return Wait.Frame;
     }
 
     GameEventData Read(Dictionary<string, object?> entry)
@@ -254,7 +255,7 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
             [
                 .. data.List<object>("tBody").Select(static row => new GameRankDataBody { _gamDataBodyDetail = [.. Cells(row)] }),
             ],
-            _lastUpdateTime = reply.Int("lastUpdateTime"),
+            _lastUpdateTime = reply.Int("lastUpdateTime", GameRankDataLists._lastUpdateTime),
         };
         if (data.Has("tHead"))
             _OnHeadSet.Raise(GameRankDataLists._gameRankDataHead);

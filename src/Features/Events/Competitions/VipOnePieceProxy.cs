@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 /// <summary>The week's reward for players with a VIP level.</summary>
 public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 {
@@ -18,8 +20,11 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
         Locked = 2,
         Collected = 3;
 
-    public string callDetailURL = "/api/activity/vipReward/detail",
-        callCollectURL = "/api/activity/vipReward/collect";
+    public string callDetailURL = "",
+        callCollectURL = "";
+
+    /// <summary>Asks for the lobby's events by itself as soon as it is there, in all scenes but the lobby.</summary>
+    public bool _AllSceneAwakeCallApi { get; set; }
 
     public readonly SceneEvent _OpenPanel = new(),
         _IsSpinning = new(),
@@ -37,14 +42,12 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
     /// <summary>From this level on the developer's reward is open.</summary>
     const int TestLevel = 5;
 
-    public VipOnePieceProxy() => AddRows(callDetailURL, callCollectURL);
-
-    public VipOnePieceStruct VipOnePiece { get; private set; }
+    public VipOnePieceStruct VipOnePiece { get; set; }
 
     /// <summary>All of the week's spins are made, and the reward is still to be taken.</summary>
     public bool IsReady => VipOnePiece.Status == Open && VipOnePiece.Value >= VipOnePiece.Threshold;
 
-    public string VipOnePieceCollect { get; private set; } = "";
+    public string VipOnePieceCollect { get; set; } = "";
 
     /// <summary>What the reward is worth; not every server says it.</summary>
     public double Chips { get; private set; }
@@ -60,6 +63,18 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
     }
 
     Dictionary<string, object?> Event => new() { ["eventId"] = _gameEventData.eventId };
+
+    protected override void Created()
+    {
+        base.Created();
+        AddRows(callDetailURL, callCollectURL);
+    }
+
+    protected override void Started()
+    {
+        if (_AllSceneAwakeCallApi)
+            CallLobbyGetEventList();
+    }
 
     public void CallDetail()
     {
@@ -156,8 +171,22 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
 /// <summary>How far the week's reward has come, and what is still missing.</summary>
 public sealed class VIPOnePiecePanel : Component
 {
+    /// <summary>What is there while the event is in a state.</summary>
+    public sealed class VipOnePieceStatus
+    {
+        public int status;
+        public readonly SceneEvent statusEvent = new();
+    }
+
+    public VipOnePieceStatus[] _GotStatus { get; set; } = [];
+
     /// <summary>The level that the event asks for, as its lock names it.</summary>
-    public string VipName { get; set; } = "VIP 1";
+    public string VipName { get; set; } = "";
+
+    public SKColor _vipNameColor { get; set; } = SKColors.White;
+
+    /// <summary>Those of which each state has its own.</summary>
+    public SceneObject[] Buttons { get; set; } = [];
 
     public required Label Content { get; init; }
 
@@ -178,7 +207,6 @@ public sealed class VIPOnePiecePanel : Component
     public static void AtMachine(ScenePlaces places)
     {
         Build(places, places.Scene.Child("Events").Add(new GameEventProxy { _RpcRequester = places.Managers.Requester }));
-        places.Managers.Starter.OnStart.To(static () => VipOnePieceProxy.Instance.CallLobbyGetEventList());
         places
             .Scene.Find<ServerPlatformBackend>(hiddenToo: true)!
             .OnActivityList.To(static list => VipOnePieceProxy.Instance.SpinCheckStatus(list));
@@ -187,7 +215,17 @@ public sealed class VIPOnePiecePanel : Component
     public static void Build(ScenePlaces places, GameEventProxy events)
     {
         var (scene, managers) = (places.Scene, places.Managers);
-        var proxy = scene.Child("VIP reward").Add(new VipOnePieceProxy { _rpcRequester = managers.Requester });
+        var proxy = scene
+            .Child("VIP reward")
+            .Add(
+                new VipOnePieceProxy
+                {
+                    _rpcRequester = managers.Requester,
+                    callDetailURL = "/api/activity/vipReward/detail",
+                    callCollectURL = "/api/activity/vipReward/collect",
+                    _AllSceneAwakeCallApi = places.Board is null,
+                }
+            );
         var dialog = Dialog.Build(scene, "vipReward.title", 760, 400, d => Fill(d, proxy));
         var entrance = (places.Board ?? places.Shelf)!.Hang("👑", "vipReward.short", tone: Tone.Gold);
         NewDay.Watch(dialog, proxy.CallDetail);
@@ -216,22 +254,32 @@ public sealed class VIPOnePiecePanel : Component
         var piece = VipOnePieceProxy.Instance.VipOnePiece;
         Content.Text = piece.Content;
         Bar.Show("reward of the week", piece.Value, piece.Threshold);
-        Lock.Text = piece.Status switch
-        {
-            // Another brace in the server's words must not stop the page.
-            VipOnePieceProxy.Locked => piece.LockMsg.Replace("{0}", $"<color=#FFC93A>{VipName}</color>"),
-            VipOnePieceProxy.Collected => Refusals.Text("vipReward.taken"),
-            _ => "",
-        };
+        Lock.Text = "";
         ButtonSetActive(false);
-        Collect.Usable = VipOnePieceProxy.Instance.IsReady;
-        if (piece.Status is VipOnePieceProxy.Open or VipOnePieceProxy.Locked)
-            (piece.Status == VipOnePieceProxy.Open ? Collect : Store).Owner.Active = true;
+        Array.Find(_GotStatus, one => one.status == piece.Status)?.statusEvent.Raise();
         Restart.Active = piece.Restart;
         Remaining.Restart(piece.Remaining);
     }
 
-    public void ButtonSetActive(bool active) => Collect.Owner.Active = Store.Owner.Active = active;
+    public void ButtonSetActive(bool active)
+    {
+        foreach (var button in Buttons)
+            button.Active = active;
+    }
+
+    void ShowCollect()
+    {
+        Collect.Owner.Active = true;
+        Collect.Usable = VipOnePieceProxy.Instance.IsReady;
+    }
+
+    void ShowLock()
+    {
+        Store.Owner.Active = true;
+        var (red, green, blue) = (_vipNameColor.Red, _vipNameColor.Green, _vipNameColor.Blue);
+        // Another brace in the server's words must not stop the page.
+        Lock.Text = VipOnePieceProxy.Instance.VipOnePiece.LockMsg.Replace("{0}", $"<color=#{red:X2}{green:X2}{blue:X2}>{VipName}</color>");
+    }
 
     static void Fill(Dialog dialog, VipOnePieceProxy proxy)
     {
@@ -249,8 +297,20 @@ public sealed class VIPOnePiecePanel : Component
                 Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60),
                 Store = panel.Button("store.title", Tone.Gold, 0, -140, 200, 50),
                 Remaining = clock.Owner.LongCountDown(clock, "theme.left"),
+                VipName = "VIP 1",
+                _vipNameColor = Palette.Of(0xFFC93A),
+                _GotStatus =
+                [
+                    new() { status = VipOnePieceProxy.Open },
+                    new() { status = VipOnePieceProxy.Locked },
+                    new() { status = VipOnePieceProxy.Collected },
+                ],
             }
         );
+        view.Buttons = [view.Collect.Owner, view.Store.Owner];
+        view._GotStatus[0].statusEvent.To(view, static v => v.ShowCollect());
+        view._GotStatus[1].statusEvent.To(view, static v => v.ShowLock());
+        view._GotStatus[2].statusEvent.To(view, static v => v.Lock.Text = Refusals.Text("vipReward.taken"));
         view.Collect.OnClick.To(proxy, static p => p.CallCollect());
         view.Store.OnClick.To(dialog, static d => d.Close());
         view.Store.OnClick.To(proxy, static p => p.OpenStoreUI());

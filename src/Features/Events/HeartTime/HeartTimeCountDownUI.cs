@@ -6,7 +6,8 @@ public sealed class HeartTimeCountDownUI : Component
     public readonly IntEvent _OnTimeEvent = new();
 
     /// <summary>It is heart time where the player sits, or no longer.</summary>
-    public readonly BoolEvent _OnHeartTimeEvent = new(),
+    public readonly BoolEvent _OnShowEvent = new(),
+        _OnHeartTimeEvent = new(),
         _OnHeartTimeEndEvent = new();
 
     /// <summary>Nothing can be won in this game any more.</summary>
@@ -64,6 +65,7 @@ public sealed class HeartTimeCountDownUI : Component
     public void ShowUI(bool show)
     {
         _IsShow = show;
+        _OnShowEvent.Raise(show);
         _OnHeartTimeEvent.Raise(show);
         _OnHeartTimeEndEvent.Raise(!show);
     }

@@ -1,5 +1,5 @@
 /// <summary>One game in heart time: what can be won there, how long yet, and the way to it.</summary>
-public sealed class HeartTimeGameInfo : Component
+public sealed class HeartTimeGameInfo : ListView
 {
     public required Image Picture { get; init; }
 
@@ -46,7 +46,7 @@ public sealed class HeartTimeGameInfo : Component
 
     public void Initialize(HeartTimeList htData)
     {
-        _heartTimeList = htData;
+        (_heartTimeList, Owner.Active) = (htData, true);
         Most.Text = Refusals.Format("heart.left", htData.maxDiamond, GameRatioProxy.Instance.GetRatio(htData.room));
         Picture.Sprite = LobbyTables.Platform.Find(htData.gameId)?.HeartTimeImage;
         Room.Text = $"{MultilanguageManager.GetGameName(htData.gameId)}  ·  {HallTypeController.GetHallType(htData.room)}";

@@ -51,6 +51,8 @@ public sealed class HeartTimeListInGame : Component
 
     public required HeartTimeGameList Others { get; init; }
 
+    public SceneObject Rect => Others.Rect;
+
     /// <summary>It is heart time at this machine.</summary>
     public readonly BoolEvent _OnBetTableEvent = new();
 
@@ -71,10 +73,9 @@ public sealed class HeartTimeListInGame : Component
             isHere = isShown;
             about.Text = Refusals.Text(isShown ? "heart.here" : "heart.about");
             var (y, high) = isShown ? BelowTable : Alone;
-            var games = list.Others.Owner;
-            (games.AnchoredPosition, games.Size) = (new Vector2(0, y), games.Size with { Y = high });
+            (list.Rect.AnchoredPosition, list.Rect.Size) = (new Vector2(0, y), list.Rect.Size with { Y = high });
         });
-        list._OnNoGameUIEvent.To(list.Others.Owner, (games, isNowhere) => games.Active = !isNowhere || !isHere);
+        list._OnNoGameUIEvent.To(list.Rect, (games, isNowhere) => games.Active = !isNowhere || !isHere);
         return list;
     }
 
@@ -86,6 +87,8 @@ public sealed class HeartTimeListInGame : Component
         _OnNoGameUIEvent.Raise(others.Length == 0);
         Others.Initialize(others);
     }
+
+    public void Despawn() => Others.Despawn();
 
     public void showBetTable(bool show) => _OnBetTableEvent.Raise(show);
 }

@@ -59,6 +59,8 @@ public sealed class HeartTimeGameList : Component
 {
     public required Rows<HeartTimeList> Rows { get; init; }
 
+    public SceneObject Rect => Owner;
+
     public static HeartTimeGameList Build(SceneObject panel, float y, float high)
     {
         const float wide = HeartTimeLobby.Wide - 100;

@@ -121,7 +121,7 @@ public sealed class LobbyBigCoverBanner : PanelProxy
         yield return Zelk.Engine.Wait.Until(static () => !News.IsAsking);
         LoadingWaitPanel.Active = false;
         _here = Clock.Now;
-        _NewsListData = News.GetEventData("Lobby");
+        _NewsListData = News.GetEventData("Lobby") ?? [];
         if (_NewsListData.Length > 0)
             Wait();
     }

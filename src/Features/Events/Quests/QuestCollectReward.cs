@@ -4,11 +4,7 @@ public sealed class QuestCollectReward : Component
     const double KeyTime = 0.9,
         Reading = 2;
 
-    public required QuestRewardInfo Chest { get; init; }
-
     public required QuestBoxWin Box { get; init; }
-
-    public required CoinFlight Coins { get; init; }
 
     /// <summary>From where the chips fly.</summary>
     public required SceneObject _CollectStartPos { get; init; }
@@ -17,6 +13,18 @@ public sealed class QuestCollectReward : Component
 
     public readonly SceneEvent _OnRelodQuestPanel = new(),
         _OnQuestOver = new();
+
+    /// <summary>With the newest key's place in the lock.</summary>
+    public readonly IntEvent _OnTreasureChestKeyAnimatorEvent = new();
+
+    /// <summary>The last key has opened the chest.</summary>
+    public readonly QuestCollectRewardDataEvent _OnQuestBoxWinEvent = new();
+
+    /// <summary>From where chips fly, and how many.</summary>
+    public readonly ObjectDoubleMoveEvent _OnChip = new();
+
+    /// <summary>Something else can be collected, or nothing any more.</summary>
+    public readonly BoolEvent _OnCollectGift = new();
 
     public QuestCollectRewardData QuestCollectRewardData { get; private set; } = new();
 
@@ -30,10 +38,12 @@ public sealed class QuestCollectReward : Component
     {
         QuestCollectRewardData = data;
         _isOpening = data.isbox;
+        _OnCollectGift.Raise(data.collect);
         Run(data.key > 0 ? TurnKey() : ShowChips());
     }
 
-    public void TreasureChestKeyAnimator() => Chest.ShowKeyAnimator(QuestCollectRewardData.key + QuestCollectRewardData.curKey - 1);
+    public void TreasureChestKeyAnimator() =>
+        _OnTreasureChestKeyAnimatorEvent.Raise(QuestCollectRewardData.key + QuestCollectRewardData.curKey - 1);
 
     /// <summary>Whoever closes the window meanwhile sees at once what was in the chest.</summary>
     public void Leave()
@@ -46,7 +56,7 @@ public sealed class QuestCollectReward : Component
     {
         _isOpening = false;
         if (QuestCollectRewardData.isbox)
-            Box.ShowQuestBoxWin(QuestCollectRewardData);
+            _OnQuestBoxWinEvent.Raise(QuestCollectRewardData);
         else
             _OnRelodQuestPanel.Raise();
     }
@@ -87,7 +97,7 @@ public sealed class QuestCollectReward : Component
                 : $"{data.bonusChip:#,0.##}"
         );
         yield return Wait.Seconds(Reading);
-        Coins.Fly(_CollectStartPos, data.bonusChip);
+        _OnChip.Raise(_CollectStartPos, data.bonusChip);
         yield return Wait.Seconds(Reading);
         if (isOver)
             Celebrate();
@@ -110,11 +120,10 @@ public sealed class QuestBoxWin : Component
 
     public required Label Amount { get; init; }
 
-    public required CoinFlight Coins { get; init; }
-
     public readonly SceneEvent _OnCheckQuestOver = new();
 
-    /// <summary>From where tickets fly, and how many.</summary>
+    /// <summary>From where chips and tickets fly, and how many.</summary>
+    public readonly ObjectDoubleMoveEvent _OnChip = new();
     public readonly ObjectMoveEvent _OnTicket = new();
 
     public QuestCollectRewardData RewardData { get; private set; } = new();
@@ -152,15 +161,9 @@ public sealed class QuestBoxWin : Component
             }
         );
         item.Active = false;
-        var box = item.Add(
-            new QuestBoxWin
-            {
-                Chest = chest,
-                Amount = amount,
-                Coins = coins,
-            }
-        );
+        var box = item.Add(new QuestBoxWin { Chest = chest, Amount = amount });
         great.OnClick.To(box, static b => b.ClickGreat());
+        box._OnChip.To(coins, static (c, from, chips) => c.Fly(from, chips));
         box._OnTicket.To(coins, (c, from, count) => c.FlyTickets(from, tickets, (int)count));
         return box;
     }
@@ -176,7 +179,7 @@ public sealed class QuestBoxWin : Component
     public void ClickGreat()
     {
         if (RewardData.chip > 0)
-            Coins.Fly(Chest.Owner, RewardData.chip);
+            _OnChip.Raise(Chest.Owner, RewardData.chip);
         if (RewardData.ticket > 0)
             _OnTicket.Raise(Chest.Owner, RewardData.ticket);
         Owner.Active = false;

@@ -48,6 +48,12 @@ public sealed class QuestCollectRewardData
 
 public class QuestMainDataEvent : SceneEvent<QuestMainData>;
 
+public class QuestTaskListEvent : SceneEvent<QuestTaskList>;
+
+public class QuestHideTaskDataEvent : SceneEvent<QuestHideTaskData>;
+
+public class QuestRewardInfoDataEvent : SceneEvent<QuestRewardInfoData>;
+
 public class QuestCollectRewardDataEvent : SceneEvent<QuestCollectRewardData>;
 
 public class QuestItemDataEvent : SceneEvent<QuestItemData>;

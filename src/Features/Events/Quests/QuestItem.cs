@@ -16,7 +16,15 @@ public sealed class QuestItem : Component
     /// <summary>To the next quest.</summary>
     public required CountDownTimerManager Next { get; init; }
 
-    public eQuestItemState QuestItemState { get; private set; }
+    public eQuestItemState QuestItemState
+    {
+        get;
+        set
+        {
+            field = value;
+            Chest.Sprite = Look.Chest((int)value, isOpen: false);
+        }
+    }
 
     public static QuestItem Hang(Entrances board, QuestSystemProxy proxy)
     {
@@ -44,7 +52,6 @@ public sealed class QuestItem : Component
         if (!quest.quest)
             return;
         QuestItemState = (eQuestItemState)quest.type;
-        Chest.Sprite = Look.Chest(quest.type, isOpen: false);
         // First there are keys to be found; who has them all waits for the next quest.
         Next.Restart(quest.needKey > 0 ? 0 : quest.refreshTime);
         Entrance.Tell(quest.needKey > 0 ? $"🔑 {quest.needKey}" : "");

@@ -22,7 +22,17 @@ public sealed class QuestRewardInfo : Component
 
     public required Label Word { get; init; }
 
-    public eQuestRewardState QuestRewardState { get; private set; }
+    public eQuestRewardState QuestRewardState
+    {
+        get;
+        set
+        {
+            field = value;
+            Chest.Sprite = Look.Chest((int)value, _isOpen);
+        }
+    }
+
+    bool _isOpen;
 
     public static QuestRewardInfo Build(SceneObject parent, float x, float y, float width)
     {
@@ -43,9 +53,9 @@ public sealed class QuestRewardInfo : Component
 
     public void Initialize(QuestRewardInfoData chest)
     {
+        _isOpen = chest.status == Opened;
         QuestRewardState = (eQuestRewardState)chest.type;
-        Chest.Sprite = Look.Chest(chest.type, chest.status == Opened);
-        Word.Text = Refusals.Text(chest.status == Opened ? "quest.opened" : "quest.keys");
+        Word.Text = Refusals.Text(_isOpen ? "quest.opened" : "quest.keys");
         if (_keys.Length != chest.needKey)
             BuildKeys(chest.needKey);
         for (var i = 0; i < _keys.Length; i++)

@@ -13,9 +13,10 @@ public sealed class QuestSystemMain : Component
 
     public required Views<QuestTask> Tasks { get; init; }
 
-    public required QuestHideTask HideTask { get; init; }
-
-    public required QuestRewardInfo Chest { get; init; }
+    /// <summary>With what each of the rows shows, the hidden one, and the chest.</summary>
+    public readonly List<QuestTaskListEvent> _OnQuestItemListEvent = [];
+    public readonly QuestHideTaskDataEvent _OnQuestHideTaskDataEvent = new();
+    public readonly QuestRewardInfoDataEvent _OnQuestRewardInfoDataEvent = new();
 
     public readonly BoolEvent _OnShowUI = new();
 
@@ -33,13 +34,15 @@ public sealed class QuestSystemMain : Component
         var item = scene.Child("Quests");
         var proxy = item.Add(new QuestSystemProxy { _QuestSystemRPC = managers.Requester, _QuestCollectRPC = managers.Requester });
         var box = QuestBoxWin.Build(scene, places.Coins, board.Owner);
-        var dialog = Dialog.Build(scene, "quest.title", Wide, High, d => Fill(d, proxy, box, places.Coins));
+        var entrance = QuestItem.Hang(board, proxy).Entrance;
+        var dialog = Dialog.Build(scene, "quest.title", Wide, High, d =>
+            Fill(d, proxy, box, places.Coins)._OnCollectGift.To(entrance, static (e, has) => e.HasNews = has)
+        );
         proxy._OnQuestDataEvent.To(dialog, static d =>
         {
             if (!d.Owner.Active)
                 d.OpenAnswer();
         });
-        QuestItem.Hang(board, proxy);
         managers.Starter.OnStart.To(proxy, static p => p.Look());
         managers.Notices.OnQuestDone.To(proxy, static p => p.Look());
     }
@@ -55,22 +58,26 @@ public sealed class QuestSystemMain : Component
         Bonus.Owner.Active = about.bonusTime > 0;
         if (about.bonusTime > 0)
             Bonus.Restart(about.bonusTime);
-        Tasks.Show(quest.QuestTaskList, static (view, task) => view.Initialize(task));
-        HideTask.Initialize(quest.QuestHideTaskData);
-        Chest.Initialize(quest.QuestRewardInfoData);
+        Tasks.Show([.. quest.QuestTaskList.Index()], (_, task) => _OnQuestItemListEvent[task.Index].Raise(task.Item));
+        _OnQuestHideTaskDataEvent.Raise(quest.QuestHideTaskData);
+        _OnQuestRewardInfoDataEvent.Raise(quest.QuestRewardInfoData);
     }
 
-    static void Fill(Dialog dialog, QuestSystemProxy proxy, QuestBoxWin box, CoinFlight coins)
+    static QuestCollectReward Fill(Dialog dialog, QuestSystemProxy proxy, QuestBoxWin box, CoinFlight coins)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
         var (left, right) = (-Wide / 2 + 46 + ListWide / 2, Wide / 2 - 146);
         const float step = TaskRow.Height + 12;
         QuestCollectReward collect = null!;
+        QuestSystemMain main = null!;
         var tasks = panel.Down(left, 118 - step, ListWide, 3 * step - 12, 12, (row, _) =>
         {
             row.Size = new Vector2(ListWide, TaskRow.Height);
-            return Wire(QuestTask.Build(row, ListWide, static fill => new QuestTask { Row = fill }));
+            var (task, told) = (QuestTask.Build(row, ListWide, static fill => new QuestTask { Row = fill }), new QuestTaskListEvent());
+            told.To(task, static (t, data) => t.Initialize(data));
+            main._OnQuestItemListEvent.Add(told);
+            return Wire(task);
         });
         var last = panel.Child("Task").At(left, 118 - 3 * step, ListWide, TaskRow.Height);
         var hidden = QuestTask.Build(last.Child("Open").Fill(), ListWide, fill => new QuestHideTask { Row = fill, Lock = Cover(last) });
@@ -82,32 +89,27 @@ public sealed class QuestSystemMain : Component
         var bonus = panel.Child("Bonus").At(right, -236, 220, 44);
         bonus.Draw(Look.Button(Tone.Red, 44));
         var bonusClock = bonus.Child("Clock").Fill(12, 2, 12, 2).Write("", Styles.Text.Sized(15));
-        var main = panel.Add(
+        main = panel.Add(
             new QuestSystemMain
             {
                 Name = panel.Child("Quest").At(left, 182, ListWide, 34).Write("", Styles.Left.Sized(22).Colored(Palette.Gold)),
                 Refresh = refresh.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
                 Bonus = bonus.CountDown(bonusClock, CountDownTimerManager.CountDownType.TransformToFormat, "quest.bonus"),
                 Tasks = tasks,
-                HideTask = hidden,
-                Chest = chest,
             }
         );
+        main._OnQuestHideTaskDataEvent.To(hidden, static (h, data) => h.Initialize(data));
+        main._OnQuestRewardInfoDataEvent.To(chest, static (c, data) => c.Initialize(data));
         main.Refresh._OnTimeEnd.To(proxy, static p => p.ShowAgain());
         var mask = panel.Child("Mask").Fill();
         mask.Add(new Touchable());
         mask.Active = false;
         proxy._Mask = mask;
 
-        collect = panel.Add(
-            new QuestCollectReward
-            {
-                Chest = chest,
-                Box = box,
-                Coins = coins,
-                _CollectStartPos = hidden.Owner,
-            }
-        );
+        collect = panel.Add(new QuestCollectReward { Box = box, _CollectStartPos = hidden.Owner });
+        collect._OnTreasureChestKeyAnimatorEvent.To(chest, static (c, place) => c.ShowKeyAnimator(place));
+        collect._OnQuestBoxWinEvent.To(box, static (b, got) => b.ShowQuestBoxWin(got));
+        collect._OnChip.To(coins, static (c, from, chips) => c.Fly(from, chips));
         proxy._OnQuestDataEvent.To(main, static (m, quest) => m.ShowQuestSystemMainUI(quest));
         proxy.OnAgain.To(main, static (m, quest) =>
         {
@@ -122,6 +124,7 @@ public sealed class QuestSystemMain : Component
         // The entrance may still call for what has just been collected.
         dialog.OnClose.To(proxy, static p => p.Look());
         dialog.OnOpen.To(main, m => m.ShowQuestSystemMainUI(proxy.QuestMainData));
+        return collect;
 
         QuestTask Wire(QuestTask task)
         {

@@ -16,6 +16,8 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         "box",
     ];
 
+    static readonly string[] NeededOfReward = ["isbox", "chip", "bonus", "bonusChip", "key", "ticket", "questOver", "collect"];
+
     public QuestDataParamater _paramater = new();
 
     /// <summary>Keeps the player from pressing on while an answer is awaited.</summary>
@@ -95,6 +97,12 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     void Take(Dictionary<string, object?> reply)
     {
+        if (!Array.TrueForAll(NeededOfReward, reply.ContainsKey))
+        {
+            ShowAgain();
+            return;
+        }
+
         var chest = QuestMainData.QuestRewardInfoData;
         var got = new QuestCollectRewardData
         {
@@ -155,9 +163,9 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
     {
         var quest = new QuestBaseData(
             reply.Text("name"),
-            reply.Int("bonusTime"),
-            reply.Int("bonus"),
-            reply.Int("refreshTime"),
+            Whole(reply, "bonusTime"),
+            Whole(reply, "bonus"),
+            Whole(reply, "refreshTime"),
             reply.Text("questId"),
             reply.Text("identifyKey"),
             reply.Text("roundId")
@@ -173,22 +181,25 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                     .Select(task => new QuestTaskList(
                         task.Text("taskId"),
                         NameOf(task),
-                        task.Int("status"),
-                        task.Int("value"),
-                        task.Int("threshold"),
-                        task.Map("reward").Int("chip")
+                        Whole(task, "status"),
+                        Whole(task, "value"),
+                        Whole(task, "threshold"),
+                        Whole(task.Map("reward"), "chip")
                     )),
             ],
             QuestHideTaskData = new(
                 hidden.Text("taskId"),
                 NameOf(hidden),
-                hidden.Int("status"),
-                hidden.Int("value"),
-                hidden.Int("threshold"),
-                hidden.Int("isLock") != 0
+                Whole(hidden, "status"),
+                Whole(hidden, "value"),
+                Whole(hidden, "threshold"),
+                Whole(hidden, "isLock") != 0
             ),
-            QuestRewardInfoData = new(chest.Int("needKey"), chest.Int("curKey"), chest.Int("status"), chest.Int("type")),
+            QuestRewardInfoData = new(Whole(chest, "needKey"), Whole(chest, "curKey"), Whole(chest, "status"), Whole(chest, "type")),
         };
+
+        // A number without a value is none.
+        static int Whole(Dictionary<string, object?>? of, string key) => of.Has(key) ? of.Int(key) : 0;
 
         string NameOf(Dictionary<string, object?>? task) => _paramater.getTaskName(quest.identifyKey, quest.roundId, task.Text("taskId"));
     }

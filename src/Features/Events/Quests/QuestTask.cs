@@ -14,7 +14,11 @@ public class QuestTask : Component
 
     TaskState _task = new("", "", TaskStage.UnderWay, 0, 1);
 
-    public eQuestTaskState QuestTaskState => (eQuestTaskState)_task.Stage;
+    public eQuestTaskState QuestTaskState
+    {
+        get => (eQuestTaskState)_task.Stage;
+        set => Show(_task with { Stage = (TaskStage)value });
+    }
 
     public void Initialize(QuestTaskList task)
     {
@@ -28,7 +32,7 @@ public class QuestTask : Component
     public void CollectReward()
     {
         _OnCollectReward.Raise(_task.Id);
-        Show(_task with { Stage = TaskStage.Collected });
+        QuestTaskState = eQuestTaskState.eReceived;
     }
 
     protected void Show(TaskState task) => Row(_task = task);
@@ -54,17 +58,28 @@ public sealed class QuestHideTask : QuestTask
         eLock,
     }
 
-    public new eQuestHideTaskState QuestTaskState => Lock.Active ? eQuestHideTaskState.eLock : (eQuestHideTaskState)base.QuestTaskState;
+    public new eQuestHideTaskState QuestTaskState
+    {
+        get => Lock.Active ? eQuestHideTaskState.eLock : (eQuestHideTaskState)base.QuestTaskState;
+        set
+        {
+            Cover(value == eQuestHideTaskState.eLock);
+            if (!Lock.Active)
+                base.QuestTaskState = (eQuestTaskState)value;
+        }
+    }
 
     /// <summary>Stands in the row's place.</summary>
     public required SceneObject Lock { get; init; }
 
     public void Initialize(QuestHideTaskData task)
     {
-        (Lock.Active, Owner.Active) = (task.isLock, !task.isLock);
+        Cover(task.isLock);
         if (!task.isLock)
             Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🎁", 1)));
     }
 
-    public void CloseHideTask() => (Lock.Active, Owner.Active) = (true, false);
+    public void CloseHideTask() => QuestTaskState = eQuestHideTaskState.eLock;
+
+    void Cover(bool isLocked) => (Lock.Active, Owner.Active) = (isLocked, !isLocked);
 }

@@ -28,7 +28,11 @@ public record struct RankDetailItem(
 {
     const string Levels = "lvInc";
 
-    public static RankDetailItem Read(Dictionary<string, object?> row) =>
+    /// <summary>An empty one.</summary>
+    public RankDetailItem()
+        : this(0, "", "", "", 0, 0, 0, 0, 0, 0, 0, 0, "", "") { }
+
+    public static RankDetailItem Read(Dictionary<string, object?>? row) =>
         new(
             row.Int("rank"),
             row.Text("uid"),
@@ -85,7 +89,8 @@ public sealed class RankList : Component
         new Ask(_rpcRequest, path, "GET") { Refusing = Refusing.InPassing }.Send(answered: reply =>
             SetRankItems([
                 .. reply
-                    .Maps("data")
+                    .List<object>("data")
+                    .Select(static rank => rank as Dictionary<string, object?>)
                     .Select(rank => new RankItem
                     {
                         Name = rank.Text("name"),
@@ -105,11 +110,17 @@ public sealed class RankList : Component
 /// <summary>One ranking's lines, asked for anew whenever its page is opened.</summary>
 public sealed class RankDetail : Component
 {
+    /// <summary>How often a ranking begins anew.</summary>
+    public sealed class RankUpdateInfoByRankName
+    {
+        public string RankName = "",
+            MultiLanguageKey = "";
+    }
+
     RankDetailItem _myRankDetail = new() { Rank = -1 };
     RankItem _rankItem = new();
 
-    /// <summary>How often a ranking begins anew, by its name.</summary>
-    static readonly Dictionary<string, string> _rankUpdateInfos = new() { ["weekWin"] = "rank.weekly", ["daySpins"] = "rank.daily" };
+    public RankUpdateInfoByRankName[] _rankUpdateInfos { get; set; } = [];
 
     /// <summary>With the key of what is said about that.</summary>
     public readonly StringEvent _rankDataUpdateInfoEvent = new();
@@ -135,8 +146,6 @@ public sealed class RankDetail : Component
             Detail.Send(new() { ["name"] = _rankItem.Name }, Take);
     }
 
-    protected override void Shown() => GetRankDetail();
-
     void Take(Dictionary<string, object?> reply)
     {
         var (own, value) = (reply.Int("selfRank"), Math.Floor(reply.Number("selfValue")));
@@ -149,9 +158,9 @@ public sealed class RankDetail : Component
             JPWin = value,
             LvInc = (int)value,
         };
-        RankDetailItems = [.. reply.Maps("data").Select(RankDetailItem.Read)];
+        RankDetailItems = [.. reply.List<object>("data").Select(static row => RankDetailItem.Read(row as Dictionary<string, object?>))];
         _HaveDataEvent.Raise(RankDetailItems.Length == 0);
-        _rankDataUpdateInfoEvent.Raise(_rankUpdateInfos.GetValueOrDefault(_rankItem.Name, ""));
+        _rankDataUpdateInfoEvent.Raise(Array.Find(_rankUpdateInfos, info => info.RankName == _rankItem.Name)?.MultiLanguageKey ?? "");
         _rankDetailUiController.Show(RankDetailItems, _myRankDetail);
     }
 }
@@ -161,26 +170,52 @@ public sealed class RankDetailUIController : Component
 {
     public required RankBoard Board { get; init; }
 
+    public required RankDetailItemManager Others { get; init; }
+
+    public required RankDetailItemManager Own { get; init; }
+
+    /// <summary>The player has turned to it, or away from it.</summary>
+    public readonly BoolEvent _OnSelect = new();
+
+    public void Selected(bool isSelected) => _OnSelect.Raise(isSelected);
+
+    protected override void Shown() => Selected(true);
+
+    protected override void Hidden() => Selected(false);
+
     /// <param name="own">The player's own line; below 0 he has none.</param>
     public void Show(RankDetailItem[] rows, RankDetailItem own) =>
         Board.Show(
-            [.. rows.Select(row => RankDetailItemManager.Describe(row, own.ValueType))],
-            own.Rank < 0 ? null : RankDetailItemManager.DescribeOwn(own)
+            [.. rows.Select(row => Others.SetRankDetailItem(row with { ValueType = own.ValueType }))],
+            own.Rank < 0 ? null : Own.SetRankDetailItem(own)
         );
 }
 
-/// <summary>What of a line is to be read.</summary>
-static class RankDetailItemManager
+/// <summary>Says what of a line is to be read, and shows whose it is.</summary>
+public sealed class RankDetailItemManager : Component
 {
-    /// <param name="type">The kind of value that the ranking ranks by.</param>
-    public static RankLine Describe(RankDetailItem row, string type) =>
-        new(row.Rank, row.Uid, WithLevel(row.NickName, row.Lv), row.Avatar, row.Describe(type), row.Note);
+    public required RankBoard Board { get; init; }
 
-    public static RankLine DescribeOwn(RankDetailItem row)
+    public RankListUIController? Controller { private get; set; }
+
+    /// <summary>It is the player's own.</summary>
+    public bool _isSelf { get; init; }
+
+    /// <summary>The last one that was read.</summary>
+    public RankLine Line { get; private set; } = new(0, "", "", "", "");
+
+    /// <summary>Reads a line of the ranking that is seen.</summary>
+    public void GetDetail(int index) => SetRankDetailItem(Controller!.GetRankDetail(index));
+
+    public RankLine SetRankDetailItem(RankDetailItem row)
     {
-        var player = PlayerProxy.Instance;
-        return new(row.Rank, player.Id, WithLevel(player.Name, player.Level), player.Pic, row.Describe(row.ValueType));
+        var (player, value) = (PlayerProxy.Instance, row.Describe(row.ValueType));
+        return Line = _isSelf
+            ? new(row.Rank, player.Id, WithLevel(player.Name, player.Level), player.Pic, value)
+            : new(row.Rank, row.Uid, WithLevel(row.NickName, row.Lv), row.Avatar, value, row.Note);
     }
+
+    public void OpenPlayerInfo() => Board.OpenPlayerInfo(Line);
 
     static string WithLevel(string name, int level) => level > 0 ? $"{name}  ·  {Refusals.Text("profile.level")} {level}" : name;
 }

@@ -46,7 +46,9 @@ public sealed class RankListUIController : Component
 
     /// <summary>A line of the ranking that is seen; an empty one beyond its end.</summary>
     public RankDetailItem GetRankDetail(int index) =>
-        _rankDetails.Find(static detail => detail.Owner.ActiveInTree)?.RankDetailItems.ElementAtOrDefault(index) ?? default;
+        _rankDetails.Find(static detail => detail.Owner.ActiveInTree)?.RankDetailItems is { } rows && (uint)index < rows.Length
+            ? rows[index]
+            : new();
 
     public void ResetItems()
     {
@@ -66,13 +68,31 @@ public sealed class RankListUIController : Component
 
     RankDetail Detail(SceneObject page, RankItem item)
     {
+        var board = Board(page);
+        var view = new RankDetailUIController
+        {
+            Board = board,
+            Others = page.Add(new RankDetailItemManager { Board = board, Controller = this }),
+            Own = page.Add(new RankDetailItemManager { Board = board, _isSelf = true }),
+        };
         var detail = new RankDetail
         {
             _rpcRequester = Requester,
-            _rankDetailUiController = page.Add(new RankDetailUIController { Board = Board(page) }),
+            _rankDetailUiController = view,
+            _rankUpdateInfos =
+            [
+                new() { RankName = "weekWin", MultiLanguageKey = "rank.weekly" },
+                new() { RankName = "daySpins", MultiLanguageKey = "rank.daily" },
+            ],
         };
         _rankDetails.Add(detail);
         detail.SetRankItem(item);
+        view._OnSelect.To(detail, static (d, isSelected) =>
+        {
+            if (isSelected)
+                d.GetRankDetail();
+        });
+        page.Add(view);
         var renewed = page.Child("Renewed").At(-326, 273, 260, 38).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
         detail._rankDataUpdateInfoEvent.To(renewed, static (label, key) => label.Text = key.Length > 0 ? Refusals.Text(key) : "");
         NewDay.Watch(page, detail.GetRankDetail);

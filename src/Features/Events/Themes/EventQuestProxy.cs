@@ -30,7 +30,15 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
         Row(CollectPath).ErrorBack.To(GetDetail);
     }
 
-    public required HintHold Hint { get; init; }
+    public required HintHold Hint
+    {
+        get;
+        init
+        {
+            field = value;
+            value.OnHint.To(this, static p => p._OnCheckCollectEvent.Raise(true));
+        }
+    }
 
     public Task[] GetTaskData() => _tasks;
 
@@ -63,8 +71,8 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     void Take(Dictionary<string, object?> reply, IntEvent points)
     {
-        // Without its list an answer shows nothing.
-        if (!reply.ContainsKey("tasks"))
+        // Without its list, or with a task that brings nothing, an answer shows nothing.
+        if (!reply.Has("tasks") || !Array.TrueForAll(reply.Maps("tasks"), static task => task.Map("reward") is not null))
             return;
         _tasks =
         [
@@ -116,7 +124,6 @@ static class EventQuestWindow
         entrance.Owner.Active = false;
         proxy._OnEntranceActive.To(entrance, static (e, isOn) => e.Owner.Active = isOn);
         proxy._OnCheckCollectEvent.To(entrance, static (e, has) => e.HasNews = has);
-        hint.OnHint.To(entrance, static e => e.HasNews = true);
         places.Themes.OnTask.To(proxy, static (p, isOn) => p.EntranceActive(isOn));
         places.Managers.Notices.OnThemeTaskEvent.To(proxy, static p => p.ShowCollectEvent(true));
         var dialog = Dialog.Build(places.Scene, "theme.title", Wide, High, d => Fill(d, proxy, places.Coins));
@@ -131,18 +138,28 @@ static class EventQuestWindow
     {
         dialog.AddClose();
         var panel = dialog.Panel;
+        var item = panel.Add(new EventQuestTaskItem());
+        item._OnSendTask.To(proxy, static (p, task) => p.GetTask(task));
         var list = TaskList.Build(panel, 0, -25, ListWide, 366, state =>
-            proxy.GetTask(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id))
-        );
+        {
+            item.SetData(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id));
+            item.SendTask();
+        });
         proxy.OnCollected.To(task => coins.Fly(panel, task.Reward.Chip));
         var chest = panel.Child("Chest").At(-ListWide / 2 + 44, 190, 76, 68);
         chest.Draw(Look.Chest(1, false));
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);
         var points = bar.Owner.Parent!.Child("Points").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
         panel.Child("About").At(0, -252, ListWide, 30).Write("", Styles.Text.Colored(Palette.Gold)).Speak("theme.about");
-        proxy._OnTaskCount.To(list, static (l, _) =>
-            l.Show([.. EventQuestProxy.Instance.GetTaskData().Select(EventQuestTaskItem.SetData)])
-        );
+        proxy._OnTaskCount.To(list, (l, count) => l.Show([
+                .. Enumerable
+                    .Range(0, count)
+                    .Select(index =>
+                    {
+                        item.SetIndex(index);
+                        return item.State;
+                    }),
+            ]));
         foreach (var told in (IntEvent[])[proxy._OnPlayerEventPoint, proxy._OnGetEventPoint])
             told.To(count =>
             {
@@ -153,10 +170,24 @@ static class EventQuestWindow
 }
 
 /// <summary>One theme task, as it is to be read.</summary>
-static class EventQuestTaskItem
+public sealed class EventQuestTaskItem : Component
 {
-    public static TaskState SetData(EventQuestProxy.Task task) =>
-        new(
+    EventQuestProxy.Task _task;
+
+    /// <summary>The player takes what the task has brought.</summary>
+    public readonly EventQuestTaskEvent _OnSendTask = new();
+
+    /// <summary>The last one that was read, as lists show it.</summary>
+    public TaskState State { get; private set; } = null!;
+
+    public void SetIndex(int index) => SetData(EventQuestProxy.Instance.GetTaskData()[index]);
+
+    public void SendTask() => _OnSendTask.Raise(_task);
+
+    public void SetData(EventQuestProxy.Task task)
+    {
+        _task = task;
+        State = new(
             task.TaskId,
             task.Title,
             (TaskStage)task.Status,
@@ -175,4 +206,5 @@ static class EventQuestTaskItem
                 .. Reward.Chest(task.Reward.TreasureLevel),
             ]
         );
+    }
 }

@@ -22,10 +22,203 @@ public sealed class EventPartsTests
         Assert.Equal(GameEventProxy.Instance.GameRankDataLists._gameRankDataBody[1]._gamDataBodyDetail[1], TextsIn(head)[1]);
         Find<Competition_EventSample>()[0].GoToCompetition();
         evening.WaitFor("Where do you want to play?");
-        Find<Competition_ChoosePanel>()[0].CloseChoosePanel();
+        var choose = Find<Competition_ChoosePanel>()[0];
+        choose.CloseChoosePanel();
         ActivityListController.Instance.CloseActivityLayout();
         Assert.DoesNotContain(Find<Dialog>(), static dialog => dialog.Owner.ActiveInTree);
+
+        // Where only one game competes, the hall alone is asked for.
+        choose.OpenChoosePanel(new() { gameType = "slotGame", _GameLists = new([Zelk.Sheets.Games.Dunmora], [0, 1], null) });
+        Assert.True(choose.Dialog.Owner.Active);
+        choose.ChooseHallType(1);
+        Assert.Equal("", choose.GameIDMemory);
+        choose.ChooseHallType(0);
+        evening.WaitForScene("MachineHall_Slot");
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_lobbys_events_and_their_boards_are_read_as_a_server_sends_them()
+    {
+        const string list = "/api/lobby/getEventList";
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("the list", static () => GameEventProxy.Instance.IsGetEventListDone);
+        var (events, told) = (GameEventProxy.Instance, new List<string>());
+        events._OnActivityListReceive.Add(() => told.Add("list"));
+        events._OnActivityListReceiveInit.Add(() => told.Add("nothing"));
+        // After an answer that never came, the list is asked for as if for the first time.
+        evening.Server.Faults.Plan(list, Fault.Refuse("1"));
+        events.ResetEventList();
+        evening.WaitFor("the refusal", () => !events.IsAsking);
+        evening.Server.Faults.Plan(list, Fault.Say(new { data = Array.Empty<object>() }));
+        events.GetInitEventRequest();
+        evening.WaitFor("an empty list", () => told.Count == 2);
+        Assert.Equal(["list", "nothing"], told);
+
+        var board = new
+        {
+            title = "Best",
+            endPoint = "/best",
+            body = new { later = 0 },
+        };
+        var asked = new
+        {
+            eventId = "b",
+            isMain = 1,
+            condition = new Dictionary<string, object> { ["5"] = new { vip = 3, lv = (int?)null } },
+            rankList = new object[] { board, new { } },
+        };
+        evening.Server.Faults.Plan(
+            list,
+            Fault.Say(
+                new
+                {
+                    data = new object[]
+                    {
+                        new
+                        {
+                            eventId = "a",
+                            isMain = true,
+                            gameList = "all",
+                        },
+                        asked,
+                    },
+                }
+            )
+        );
+        events.ResetEventList();
+        evening.WaitFor("the next list", () => told.Count == 3);
+        var (first, second) = (events.GameEventDataLists[0], events.GameEventDataLists[1]);
+        Assert.Equal((false, -1, ""), (first.isMain, first.startTime, first.imgUrl));
+        Assert.Equal(events.OnlineGame, first._GameLists.GameID!);
+        Assert.True(second.isMain);
+        Assert.Equal([new("5", 0, 0, 3, -1, 0)], second._TableConditionList);
+        Assert.Equal(["Best"], second._GameRankDetailList.Select(static one => one.title));
+
+        told.Clear();
+        events._OnHeadSet.Add(_ => told.Add("head"));
+        events._OnAvtivityTitle.Add(told.Add);
+        events._OnAvtivityFeqSet.Add(told.Add);
+        events._SetUpdateTime.Add(_ => told.Add("time"));
+        events._OnSelfSet.Add(own => told.Add(string.Join(' ', own._gamDataBodyDetail)));
+        events._OnGetBoardRankCount.Add(count => told.Add($"{count}"));
+        foreach (
+            var (answer, heard) in ((object, string[])[])
+                [
+                    (new { data = new { tBody = new[] { new object?[] { 1, null } } } }, ["daily", "", "1"]),
+                    (new { data = new { tHead = new[] { "#", "Name" } }, lastUpdateTime = 1 }, ["head", "time", "-- --", "0"]),
+                ]
+        )
+        {
+            evening.Server.Faults.Plan("/api/activity/best", Fault.Say(answer));
+            events.GetEventBoardRank(
+                new()
+                {
+                    eventId = "b",
+                    title = "Best",
+                    endPoint = "/best",
+                    activityTitle = GameEventProxy.NotGiven,
+                    updateFeq = "daily",
+                }
+            );
+            evening.WaitFor("the board", () => told.Count == heard.Length);
+            Assert.Equal(heard, told);
+            told.Clear();
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void News_are_for_the_lobby_for_the_store_or_for_nobody()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.Plan(
+            "/api/news/list",
+            Fault.Say(new { data = new object[] { new { id = "1", picStore = "news/vip" }, new { } } })
+        );
+        evening.EnterLobby();
+        var news = NewsListProxy.Instance;
+        news.GetEventRequest();
+        evening.WaitFor("the news", () => news.IsGetEventListDone);
+        Assert.Equal(["1"], news.GetEventData("Store")!.Select(static one => one.id));
+        Assert.Empty(news.GetEventData("Lobby")!);
+        Assert.Null(news.GetEventData("lobby"));
+        Assert.False(news.ClickButton(new(urlOpenBlank: "N", url: "/buyChip")));
+        Assert.True(news.ClickButton(new(urlOpenBlank: "n", url: "/buyChip")));
+    }
+
+    [Fact]
+    public void The_calendar_knows_its_row_and_what_is_left_of_the_day_and_older_servers_tell_its_diamonds()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.HidesPurse = true;
+        evening.EnterLobby();
+        evening.Press("Calendar");
+        evening.WaitFor("Calendar of the house");
+        var (calendar, proxy, rows) = (Find<DailyLessonMainDataController>()[0], DailyLessonProxy.Instance, new List<float>());
+        var month = proxy.GetDailyLessonListData();
+        var (today, seconds) = (month.RunDate, new List<int>());
+        calendar._OnDailyExpired.Add(seconds.Add);
+        calendar.SetDailyExpired();
+        Assert.Equal([month.DailyExpired], seconds);
+        evening.Press($"{today:00}");
+        evening.WaitFor("Ends in");
+        evening.Stage.Run(0.6);
+        evening.Stage.SavePicture("out/calendar-today.png");
+        Assert.Equal(month.DailyObjs[today - 1].TaskList, proxy.GetCurrentTaskList());
+
+        calendar._OnScrollPosVertical.Add(rows.Add);
+        proxy.SetDailyObjs([.. Enumerable.Range(0, 35).Select(static _ => new DailyLessonProxy.DailyObj())]);
+        foreach (var (run, late) in ((int, int)[])[(7, 0), (8, 0), (15, 0), (35, 0), (35, 3)])
+        {
+            (month.RunDate, month.ReissueDate) = (run, late);
+            calendar.SetScrollViewPos();
+        }
+
+        Assert.Equal([1, 0.75f, 0.5f, 0, 1], rows);
+        evening.Server.Faults.Plan(
+            "/api/dailyQuest/monthCollectionCollect",
+            Fault.Say(
+                new
+                {
+                    reward = new { diamond = 2 },
+                    diamond = 77,
+                    questReward = Array.Empty<object>(),
+                }
+            )
+        );
+        proxy.GetMonthCollectReward();
+        evening.WaitFor("the diamonds", static () => PlayerProxy.Instance.Dimond == 77);
+        Assert.Equal(2, proxy.GetMonthCollectRewardData().Diamond);
+    }
+
+    [Fact]
+    public void Theme_tasks_call_once_and_show_no_half_answer()
+    {
+        const string detail = "/api/theme/task/detail";
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.Run(2);
+        var (tasks, calls, counts) = (EventQuestProxy.Instance, new List<bool>(), new List<int>());
+        tasks._OnCheckCollectEvent.Add(calls.Add);
+        tasks._OnTaskCount.Add(counts.Add);
+        tasks.ShowCollectEvent(true);
+        tasks.ShowCollectEvent(true);
+        Assert.Empty(calls);
+        evening.Stage.Run(1);
+        tasks.ShowCollectEvent(false);
+        Assert.Equal([true, false], calls);
+        var whole = new { taskId = "1", reward = new { gold = 10.9 } };
+        foreach (var answer in (object[])[new { }, new { tasks = new[] { new { taskId = "1" } } }, new { tasks = new[] { whole } }])
+        {
+            evening.Server.Faults.Plan(detail, Fault.Say(answer));
+            tasks.GetDetail();
+            evening.WaitFor("the answer", () => !evening.Server.Faults.Plans(detail) && !evening.Stage.World.MainThread.IsExpecting);
+            evening.Stage.Run(0.2);
+        }
+
+        Assert.Equal([1], counts);
+        Assert.Equal(10, tasks.GetTaskData()[0].Reward.Gold);
     }
 
     /// <summary>The window waits with its cards, and shows none of the old ones meanwhile.</summary>
@@ -53,7 +246,15 @@ public sealed class EventPartsTests
             Find<RankDetail>()
                 .Exists(detail => detail.Owner.ActiveInTree && detail.RankItemName != first && boards.GetRankDetail(0).Rank == 1)
         );
-        Assert.Equal(default, boards.GetRankDetail(100_000));
+        Assert.Equal(new(), boards.GetRankDetail(100_000));
+        var (row, players) = (
+            Find<RankDetailItemManager>().Find(static one => one.Owner.ActiveInTree && !one._isSelf)!,
+            new List<string>()
+        );
+        row.Board.OnPlayer.Add(players.Add);
+        row.GetDetail(0);
+        row.OpenPlayerInfo();
+        Assert.Equal([boards.GetRankDetail(0).Uid], players);
         boards.ClickRankItem(2);
         evening.WaitFor("the richest", static () => Richest.GetRegalDate(1).Rank == "2");
         Assert.Equal("1", Richest.GetRegalDate(100_000).Rank);
@@ -116,6 +317,10 @@ public sealed class EventPartsTests
 
         vip.CallCollect();
         Assert.Equal("", vip.VipOnePieceCollect);
+        var words = new List<string>();
+        vip._CollectMsg.Add(words.Add);
+        vip.CollectMessage();
+        Assert.Empty(words);
         vip.CheckSpinning();
         var reward = Find<VIPOnePiecePanel>()[0];
         reward.VipName = "Silver";
@@ -136,6 +341,19 @@ public sealed class EventPartsTests
         quest.CollectReward("");
         evening.WaitFor("150");
         Assert.False(quest.isCollecting);
+        quest._TestMode = false;
+        var rewards = 0;
+        quest._OnQuestCollectRewardDataEvent.Add(_ => rewards++);
+        evening.Server.Faults.Plan("quests.collectReward", Fault.Say(new { isbox = 1, chip = 5 }));
+        quest.CollectReward("1");
+        evening.WaitFor("half an answer", () => !quest.isCollecting);
+        Assert.Equal(0, rewards);
+        foreach (var state in Enum.GetValues<QuestHideTask.eQuestHideTaskState>())
+        {
+            var hidden = World.Current.Scenes.FindAll<QuestHideTask>()[0];
+            hidden.QuestTaskState = state;
+            Assert.Equal((state, state != QuestHideTask.eQuestHideTaskState.eLock), (hidden.QuestTaskState, hidden.Owner.Active));
+        }
 
         var siege = SiegeProxy.Instance;
         (siege.siegeBossData, siege.siegeTasks) = (new() { round = 2 }, [new() { taskId = "a" }]);

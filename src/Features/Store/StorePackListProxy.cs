@@ -147,18 +147,19 @@ public sealed class CheckStorePack : Component
 
     void CheckAtStart()
     {
-        InBootCheck();
+        var run = PlayerMemory.Of<Memory>();
+        (Kept.GoFromBoot, run.HasBegun) = (Kept.GoFromBoot || !run.HasBegun, true);
         if (Kept.GoFromBoot)
             CallApi();
         else
             CallApiPackCheck();
     }
 
-    /// <summary>Whoever has just come in is asked for in any case.</summary>
+    /// <summary>Whoever comes in by the first scene is asked for in the next one in any case.</summary>
     public static void InBootCheck()
     {
-        var run = PlayerMemory.Of<Memory>();
-        (Kept.GoFromBoot, run.HasBegun) = (Kept.GoFromBoot || !run.HasBegun, true);
+        if (World.Current.Scenes.ActiveName == "Boot")
+            PlayerMemory.Of<Memory>().HasBegun = false;
     }
 
     public void CallApiPackCheck()

@@ -66,6 +66,7 @@ public static class BootScene
         boot._OnFirstLogin.To(push, static p => p.unSubscribe());
         boot._OnSavePushToken.To(push, static p => p.savePushToken());
         boot._OnSaveTopic.To(push, static p => p.saveTopic());
+        boot._OnInitStart.To(CheckStorePack.InBootCheck);
         boot._OnInitStart.To(boot, static b => b.LobbyLogin());
         boot._OnNeedToAgree.To(desk, static d => d.AskToAgree());
         boot._OnWaitGoToLobby.To(desk, static d => d.ShowNews());

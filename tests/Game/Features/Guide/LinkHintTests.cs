@@ -100,14 +100,17 @@ public sealed class LinkHintTests
         using var stage = new Stage();
         var (guide, pack, asked) = (new GuideFingerProxy(), (CheckStorePack)null!, 0);
         CheckStorePack other = null!;
-        stage.Show(scene =>
-        {
-            var requester = Managers.Build(scene, isOnline: false).Requester;
-            scene.Add(guide);
-            requester._OnReqSendEvent.To(() => asked++);
-            pack = scene.Add(new CheckStorePack { _RpcRequester = requester });
-            other = scene.Add(new CheckStorePack { _RpcRequester = requester, isInStartCall = false });
-        });
+        stage.Show(
+            scene =>
+            {
+                var requester = Managers.Build(scene, isOnline: false).Requester;
+                scene.Add(guide);
+                requester._OnReqSendEvent.To(() => asked++);
+                pack = scene.Add(new CheckStorePack { _RpcRequester = requester });
+                other = scene.Add(new CheckStorePack { _RpcRequester = requester, isInStartCall = false });
+            },
+            "Boot"
+        );
         // Whoever is not to ask at the start asks only when something is still to come.
         other.Begin();
         other.CallApiPackCheck();
@@ -117,5 +120,13 @@ public sealed class LinkHintTests
         guide.Initial();
         stage.Run(0.1);
         Assert.Equal((true, 1), (guide.IsInitialDone, asked));
+
+        // Whoever comes in by the first scene again is asked for again.
+        (other.isInStartCall, guide.GoFromBoot) = (true, false);
+        other.Begin();
+        Assert.Equal(1, asked);
+        CheckStorePack.InBootCheck();
+        other.Begin();
+        Assert.Equal(2, asked);
     }
 }

@@ -70,6 +70,17 @@ public sealed class PetSystemAlbumUI : LayoutView
     int _curPage,
         _maxPage;
 
+    /// <summary>Whether there is a page after this one, and one before it.</summary>
+    public readonly BoolEvent _PageIncEvent = new(),
+        _PageDecEvent = new();
+
+    /// <summary>With the number of the page, and with that of all pages.</summary>
+    public readonly IntEvent _SetCurPageEvent = new(),
+        _SetMaxPageEvent = new();
+
+    /// <summary>Nobody is chosen.</summary>
+    public readonly SceneEvent _MainPetUIDarken = new();
+
     /// <summary>The places of a page.</summary>
     public required PetSystemItemCtrl[] EachItem { get; init; }
 
@@ -81,12 +92,6 @@ public sealed class PetSystemAlbumUI : LayoutView
     public required Label Name { get; init; }
 
     public required Label Count { get; init; }
-
-    public required Label Page { get; init; }
-
-    public required Button Less { get; init; }
-
-    public required Button More { get; init; }
 
     public static void Build(SceneObject page, PetRooms rooms)
     {
@@ -109,15 +114,24 @@ public sealed class PetSystemAlbumUI : LayoutView
                 Nobody = nobody,
                 Name = name,
                 Count = count.Child("Text").Fill(14, 0, 14, 0).Write("", Styles.Text.Sized(17)),
-                Page = page.Child("Page").At(234, -292, 150, 34).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)),
-                Less = page.Arrow(toLeft: true, 124, -292, 46),
-                More = page.Arrow(toLeft: false, 344, -292, 46),
             }
         );
+        var number = page.Child("Page").At(234, -292, 150, 34).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold));
+        var (less, more) = (page.Arrow(toLeft: true, 124, -292, 46), page.Arrow(toLeft: false, 344, -292, 46));
+        var pages = 0;
+        ui._SetMaxPageEvent.To(count => pages = count);
+        number.Follow(ui._SetCurPageEvent, current => Refusals.Format("pets.page", current, Math.Max(1, pages)));
+        ui._PageIncEvent.To(more, static (m, isThere) => m.Usable = isThere);
+        ui._PageDecEvent.To(less, static (l, isThere) => l.Usable = isThere);
+        ui._MainPetUIDarken.To(ui, static u =>
+        {
+            (u.MainPet.Owner.Active, u.Nobody.Active) = (false, true);
+            (u.Name.Text, u.Count.Text) = ("", Refusals.Text("pets.unknown"));
+        });
         foreach (var slot in ui.EachItem)
             slot._OnPassDataEvent.To(ui, static (u, pet) => u.GetSelected(pet));
-        ui.Less.OnClick.To(ui, static u => u.UpdatePage("-"));
-        ui.More.OnClick.To(ui, static u => u.UpdatePage("+"));
+        less.OnClick.To(ui, static u => u.UpdatePage("-"));
+        more.OnClick.To(ui, static u => u.UpdatePage("+"));
         list._PassDataToLayOut.To(ui, static (u, album) => u.Init(album));
         list._PassDataToLayOut.To(rooms.OnDone, static (done, _) => done.Raise());
         ui._OnOpenLayoutEvent.To(list, static l => l.CallApi());
@@ -127,7 +141,7 @@ public sealed class PetSystemAlbumUI : LayoutView
     public void Init(PetAlbum data)
     {
         _petAlbum = data;
-        _maxPage = (data.petList.Count + fixedCount - 1) / fixedCount;
+        _SetMaxPageEvent.Raise(_maxPage = (data.petList.Count + fixedCount - 1) / fixedCount);
         var chosen = data.petList.Find(pet => pet.count > 0 && pet.no == _chosenOne?.no) ?? data.petList.Find(static pet => pet.count > 0);
         _chosenOne = chosen is null ? null : Show(chosen);
         PickUpItems(_curPage = 0);
@@ -147,7 +161,7 @@ public sealed class PetSystemAlbumUI : LayoutView
             petSystemItemDatas = [.. _petAlbum.petList.Skip(cur * fixedCount).Take(Math.Min(fixedCount, EachItem.Length)).Select(Show)],
         };
         CloseItems();
-        Page.Text = Refusals.Format("pets.page", cur + 1, Math.Max(1, _maxPage));
+        _SetCurPageEvent.Raise(cur + 1);
         SetItems();
         SetMethodStatus(cur);
     }
@@ -180,17 +194,24 @@ public sealed class PetSystemAlbumUI : LayoutView
 
     public void SetMainSelectedPet()
     {
-        var pet = _chosenOne is null ? null : Pets.Find(_chosenOne.id);
-        (MainPet.Owner.Active, Nobody.Active) = (pet is not null, pet is null);
-        (Name.Text, Count.Text) = pet is null
-            ? ("", Refusals.Text("pets.unknown"))
-            : (_chosenOne!.name, $"№ {_chosenOne.no}  ·  {Refusals.Format("pets.count", _chosenOne.count)}");
-        if (pet is not null && MainPet.Pet != pet)
+        if (_chosenOne is null || Pets.Find(_chosenOne.id) is not { } pet)
+        {
+            _MainPetUIDarken.Raise();
+            return;
+        }
+
+        (MainPet.Owner.Active, Nobody.Active) = (true, false);
+        (Name.Text, Count.Text) = (_chosenOne.name, $"№ {_chosenOne.no}  ·  {Refusals.Format("pets.count", _chosenOne.count)}");
+        if (MainPet.Pet != pet)
             MainPet.Show(pet);
     }
 
     /// <summary>There is no way past either end.</summary>
-    public void SetMethodStatus(int cur) => (Less.Usable, More.Usable) = (cur > 0, cur + 1 < _maxPage);
+    public void SetMethodStatus(int cur)
+    {
+        _PageIncEvent.Raise(cur + 1 < _maxPage);
+        _PageDecEvent.Raise(cur > 0);
+    }
 
     public void UpdatePage(string method)
     {

@@ -37,6 +37,11 @@ public sealed class PetSystemBagLayout : Component
     /// <summary>With all that is to be seen.</summary>
     public readonly PetSystemBagDataEvent _OnBagBodyDataEvent = new();
 
+    /// <summary>Whether the chosen thing can become mana, go on a hunt, and run about.</summary>
+    public readonly BoolEvent _OnBreakDownEvent = new(),
+        _OnTreasureHuntEvent = new(),
+        _OnPetRunEvent = new();
+
     /// <summary>An egg of the best waits among the machines.</summary>
     public readonly BoolEvent _OnSpecEvent = new();
 
@@ -108,6 +113,15 @@ public sealed class PetSystemBagLayout : Component
         bag._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.CheckSpec(things.displaySpecial));
         bag._OnBreakManaCountEvent.To(static mana => WindowManager.Instance.Prompt(Refusals.Format("bag.got", mana)));
         sort._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.ShowSpecifyPage(things));
+        foreach (
+            var (told, button) in ((BoolEvent, Button)[])
+                [
+                    (layout._OnBreakDownEvent, layout.BreakDown),
+                    (layout._OnTreasureHuntEvent, layout.Hunt),
+                    (layout._OnPetRunEvent, layout.PetRun),
+                ]
+        )
+            told.To(button.Owner, static (b, isOffered) => b.Active = isOffered);
         layout._OnBagBodyDataEvent.To(content, static (c, things) => c.Initialize(things));
         content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckBreakDownButton(thing));
         content._OnPassSelectItemEvent.To(layout, static (l, thing) => l.CheckPetRunButton(thing));
@@ -134,7 +148,7 @@ public sealed class PetSystemBagLayout : Component
 
     public void CheckSpec(bool show) => _OnSpecEvent.Raise(show);
 
-    public void CheckPetRunButton(PetSystemItemData? item) => PetRun.Owner.Active = item is not null;
+    public void CheckPetRunButton(PetSystemItemData? item) => _OnPetRunEvent.Raise(item is not null);
 
     public void CheckBreakDownButton(PetSystemItemData? item)
     {
@@ -153,13 +167,17 @@ public sealed class PetSystemBagLayout : Component
         Date.Text = item is { expiredTimeStamp: > 0 }
             ? Refusals.Format(item.hasExpired ? "bag.cold" : "bag.until", UTC.GetDate(item.expiredTimeStamp))
             : "";
-        (BreakDown.Owner.Active, Hatch.Owner.Active, Hunt.Owner.Active) = (
-            item is { canBreakDown: true },
-            item is { group: not "pet", hasExpired: false },
-            item is { group: "pet" }
-        );
-        if (item is { canBreakDown: true })
+        Hatch.Owner.Active = item is { group: not "pet", hasExpired: false };
+        // The last one was let go of before.
+        if (item is null)
+            _OnBreakDownEvent.Raise(false);
+        else if (item.canBreakDown)
+        {
             BreakDown.TextOf().Text = $"{Refusals.Text("bag.breakDown")}   🔮 {item.mana}";
+            _OnBreakDownEvent.Raise(true);
+        }
+
+        _OnTreasureHuntEvent.Raise(item is { group: "pet" });
     }
 
     /// <summary>A pet is glad of it; an egg only rolls.</summary>

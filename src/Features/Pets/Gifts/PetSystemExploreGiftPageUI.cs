@@ -13,10 +13,6 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     public required TextField NameField { get; init; }
 
-    public required SceneObject Nobody { get; init; }
-
-    public required SceneObject Person { get; init; }
-
     public required Label Name { get; init; }
 
     /// <summary>Two players may have the same name.</summary>
@@ -34,6 +30,15 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     /// <summary>What the player has of blue, red and green stones.</summary>
     public readonly ExchangeZoneEvent[] _OnExchangeZoneEvent = [new(), new(), new()];
+
+    /// <summary>
+    /// The steps of a gift: the first one asks for whom it is, the third one shows him, and <see cref="_OnCoinPageLayoutStatusEvent"/>
+    /// tells of the stones.
+    /// </summary>
+    public readonly BoolEvent[] _PageActiveEvent = [new(), new(), new()];
+
+    /// <summary>What is about to be sent of blue, red and green stones.</summary>
+    public readonly IntEvent[] _OnConfirmPagesEvent = [new(), new(), new()];
 
     /// <summary>Numbers can be chosen.</summary>
     public readonly BoolEvent _OnCoinPageLayoutStatusEvent = new();
@@ -115,7 +120,12 @@ public sealed class PetSystemExploreGiftPageUI : Component
     }
 
     /// <summary>Another name is another player: who was found before is not meant any more.</summary>
-    public void InertName(string name) => Choose(new() { name = name });
+    public void InertName(string name)
+    {
+        CloseAllSendPage();
+        _giftPlayerBaseInfo.name = name;
+        _PageActiveEvent[0].Raise(true);
+    }
 
     public void CheckEmptyInert()
     {
@@ -130,18 +140,24 @@ public sealed class PetSystemExploreGiftPageUI : Component
     /// <summary>Who was looked for before another name was written is not wanted any more.</summary>
     public void SetRecipientInfo(PlayerInfomation info)
     {
-        if (_giftPlayerBaseInfo.name != _inertName)
+        if (_giftPlayerBaseInfo.name != _inertName || info.uid.Length == 0)
             return;
-        Choose(info);
+        CloseAllSendPage();
+        _giftPlayerBaseInfo = info;
         ShowRecipientInfo();
+        ShowSettingCoinPage(true);
+        Check();
     }
 
-    public void ShowRecipientInfo() =>
+    public void ShowRecipientInfo()
+    {
+        _PageActiveEvent[2].Raise(true);
         (Name.Text, Uid.Text, Face.PhotoStickerUrl) = (
             _giftPlayerBaseInfo.name,
             $"ID {_giftPlayerBaseInfo.uid}",
             _giftPlayerBaseInfo.avatar
         );
+    }
 
     public void GetGiftGachaCoinData(CombineZoneAndGiftApiData data)
     {
@@ -161,19 +177,13 @@ public sealed class PetSystemExploreGiftPageUI : Component
         Check();
     }
 
-    /// <summary>What is about to be sent, in one line.</summary>
-    public string CovertSumToEx() =>
-        string.Join(
-            "  ",
-            from stones in ((string Mark, int Count)[])
-                [
-                    ("🔵", _giftGachaCoinSummary.BlueGachaCoinAmount),
-                    ("🔴", _giftGachaCoinSummary.RedGachaCoinAmount),
-                    ("🟢", _giftGachaCoinSummary.GreenGachaCoinAmount),
-                ]
-            where stones.Count > 0
-            select $"{stones.Mark} {stones.Count}"
-        );
+    /// <summary>Before the player is asked whether he means it.</summary>
+    public void CovertSumToEx()
+    {
+        _OnConfirmPagesEvent[0].Raise(_giftGachaCoinSummary.BlueGachaCoinAmount);
+        _OnConfirmPagesEvent[1].Raise(_giftGachaCoinSummary.RedGachaCoinAmount);
+        _OnConfirmPagesEvent[2].Raise(_giftGachaCoinSummary.GreenGachaCoinAmount);
+    }
 
     public void CallActionApi()
     {
@@ -189,21 +199,20 @@ public sealed class PetSystemExploreGiftPageUI : Component
         foreach (var zone in Stones)
             zone.Number.FinalNum = 0;
         NameField.Text = "";
-        CloseAllSendPage();
+        InertName("");
     }
 
     /// <summary>Nobody is meant any more; what was chosen for him stays.</summary>
-    public void CloseAllSendPage() => Choose(new());
-
-    public void ShowSettingCoinPage(bool show) => _OnCoinPageLayoutStatusEvent.Raise(show);
-
-    void Choose(PlayerInfomation player)
+    public void CloseAllSendPage()
     {
-        _giftPlayerBaseInfo = player;
-        (Person.Active, Nobody.Active) = (player.uid.Length > 0, player.uid.Length == 0);
-        ShowSettingCoinPage(player.uid.Length > 0);
+        _giftPlayerBaseInfo = new();
+        foreach (var step in _PageActiveEvent)
+            step.Raise(false);
+        ShowSettingCoinPage(false);
         Check();
     }
+
+    public void ShowSettingCoinPage(bool show) => _OnCoinPageLayoutStatusEvent.Raise(show);
 
     void Check() => Send.Usable = _giftPlayerBaseInfo.uid.Length > 0 && _giftGachaCoinSummary.Count > 0;
 
@@ -226,8 +235,6 @@ public sealed class PetSystemExploreGiftPageUI : Component
                 In = facts.Fact("📥", "petGift.in", 0, 0, 160),
                 Left = facts.Fact("🎁", "petGift.left", 166, 0, 160),
                 NameField = field,
-                Nobody = nobody,
-                Person = person,
                 Face = person.Face(-96, 0, 84),
                 Name = person.Child("Name").At(120, 10, 300, 44).Write("", Styles.Golden.Sized(28) with { Across = Align.Start }),
                 Uid = person.Child("Uid").At(120, -22, 300, 24).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold)),
@@ -245,14 +252,28 @@ public sealed class PetSystemExploreGiftPageUI : Component
         field.OnChange.To(ui, static (u, name) => u.InertName(name));
         field.OnSubmit.To(ui, static (u, _) => u.CheckEmptyInert());
         find.OnClick.To(ui, static u => u.CheckEmptyInert());
-        ui.Send.OnClick.To(ui, static u =>
-            WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name, u.CovertSumToEx()), u.CallActionApi)
-        );
+        ui._PageActiveEvent[0].To(nobody, static (n, isShown) => n.Active = isShown);
+        ui._PageActiveEvent[2].To(person, static (p, isShown) => p.Active = isShown);
+        var sum = new int[3];
+        foreach (var (color, told) in ui._OnConfirmPagesEvent.Index())
+            told.To(count => sum[color] = count);
+        ui.Send.OnClick.To(ui, u =>
+        {
+            u.CovertSumToEx();
+            WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name, WordsOf(sum)), u.CallActionApi);
+        });
         ui.SetGiftAmountValue([]);
         ui.Out.Text = ui.In.Text = ui.Left.Text = "–";
         ui.Check();
         return ui;
     }
+
+    /// <param name="stones">Blue, red and green.</param>
+    static string WordsOf(int[] stones) =>
+        string.Join(
+            "  ",
+            stones.Zip((string[])["🔵", "🔴", "🟢"]).Where(static one => one.First > 0).Select(static one => $"{one.Second} {one.First}")
+        );
 
     static PetSystemExchangeZone Zone(SceneObject card, int place)
     {

@@ -152,6 +152,19 @@ public sealed class PetPartsTests
         evening.WaitFor("🥇 +7");
         evening.Press("Welcome!");
 
+        evening.Press("Album");
+        evening.WaitFor("1 of 2");
+        var album = Find<PetSystemAlbumUI>()[0];
+        List<string> pages = [];
+        album._SetCurPageEvent.Add(page => pages.Add($"{page}"));
+        album._PageIncEvent.Add(isThere => pages.Add($"+ {isThere}"));
+        album._PageDecEvent.Add(isThere => pages.Add($"- {isThere}"));
+        album._MainPetUIDarken.Add(() => pages.Add("dark"));
+        album.UpdatePage("+");
+        album.UpdatePage("?");
+        album.UpdatePage("-");
+        Assert.Equal("2,dark,+ False,- True,2,dark,+ False,- True,1,dark,+ True,- False", string.Join(',', pages));
+
         evening.Press("Gifts");
         evening.Stage.Run(1);
         var players = Find<PetSystemGiftPlayerListCom>()[0];
@@ -163,6 +176,18 @@ public sealed class PetPartsTests
 
         players.Despawn();
         Assert.Empty(players.Rows.Records);
+
+        var gifts = Find<PetSystemExploreGiftPageUI>()[0];
+        List<string> steps = [];
+        foreach (var (step, isShown) in gifts._PageActiveEvent.Index())
+            isShown.Add(value => steps.Add($"{step} {value}"));
+        foreach (var stones in gifts._OnConfirmPagesEvent)
+            stones.Add(count => steps.Add($"{count}"));
+        gifts.GetGiftGachaCoinData(new("red", 4));
+        gifts.GetGiftGachaCoinData(new("purple", 9));
+        gifts.CovertSumToEx();
+        gifts.BackToFistPage();
+        Assert.Equal("0,4,0,0 False,1 False,2 False,0 True", string.Join(',', steps));
         Assert.Empty(evening.Stage.Errors);
     }
 

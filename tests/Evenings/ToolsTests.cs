@@ -394,6 +394,27 @@ public sealed class ToolsTests
         tools.BringRound([]);
         Assert.False(engine.InputData.ContainsKey("auto_scatter"));
 
+        // A list's own members go by the names that the engine has for them.
+        tools.Variables =
+        [
+            new("K", "L", VariablesManager.Type.String),
+            new("K", "L", VariablesManager.Type.Int),
+            new("N", variableType: VariablesManager.Type.IntArray),
+        ];
+        tools.Bring("""{"K":9.0,"N":[3.0],"rollType":2}""");
+        Assert.Equal((9, false), (engine.InputData["L"], engine.InputData.ContainsKey("K")));
+        Assert.Equal("[3] 2", $"{JsonText.Write(engine.InputData["N"])} {engine.InputData["roll_type"]}");
+        GameToolProxy.BgTargetKey = """{"memo":"a","special":{"result":3}}""";
+        tools.Setting("bg");
+        Assert.Equal(("3", false), ($"{engine.InputData["result"]}", engine.InputData.ContainsKey("special")));
+        var door = BackDoorProxy.Build(row.Child("Door"), 800, 400);
+        row.Add(new NoScoreBtn { Door = door, GameID = "1028" }).NoScore();
+        Assert.Equal(("1", "0"), ($"{engine.InputData["auto_roll"]}", $"{engine.InputData["L"]}"));
+        door.Owner.DestroyNow();
+        var written = row.Add(new TestBtn { _rollDatas = [new("a", new TestBtn.IntRoll(1))] });
+        written._OnInputResult.Add(static input => Assert.Equal(PlayerProxy.Instance.ChildBetLevel, input["bet_idx"]));
+        written.btnClick(1);
+
         GameToolData script = new()
         {
             slottype = "mg",
@@ -407,6 +428,20 @@ public sealed class ToolsTests
         GameToolProxy.IsHackerBonus = true;
         const string entry = """{"special":{}}""";
         Assert.NotEqual(entry, GameToolProxy.WithRows(entry));
+        // Listeners hear the entry's own text, and the rows stand in what is in force; a bonus game has none.
+        var listed = row.Child("Listed").Add(new GameToolItem { Memo = item.Memo, Light = item.Light });
+        var heard = new List<string>();
+        listed._OnDebugKeyEvent.Add(key => heard.Add(key.info));
+        foreach (var game in (string[])["mg", "bg"])
+        {
+            listed.Initialize(new() { slottype = game, info = entry });
+            listed.Setting();
+            Assert.True(GameToolProxy.IsInForce(listed._toolData));
+        }
+
+        Assert.Equal([entry, entry], heard);
+        Assert.Equal((listed.info, entry), (GameToolProxy.MgTargetKey, GameToolProxy.BgTargetKey));
+        Assert.NotEqual(entry, listed.info);
         GameToolProxy.IsBonusRow = false;
         Assert.Equal(entry, GameToolProxy.WithRows(entry).Replace(" ", ""));
         GameToolProxy.IsSpServer = false;
@@ -428,6 +463,9 @@ public sealed class ToolsTests
             Assert.True(engine.InputData.ContainsKey("roll"), $"{panel}");
         }
 
+        engine.InputData = [];
+        panels[0].Panel.btnClick(8);
+        Assert.Empty(engine.InputData);
         tools.Bring("");
         Assert.Empty(evening.Stage.Errors);
     }

@@ -21,7 +21,7 @@ public sealed class ZelkPlusBetModuleProxy : MonoSingleton<ZelkPlusBetModuleProx
         OnSocketIOCannedEmojiMsgEvent = new();
     public readonly StringEvent OnCannedTextMsgEvent = new(),
         OnSocketIOCannedTextMsgEvent = new();
-    public readonly SceneEvent<GameToolBetKey> OnGameDebugEvent = new(),
+    public readonly GameToolBetKeyEvent OnGameDebugEvent = new(),
         OnSocketIOGameDebugEvent = new();
 
     /// <summary>Whether the buttons can be used at all.</summary>

@@ -6,7 +6,7 @@ public sealed class AutoScript : Component
     public required ButtonSwitcher ButtonSwitcher { get; init; }
 
     /// <summary>Shows on its own object whether the machine is kept spinning.</summary>
-    public Image? Button { get; init; }
+    public bool Button { get; init; }
 
     public Sprite? Pressed { get; init; }
 
@@ -18,7 +18,7 @@ public sealed class AutoScript : Component
     /// <summary>It goes on by itself, or no longer.</summary>
     public readonly BoolEvent OnSpin = new();
 
-    public bool Spin { get; private set; }
+    public bool Spin { get; set; }
 
     public void AutoSpinCheck()
     {
@@ -45,8 +45,8 @@ public sealed class AutoScript : Component
     /// <param name="mode">1 for kept spinning, 0 for not.</param>
     public void ButtonImageSet(int mode)
     {
-        if (mode is 0 or 1)
-            Button?.Sprite = mode == 1 ? Pressed : Disabled;
+        if (Button && mode is 0 or 1)
+            Get<Image>()?.Sprite = mode == 1 ? Pressed : Disabled;
     }
 
     public static void ClearAll() => World.Store.DeleteAll();

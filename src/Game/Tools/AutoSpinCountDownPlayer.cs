@@ -7,7 +7,7 @@ public sealed class AutoSpinCountDownPlayer : Component
     public Label? _AutoText { get; set; }
 
     /// <summary>The result is shown at all.</summary>
-    public bool IsAutoTextSet { get; init; } = true;
+    public bool IsAutoTextSet { get; set; }
 
     double _timeStart,
         _timeEnd;

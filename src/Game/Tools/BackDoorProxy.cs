@@ -64,10 +64,13 @@ public sealed class BackDoorProxy : Component
     }
 
     /// <summary>The same window comes until <see cref="Clear"/>.</summary>
-    public void Done()
+    public void Done() => Done([]);
+
+    /// <param name="more">What else the machine is told.</param>
+    public void Done(Dictionary<string, object?> more)
     {
         if (!Paint(_window))
-            SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?> { ["roll"] = _window }));
+            SlotToolProxy.Instance.Bring(JsonText.Write(new Dictionary<string, object?>(more) { ["roll"] = _window }));
     }
 
     public void Clear()
@@ -145,7 +148,21 @@ public sealed class DoneBtn : Component
 /// <summary>Brings a window that wins nothing: no symbol lies on two reels that touch.</summary>
 public sealed class NoScoreBtn : Component
 {
+    /// <summary>A machine that turns by itself, and is told so.</summary>
+    const string SelfTurning = "1028";
+
     public required BackDoorProxy Door { get; init; }
+
+    public string GameID { get; set; } = "";
+
+    /// <summary>The lists' number for what was drawn: the first plain symbol, a wild one, or any plain one but the first two.</summary>
+    public static int GetRank(int a) =>
+        a switch
+        {
+            0 => 3,
+            < 2 => 0,
+            _ => a + 1,
+        };
 
     public void NoScore()
     {
@@ -153,6 +170,13 @@ public sealed class NoScoreBtn : Component
         int[] plain = [.. Enumerable.Range(1, sheet.Symbols.Length).Where(number => sheet[number].Kind == SymbolKind.Plain)];
         for (var cell = 0; cell < sheet.Cells; cell++)
             Door.Put(cell, plain[(cell % sheet.Reels % 2 * 2 + cell / sheet.Reels % 2) % plain.Length]);
-        Door.Done();
+        // Nothing else happens either.
+        var more = new Dictionary<string, object?>();
+        foreach (var variable in SlotToolProxy.Instance.Variables)
+            more[variable.inkey.Length > 0 ? variable.inkey : variable.key] =
+                variable.variableType == VariablesManager.Type.String ? "0" : 0;
+        if (GameID == SelfTurning)
+            (more["auto_roll"], more["auto_bonus_row"]) = (1, 0);
+        Door.Done(more);
     }
 }

@@ -9,5 +9,5 @@ public static class DebugState
 
     public static void WheelState() => Debug.Log($"----------------WheelState: {GameProxy.Instance.WheelResponse?.WheelStates}");
 
-    public static void WheelSlotsState() => Debug.Log($"----------------WheelSlotsState: {GameProxy.Instance.WheelResponse?.State}");
+    public static void WheelSlotsState() => Debug.Log($"----------------WheelSlotsState: {GameProxy.Instance.WheelResponse?.SlotStates}");
 }

@@ -1,19 +1,21 @@
 /// <summary>Something that the server can be told to bring.</summary>
 public sealed class GameToolItem : ToolItem
 {
-    /// <summary>With what is told.</summary>
-    public readonly SceneEvent<GameToolBetKey> _OnDebugKeyEvent = new();
+    /// <summary>With the entry that is in force now.</summary>
+    public readonly GameToolBetKeyEvent _OnDebugKeyEvent = new();
 
     /// <summary>Chance decides again.</summary>
     public readonly SceneEvent _OnClean = new();
 
-    /// <summary>Chosen rows are told with it.</summary>
+    /// <summary>The entry's text with the rows that were chosen.</summary>
+    public string info { get; private set; } = "";
+
     public override void Setting()
     {
-        var info = GameToolProxy.WithRows(_toolData.info);
+        info = GameToolProxy.WithRows(_toolData.info);
         GameToolProxy.Setting(_toolData, info);
         if (info.Length > 0)
-            _OnDebugKeyEvent.Raise(new() { key = _toolData.slottype, info = info });
+            _OnDebugKeyEvent.Raise(new() { key = _toolData.slottype, info = _toolData.info });
         else
             _OnClean.Raise();
     }

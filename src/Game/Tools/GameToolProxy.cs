@@ -20,6 +20,10 @@ public sealed class GameToolData : SlotToolData
     public bool script;
 }
 
+public sealed class SlotToolDatasEvent : SceneEvent<SlotToolData[]>;
+
+public sealed class GameToolDatasEvent : SceneEvent<GameToolData[]>;
+
 /// <summary>Lists what the player's game can be told to bring, and knows what of that is in force. The server has a list for each game.</summary>
 public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
 {
@@ -35,19 +39,31 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
             ScatterRow = [],
             AutoScatterRow = [];
         public bool IsHackerBonus,
-            IsSpServer = true,
-            IsBonusRow = true;
+            IsSpServer,
+            IsBonusRow;
     }
 
-    public readonly SceneEvent<GameToolData[]> _OnToolDatasEvent = new();
+    public readonly GameToolDatasEvent _OnToolDatasEvent = new();
 
     /// <summary>What was chosen for the game itself, as text; nothing when chance decides.</summary>
-    public static string MgTargetKey => Now.Mg;
+    public static string MgTargetKey
+    {
+        get => Now.Mg;
+        set => Now.Mg = value;
+    }
 
     /// <summary>The same for its free games, and for its bonus game.</summary>
-    public static string FgTargetKey => Now.Fg;
+    public static string FgTargetKey
+    {
+        get => Now.Fg;
+        set => Now.Fg = value;
+    }
 
-    public static string BgTargetKey => Now.Bg;
+    public static string BgTargetKey
+    {
+        get => Now.Bg;
+        set => Now.Bg = value;
+    }
 
     /// <summary>The results of a script, as text.</summary>
     public static List<string> ScriptDataList => Now.Steps;
@@ -152,18 +168,27 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         return JsonText.Write(entry);
     }
 
-    /// <param name="info">What is told, with whatever was added to the entry's own text.</param>
+    /// <summary>What is told for a game from now on; of a script, the step that comes next.</summary>
+    public static string KeyOf(string slottype) =>
+        slottype switch
+        {
+            "fg" => FgTargetKey,
+            "bg" => BgTargetKey,
+            _ => IsMultipleMode ? ScriptDataList[IsMultipleSpinIndex] : MgTargetKey,
+        };
+
+    /// <param name="info">The entry's own text, with whatever was added to it. Bonus games have nothing to add.</param>
     public static void Setting(SlotToolData data, string info)
     {
         if (info.Length == 0)
             ClearDebugKey();
         else if (data.slottype == "fg")
-            Now.Fg = info;
+            FgTargetKey = info;
         else if (data.slottype == "bg")
-            Now.Bg = info;
+            BgTargetKey = data.info;
         else
         {
-            Now.Mg = info;
+            MgTargetKey = info;
             ScriptDataList.Clear();
             if (data is GameToolData { script: true })
                 ScriptDataList.AddRange(
@@ -180,18 +205,22 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
 
     public static void ClearDebugKey()
     {
-        (Now.Mg, Now.Fg, Now.Bg) = ("", "", "");
+        MgTargetKey = FgTargetKey = BgTargetKey = "";
         ScriptDataList.Clear();
     }
 
-    public static bool IsInForce(SlotToolData data) =>
-        data.slottype switch
+    public static bool IsInForce(SlotToolData data)
+    {
+        return data.slottype switch
         {
             "" => (MgTargetKey + FgTargetKey + BgTargetKey).Length == 0,
-            "fg" => FgTargetKey == data.info,
-            "bg" => BgTargetKey == data.info,
-            _ => MgTargetKey == data.info,
+            "fg" => IsOf(FgTargetKey),
+            "bg" => IsOf(BgTargetKey),
+            _ => IsOf(MgTargetKey),
         };
+
+        bool IsOf(string key) => key == data.info || key.Length > 0 && key == WithRows(data.info);
+    }
 
     /// <summary>A table has its lists under other names than a machine. Of those, the present game's are read.</summary>
     public static IEnumerable<GameToolData> Read(Dictionary<string, object?> lists) =>

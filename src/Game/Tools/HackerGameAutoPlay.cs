@@ -162,6 +162,8 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
             yield break;
         for (var pauses = 0; !GameProxyStorage.IsExist() && pauses < MostPauses; pauses++)
             yield return Wait.RealSeconds(Pause);
+        if (GameProxyStorage.IsExist())
+            Debug.Log("[HackerGameAutoPlay]Get GameProxyStorage");
         if (!GameProxyStorage.IsExist() || SpinSwitch is null)
         {
             Debug.Log("[HackerGameAutoPlay]Spin == null");
@@ -169,7 +171,6 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
             yield break;
         }
 
-        Debug.Log("[HackerGameAutoPlay]Get GameProxyStorage");
         GameProxyStorage.Instance.SpinDataString = list;
         GameProxyStorage.Instance.SetAllSpinResultByString();
         yield return Wait.For(Spin());
@@ -281,6 +282,6 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     static void TakeWin()
     {
         if (SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<ScorePlayer>() is { IsOffered: true })
-            World.Scenes.FindAll<GameControlPanel>()[0].ClickNormalGetScoreButton();
+            ZelkPlusModuleProxy.Instance.ClickGetScoreBtn.Raise();
     }
 }

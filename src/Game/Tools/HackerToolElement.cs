@@ -3,7 +3,10 @@ using System.Globalization;
 /// <summary>A number that is typed, or raised and lowered by steps.</summary>
 public sealed class HackerToolElement : Component
 {
-    public int _addValueOnce = 1;
+    public int _addValueOnce;
+
+    /// <summary>It is there, and has shown no number yet.</summary>
+    public readonly SceneEvent _OnInit = new();
 
     /// <summary>With the number as text.</summary>
     public readonly StringEvent _OnValueEvent = new();
@@ -20,15 +23,19 @@ public sealed class HackerToolElement : Component
         const float wide = 250;
         var item = page.Child(name).At(x, y, wide, 68);
         item.Child("Name").At(0, 26, wide, 20).Write("", Styles.Small).Speak(name);
-        var element = item.Add(new HackerToolElement { _addValueOnce = step });
+        var element = new HackerToolElement { _addValueOnce = step };
         var field = item.Field("0", 0, -7, 144, 40);
+        element._OnValueEvent.To(field, static (f, text) => f.Text = text);
+        element._OnInit.To(element, static e => e.Initialize(e.CurValue));
+        item.Add(element);
         field.OnChange.To(element, static (e, text) => e.Read(text));
         field.OnChange.To(set);
-        element._OnValueEvent.To(field, static (f, text) => f.Text = text);
         item.Button("−", Tone.Violet, -100, -7, 46, 40, 24).OnClick.To(element, static e => e.ClickLess());
         item.Button("+", Tone.Violet, 100, -7, 46, 40, 24).OnClick.To(element, static e => e.ClickPlus());
         return element;
     }
+
+    protected override void Created() => _OnInit.Raise();
 
     public void Initialize(double value)
     {

@@ -44,7 +44,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         _OnChipEvent = new(),
         _OnDiamondEvent = new();
 
-    /// <summary>With the emptied phone number.</summary>
+    /// <summary>With the phone number, which is empty whenever the panel opens.</summary>
     public readonly StringEvent _OnTelEvent = new();
 
     public readonly BoolEvent _OnShowEvent = new();
@@ -213,8 +213,8 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
             setCredit = Player.Credit,
             setLvExp = Player.Exp,
             setVip = Player.VipExp,
-            setPetSystemKey = HackerToolData.setPetSystemKey,
         };
+        Tel = "";
         TellPlayer();
         _OnShowEvent.Raise(true);
         TellPictures();
@@ -242,7 +242,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         _OnJackpot1EventEvent.Raise(JackPot1Switch);
         _OnJackpot2EventEvent.Raise(JackPot2Switch);
         _OnJackpot3EventEvent.Raise(JackPot3Switch);
-        _OnTelEvent.Raise(Tel = "");
+        _OnTelEvent.Raise(Tel);
     }
 
     void TellPictures()

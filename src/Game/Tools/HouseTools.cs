@@ -10,9 +10,10 @@ static class HouseTools
         Number(page, "tools.room", -side, 1, 1, text => hacker.SetHeartTimeRoom = text);
         var heart = page.Button("tools.heartTime", Tone.Red, -side - 34, -26, 172, 50, 17);
         heart.OnClick.To(hacker, static h => h.HeartTimeStart());
-        var allows = page.Switch(-side + 96, -26, hacker.HeartTimeSwitch);
+        var allows = page.Switch(-side + 96, -26);
         allows.OnChange.To(isOn => heart.Usable = hacker.HeartTimeSwitch = isOn);
-        heart.Usable = hacker.HeartTimeSwitch;
+        hacker._OnHeartTimeEvent.To(allows, static (a, isOn) => a.SetQuietly(isOn));
+        hacker._OnHeartTimeEvent.To(heart, static (h, isOn) => h.Usable = isOn);
         ChooseJackpot(page, hacker, -side);
 
         var light = Word(page, "tools.light", 0, 0);

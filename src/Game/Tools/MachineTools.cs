@@ -10,23 +10,25 @@ static class MachineTools
         var order = SlotToolProxy.Build(item, places.Managers.Requester);
         var machine = scene.Find<SlotsMachine>(hiddenToo: true)!;
         machine._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
+        order.IsBonusRow = GameToolProxy.IsBonusRow = GameToolProxy.IsSpServer = !machine.Sheet.IsClassic;
         KeepSpins(item.Add(new ReserveDataProxy()), machine, button);
         var named = HackerGameAutoPlay.NameButton(scene, button);
         var lamp = scene.Child("Keeps spinning").Corner(0, 0);
         (lamp.Size, lamp.AnchoredPosition) = (new(34, 16), new(8, 8));
         lamp.Add(new Group { Layer = 30 });
+        lamp.Draw(Look.Tab(false));
         var script = lamp.Add(
             new AutoScript
             {
                 ButtonSwitcher = named,
-                Button = lamp.Draw(Look.Tab(false)),
+                Button = true,
                 Pressed = Look.Tab(true),
                 Disabled = Look.Tab(false),
             }
         );
         script.Auto.To(named, static n => n.Click());
         item.Add(new KeyBoardController { ButtonSwitcher = named, AutoScript = script });
-        var watch = item.Add(new AutoSpinCountDownPlayer());
+        var watch = item.Add(new AutoSpinCountDownPlayer { IsAutoTextSet = true });
         button._OnState.To(state =>
         {
             if (state is not (SpinButton.Spin or SpinButton.AutoSpin))
@@ -88,7 +90,7 @@ static class MachineTools
         );
         door.Initialize();
         Press("tools.seen", Tone.Indigo, -428, door.Initialize);
-        Press("tools.noWin", Tone.Indigo, -214, page.Add(new NoScoreBtn { Door = door }).NoScore);
+        Press("tools.noWin", Tone.Indigo, -214, page.Add(new NoScoreBtn { Door = door, GameID = SlotsMachine.Instance.GameId }).NoScore);
         Press("tools.empty", Tone.Indigo, 0, door.Empty);
         Press("tools.order", Tone.Green, 214, page.Add(new DoneBtn { Door = door }).btnclick);
         Press("tools.chance", Tone.Grey, 428, door.Clear);

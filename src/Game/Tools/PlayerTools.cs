@@ -35,7 +35,11 @@ static class PlayerTools
         hacker._OnTelEvent.To(phone, static (field, text) => field.Text = text);
         Press(page, "tools.freePhone", Tone.Indigo, last, 1, hacker.rpcTelUnbind);
         Press(page, "tools.forgetPhone", Tone.Indigo, last, 2, hacker.rpcUnbindTel);
-        Number(page, "tools.keys", last, 3, 1, text => hacker.SetPetSystemKeyStr = text);
+        // They are counted anew whenever the panel opens.
+        hacker._OnShowEvent.To(
+            HackerToolElement.Build(page, "tools.keys", last, Top - 3 * Row, 1, text => hacker.SetPetSystemKeyStr = text),
+            static (keys, _) => keys.Initialize(0)
+        );
         Press(page, "tools.setKeys", Tone.Green, last, 4, hacker.rpcUpdatePetSystemAsset);
         hacker.Tell();
     }
@@ -46,7 +50,7 @@ static class PlayerTools
     public static TextField Word(SceneObject page, string key, float x, int row) => page.Field(key, x, Top - row * Row, 240, 44);
 
     public static void Number(SceneObject page, string key, float x, int row, int step, Action<string> set) =>
-        HackerToolElement.Build(page, key, x, Top - row * Row, step, set).Initialize(0);
+        HackerToolElement.Build(page, key, x, Top - row * Row, step, set);
 
     /// <param name="begin">With what the number begins whenever the page does. Until then nothing is written over it.</param>
     static void Number<T>(SceneObject page, string key, float x, int row, int step, SceneEvent<T> begin, Action<string> set)

@@ -22,10 +22,7 @@ static class ResultTools
                 ? Build(ZelkPlusBetModuleProxy.Instance.GameDebugEvent, static () =>
                     ZelkPlusBetModuleProxy.Instance.GameDebugEvent(new() { key = "clear", info = "1" })
                 )
-                : Build(
-                    static key => SlotToolProxy.Instance.Setting(key.key, key.info),
-                    static () => SlotToolProxy.Instance.Setting("", "")
-                );
+                : Build(static key => SlotToolProxy.Instance.Setting(key.key), static () => SlotToolProxy.Instance.Setting(""));
         lists._OnToolDatasEvent.To(rows, static (r, datas) => r.ShowGameToolItem(datas));
         lists.ReadToolList(gameId);
 

@@ -9,7 +9,7 @@ public sealed class SlotToolItem : ToolItem
     public override void Setting()
     {
         GameToolProxy.Setting(_toolData, _toolData.info);
-        SlotToolProxy.Instance.Setting(_toolData.slottype, _toolData.info, SpecialPackageData, SpecialInputData);
+        SlotToolProxy.Instance.Setting(_toolData.slottype, SpecialPackageData, SpecialInputData);
     }
 }
 

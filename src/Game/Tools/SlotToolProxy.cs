@@ -22,7 +22,7 @@ public readonly record struct VariablesManager(
         {
             Type.Int => entry.Int(key),
             Type.String => entry.Text(key),
-            Type.IntArray => entry.List<int>(key),
+            Type.IntArray when entry[key] is List<object?> => entry.List<int>(key),
             _ => entry[key],
         };
 }
@@ -30,9 +30,17 @@ public readonly record struct VariablesManager(
 /// <summary>Makes an order for the machine from what was chosen: a moment, a window, or one after the other.</summary>
 public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
 {
-    /// <summary>What lists call by another name, or write otherwise, than the rules. A title may add its own.</summary>
-    public List<VariablesManager> Variables { get; } =
-    [new("rollType", "roll_type"), new("typeIndex", "type_index"), new("freeRoll", "roll")];
+    /// <summary>By what names the engine knows what all lists of spins have.</summary>
+    static readonly Dictionary<string, string> Known = new()
+    {
+        ["rollType"] = "roll_type",
+        ["typeIndex"] = "type_index",
+        ["roll"] = "roll",
+        ["freeRoll"] = "roll",
+    };
+
+    /// <summary>What only this machine's list has, and calls by another name, or writes otherwise, than the engine.</summary>
+    public VariablesManager[] Variables { get; set; } = [];
 
     /// <summary>The chosen rows, as the engine on this machine is told: of bonus symbols, of scatters, and on which reels these lie.</summary>
     public List<int> BonusRow { get; set; } = [];
@@ -49,16 +57,16 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
 
     public string _toolId { get; set; } = "";
 
-    public readonly SceneEvent<SlotToolData[]> _OnToolDatasEvent = new();
+    public readonly SlotToolDatasEvent _OnToolDatasEvent = new();
 
     /// <summary>The list of results is wanted, or the rows to choose.</summary>
     public readonly BoolEvent _OnLayoutEvent = new(),
         _OnSpecialLayoutEvent = new();
 
     /// <summary>This machine's symbols can be settled by rows.</summary>
-    public static bool IsBonusRow => SlotsMachine.IsExist() && !SlotsMachine.Instance.Sheet.IsClassic;
+    public bool IsBonusRow { get; set; }
 
-    SlotToolData[] _gameToolDatas = [];
+    readonly List<SlotToolData> _gameToolDatas = [];
 
     /// <summary>As the server lists them.</summary>
     static readonly string[] Jackpots = ["grand jackpot", "major jackpot", "minor jackpot"];
@@ -79,25 +87,18 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
             Bring(
                 RandEngineProxy.Instance.GameSlotType switch
                 {
-                    SlotType.FreeGame => ("fg", GameToolProxy.FgTargetKey),
-                    SlotType.BonusGame => ("bg", GameToolProxy.BgTargetKey),
-                    _ => (
-                        "mg",
-                        GameToolProxy.IsMultipleMode
-                            ? GameToolProxy.ScriptDataList[GameToolProxy.IsMultipleSpinIndex]
-                            : GameToolProxy.MgTargetKey
-                    ),
+                    SlotType.FreeGame => "fg",
+                    SlotType.BonusGame => "bg",
+                    _ => "mg",
                 },
                 isAwaited: false
             );
     }
 
-    /// <summary>The list is read once, and told whenever somebody wants to show it.</summary>
+    /// <summary>The list is read once.</summary>
     public void Initialize()
     {
-        if (_gameToolDatas.Length > 0)
-            _OnToolDatasEvent.Raise(_gameToolDatas);
-        else
+        if (_gameToolDatas.Count == 0)
             ReadToolList();
     }
 
@@ -107,15 +108,18 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
             Debug.LogError("[Log] SlotTool toolId is empty . Please check toolId .");
         GetRequest($"{_gateUrl}{_toolId}.json", text =>
         {
-            if (!IsDestroyed && JsonText.ReadMap(text) is { } lists)
-                _OnToolDatasEvent.Raise(_gameToolDatas = [.. GameToolProxy.Read(lists)]);
+            if (IsDestroyed || JsonText.ReadMap(text) is not { } lists)
+                return;
+            _gameToolDatas.AddRange(GameToolProxy.Read(lists));
+            _OnToolDatasEvent.Raise([.. _gameToolDatas]);
         });
     }
 
     /// <inheritdoc cref="GameToolProxy.GetRequest"/>
     public static void GetRequest(string uri, Action<string> back) => GameToolProxy.GetRequest(uri, back);
 
-    public SlotToolData[] GetGameToolDatas() => _gameToolDatas;
+    /// <summary>All that has been read so far.</summary>
+    public IReadOnlyList<SlotToolData> GetGameToolDatas() => _gameToolDatas;
 
     public void ShowLayout(bool show) => _OnLayoutEvent.Raise(show);
 
@@ -135,20 +139,14 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
 
     void OrderOf(string game, string info)
     {
-        GameToolProxy.Setting(new() { slottype = game }, info);
-        Setting(game, info);
+        GameToolProxy.Setting(new() { slottype = game, info = info }, info);
+        Setting(game);
     }
 
-    /// <summary>Tells what has been chosen; of a script, its first step.</summary>
+    /// <summary>Tells what has been chosen for a game.</summary>
     /// <param name="package">The member of the text in which the order stands; without one, that is the whole.</param>
     /// <param name="inside">The member under which the engine looks for it.</param>
-    public void Setting(string game, string info, string package = "", string inside = "") =>
-        Bring(
-            (game, game == "mg" && GameToolProxy.IsMultipleMode ? GameToolProxy.ScriptDataList[0] : info),
-            isAwaited: true,
-            package,
-            inside
-        );
+    public void Setting(string game, string package = "", string inside = "") => Bring(game, isAwaited: true, package, inside);
 
     /// <summary>A spin has come as it was ordered. Free games are none.</summary>
     public void NextStep()
@@ -156,13 +154,14 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         if (!GameToolProxy.IsMultipleMode || !GameProxy.Instance.IsInMainGame)
             return;
         GameToolProxy.IsMultipleSpinIndex++;
-        Bring(("mg", GameToolProxy.ScriptDataList[GameToolProxy.IsMultipleSpinIndex]), isAwaited: false);
+        Bring("mg", isAwaited: false);
     }
 
     /// <param name="isAwaited">The developer waits for a word. The steps of a script need none.</param>
-    void Bring((string Game, string Info) order, bool isAwaited, string package = "", string inside = "")
+    void Bring(string game, bool isAwaited, string package = "", string inside = "")
     {
-        var input = order.Info.Length > 0 ? InputOf(order.Game, order.Info, package, inside) : null;
+        var info = GameToolProxy.KeyOf(game);
+        var input = info.Length > 0 ? InputOf(game, info, package, inside) : null;
         if (input is not null)
             Debug.Log(JsonText.Write(input));
         if (Dll is { } dll)
@@ -175,7 +174,7 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
 
         RpcRequester.Request(
             "/hacker/slot/result",
-            new() { ["game"] = order.Game, ["input"] = input },
+            new() { ["game"] = game, ["input"] = input },
             _ => Confirm(),
             static error =>
             {
@@ -213,6 +212,8 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
 
     void AddRows(Dictionary<string, object?> input)
     {
+        if (!IsBonusRow)
+            return;
         input["auto_bonus_row"] = BonusRow.Count > 0 ? 1 : 0;
         if (BonusRow.Count > 0)
             input["bonus_row"] = BonusRow;
@@ -221,52 +222,55 @@ public sealed class SlotToolProxy : MonoSingleton<SlotToolProxy>
         input["auto_scatter"] = AutoScatterRow;
     }
 
-    /// <summary>What every order says of the bet, and then what it brings. Machines without reels say nothing of the bet.</summary>
+    /// <summary>What every order says of the bet. Machines without reels say nothing of it.</summary>
+    public static Dictionary<string, object?> BetInput()
+    {
+        if (!SlotsMachine.IsExist())
+            return [];
+        var (lines, player) = (SlotsMachine.Instance.Sheet.Parts, PlayerProxy.Instance);
+        return new()
+        {
+            ["mg_setup_rate"] = 0,
+            ["mg_setup_rate_type"] = 0,
+            ["bet_lines"] = lines,
+            ["bet_per_line"] = PayTable.Instance.Bet / lines,
+            ["bet_rate"] = 1f,
+            ["hall_idx"] = player.BetLevel,
+            ["bet_idx"] = player.ChildBetLevel,
+        };
+    }
+
+    /// <summary>What is to come, and then the bet.</summary>
     Dictionary<string, object?> InputOf(string game, string info, string package, string inside)
     {
-        var input = new Dictionary<string, object?>();
-        if (SlotsMachine.IsExist())
-        {
-            var (lines, player) = (SlotsMachine.Instance.Sheet.Parts, PlayerProxy.Instance);
-            input = new()
-            {
-                ["mg_setup_rate"] = 0,
-                ["mg_setup_rate_type"] = 0,
-                ["bet_lines"] = lines,
-                ["bet_per_line"] = PayTable.Instance.Bet / lines,
-                ["bet_rate"] = 1f,
-                ["hall_idx"] = player.BetLevel,
-                ["bet_idx"] = player.ChildBetLevel,
-            };
-            if (game != "bg")
-                input["bet_rank"] = player.ChildBetLevel;
-        }
-
-        var entry = JsonText.ReadMap(info)!;
-        if (package.Length > 0)
-            entry = entry.Map(package) ?? entry;
-        var told = input;
-        if (inside.Length > 0)
-            input[inside] = told = [];
+        var (entry, told) = (JsonText.ReadMap(info)!, new Dictionary<string, object?>());
+        // Lists of bonus games have it in a place of its own.
+        entry = entry.Map(game == "bg" ? "special" : package) ?? entry;
         foreach (var name in entry.Keys)
             if (name is not ("memo" or "debug_key"))
                 SetVariablesInput(told, name, entry);
 
+        var input = inside.Length > 0 ? new() { [inside] = told } : told;
+        foreach (var (name, value) in BetInput())
+            input[name] = value;
+        if (game == "bg")
+            return input;
+        if (SlotsMachine.IsExist())
+            input["bet_rank"] = PlayerProxy.Instance.ChildBetLevel;
         if (_IsAutoRollValue != 0)
             input["auto_roll"] = _IsAutoRollValue;
         // Rows that were chosen for the engine here come with whatever else is wanted.
-        if (game != "bg" && AutoScatterRow.Count > 0)
-            AddRows(input);
+        AddRows(input);
         return input;
     }
 
     /// <summary>A member of a listed result as the rules know it, under all names that it has there.</summary>
     void SetVariablesInput(Dictionary<string, object?> input, string name, Dictionary<string, object?> entry)
     {
-        var known = Variables.FindAll(variable => variable.key == name);
-        if (known.Count == 0)
-            input[name] = entry[name];
-        foreach (var variable in known)
+        var own = Array.FindAll(Variables, variable => variable.key == name);
+        if (own.Length == 0 || Known.ContainsKey(name))
+            input[Known.GetValueOrDefault(name, name)] = entry[name];
+        foreach (var variable in own)
             input[variable.inkey.Length > 0 ? variable.inkey : name] = variable.GetValue(entry);
     }
 }

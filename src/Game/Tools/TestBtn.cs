@@ -80,7 +80,7 @@ public sealed class TestBtn : Component
     public void InputResult(int index)
     {
         var data = _rollDatas[index];
-        var input = new Dictionary<string, object?> { ["roll"] = data.Rolls[0].intRank };
+        var input = new Dictionary<string, object?>(SlotToolProxy.BetInput()) { ["roll"] = data.Rolls[0].intRank };
         var inner = data.OtherInputs.ToDictionary(static other => other.InputName, static other => (object?)other.Value);
         if (data.UnShortcutdata)
         {

@@ -78,13 +78,7 @@ public abstract class TestPanel : Component
         [.. Enumerable.Range(0, Cells).Select(cell => cellAt(cell) ?? other())];
 
     /// <summary>A symbol by chance: any plain one but the second, the first by a number of its own, or a wild one.</summary>
-    protected static int getRank(int first) =>
-        World.Chance.Range(0, 10) switch
-        {
-            0 => first,
-            1 => 0,
-            var drawn => drawn + 1,
-        };
+    protected static int getRank(int first) => World.Chance.Range(0, 10) is > 0 and var drawn ? NoScoreBtn.GetRank(drawn) : first;
 
     protected virtual void Fill(SceneObject page) => ToolPage.Choices(page, Options.Select(static option => option.Name), btnClick);
 

@@ -1,7 +1,10 @@
 /// <summary>Grows with its text as far as it may, and then by lines.</summary>
 public sealed class TextWrap_Test : Component
 {
-    const float _WidthLength = 440;
+    /// <summary>What is wider takes <see cref="InitSizeDelta"/>, and falls into lines there.</summary>
+    public int _WidthLength { get; init; }
+
+    public Vector2 InitSizeDelta { get; init; }
 
     public required Label _uiText { get; init; }
 
@@ -14,14 +17,26 @@ public sealed class TextWrap_Test : Component
             {
                 Width = true,
                 Height = true,
-                LargestWidth = _WidthLength,
                 Extra = new(36, 20),
             }
         );
-        return item.Add(new TextWrap_Test { _uiText = item.Write("", Styles.Reading.Sized(20)) });
+        return item.Add(
+            new TextWrap_Test
+            {
+                _uiText = item.Write("", Styles.Reading.Sized(20)),
+                _WidthLength = 440,
+                InitSizeDelta = new(440, 60),
+            }
+        );
     }
 
-    public void Initialize(string message) => _uiText.Text = message;
+    public void Initialize(string message)
+    {
+        var fitter = Get<Fitter>()!;
+        (fitter.Width, _uiText.Text) = (true, message);
+        if (GetPreferredSize(Owner).Width > _WidthLength)
+            (fitter.Width, Owner.Size) = (false, InitSizeDelta);
+    }
 
     /// <summary>Its width and height, as its layout wants them now.</summary>
     public static (float Width, float Height) GetPreferredSize(SceneObject obj)

@@ -29,12 +29,10 @@ public abstract class ToolList : Component
 
     protected override void Shown() => Mark();
 
-    /// <summary>In place of what was listed before.</summary>
+    /// <summary>Below what is listed already.</summary>
     /// <param name="take">Takes a row out of its pool.</param>
     protected void Show(IEnumerable<SlotToolData> datas, Func<SceneObject?> take)
     {
-        foreach (var old in Rect.FindAll<ToolItem>())
-            old.Owner.Despawn();
         foreach (var data in datas)
             take()?.Get<ToolItem>()!.Initialize(data);
     }

@@ -20,7 +20,6 @@ public class BrisveneBackdoor : TestPanel
             ("Low symbols", ColumnWild),
             ("Four equal reels", ColumnTwoWild),
             (ToolPage.Window, OpenEditor),
-            ("Three wild reels", ColumnThreeWild),
         ];
 
     public void WildRandFuction() => Change([0, 0, 0, 3, 4, 5, 6, 7, 8, 9, 10, 9, 8, 7, 6]);
@@ -47,6 +46,7 @@ public class BrisveneBackdoor : TestPanel
     protected override void Fill(SceneObject page)
     {
         base.Fill(page);
+        page.Button("Three wild reels", Tone.Indigo, -375, -4, 236, 52, 18).OnClick.To(this, static b => b.ColumnThreeWild());
         page.Field("Which symbol everywhere: 0, 3 to 14", 0, -200, 420).OnChange.To(this, static (b, text) => b.InputText = text);
     }
 

@@ -26,8 +26,13 @@ sealed class NorvuBgBackDoor : Component
         if (!selected)
             return;
         foreach (var (place, toggle) in _toggles.Index())
-            if (toggle.IsOn)
-                _testResult = place;
+        {
+            if (!toggle.IsOn)
+                continue;
+            _testResult = place;
+            Debug.Log($"{toggle.Owner.Name} selected.");
+        }
+
         TestResult(_testResult);
     }
 

@@ -404,18 +404,45 @@ public sealed class LocalResultTests
         Assert.Equal(7, row.Children[0].Size.X);
         var (lit, dark) = (new Sprite(1, 1, static _ => { }), new Sprite(1, 1, static _ => { }));
         var image = row.Add(new Image());
-        var script = new AutoScript
-        {
-            ButtonSwitcher = new() { StateEvents = [] },
-            Button = image,
-            Pressed = lit,
-            Disabled = dark,
-        };
+        var script = row.Add(
+            new AutoScript
+            {
+                ButtonSwitcher = new() { StateEvents = [] },
+                Button = true,
+                Pressed = lit,
+                Disabled = dark,
+            }
+        );
         script.ButtonImageSet(1);
         script.ButtonImageSet(2);
         Assert.Same(lit, image.Sprite);
         script.ButtonImageSet(0);
         Assert.Same(dark, image.Sprite);
+
+        told.Clear();
+        var number = new HackerToolElement { _addValueOnce = 5 };
+        number._OnInit.Add(() => told.Add("init"));
+        number._OnValueEvent.Add(told.Add);
+        number._OnUpdateEvent.Add(whole => told.Add($"{whole}"));
+        row.Add(number).Initialize(2.5);
+        number.ClickPlus();
+        number.Initialize(2.5);
+        number.ClickLess();
+        Assert.Equal(["init", "2.5", "7.5", "7", "2.5", "-2.5", "-2"], told);
+
+        // A long text falls into lines, and a short one gets its own width back.
+        var bubble = TextWrap_Test.Build(row, 0, 0);
+        var widths = ((string[])["short", string.Concat(Enumerable.Repeat("a long text ", 20)), "short"])
+            .Select(text =>
+            {
+                bubble.Initialize(text);
+                return TextWrap_Test.GetPreferredSize(bubble.Owner);
+            })
+            .ToArray();
+        Assert.Equal(bubble.InitSizeDelta.X, widths[1].Width);
+        Assert.True(widths[0].Width < 200 && widths[1].Height > 2 * widths[0].Height);
+        Assert.Equal(widths[0], widths[2]);
+        Assert.Equal([0, 3, 0, 3, 10], ((int[])[-1, 0, 1, 2, 9]).Select(NoScoreBtn.GetRank));
     }
 
     [Fact]

@@ -8,6 +8,8 @@ public sealed class GameToolBetKey
         info = "";
 }
 
+public sealed class GameToolBetKeyEvent : SceneEvent<GameToolBetKey>;
+
 /// <summary>The player's word that he is ready, and what developers ask of a test server.</summary>
 public sealed class BetGameDebugProxy : TableCommand
 {

@@ -177,7 +177,7 @@ static class TableBar
         // What has been drawn, and what developers order, is asked of every table in the same way.
         foreach (var asked in (SceneEvent[])[clicks.OnGameHistroyEvent, clicks.OnSocketIOGameHistroyEvent])
             asked.To(history, static h => h.GameBetGetTableHistory());
-        foreach (var ordered in (SceneEvent<GameToolBetKey>[])[clicks.OnGameDebugEvent, clicks.OnSocketIOGameDebugEvent])
+        foreach (var ordered in (GameToolBetKeyEvent[])[clicks.OnGameDebugEvent, clicks.OnSocketIOGameDebugEvent])
             ordered.To(order, static (o, key) => o.GameDeug(key));
         if (door is null)
             return clicks;

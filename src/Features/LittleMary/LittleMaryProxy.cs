@@ -123,7 +123,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     public Sprite Border => BorderSprites[Math.Clamp(PlayerProxy.Instance.Vip, 0, BorderSprites.Length - 1)];
 
-    SendMarquee Praise => field ??= new(_rpcRequester);
+    SendMarquee Praise => field ??= new() { _RpcRequester = _rpcRequester };
 
     public string[] Marquee
     {

@@ -1,7 +1,9 @@
 /// <summary>Has the house tell everybody what the player has won.</summary>
-public sealed class SendMarquee(RpcRequester requester)
+public sealed class SendMarquee
 {
-    readonly Ask _send = new(requester, "/api/marquee/send") { Refusing = Refusing.NotAtAll };
+    public required RpcRequester _RpcRequester { get; init; }
+
+    Ask Praise => field ??= new(_RpcRequester, "/api/marquee/send") { Refusing = Refusing.NotAtAll };
 
     /// <summary>The texts, as the server has given them. They stay until they were sent.</summary>
     public string[] Marquee { get; set; } = [];
@@ -10,7 +12,7 @@ public sealed class SendMarquee(RpcRequester requester)
     {
         var count = Marquee.Length;
         if (count > 0)
-            _send.Send(new() { ["marqueeList"] = Marquee }, _ => Marquee = Marquee[count..]);
+            Praise.Send(new() { ["marqueeList"] = Marquee }, _ => Marquee = Marquee[count..]);
     }
 
     /// <summary>Together with what could not be sent before.</summary>

@@ -128,7 +128,7 @@ public sealed class GamblingBetController : Component
             .At(-200, 124, 160, 28)
             .Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
             .Follow(form._OnGoldEvent, static gold => $"🥇 {gold:N0}");
-        form.Types.OnSendIndex.To(form, static (f, place) => f.Choose(Tickets[place].Type));
+        form.Types.OnSendIndex.To(form, static (f, place) => f.Choose(Tickets.ElementAtOrDefault(place).Type));
         panel.Button("−", Tone.Blue, -220, 4, 68, 56).OnClick.To(form, static f => f.Minus());
         form.Plus.OnClick.To(form, static f => f.Add());
         form._OnTicketNotEnough.To(static () => Refusals.Prompt("bet.noTicket"));

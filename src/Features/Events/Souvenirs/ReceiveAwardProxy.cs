@@ -91,7 +91,7 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
         if (_callMore || _dateLimit || _offset == 0)
             return;
         _callMore = true;
-        var asked = _type;
+        var asked = (_type, _offset);
         GetRequest(
             ListPath,
             "POST",
@@ -99,9 +99,16 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
             null,
             reply =>
             {
-                if (asked != _type || !_callMore)
+                if (!_callMore)
                     return;
                 _callMore = false;
+                if (asked != (_type, _offset))
+                {
+                    // The list has begun anew meanwhile, and has asked for its own next page.
+                    MoreEntityList();
+                    return;
+                }
+
                 var more = Read(reply);
                 _dateLimit = more.Length == 0;
                 _entityDatas = [.. _entityDatas, .. more];

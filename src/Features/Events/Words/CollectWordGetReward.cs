@@ -114,6 +114,16 @@ public sealed class CollectWordBonusQuestItem : Component
 /// <summary>A task that brings a ball. Of what kind it is can be seen.</summary>
 public static class CollectWordTaskItem
 {
+    /// <summary>On what a kind of tasks stands.</summary>
+    public sealed record TypeAndStatus(string Type, Sprite Background);
+
+    static TypeAndStatus[] _typeAndStatuses =>
+        [new("picture", Look.Get("word task picture", static () => new Sprite(60, 60, static canvas =>
+                    {
+                        canvas.Fill(SKRect.Create(1, 1, 58, 58), 12, Palette.Of(0x2A4A7A).WithAlpha(200));
+                        canvas.Line(SKRect.Create(1, 1, 58, 58), 12, Palette.Gold.WithAlpha(120), 1.5f);
+                    }) { Borders = new Borders(16) }))];
+
     public static TaskState SetView(CollectWordProxy.ScrabbleTask task) =>
         new(
             task.Id,
@@ -129,10 +139,6 @@ public static class CollectWordTaskItem
 
     public static void GetReward(TaskState task) => CollectWordProxy.Instance.CallCollectReward(task.Id);
 
-    static Sprite GroundOf(string type) =>
-        type is "" or "letter" ? Look.Well : Look.Get($"word task {type}", () => new Sprite(60, 60, canvas =>
-                {
-                    canvas.Fill(SKRect.Create(1, 1, 58, 58), 12, Palette.Of(type == "picture" ? 0x2A4A7Au : 0x5A2A6Au).WithAlpha(200));
-                    canvas.Line(SKRect.Create(1, 1, 58, 58), 12, Palette.Gold.WithAlpha(120), 1.5f);
-                }) { Borders = new Borders(16) });
+    /// <summary>A task of any other kind stands on the usual ground.</summary>
+    static Sprite? GroundOf(string type) => Array.Find(_typeAndStatuses, kind => kind.Type == type)?.Background;
 }

@@ -59,7 +59,7 @@ public sealed partial class ServerPlatformBackend : Component
 
     public required RpcRequester MarqueeRpcRequester { get; init; }
 
-    SendMarquee Praise => field ??= new(MarqueeRpcRequester);
+    SendMarquee Praise => field ??= new() { _RpcRequester = MarqueeRpcRequester };
 
     /// <summary>All that is played here is written down as the main game.</summary>
     public bool isGameRecordMainGame;

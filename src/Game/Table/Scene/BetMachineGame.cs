@@ -140,7 +140,7 @@ public abstract class BetMachineGame : SoloGame
         var auto = BetAutoPlay.Build(parts, 231, 21);
         var machine = parts.Machine;
         Dictionary<string, object?> told = [];
-        var praise = new SendMarquee(frame.Managers.Requester);
+        var praise = new SendMarquee { _RpcRequester = frame.Managers.Requester };
         backend._APIResultBackend.To(reply => told = reply);
         backend._APIResultBackend.To(reply =>
         {

@@ -424,6 +424,41 @@ public sealed class EventPartsTests
         Assert.Empty(stage.Errors);
     }
 
+    [Fact]
+    public void Souvenirs_come_page_by_page_until_one_is_empty()
+    {
+        using var evening = new Evening().EnterLobby();
+        var (shelf, counts) = (ReceiveAwardProxy.Instance, new List<int>());
+        shelf._OnDataCount.Add(counts.Add);
+        foreach (
+            var (ask, count) in ((Action, int)[])[(() => shelf.GetEntityList(1), 20), (shelf.MoreEntityList, 5), (shelf.MoreEntityList, 0)]
+        )
+        {
+            Answer(count);
+            ask();
+            evening.Live(0.4);
+        }
+
+        shelf.MoreEntityList();
+        evening.Live(0.4);
+        Assert.Equal([20, 25, 25], counts);
+        // One that begins anew has its next pages again.
+        Answer(20);
+        shelf.GetEntityList();
+        evening.Live(0.4);
+        Answer(3);
+        shelf.MoreEntityList();
+        evening.Live(0.4);
+        Assert.Equal([20, 25, 25, 20, 23], counts);
+        Assert.Empty(evening.Stage.Errors);
+
+        void Answer(int count) =>
+            evening.Server.Faults.Plan(
+                "/api/entity/list",
+                Fault.Say(new { data = Enumerable.Range(0, count).Select(static place => new { pid = $"{place}" }), telStatus = "" })
+            );
+    }
+
     [Theory]
     [InlineData(3.2, "Y", "True True")]
     [InlineData(4.2, "y", "False False")]

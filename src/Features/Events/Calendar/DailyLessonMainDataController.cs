@@ -82,10 +82,10 @@ public sealed class DailyLessonMainDataController : Component
         _OnMonth.Raise(month.Month);
         SetCurrentProgressBar();
         _OnCanViewLastMonth.Raise(month.CanViewLastMonth);
-        _OnFreeReissueKey.Raise(month.FreeReissueKey);
         _OnKeyCount.Raise(month.ReissueKey);
         _OnRemainingTime.Raise(month.ExpiredTime);
         _OnDailyObjCount.Raise(month.DailyObjs.Length);
+        _OnFreeReissueKey.Raise(month.FreeReissueKey);
         _OnEnd.Raise();
     }
 
@@ -189,11 +189,11 @@ public sealed class DailyLessonMainDataController : Component
         });
 
         var keys = panel.Child("Keys").At(-Wide / 2 + 230, -High / 2 + 44, 340, 34).Write("", Styles.Left.Sized(18));
-        // So many of those that the month has brought.
-        var free = 0;
-        main._OnFreeReissueKey.To(count => free = count);
-        main._OnKeyCount.To(keys, (label, count) =>
-            label.Text = Refusals.Format("lesson.keys", free > 0 ? $"{count} / {free}" : $"{count}")
+        // Beside them stands how many the month has brought.
+        var held = 0;
+        main._OnKeyCount.To(count => held = count);
+        main._OnFreeReissueKey.To(keys, (label, free) =>
+            label.Text = Refusals.Format("lesson.keys", free > 0 ? $"{held} / {free}" : $"{held}")
         );
         var left = panel.Child("Left").At(Wide / 2 - 210, -High / 2 + 44, 320, 34);
         var clock = left.Write("", Styles.Text.Sized(18) with { Across = Align.End });

@@ -218,10 +218,10 @@ public sealed class TableEveningTests
         evening.Live(1);
         evening.Press("Auto");
         evening.Live(0.5);
+        // Clear comes before the table has answered.
         evening.Press("Ready");
-        evening.Live(0.5);
         evening.Press("Clear");
-        evening.Live(1);
+        evening.Live(2);
         Assert.Equal((0, false), (BetGameSelfProxy.Instance.PlayerTotalBet, BetAutoButton.Instance.isInAutoSpinState));
         // He may want to bet by hand now, and has the time for it.
         Assert.False(BetGamePlayerController.Instance.GetSelfBetGamePlayerItem()!.IsReady);

@@ -247,22 +247,23 @@ static class TableBar
 
     static void Ready(SceneObject bar, ZelkPlusBetModuleProxy clicks, BetGameBet bet, BetGameTableProxy table, BetGameSocketIOProxy? door)
     {
-        var isReady = false;
+        // What the table has answered, and what it was told last.
+        var (isReady, isTold) = (false, false);
         var button = bar.Button("table.ready", Tone.Gold, 444, -22, 112, 40, 17);
         button.Key = Key.Space;
         button.OnClick.To(() => Tell(!isReady));
         (door?.OnAutoBetReady ?? bet.OnAutoBetReady).To(() => Tell(true));
         door?.OnReady.To(Mark);
         // Whoever bets by hand again may need his time.
-        bar.Get<BetAutoButton>()!
-            ._OnStopAutoSpin.To(() =>
-            {
-                if (isReady && table.Status == TableStatus.bet)
-                    Tell(false);
-            });
+        var auto = bar.Get<BetAutoButton>()!;
+        auto._OnStopAutoSpin.To(() =>
+        {
+            if (isTold && table.Status == TableStatus.bet)
+                auto.Run(TakeBack());
+        });
         button.Usable = false;
         var open = table.TableStatusEvents[TableStatus.bet];
-        open.EnterEvent.To(() => Mark(false));
+        open.EnterEvent.To(() => Mark(isTold = false));
         open.EnterEvent.To(button, static b => b.Usable = true);
         open.ExitEvent.To(button, static b => b.Usable = false);
 
@@ -270,6 +271,7 @@ static class TableBar
         {
             if (clicks.BetReady.IsBusy)
                 return;
+            isTold = isSo;
             if (isSo)
                 clicks.BetReadyClickEvent();
             else
@@ -277,6 +279,14 @@ static class TableBar
             // Where the table has its own line, it answers.
             if (door is null)
                 Mark(isSo);
+        }
+
+        // He may have said so a moment ago.
+        IEnumerator<Wait> TakeBack()
+        {
+            yield return Wait.Until(() => !clicks.BetReady.IsBusy);
+            if (isTold && table.Status == TableStatus.bet)
+                Tell(false);
         }
 
         void Mark(bool isSo)

@@ -11,9 +11,13 @@ public sealed class CommunityEveningTests
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
         using var evening = new Evening(folder, Evening.StartServer(folder, guests: 3)).EnterLobby();
         evening.WaitFor("Dunmora");
+        var (lobby, isLaidOut) = (ChatRoomProxy.Instance, false);
+        lobby.ForceUpdateLayoutResize.To(() => isLaidOut = true);
         evening.Press("Community");
         evening.WaitFor("Be kind");
-        evening.WaitFor("what was said before", static () => ChatRoomProxy.Instance.ChatRoomDataList.Count > 5);
+        evening.WaitFor("what was said before", () => lobby.ChatRoomDataList.Count > 5);
+        Assert.Equal(lobby.ChatRoomDataList.Count, lobby.ScrollRectContentTool!.ScrollRectElementToolList.Count);
+        evening.WaitFor("the room to be laid out", () => isLaidOut);
         evening.Stage.World.Input.Type("Hello everybody");
         // Whoever writes on while the answer is awaited keeps what he has begun.
         evening.Stage.World.Of<SlowLine>().Longest = 1;
@@ -80,6 +84,10 @@ public sealed class CommunityEveningTests
         evening.Write("Say something", "Or at the wheel");
         evening.Press("Send");
         evening.WaitFor("Or at the wheel");
+        // Whoever else is named as its reader: what is said here is for the partner.
+        talk.IsCountingDown = false;
+        talk.rpcSendMessage(new("I’ll be there", talk.PrivateChatData.topicId, "2", "1000003", "0"));
+        evening.WaitFor("I’ll be there");
         evening.Press("Lobby");
         evening.WaitFor("Be kind");
         evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
@@ -204,6 +212,10 @@ public sealed class CommunityEveningTests
         talk.Initialize(other);
         evening.WaitFor("the message", () => talk.ChatRoomDataList.Exists(static said => said.message == "Hello, you"), 20);
         evening.Live(1);
+        // What the log has told is not said again by a line that comes late.
+        talk.Renew();
+        evening.WaitFor("the log", () => talk.ChatRoomDataList.Count == 1);
+        talk.recvChatRoomMessage(talk.ChatRoomDataList[0]);
         Assert.Single(talk.ChatRoomDataList);
     }
 

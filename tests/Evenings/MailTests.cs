@@ -210,7 +210,7 @@ public sealed class MailTests
     {
         using var evening = new Evening().EnterLobby();
         evening.WaitFor("Dunmora");
-        FriendListProxy.Instance.rpcFriendAction(new FriendAddorRemoveData { value = "1000002", type = eAddFriendType.ID });
+        FriendListProxy.Instance.rpcFriendAction(new FriendAddorRemoveData { value = "1000002" });
         evening.WaitFor("the friend", static () => FriendListDataManager.Instance.CheckIsFreiend("1000002"));
         CallerProxy.Instance.Analysis("/box");
         evening.Press("Presents of the day");

@@ -75,9 +75,9 @@ public sealed class MailChest : Component
         Set("pets", _pets.Things);
     }
 
-    public void SetPropCardItems(PropCardItemInMail cards)
+    public void SetPropCardItems(PropCardItemInMail? cards)
     {
-        _cards.Initialize(cards);
+        _cards.Initialize(cards ?? new());
         Set("cards", _cards.Things);
     }
 
@@ -105,15 +105,17 @@ public sealed class MailChest : Component
 }
 
 /// <summary>Shows what was in all letters together.</summary>
-static class MailCollectAllPanel
+public sealed class MailCollectAllPanel : Component
 {
-    public static void SetReceiveData(Dictionary<string, object?> dic, SceneObject scene)
+    public required SceneObject Scene { get; init; }
+
+    public void SetReceiveData(Dictionary<string, object?> dic)
     {
         var (pets, cards) = (new MailPetItem(), new MailPropCardItem());
         pets.Initialize(dic.Map("petSystem") is { } things ? PetItemInMail.Read(things) : new());
         cards.Initialize(PropCardItemInMail.Read(dic));
         ChestRewardShow
-            .In(scene)
+            .In(Scene)
             .Show(
                 Refusals.Text("mail.got"),
                 [
@@ -162,6 +164,8 @@ public sealed class MailFreeSpin : Component
         panel.Button("quest.great", Tone.Green, 0, -168, 220, 54).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
         request._OnCollectFreeSpinData.To(card, static (c, voucher) => c.SetFreeSpinData(voucher));
     }
+
+    public static string GetHallType(int hallType) => HallTypeController.GetHallType(hallType);
 
     /// <summary>The same for a voucher of which only the place and the spins are told.</summary>
     public void SetFreeSpinData(Dictionary<string, object?> data) =>

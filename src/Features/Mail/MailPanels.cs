@@ -56,6 +56,17 @@ public sealed class MailPanel : Component
 
     public void ShowSpecialMailPanel(int index) => _SpecialMailDetail.Raise(index);
 
+    /// <summary>What is laid out anew with the list.</summary>
+    public SceneObject? _BoardPanel { get; set; }
+
+    public void ResetViewport()
+    {
+        if (_BoardPanel is { } board)
+            ResetLayout(board);
+    }
+
+    public static void ResetLayout(SceneObject rect) => rect.Arrange();
+
     public void ShowMailPanel() => (CheckHaveMail() ? _OnShowMail : _OnShowEmptyMail).Raise();
 }
 
@@ -90,20 +101,23 @@ public sealed class MailItemPanel : Component
     /// <summary>The player follows the letter's way.</summary>
     public readonly SceneEvent _DoBeforeGo = new();
 
+    /// <summary>What it is about; of a special letter its second title, which a picture leaves empty.</summary>
     public readonly StringEvent _OnContent = new(),
-        _OnSetBannerPic = new();
+        _OnContentDetail = new();
+    public readonly StringEvent _OnSetBannerPic = new();
     public readonly BoolEvent _OnRead = new();
 
     int _MailIndex;
 
-    static List<MailData> All => MailProxy.Instance.MailDataList;
+    /// <summary>None at a place beyond the list.</summary>
+    MailData? Mail => MailProxy.Instance.MailDataList.ElementAtOrDefault(_MailIndex);
 
     public void GetDate(int index)
     {
         _MailIndex = index;
-        if (index >= All.Count)
+        if (Mail is not { } mail)
             return;
-        SetItem(All[index]);
+        SetItem(mail);
         CheckListButtonType(index);
     }
 
@@ -111,30 +125,31 @@ public sealed class MailItemPanel : Component
     public void GetSpDate(int index)
     {
         _MailIndex = index;
-        if (index >= All.Count)
+        if (Mail is not { } mail)
             return;
-        SetSpItem(All[index]);
+        SetSpItem(mail);
         CheckListButtonType(index);
     }
 
-    public void SetItem(MailData mail) => Fill(mail, MailLook.IconOf(mail.icon), MailLook.SenderOf(mail), mail.title, "");
+    public void SetItem(MailData mail) => Fill(mail, MailLook.IconOf(mail.icon), MailLook.SenderOf(mail), _OnContent, mail.title, "");
 
     /// <summary>Special letters have a title of their own in place of the sender, and a picture in place of words.</summary>
-    public void SetSpItem(MailData mail) => Fill(mail, MailLook.MarkOf(mail), mail.title, mail.title2, mail.pic2);
+    public void SetSpItem(MailData mail) => Fill(mail, MailLook.MarkOf(mail), mail.title, _OnContentDetail, mail.title2, mail.pic2);
 
-    void Fill(MailData mail, Sprite icon, string title, string words, string picture)
+    void Fill(MailData mail, Sprite icon, string title, StringEvent told, string words, string picture)
     {
         (_HeaderImage.Sprite, _TitleText.Text, _TitleBanner.Active) = (icon, title, picture.Length > 0);
         if (picture.Length > 0)
             _OnSetBannerPic.Raise(picture);
-        _OnContent.Raise(picture.Length > 0 ? "" : words);
+        told.Raise(picture.Length > 0 ? "" : words);
         _OnRead.Raise(mail.isRead);
         _OnSetItemTime.Raise(UTC.GetPeriodTime(mail.publishDate));
     }
 
     public void CheckListButtonType(int index)
     {
-        var (mail, isChest) = (All[index], All[index].class1 == "treasureBox");
+        var mail = MailProxy.Instance.MailDataList[index];
+        var isChest = mail.class1 == "treasureBox";
         _CollectButton.Active = mail.listButton == "collect" && !isChest;
         _OpenBoxButton.Active = mail.listButton == "collect" && isChest;
         _GoButton.Active = mail.listButton == "go";
@@ -146,30 +161,30 @@ public sealed class MailItemPanel : Component
 
     public void CollectRequest()
     {
-        if (_MailIndex < All.Count)
-            _OnCollectClick.Raise(All[_MailIndex].id);
+        if (Mail is { } mail)
+            _OnCollectClick.Raise(mail.id);
     }
 
     /// <summary>A letter is read once.</summary>
     public void ViewRequest()
     {
-        if (_MailIndex < All.Count && !All[_MailIndex].isRead)
-            _OnViewClick.Raise(All[_MailIndex].id);
+        if (Mail is { isRead: false } mail)
+            _OnViewClick.Raise(mail.id);
     }
 
     /// <param name="key">Of the question's text.</param>
     public void DeleteRequest(int key)
     {
-        if (_MailIndex < All.Count)
-            MailLook.AskToDelete(All[_MailIndex].id, _OnDeleteClick, key);
+        if (Mail is { } mail)
+            MailLook.AskToDelete(mail.id, _OnDeleteClick, key);
     }
 
     public void GoClick()
     {
-        if (_MailIndex >= All.Count)
+        if (Mail is not { } mail)
             return;
         _DoBeforeGo.Raise();
-        MailLook.Go(All[_MailIndex]);
+        MailLook.Go(mail);
     }
 }
 
@@ -210,6 +225,9 @@ public sealed class MailOpenPanel : Component
 
     public readonly SceneEvent _OnCloseDetailDetailPanel = new();
 
+    /// <summary>Another letter fills the panel, which wants to be laid out.</summary>
+    public readonly SceneEvent _OnResetLayout = new();
+
     /// <summary>With what it holds.</summary>
     public readonly SceneEvent<MailCollectData> OnRewards = new();
 
@@ -223,12 +241,12 @@ public sealed class MailOpenPanel : Component
 
     public void GetDate(int index)
     {
-        if (index >= MailProxy.Instance.MailDataList.Count)
+        if (MailProxy.Instance.MailDataList.ElementAtOrDefault(index) is not { } mail)
             return;
         Debug.LogFormat("[MAILBOX] normal open getData index:{0}.", index);
-        _id = MailProxy.Instance.MailDataList[index].id;
+        _id = mail.id;
         // Some letters want to be told that they were read.
-        if (Mail is { isRead: false, detailButton: not "view" })
+        if (mail is { isRead: false, detailButton: not "view" })
             MailProxy.Instance.DoSendServerRead(index);
         Refresh();
     }
@@ -242,7 +260,18 @@ public sealed class MailOpenPanel : Component
         SetItem(mail);
         CheckDetailButtonType(mail);
         CheckDetailTopButtonType(mail);
+        DoResetLayout();
     }
+
+    public void DoResetLayout() => _OnResetLayout.Raise();
+
+    public void ResetThisLayout() => ResetLayout(Owner);
+
+    public static void ResetLayout(SceneObject rect) => rect.Arrange();
+
+    public static void GameObjActive(SceneObject? item) => item?.Active = true;
+
+    public static void GameObjInActive(SceneObject? item) => item?.Active = false;
 
     public void Close()
     {
@@ -257,9 +286,16 @@ public sealed class MailOpenPanel : Component
         _TitleText.Text = MailLook.SenderOf(mail);
         _OnContent.Raise(mail.title);
         _OnSetDiffTime.Raise(UTC.GetPeriodTime(mail.publishDate));
-        _BannerImage.Active = mail.pic.Length > 0;
         if (mail.pic.Length > 0)
+        {
+            GameObjActive(_BannerImage);
             _OnSetBanner.Raise(mail.pic);
+        }
+        else
+        {
+            GameObjInActive(_BannerImage);
+        }
+
         _OnDetailContent.Raise(mail.body);
         OnRewards.Raise(mail.detailButton == "collect" ? mail.collectData : default);
     }
@@ -306,7 +342,11 @@ public sealed class MailOpenPanel : Component
             _OnCollectClick.Raise(mail.id);
     }
 
-    public void DeleteRequest() => MailLook.AskToDelete(_id, _OnDeleteClick);
+    public void DeleteRequest()
+    {
+        if (Mail is { } mail)
+            MailLook.AskToDelete(mail.id, _OnDeleteClick);
+    }
 
     public void ViewRequest()
     {
@@ -314,7 +354,11 @@ public sealed class MailOpenPanel : Component
             _OnViewClick.Raise(mail.id);
     }
 
-    public void JoinRequest() => _OnJoinClick.Raise(_id);
+    public void JoinRequest()
+    {
+        if (Mail is { } mail)
+            _OnJoinClick.Raise(mail.id);
+    }
 
     public void GoClick()
     {

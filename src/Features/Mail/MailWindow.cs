@@ -39,13 +39,14 @@ static class MailWindow
         dialog.OnOpen.To(places.Lights, static l => l.closeLight("box"));
         places.Top.Hang("📨", "mail.title", "box|presents").Button.OnClick.To(box, static b => b.OpenMailPanel());
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
-        request._OnReceiveCollectAll.To(got => MailCollectAllPanel.SetReceiveData(got, scene));
+        request._OnReceiveCollectAll.To(item.Add(new MailCollectAllPanel { Scene = scene }), static (all, got) => all.SetReceiveData(got));
     }
 
     static void Fill(Dialog dialog, MailRequest request, MailPanel box)
     {
         dialog.AddClose();
         var (panel, mails) = (dialog.Panel, MailProxy.Instance);
+        box._BoardPanel = panel;
         var open = Reader(panel.Child("Letter").At(ListWide / 2 + 6, -22, Wide - ListWide - 116, High - 190), request, box);
         var hint = open.Owner.SayWhileHidden("mail.choose");
         (open.Owner.Active, hint.Active) = (false, false);
@@ -139,14 +140,15 @@ static class MailWindow
         delete.OnClick.To(item, static i => i.DeleteRequest(MailLook.Delete));
         item._OnSetBannerPic.To(showBanner);
         item._OnDeleteClick.To(request, static (r, id) => r.MailDeleteRequest(id));
-        item._OnContent.To(text =>
-        {
-            // Where there are no words, the line above has their room.
-            var isAlone = text.Length == 0;
-            title.Text = text;
-            sender.Owner.At(-27, isAlone ? 6 : 20, 202, isAlone ? 46 : 22);
-            sender.Style = Styles.Left.Sized(isAlone ? 17 : 14).Colored(Palette.Gold) with { Wrap = isAlone };
-        });
+        foreach (var words in (StringEvent[])[item._OnContent, item._OnContentDetail])
+            words.To(text =>
+            {
+                // Where there are no words, the line above has their room.
+                var isAlone = text.Length == 0;
+                title.Text = text;
+                sender.Owner.At(-27, isAlone ? 6 : 20, 202, isAlone ? 46 : 22);
+                sender.Style = Styles.Left.Sized(isAlone ? 17 : 14).Colored(Palette.Gold) with { Wrap = isAlone };
+            });
         item._OnRead.To(dot, static (d, isRead) => d.Active = !isRead);
         item._OnSetItemTime.To(age, static (label, seconds) => label.Text = TimeTransDuration.Ago(seconds));
         item._OnCollectClick.To(request, static (r, id) => r.MailCollectRequest(id));
@@ -202,6 +204,7 @@ static class MailWindow
         foreach (var way in (Button[])[back, single])
             way.OnClick.To(open, static o => o.ClosePanel());
         open._OnCloseDetailDetailPanel.To(open, static o => o.Close());
+        open._OnResetLayout.To(open, static o => o.ResetThisLayout());
         open._OnOpenDetailPanelClick.To(open, static (o, index) => o.GetDate(index));
         open._OnOpenDetailPanelClick.To(box, static (b, index) =>
         {

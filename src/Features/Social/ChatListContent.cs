@@ -4,12 +4,19 @@ public sealed class ChatListContent : Component
     /// <summary>By their places in the list.</summary>
     public required Rows<int> Rows { get; init; }
 
+    /// <summary>What the rows hang in.</summary>
+    public SceneObject Rect => Rows.List.ScrollRect.Content;
+
     internal static ChatListContent Build(SceneObject page, CommunityParts parts) =>
         page.Add(new ChatListContent { Rows = TalksPage.People<int>(page, "community.noTalks", row => Row(row, parts)) });
 
     public void Initialize(ChatListMain htMain) => Rows.Refresh([.. Enumerable.Range(0, htMain.ChatList.Count)]);
 
-    public void Despawn() => Rows.Refresh([]);
+    public void Despawn()
+    {
+        Rect.FindAll<ChatListElement>().ForEach(static row => row.Despawn());
+        Rows.Refresh([]);
+    }
 
     static Action<int> Row(SceneObject row, CommunityParts parts)
     {

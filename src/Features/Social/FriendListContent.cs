@@ -16,7 +16,11 @@ public sealed class FriendListContent : Component
 
     public void Initialize(FriendListMain main) => Rows.Refresh([.. main.FriendDataList]);
 
-    public void Despawn() => Rows.Refresh([]);
+    public void Despawn()
+    {
+        Owner.FindAll<FriendListElement>().ForEach(static row => row.Despawn());
+        Rows.Refresh([]);
+    }
 
     static Action<FriendData> Row(SceneObject row, float wide, Action<string> write)
     {

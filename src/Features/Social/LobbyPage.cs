@@ -55,6 +55,7 @@ static class LobbyPage
         var wait = page.Child("Wait").At(0, 0, 60, 60);
         WaitPanel.BuildSmall(wait);
         wait.Active = false;
+        lobby.ForceUpdateLayoutResize.To(page, static p => p.Arrange());
         lobby.OnShowLoadingUIEvent.To(wait, static (w, isWaiting) => w.Active = isWaiting);
 
         var seen = page.Add(new GameObjectActiveEvent());
@@ -86,7 +87,7 @@ public sealed class ChatRoomTitle : Component
 
     public required Label Text { get; init; }
 
-    public eTitle Title { get; private set; }
+    public eTitle Title { get; set; }
 
     public void Initialize(ChatRoomTitleData data)
     {

@@ -102,9 +102,9 @@ public sealed class GMChatStatus : Component
     /// <summary>With how he behaves: 1 while he is spoken to.</summary>
     public readonly AnimatorCtrlInfoEvent OnChgGMEvent = new();
 
-    public GMChatData GMChatData { get; private set; } = new();
+    public GMChatData GMChatData { get; set; } = new();
 
-    public eGMStatus GMStatus => GMChatData.status == GMChatData.Online ? eGMStatus.eOnline : eGMStatus.eOffline;
+    public eGMStatus GMStatus { get; set; }
 
     public static GMChatStatus Build(SceneObject row)
     {
@@ -130,6 +130,7 @@ public sealed class GMChatStatus : Component
     public void Initialize(GMChatData data)
     {
         GMChatData = data;
+        GMStatus = data.status == GMChatData.Online ? eGMStatus.eOnline : eGMStatus.eOffline;
         (Name.Text, Avatar.PhotoStickerUrl, Dot.Active) = (data.nickName, data.avatar, data.redDot);
         (State.Text, State.Color) =
             GMStatus == eGMStatus.eOnline

@@ -118,10 +118,9 @@ static class TalksPage
 }
 
 /// <summary>What a player is called in the chat.</summary>
-public sealed class CahtRoomNickName
-{
-    public string nickname = "";
-}
+public record struct CahtRoomNickName(string nickname);
+
+public class CahtRoomNickNameEvent : SceneEvent<CahtRoomNickName>;
 
 /// <summary>Who talks: above a private talk the partner, in the lobby's chat the player himself.</summary>
 public sealed class ChatRoomMain : Component
@@ -149,7 +148,7 @@ public sealed class ChatRoomMain : Component
 
     public void Initialize()
     {
-        SetNickname(new CahtRoomNickName { nickname = PlayerProxy.Instance.Name });
+        SetNickname(new(PlayerProxy.Instance.Name));
         OnUpdatelastTimeStampEvent.Raise();
     }
 

@@ -12,6 +12,9 @@ public sealed class CannedMsgData
 
     public CannedMsgData(string uid, string message, int type) => (this.uid, this.message, this.type) = (uid, message, type);
 
+    /// <summary>A player at one of several tables.</summary>
+    public CannedMsgData(string tableId, string uid, string message) => (this.tableId, this.uid, this.message) = (tableId, uid, message);
+
     /// <summary>Seats only make faces.</summary>
     public CannedMsgData(string tableId, int seatNumber, string message) =>
         (this.tableId, this.seatNumber, this.message) = (tableId, seatNumber, message);

@@ -19,4 +19,11 @@ public sealed class CannedMsgContent : FacePage
     public void CreateCanned(string id) => Add(id);
 }
 
-public sealed class CannedMsgItem : FaceItem;
+public sealed class CannedMsgItem : FaceItem
+{
+    public SpriteEvent OnSpriteEvent => Seen;
+
+    public EmojiKeyInfoEvent OnSendCanndeMsgEvent => Sent;
+
+    public void SendEmojiMessage() => Send();
+}

@@ -22,8 +22,8 @@ public abstract class FacePage : Component
         foreach (var face in group.emojiSprite)
         {
             var item = GameObjectPool.Instance.GetGameObject(Template, Owner, Owner)!.Get<FaceItem>()!;
-            item.OnSendEmojiEvent.RemoveAll();
-            item.OnSendEmojiEvent.Add(OnChosen.Raise);
+            item.Sent.RemoveAll();
+            item.Sent.Add(OnChosen.Raise);
             item.Initialize(new EmojiKeyInfo { Index = group.index, Key = face.key }, face.sprite);
         }
     }
@@ -32,8 +32,8 @@ public abstract class FacePage : Component
 /// <summary>One face to send.</summary>
 public abstract class FaceItem : Component
 {
-    public readonly SpriteEvent OnSpriteEvent = new();
-    public readonly EmojiKeyInfoEvent OnSendEmojiEvent = new();
+    protected internal readonly SpriteEvent Seen = new();
+    protected internal readonly EmojiKeyInfoEvent Sent = new();
 
     EmojiKeyInfo _info = new();
 
@@ -41,17 +41,17 @@ public abstract class FaceItem : Component
     public static void Build(SceneObject item, FaceItem face, float size)
     {
         item.At(0, 0, size, size).Add(new Image());
-        item.Add(face).OnSpriteEvent.To(item.Get<Image>()!, static (image, sprite) => image.Sprite = sprite);
-        item.Add(new Button()).OnClick.To(face, static f => f.SendEmoji());
+        item.Add(face).Seen.To(item.Get<Image>()!, static (image, sprite) => image.Sprite = sprite);
+        item.Add(new Button()).OnClick.To(face, static f => f.Send());
     }
 
     public void Initialize(EmojiKeyInfo info, Sprite? sprite)
     {
         _info = info;
-        OnSpriteEvent.Raise(sprite);
+        Seen.Raise(sprite);
     }
 
-    public void SendEmoji() => OnSendEmojiEvent.Raise(_info);
+    protected void Send() => Sent.Raise(_info);
 
     public void Despawn() => Owner.Despawn();
 }

@@ -45,6 +45,8 @@ public sealed class FriendData
     }
 }
 
+public class FriendDataEvent : SceneEvent<FriendData>;
+
 public sealed class FriendListMain
 {
     public readonly List<FriendData> FriendDataList = [];

@@ -7,7 +7,7 @@ public enum eAddFriendType
 /// <summary>Whom to look for, by name or by uid.</summary>
 public sealed class FriendAddorRemoveData
 {
-    public eAddFriendType type;
+    public eAddFriendType type = eAddFriendType.ID;
     public string value = "";
 }
 

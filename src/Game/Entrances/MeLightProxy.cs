@@ -22,6 +22,8 @@ public sealed class MeLightUpdateInfo
     public bool value;
 }
 
+public class MeLightUpdateInfoEvent : SceneEvent<MeLightUpdateInfo>;
+
 /// <summary>Shows what the player has not looked at yet, on all entrances of the scene.</summary>
 public sealed class MeLightProxy : Component
 {

@@ -58,8 +58,10 @@ public sealed class BannerUIControl : MailBaseUI
 
     public void Init() => _BannerData = new();
 
-    public void MailBannerSetting(MailBanner data)
+    public void MailBannerSetting(MailBanner? data)
     {
+        if (data is null)
+            return;
         _BannerData = data;
         _OnStart.Raise(data);
         _OnPicByUrl.Raise(data.pic);
@@ -82,7 +84,12 @@ public sealed class BannerUIControl : MailBaseUI
     public void SetIAPButtonID(string ID) =>
         (_product, Button.Usable) = (ID, ID.Length > 0 || MailClickTypeState != eMailBannerClickState.eBannerClickStateBuy);
 
-    public void RunEvent() => Switcher.Click();
+    /// <summary>The row may have shown another picture before. One that leads nowhere doesn't take its way.</summary>
+    public void RunEvent()
+    {
+        if (Switcher.State == MailClickTypeState)
+            Switcher.Click();
+    }
 
     public void ButtonClick() => OnClick.Raise();
 }

@@ -234,6 +234,8 @@ public class MailMsgResponseEvent : SceneEvent<MailMsg>;
 
 public class MailBannerResponseEvent : SceneEvent<MailBanner>;
 
+public class BannerClickEvent : SceneEvent<MailBanner>;
+
 public class MailButtonEvent : SceneEvent<eMailClickState>;
 
 public class MailDataResponseEvent : SceneEvent<MailBoxListResponse>;

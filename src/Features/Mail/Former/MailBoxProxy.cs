@@ -185,9 +185,9 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
                 resultData = got,
             }
         );
-        if (got.chipTotal > 0)
+        if (got.chipTotal > 0 || IsTrial)
             _OnChip.Raise(_BoxChipStartPos ?? Owner, got.chipTotal);
-        if (got.ticketTotal > 0)
+        if (got.ticketTotal > 0 || IsTrial)
             _OnTicket.Raise(_BoxTicketStartPos ?? Owner, got.ticketTotal);
     }
 }

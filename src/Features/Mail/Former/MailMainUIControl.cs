@@ -78,6 +78,8 @@ public sealed class MailMainUIControl : Component
             var isMessage = one.mainType == eMailMainType.eMailMainTypeMsg;
             var row = (isMessage ? MailSample : BannerSample).Spawn(Column);
             _rows.Add(row);
+            var shown = row.Get<MailBaseUI>()!;
+            (shown.mailType, shown.createDate) = (one.mainType, one.creDate);
             if (isMessage)
             {
                 MailMsgSetting(row, (MailMsg)one);
@@ -95,6 +97,19 @@ public sealed class MailMainUIControl : Component
         var row = obj.Get<MailUIControl>()!;
         row.Init();
         row.MailMsgSetting(msg);
+    }
+
+    /// <summary>Puts the rows in their places at once.</summary>
+    public void ResetLayout() => Column.Arrange();
+
+    /// <summary>The same, and again as long as the column has no room.</summary>
+    public IEnumerator<Wait> RefreshLayout()
+    {
+        do
+        {
+            ResetLayout();
+            yield return Wait.Frame;
+        } while (Column.Size.X == 0);
     }
 
     public void ClearMailData()

@@ -3,6 +3,11 @@ public abstract class MailBaseUI : Component
 {
     protected const float Wide = 736;
 
+    /// <summary>What stands in the row, and since when it has been in the box.</summary>
+    public eMailMainType mailType = eMailMainType.eMailMainTypeMsg;
+
+    public string createDate = "";
+
     protected static void Begin(SceneObject row, float high)
     {
         row.Size = new Vector2(Wide, high);
@@ -171,6 +176,8 @@ public sealed class MailUIControl : MailBaseUI
         kind._OnTicket.Raise(0);
     }
 
+    public void ResetLayout() => Owner.Arrange();
+
     public void SetMsgMailType(MailMsg data) => MailTypeState = (eMailMsgType)data.class1;
 
     public void SetMsgGiftType(MailMsg data) =>
@@ -207,8 +214,10 @@ public sealed class MailUIControl : MailBaseUI
             }
         );
 
-    public void MailMsgSetting(MailMsg data)
+    public void MailMsgSetting(MailMsg? data)
     {
+        if (data is null)
+            return;
         GetMsgData = data;
         _OnStart.Raise(data);
         var kind = _CurrentMailType;

@@ -43,7 +43,7 @@ static class ChatBox
                 return place => fill(message, place);
             }
         );
-        rows.OnePageHeight = page;
+        (rows.OnePageHeight, talk.ScrollRectContentTool) = (page, rows.List);
         var fresh = parent.Button("community.new", Tone.Blue, x, y - height / 2 + Foot + 30, 210, 38, 16);
         fresh.Owner.Active = false;
         fresh.OnClick.To(rows, static r => r.GoToEnd());

@@ -94,10 +94,11 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
         var chat = row.ChatListData;
         new Ask(RpcRequester, "/api/chat/delete") { Refusing = Refusing.InPassing }.Send(new() { ["topicId"] = chat.topicId }, _ =>
         {
-            chat.isDelete = true;
             // It may show another one by now.
             if (row.ChatListData == chat)
                 row.ShowDeleteType();
+            else
+                chat.isDelete = true;
             OnDeleted.Raise(chat);
         });
     }
@@ -127,11 +128,12 @@ public sealed class ChatListElement : Component
 
     public ChatListData ChatListData { get; private set; } = new();
 
-    public eChatShowType Status => ChatListData.showType == 0 ? eChatShowType.even : eChatShowType.odd;
+    public eChatShowType Status { get; set; } = eChatShowType.even;
 
     public void Initialize(ChatListData data)
     {
         ChatListData = data;
+        Status = data.showType == 0 ? eChatShowType.even : eChatShowType.odd;
         OnNickName.Raise(data.nickName);
         OnMessage.Raise(data.lastMessage);
         OnAvatar.Raise(data.avatar);
@@ -153,5 +155,12 @@ public sealed class ChatListElement : Component
     public void DeleteChat() =>
         WindowManager.Instance.Confirm(Refusals.Format("a079", ChatListData.nickName), () => OnChatDelete.Raise(this));
 
-    public void ShowDeleteType() => OnDeleteEvent.Raise(true);
+    public void ShowDeleteType()
+    {
+        ChatListData.isDelete = true;
+        OnDeleteEvent.Raise(true);
+    }
+
+    /// <summary>Gives its row back to the list.</summary>
+    public void Despawn() => Owner.Parent!.Despawn();
 }

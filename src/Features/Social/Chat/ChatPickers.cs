@@ -9,6 +9,11 @@ public abstract class ChatPicker<T> : MonoSingleton<T>
     /// <summary>What is sent, without its words as yet.</summary>
     public CahtRoomSendMessage ChatRoomSendMessage { get; set; }
 
+    public string message
+    {
+        set => ChatRoomSendMessage = ChatRoomSendMessage with { message = value };
+    }
+
     public bool IsCountingDown
     {
         get => Sender.IsCountingDown;
@@ -22,7 +27,11 @@ public abstract class ChatPicker<T> : MonoSingleton<T>
 
     public void rpcSendMessage(CahtRoomSendMessage data) => Sender.Send(data);
 
-    protected void Send(string message) => rpcSendMessage(ChatRoomSendMessage = ChatRoomSendMessage with { message = message });
+    protected void Send(string words)
+    {
+        message = words;
+        rpcSendMessage(ChatRoomSendMessage);
+    }
 
     ChatSend AddSender()
     {

@@ -1,5 +1,13 @@
+/// <summary>What the lines over a game and their place have in common: what stands in them can be laid out at once.</summary>
+public abstract class ChatRoomLitePart : Component
+{
+    public void UpdateContentFitter() => Owner.Arrange();
+
+    public static Vector2 GetPreferredSize(SceneObject obj) => DynamicScrollElement.GetPreferredSize(obj);
+}
+
 /// <summary>The last lines of the lobby's chat, over a game.</summary>
-public sealed class ChatRoomLiteProxy : Component
+public sealed class ChatRoomLiteProxy : ChatRoomLitePart
 {
     const string Sample = "ChatRoomLiteMessageSample";
     const float Gap = 8,
@@ -13,6 +21,9 @@ public sealed class ChatRoomLiteProxy : Component
     public int maxMessage = 2;
 
     public required Pool Lines { get; init; }
+
+    /// <summary>What the lines hang in.</summary>
+    public SceneObject Rect => Owner;
 
     public static ChatRoomLiteProxy Build(SceneObject scene, (float X, float Y, float Width) place)
     {
@@ -39,9 +50,9 @@ public sealed class ChatRoomLiteProxy : Component
     {
         if (SharedInformationProxy.Instance.IsChatLite != 1)
             return;
-        while (Owner.Children.Count >= maxMessage)
-            Owner.Children[0].Despawn();
-        var line = Lines.Spawn(Owner).Get<ChatRoomLiteMessageItem>()!;
+        while (Rect.Children.Count >= maxMessage)
+            Rect.Children[0].Get<ChatRoomLiteMessageItem>()!.Despawn();
+        var line = Lines.Spawn(Rect).Get<ChatRoomLiteMessageItem>()!;
         line.Initialize(chatRoomData);
         // The newest line gets the room that it wants, the others what is left. One of which only a few letters would remain goes.
         var left = Owner.Size.X - line.Fit(Owner.Size.X);
@@ -50,15 +61,17 @@ public sealed class ChatRoomLiteProxy : Component
             var earlier = Owner.Children[i].Get<ChatRoomLiteMessageItem>()!;
             left -= Gap;
             if (left < Least && earlier.Fit(Owner.Size.X) > left)
-                earlier.Owner.Despawn();
+                earlier.Despawn();
             else
                 left -= earlier.Fit(left);
         }
+
+        UpdateContentFitter();
     }
 }
 
 /// <summary>One line: who speaks, and what he says.</summary>
-public sealed class ChatRoomLiteMessageItem : Component
+public sealed class ChatRoomLiteMessageItem : ChatRoomLitePart
 {
     public const float High = 24;
 
@@ -67,7 +80,10 @@ public sealed class ChatRoomLiteMessageItem : Component
 
     /// <summary>What stands beside the name for a face, and for a picture.</summary>
     public string EmojiMessage = "",
-        PicMessage = "📷";
+        PicMessage = "";
+
+    /// <summary>A colour for the sender's name in place of the line's own. A name that has one needs no brackets before words.</summary>
+    public string NameColorHex = "";
 
     string _name = "",
         _words = "";
@@ -93,13 +109,17 @@ public sealed class ChatRoomLiteMessageItem : Component
                     }
                 ),
                 Emoji = Hang(line, "Emoji").Add(new Image()),
+                PicMessage = "📷",
             }
         );
     }
 
     public void Initialize(ChatRoomData chatRoomData)
     {
-        _name = $"[{TextFit.Cut(chatRoomData.nickname, LongestName)}]";
+        var name = TextFit.Cut(chatRoomData.nickname, LongestName);
+        _name = NameColorHex.Length > 0 && chatRoomData.type == "0" ? name : $"[{name}]";
+        if (NameColorHex.Length > 0)
+            Line._NameColor = NameColorHex;
         _words = chatRoomData.type switch
         {
             "0" => SwearWordsParameter.Rude.Clean(chatRoomData.message),
@@ -120,6 +140,8 @@ public sealed class ChatRoomLiteMessageItem : Component
         (Emoji.Owner.AnchoredPosition, Emoji.Owner.Size) = (new Vector2(Edge + words, 0), new Vector2(picture, High));
         return (Owner.Size = new Vector2(words + picture + 2 * Edge, High)).X;
     }
+
+    public void Despawn() => Owner.Despawn();
 
     static SceneObject Hang(SceneObject line, string name) => line.Child(name).Corner(0, 0.5f);
 }

@@ -50,7 +50,7 @@ public sealed class ChatRoomMessage : Component
     /// <summary>With the author's uid.</summary>
     public readonly StringEvent OnProfileEvent = new();
 
-    public eChatRoomMessage SetChatRoomMessage { get; private set; }
+    public eChatRoomMessage SetChatRoomMessage { get; set; }
 
     bool IsOwn => (int)SetChatRoomMessage % 2 == 0;
 
@@ -115,6 +115,9 @@ public sealed class ChatRoomMessage : Component
     public void GetGMMessageData(int index) => Fill(GMChatProxy.Instance, index);
 
     public void OpenProfile() => OnProfileEvent.Raise(_said.uid);
+
+    /// <summary>Gives the row back to the list.</summary>
+    public void Despawn() => Owner.Despawn();
 
     public void OnClickLink()
     {

@@ -12,13 +12,44 @@ public class ChatRoomTitleDataEvent : SceneEvent<ChatRoomTitleData>;
 /// <summary>The room in which all players talk.</summary>
 public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
 {
+    const double Settling = 0.5;
+
     public readonly ChatRoomTitleDataEvent OnTitle = new();
     public readonly BoolEvent OnShowLoadingUIEvent = new();
     public readonly SceneEvent OnStartChatRoomEvent = new(),
         OnCloseChatRoomEvent = new();
     public readonly ReadToInfoEvent OnReadToEvent = new();
 
+    /// <summary>The room has been open for a moment: what stands in it can be laid out as it is filled by now.</summary>
+    public readonly SceneEvent ForceUpdateLayoutResize = new();
+
     public override ChatKind Kind => ChatKind.Lobby;
+
+    /// <summary>Each changes one part of what was written last.</summary>
+    public string message
+    {
+        set => ChatRoomSendMessage = ChatRoomSendMessage with { message = value };
+    }
+
+    public string topicId
+    {
+        set => ChatRoomSendMessage = ChatRoomSendMessage with { topicId = value };
+    }
+
+    public string class1
+    {
+        set => ChatRoomSendMessage = ChatRoomSendMessage with { class1 = value };
+    }
+
+    public string? uid
+    {
+        set => ChatRoomSendMessage = ChatRoomSendMessage with { uid = value };
+    }
+
+    public string? type
+    {
+        set => ChatRoomSendMessage = ChatRoomSendMessage with { type = value };
+    }
 
     Ask Pinned => field ??= new(RpcRequester, "/api/chat/pintop", "GET") { Refusing = Refusing.InPlace };
 
@@ -64,5 +95,7 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
         }
 
         OnStartChatRoomEvent.Raise();
+        yield return Wait.Seconds(Settling);
+        ForceUpdateLayoutResize.Raise();
     }
 }

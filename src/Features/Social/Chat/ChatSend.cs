@@ -76,7 +76,7 @@ public sealed class ChatSend(RpcRequester requester)
             _ =>
             {
                 OnStartTimer.Raise();
-                if (data.type is "1" or "3")
+                if (data is { class1: "0", type: "1" or "3" })
                     Refusals.Prompt("a030");
             },
             _ =>

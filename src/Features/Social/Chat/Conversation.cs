@@ -4,6 +4,9 @@
 public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     where T : Conversation<T>
 {
+    /// <summary>How many lines came with the conversation's log.</summary>
+    int _logged;
+
     public required RpcRequester RpcRequester { get; init; }
 
     public abstract ChatKind Kind { get; }
@@ -11,6 +14,9 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     public List<ChatRoomData> ChatRoomDataList { get; private set; } = [];
 
     public List<ScrollElementInfo> Heights { get; private set; } = [];
+
+    /// <summary>What shows them, from the moment at which the conversation is first seen. It shares the heights.</summary>
+    public ScrollRectContentTool? ScrollRectContentTool { get; set; }
 
     /// <summary>What was said last wants a row.</summary>
     public readonly SceneEvent OnCreateElement = new();
@@ -39,7 +45,7 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     public SceneEvent OnStartTimer => Sender.OnStartTimer;
 
     /// <summary>What was written here last, or is being chosen for this conversation.</summary>
-    public CahtRoomSendMessage ChatRoomSendMessage { get; private set; }
+    public CahtRoomSendMessage ChatRoomSendMessage { get; protected set; }
 
     /// <summary>Who alone reads what is written here.</summary>
     public virtual string Partner => "";
@@ -50,11 +56,11 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     public void InitPhraseMessage() => OnInitPhraseEvent.Raise(Compose("", "0"));
 
-    public void rpcSendMessage(CahtRoomSendMessage data) => Sender.Send(data);
+    public virtual void rpcSendMessage(CahtRoomSendMessage data) => Sender.Send(data);
 
     public virtual void recvChatRoomMessage(ChatRoomData data)
     {
-        if (!IsOpen(data.topicId))
+        if (!IsOpen(data.topicId) || IsInLog(data))
             return;
         ChatRoomDataList.Add(data);
         OnCreateElement.Raise();
@@ -93,8 +99,16 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     protected void AskLog(string uid, Action<Dictionary<string, object?>> answered)
     {
         DestroyChatRoomDataList();
-        Log.Send(new() { ["uid"] = uid }, answered);
+        Log.Send(new() { ["uid"] = uid }, reply =>
+        {
+            answered(reply);
+            _logged = ChatRoomDataList.Count;
+        });
     }
+
+    /// <summary>What was said while the log was asked for is heard by itself, too, and that may be later.</summary>
+    bool IsInLog(ChatRoomData data) =>
+        ChatRoomDataList.Take(_logged).Any(said => (said.uid, said.timeStamp, said.message) == (data.uid, data.timeStamp, data.message));
 
     /// <summary>What the player writes before the conversation is heard would be missing in it.</summary>
     ChatSend NewSender()
@@ -112,7 +126,7 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
 
     void Show(List<ChatRoomData> messages, List<ScrollElementInfo> heights)
     {
-        (ChatRoomDataList, Heights) = (messages, heights);
+        (ChatRoomDataList, Heights, _logged) = (messages, heights, 0);
         OnChange.Raise();
     }
 }

@@ -31,4 +31,11 @@ public sealed class EmojiContent : FacePage
     }
 }
 
-public sealed class EmojiSpriteElement : FaceItem;
+public sealed class EmojiSpriteElement : FaceItem
+{
+    public SpriteEvent OnEmojiSpriteEvent => Seen;
+
+    public EmojiKeyInfoEvent OnSendEmojiEvent => Sent;
+
+    public void SendEmoji() => Send();
+}

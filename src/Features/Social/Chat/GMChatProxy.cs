@@ -57,11 +57,12 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
 
     public void OpenService() => OnService.Raise();
 
-    public void ListenTopic(GMChatData data)
+    public void ListenTopic(GMChatData? data)
     {
         DestroyTopic();
-        (currentGM, data.redDot) = (data, false);
-        if (data.topicId.Length == 0)
+        currentGM = data;
+        data?.redDot = false;
+        if (data is not { topicId.Length: > 0 })
             return;
         AskLog(data.uid, reply =>
         {
@@ -72,7 +73,7 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
         });
     }
 
-    public override void Renew() => ListenTopic(currentGM!);
+    public override void Renew() => ListenTopic(currentGM);
 
     public void DestroyTopic()
     {

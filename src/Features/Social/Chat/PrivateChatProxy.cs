@@ -45,6 +45,9 @@ public sealed class PrivateChatProxy : Conversation<PrivateChatProxy>
         });
     }
 
+    /// <summary>Nobody but the partner gets what is said here.</summary>
+    public override void rpcSendMessage(CahtRoomSendMessage data) => base.rpcSendMessage(data with { uid = PrivateChatData.uid });
+
     public override void Renew() => Initialize(PrivateChatData.uid);
 
     public void Close()

@@ -24,6 +24,8 @@ public sealed class FriendListDataManager : MonoSingleton<FriendListDataManager>
 /// <summary>The list of friends as its page shows it, and how it grows.</summary>
 public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
 {
+    public delegate void RunEvent();
+
     static readonly Dictionary<string, string> Refused = new()
     {
         ["017.002"] = "07004",
@@ -53,7 +55,7 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
 
     public void UploadList() => rpcGetFriendList(static () => { });
 
-    public void rpcGetFriendList(Action runEvent) =>
+    public void rpcGetFriendList(RunEvent runEvent) =>
         List.Send(answered: reply =>
         {
             FriendListMain.Read(reply);
@@ -73,7 +75,7 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
 /// <summary>Says whom the player wants as a friend, by name or by uid.</summary>
 public sealed class FriendListAddorRemove : Component
 {
-    readonly FriendAddorRemoveData _data = new() { type = eAddFriendType.ID };
+    readonly FriendAddorRemoveData _data = new();
 
     public readonly SceneEvent OnAddListInitEvent = new(),
         OnActionBackEvent = new();
@@ -121,6 +123,11 @@ public sealed class FriendListElement : Component
     /// <summary>What is nearer than this, in the unit of <see cref="CheckLastLoginTime"/>, is told exactly.</summary>
     const int Long = 4;
 
+    const double Settling = 0.5;
+
+    /// <summary>What is laid out anew with the row.</summary>
+    public SceneObject[] updateRect { get; init; } = [];
+
     public readonly StringEvent OnNickName = new(),
         OnAvatar = new(),
         OnLevel = new(),
@@ -144,13 +151,17 @@ public sealed class FriendListElement : Component
     /// <summary>With the uid.</summary>
     public readonly StringEvent OnOpenPlayerInfoEvent = new();
 
-    public FriendData FriendData { get; private set; } = new();
+    /// <summary>The row is filled.</summary>
+    public readonly SceneEvent OnForceUpdate = new();
 
-    public eFriendShowType Status => FriendData.status == FriendData.Offline ? eFriendShowType.offline : eFriendShowType.onlien;
+    public FriendData FriendData { get; set; } = new();
+
+    public eFriendShowType Status { get; set; }
 
     public void Initialize(FriendData data)
     {
         FriendData = data;
+        Status = data.status == FriendData.Offline ? eFriendShowType.offline : eFriendShowType.onlien;
         if (Status == eFriendShowType.offline)
             OnLastLogin.Raise(UTC.GetPeriodTime(data.lastLogin));
         else
@@ -170,6 +181,7 @@ public sealed class FriendListElement : Component
 
         OnAwardEvent.Raise(hasWin);
         OnBlockedEvent.Raise(data.isBlocked);
+        OnForceUpdate.Raise();
     }
 
     public void CheckLastLoginTime(int time)
@@ -179,6 +191,14 @@ public sealed class FriendListElement : Component
     }
 
     public void OpenPlayerInfo() => OnOpenPlayerInfoEvent.Raise(FriendData.uid);
+
+    public void ResetLayout() => Array.ForEach(updateRect, static part => part.Arrange());
+
+    /// <summary>The same when a moment has passed.</summary>
+    public IEnumerator<Wait> UpdateLayout() => Wait.Seconds(Settling).Then(ResetLayout);
+
+    /// <summary>Gives its row back to the list.</summary>
+    public void Despawn() => Owner.Parent!.Despawn();
 
     /// <summary>Some wins are named after the symbol that filled the window.</summary>
     static string NameOfWin(FriendData data) =>

@@ -53,7 +53,17 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
         }
     }
 
-    public Texture? Texture { get; private set; }
+    /// <summary>The last picture. The one before it is gone.</summary>
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            if (field != value)
+                field?.Dispose();
+            field = value;
+        }
+    }
 
     string _ScreenshotPath => PathOf(fileTitle);
 
@@ -97,8 +107,8 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
         File.Delete(_ScreenshotPath);
         CaptureGreetingsScreen(picture =>
         {
-            Texture?.Dispose();
-            File.WriteAllBytes(_ScreenshotPath, (Texture = picture).ToPng());
+            Texture = picture;
+            File.WriteAllBytes(_ScreenshotPath, picture.ToPng());
             Initialize();
         });
     }
@@ -193,7 +203,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
 
     protected override void Destroyed()
     {
-        Texture?.Dispose();
+        Texture = null;
         base.Destroyed();
     }
 

@@ -118,6 +118,8 @@ public sealed class CommunityTests : IDisposable
         Assert.Equal(["7", "8"], _told);
         lobby.InitPhraseMessage();
         Assert.Equal(new("", "lobby", "0", null, "0"), lobby.ChatRoomSendMessage);
+        (lobby.message, lobby.topicId, lobby.class1, lobby.uid, lobby.type) = ("Hello", "7-8", "2", "8", "2");
+        Assert.Equal(new("Hello", "7-8", "2", "8", "2"), lobby.ChatRoomSendMessage);
     }
 
     [Fact]
@@ -132,7 +134,9 @@ public sealed class CommunityTests : IDisposable
         pictures.picSettingState(true);
         Assert.Equal((ChatRoomPicSetting.eChatRoomPicSetting.eSmall, true), (pictures.SetPicSetting, PlayerProxy.Instance.SmallPic));
         head.QuestRewardState = ChatRoomMain.eChatRoomStatus.eLock;
-        head.SetNickname(new() { nickname = "Mira" });
+        var named = new CahtRoomNickNameEvent();
+        named.To(head, static (h, name) => h.SetNickname(name));
+        named.Raise(new("Mira"));
         Assert.Equal(ChatRoomMain.eChatRoomStatus.eNormal, head.QuestRewardState);
         var all = new FriendListMain();
         all.FriendDataList.AddRange([new() { uid = "8" }, new() { uid = "9" }]);
@@ -140,6 +144,79 @@ public sealed class CommunityTests : IDisposable
         Assert.Equal(2, friends.Rows.Records.Count);
         friends.Despawn();
         Assert.Empty(friends.Rows.Records);
+    }
+
+    [Fact]
+    public void What_is_said_is_new_to_whoever_does_not_look()
+    {
+        Show(static _ => { });
+        var frame = new ChatRoomFrame { OnePageHeight = 400 };
+        frame.OnGreenHandEvent.Add(() => _told.Add("new"));
+        frame.OnRefreshEvent.Add(place => _told.Add($"read at {place}"));
+        foreach (var (isSeen, time) in ((bool, int)[])[(false, 5), (true, 6), (false, 6), (false, 7)])
+        {
+            frame.IsSeen = isSeen;
+            frame.recvChatRoomMessage(new() { timeStamp = time });
+        }
+
+        Assert.Equal(["new", "read at 0", "new"], _told);
+        Assert.Equal(400, frame.OnePageHeight);
+    }
+
+    [Fact]
+    public void Views_lay_out_what_they_hold_as_soon_as_they_are_asked()
+    {
+        Action<SceneObject>[] all =
+        [
+            static row => new FriendListElement { updateRect = [row] }.ResetLayout(),
+            static row => Finish(new FriendListElement { updateRect = [row] }.UpdateLayout()),
+            static row => row.Add(new ChatRoomLiteProxy { Lines = null! }).UpdateContentFitter(),
+            static row => ChatRoomLitePart.GetPreferredSize(row),
+            static row => new MailPanel { _BoardPanel = row }.ResetViewport(),
+            MailOpenPanel.ResetLayout,
+            static row => row.Add(new MailUIControl { Collect = null! }).ResetLayout(),
+            static row =>
+                Finish(
+                    new MailMainUIControl
+                    {
+                        Column = row,
+                        Coins = null!,
+                        MailSample = null!,
+                        BannerSample = null!,
+                    }.RefreshLayout()
+                ),
+        ];
+        Show(scene =>
+        {
+            foreach (var ask in all)
+            {
+                var row = scene.Child("Row").At(0, 0, 200, 20);
+                row.Add(new RowLayout());
+                var (one, other) = (row.Child("One").At(0, 0, 20, 20), row.Child("Other").At(0, 0, 20, 20));
+                ask(row);
+                Assert.NotEqual(one.LocalPosition, other.LocalPosition);
+            }
+        });
+
+        static void Finish(IEnumerator<Wait> steps)
+        {
+            while (steps.MoveNext()) { }
+        }
+    }
+
+    [Fact]
+    public void A_face_is_sent_as_it_was_shown()
+    {
+        var (chat, table) = (new EmojiSpriteElement(), new CannedMsgItem());
+        chat.OnSendEmojiEvent.Add(face => _told.Add($"{face.Index}_{face.Key}"));
+        table.OnSendCanndeMsgEvent.Add(face => _told.Add($"{face.Index}_{face.Key}"));
+        chat.Initialize(new() { Index = "0", Key = "3" }, null);
+        table.Initialize(new() { Index = "basic", Key = "👍" }, null);
+        chat.SendEmoji();
+        table.SendEmojiMessage();
+        Assert.Equal(["0_3", "basic_👍"], _told);
+        var said = new CannedMsgData("12", "8", _told[1]);
+        Assert.Equal(("12", "8", -1, CannedMsgData.Face), (said.tableId, said.uid, said.seatNumber, said.type));
     }
 
     [Fact]
@@ -185,6 +262,19 @@ public sealed class CommunityTests : IDisposable
         SharedInformationProxy.Instance.IsChatLite = 0;
         Say("unheard");
         Assert.Single(Lines());
+        // A name with a colour of its own stands there without brackets.
+        var line = lines.Rect.Children[0].Get<ChatRoomLiteMessageItem>()!;
+        line.NameColorHex = "FF0000";
+        line.Initialize(
+            new()
+            {
+                type = "0",
+                nickname = "Mira",
+                message = "four",
+            }
+        );
+        line.Fit(600);
+        Assert.StartsWith("<color=#FF0000>Mira<", line.Line._uiText!.Text);
 
         void Say(string text) =>
             lines.ShowChatLite(
@@ -238,6 +328,10 @@ public sealed class CommunityTests : IDisposable
         GMChatProxy.Instance.Close();
         GMChatProxy.Instance.ListenTopic(new() { uid = "9" });
         GMChatProxy.Instance.Close();
+        // Whoever turns to nobody is with nobody.
+        GMChatProxy.Instance.ListenTopic(null);
+        GMChatProxy.Instance.Close();
+        GMChatProxy.Instance.ListenTopic(new() { uid = "9" });
         tile.Initialize(new() { uid = "9", topicId = "7-9" });
         tile.SendChatroomMessage("Hello");
         Assert.Equal(["", $"{new CahtRoomSendMessage("Hello", "7-9", "1", "9", null)}"], _told);

@@ -113,6 +113,8 @@ public sealed class MailBoxTests
         (row.MailTypeState, row.MailGiftTypeState) = (eMailMsgType.eMailTypeMsgNone, eMailGiftType.eMailGiftTypeWithNone);
         button.State = eMailClickState.eMailClickTypeNone;
         Assert.Equal((type, gift, kind), (row.MailTypeState, row.MailGiftTypeState, (int)button.State));
+        row.MailMsgSetting(null);
+        Assert.Equal("7", row.MailId);
         // What a friend shares may belong to no game.
         object? picture = null;
         row._StateMailTypeEvents[(int)eMailMsgType.eMailTypeMsgShare]._OnSprite.Add(shown => picture = shown);
@@ -136,6 +138,7 @@ public sealed class MailBoxTests
         Assert.Equal(["cardPack 2", "cardScrap 5"], cards.Things.Select(static thing => $"{thing.key} {thing.value}"));
         cards.Initialize(new());
         Assert.Empty(cards.Things);
+        Assert.Equal("Silver Hall", MailFreeSpin.GetHallType(1));
     }
 
     [Fact]
@@ -157,6 +160,38 @@ public sealed class MailBoxTests
         }
 
         Assert.Equal(wanted, gone);
+    }
+
+    [Fact]
+    public void A_picture_that_leads_nowhere_does_not_take_the_way_of_the_one_before()
+    {
+        using var stage = new Stage();
+        var (banner, gone) = (default(BannerUIControl)!, 0);
+        stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            var row = scene.Child("Row");
+            BannerUIControl.Build(row);
+            banner = row.Get<BannerUIControl>()!;
+        });
+        banner.Switcher._StateEvents[(int)eMailBannerClickState.eBannerClickStateAppOpen].OnClick.RemoveAll();
+        banner.Switcher._StateEvents[(int)eMailBannerClickState.eBannerClickStateAppOpen].OnClick.Add(() => gone++);
+        foreach (var click in (string[])["3", "soon"])
+        {
+            banner.MailBannerSetting(
+                new()
+                {
+                    id = click,
+                    pic = "news/question",
+                    click = click,
+                }
+            );
+            banner.ButtonClick();
+        }
+
+        banner.MailBannerSetting(null);
+        Assert.Equal("soon", banner.BannerId);
+        Assert.Equal(1, gone);
     }
 
     [Fact]

@@ -106,6 +106,47 @@ public sealed class ToolsTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Each of the house's favours is granted, and told.</summary>
+    [Fact]
+    public void A_tester_s_player_gets_whatever_he_needs()
+    {
+        using var evening = Begin().EnterLobby();
+        var (tools, player, opened) = (HackerToolProxy.Instance, PlayerProxy.Instance, 0);
+        tools.Initialize();
+        tools.SetPetSystemKey = 5;
+        tools.Initialize();
+        Assert.Equal(0, tools.SetPetSystemKey);
+        tools._OnSuccessEvent.Add(() => opened++);
+        (tools.Tel, tools.SetLvExpStr, tools.SetCreditStr, tools.SetVipStr) = ("0912345678", "30", "70", "none");
+        (tools.SetFreeSpinGameId, tools.SetFreeSpinRoom, tools.SetFreeSpinCountStr) = ("1001", "0", "3");
+        tools.HeartTimeStart();
+        evening.WaitFor("HeartTimeStart Error room = 0 !");
+        (tools.SetHeartTimeGameId, tools.SetHeartTimeRoom) = ("1001", "1");
+        (Action Ask, string Told)[] favours =
+        [
+            (tools.rpcTelUnbind, "telUnbind Success !"),
+            (tools.rpcUnbindTel, "unbindTel Success !"),
+            (tools.rpcResetFirstBilling, "resetFirstBilling Success !"),
+            (tools.HeartTimeStart, "HeartTimeSchedule Success !"),
+            (tools.rpcUpdatePetSystemAsset, "Update PetSystem Asset Success !"),
+            (tools.rpcSetAssetUpdate, "Set Asset Success !"),
+            (tools.rpcSetAssetFreeSpinItem, "Set FreeSpin Success !"),
+            (() => tools.rpcSetAssetPaid("Y"), "Set Paid Success !"),
+            (() => tools.rpcSetRedDot("mailbox"), "Set RedDot Success !"),
+            (tools.LittleMaryOpen, "LittleMaryOpen Success !"),
+        ];
+        foreach (var (ask, told) in favours)
+        {
+            ask();
+            evening.WaitFor(told);
+        }
+
+        Assert.Equal((favours.Length, 30, 70, true), (opened, player.Exp, player.Credit, player.isPaid));
+        tools.rpcSetAssetPaid("y");
+        evening.WaitFor("the flag to fall", () => !player.isPaid);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_machine_brings_what_was_ordered()
     {

@@ -258,11 +258,12 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         : JackPot3Switch ? 3
         : 0;
 
-    public void rpcTelUnbind() => Ask("/hacker/player/telUnbind", new() { ["tel"] = Tel }, "telUnbind Success !");
+    public void rpcTelUnbind() => Ask("/hacker/player/telUnbind", new() { ["tel"] = Tel }, "telUnbind Success !", isToldFirst: true);
 
-    public void rpcUnbindTel() => Ask("/hacker/player/unbindTel", OfPlayer(), "unbindTel Success !");
+    public void rpcUnbindTel() => Ask("/hacker/player/unbindTel", OfPlayer(), "unbindTel Success !", isToldFirst: true);
 
-    public void rpcResetFirstBilling() => Ask("/hacker/player/resetFirstBilling", OfPlayer(), "resetFirstBilling Success !");
+    public void rpcResetFirstBilling() =>
+        Ask("/hacker/player/resetFirstBilling", OfPlayer(), "resetFirstBilling Success !", isToldFirst: true);
 
     public void HeartTimeStart()
     {
@@ -273,7 +274,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
                 "/hacker/heartTime/start",
                 new() { ["room"] = HackerHeartTimeData.room, ["gameId"] = HackerHeartTimeData.gameId },
                 "HeartTimeStart Success !",
-                HeartTimeSchedule
+                then: HeartTimeSchedule
             );
     }
 
@@ -350,7 +351,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     /// <param name="isPaid">"Y" for a player who has bought something.</param>
     public void rpcSetAssetPaid(string isPaid) =>
-        ChangeAssets("setData", new() { ["paid"] = isPaid }, "Set Paid Success !", _ => Player.isPaid = isPaid == "Y");
+        ChangeAssets("setData", new() { ["paid"] = isPaid }, "Set Paid Success !", then: () => Player.isPaid = isPaid == "Y");
 
     public void rpcSetRedDot(string light) => SetLight(light, isOn: true);
 
@@ -378,20 +379,30 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
 
     static Dictionary<string, object?> OfPlayer(string key, Dictionary<string, object?> values) => new(OfPlayer()) { [key] = values };
 
-    void Ask(string path, Dictionary<string, object?> body, string done, Action? then = null) =>
+    /// <param name="isToldFirst">The tester reads of it before anybody else hears.</param>
+    void Ask(string path, Dictionary<string, object?> body, string done, bool isToldFirst = false, Action? then = null) =>
         _RpcRequester.Request(
             path,
             body,
             _ =>
             {
+                if (isToldFirst)
+                    WindowManager.Instance.Prompt(done);
                 _OnSuccessEvent.Raise();
                 then?.Invoke();
-                WindowManager.Instance.Prompt(done);
+                if (!isToldFirst)
+                    WindowManager.Instance.Prompt(done);
             },
             static _ => { }
         );
 
-    void ChangeAssets(string key, Dictionary<string, object?> values, string done, Action<Dictionary<string, object?>>? take = null) =>
+    void ChangeAssets(
+        string key,
+        Dictionary<string, object?> values,
+        string done,
+        Action<Dictionary<string, object?>>? take = null,
+        Action? then = null
+    ) =>
         _RpcRequester.Request(
             Assets,
             OfPlayer(key, values),
@@ -401,6 +412,7 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
                     return;
                 take?.Invoke(told);
                 _OnSuccessEvent.Raise();
+                then?.Invoke();
                 WindowManager.Instance.Prompt(done);
             },
             static _ => { }

@@ -204,7 +204,19 @@ public sealed class TitlePieceTests
         for (var place = 0; place < item.MagnificationList.Count; place++)
             item.SetReelMode(1, 0, card, 0);
         item.Play(SlotModule_SymbolRank.ScatterA);
+        Assert.Equal(0, written); // it lies still
+        var reel = machine.SlotModule_Reels[1];
+        reel.FinalSymbols = reel.FrontSymbols;
+        reel.StartSpin();
+        item.Play(SlotModule_SymbolRank.ScatterA);
         Assert.Equal((int)(PayTable.Instance.Bet * strip[card] / 10), written);
+        for (var place = 0; place < item.MagnificationList.Count; place++)
+            item.SetReelMode(1, 0, Array.IndexOf(strip, 0), 0);
+        item.Play(SlotModule_SymbolRank.ScatterA);
+        Assert.Equal((int)PayTable.Instance.Bet * 2, written); // no card has passed
+        evening.Stage.Run(1);
+        reel.StopSpin();
+        evening.Stage.Run(2);
 
         // What the judges said last, one after the other.
         data.ReconnectInit(

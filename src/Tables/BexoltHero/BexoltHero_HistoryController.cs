@@ -58,12 +58,12 @@ public sealed class BexoltHero_HistoryParameter
         new(place, lamps, draw(1), draw(0.4f), draw(1.5f));
 }
 
+/// <summary>One play of the past: the place that the spark has hit, and what the reels in the middle had come to.</summary>
+public readonly record struct BexoltHeroHistoryData(int main, int bacc);
+
 /// <summary>The last plays, the newest first.</summary>
 public sealed class BexoltHero_HistoryController : Component
 {
-    /// <summary>One play of the past: the place that the spark has hit, and what the reels in the middle had come to.</summary>
-    public readonly record struct BexoltHeroHistoryData(int main, int bacc);
-
     public readonly SceneEvent _OnInit = new(),
         _OnData = new();
 

@@ -232,9 +232,9 @@ public sealed class Azulbeck_HistoryPlayer : Component
             HistoryItems[row].TakeFrom(HistoryItems[row + 1]);
     }
 
-    public static void BlackWindowSymbol(int[] positions, bool black)
+    public static void BlackWindowSymbol(int[]? positions, bool black)
     {
-        foreach (var cell in positions)
+        foreach (var cell in positions ?? [])
             SlotsMachine.Instance.SymbolAt(cell).Black = black;
     }
 

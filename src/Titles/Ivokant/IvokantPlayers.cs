@@ -43,6 +43,7 @@ public sealed class IvokantWildRow : SpinStep
         if (_EffectRoot2 is { } roofs && _sweep.Take(EffectName, roofs, null) is { } run)
             _sweep.Play(run);
         yield return Wait.Until(() => _sweep.AreOver || Machine.Skip);
+        var rising = 0;
         for (int column = 0, smoking = 0; column < Machine.SlotModule_WindowColumnCount; column++)
         {
             if (wild.Contains(column))
@@ -51,7 +52,12 @@ public sealed class IvokantWildRow : SpinStep
                 var reel = column;
                 if (_EffectRoot is not null && _smoke.Take(WildEffectName, _ReelRoot[reel], null) is { } smoke)
                 {
-                    smoke.OnAnimationEnd.Add(() => _OnSmoke.Raise(Machine.ReelsOf(reel)[0].OrderIndex));
+                    rising++;
+                    smoke.OnAnimationEnd.Add(() =>
+                    {
+                        rising--;
+                        _OnSmoke.Raise(Machine.ReelsOf(reel)[0].OrderIndex);
+                    });
                     _smoke.Play(smoke, reel);
                 }
             }
@@ -60,7 +66,8 @@ public sealed class IvokantWildRow : SpinStep
                 yield return Wait.Seconds(delayTime * smoking);
         }
 
-        yield return Wait.Until(() => _smoke.AreOver || Machine.Skip);
+        // It drifts away while the other reels stop.
+        yield return Wait.Until(() => rising == 0 || _smoke.AreOver || Machine.Skip);
         if (!Machine.Skip)
             yield break;
         // No smoke stays over what a hurried player has won.
@@ -121,8 +128,8 @@ public sealed class IvokantPlayer : Component
 }
 
 /// <summary>
-/// Waits for scatters as every machine does; with three wild reels it waits for all of them, and two of them stop
-/// together.
+/// Waits for scatters as every machine does, though with each wait the reels race faster; with three wild reels it
+/// waits for all of them, and two of them stop together.
 /// </summary>
 public sealed class IvokantReelListenPlayer : ReelListenPlayer
 {
@@ -150,6 +157,8 @@ public sealed class IvokantReelListenPlayer : ReelListenPlayer
             Array.Fill(listens, true);
         return listens;
     }
+
+    protected override bool SpeedsUp(SlotModule_Reel reel) => true;
 
     protected override void Stop(SlotModule_Reel reel)
     {

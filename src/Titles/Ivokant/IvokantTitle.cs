@@ -90,10 +90,17 @@ public sealed class IvokantTitle : SlotTitle
             item.Add(new RoutineStep(response => response.Columns(Scheme.Wild_Row).Length > 0 ? greeting.Greet(response) : null))
         );
         greeting._OnStart.To(greeting, static (g, _) => g.PlayGiveWildAudio());
+        greeting._OnStart.To(row, static (r, _) =>
+        {
+            // No smoke stays over what a hurried player has won.
+            if (SlotsMachine.Instance.Skip)
+                r.ClearAllEffect();
+        });
 
         var listen = parts.ListenBy(
             new IvokantReelListenPlayer
             {
+                ReelMulti = 1.3f,
                 _ThreeListenAudio = item.Child("Three").Add(new AudioSource { Group = HouseSounds.SoundGroup, Clip = own["luck"] }),
             }
         );

@@ -251,7 +251,20 @@ sealed class KevranoTitle : SlotTitle
         var flock = Kevrano_Wild3ChangeRoot.Build(parts);
         parts.Spin._OutReelStartSpin.To(flock, static (f, _) => f.Leave());
         parts.Spin._OnStop.To(flock, static (f, _) => f.StopShine());
-        var reels = item.Add(new Kevrano_HideWindowSymbol { Flock = flock, _SpinPlayer = parts.Spin });
+        var reels = item.Add(
+            new Kevrano_HideWindowSymbol
+            {
+                Flock = flock,
+                _SpinPlayer = parts.Spin,
+                StartHideWindowTopSymbol = 0.06f,
+                StartHideForntSymbol = 0.03f,
+                HideSymbolSec = 0.07f,
+                ContinuousStartHideWindowTopSymbol = 0.02f,
+                ContinuousStartHideForntSymbol = 0.02f,
+                ContinuousHideSymbolSec = 0.05f,
+                GiveWildHideSymbolSec = 0.02f,
+            }
+        );
         parts.Spin._OnStop.To(reels, static (r, _) => r.ResetSymbol());
         parts.Spin._OnStart.To(reels, static (r, _) =>
         {

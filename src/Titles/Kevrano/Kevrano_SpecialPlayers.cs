@@ -433,18 +433,18 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
 public sealed class Kevrano_HideWindowSymbol : SpinStep
 {
     /// <summary>Until the symbol above the window goes, until the first one within it does, and from each to the next: of a single reel, and of several in a row.</summary>
-    public float StartHideWindowTopSymbol = 0.06f,
-        StartHideForntSymbol = 0.03f,
-        HideSymbolSec = 0.07f;
+    public float StartHideWindowTopSymbol,
+        StartHideForntSymbol,
+        HideSymbolSec;
 
-    public float ContinuousStartHideWindowTopSymbol = 0.02f,
-        ContinuousStartHideForntSymbol = 0.02f,
-        ContinuousHideSymbolSec = 0.05f;
+    public float ContinuousStartHideWindowTopSymbol,
+        ContinuousStartHideForntSymbol,
+        ContinuousHideSymbolSec;
 
     /// <summary>The same of a reel below wild cells, which hide it already.</summary>
     public float GiveWildStartHideWindowTopSymbol,
         GiveWildStartHideForntSymbol,
-        GiveWildHideSymbolSec = 0.02f;
+        GiveWildHideSymbolSec;
 
     /// <summary>Until the flock has come down.</summary>
     public float LandTime = 0.6f;

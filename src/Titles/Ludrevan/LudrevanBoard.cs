@@ -2,15 +2,15 @@ using Zelk.Sheets;
 
 namespace SlotModule;
 
+public struct CardImageAndCount
+{
+    public int Count;
+    public Sprite CardImage;
+}
+
 /// <summary>What is left of the deck. It can be seen once, before the cards are turned over.</summary>
 public sealed class LudrevanCardData : MonoSingleton<LudrevanCardData>
 {
-    public struct CardImageAndCount
-    {
-        public int Count;
-        public Sprite CardImage;
-    }
-
     /// <summary>By the card's number.</summary>
     public required CardImageAndCount[] _cardImageAndCounts { get; init; }
 
@@ -183,11 +183,11 @@ public sealed class LudrevanScoreController : Component
     }
 }
 
+public readonly record struct ActionSound(AudioClip ActionCountAudio, AudioClip ResultPromptAudio);
+
 /// <summary>What the conjuror says: in which trick he is, that it is about to come, and what it was.</summary>
 public sealed class LudrevanManSoundController : Component
 {
-    public readonly record struct ActionSound(AudioClip ActionCountAudio, AudioClip ResultPromptAudio);
-
     int _digit;
 
     /// <summary>By the place on the board.</summary>

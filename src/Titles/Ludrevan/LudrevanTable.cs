@@ -90,9 +90,7 @@ static class LudrevanTable
                 _holdWaitCardEffectName = Holds,
                 _cardImageAndCounts =
                 [
-                    .. Deck.Select(
-                        static (count, card) => new LudrevanCardData.CardImageAndCount { Count = count, CardImage = Face(card) }
-                    ),
+                    .. Deck.Select(static (count, card) => new CardImageAndCount { Count = count, CardImage = Face(card) }),
                 ],
             }
         );
@@ -120,9 +118,7 @@ static class LudrevanTable
             {
                 _actionSounds =
                 [
-                    .. Enumerable
-                        .Range(0, Places + 1)
-                        .Select(place => new LudrevanManSoundController.ActionSound(own[$"trick {place}"], own[$"now {place}"])),
+                    .. Enumerable.Range(0, Places + 1).Select(place => new ActionSound(own[$"trick {place}"], own[$"now {place}"])),
                 ],
                 _numberSounds = [.. Deck.Select((_, card) => own[$"card {card}"])],
             }

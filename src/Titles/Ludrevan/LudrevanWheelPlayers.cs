@@ -78,11 +78,11 @@ public sealed class InnerSpinPlayer : LudrevanRingPlayer
     }
 }
 
+public readonly record struct PrizeTypeAndSoundKey(int PrizeType, string SoundKey);
+
 /// <summary>The outer ring, which is to meet them.</summary>
 public sealed class OuterSpinPlayer : LudrevanRingPlayer
 {
-    public readonly record struct PrizeTypeAndSoundKey(int PrizeType, string SoundKey);
-
     public required PrizeTypeAndSoundKey[] _prizeTypeAndSoundKeys { get; init; }
 
     public float _noWinWait = 2;

@@ -9,6 +9,9 @@ namespace SlotModule;
 /// </summary>
 public sealed class Olvatrix_SymbolRankOtherSetting : Component
 {
+    /// <summary>What a card is worth where none has passed, in tenths of the bet.</summary>
+    const int Usual = 20;
+
     static readonly SKColor Dimmed = new(120, 120, 120);
 
     public required Image Score { get; init; }
@@ -46,6 +49,8 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
 
     static Olvatrix_MonoSingletonGameData Data => Olvatrix_MonoSingletonGameData.Instance;
 
+    SlotModule_Reel Reel => field ??= Owner.FindUp<SlotModule_Reel>()!;
+
     /// <summary>The reel's last symbol begins with what any card could be worth, and tells it with those of the other reels.</summary>
     public void InitGameMagnificationInfo()
     {
@@ -81,7 +86,7 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
 
     protected override void Started() => InitGameMagnificationInfo();
 
-    /// <summary>Such a symbol lies there that nobody has spun.</summary>
+    /// <summary>Such a symbol comes by. What lies still keeps what it has shown last.</summary>
     public void Play(SlotModule_SymbolRank rank)
     {
         if (!SpecialSymbolRank.Contains(rank))
@@ -97,11 +102,28 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
             return;
         }
 
-        // What waits above the window can be worth anything. Where no card has passed, one is worth least.
-        currentMagnification =
-            SymbolIndex == 0
-                ? OlvatrixSheet.Scores[Data.RandInt()]
-                : Math.Max(OlvatrixSheet.Scores.Min(), PassedOn(ReelIndex)?[SymbolIndex] ?? 0);
+        if (SymbolIndex == 0 || Reel.IsSpin && Data.GameMagnificationInfo.Count > 0)
+            ShowWorth();
+    }
+
+    /// <summary>Another bet: what nobody has spun is worth something else.</summary>
+    public void SetBet()
+    {
+        if (SpecialSymbolRank.Contains(ParentSymbol.Rank))
+            ShowWorth();
+        else
+            Play(ParentSymbol.Rank);
+    }
+
+    void ShowWorth()
+    {
+        // What waits above the window can be worth anything.
+        if (SymbolIndex == 0)
+            currentMagnification = OlvatrixSheet.Scores[Data.RandInt()];
+        else if (PassedOn(ReelIndex) is { } passed)
+            currentMagnification = passed[SymbolIndex];
+        if (currentMagnification == 0)
+            currentMagnification = Usual;
         _SetScore.Raise(Worth(currentMagnification));
     }
 
@@ -178,7 +200,7 @@ public sealed class OlvatrixScoreboard : Component
     {
         _passing.Clear();
         foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
-            symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.Play(symbol.Rank);
+            symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetBet();
         SlotsMachine.Instance.AllSymbolAttachReelStop();
     }
 

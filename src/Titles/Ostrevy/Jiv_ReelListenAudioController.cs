@@ -28,15 +28,23 @@ public class Jiv_ReelListenAudioController : Component
         _OnStop = new();
 
     readonly RoutineSlot _notes;
-    float _RecordDuration;
+
+    /// <summary>The reels' own pace, while they stop at that of the notes.</summary>
+    float? _RecordDuration;
 
     public Jiv_ReelListenAudioController() => _notes = new RoutineSlot(this);
 
     public void Play(SlotModule_SlotsResponse response)
     {
         var reels = SlotsMachine.Instance.SlotModule_Reels.Where(reel => !IsSilent(reel)).ToArray();
-        if (reels.Length == 0 || _notes.IsRunning)
+        if (_notes.IsRunning)
             return;
+        if (reels.Length == 0)
+        {
+            StopSpinResetDuration();
+            return;
+        }
+
         StopSpinSetDuration();
         if (!_notes.Start(Listen(response, reels)))
             StopSpinResetDuration();
@@ -45,11 +53,18 @@ public class Jiv_ReelListenAudioController : Component
             Enumerable.Range(reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount).Any(cell => response.Has(Silent, cell));
     }
 
-    /// <summary>The reels stop at the pace of the notes.</summary>
-    public void StopSpinSetDuration() =>
-        (_RecordDuration, _spinPlayer._StopSpinDuration) = (_spinPlayer._StopSpinDuration, _StopSpinDuration);
+    /// <summary>The reels stop at the pace of the notes. <see cref="Play"/> sees to it, too.</summary>
+    public void StopSpinSetDuration()
+    {
+        _RecordDuration ??= _spinPlayer._StopSpinDuration;
+        _spinPlayer._StopSpinDuration = _StopSpinDuration;
+    }
 
-    public void StopSpinResetDuration() => _spinPlayer._StopSpinDuration = _RecordDuration;
+    public void StopSpinResetDuration()
+    {
+        _spinPlayer._StopSpinDuration = _RecordDuration ?? _spinPlayer._StopSpinDuration;
+        _RecordDuration = null;
+    }
 
     /// <summary>Whether each reel continues what the ones before it have begun.</summary>
     public static bool[] Matches(SlotModule_SymbolRank[] tops, bool isWholeWindow) =>

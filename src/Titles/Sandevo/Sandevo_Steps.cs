@@ -28,7 +28,7 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Columns(Scheme.Wild_Expand) is { Length: > 0 } columns ? Expand(response, columns) : null;
+        response.Has(Scheme.Wild_Expand) ? Expand(response, response.Columns(Scheme.Wild_Expand)) : null;
 
     IEnumerator<Wait> Expand(SlotModule_SlotsResponse response, int[] columns)
     {
@@ -40,7 +40,7 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
             foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
             {
                 if (
-                    Array.Find(_ExpandData, entry => entry.SymbolRank == symbol.Rank).EffectName is not { } name
+                    Array.Find(_ExpandData, entry => entry.SymbolRank == symbol.Rank).EffectName is not { Length: > 0 } name
                     || _effects.Take(name, reel.Owner, null) is not { } effect
                 )
                     continue;
@@ -55,6 +55,9 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
                 yield return Wait.Seconds(0.25);
         }
 
+        // A reel that is only marked in part stays as it is.
+        if (columns.Length == 0)
+            yield break;
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
         ChangeWindowsSymbol(response);

@@ -136,7 +136,7 @@ public sealed class TabrekTitle : SlotTitle
         var collect = item.Add(
             new Tabrek_Collect
             {
-                _typeAndCounts = [.. TabrekSheet.Storm.Select(static (count, place) => new Tabrek_Collect.TypeAndCount(place + 1, count))],
+                _typeAndCounts = [.. TabrekSheet.Storm.Select(static (count, place) => new TypeAndCount(place + 1, count))],
             }
         );
         collect._OnTypeChanged.To(stage =>

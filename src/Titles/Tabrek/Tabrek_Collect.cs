@@ -1,8 +1,8 @@
+public readonly record struct TypeAndCount(int Type, int Count);
+
 /// <summary>Counts what is gathered, and tells when there is enough of it for the next stage.</summary>
 public sealed class Tabrek_Collect : Component
 {
-    public readonly record struct TypeAndCount(int Type, int Count);
-
     /// <summary>With the stage.</summary>
     public readonly IntEvent _OnTypeChanged = new();
 

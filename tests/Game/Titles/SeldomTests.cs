@@ -532,6 +532,81 @@ public sealed class SeldomTests : IDisposable
             )
         );
 
+    /// <summary>Whoever asks for it twice gets back the reels' own pace, and not that of the notes.</summary>
+    [Fact]
+    public void Reels_stop_at_the_pace_of_the_notes_until_these_are_over()
+    {
+        var (spin, clip) = (_stage.Show.Add(new SpinPlayer { _StopSpinDuration = 0.5f }), new AudioClip("note", 0.1f, static _ => { }));
+        var notes = _stage.Show.Add(
+            new Jiv_ReelListenAudioController
+            {
+                _StopSpinDuration = 0.1f,
+                _spinPlayer = spin,
+                _reelSource = _stage.Show.Add(new AudioSource()),
+                _reelWinClip = [clip],
+                _reelLoseClip = clip,
+                _reelSkipClip = clip,
+            }
+        );
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel.FinalSymbols = reel.FrontSymbols;
+        notes.StopSpinSetDuration();
+        Assert.Equal(0.1f, spin._StopSpinDuration);
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = Wild(2), symbol = new int[15] }];
+        notes.Play(_stage.Response);
+        _stage.Stage.Run(0.1);
+        Assert.Equal(0.5f, spin._StopSpinDuration);
+    }
+
+    /// <summary>All five are waited for; the second takes the fourth along.</summary>
+    [Fact]
+    public void With_three_smoking_chimneys_each_wait_makes_the_reels_race_faster()
+    {
+        var (machine, told) = (SlotsMachine.Instance, new List<string>());
+        var spin = _stage.Show.Add(new SpinPlayer());
+        var listen = _stage.Show.Add(
+            new IvokantReelListenPlayer
+            {
+                _ThreeListenAudio = _stage.Show.Add(new AudioSource()),
+                _ListenDuration = 0.1f,
+                ReelMulti = 1.5f,
+            }
+        );
+        listen._ReelListenPlay.Add(reel => told.Add($"{machine.SlotModule_Reels[reel].Boost / spin.InitialReelSpeed:0.##}"));
+        listen._StopReelSpin.Add(reel => told.Add($"stop{reel}"));
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = Wild(0, 2, 4), symbol = new int[15] }];
+        foreach (var reel in machine.SlotModule_Reels)
+            reel.Boost = spin.InitialReelSpeed;
+        _stage.Turn();
+        listen.Play(_stage.Response);
+        _stage.Stage.Run(8);
+        Assert.Equal("1.5 stop0 2.25 stop1 stop3 3.38 stop2 5.06 stop4", string.Join(' ', told));
+    }
+
+    /// <summary>Nothing grows over a reel that is marked in part, but the show begins and ends.</summary>
+    [Fact]
+    public void Reels_that_are_marked_in_part_stay_as_they_are()
+    {
+        SpinStep[] steps =
+        [
+            new Wenkiro_ExpandPlayer { _EffectRoot = Above, _ExpandData = [new(WinStage.Ranks("D")[0], WinEffects.Win)] },
+            new Sandevo_ExpandPlayer { _EffectRoot = Above, _ExpandData = [new(WinStage.Ranks("D")[0], WinEffects.Win, new SceneEvent())] },
+        ];
+        foreach (var step in steps)
+            _stage.Show.Add(step);
+        foreach (var (marked, expected) in (ReadOnlySpan<(Scheme, string)>)[(Scheme.Wild_Expand, "start stop "), (Scheme.Score, "stop ")])
+        foreach (var step in steps)
+        {
+            var told = "";
+            step._OnStart.To(_ => told += "start ");
+            step._OnStop.To(_ => told += "stop ");
+            _stage.Response.SCRIPT_DATA_ST = [new() { scheme = [marked, marked, .. new Scheme[13]], symbol = new int[15] }];
+            step.Play(_stage.Response);
+            _stage.Stage.Run(0.1);
+            Assert.Equal(expected, told);
+        }
+    }
+
     [Fact]
     public void Whatever_strikes_a_symbol_can_be_taken_out_alone()
     {

@@ -182,8 +182,8 @@ public class ReelListenPlayer : Component
                     yield return Wait.Seconds(Breath);
                 if (ListenReelOneSelf)
                     ReelListenUp(group);
-                else if (!isRacing)
-                    ReelListenUp(reels.Where((_, i) => listens[i]));
+                else
+                    ReelListenUp(reels.Where((_, i) => i >= first && listens[i]));
                 isRacing = true;
                 yield return Await(reels[first]);
             }
@@ -217,7 +217,7 @@ public class ReelListenPlayer : Component
     {
         foreach (var reel in reels)
         {
-            if (reel.Boost == Spin.InitialReelSpeed)
+            if (SpeedsUp(reel))
                 Run(SpeedUp(reel));
             reel.IsListen =
                 HasListeneReelAudio
@@ -227,6 +227,9 @@ public class ReelListenPlayer : Component
                 );
         }
     }
+
+    /// <summary>One that races already keeps its pace.</summary>
+    protected virtual bool SpeedsUp(SlotModule_Reel reel) => reel.Boost == Spin.InitialReelSpeed;
 
     IEnumerator<Wait> SpeedUp(SlotModule_Reel reel)
     {

@@ -424,6 +424,51 @@ public sealed class EventPartsTests
         Assert.Empty(stage.Errors);
     }
 
+    [Theory]
+    [InlineData(5, "🏴🏴🔥🔒🔒")]
+    [InlineData(0, "🏴🏴🏴🔒🔒")]
+    public void The_siege_marks_who_has_fallen_and_who_is_still_to_come(int left, string marks)
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.Run(1);
+        SiegeProxy.Instance.OpenPanel();
+        SiegeProxy.Instance.siegeDetail = new() { totalRound = 5 };
+        SiegeProxy.Instance.siegeBossData = new()
+        {
+            round = 3,
+            hpValue = left,
+            hpThreshold = 10,
+            name = "",
+        };
+        SiegeBossPanel.Instance.ShowUI();
+        Assert.Equal(
+            marks,
+            string.Concat(
+                World
+                    .Current.Scenes.FindAll<SiegeStageItem>()
+                    .OrderBy(static stage => stage.round)
+                    .Select(static stage => Array.Find(["🏴", "🔥", "🔒"], mark => Look.Emoji(mark, 28) == stage.Mark.Sprite))
+            )
+        );
+    }
+
+    [Fact]
+    public void Praise_waits_until_it_could_be_sent()
+    {
+        using var evening = new Evening().EnterLobby();
+        var praise = new SendMarquee { _RpcRequester = World.Current.Scenes.FindAll<RpcRequester>()[0] };
+        evening.Server.Faults.Plan("/api/marquee/send", Fault.Refuse("500.001", "Not now"));
+        // Without words nothing is sent: the refusal is still to come.
+        praise.SendMarqueeSend();
+        evening.Live(0.3);
+        foreach (var left in (int[])[1, 0])
+        {
+            praise.SendMarqueeSend(left == 1 ? ["Ann has won"] : []);
+            evening.Live(0.5);
+            Assert.Equal(left, praise.Marquee.Length);
+        }
+    }
+
     [Fact]
     public void Souvenirs_come_page_by_page_until_one_is_empty()
     {

@@ -26,11 +26,13 @@ public sealed class WenkiroEveningTests
         // They may also say on which of the enlargers the light stops.
         var enlarger = WenkiroSheet.Film.Cells.LastIndexOf('W');
         (WheelMachine.Instance._BackendType, WheelMachine.Instance.Backend._TargetIndex) = (BackendType.Clinet, enlarger);
+        var stops = -1;
+        WheelMachine.Instance._OnSpin.Add(round => stops = round.WindowTargetIndex);
         rounds.TestSpin();
         evening.WaitFor("the end", () => won > 0, 60);
         Assert.Equal((40 + 3 * 21) * GameProxy.Instance.WheelResponse!.Bet, won);
         Assert.Equal((won, 3 * 21 * GameProxy.Instance.WheelResponse.Bet), (wild.ServerScore, lit));
-        Assert.Equal(enlarger, GameProxy.Instance.WheelResponse.WindowTargetIndex);
+        Assert.Equal((enlarger, 'D'), (stops, WenkiroSheet.Film.Cells[GameProxy.Instance.WheelResponse.WindowTargetIndex]));
         Assert.Empty(evening.Stage.Errors);
     }
 

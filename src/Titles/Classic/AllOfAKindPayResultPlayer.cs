@@ -17,14 +17,25 @@ public class AllOfAKindPayResultPlayer : WinStep
 
     public void Stop() => _IsStop.Release();
 
-    /// <summary>What a window pays of the kind that this player shows.</summary>
-    protected virtual double PrizeOf(SlotsResponse response) => response.AllOfAKindPayResult.AllOfAKindPrize.Prize;
+    /// <summary>What a window pays of the kind that this player shows, and by which symbol it is known; without one it is only counted.</summary>
+    protected virtual (SlotModule_SymbolRank Symbol, double Prize) PrizeOf(SlotsResponse response)
+    {
+        var won = response.AllOfAKindPayResult.AllOfAKindPrize;
+        return (won.SymbolRank, won.Prize);
+    }
 
     /// <inheritdoc cref="ClassicLineStep.Unseen"/>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response is SlotsResponse spin && PrizeOf(spin) is > 0 and var prize ? Pay(spin, prize) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response is not SlotsResponse spin || PrizeOf(spin) is not (var symbol, > 0 and var prize))
+            return null;
+        if (symbol != 0)
+            return Pay(spin, prize);
+        Win(spin, prize);
+        return null;
+    }
 
     IEnumerator<Wait> Pay(SlotsResponse response, double prize)
     {
@@ -55,7 +66,11 @@ public sealed class MixedKindPayResultsPlayer : AllOfAKindPayResultPlayer
 
     public MixedKindPayResultsPlayer() => _OnStart.To(_ => _OnAudio.Raise());
 
-    protected override double PrizeOf(SlotsResponse response) => response.MixedKindPayResult.MixedKindPrize.Prize;
+    protected override (SlotModule_SymbolRank Symbol, double Prize) PrizeOf(SlotsResponse response)
+    {
+        var won = response.MixedKindPayResult.MixedKindPrize;
+        return (won.SymbolRank, won.Prize);
+    }
 }
 
 /// <summary>Says in large letters what was won with the whole window.</summary>

@@ -39,14 +39,23 @@ public sealed class FreeWheelProcessing : SpinStep
     public static bool CheckIsFinsish() => Game.WildDataIndex + 1 >= Lamps.Length;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Lamps.Length > 0 ? Spin((WheelResponse)response) : null;
+        Lamps.Length > 0 ? Relight((WheelResponse)response) : null;
 
-    IEnumerator<Wait> Spin(WheelResponse round)
+    /// <summary>Takes the next lamp, if one is left; else this step is over.</summary>
+    public bool Spin(WheelResponse round)
+    {
+        if (CheckIsFinsish())
+            return false;
+        Request(round);
+        return true;
+    }
+
+    IEnumerator<Wait> Relight(WheelResponse round)
     {
         Light.Intialize();
-        for (Game.WildDataIndex = -1; !CheckIsFinsish(); )
+        Game.WildDataIndex = -1;
+        while (Spin(round))
         {
-            Request(round);
             yield return Wait.For(Light.Go(round));
             yield return Wait.For(Pay.Within(round));
         }
@@ -64,7 +73,15 @@ public sealed class FreeWheelProcessing : SpinStep
             round.WindowSymbolAndAttachementRanks,
             round.Bet
         );
+        GenerateWindowWheelGrid(round);
         _OnSpin.Raise(round);
+    }
+
+    /// <summary>The round goes on from that lamp.</summary>
+    public WheelResponse GenerateWindowWheelGrid(WheelResponse round)
+    {
+        round.WindowTargetIndex = round.WindowFreeTargetIndex;
+        return WheelBackend.GenerateWindowWheelGrid(round, _maryParameter);
     }
 
     /// <summary>Where the light stops for it.</summary>

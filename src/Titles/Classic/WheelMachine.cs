@@ -36,10 +36,11 @@ public sealed class WheelBackend : Component
     }
 
     /// <summary>Where nothing is told, chance says where the light stops.</summary>
-    public static void GenerateWindowWheelGrid(WheelResponse response, MaryParameter wheel)
+    public static WheelResponse GenerateWindowWheelGrid(WheelResponse response, MaryParameter wheel)
     {
         if (response.WindowTargetIndex < 0)
             response.WindowTargetIndex = World.Chance.Range(0, wheel.IndexAndPosition.Length);
+        return response;
     }
 }
 

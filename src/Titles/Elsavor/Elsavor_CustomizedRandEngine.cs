@@ -63,7 +63,7 @@ public sealed class Elsavor_CustomizedRandEngine : KeptPerBet
         }
 
         var engine = RandEngineProxy.Instance;
-        var bet = PayTable.Instance.Bet / engine.RandomEngine.max_line_num;
+        var bet = PayTable.Instance.Bet / Math.Max(1, engine.RandomEngine.max_line_num);
         if (engine.OnlyCallResultByMethodName("Rand_InitRandomEngine", bet) is not { } told)
             return;
         engine.TakeTables(told);

@@ -32,6 +32,11 @@ public sealed class LocalResultTests
         Assert.Equal((20, 10, 1, 7), (input.Int("bet_lines"), input.Number("bet_per_line"), input.Int("bet_rate"), input.Int("extra")));
         Assert.Equal(("win", 7), (asked[1].Input.Text("wish"), asked[1].Input.Int("extra")));
         Assert.Equal("", RandEngineProxy.Instance.GetJsonString("Rand_Unknown", "{}"));
+        RandEngineProxy.Instance.OnlyCallResultByMethodName("Rand_CheckMainGameResult", 5, new() { ["own"] = 1 });
+        Assert.Equal(
+            """{"own":1,"mg_setup_rate":0,"mg_setup_rate_type":0,"bet_lines":20,"bet_per_line":5}""",
+            JsonText.Write(asked[^1].Input)
+        );
         Assert.Empty(stage.Errors);
 
         string Note(string function, string question)
@@ -72,6 +77,8 @@ public sealed class LocalResultTests
         Assert.Equal(5, engine.CheckBonusGameResult().Map("bg_script").Int("inner_win"));
         engine.TestBonusGameResult();
         Assert.True(engine.TestJackpotResult());
+        engine.OnRawData.Add(told.Add);
+        Assert.Null(engine.GetResult(200)); // it has no main game, and nobody hears of one
         Assert.Equal([winner], told);
         Assert.Equal([10, 9, 9], bets);
 
@@ -144,6 +151,7 @@ public sealed class LocalResultTests
                     """,
             ["Rand_GetMainGameResult"] = Note,
             ["Rand_CheckBonusGameResult"] = Note,
+            ["Rand_GetBonusGameResult"] = Note,
         };
         Build(stage, engine);
         RandEngineProxy.Instance.SettingReelRankInfosCheckTable();
@@ -176,6 +184,8 @@ public sealed class LocalResultTests
         RandEngineProxy.Instance.GetResult(new Dictionary<string, object?> { ["select"] = 1 });
         Assert.Equal((false, false, 7), (asked[0].ContainsKey("bet_lines"), asked[0].ContainsKey("bet_per_line"), asked[0].Int("extra")));
         Assert.Equal("""{"select":1,"reset_flag":0,"game_no":2}""", JsonText.Write(asked[1]));
+        RandEngineProxy.Instance.GetResult(200);
+        Assert.Equal((0, 200), (asked[2].Int("bet_lines"), asked[2].Int("bet_per_line")));
         Assert.Empty(stage.Errors);
 
         string Note(string question)

@@ -98,13 +98,18 @@ public sealed class SpinAccountTests : IDisposable
     public void A_spin_is_written_down_with_what_it_has_paid(string mai, string expected)
     {
         Take("""{"spinData":{"spinId":"s","bet":50}}""");
-        _platform.SetGameDataRecord(300, mai);
+        _platform.SetGameDataRecord(300, 50, mai);
         var record = PlayerProxy.Instance.GameRecordDates[0];
         Assert.Equal(
             (true, ServerPlatformBackend.PositionOf(PlayerProxy.Instance._PlayerMachineInfo)),
             (_platform.IsReconnect, _platform.Position)
         );
         Assert.Equal(expected, $"{record.Win} of {record.Bet}{(record.MaiWin.Length > 0 ? $" and {record.MaiWin}" : "")}");
+        // Only one machine pays in mai.
+        _platform.SpinId = "next";
+        _platform.SetGameDataRecord(200, "70");
+        record = PlayerProxy.Instance.GameRecordDates[0];
+        Assert.Equal(("200", "50", ""), (record.Win, record.Bet, record.MaiWin));
     }
 
     void Take(string reply) => _platform.SetPlatformBackend(JsonText.ReadMap(reply)!);

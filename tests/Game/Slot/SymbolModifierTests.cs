@@ -216,6 +216,10 @@ public sealed class SymbolModifierTests : IDisposable
             Assert.Equal(["end"], _heard);
             _heard.Clear();
         }
+
+        // A script that changes nothing is no change.
+        change.Play(Result(0, ("DDD HHH LLL PPP AAA", "111 000 000 000 000")));
+        Assert.Equal([0, 1, 2], change.SymbolList);
     }
 
     [Fact]

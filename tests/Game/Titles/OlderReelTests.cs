@@ -87,6 +87,24 @@ public sealed class OlderReelTests
         Assert.Empty(stage.Stage.Errors);
     }
 
+    /// <summary>No symbol could be struck.</summary>
+    [Fact]
+    public void A_whole_window_without_a_symbol_is_only_counted()
+    {
+        using var stage = new WinStage("DDD DDD DDD DDD DDD");
+        stage.Show.Add(new GameProxy { GameId = "old" });
+        var (whole, heard) = (stage.Show.Add(new AllOfAKindPayResultPlayer { Show = stage.Window.Show }), new List<string>());
+        whole._OnWinPrize.To(win => heard.Add($"{win}"));
+        whole._OnStop.To(_ => heard.Add("stop"));
+        SlotsResponse spin = new()
+        {
+            KindOfKindResult = new() { KindID = WinStage.Sheet.Symbols.Length + 1, Prize = 500 },
+        };
+        Assert.Equal((0, 500), ((int)spin.AllOfAKindPayResult.AllOfAKindPrize.SymbolRank, spin.AllOfAKindPayResult.AllOfAKindPrize.Prize));
+        whole.Play(spin);
+        Assert.Equal(("stop", 500), (string.Join(' ', heard), spin.CurrentScore));
+    }
+
     /// <summary>Its steps are all to be done where nobody has said which.</summary>
     [Fact]
     public void An_older_machine_says_what_it_is_made_of()

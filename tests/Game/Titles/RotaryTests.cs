@@ -74,7 +74,7 @@ public sealed class RotaryTests : IDisposable
             );
             var ring = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default);
             makeLight = () =>
-                scene.Child("Light").Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length, _maryParameter = ring });
+                scene.Child("Light").Add(new SlotModule_WheelRunPlayer { Places = ring.IndexAndPosition.Length, _maryParameter = ring });
         });
         rounds._OnBet.To(bet => heard.Add($"{bet}"));
         rounds._OnTimes.To(left => heard.Add($"{left} left"));
@@ -291,8 +291,8 @@ public sealed class RotaryTests : IDisposable
         using var win = new SlotModule.Tests.WinStage("DDD HHH LLL PPP AAA");
         win.Show.Add(new GameProxy { GameId = "", BonusGameCurrentCount = 2 });
         var ring = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default);
-        var king = ring._SymbolIdentities.First(static identity => identity.Reflection.Type == SlotModule.ReflectionType.WinPrize).Rank;
-        ring._RankPrizeIconPosition = [new(king, new(300, 40))];
+        var king = ring.SymbolIdentities.First(static identity => identity.Reflection.Type == SlotModule.ReflectionType.WinPrize).Rank;
+        ring.RankPrizeIconPosition = [new(king, new(300, 40))];
         var (heard, signs, exits) = (new List<string>(), win.Show.Child("Signs"), win.Show.Child("Exits").At(-300, 0, 60, 60));
         var pays = win.Show.Add(
             new SlotModule.WheelPayResultPlayer

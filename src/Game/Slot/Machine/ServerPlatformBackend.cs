@@ -248,15 +248,15 @@ public sealed partial class ServerPlatformBackend : Component
 
     public void GetJackpotWinScore(SlotModule.SlotModule_SlotsResponse response) => response.JackpotPayResult.Score = JpWin;
 
-    public void SetGameDataRecord(SlotModule.SlotModule_SlotsResponse response) => SetGameDataRecord(AllTotalWin, response.Bet);
+    public void SetGameDataRecord(SlotModule.SlotModule_SlotsResponse response) => SetGameDataRecord(AllTotalWin, response.Bet, MaiWin);
 
-    public void SetGameDataRecord(double win) => SetGameDataRecord(win, AllTotalBet);
+    public void SetGameDataRecord(double win) => SetGameDataRecord(win, "");
 
-    public void SetGameDataRecord(double win, double bet) =>
-        SetGameDataRecord(win, bet, SlotModule.PachiSlotsMachine.IsExist() ? Plain(TotalMai) : "");
+    public void SetGameDataRecord(double win, double bet) => SetGameDataRecord(win, bet, "");
 
-    /// <param name="maiWin">What was won in mai, where the machine pays any.</param>
-    public void SetGameDataRecord(double win, string maiWin) => SetGameDataRecord(win, AllTotalBet, maiWin);
+    /// <param name="maiWin">What was won in mai; it counts only at the machine that pays any.</param>
+    public void SetGameDataRecord(double win, string maiWin) =>
+        SetGameDataRecord(win, AllTotalBet, SlotModule.PachiSlotsMachine.IsExist() ? maiWin : "");
 
     public void SetGameDataRecord(double win, double bet, string maiWin)
     {
@@ -272,7 +272,7 @@ public sealed partial class ServerPlatformBackend : Component
     public void SetBonusGameRecord(string spinId, SlotModule.SlotModule_BonusResponse bonus)
     {
         (SpinId, RandType) = ($"{spinId} bonus", "BonusGame");
-        SetGameDataRecord(bonus.TotalScore, bonus.Bet);
+        SetGameDataRecord(bonus.TotalScore, bonus.Bet, MaiWin);
     }
 
     /// <summary>Writes down a spin whose end was not seen, and whose answer may never have come.</summary>
@@ -280,7 +280,7 @@ public sealed partial class ServerPlatformBackend : Component
     {
         if (SpinId != lastRoll.Text("spinId"))
             (SpinId, RandType, TotalMai) = (lastRoll.Text("spinId"), KindOf(lastRoll), lastRoll.Number("totalMai", 0));
-        SetGameDataRecord(lastRoll.Number("allTotalWin", 0), lastRoll.Number("bet", 0));
+        SetGameDataRecord(lastRoll.Number("allTotalWin", 0), lastRoll.Number("bet", 0), MaiWin);
     }
 
     /// <summary>Shows the diamonds that a spin has brought.</summary>
@@ -334,6 +334,8 @@ public sealed partial class ServerPlatformBackend : Component
     }
 
     static bool IsPaid => !SlotModule.SlotsMachine.IsExist() || SlotModule.SlotsMachine.Instance.IsPaid;
+
+    string MaiWin => SlotModule.PachiSlotsMachine.IsExist() ? Plain(TotalMai) : "";
 
     public static string PositionOf(PlayerProxy.PlayerMachineInfo seat) => $"{seat.GameId}_{seat.Room}_{seat.Number}";
 

@@ -24,14 +24,15 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
 
     public SlotModule_SymbolRank forceChangeRank { get; set; }
 
-    /// <summary>The cells of this change. Whoever hears of its start may alter them.</summary>
+    /// <summary>The cells of this change, until the next one. Whoever hears of its start may alter them.</summary>
     public List<int> SymbolList { get; set; } = [];
 
     public void StopAllEffect() => Effects.DespawnAll();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        SymbolList = [.. base.CellsOf(response)];
+        if (IsMarked(response))
+            SymbolList = [.. base.CellsOf(response)];
         return base.Steps(response);
     }
 

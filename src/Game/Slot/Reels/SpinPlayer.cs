@@ -216,9 +216,11 @@ public class SpinPlayer : SpinStep
         foreach (var reel in reels)
         {
             yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
-            if (!reel.IsSpin || reel.StopType != ReelStopType.NormalStop)
+            if (!reel.IsSpin)
                 continue;
-            reel.StopSpin();
+            // Others know themselves where they stop.
+            if (reel.StopType == ReelStopType.NormalStop)
+                reel.StopSpin();
             yield return Pause(_StopSpinDuration);
         }
     }

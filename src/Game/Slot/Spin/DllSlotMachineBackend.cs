@@ -52,7 +52,7 @@ public sealed class DllSlotMachineBackend : ResultBackend
     /// <summary>The engine tells what has come of a stake in an object of its own; the server has the same with the spin.</summary>
     static Dictionary<string, object?>? Double(Dictionary<string, object?> body, double bet)
     {
-        var told = Engine.OnlyCallResultByMethodName(
+        var told = Engine.CallWithSeat(
             "Rand_GetDoubleGameResult",
             bet,
             new()
@@ -87,7 +87,7 @@ public sealed class DllSlotMachineBackend : ResultBackend
         Engine.CustomizedInputs["pools"] = Pools;
         var bet = GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet;
         return type == "doubleGameSpin" ? Double(body, bet)
-            : body.Text("clientGameType") == "choose" ? Engine.OnlyCallResultByMethodName("Rand_ChoiceFreeGame", bet)
+            : body.Text("clientGameType") == "choose" ? Engine.CallWithSeat("Rand_ChoiceFreeGame", bet)
             : (callDll ?? CallDll)(Engine.GameSlotType == SlotType.BonusGame ? bet / Math.Max(1, Engine.RandomEngine.max_line_num) : bet);
     }
 }

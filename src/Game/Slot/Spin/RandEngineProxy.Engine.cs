@@ -31,7 +31,7 @@ public sealed partial class RandEngineProxy
     /// <summary>Functions by their names.</summary>
     public Dictionary<string, Func<string, string>> Engine { get; init; } = [];
 
-    public InitRandomEngine RandomEngine { get; private set; } = new();
+    public InitRandomEngine RandomEngine { get; } = new();
 
     /// <summary>What every question says besides.</summary>
     public Dictionary<string, object?> CustomizedInputs { get; set; } = [];
@@ -90,17 +90,17 @@ public sealed partial class RandEngineProxy
         var (game, lines) = (GameProxy.Instance, Math.Max(1, RandomEngine.max_line_num));
         return GameSlotType switch
         {
-            SlotType.MainGame => OnlyCallResultByMethodName(
+            SlotType.MainGame => CallWithSeat(
                 "Rand_GetMainGameResult",
                 bet / lines,
                 new() { ["bet_rank"] = PlayerProxy.Instance.ChildBetLevel }
             ),
-            SlotType.FreeGame => OnlyCallResultByMethodName(
+            SlotType.FreeGame => CallWithSeat(
                 "Rand_GetFreeGameResult",
                 bet / lines,
                 new() { ["fg_times"] = game.FreeGameCurrentCount + 1, ["fg_total_times"] = game.FreeGameTotalCount }
             ),
-            SlotType.BonusGame => OnlyCallResultByMethodName("Rand_GetBonusGameResult", bet),
+            SlotType.BonusGame => CallWithSeat("Rand_GetBonusGameResult", bet),
             _ => null,
         };
     }
@@ -116,7 +116,7 @@ public sealed partial class RandEngineProxy
     public Dictionary<string, object?>? GetResultByMethodName(string name, double bet, Dictionary<string, object?>? input = null)
     {
         RandEngineCostomize.Raise();
-        return GameSlotType == SlotType.BonusGame ? OnlyCallResultByMethodName(name, bet, input) : null;
+        return GameSlotType == SlotType.BonusGame ? CallWithSeat(name, bet, input) : null;
     }
 
     /// <summary>Has the scene's game bring what the developer wants to see.</summary>
@@ -141,7 +141,7 @@ public sealed partial class RandEngineProxy
 
     /// <summary>Has a round of the bonus game played for the bet that the player has chosen.</summary>
     public Dictionary<string, object?>? CheckBonusGameResult() =>
-        OnlyCallResultByMethodName("Rand_GetBonusGameResult", PayTable.Instance.Bet / Math.Max(1, RandomEngine.max_line_num));
+        CallWithSeat("Rand_GetBonusGameResult", PayTable.Instance.Bet / Math.Max(1, RandomEngine.max_line_num));
 
     /// <summary>Writes a round of the bonus game into the log.</summary>
     public void TestBonusGameResult() => Debug.Log(GetJsonString("Rand_GetBonusGameResult", TestInput));
@@ -182,26 +182,30 @@ public sealed partial class RandEngineProxy
             }
         );
 
-    /// <summary>Asks a function, whatever game the scene plays.</summary>
+    /// <summary>Asks a function, whatever game the scene plays, and says nothing but the bet besides.</summary>
     /// <param name="bet">That of one line.</param>
-    public Dictionary<string, object?>? OnlyCallResultByMethodName(string name, double bet, Dictionary<string, object?>? input = null)
+    public Dictionary<string, object?>? OnlyCallResultByMethodName(string name, double bet, Dictionary<string, object?>? input = null) =>
+        Call(name, WithBet(bet, input));
+
+    /// <summary>The same with where the player sits, and with all that every question says.</summary>
+    public Dictionary<string, object?>? CallWithSeat(string name, double bet, Dictionary<string, object?>? input = null)
     {
-        var player = PlayerProxy.Instance;
-        Dictionary<string, object?> all = new(input ?? [])
+        var (all, player) = (WithBet(bet, input), PlayerProxy.Instance);
+        (all["hall_idx"], all["bet_idx"], all["bet_rate"]) = (player.BetLevel, player.ChildBetLevel, 1f);
+        // Some titles play no lines. What a round of a bonus game is played for is said all the same.
+        if (RandomEngine.max_line_num < 1 && GameSlotType != SlotType.BonusGame && all.Remove("bet_lines"))
+            all.Remove("bet_per_line");
+        return Ask(name, WithNumber(all));
+    }
+
+    Dictionary<string, object?> WithBet(double bet, Dictionary<string, object?>? input) =>
+        new(input ?? [])
         {
             ["mg_setup_rate"] = 0,
             ["mg_setup_rate_type"] = 0,
             ["bet_lines"] = RandomEngine.max_line_num,
             ["bet_per_line"] = bet,
-            ["hall_idx"] = player.BetLevel,
-            ["bet_idx"] = player.ChildBetLevel,
-            ["bet_rate"] = 1f,
         };
-        // Some titles play no lines.
-        if (RandomEngine.max_line_num < 1 && all.Remove("bet_lines"))
-            all.Remove("bet_per_line");
-        return Ask(name, WithNumber(all));
-    }
 
     /// <summary>Says which of the title's bonus games is meant.</summary>
     Dictionary<string, object?> WithNumber(Dictionary<string, object?> input)
@@ -225,7 +229,7 @@ public sealed partial class RandEngineProxy
     Dictionary<string, object?>? Call(string function, Dictionary<string, object?> input)
     {
         var text = GetJsonString(function, JsonText.Write(input));
-        if (function is "Rand_GetMainGameResult" or "Rand_CheckMainGameResult")
+        if (text.Length > 0 && function is ("Rand_GetMainGameResult" or "Rand_CheckMainGameResult"))
             OnRawData.Raise(text);
         return JsonText.ReadMap(text);
     }
@@ -247,7 +251,7 @@ public sealed partial class RandEngineProxy
     {
         if (JsonText.ReadMap(GetJsonString("Rand_InitRandomEngine", "")) is not { } told)
             return;
-        RandomEngine = new() { max_line_num = told.Int("max_line_num", 1) };
+        RandomEngine.max_line_num = told.Int("max_line_num", RandomEngine.max_line_num);
         TakeTables(told);
         OnInit.Raise(told);
     }
@@ -338,7 +342,7 @@ public sealed partial class RandEngineProxy
         if (reply.Map("idle") is { } windows)
             GetInitGameResult(windows);
         if (SlotsMachine.Instance._BackendType == BackendType.Dll)
-            reply["lastRoll"] = OnlyCallResultByMethodName("Rand_GetLastRoll", 0, new() { ["seen"] = GameProxyStorage.Instance.Seen });
+            reply["lastRoll"] = CallWithSeat("Rand_GetLastRoll", 0, new() { ["seen"] = GameProxyStorage.Instance.Seen });
         else if (!SlotsMachine.Instance.IsPaid)
             reply["lastRoll"] = null;
     }

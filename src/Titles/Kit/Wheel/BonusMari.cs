@@ -37,7 +37,7 @@ public sealed record WheelLook
 
     public TextStyle Amounts { get; init; } = Styles.Golden;
 
-    /// <inheritdoc cref="SlotModule_MaryParameter._LinkPrizeIconPosition"/>
+    /// <inheritdoc cref="SlotModule_MaryParameter.LinkPrizeIconPosition"/>
     public LinkPrizePosition[] Links { get; init; } = [];
 
     /// <summary>For each place that the light runs over; for an exit, and a light that stays.</summary>
@@ -112,7 +112,7 @@ public class BonusMari : Component
         var ring = SlotModule_MaryParameter.Of(sheet, Look.Wheel, Look.PlaceOf, Look.Links);
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         Sprite Picture(SlotModule_SymbolRank rank) => parts.Theme.Symbol(sheet.Symbols[Array.IndexOf(ranks, rank)].Letter);
-        _lights = [.. ring._IndexAndPosition.Select(grid => Place(scene, grid, parts.Theme))];
+        _lights = [.. ring.IndexAndPosition.Select(grid => Place(scene, grid, parts.Theme))];
 
         ReelInside = BuildReels(scene, parts.Theme);
         SceneObject[] cells = [.. ReelInside.Select(static reel => reel.Owner)];
@@ -121,7 +121,7 @@ public class BonusMari : Component
         _row = scene.Child("Row").At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26, 460, 28);
         _row.Write(Refusals.Format("wheel.row", Look.Wheel.RowTimes[0]), Styles.Text.Sized(18));
         BuildPrizes(scene, parts);
-        ring._RankPrizeIconPosition =
+        ring.RankPrizeIconPosition =
         [
             .. RateImage.Select(static prize => new BetIconPosition(
                 prize.Key,
@@ -135,7 +135,7 @@ public class BonusMari : Component
         var above = scene.Child("Above").Fill();
 
         Producer = scene.Add(new WheelPayTableProducer());
-        Light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring._IndexAndPosition.Length, _maryParameter = ring });
+        Light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring.IndexAndPosition.Length, _maryParameter = ring });
         Pays = scene.Add(
             new WheelPayResultPlayer
             {

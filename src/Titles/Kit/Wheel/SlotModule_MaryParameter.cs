@@ -45,21 +45,21 @@ public sealed class SlotModule_MaryParameter
     public string GameId { get; init; } = "";
 
     /// <summary>In the order in which the light runs.</summary>
-    public required WheelIndexAndPosition[] _IndexAndPosition { get; init; }
+    public required WheelIndexAndPosition[] IndexAndPosition { get; init; }
 
-    public required SlotModule_WheelSymbolIdentity[] _SymbolIdentities { get; init; }
+    public required SlotModule_WheelSymbolIdentity[] SymbolIdentities { get; init; }
 
     /// <summary>Without any, equal symbols are tied together with a band.</summary>
-    public LinkPrizePosition[] _LinkPrizeIconPosition { get; init; } = [];
+    public LinkPrizePosition[] LinkPrizeIconPosition { get; init; } = [];
 
-    public BetIconPosition[] _RankPrizeIconPosition { get; set; } = [];
+    public BetIconPosition[] RankPrizeIconPosition { get; set; } = [];
 
     /// <summary>Null for a symbol that does not stand on the ring.</summary>
     public SlotModule_WheelSymbolIdentity? this[SlotModule_SymbolRank rank] =>
-        Array.Find(_SymbolIdentities, identity => identity.Rank == rank);
+        Array.Find(SymbolIdentities, identity => identity.Rank == rank);
 
     /// <inheritdoc cref="SlotModule_WheelSymbolIdentity.SymbolEffectName"/>
-    public string EffectAt(int place) => this[_IndexAndPosition[place].Rank]!.SymbolEffectName;
+    public string EffectAt(int place) => this[IndexAndPosition[place].Rank]!.SymbolEffectName;
 
     public static SlotModule_MaryParameter Of(
         SlotSheet sheet,
@@ -75,9 +75,9 @@ public sealed class SlotModule_MaryParameter
         return new()
         {
             GameId = sheet.GameId,
-            _IndexAndPosition = grids,
-            _LinkPrizeIconPosition = links,
-            _SymbolIdentities =
+            IndexAndPosition = grids,
+            LinkPrizeIconPosition = links,
+            SymbolIdentities =
             [
                 .. grids
                     .GroupBy(grid => (grid.Rank, Letter: wheel.Ring[grid.GridIndex]))

@@ -114,7 +114,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>One more light, to the first symbol of the ring that pays.</summary>
     public void TestOtherSix()
     {
-        var six = _maryParameter[SlotModule_SymbolRank.Six] is null ? _maryParameter._SymbolIdentities[0].Rank : SlotModule_SymbolRank.Six;
+        var six = _maryParameter[SlotModule_SymbolRank.Six] is null ? _maryParameter.SymbolIdentities[0].Rank : SlotModule_SymbolRank.Six;
         CreateNewAndRun(new() { WheelResultData = new() { OuterObj = six } });
     }
 

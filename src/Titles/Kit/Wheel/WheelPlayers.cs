@@ -302,7 +302,7 @@ public sealed class WheelPayResultPlayer : Component
     /// <summary>Points out what the symbol brings, where the title shows that.</summary>
     void Flash(SlotModule_SymbolRank symbol)
     {
-        var icon = Array.Find(_maryParameter._RankPrizeIconPosition, icon => icon.SymbolRank == symbol);
+        var icon = Array.Find(_maryParameter.RankPrizeIconPosition, icon => icon.SymbolRank == symbol);
         if (icon.SymbolRank == default || _maryParameter[symbol]?.PrizeIconName is not { Length: > 0 } name)
             return;
         var flash = EffectPool.Instance.GetEffect(name, Vector3.Zero, Quaternion.Identity, _flashEffectRoot ?? _effectRoot);
@@ -348,7 +348,7 @@ public sealed class WheelInnerSameCheck : Component
             return;
         _OnStart.Raise();
         _effects.Root = Band.Parent;
-        if (_maryParameter is { _LinkPrizeIconPosition: { Length: > 0 } links })
+        if (_maryParameter is { LinkPrizeIconPosition: { Length: > 0 } links })
         {
             var rank = RankOf(response.WheelResultData.InnerObjType, row.Length, links);
             var link = Array.Find(links, link => (link.LinkRank, link.LinkCount, link.Right) == (rank, row.Length, row[0] != 0));

@@ -145,6 +145,17 @@ public sealed class FishCannonTests : IDisposable
         string[] before = [.. fort.CollideList.Where(IsSeen)];
         fort.Box2DCheck();
         Assert.Superset(before.ToHashSet(), fort.CollideList.ToHashSet());
+        var (area, sea) = (fort.Get<AreaCollisionCheck>()!, _evening.Stage.World.Scenes.Find("Bullets")!);
+        area._capsuleRadius = 100;
+        FishControl[] met = [];
+        _evening.WaitFor("a second fish", () => (met = [.. area.Circle2DCollision(100)]).Length > 1);
+        var (above, below) = (met[0], met[^1]);
+        (above.Owner.LocalPosition, below.Owner.LocalPosition) = (new(0, 900, 0), new(0, -900, 0));
+        var (low, high) = (sea.Child("Low"), sea.Child("High").At(0, 10, 0, 0));
+        var swept = area.Capsule2DCollision(high, low);
+        Assert.True(swept.IndexOf(below) < swept.IndexOf(above));
+        swept = area.Capsule2DCollision(low, high);
+        Assert.True(swept.IndexOf(above) < swept.IndexOf(below));
         var seen = FishKinds.All.First(static kind => Machine.GetFishData(kind.Type)?._fishControl is { IsVisible: true });
         Assert.Equal(Machine.GetFishData(seen.Type)!._fishControl!.Owner, Own._AimControl.GetCurrentTarget(seen.Type));
 

@@ -20,6 +20,9 @@ public sealed class PropCardCompositeDropDownList : Component
 
     public PropCardCompositeDropDownInfo[] _DropDownInfo = [];
 
+    /// <summary>Another way is about to be shown, or the same one with other scraps.</summary>
+    public readonly SceneEvent _OnInit = new();
+
     public int dropDownValue { get; private set; }
 
     public static PropCardCompositeDropDownList Build(SceneObject page, float x, float y)
@@ -40,6 +43,7 @@ public sealed class PropCardCompositeDropDownList : Component
 
     public void SetData(PropCardCompositeScrapData data)
     {
+        _OnInit.Raise();
         _curData = data;
         Array.Find(_DropDownInfo, way => way.key == $"{dropDownValue}")?.invoke.Raise(data);
     }

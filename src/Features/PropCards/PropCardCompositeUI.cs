@@ -217,7 +217,8 @@ public sealed class PropCardCompostiePreviewItem : Component
     public void SetView(PropCardCompositeScrapPreviewData preview)
     {
         var room = PropCardProxy.RoomTypeParameter.GetValue($"{preview.room}");
-        Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, Refusals.Text(room));
+        // Of a room without a name only its colon would be left.
+        Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, Refusals.Text(room)).TrimStart(':', '：', ' ');
     }
 }
 

@@ -88,6 +88,20 @@ public sealed class FishWater
                 into.Add(_all[i]);
     }
 
+    /// <summary>Those that a sweep from one end to the other meets, in this order.</summary>
+    public void Sweep(in Capsule area, List<FishControl> into)
+    {
+        Find(area, into);
+        var way = Vector2.Normalize(area.To - area.From);
+        into.Sort((one, other) => FrontOf(one, way).CompareTo(FrontOf(other, way)));
+    }
+
+    static float FrontOf(FishControl fish, Vector2 way)
+    {
+        var shape = ShapeOf(fish);
+        return Math.Min(Vector2.Dot(shape.From, way), Vector2.Dot(shape.To, way)) - shape.Radius;
+    }
+
     public void FindIn(Vector2 half, List<FishControl> into)
     {
         Look();
@@ -143,8 +157,12 @@ public sealed class AreaCollisionCheck : Component
     public List<FishControl> Circle2DCollision() => Circle2DCollision(-1);
 
     /// <param name="radius">-1 for the area's own.</param>
-    public List<FishControl> Circle2DCollision(float radius) =>
-        Find(Capsule.Circle(Place(Owner), (radius == -1 ? _circleRadius : radius) * FishSheet.Unit));
+    public List<FishControl> Circle2DCollision(float radius)
+    {
+        _found.Clear();
+        FishWater.Here.Find(Capsule.Circle(Place(Owner), (radius == -1 ? _circleRadius : radius) * FishSheet.Unit), _found);
+        return _found;
+    }
 
     /// <summary>A thick line from the muzzle, away from where the cannon turns.</summary>
     public List<FishControl> Capsule2DCollision(SceneObject startRoot, SceneObject rotateRoot)
@@ -161,7 +179,9 @@ public sealed class AreaCollisionCheck : Component
             _drawEndGameObj?.Position = new Vector3(end + World.Size / 2, 0);
         }
 
-        return Find(new Capsule(start, end, _capsuleRadius * FishSheet.Unit));
+        _found.Clear();
+        FishWater.Here.Sweep(new Capsule(start, end, _capsuleRadius * FishSheet.Unit), _found);
+        return _found;
     }
 
     /// <summary>All that is on the screen.</summary>
@@ -169,13 +189,6 @@ public sealed class AreaCollisionCheck : Component
     {
         _found.Clear();
         FishWater.Here.FindIn(FishSheet.Half, _found);
-        return _found;
-    }
-
-    List<FishControl> Find(in Capsule area)
-    {
-        _found.Clear();
-        FishWater.Here.Find(area, _found);
         return _found;
     }
 

@@ -67,12 +67,7 @@ public sealed class Competition_ChoosePanel : Component
     public void OpenChoosePanel(GameEventData data)
     {
         GameEventData = data;
-        // The tables of fish are told apart by their ratio.
-        int[] rooms =
-        [
-            .. data._GameLists.RoomList ?? [],
-            .. (data._GameLists.RatioList ?? []).Select(static ratio => GameTables.Halls.GetFishRatioHallType(ratio).BetLevel),
-        ];
+        int[] rooms = data.gameType is "slotGame" or "fishGame" ? HallsOf(data._GameLists) : [];
         // Elsewhere nothing would count.
         HallTypeMemory = ((int[])[PlayerProxy.Instance.BetLevel, .. rooms]).FirstOrDefault(
             hall => rooms.Contains(hall) && Lacks(hall).Length == 0,
@@ -95,6 +90,15 @@ public sealed class Competition_ChoosePanel : Component
             Mark(HallTypeMemory);
         else
             ChooseHallType(HallTypeMemory);
+    }
+
+    /// <summary>The tables of fish are told apart by their ratio. An only room or table leaves nothing to ask.</summary>
+    static int[] HallsOf(GameLists lists)
+    {
+        int[] tables = [.. (lists.RatioList ?? []).Select(static ratio => GameTables.Halls.GetFishRatioHallType(ratio).BetLevel)];
+        return lists.RoomList is { Length: 1 } room ? room
+            : tables.Length == 1 ? tables
+            : [.. lists.RoomList ?? [], .. tables];
     }
 
     public void CloseChoosePanel() => Dialog.Close();

@@ -27,6 +27,27 @@ public sealed class EventPartsTests
         ActivityListController.Instance.CloseActivityLayout();
         Assert.DoesNotContain(Find<Dialog>(), static dialog => dialog.Owner.ActiveInTree);
 
+        // An only room or table of fish settles the hall, and other tables have none.
+        string[] two = [Zelk.Sheets.Games.Dunmora, Zelk.Sheets.Games.Ostrevy];
+        var ratio = Zelk.Sheets.Rooms.All[2].Ratio;
+        foreach (
+            var (kind, rooms, ratios, halls) in ((string, int[], int[], string)[])
+                [
+                    ("slotGame", [0], [ratio], "0"),
+                    ("fishGame", [0, 1], [ratio], "2"),
+                    ("fishGame", [0, 1], [], "01"),
+                    ("betGame", [0, 1], [], ""),
+                ]
+        )
+        {
+            choose.OpenChoosePanel(new() { gameType = kind, _GameLists = new(two, rooms, ratios) });
+            Assert.Equal(
+                halls,
+                string.Concat(choose.Halls.Index().Where(static hall => hall.Item.Owner.Active).Select(static hall => hall.Index))
+            );
+            choose.CloseChoosePanel();
+        }
+
         // Where only one game competes, the hall alone is asked for.
         choose.OpenChoosePanel(new() { gameType = "slotGame", _GameLists = new([Zelk.Sheets.Games.Dunmora], [0, 1], null) });
         Assert.True(choose.Dialog.Owner.Active);

@@ -83,14 +83,16 @@ public sealed class CardPartsTests
             )
         );
         var ways = Find<PropCardCompositeDropDownList>();
+        var shown = 0;
+        ways._OnInit.Add(() => shown++);
         ways.SetData(new(9, 9, 9));
         ways.DropDownClick(1);
         Assert.Equal("222222", string.Concat(scraps._CompositeItem.Select(static item => item.ScrapId)));
         ways.DropDownClick(7);
-        Assert.True(scraps.IsFull);
+        Assert.Equal((true, 3), (scraps.IsFull, shown));
+        scraps.SetPreviewData(new(0, 5, 9, 2));
+        Assert.Equal("★ 2 with 5%", scraps._CompositePreviewItem.Words.Text);
         ways.DropDownClick(0);
-        scraps.SetPreviewData(new(0, 0, 9, 0));
-        Assert.Equal("", PropCardProxy.RoomTypeParameter.GetValue("9"));
         Assert.Equal(0, PropCardProxy.PlatformParameter.GetGameType("1011"));
         scraps._CompositeItem[0].Hint(reset: true);
         Assert.False(scraps._CompositeItem[0].Light.Active);

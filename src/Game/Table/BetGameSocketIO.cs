@@ -10,7 +10,7 @@ public sealed class BetGameSocketIOManager : SocketIOSingletion<BetGameSocketIOM
     /// <summary>What a connection shows that is made for a test server.</summary>
     public string DefaultToken = "Bearer Qm7Rv2Lxw";
 
-    string serverUrl = "";
+    public string serverUrl { get; private set; } = "";
 
     protected override void Started()
     {

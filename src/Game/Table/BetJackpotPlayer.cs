@@ -36,10 +36,10 @@ public class BetJackpotPlayer : Component
         RedEnvelopeName = TableEffects.Envelope;
 
     /// <summary>Where the envelope of each seat flies to, by the seat's place in the list: to whoever sits there.</summary>
-    static SceneObject[] ShareTargetPoint => [.. Seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
+    public static SceneObject[] ShareTargetPoint => [.. Seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
 
     /// <summary>How far an envelope flies in one step at most.</summary>
-    public int Speed = 14;
+    public int Speed;
 
     public readonly List<Effect> RedEnvelopeObject = [];
     public readonly SceneEvent _OnStart = new(),

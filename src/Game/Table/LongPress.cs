@@ -4,7 +4,8 @@ public sealed class LongPressEffect : Component, IFrame
     /// <summary>Seconds between two repeats, and after how many of them it goes faster.</summary>
     public readonly record struct PressTimeController(float HoldTime, int counter);
 
-    public PressTimeController[] _pressTimeController = [new(0.45f, 1), new(0.16f, 8), new(0.08f, int.MaxValue)];
+    /// <summary>Without any a press never repeats itself.</summary>
+    public PressTimeController[] _pressTimeController = [];
 
     /// <summary>With 1; with the number of repeats before; and with the number of them all.</summary>
     public readonly IntEvent OnClick = new(),
@@ -42,7 +43,7 @@ public sealed class LongPressEffect : Component, IFrame
 
     public void EachFrame()
     {
-        if (!PressDown || !CanClick)
+        if (!PressDown || !CanClick || _pressTimeController.Length == 0)
             return;
         PressDownTimer += (float)Clock.Delta;
         if (_controllerIndex + 1 < _pressTimeController.Length && _pressTimeController[_controllerIndex].counter < _pressCounter)

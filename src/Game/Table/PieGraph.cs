@@ -9,16 +9,16 @@ public sealed class PieGraph : Component
     /// <summary>Degrees in a hundredth of a second, step by step.</summary>
     public sealed class RollSpeedData
     {
-        public int MaxSpeed = 9,
-            RotateTimes = 2,
-            AddRotate = 270;
-        public int[] UpSpeed = [2, 4, 7],
-            SlowSpeed = [7, 5, 4, 3, 2];
+        public int MaxSpeed,
+            RotateTimes,
+            AddRotate;
+        public int[] UpSpeed = [],
+            SlowSpeed = [];
 
-        /// <summary>The last two steps take their time.</summary>
-        public float[] WaitTimes = [0.01f, 0.014f, 0.03f];
+        /// <summary>Seconds for which those degrees are turned: of most slow steps, of the last but one, and of the last.</summary>
+        public float[] WaitTimes = [];
 
-        public float EndWait = 1;
+        public float EndWait;
     }
 
     const int Sides = 6,
@@ -34,11 +34,12 @@ public sealed class PieGraph : Component
     public readonly float[] Values = new float[Sides];
 
     /// <summary>A wedge is cut out of the picture in its seat's colour; off, it has a plain colour by the seat's number.</summary>
-    public bool UseImage = true;
+    public bool UseImage;
 
-    public readonly SKColor[] WedgeColors = [.. Colors.Select(TableLook.ColorOf)];
+    /// <summary>One for each seat, by its number; and one for each colour of seats.</summary>
+    public SKColor[] WedgeColors = [];
 
-    public Sprite[] WedgeSprite = [.. Colors.Select(static color => Glass(TableLook.ColorOf(color)))];
+    public Sprite[] WedgeSprite = [];
     public RollSpeedData RollSpeed = new();
     public AudioSource? PieRotateSource;
     public AudioClip? PieRotateClip;
@@ -166,27 +167,34 @@ public sealed class PieGraph : Component
         yield return Wait.RealSeconds(1);
         var stage = RollSpeed.UpSpeed.Length == 0 ? 0 : 360 / RollSpeed.UpSpeed.Length;
         foreach (var speed in RollSpeed.UpSpeed)
-            yield return Wait.For(Turn(stage, speed, 0.01f, ticks: 3));
-        yield return Wait.For(Turn(RollSpeed.RotateTimes * 360, RollSpeed.MaxSpeed, 0.01f, ticks: RollSpeed.RotateTimes * 12));
+            yield return Wait.For(Turn(stage, speed, 0.01f, [0, stage * 0.35f, stage * 0.7f]));
+        yield return Wait.For(
+            Turn(
+                RollSpeed.RotateTimes * 360,
+                RollSpeed.MaxSpeed,
+                0.01f,
+                [.. Enumerable.Range(0, RollSpeed.RotateTimes * 12).Select(static tick => tick * 30f)]
+            )
+        );
         var way = WayTo(Values, WinPlayer, Disc.Owner.Angle, World.Chance.Range(0, 1000) / 1000f);
         if (way <= RollSpeed.AddRotate)
             way += 360;
         var steps = RollSpeed.SlowSpeed;
         for (var i = 0; i < steps.Length; i++)
-            yield return Wait.For(Turn(way / steps.Length, steps[i], RollSpeed.WaitTimes[Math.Max(0, i - steps.Length + 3)], ticks: 1));
+            yield return Wait.For(Turn(way / steps.Length, steps[i], RollSpeed.WaitTimes[Math.Max(0, i - steps.Length + 3)], [0]));
         AodioPlay();
         yield return Wait.RealSeconds(RollSpeed.EndWait);
         Owner.Active = false;
         EffectEnd.Raise();
     }
 
-    /// <summary>Turns exactly so far, with so many ticks on the way.</summary>
-    IEnumerator<Wait> Turn(float degrees, float speed, float time, int ticks)
+    /// <summary>Turns exactly so far, and ticks at those degrees of the way.</summary>
+    IEnumerator<Wait> Turn(float degrees, float speed, float time, float[] ticks)
     {
         var (done, ticked) = (0f, 0);
         while (done < degrees)
         {
-            if (done >= ticked * degrees / ticks)
+            if (ticked < ticks.Length && done >= ticks[ticked])
             {
                 AodioPlay();
                 ticked++;
@@ -198,19 +206,6 @@ public sealed class PieGraph : Component
             yield return Wait.Frame;
         }
     }
-
-    static Sprite Glass(SKColor color) => Look.Get($"wedge {color}", () => new Sprite(400, 400, canvas =>
-            {
-                using var shader = SKShader.CreateRadialGradient(
-                    new SKPoint(200, 200),
-                    200,
-                    [color.Lighter(0.45f), color, color.Darker(0.6f)],
-                    [0, 0.7f, 1],
-                    SKShaderTileMode.Clamp
-                );
-                using var paint = new SKPaint { IsAntialias = true, Shader = shader };
-                canvas.DrawOval(SKRect.Create(400, 400), paint);
-            }));
 
     void Paint(SKCanvas canvas, float size, float[] values, Sprite?[] pictures)
     {
@@ -248,7 +243,7 @@ public sealed class PieGraph : Component
             }
             else
             {
-                paint.Color = WedgeColors[i];
+                paint.Color = WedgeColors.ElementAtOrDefault(i);
                 canvas.DrawPath(wedge, paint);
             }
 

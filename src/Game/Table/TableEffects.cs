@@ -95,6 +95,7 @@ public static class TableEffects
         item.Child("Shade").Fill().Draw(Look.Shade);
         var light = item.Child("Light").At(0, 0, 900, 900).Draw(Look.Light);
         light.IsLight = true;
+        const int Sides = 6;
         var pie = item.Child("Pie").At(0, 0, 420, 420);
         var disc = pie.Child("Disc").Fill().Add(new Image());
         pie.Child("Marker").At(0, 206, 50, 60).Draw(Marker);
@@ -102,6 +103,20 @@ public static class TableEffects
                 new PieGraph
                 {
                     Disc = disc,
+                    UseImage = true,
+                    WedgeColors = [.. Enumerable.Range(0, Sides).Select(TableLook.ColorOf)],
+                    WedgeSprite = [.. Enumerable.Range(0, Sides).Select(static seat => Glass(TableLook.ColorOf(seat)))],
+                    // The last two steps take their time.
+                    RollSpeed = new()
+                    {
+                        UpSpeed = [2, 4, 7],
+                        MaxSpeed = 9,
+                        RotateTimes = 2,
+                        SlowSpeed = [7, 5, 4, 3, 2],
+                        WaitTimes = [0.01f, 0.014f, 0.03f],
+                        AddRotate = 270,
+                        EndWait = 1,
+                    },
                     PieRotateClip = TableSounds.Tick,
                     // Thirty in a second are loud.
                     PieRotateSource = pie.Add(new AudioSource { Group = HouseSounds.SoundGroup, Volume = 0.4f }),
@@ -142,6 +157,19 @@ public static class TableEffects
         item.Add(new TableGameJackPotWin())
             ._SendAvatarURL.To(photo.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
     }
+
+    static Sprite Glass(SKColor color) => Look.Get($"wedge {color}", () => new Sprite(400, 400, canvas =>
+            {
+                using var shader = SKShader.CreateRadialGradient(
+                    new SKPoint(200, 200),
+                    200,
+                    [color.Lighter(0.45f), color, color.Darker(0.6f)],
+                    [0, 0.7f, 1],
+                    SKShaderTileMode.Clamp
+                );
+                using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+                canvas.DrawOval(SKRect.Create(400, 400), paint);
+            }));
 
     static Sprite Marker => Look.Get("wheel marker", static () => new Sprite(50, 60, static canvas =>
             {

@@ -58,7 +58,7 @@ public sealed class CannedMsgDataBaseProxy : TableTopic<CannedMsgDataBaseProxy>
 
     public CannedMsgDataEvent OnCannedMsgDataEvent => _OnCannedMsgDataEvent;
 
-    public DatabaseReference? DatabaseReference { get; private set; }
+    public DatabaseReference? DatabaseReference { get; set; }
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
 

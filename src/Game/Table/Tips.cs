@@ -110,12 +110,15 @@ public sealed class TipsController : MonoSingleton<TipsController>
     {
         if (Status == "bet")
             return;
-        Show(Parameter.GetValue(Language, $"{Value}"), "");
+        var text = Parameter.GetValue(Language, $"{Value}");
+        Show(text, "");
         _OnWait.Raise();
         _wait.Replace(
             UntilNextStatus(() =>
             {
-                Tips.Active = false;
+                // The next step may have brought a tip of its own already.
+                if (TipsText.Text == text)
+                    Tips.Active = false;
                 _OnWaitEnd.Raise();
             })
         );
@@ -127,7 +130,13 @@ public sealed class TipsController : MonoSingleton<TipsController>
         if (Values.Length == 0)
             return;
         Show(Values[0], "Loop");
-        _wait.Replace(UntilNextStatus(() => Tips.Get<StateMachine>()?.Trigger("Stop")));
+        _wait.Replace(
+            UntilNextStatus(() =>
+            {
+                if (Values.Contains(TipsText.Text))
+                    Tips.Get<StateMachine>()?.Trigger("Stop");
+            })
+        );
     }
 
     /// <summary>The next of several texts.</summary>

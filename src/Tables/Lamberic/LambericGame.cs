@@ -223,7 +223,7 @@ public sealed class LambericGame : BetMachineGame
             p.SetBetPaysTable([.. LambericSheet.Sheet.Spots.Select(static spot => spot.Pays / 100)])
         );
         var all = parts.Stage.Button("lamps.all", Tone.Gold, 4 * Column, Row, Column - 10, 96, 26);
-        var press = all.Owner.Add(new LongPressEffect());
+        var press = all.Owner.Add(new LongPressEffect { _pressTimeController = TableSpot.Pace });
         var touch = all.Owner.Add(new TouchEvents());
         touch.OnDown.To(press, static (p, _) => p.OnPointerDown());
         touch.OnUp.To(press, static (p, _) => p.OnPointerUp());

@@ -97,7 +97,7 @@ static class RaceChips
         });
         chips.ColorSetEvent.To(mark, static (image, picture) =>
         {
-            (image.Sprite, image.Owner.Size) = (picture, picture!.Size);
+            (image.Sprite, image.Owner.Size) = (picture, picture?.Size ?? default);
         });
         item.Add(new StateMachine { Controller = Telling });
         var effect = item.Add(new AnimationEffect());

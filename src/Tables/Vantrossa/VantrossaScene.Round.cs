@@ -49,7 +49,14 @@ static partial class VantrossaScene
             rules.Add(new BetModule.SpinPlayer()),
             rules.Add(new SettlementPlayer { WaitEffectStop = true }),
             rules.Add(new PayResultPlayer { PlayerBetControllerRoot = stakes, delayTime = 0.5f }),
-            rules.Add(new BetModule.ScorePlayer { _EffectRoot = parts.Scene.Child("Large win").Fill() })
+            rules.Add(
+                new BetModule.ScorePlayer
+                {
+                    BigwinEffectName = TableEffects.BigWin,
+                    effectTime = 5,
+                    _EffectRoot = parts.Scene.Child("Large win").Fill(),
+                }
+            )
         );
         var (open, running, end) = (
             machine[BetModule.TableStatus.bet]!,

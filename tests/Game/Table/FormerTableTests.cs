@@ -1,5 +1,6 @@
 using System.Globalization;
 using BetModule;
+using socket.io;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -274,6 +275,7 @@ public sealed class FormerTableTests : IDisposable
             new BetModule.ScorePlayer
             {
                 WaitEffectStop = true,
+                BigwinEffectName = BetGameModule.TableEffects.BigWin,
                 effectTime = 0.5f,
                 _EffectRoot = _room.Owner.Child("Shows"),
             }
@@ -303,6 +305,75 @@ public sealed class FormerTableTests : IDisposable
         chips.PlayerWin();
         _stage.Run(2);
         Assert.Equal(1, chips.Owner.LocalScale.X, 0.001);
+    }
+
+    /// <summary>Each of them once, and only what is new.</summary>
+    [Fact]
+    public void A_room_tells_its_views_what_has_changed()
+    {
+        _room._OnTopic.Add(topic => _told.Add($"topic {topic}"));
+        _room._OnChatTopic.Add(topic => _told.Add($"chat {topic}"));
+        _room._OnLastUpdate.Add(stamp => _told.Add($"at {stamp}"));
+        _room._OnSpectatorCounts.Add(count => _told.Add($"{count} watch"));
+        _room._OnUpdateBetEvent.Add(bets => _told.Add($"bets {string.Join(' ', bets)}"));
+        _room._OnUpdateTotalBetEvent.Add(total => _told.Add($"total {total}"));
+        _room._OnJpBonus.Add(shares => _told.Add($"shares {string.Join(' ', shares)}"));
+        _room._OnSqueezedCard.Add(push => _told.Add($"card {push.Int("value")}"));
+        for (var i = 0; i < 2; i++)
+            (_room.Topic, _room.ChatTopic) = ("table/1", "chat/1");
+        Snapshot("bet", bet: "[100, 50]");
+        foreach (
+            var (action, value) in ((string, string)[])
+                [("spectatorCounts", "3"), ("jpBonus", "[0, 70]"), ("squeezedCard", "12"), ("nonsense", "1")]
+        )
+            _room.UpdateRoomData(Map($$"""{"action": "{{action}}", "value": {{value}}}"""));
+        _room.UpdateRoomData(null);
+        Assert.Equal(["topic table/1", "chat chat/1", "at 1", "bets 100 50", "total 150", "3 watch", "shares 0 70", "card 12"], _told);
+        Assert.Equal(0, _room.SpectatorCounts);
+    }
+
+    /// <summary>Also one that was another player's before.</summary>
+    [Fact]
+    public void A_heap_shows_whose_it_is_and_goes_to_the_bank_when_it_has_lost()
+    {
+        var red = new Sprite(1, 1, static _ => { });
+        var chips = _room.Owner.Child("Heap").Add(new ChipEffect { ColorSprite = [red], BankerPos = new(50, 20) });
+        chips.ColorSetEvent.To(mark => _told.Add(mark == red ? "red" : "nobody"));
+        chips._OnMoveEnd.To(() => _told.Add("there"));
+        chips.BetColorSet(new() { PlayerColor = "red" });
+        chips.BetColorSet(new());
+        chips.StartMoveAnimation();
+        Assert.True(_stage.RunUntil(() => _told.Count == 3));
+        Assert.Equal(["red", "nobody", "there"], _told);
+        Assert.Equal(chips.Owner.Root.ToWorld(new(50, 20, 0)), chips.Owner.Position);
+    }
+
+    [Theory]
+    [InlineData(BuildVersion.BuildRDServerVersion, 1)]
+    [InlineData(BuildVersion.BuildTestServerVersion, 2)]
+    [InlineData(BuildVersion.VemkServerVersion, 1)]
+    [InlineData(BuildVersion.BuildZelkServerVersion, 4)]
+    public void A_table_with_a_line_of_its_own_finds_its_server(BuildVersion version, int port)
+    {
+        _room.Owner.Add(new SystemProxy());
+        PlayerProxy.Instance.GameEndPoint = "http://127.0.0.1:4";
+        var line = new BetGameSocketIOManager
+        {
+            _BuildVersion = version,
+            _ServerUrl =
+            [
+                new() { version = BuildVersion.BuildRDServerVersion, serverUrl = "http://127.0.0.1:1" },
+                new() { version = BuildVersion.BuildTestServerVersion, serverUrl = "http://127.0.0.1:2" },
+                new() { version = BuildVersion.VemkServerVersion, serverUrl = "http://127.0.0.1:3" },
+            ],
+        };
+        _room.Owner.Child("Line").Add(new SocketManager()).Owner.Add(line);
+        _stage.Step();
+        line.ConnectInterrupt();
+        Assert.Equal(
+            ($"http://127.0.0.1:{port}", version != BuildVersion.BuildZelkServerVersion),
+            (line.serverUrl, line.ZelkToken == line.DefaultToken)
+        );
     }
 
     /// <summary>What is known of a table, under the names by which others ask for it.</summary>
@@ -336,9 +407,14 @@ public sealed class FormerTableTests : IDisposable
         {
             Tips = item,
             TipsText = text,
-            Parameter = new() { Table = [new("5", ["Too late"])], LoopTable = [new("race", ["They run", "and run"])] },
+            Parameter = new()
+            {
+                Table = [new("5", ["Too late"]), new("6", ["Your bets"])],
+                LoopTable = [new("race", ["They run", "and run"])],
+            },
         };
         _room.Owner.Add(tips);
+        tips._OnWait.Add(() => _told.Add("wait"));
         tips._OnWaitEnd.Add(() => _told.Add("over"));
         tips.PlayLoopTips("race");
         _told.Add(text.Text);
@@ -352,7 +428,15 @@ public sealed class FormerTableTests : IDisposable
         Snapshot("bet");
         _stage.Run(0.1);
         Assert.False(item.Active);
-        Assert.Equal(["They run", "and run", "Too late", "over"], _told);
+        Assert.Equal(["They run", "and run", "wait", "Too late", "over"], _told);
+
+        // What the next step says itself is not taken away with it.
+        Snapshot("show");
+        tips.PlayerWaitNewBureau(5);
+        _room._OnStatus.Add(_ => tips.PlayTips(6));
+        Snapshot("bet");
+        _stage.Run(0.1);
+        Assert.Equal((true, "Your bets", "over"), (item.Active, text.Text, _told[^1]));
     }
 
     /// <summary>A million has no letter of its own there.</summary>

@@ -58,6 +58,29 @@ public sealed class OlderServerTests : IDisposable
         Assert.Equal(["/api/game/entry", "/api/game/ready", "/api/game/getTableInfo Bearer first"], _asked);
     }
 
+    /// <summary>Also what went wrong, but for a login: that is seen by where it leads.</summary>
+    [Fact]
+    public void A_developer_reads_what_a_server_says_and_no_key()
+    {
+        _answers.Enqueue(("200 OK", "", """{"zelkToken": "secret"}"""));
+        _answers.Enqueue(("404 Not Found", "", ""));
+        _answers.Enqueue(("404 Not Found", "", ""));
+        var client = _stage.Show(static scene => scene.Add(new ServerProxy())).Get<ServerProxy>()!;
+        client.url = $"{Url}/";
+        client._onMessage.Add(_told.Add);
+        client._OnLogin.Add(() => _told.Add("in"));
+        client.DeviceReg();
+        Assert.StartsWith($"DeviceReg{Url}/device/reg?appid=", Assert.Single(_told));
+        Assert.True(_stage.RunUntil(() => _told.Count == 2));
+        client.AuthLogin();
+        Assert.True(_stage.RunUntil(() => _asked.Count == 2));
+        _stage.Run(0.1);
+        client.AuthRefreshe();
+        Assert.True(_stage.RunUntil(() => _told.Count == 3));
+        Assert.Equal(["""{"zelkToken": "***"}""", "HTTP 404 Not Found"], _told[1..]);
+        Assert.Equal(["/device/reg", "/auth/login Bearer secret", "/auth/refresh"], _asked);
+    }
+
     async System.Threading.Tasks.Task Serve()
     {
         while (true)

@@ -73,8 +73,8 @@ public sealed class ChipEffect : Component, IPooled
             return;
         if (SpriteDictionary.Count == 0)
             ColorDictionarySet();
-        if (SpriteDictionary.TryGetValue(player.PlayerColor, out var picture))
-            ColorSetEvent.Raise(picture);
+        // The heap may have been another player's before.
+        ColorSetEvent.Raise(SpriteDictionary.GetValueOrDefault(player.PlayerColor));
     }
 
     public void ColorDictionarySet() => SpriteDictionary = Colors.Zip(ColorSprite).ToDictionary();
@@ -141,6 +141,8 @@ public sealed class ChipEffect : Component, IPooled
             Owner.Position = Vector3.Lerp(from, goal, share);
         }
 
+        // They are seen where they have arrived.
+        yield return Wait.Frame;
         _OnMoveEnd.Raise();
     }
 }

@@ -5,7 +5,7 @@ using BetModule;
 public static class ConversionTools
 {
     /// <summary>What a server calls this kind of computer.</summary>
-    public static string PlatformCode => OperatingSystem.IsIOS() ? "i" : RpcRequester.PlatformCode;
+    public static string PlatformCode => RpcRequester.PlatformCode;
 
     public static int[] IntDimensionalArrayData(List<object?> data) =>
         [.. data.Select(static value => Convert.ToInt32(value, CultureInfo.InvariantCulture))];

@@ -20,7 +20,6 @@ public sealed class PlayerBetController : Component
     public int[] BetLevelValue = [];
 
     public readonly SceneEvent _OnStart = new(),
-        _OnReady = new(),
         _OnStop = new(),
         _OnStartSpin = new(),
         _OnOverTotalMaxBet = new(),

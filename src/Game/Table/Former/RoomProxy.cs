@@ -33,7 +33,7 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
 
     public readonly JackPotWinEvent _OnJPWin = new();
     public readonly BetInfoEvent _OnBet = new();
-    public readonly IntArrEvent _OnJpBonus = new(),
+    public readonly BetModule.IntArrEvent _OnJpBonus = new(),
         _OnUpdateBetEvent = new();
     public readonly DictionaryEvent _OnSqueezedCard = new(),
         _OnExtraDataEvent = new();
@@ -177,18 +177,18 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
         functions = new()
         {
             ["newPlayer"] = ActionNewPlayer,
-            ["spectatorCounts"] = push => _OnSpectatorCounts.Raise(push.Int("value")),
-            ["removePlayer"] = push => _OnRemovePlayer.Raise(push.Text("value")),
-            ["ready"] = push => SetReady(push.Text("value"), true, _OnReady),
-            ["cancelReady"] = push => SetReady(push.Text("value"), false, _OnCancelReady),
+            ["spectatorCounts"] = ActionSpectatorCounts,
+            ["removePlayer"] = ActionRemovePlayer,
+            ["ready"] = ActionReady,
+            ["cancelReady"] = ActionCancelReadyReady,
             ["bet"] = ActionBet,
             ["autoBet"] = ActionAutoBet,
             ["clearBet"] = ActionClearBet,
-            ["reserve"] = push => _OnReserve.Raise(push.Text("value")),
-            ["cancelReserve"] = push => _OnCancelReserve.Raise(push.Text("value")),
-            ["jpBonus"] = push => _OnJpBonus.Raise(push.List<int>("value")),
-            ["tableStatus"] = push => _OnTableStatus.Raise(push.Text("value")),
-            ["squeezedCard"] = _OnSqueezedCard.Raise,
+            ["reserve"] = ActionReserve,
+            ["cancelReserve"] = ActionCancelReserve,
+            ["jpBonus"] = ActionJpResult,
+            ["tableStatus"] = ActionTableStatus,
+            ["squeezedCard"] = ActionSqueezedCard,
         };
 
     void Announce(TableStatus status) => _OnTableStatus.Raise($"{status}");
@@ -235,6 +235,14 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
         _OnPlayerInfo.Raise(player);
     }
 
+    void ActionSpectatorCounts(Dictionary<string, object?> push) => _OnSpectatorCounts.Raise(push.Int("value"));
+
+    void ActionRemovePlayer(Dictionary<string, object?> push) => _OnRemovePlayer.Raise(push.Text("value"));
+
+    void ActionReady(Dictionary<string, object?> push) => SetReady(push.Text("value"), true, _OnReady);
+
+    void ActionCancelReadyReady(Dictionary<string, object?> push) => SetReady(push.Text("value"), false, _OnCancelReady);
+
     static void SetReady(string uid, bool isReady, StringEvent told)
     {
         if (ConversionTools.GetPlayerData(uid) is { } player)
@@ -279,6 +287,16 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
         _OnClearBet.Raise(push.Text("value"));
         TakeMoney(push.Text("value"), push.Map("playerInfo"), _OnClearBetPlayer);
     }
+
+    void ActionReserve(Dictionary<string, object?> push) => _OnReserve.Raise(push.Text("value"));
+
+    void ActionCancelReserve(Dictionary<string, object?> push) => _OnCancelReserve.Raise(push.Text("value"));
+
+    void ActionJpResult(Dictionary<string, object?> push) => _OnJpBonus.Raise(push.List<int>("value"));
+
+    void ActionTableStatus(Dictionary<string, object?> push) => _OnTableStatus.Raise(push.Text("value"));
+
+    void ActionSqueezedCard(Dictionary<string, object?> push) => _OnSqueezedCard.Raise(push);
 
     void TakeBettor(Dictionary<string, object?> push, bool isAutomatic)
     {

@@ -7,8 +7,11 @@ public sealed class ScorePlayer : Component
     public bool WaitEffectStop;
 
     public SceneObject? _EffectRoot;
-    public string BigwinEffectName = BetGameModule.TableEffects.BigWin;
-    public float effectTime = 5;
+
+    /// <summary>The show's name in the pool, and how many seconds it is looked at.</summary>
+    public string BigwinEffectName = "";
+
+    public float effectTime;
     public readonly SceneEvent _OnStart = new(),
         _OnStop = new(),
         _OnEffect = new(),

@@ -177,7 +177,7 @@ public sealed partial class ServerProxy : FormClient<ServerProxy>
                 _onMessage.Raise(Tokens().Replace(Encoding.UTF8.GetString(transfer.Bytes), "***"));
                 take(Read(transfer), transfer);
             }
-            else if (tellsFailure && transfer.IsConnectionError)
+            else if (tellsFailure && transfer.Error.Length > 0)
                 _onMessage.Raise(transfer.Error);
         });
 

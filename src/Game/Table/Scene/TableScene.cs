@@ -293,7 +293,7 @@ public static class TableScene
         BetAudioManager sounds
     )
     {
-        celebration.Owner.Add(jackpot)._EffectRoot = scene.Child("Jackpot").Fill();
+        (celebration.Owner.Add(jackpot)._EffectRoot, jackpot.Speed) = (scene.Child("Jackpot").Fill(), 14);
         pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
         jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
         table

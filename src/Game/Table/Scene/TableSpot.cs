@@ -28,6 +28,9 @@ public sealed class TableSpot : Component
         HeapsLow = 18,
         RowLow = 9;
 
+    /// <summary>How fast a place that is held down takes one chip after the other.</summary>
+    public static readonly LongPressEffect.PressTimeController[] Pace = [new(0.45f, 1), new(0.16f, 8), new(0.08f, int.MaxValue)];
+
     readonly RoutineSlot _blink;
     readonly HashSet<int> _covered = [];
     SceneObject? _light,
@@ -201,7 +204,7 @@ public sealed class TableSpot : Component
                 _name = name,
             }
         );
-        var press = item.Add(new LongPressEffect());
+        var press = item.Add(new LongPressEffect { _pressTimeController = Pace });
         var effect = item.Add(new BetEffectCtrl());
         var touch = item.Add(new TouchEvents { HearsKeys = true });
         touch.OnDown.To(press, static (p, _) => p.OnPointerDown());

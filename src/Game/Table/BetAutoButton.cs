@@ -56,14 +56,16 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
         if (Status is not (null or TableStatus.bet))
             return;
         isInAutoSpinState = true;
-        CurrentCount = TotalCount = Rounds;
+        CurrentCount = Rounds;
+        TotalCount = Rounds;
         _OnStartAutoSpin.Raise();
     }
 
     public void Stop()
     {
         isInAutoSpinState = false;
-        CurrentCount = TotalCount = 0;
+        CurrentCount = 0;
+        TotalCount = 0;
         _OnStopAutoSpin.Raise();
     }
 

@@ -64,9 +64,8 @@ public sealed class BetCelebratePlayer : Component
             : 0;
         if (JackpotWinData.Id == id)
             own += JackpotWinData.WinScore;
-        HashSet<string> winners = [.. Seats.BigWinPlayerList];
-        if (JackpotWinData.Id.Length > 0)
-            winners.Add(JackpotWinData.Id);
+        HashSet<string> winners = [JackpotWinData.Id, .. Seats.BigWinPlayerList];
+        winners.Remove("");
         var isOwn = winners.Remove(id);
         foreach (var uid in winners)
             Seats.ChangePlayerStatusBigWin(uid);

@@ -230,8 +230,7 @@ public sealed class BetGameBetTipsGroup : Component
     {
         if (!playerData.HasPerson || LayoutOf(playerData) is not { } layout)
             return;
-        foreach (var item in layout.BetGameTipsItems)
-            item.Color = playerData.Color;
+        layout.Color = playerData.Color;
         if (_BasicSpriteParameter(playerData.Color) is { } sprite)
             layout.Mark = sprite;
     }
@@ -266,8 +265,9 @@ public sealed class BetGameBetTipsGroup : Component
 
     PlayerTips? Of(int seatIndex) => Array.Find(_PlayerTipsLayout, layout => layout.SeatIndex == seatIndex);
 
+    /// <summary>The player's own chips may lie in a layout of their own.</summary>
     PlayerTips? LayoutOf(BetGamePlayerItem player) =>
-        player.IsMySelf ? BetGameSelfBetController.Instance.SelfTipsLayout : Of(player.SeatIndex);
+        Of(player.SeatIndex) ?? (player.IsMySelf ? BetGameSelfBetController.Instance.SelfTipsLayout : null);
 
     static List<BetChip> OfAllOthers(BetGamePlayerItem player) =>
         [

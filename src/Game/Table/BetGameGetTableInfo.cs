@@ -98,7 +98,7 @@ public sealed class BetGameGetTableInfo : TableCommand
         if (lastWin.Number("totalBet") is > 0 and var bet)
             Player.AddGameSpinRecord(lastWin.Text("spinId"), "", Plain(bet), Plain(won), "", "", lastWin.Long("time"), true);
 
-        static string Plain(double value) => value.ToString(CultureInfo.InvariantCulture);
+        static string Plain(double value) => ((decimal)value).ToString(CultureInfo.InvariantCulture);
     }
 
     protected override void Created()

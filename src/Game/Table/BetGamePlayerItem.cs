@@ -55,7 +55,7 @@ public sealed class BetGamePlayerItem : Component
     public bool IsMySelf
     {
         get;
-        private set
+        set
         {
             if (field != value)
                 _IsMyselfEvent.Raise(field = value);
@@ -79,7 +79,7 @@ public sealed class BetGamePlayerItem : Component
     public bool HasPerson
     {
         get => Id.Length > 0;
-        private set => (value ? _HasPersonEvent : _HasNotPersonEvent).Raise();
+        set => (value ? _HasPersonEvent : _HasNotPersonEvent).Raise();
     }
 
     public bool IsReady
@@ -297,8 +297,8 @@ public sealed class BetGamePlayerItem : Component
                 _GoldEvent.Raise(tempGold);
                 _ChipEvent.Raise(tempChip);
             }
-
-            _TotalValueEvent.Raise(tempGold + tempChip);
+            else
+                _TotalValueEvent.Raise(tempGold + tempChip);
         }
 
         tempGold = tempChip = -1;

@@ -44,20 +44,20 @@ public sealed class BetGameSeatOrder : MonoSingleton<BetGameSeatOrder>
             if (IsAutoFillIn)
                 Put(seat, place);
             if (IsSpecialMyself)
-                Put(seat, PlaceOf(seat.Number, own, _SpecialMyself.SeatIndex));
+                Put(seat, seat.IsMySelf ? _SpecialMyself.SeatIndex : PlaceOf(seat.Number, own, _SpecialMyself.SeatIndex));
         }
 
         _EndRefresh.Raise();
     }
 
-    /// <summary>Those between the player's own number and his place move up by one.</summary>
+    /// <summary>Where another player sits: those between the player's own number and his place move up by one.</summary>
     public static int PlaceOf(int number, int? own, int front) =>
         own switch
         {
             null => number,
-            _ when number == own => front,
-            _ when own < front => number > own && number <= front ? number - 1 : number,
-            _ => number >= front && number < own ? number + 1 : number,
+            _ when own < front => number >= own && number <= front ? number - 1 : number,
+            _ when own > front => number >= front && number <= own ? number + 1 : number,
+            _ => number,
         };
 
     public SeatLayout? LayoutOf(int place) => Array.Find(_SeatLayouts, layout => layout.SeatIndex == place);

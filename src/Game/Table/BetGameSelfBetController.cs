@@ -125,7 +125,7 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
         if (!IsFreeSpin && needed > Credit)
         {
             _OutOfCoinsEvent.Raise();
-            if (!IsBroke)
+            if (!IsBroke || !_IsUseOutOfCoinHint)
                 return Refuse(_IsUseOutOfCoinHint ? "BET0021" : "");
             NoChipsLeft.Tell();
             return Refuse();
@@ -331,9 +331,8 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     /// <summary>A press that is still held puts nothing down, and the next one begins anew.</summary>
     public void ForgetPress()
     {
-        _LongPressEffects.ForEach(static press => press.Reset());
+        Pause();
         Resume();
-        Reset();
     }
 
     public void SetCanClick(bool may) => _LongPressEffects.ForEach(press => press.CanClick = may);
@@ -349,25 +348,31 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     protected override void Created()
     {
         base.Created();
-        World.Notices.Paused.Add(ForgetPress);
+        World.Notices.Paused.Add(Pause);
         World.Notices.Resumed.Add(Resume);
     }
 
     protected override void Started()
     {
+        _SelfTipsLayout.Collect();
         if (_BetButtonRect is null)
             return;
         BetGameBetItems = _BetButtonRect.FindAll<BetGameBetItem>(hiddenToo: true);
         _BetEffectCtrls = _BetButtonRect.FindAll<BetEffectCtrl>(hiddenToo: true);
         _LongPressEffects = _BetButtonRect.FindAll<LongPressEffect>(hiddenToo: true);
-        _SelfTipsLayout.Collect();
     }
 
     protected override void Destroyed()
     {
-        World.Notices.Paused.Remove(ForgetPress);
+        World.Notices.Paused.Remove(Pause);
         World.Notices.Resumed.Remove(Resume);
         base.Destroyed();
+    }
+
+    void Pause()
+    {
+        _LongPressEffects.ForEach(static press => press.Reset());
+        Reset();
     }
 
     void Resume() => _BetEffectCtrls.Find(static effect => effect.IsLongPress)?.OnBetEffect();

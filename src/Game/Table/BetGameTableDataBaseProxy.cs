@@ -66,9 +66,9 @@ public sealed class BetGameTableDataBaseProxy : Component
         seat.AutoBet = isAutomatic;
         int[] spots = bet.Has("locArray") ? bet.List<int>("locArray") : [bet.Int("loc")];
         double[] amounts = bet.Has("betArray") ? bet.List<double>("betArray") : [bet.Number("bet")];
-        if (spots.Length != amounts.Length)
+        if (spots.Length != amounts.Length || spots.Contains(-1))
             return;
-        // The chips come first: what the seat shows is counted from them.
+        TakeMoney(uid, push.Map("playerInfo"));
         OnBet.Raise(
             new BetChipPlayerInfo
             {
@@ -76,7 +76,6 @@ public sealed class BetGameTableDataBaseProxy : Component
                 BetChipList = [.. spots.Zip(amounts, static (spot, amount) => new BetChip { Index = spot, Value = amount })],
             }
         );
-        TakeMoney(uid, push.Map("playerInfo"));
     }
 
     void ActionClearBet(Dictionary<string, object?> push)

@@ -98,6 +98,18 @@ public sealed class PlayerTips
 
     public List<BetGameTipsItem> BetGameTipsItems { get; } = [];
 
+    /// <summary>The colour of the seat, by its name.</summary>
+    public string Color
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var item in BetGameTipsItems)
+                item.Color = value;
+        }
+    } = "";
+
     /// <summary>Tells on each stake whose it is.</summary>
     public Sprite? Mark
     {
@@ -124,7 +136,7 @@ public sealed class PlayerTips
         if (item is null && value > 0 && Make is not null)
         {
             BetGameTipsItems.Add(item = Make(place));
-            item.Sprite = Mark;
+            (item.Color, item.Sprite) = (Color, Mark);
             foreach (var (index, condition) in _conditions)
                 item.ChangeConvertCondition(index, condition);
         }

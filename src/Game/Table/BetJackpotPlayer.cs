@@ -35,8 +35,8 @@ public class BetJackpotPlayer : Component
         JackPotNoneEffectName = TableEffects.JackpotOfOther,
         RedEnvelopeName = TableEffects.Envelope;
 
-    /// <summary>Where the envelope of each seat flies to, by the seat's place in the list: to whoever sits there.</summary>
-    public static SceneObject[] ShareTargetPoint => [.. Seats.BetGamePlayerDatas.Select(static seat => seat.Owner)];
+    /// <summary>Where the envelope of each seat flies to, by the seat's place in the list.</summary>
+    public SceneObject[] ShareTargetPoint = [];
 
     /// <summary>How far an envelope flies in one step at most.</summary>
     public int Speed;
@@ -105,7 +105,6 @@ public class BetJackpotPlayer : Component
             return;
         Share = true;
         JackPotResult.ShareButton?.Owner.Active = false;
-        var targets = ShareTargetPoint;
         var own = Seats.GetSelfBetGamePlayerItem() is { } self && !Self ? ShareScore.ElementAtOrDefault(self.Number) : 0;
         if (own > 0)
             JackPotResult.Share?.Text = Refusals.Format("table.share", own.ToString("N0", CultureInfo.CurrentCulture));
@@ -115,6 +114,7 @@ public class BetJackpotPlayer : Component
                 !seat.HasPerson
                 || seat.Id == JackpotWinData.Id
                 || ShareScore.ElementAtOrDefault(seat.Number) <= 0
+                || ShareTargetPoint.ElementAtOrDefault(place) is not { } target
                 || Get(RedEnvelopeName) is not { } envelope
             )
                 continue;
@@ -123,7 +123,7 @@ public class BetJackpotPlayer : Component
             RedEnvelopeObject.Add(envelope);
             envelope.Play();
             _flying.Add(envelope);
-            Run(Fly(envelope, targets[place]));
+            Run(Fly(envelope, target));
         }
 
         // Who has bet alone shares with nobody.

@@ -69,9 +69,12 @@ public sealed class BetFrameworkTests : IDisposable
         (machine._isNotBetToPlay, machine._isNotBetMaxCount) = (true, 2);
         machine._BetModule_OnSpin.To(() => _told.Add("played"));
         machine._OnIsNotBetMaxCount.To(() => _told.Add("no more"));
+        // Whoever presses again while he is told so is not heard.
+        machine._OnIsNotBetMaxCount.To(machine.GameSpin);
         for (var i = 0; i < 3; i++)
             machine.GameSpin();
         Assert.Equal(["3", "played", "3", "played", "no more"], _told);
+        Assert.False(machine.IsSpin);
     }
 
     [Fact]
@@ -190,6 +193,11 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal((PlayerStatus.Win, PlayerStatus.BigWin), (seats.GetPlayerData("other")!.Status, seats.GetSelfPlayerData()!.Status));
         seats.BetGamePlayerDatas[1].ChangeStatus(PlayerStatus.Idle);
         Assert.False(seats.BetGamePlayerDatas[1].IsInWinStatus());
+
+        // A kept seat stays kept.
+        seats.ChangePlayerStatusReserve("other");
+        seats.ResetPlayerStatus("other");
+        Assert.True(seats.BetGamePlayerDatas[1].IsReserve);
     }
 
     /// <summary>The others see at once who lets his bets place themselves, and when he bets by hand again.</summary>
@@ -234,6 +242,13 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal(("1.5K", 1500), (tip.ShowString, tip.ShowValue));
         tips.ClearPlayerAllTips("other");
         Assert.Equal(0, tip.ShowValue);
+
+        // In the colour of the seat.
+        var blue = new Sprite(1, 1, static _ => { });
+        tips._BasicSpriteParameter = color => color == "blue" ? blue : null;
+        seat.Color = "blue";
+        tips.UpdateAllPlayerTipsColor();
+        Assert.Equal(("blue", blue), (tip.Color, tip.Sprite));
     }
 
     [Fact]
@@ -301,6 +316,7 @@ public sealed class BetFrameworkTests : IDisposable
         room.StatusCallBacks[0].OnEvent.To(result => _told.Add($"fell {result.Int("ball")}"));
         Take(25, "show", """{"odds": 3}""");
         Assert.Equal("table t1, at 7, new, r1, 20 s, odds 3, fell 8", string.Join(", ", _told));
+        Assert.Equal(("t1", "r1", 20), (table.TableId, table.SpinId, table.CountTimes));
         _told.Clear();
         Take(4, "SHOW", "3");
         Assert.Equal("table t1, at 7, r1, 0 left, unreadable", string.Join(", ", _told));
@@ -365,7 +381,37 @@ public sealed class BetFrameworkTests : IDisposable
         auto.StartAutoBet();
         auto.CheckAutoBet("BET");
         _stage.Run(0.3);
-        Assert.Equal(("bet", 49), (_told.Single(), auto.CurrentCount));
+        Assert.Equal(("bet", 49, 50, "BET"), (_told.Single(), auto.CurrentCount, auto.TotalCount, auto.ButtonSwitcherState));
+        auto.AddCurrentCount(-60);
+        Assert.Equal(49, auto.CurrentCount);
+    }
+
+    /// <summary>What was held down is not put there, and the place looks as always when he is back.</summary>
+    [Fact]
+    public void A_press_ends_when_the_player_looks_away()
+    {
+        _bets.Remove();
+        var (places, told) = (_scene.Child("Places"), "");
+        var (press, look) = (
+            places.Child("Place").Add(new LongPressEffect { _pressTimeController = TableSpot.Pace }),
+            places.Child("Place's look").Add(new BetEffectCtrl())
+        );
+        var bets = _scene.Add(new BetGameSelfBetController { _BetButtonRect = places, TotalMaxValue = 10_000 });
+        press.OnLongClick.To(bets, static (b, _) => b.PressBetIndex(0));
+        press.OnLongClickEnd.To(bets, static (b, _) => b.ClickBetIndex(0));
+        bets._BetChipListEvent.To(chips => told += $"{chips.Count} ");
+        look._OnSendEvent.To(word => told += $"{word} ");
+        _stage.Step();
+        press.OnPointerDown();
+        _stage.Run(1);
+        Assert.True(look.IsLongPress);
+        _stage.World.Notices.Paused.Raise();
+        Assert.Equal("", told);
+        _stage.World.Notices.Resumed.Raise();
+        press.OnPointerUp();
+        Assert.Equal("Send ", told);
+        bets.ClickBetIndex(0);
+        Assert.Equal("Send 1 Send ", told);
     }
 
     /// <summary>A machine counts the chips of the player's bet level, place by place.</summary>
@@ -385,9 +431,14 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal(["100", "500", "1000"], _bets.BetAreaInfos.Single().betDic.Keys);
 
         // And the table takes so many of the largest.
-        var levels = _scene.Add(new BetBetLevelControl { betGameBetCoinGroup = new(), _BetMagnification = 20 });
+        var selector = _scene.Child("Chips").Add(new BetGameBetCoinGroup());
+        selector.Owner.Child("Chip").Add(new BetGameBetItem());
+        var levels = _scene.Add(new BetBetLevelControl { betGameBetCoinGroup = selector, _BetMagnification = 20 });
         levels._OnBetArray.To(chips => _told.Add(string.Join(' ', chips)));
         levels.Initialized();
+        // The selector doesn't know its buttons yet.
+        Assert.Empty(_told);
+        _stage.Run(0.1);
         Assert.Equal((20_000, "100 500 1000"), (_bets.TotalMaxValue, _told.Single()));
 
         // What doesn't fit the machine is played all the same, and written down.
@@ -441,6 +492,89 @@ public sealed class BetFrameworkTests : IDisposable
         _stage.Run(0.3);
         Assert.Equal(["large 1300", "ready"], _told);
         Assert.Equal(1300, BetGameSelfProxy.Instance.PlayerTotalWin);
+    }
+
+    /// <summary>The player reads gold and chips apart, and one sum of everybody else.</summary>
+    [Theory]
+    [InlineData("me", "gold 10, chips 20")]
+    [InlineData("other", "all 30")]
+    public void What_a_round_has_brought_is_seen_once_and_after_its_show(string uid, string told)
+    {
+        var seat = _scene.Child("Seat").Add(new BetGamePlayerItem { IsObjectMySelf = uid == "me" });
+        seat.SetData(new() { Id = uid });
+        seat._GoldEvent.To(gold => _told.Add($"gold {gold}"));
+        seat._ChipEvent.To(chips => _told.Add($"chips {chips}"));
+        seat._TotalValueEvent.To(all => _told.Add($"all {all}"));
+        BetGameTableProxy.Instance.Status = TableStatus.celebrate;
+        seat.SetData(
+            new()
+            {
+                Id = uid,
+                Gold = 10,
+                Chip = 20,
+            }
+        );
+        Assert.Empty(_told);
+        seat.StartScoreWash();
+        seat.StartScoreWash();
+        Assert.Equal(told, string.Join(", ", _told));
+    }
+
+    /// <summary>One after the other; then the server has the word again.</summary>
+    [Fact]
+    public void Recorded_tables_take_the_place_of_the_servers()
+    {
+        var recorded = _scene.Add(new BetGameGetTalbeInfoStorage { SpinDataAssetsRoot = "nowhere" });
+        var file = Path.GetTempFileName();
+        try
+        {
+            recorded.SetAllSpinResultByAssetsRoot();
+            Assert.Equal((2, "The file could not be read:"), (_stage.Errors.Count, _stage.Errors[0]));
+            File.WriteAllText(file, """[{"spinId": "a"}, 3, {"spinId": "b"}]""");
+            recorded.SpinDataAssetsRoot = file;
+            recorded.SetAllSpinResultByAssetsRoot();
+            Assert.Equal(["a", "", "b", ""], Enumerable.Range(0, 4).Select(static _ => BetGameGetTalbeInfoStorage.Replay().Text("spinId")));
+        }
+        finally
+        {
+            BetGameGetTalbeInfoStorage.isReproduceMode = false;
+            File.Delete(file);
+        }
+    }
+
+    /// <summary>And its engine remembers what it was in the middle of.</summary>
+    [Fact]
+    public void A_developer_orders_what_a_machine_brings()
+    {
+        Machine(static _ => """{"transmit": {"fish": 1}}""");
+        var (results, engine, panel) = (BetRandEngineProxy.Instance, _scene.Get<DllBetGameBackend>()!, _scene.Child("Orders"));
+        results.Engine["Rand_CheckMainGameResult"] = static question =>
+            $$$"""{"transmit": {"fish": {{{JsonText.ReadMap(question).Int("result")}}}}}""";
+        var orders = _scene.Add(
+            new BetTestBtn
+            {
+                dll = engine,
+                obj = panel,
+                _betDatas = [new("shark", new BetTestBtn.OtherInput("result", 7), new BetTestBtn.OtherInput("cards", 0, 3, 4))],
+            }
+        );
+        orders.btnClick(1);
+        Assert.False(panel.Active);
+        engine.CallDll([100, 0, 0], [0], static _ => { });
+        Assert.Equal([3, 4], (int[])results.CurrentInputData["cards"]!);
+        orders.btnClick(0);
+        engine.CallDll([100, 0, 0], [0], static _ => { });
+        Assert.Equal(["7", "1"], _told);
+
+        results.Engine["Rand_SaveData"] = static _ => "half a shoe";
+        results.Engine["Rand_LoadData"] = kept =>
+        {
+            _told.Add(kept);
+            return "";
+        };
+        _stage.World.Notices.Paused.Raise();
+        results.Load();
+        Assert.Equal("half a shoe", _told[^1]);
     }
 
     [Fact]

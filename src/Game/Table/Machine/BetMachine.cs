@@ -10,7 +10,7 @@ public enum BetBackendType
 
 /// <param name="MainCount">How many places the game has.</param>
 /// <param name="BaccaratCount">How many places beside the game follow them.</param>
-public sealed record BetModuleGameParameter(string GameID, int MainCount, int BaccaratCount = 0);
+public sealed record BetModuleGameParameter(string GameID = "", int MainCount = 0, int BaccaratCount = 0);
 
 /// <summary>The chips of one bet level.</summary>
 public readonly record struct BetArray(double[] SubBet);
@@ -45,7 +45,7 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
     /// <summary>Results come from a developer's engine.</summary>
     public bool IsLocal => _BetBackendType == BetBackendType.Dll;
 
-    public required BetModuleGameParameter BetModuleGameParameter { get; init; }
+    public BetModuleGameParameter BetModuleGameParameter { get; init; } = new();
 
     public ServerBetGameBackend? _ServerBetGameBackend { get; private set; }
 
@@ -66,18 +66,19 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
     {
         if (IsSpin)
             return;
+        IsSpin = true;
         var bet = Own.PlayerTotalBet;
         if (bet <= 0 && !_isNotBetToPlay)
         {
             WindowManager.Instance.Alert(Refusals.Text("BET0031"));
-            _OnNoBetEvent.Raise();
+            Stay(_OnNoBetEvent);
             return;
         }
 
         _NoBetCount = bet <= 0 ? _NoBetCount + 1 : 0;
         if (_isNotBetMaxCount >= 0 && _NoBetCount > _isNotBetMaxCount)
         {
-            _OnIsNotBetMaxCount.Raise();
+            Stay(_OnIsNotBetMaxCount);
             return;
         }
 
@@ -94,11 +95,10 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
             );
         if (!IsFree && bet > PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold)
         {
-            _OutOfCoinsEvent.Raise();
+            Stay(_OutOfCoinsEvent);
             return;
         }
 
-        IsSpin = true;
         _OnAsked.Raise();
         int[] main = [.. bets.MainBetCondition],
             side = [.. bets.BaccaratBetCondition];
@@ -130,13 +130,22 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
             Debug.LogError("請在BetMachine掛上DllBetGameBackend!");
         _Awake.Raise();
     }
+
+    /// <summary>Nothing is played, and whoever hears why can't play at once.</summary>
+    void Stay(SceneEvent why)
+    {
+        why.Raise();
+        IsSpin = false;
+    }
 }
 
 /// <summary>The player's chips on a machine: what lies where, the same again, and nothing.</summary>
 public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
 {
-    public readonly SceneEvent _OnSuccessEvent = new(),
-        _OnCanUseAutoBet = new(),
+    /// <summary>The server is about to be asked: what lies there by now counts as taken.</summary>
+    public readonly SceneEvent _OnSuccessEvent = new();
+
+    public readonly SceneEvent _OnCanUseAutoBet = new(),
         _OnUseAutoBet = new(),
         _OnStopAutoBet = new(),
         _OnClear = new();
@@ -153,17 +162,24 @@ public sealed class BetGameBetManager : MonoSingleton<BetGameBetManager>
 
     public void GameSpinBet()
     {
-        if (!BetMachine.Instance.IsLocal)
+        if (BetMachine.Instance._BetBackendType == BetBackendType.Server)
             _OnSuccessEvent.Raise();
-        Own.TempBetChipList = [.. Bets.SelfBetChipArray];
+        else
+            TakeStakes();
         var places = BetMachine.Instance.BetModuleGameParameter;
         if (places.MainCount > 0)
             MainBetCondition = [.. Enumerable.Range(0, places.MainCount).Select(On)];
         if (places.BaccaratCount > 0)
             BaccaratBetCondition = [.. Enumerable.Range(places.MainCount, places.BaccaratCount).Select(On)];
 
-        static int On(int place) =>
-            (int)Math.Round(Bets.SelfBetChipArray.Where(chip => chip.Index == place).Sum(static chip => chip.Value));
+        static int On(int place) => (int)Math.Round(Own.TempBetChipList.Where(chip => chip.Index == place).Sum(static chip => chip.Value));
+    }
+
+    /// <summary>The round's stakes are those that lie there.</summary>
+    public static void TakeStakes()
+    {
+        Own.ClearTempBetChipList();
+        Own.AddTempBetChipList(Bets.SelfBetChipArray);
     }
 
     /// <summary>More chips on their places.</summary>
@@ -237,27 +253,37 @@ public sealed class BetBetLevelControl : Component
     /// <summary>The chips to choose from.</summary>
     public required BetGameBetCoinGroup betGameBetCoinGroup { get; init; }
 
-    public int _BetMagnification = 10;
+    /// <summary>The table takes so many of the largest chip.</summary>
+    public int _BetMagnification;
 
     /// <summary>Also where the results come from the server.</summary>
     public bool isInitialize;
 
     public readonly IntArrEvent _OnBetArray = new();
 
+    readonly RoutineSlot _setUp;
+
+    public BetBetLevelControl() => _setUp = new RoutineSlot(this);
+
     public static int BetLevel => PlayerProxy.Instance.BetLevel;
 
-    public void Initialized()
+    public void Initialized() => _setUp.Replace(SetUp());
+
+    public void SetTotalMaxValue(int[] betArray) =>
+        BetGameSelfBetController.Instance.TotalMaxValue = (double)betArray.Max() * _BetMagnification;
+
+    /// <summary>As soon as the selector knows its buttons.</summary>
+    IEnumerator<Wait> SetUp()
     {
+        if (betGameBetCoinGroup.Owner.ActiveInTree && betGameBetCoinGroup.BetGameBetItemLists.Count == 0)
+            yield return Wait.Until(() => betGameBetCoinGroup.BetGameBetItemLists.Count > 0);
         var levels = BetRandEngineProxy.Instance._PayTableParameter.Bets;
         if (levels.Length == 0)
-            return;
+            yield break;
         int[] chips = [.. levels[Math.Clamp(BetLevel, 0, levels.Length - 1)].SubBet.Select(static chip => (int)Math.Round(chip))];
         _OnBetArray.Raise(chips);
         var machine = BetMachine.Instance;
         if (machine.IsLocal || isInitialize && machine._BetBackendType == BetBackendType.Server)
             SetTotalMaxValue(chips);
     }
-
-    public void SetTotalMaxValue(int[] betArray) =>
-        BetGameSelfBetController.Instance.TotalMaxValue = (double)betArray.Max() * _BetMagnification;
 }

@@ -29,7 +29,7 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
     /// <summary>What the engine was asked last.</summary>
     public Dictionary<string, object?> CurrentInputData { get; private set; } = [];
 
-    static string Kept => $"BetEngine_{BetMachine.Instance.GameId}";
+    static string Kept => $"BetEngine_{PlayerProxy.Instance._PlayerMachineInfo.GameId}";
 
     /// <summary>The chips of each bet level, as the entry brings them.</summary>
     public void SetData(IEnumerable<double[]> result) => _PayTableParameter.Bets = [.. result.Select(static chips => new BetArray(chips))];
@@ -46,13 +46,13 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
     /// <summary>What the engine remembers, such as a shoe that has been begun.</summary>
     public void Save()
     {
-        if (_BetBackendType != BetBackendType.Server && Engine.Count > 0)
+        if (Engine.Count > 0)
             PlayerPrefsUtility.SaveData(GetJsonString("Rand_SaveData", ""), Kept);
     }
 
     public void Load()
     {
-        if (_BetBackendType != BetBackendType.Server && Engine.Count > 0)
+        if (Engine.Count > 0)
             GetJsonString("Rand_LoadData", PlayerPrefsUtility.LoadDataString(Kept));
     }
 
@@ -125,6 +125,8 @@ public sealed class DllBetGameBackend : Component
         else if (InputData.Count > 0)
             BetRandEngineProxy.Instance.CheckResult(mainBetCondition, baccaratBetCondition, InputData);
         handler(true);
+        if (BetMachine.IsExist())
+            BetMachine.Instance.IsSpin = false;
     }
 
     public void Request(int[] mainBetCondition, int[] baccaratBetCondition, Action<bool> handler) =>

@@ -17,7 +17,11 @@ public sealed class BetTestBtn : Component
     /// <summary>A result is ordered, or none any more.</summary>
     public readonly BoolEvent _OnOpenTest = new();
 
-    public required DllBetGameBackend dll { get; init; }
+    /// <summary>Without it there is nothing to order, and this is not seen.</summary>
+    public DllBetGameBackend? dll { get; init; }
+
+    /// <summary>Closes when something is chosen.</summary>
+    public SceneObject? obj { get; init; }
 
     public required BetData[] _betDatas { get; init; }
 
@@ -39,24 +43,33 @@ public sealed class BetTestBtn : Component
             return;
         }
 
-        dll.OpenTestMode = false;
+        obj?.Active = false;
+        dll?.OpenTestMode = false;
         _OnOpenTest.Raise(false);
     }
 
     public void InputResult(int index)
     {
-        dll.OpenTestMode = true;
-        dll.InputData = new()
+        obj?.Active = false;
+        dll?.OpenTestMode = true;
+        var input = new Dictionary<string, object?>
         {
             ["mg_setup_rate"] = 0,
             ["mg_setup_rate_type"] = 0,
             ["bet_rate"] = 1,
             ["platform_game_rtp"] = 0,
         };
-        foreach (var input in _betDatas[index].OtherInputs)
-            dll.InputData[input.InputName] = input.InputArrayValue.Length > 0 ? input.InputArrayValue : input.InputValue;
-        _OnInputResult.Raise(dll.InputData);
+        foreach (var other in _betDatas[index].OtherInputs)
+            input[other.InputName] = other.InputArrayValue.Length > 0 ? other.InputArrayValue : other.InputValue;
+        dll?.InputData = input;
+        _OnInputResult.Raise(input);
         _OnOpenTest.Raise(true);
+    }
+
+    protected override void Started()
+    {
+        if (dll is null)
+            Owner.Active = false;
     }
 
     void Fill(SceneObject page, BetBackendType now)

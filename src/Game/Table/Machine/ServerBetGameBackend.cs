@@ -134,7 +134,11 @@ public sealed class ServerBetGameBackend : Component
                 .ToList();
         (body["bet"], body["hacker"], body["clientGameType"]) = (BetGameSelfProxy.Instance.PlayerTotalBet, false, "mg");
         if (Singles.Find<IVouchers>()?.Payer is { } voucher)
+        {
             body["freeSpin"] = voucher;
+            BetGameSelfBetController.Instance.IsFreeSpin = true;
+        }
+
         if (Singles.Find<IHeartTime>() is { } heart)
             body["isHeartTime"] = heart.IsHeartTime(Seat.GameId, PlayerProxy.Instance.BetLevel);
         return body;

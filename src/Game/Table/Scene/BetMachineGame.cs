@@ -97,7 +97,9 @@ public abstract class BetMachineGame : SoloGame
             Results = rules.Add(
                 new BetRandEngineProxy { Engine = engine, _BetBackendType = isPaid ? BetBackendType.Server : BetBackendType.Dll }
             ),
-            Levels = rules.Add(new BetBetLevelControl { betGameBetCoinGroup = TableBar.ChipRow(frame.Bar, 18, 70) }),
+            Levels = rules.Add(
+                new BetBetLevelControl { betGameBetCoinGroup = TableBar.ChipRow(frame.Bar, 18, 70), _BetMagnification = 10 }
+            ),
             Machine = rules.Add(
                 new BetMachine
                 {
@@ -135,6 +137,7 @@ public abstract class BetMachineGame : SoloGame
         bets._BetChipListEvent.To(Put);
         bets._BetChipListEvent.To(frame.Sounds, static (s, _) => s.PlayCustomizedAudio("chip"));
         parts.Manager._BetChipListEvent.To(Put);
+        parts.Manager._OnSuccessEvent.To(BetGameBetManager.TakeStakes);
 
         var play = Buttons(parts);
         var auto = BetAutoPlay.Build(parts, 231, 21);

@@ -110,7 +110,7 @@ public static class TableScene
         JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
         if (!theme.CallsEnd)
             table.TableStatusEvents[TableStatus.bet].ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
-        JoinJackpot(scene, theme.IsOlder ? new JackPotPlayer() : new BetJackpotPlayer(), table, celebration, pushes, sounds);
+        JoinJackpot(scene, theme.IsOlder ? new JackPotPlayer() : new BetJackpotPlayer(), table, celebration, pushes, seats, sounds);
         if (!theme.IsOlder)
         {
             JoinEnd(table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)], celebration, sounds);
@@ -290,10 +290,14 @@ public static class TableScene
         BetGameTableProxy table,
         BetCelebratePlayer celebration,
         BetGameTableDataBaseProxy pushes,
+        BetGamePlayerController seats,
         BetAudioManager sounds
     )
     {
-        (celebration.Owner.Add(jackpot)._EffectRoot, jackpot.Speed) = (scene.Child("Jackpot").Fill(), 14);
+        celebration.Owner.Add(jackpot)._EffectRoot = scene.Child("Jackpot").Fill();
+        // An envelope flies to whoever sits there.
+        jackpot.ShareTargetPoint = [.. seats.Owner.FindAll<BetGamePlayerItem>(hiddenToo: true).Select(static seat => seat.Owner)];
+        jackpot.Speed = 14;
         pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
         jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
         table

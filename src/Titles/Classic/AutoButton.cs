@@ -124,9 +124,10 @@ public sealed class AutoButton : Component
             {
                 3 => onAuto3,
                 2 => onAuto2,
-                _ => onAuto1,
+                1 => onAuto1,
+                _ => null,
             }
-        ).Raise();
+        )?.Raise();
         if (ButtonSwitcher.State == SpinButton.Spin && !SlotsMachine.Instance.IsSpin)
             onStart.Raise();
         if (TotalCount > 0)

@@ -69,6 +69,21 @@ public sealed class AttachmentTests
         Assert.Equal(SlotModule_SymbolRank.None, reel.WindoiwTopSymbol.Rank);
     }
 
+    /// <summary>The strip of what passes by with the symbols has a mark of its own for it.</summary>
+    [Fact]
+    public void A_mark_for_nothing_lays_nothing_on_the_symbols()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA", Sheet);
+        var (reel, laid) = (SlotsMachine.Instance.SlotModule_Reels[0], new HashSet<SlotModule_SymbolRank>());
+        RandEngineProxy.Instance.SlotModule_ReelExtraParameter.SlotModule_ReelExtra_ReelRankInfos[0] = new(
+            new SlotModule_ReelRankMode(SlotModule_SymbolRank.Zero)
+        );
+        reel.WindowTopSlotModuleSymbol.Attachement!._OnSetRank.Add(rank => laid.Add(rank));
+        reel.StartSpin();
+        stage.Stage.Run(0.5);
+        Assert.Equal([SlotModule_SymbolRank.None], laid);
+    }
+
     [Theory]
     [InlineData("[50]")]
     [InlineData("null")]

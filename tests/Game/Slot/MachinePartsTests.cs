@@ -149,6 +149,12 @@ public sealed class MachinePartsTests
         auto.DropIndex = 0;
         auto.SetAuto();
         Assert.Equal(("AUTO", 0, 2, 1), (text.Text, GameProxy.Instance.AutoCurrentCount, started, stopped));
+
+        // What is left of a run that nobody has chosen here.
+        auto.onAuto1.Add(() => Assert.Fail("none of the three was chosen"));
+        GameProxy.Instance.AutoCurrentCount = 5;
+        auto.PlayAuto();
+        Assert.Equal(4, GameProxy.Instance.AutoCurrentCount);
     }
 
     /// <summary>A level is told when a reply says it, unless it is to wait for the end of the spin. The next one is told at once again.</summary>

@@ -192,7 +192,10 @@ public sealed class PanelTests : IDisposable
             text,
             [new("default", SKColors.White, SKColors.Gold), new("locked", SKColors.Gray, SKColors.Black)]
         );
+        var locked = new List<bool>();
+        bets.OnCanBet.Add(locked.Add);
         bets.BetSet(5);
+        Assert.Equal([true], locked);
         Assert.Equal((false, SKColors.Gray, SKColors.Black), (bets.IsCanBet, text.Style.Color, text.Style.LowerColor));
         PlayerProxy.Instance.Vip = 1;
         Assert.Equal((true, SKColors.White, SKColors.Gold), (bets.IsCanBet, text.Style.Color, text.Style.LowerColor));

@@ -60,6 +60,7 @@ public sealed class ReelStopTests : IDisposable
                 { "SDD DSD LLL PPP AAA", 2, rule with { StartReelIndex = 1, ListenContinuou = true }, 1, "2 3" },
                 { "SDD DSD LLL PPP AAA", 2, rule with { EndReelIndex = 2 }, 1, "2" },
                 { "SDD DSD LLL PPP AAA", 2, rule, 3, "3 4" },
+                { "SDD DSD LLL PPP AAA", 0, rule with { AtLeastScatterCount = 0 }, 1, "" },
                 { "SDD DWD LLL PPP AAA", 2, rule with { ExpandListenRank = [SlotModule_SymbolRank.WildAll] }, 1, "2 3 4" },
             };
         }
@@ -230,6 +231,18 @@ public sealed class ReelStopTests : IDisposable
             _hints.ReelStop(reel);
         _stage.Stage.Run(0.2);
         AssertHeard(expected);
+    }
+
+    /// <summary>The symbol lies in the second cell of the first row: that is the first reel there, whose three cells are all cheered for.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Where_reels_lie_only_one_that_shows_the_symbol_is_cheered_for(bool isHintEffect)
+    {
+        (_hints._isHorizontal, _hints.IsHintEffect) = (true, isHintEffect);
+        _hints._OnIrregularHint.To((cell, _, reel, _) => _heard.Add($"{reel}:{cell}"));
+        _hints.Init(Result("DDD SHH LLL PPP AAA", scatters: 1));
+        for (var reel = 0; reel < 5; reel++)
+            _hints.ReelStopByIndex(reel);
+        AssertHeard("0:0 0:1 0:2");
     }
 
     [Fact]

@@ -264,9 +264,9 @@ public sealed class ReelTests : IDisposable
         frame.SlotModule_InitializeOutFrame(Cells("WDWHHHLLLPPPAAAWDDDD"));
         frame.CloseOutFrame(Reel.OrderIndex);
         Assert.Equal(".....", Front());
-        frame.SlotModule_InitializeOutFrameTopSymbol(Cells("WDDDD"));
+        frame.SlotModule_InitializeOutFrameTopSymbol([.. Cells("WDDDD").Select(static cell => cell with { AttachementRank = cell.Rank })]);
         frame.SlotModule_InitializeOutFrameBotSymbol(Cells("DDDDD"));
-        Assert.Equal((wild, None), (above.TopSymbol.Rank, above.RemainderBottonSymbol.Rank));
+        Assert.Equal((new(wild), None), (above.TopSymbol, above.RemainderBottonSymbol.Rank));
         above.FinalSymbols = Cells("WDW");
         Assert.Equal("W.W", Result());
         frame.CloseFinalOutFrame(Reel.OrderIndex);

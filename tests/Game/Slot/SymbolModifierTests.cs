@@ -395,6 +395,13 @@ public sealed class SymbolModifierTests : IDisposable
         spin.Play(response);
         _stage.Stage.Run(4);
         Assert.Equal([1, 2, 0, 4, 3], stops);
+
+        // A player in a hurry sees their order, too.
+        stops.Clear();
+        (spin.Skip, spin._StopSpinDuration, listen.StopReelOrder) = (true, 1, [2, 0, 1, 4, 3]);
+        spin.Play(response);
+        _stage.Stage.Run(2.8);
+        Assert.Equal([1, 2, 0], stops);
     }
 
     /// <summary>The reels stop on one wild symbol, and the next script turns it into another.</summary>

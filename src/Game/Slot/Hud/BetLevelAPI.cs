@@ -39,7 +39,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     public readonly DoubleEvent OnBet = new();
     public readonly IntEvent OnSubBetLevelEvent = new();
 
-    /// <summary>Whether the player's VIP level is too low for the chosen bet.</summary>
+    /// <summary>Whether the player's VIP level is too low for the chosen bet, in rooms where any takes one.</summary>
     public readonly BoolEvent OnCanBet = new();
 
     /// <summary>With <see cref="Payer"/>.</summary>
@@ -112,12 +112,17 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         OnSubBetLevelEvent.Raise(SubBetLevel);
     }
 
-    public void SetBetScore() => OnBet.Raise(PayTable.Instance.Bet);
+    public void SetBetScore()
+    {
+        MechanismInitialize();
+        OnBet.Raise(PayTable.Instance.Bet);
+    }
 
     public void CheckIsBetCanBet()
     {
         MechanismInitialize();
-        OnCanBet.Raise(!IsCanBet);
+        if (vipRules.Length > 0)
+            OnCanBet.Raise(!IsCanBet);
     }
 
     /// <summary>Writes the bet in the colours that it has now.</summary>

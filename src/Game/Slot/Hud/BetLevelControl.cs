@@ -91,7 +91,8 @@ public sealed class BetLevelControl : Component
 
     static int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : PayTable.Instance.SubBets.Length - 1;
 
-    void BetLevelChk()
+    /// <summary>Only what can still be chosen can be pressed.</summary>
+    public void BetLevelChk()
     {
         PlusButton.Usable = !IsLocked && SubBetLevel < PayTable.Instance.SubBets.Length - 1;
         MaxBetButton.Usable = !IsLocked && SubBetLevel != Highest;

@@ -97,8 +97,8 @@ public class ReelListenPlayer : Component
     public virtual void Play(SlotModule_SlotsResponse response) =>
         _listen.Replace(Listen(Spin.ReelsToStop(response), CheckReelListen(response)));
 
-    /// <summary>Stops these one after the other, and waits for none of them.</summary>
-    protected void Stop(SlotModule_Reel[] reels) => _listen.Replace(Listen(reels, new bool[reels.Length]));
+    /// <summary>Stops these one after the other, and waits for none of them. Their order is seen by a player in a hurry, too.</summary>
+    protected void Stop(SlotModule_Reel[] reels) => _listen.Replace(Listen(reels, new bool[reels.Length], keepsPace: true));
 
     /// <summary>Stops a reel that turns, out of its turn.</summary>
     public void StopOnReel(int index)
@@ -129,7 +129,7 @@ public class ReelListenPlayer : Component
         foreach (var rule in ListenSymbolRankList)
         {
             var count = rule.ScatterID < counts.Length ? counts[rule.ScatterID] : 0;
-            if (count < rule.AtLeastScatterCount)
+            if (count < Math.Max(1, rule.AtLeastScatterCount))
                 continue;
             var last = rule.ListenContinuou ? Math.Min(rule.EndReelIndex, rule.StartReelIndex + count) : rule.EndReelIndex;
             // Symbols of one kind count together.
@@ -163,7 +163,7 @@ public class ReelListenPlayer : Component
             && spared.Contains(index);
     }
 
-    IEnumerator<Wait> Listen(SlotModule_Reel[] reels, bool[] listens)
+    IEnumerator<Wait> Listen(SlotModule_Reel[] reels, bool[] listens, bool keepsPace = false)
     {
         var isRacing = false;
         for (var place = 0; place < listens.Length; place++)
@@ -191,7 +191,12 @@ public class ReelListenPlayer : Component
             foreach (var reel in group)
                 Stop(reel);
             if (!isAwaited && IsSkipped)
+            {
+                if (keepsPace && reels[first].StopType == ReelStopType.NormalStop)
+                    yield return Wait.Seconds(Spin.GetStopSpinDuration(reels[first].OrderIndex));
                 continue;
+            }
+
             if (isAwaited || group.Any(static reel => reel.StopType == ReelStopType.CheckStopPos))
                 yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
             else if (first + count < reels.Length)

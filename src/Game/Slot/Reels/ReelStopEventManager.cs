@@ -71,7 +71,10 @@ public sealed class ReelStopEventManager : Component
         if (reelOrderIndex >= CountOf(reels) || _response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults()))
             return;
         foreach (var kind in _scatterData)
-            if (IsHintEffect || IsWithinReach(kind, response, reels, reelOrderIndex))
+            if (
+                IsHintEffect && Spin.Skip
+                || Shows(kind, response, reels[reelOrderIndex]) && (IsHintEffect || IsWithinReach(kind, response, reels, reelOrderIndex))
+            )
                 Hint(kind, response, reels[reelOrderIndex]);
     }
 

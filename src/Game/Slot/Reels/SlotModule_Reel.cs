@@ -429,7 +429,7 @@ public class SlotModule_Reel : Component, IFrame
         var attachment = engine.IsUseReelExtra
             ? engine.SlotModule_ReelExtraParameter.GetAttachementRank(ReelIndex, ReelMode, place, ReelMaxRange)
             : WindowTopSlotModuleSymbol.SymbolAndAttachementRank.AttachementRank;
-        return Accept(new(rank, attachment));
+        return Accept(new(rank, attachment == SlotModule_SymbolRank.Zero ? SlotModule_SymbolRank.None : attachment));
     }
 
     /// <summary>With a symbol of the strip comes its value.</summary>

@@ -55,8 +55,10 @@ public sealed class SlotModule_SymbolAttach : Component
     /// <param name="values">Those of the window, reel by reel.</param>
     public void OnReelStop(SlotModule_SymbolAttachData?[] values)
     {
-        if (values.ElementAtOrDefault(FinalSymbolIndex) is { } value)
-            Symbol.ShowValue(value);
+        if (values.ElementAtOrDefault(FinalSymbolIndex) is not { } value)
+            return;
+        Init();
+        Symbol.ShowValue(value);
     }
 
     public void SetView(SlotModule_SymbolAttachData? data)

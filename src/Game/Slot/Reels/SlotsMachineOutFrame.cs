@@ -114,7 +114,7 @@ public class SlotsMachineOutFrame : Component
         }
     }
 
-    /// <summary>What the reels in front are to bring above the result, and below it.</summary>
+    /// <summary>What the reels in front are to bring above the result, and below it. Nothing lies on these.</summary>
     public void SlotModule_InitializeOutFrameTopSymbol(SlotModule_SymbolAndAttachementRank[] ranks) =>
         Lay(ranks, static (reel, cell) => reel.TopSymbol = cell);
 
@@ -273,7 +273,7 @@ public class SlotsMachineOutFrame : Component
         if (!isInitialTopBot)
             return;
         foreach (var (reel, cell) in _Reels.Zip(ranks))
-            lay(reel, cell);
+            lay(reel, cell with { AttachementRank = SlotModule_SymbolRank.None });
     }
 
     static void Resize(IEnumerable<SlotModule_Symbol> symbols, bool isLarge)

@@ -57,7 +57,7 @@ public sealed class DragonTigerGame : BetMachineGame
         var game = rules.Add(new DragonTiger_GameController { _PayTable = Limits(panel, parts.Spots) });
         var (display, show, shuffle) = Shoe(parts, rules);
         var win = Pay(parts, rules, stage);
-        var history = DragonTigerHistoryPanel.Build(scene, stage);
+        var history = DragonTigerHistoryPanel.Build(scene, stage, display.HistoryParameter);
 
         JoinRound(parts, result, game, show, shuffle, win, display);
         JoinBets(parts, buttons, game, display);
@@ -220,6 +220,8 @@ public sealed class DragonTigerGame : BetMachineGame
             new DragonTiger_ShowPlayer
             {
                 _EffectRoot = root,
+                _CardEffectName = DragonTigerEffects.Card,
+                _ShowCardEffectName = DragonTigerEffects.OpenCard,
                 Sounds = parts.Frame.Sounds,
                 _DragonRoot = dragon,
                 _TigerRoot = tiger,
@@ -227,6 +229,8 @@ public sealed class DragonTigerGame : BetMachineGame
             new DragonTiger_ShufflingPlayer
             {
                 _EffectRoot = root,
+                _CardEffectName = DragonTigerEffects.Card,
+                _ShowCardEffectName = DragonTigerEffects.OpenCard,
                 Sounds = parts.Frame.Sounds,
                 _FoldRoot = fold,
             }
@@ -243,6 +247,15 @@ public sealed class DragonTigerGame : BetMachineGame
             new DragonTiger_WinPlayer
             {
                 _EffectRoot = calls,
+                _WinEffectName = DragonTigerEffects.Win,
+                _WinSpineEffectName = DragonTigerEffects.Figure,
+                _StartDelayTime = 0.15,
+                _WinEffectToSpineDelayTime = 0.15,
+                _WinEffectLoopDelayTime = 0.85,
+                _NoWinLoopDelayTime = 0.2,
+                _WinDelayTime = 0.6,
+                _BetChipFlyLoseTime = 0.3,
+                _BetChipFlyWinTime = 0.4,
                 _originWinPosition = house,
                 Spots = parts.Spots,
                 _winTips = stage

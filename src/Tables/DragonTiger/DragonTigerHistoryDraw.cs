@@ -28,20 +28,20 @@ public sealed class DragonTiger_HistoryParameter
 
 public abstract class DragonTigerHistoryDrawBasic : RoadDraw<DragonTiger_HistoryProxy>
 {
-    protected static DragonTiger_HistoryParameter Marks => DragonTiger_UIController.Instance.HistoryParameter;
+    public required DragonTiger_HistoryParameter _parameter { get; init; }
 
     public void Set() => SetScrollPosInHorizontal(true);
 }
 
 public sealed class DragonTigerHistoryBeadPlateDraw : DragonTigerHistoryDrawBasic
 {
-    public override Sprite? GetIcon(int index) => Marks.GetTexture2D($"{_proxy._BeadPlateRoadDataList[index].winner}");
+    public override Sprite? GetIcon(int index) => _parameter.GetTexture2D($"{_proxy._BeadPlateRoadDataList[index].winner}");
 }
 
 public sealed class DragonTigerHistoryBigRoadDraw : DragonTigerHistoryDrawBasic
 {
     public override Sprite? GetIcon(int index) =>
-        Marks.GetTexture2D($"{_proxy._BigRoadDataList[index].winner}", $"{_proxy._BigRoadDataList[index].drawTimes}");
+        _parameter.GetTexture2D($"{_proxy._BigRoadDataList[index].winner}", $"{_proxy._BigRoadDataList[index].drawTimes}");
 }
 
 /// <summary>A result on the strip.</summary>

@@ -11,11 +11,18 @@ static class DragonTigerHistoryPanel
         .On("Win", to: "Win")
         .AtEnd(from: "Win", to: "Still");
 
-    public static DragonTiger_HistoryProxy Build(SceneObject scene, SceneObject stage)
+    public static DragonTiger_HistoryProxy Build(SceneObject scene, SceneObject stage, DragonTiger_HistoryParameter marks)
     {
         var strip = stage.Child("Strip").At(-24, 194, 372, 38);
         strip.Draw(Look.Well);
-        var history = strip.Add(new DragonTiger_HistoryProxy { _HistoryLayout = strip, _pageMaxShowCount = [0, 0] });
+        var history = strip.Add(
+            new DragonTiger_HistoryProxy
+            {
+                _HistoryLayout = strip,
+                _HistoryCount = 12,
+                _pageMaxShowCount = [0, 0],
+            }
+        );
         for (var i = 0; i < history._HistoryCount - 1; i++)
             Result(strip, i);
         var dialog = Dialog.Build(scene, "table.roads", 760, 470);
@@ -36,6 +43,7 @@ static class DragonTigerHistoryPanel
                     new DragonTigerHistoryBeadPlateDraw
                     {
                         _proxy = history,
+                        _parameter = marks,
                         _drawImage = image,
                         _scrollRect = view,
                     }
@@ -56,6 +64,7 @@ static class DragonTigerHistoryPanel
                     new DragonTigerHistoryBigRoadDraw
                     {
                         _proxy = history,
+                        _parameter = marks,
                         _drawImage = image,
                         _scrollRect = view,
                     }

@@ -18,7 +18,7 @@ public sealed class DragonTiger_GameController : MonoSingleton<DragonTiger_GameC
     /// <summary>Where the limits are read, in the places' order.</summary>
     public required SceneObject _PayTable { get; init; }
 
-    public DragonTiger_PokerParameter PokerParameter { get; } = new();
+    public DragonTiger_PokerParameter PokerParameter { get; init; } = new();
 
     /// <summary>The round that is shown. None where its reply could not be read.</summary>
     public DragonTigerGameResponse? GameResponse { get; private set; }

@@ -83,8 +83,8 @@ public sealed class DragonTiger_GameProbability : Component
             total_bet = transmit.Int("total_bet", 0),
             player_point = script.Int("player_point", 0),
             banker_point = script.Int("banker_point", 0),
-            player_result = script is null ? default : BET_POKER_CARD_DATA.Read(script.Map("player_result")),
-            banker_result = script is null ? default : BET_POKER_CARD_DATA.Read(script.Map("banker_result")),
+            player_result = Card("player_result"),
+            banker_result = Card("banker_result"),
         };
         return new()
         {
@@ -96,6 +96,8 @@ public sealed class DragonTiger_GameProbability : Component
             // A red card that only follows the round's own does not end the shoe yet.
             _IsShuffling = red >= 0 && red < shoe.round_num,
         };
+
+        BET_POKER_CARD_DATA Card(string key) => script?.ContainsKey(key) is true ? BET_POKER_CARD_DATA.Read(script.Map(key)) : default;
     }
 
     void SetShuffle(Dictionary<string, object?>? transmit)

@@ -2,7 +2,12 @@ namespace BetGameModule;
 
 /// <param name="winner">1 and 2 for the sides, 0 as long as nobody has won.</param>
 /// <param name="drawTimes">Ties that are written on the same mark.</param>
-public readonly record struct DragonTigerHistoryRoadData(int winner, int drawTimes);
+public readonly record struct DragonTigerHistoryRoadData(int winner, int drawTimes)
+{
+    /// <summary>Nothing has been yet.</summary>
+    public DragonTigerHistoryRoadData()
+        : this(-1, 0) { }
+}
 
 /// <summary>
 /// Keeps what has been: a strip with the last results, and two roads for the panel. The roads are laid out one after the
@@ -14,7 +19,7 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
         BigRoad = 1;
 
     /// <summary>The strip has room for one result fewer.</summary>
-    public int _HistoryCount = 12;
+    public int _HistoryCount;
 
     /// <summary>By road: whether it has more columns than its view, and the opposite.</summary>
     public readonly BoolEvent[] _OnScrollControl = [new(), new()],
@@ -176,10 +181,10 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
         List<DragonTigerHistoryRoadData> cells = [];
         foreach (var winner in _GameDataList)
         {
-            var last = cells.LastOrDefault();
+            var last = cells.Count > 0 ? cells[^1] : new();
             if (winner is 1 or 2)
             {
-                if (cells.Count > 0 && last.winner == 0)
+                if (last.winner == 0)
                     cells[^1] = last with { winner = winner };
                 else
                     cells.Add(new(winner, 0));

@@ -3,8 +3,9 @@ namespace BetGameModule;
 /// <summary>What deals cards out of the shoe: unseen ones that travel, and open ones.</summary>
 public abstract class DragonTigerDealer : ShowStep
 {
-    public string _CardEffectName = DragonTigerEffects.Card,
-        _ShowCardEffectName = DragonTigerEffects.OpenCard;
+    /// <summary>The effects for unseen cards and for open ones.</summary>
+    public string _CardEffectName = "",
+        _ShowCardEffectName = "";
 
     /// <summary>At the shoe's mouth.</summary>
     public required SceneObject _EffectRoot { get; init; }

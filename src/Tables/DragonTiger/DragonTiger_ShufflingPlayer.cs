@@ -12,8 +12,9 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
 
     public void Play(DragonTigerShuffleResponse response)
     {
-        _response = response;
-        if (!Show.Start(Shuffle(response.pokerInfo)))
+        if (Show.Start(Shuffle(response.pokerInfo)))
+            _response = response;
+        else
             Debug.LogError("[DragonTiger] ShufflingPlayer Coroutine != null");
     }
 
@@ -33,6 +34,7 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
         StopCardEffect();
         foreach (var card in _FoldRoot.FindAll<AnimationEffect>(hiddenToo: true))
             card.Despawn();
+        Display.SetCardAniTrigger("Exit");
         End();
     }
 
@@ -50,6 +52,7 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
         if (count > 0)
         {
             yield return Next(shoe.burn_seq[0]);
+            Display.SetCardAniTrigger("Exit");
             var fold = Send("Fold", moving.Begin(), lying.Begin());
             yield return Reach(() => moving.IsOver);
             var first = Open(_FoldRoot, shoe.burn_seq[0], moving.Begin(), open.Begin());
@@ -57,6 +60,7 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
             foreach (var card in shoe.burn_seq.Take(count).Skip(1))
             {
                 yield return Next(card);
+                Display.SetCardAniTrigger("Exit");
                 Send("FoldDeal", moving.Begin());
                 yield return Reach(() => moving.IsOver);
             }
@@ -80,7 +84,6 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
 
     void End()
     {
-        Display.SetCardAniTrigger("Exit");
         if (_response.pokerInfo.burn_seq is [.., var last])
         {
             Display.SetCardCount(last.residue);

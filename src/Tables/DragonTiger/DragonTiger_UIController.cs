@@ -18,7 +18,7 @@ public sealed class DragonTiger_UIController : MonoSingleton<DragonTiger_UIContr
     /// <summary>Lies over a side while the other one has a stake.</summary>
     public required SceneObject[] _ButtonBlackImage { get; init; }
 
-    public DragonTiger_HistoryParameter HistoryParameter { get; } = new();
+    public DragonTiger_HistoryParameter HistoryParameter { get; init; } = new();
 
     static BetGameSelfBetController Bets => BetGameSelfBetController.Instance;
 

@@ -8,17 +8,19 @@ public readonly record struct DragonTigerWinAudioInfo(int key, AudioClip audio);
 /// <summary>Calls who has won, pays beside the stakes, and clears the table of chips.</summary>
 public sealed class DragonTiger_WinPlayer : StakeShow
 {
-    public double _StartDelayTime = 0.15,
-        _WinEffectToSpineDelayTime = 0.15,
-        _WinEffectLoopDelayTime = 0.85,
-        _NoWinLoopDelayTime = 0.2,
-        _WinDelayTime = 0.6;
+    /// <summary>Seconds before the words, until the figure, until both leave, and at the end without a win and after one.</summary>
+    public double _StartDelayTime,
+        _WinEffectToSpineDelayTime,
+        _WinEffectLoopDelayTime,
+        _NoWinLoopDelayTime,
+        _WinDelayTime;
 
     /// <summary>By place: where a payout lies beside its stake.</summary>
     public Vector2[] winTipSpaceXY = [];
 
-    public string _WinEffectName = DragonTigerEffects.Win,
-        _WinSpineEffectName = DragonTigerEffects.Figure;
+    /// <summary>The effects that say who has won, and that show him.</summary>
+    public string _WinEffectName = "",
+        _WinSpineEffectName = "";
 
     public readonly SceneEvent _OnInit = new();
     public readonly DoubleEvent _OnTotalWin = new();
@@ -32,8 +34,6 @@ public sealed class DragonTiger_WinPlayer : StakeShow
 
     readonly List<BetGameTipsItem> _paid = [];
     bool _isCardReturn;
-
-    public DragonTiger_WinPlayer() => (_BetChipFlyLoseTime, _BetChipFlyWinTime) = (0.3, 0.4);
 
     public required DragonTigerWinAudioInfo[] _WinAudioInfo { get; init; }
 

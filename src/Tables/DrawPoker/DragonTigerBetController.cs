@@ -14,7 +14,7 @@ public sealed class DragonTigerBetController : Component
     public required Image[][] BetClassTip { get; init; }
 
     /// <summary>The column that developers light.</summary>
-    public int TemeTest { get; set; } = -1;
+    public int TemeTest { get; set; }
 
     public void InitializeGame() => _Initialize.Raise();
 

@@ -8,9 +8,10 @@ public sealed class DragonTigerCardsController : Component
     /// <summary>Up to here a hand is a good one.</summary>
     const int LastGood = 8;
 
-    public double OpenRate = 0.13,
-        OpenFastRate = 0.05,
-        ChangeRate = 0.26;
+    /// <summary>Seconds after each card of a deal, of a fast one, and a step of the draw.</summary>
+    public double OpenRate,
+        OpenFastRate,
+        ChangeRate;
 
     public readonly SceneEvent _FirstOpenStart = new(),
         _SecondOpenStart = new(),

@@ -5,7 +5,8 @@ public sealed class DragonTigerJackPotPlayer : Component
 {
     const int Fewest = 4;
 
-    public string JPGame = DrawPokerEffects.Jackpot;
+    /// <summary>The effect that shows it.</summary>
+    public string JPGame = "";
 
     public readonly SceneEvent _OnStart = new();
 

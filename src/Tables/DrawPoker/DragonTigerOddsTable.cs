@@ -47,6 +47,8 @@ public sealed class DragonTigerOddsTable : Component
         WriteAwards();
     }
 
+    protected override void Started() => IsEntryDone = false;
+
     void WriteAwards()
     {
         for (var i = 0; i < DT.Length; i++)

@@ -55,7 +55,7 @@ public sealed class DragonTigerRandEngine : Component
         if (!HasHand(spin))
             return;
         var (data, prize, type) = (ReadCards(spin!), spin.Map("transmit").Map("prize"), spin.Text("randType"));
-        ReadPrize(ref data, prize, "allTotalWin");
+        ReadPrize(ref data, prize, "allTotalWin", missing: 0);
         data.allTotalWin = spin.Number("allTotalWin");
         (type == Deal ? _OnGetFirstDragonTigerData : _OnGetSecondDragonTigerData).Raise(data);
         _ReconnectGameType.Raise(randTypeSet(type));
@@ -117,7 +117,7 @@ public sealed class DragonTigerRandEngine : Component
     public void GetSecondHandResultParser(Dictionary<string, object?> transmit)
     {
         var data = ReadCards(new() { ["transmit"] = transmit });
-        ReadPrize(ref data, transmit.Map("prize"), "total_win");
+        ReadPrize(ref data, transmit.Map("prize"), "total_win", missing: -1);
         (data.jpWin, data.jpType, data.attach_pos, data.auto_hold_pos) = (0, 0, [], []);
         _OnGetSecondDragonTigerData.Raise(data);
     }
@@ -139,13 +139,13 @@ public sealed class DragonTigerRandEngine : Component
         };
     }
 
-    static void ReadPrize(ref DragonTigerData data, Dictionary<string, object?>? prize, string total) =>
+    static void ReadPrize(ref DragonTigerData data, Dictionary<string, object?>? prize, string total, int missing) =>
         (data.base_type, data.base_win, data.special_type, data.special_win, data.total_win) = (
             prize.Int("base_type"),
             prize.Int("base_win"),
             prize.Int("special_type"),
-            prize.Int("special_win", 0),
-            prize.Int(total, 0)
+            prize.Int("special_win", missing),
+            prize.Int(total, missing)
         );
 
     Dictionary<string, object?>? Ask(string function, Dictionary<string, object?> input) =>

@@ -18,13 +18,14 @@ public sealed class DragonTigerScorePlayer : Component
 
     public double _delay = 0.5,
         _autoDelay = 1.5,
-        _LastWait = 0.7;
+        _LastWait;
 
-    public string TitleScore = DrawPokerEffects.Title,
-        DragonTitleEffect = DrawPokerEffects.Title,
-        TigerTitleEffect = DrawPokerEffects.Title,
-        Dragon = DrawPokerEffects.Dragon,
-        Tiger = DrawPokerEffects.Tiger;
+    /// <summary>The effects that name a hand and an award, and that show the two figures.</summary>
+    public string TitleScore = "",
+        DragonTitleEffect = "",
+        TigerTitleEffect = "",
+        Dragon = "",
+        Tiger = "";
 
     public readonly SceneEvent _OnStart = new(),
         _OnSkip = new(),

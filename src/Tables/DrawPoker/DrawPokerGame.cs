@@ -115,7 +115,15 @@ public sealed class DrawPokerGame : SoloGame
             control.InitializeJP(false);
         }
 
-        return table.Add(new DragonTigerCardsController { Cards = cards });
+        return table.Add(
+            new DragonTigerCardsController
+            {
+                Cards = cards,
+                OpenRate = 0.13,
+                OpenFastRate = 0.05,
+                ChangeRate = 0.26,
+            }
+        );
     }
 
     static SceneObject Mark(SceneObject face, Sprite sprite)

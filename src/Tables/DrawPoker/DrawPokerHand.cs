@@ -232,7 +232,7 @@ sealed class DrawPokerHand
                 Clip = DrawPokerSounds.Award,
             }
         );
-        var jackpot = calls.Add(new DragonTigerJackPotPlayer { EffectRoot = calls });
+        var jackpot = calls.Add(new DragonTigerJackPotPlayer { EffectRoot = calls, JPGame = DrawPokerEffects.Jackpot });
         var score = calls.Add(
             new DragonTigerScorePlayer
             {
@@ -243,6 +243,11 @@ sealed class DrawPokerHand
                 BigWinClip = DrawPokerSounds.BigWins,
                 _delay = 0.25,
                 _LastWait = 0.5,
+                TitleScore = DrawPokerEffects.Title,
+                DragonTitleEffect = DrawPokerEffects.Title,
+                TigerTitleEffect = DrawPokerEffects.Title,
+                Dragon = DrawPokerEffects.Dragon,
+                Tiger = DrawPokerEffects.Tiger,
                 Royal = Shower(calls, BurstStyles.Confetti),
                 Fireworks = Shower(calls, BurstStyles.Sparks with { Speed = 900, Life = 1.3f }),
             }

@@ -35,6 +35,10 @@ public sealed class DragonTigerTests
         evening.Press("Clear");
         Bet(evening, 1);
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        var refused = 0;
+        BetMachine.Instance._OutOfCoinsEvent.Add(() => refused++);
+        DragonTiger_BetButtonController.Instance.SetBetChip([new() { Index = 1, Value = 2_000_000 }]);
+        Assert.Equal((1, 100), (refused, BetGameSelfProxy.Instance.PlayerTotalBet));
         Assert.Empty(evening.Stage.Errors);
     }
 
@@ -117,6 +121,34 @@ public sealed class DragonTigerTests
         result.SetServerMainGameResult(JsonText.ReadMap(Reply.Replace("CARDS", cards, StringComparison.Ordinal))!);
         var response = DragonTiger_GameController.Instance.GameResponse!;
         Assert.Equal((ends, 4), (response._IsShuffling, response.pokerInfo.round_seq.Count));
+    }
+
+    /// <summary>The shoe's mouth is empty between them, and another shoe that comes meanwhile is not shown.</summary>
+    [Fact]
+    public void A_new_shoe_puts_its_first_cards_away_one_by_one()
+    {
+        using var evening = Sit();
+        var (display, shuffle) = (DragonTiger_UIController.Instance, evening.Stage.World.Scenes.FindAll<DragonTiger_ShufflingPlayer>()[0]);
+        var (left, shown) = (new List<string>(), new List<DragonTigerShuffleResponse>());
+        display._OnCard.Add(count => left.Add($"{count} {display._Card.State().Name}"));
+        shuffle._OnStop.Add(shown.Add);
+        var shoe = Burning(415, 414, 413);
+        shuffle.Play(shoe);
+        shuffle.Play(Burning(9));
+        evening.WaitFor("the shoe", () => shown.Count > 0, 30);
+        Assert.Same(shoe, shown[0]);
+        Assert.Equal(["415 Idle", "414 Idle", "413 Idle"], left.Distinct());
+        Assert.Contains("[DragonTiger] ShufflingPlayer Coroutine != null", Assert.Single(evening.Stage.Errors), StringComparison.Ordinal);
+
+        static DragonTigerShuffleResponse Burning(params int[] residues) =>
+            new()
+            {
+                pokerInfo = new()
+                {
+                    burn_num = residues.Length,
+                    burn_seq = [.. residues.Select(static residue => new BET_POKER_CARD_DATA(1, 1, 1, BET_POKER_CARD_DATA.Burnt, residue))],
+                },
+            };
     }
 
     /// <summary>Eight wins, eight of the other side, one more: each run turns where the paper or the run before ends.</summary>

@@ -17,6 +17,9 @@ public sealed class DrawPokerTests
         evening.Press("DEAL");
         evening.WaitFor("DRAW");
         var dealt = Faces(evening);
+        Assert.All(evening.Stage.World.Scenes.FindAll<DragonTigerOddsTable>()[0].ScoreText, static amount =>
+            Assert.NotEqual("", amount.Text)
+        );
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene("DrawPoker_MainGame");
         next.WaitFor("DRAW");
@@ -164,7 +167,10 @@ public sealed class DrawPokerTests
         engine.BackDoorDV[0] = 7;
         engine.FirstPlay();
         engine.SecondPlay([1, 0, 0, 0, 1]);
-        Assert.Equal([(9, 4, 0), (9, 4, 50)], hands.Select(static hand => (hand.value[0], hand.base_type, hand.total_win)));
+        Assert.Equal(
+            [(9, 4, 0, 0), (9, 4, 50, -1)],
+            hands.Select(static hand => (hand.value[0], hand.base_type, hand.total_win, hand.special_win))
+        );
         Assert.Contains("\"first_result\":[{\"suit\":0,\"value\":7}", asked[0], StringComparison.Ordinal);
         Assert.Contains("\"player_hold_pos\":[1,0,0,0,1]", asked[1], StringComparison.Ordinal);
 

@@ -18,6 +18,20 @@ public sealed class BaccaratHistoryPanel : Component
     public readonly SpriteEvent[] _OnPlayerPrediction = [.. Enumerable.Range(0, LowerRoads).Select(static _ => new SpriteEvent())],
         _OnDealerPrediction = [.. Enumerable.Range(0, LowerRoads).Select(static _ => new SpriteEvent())];
 
+    /// <summary>For each lower road, how it would say that the banker has won, under "1", and the player, under "2".</summary>
+    public SpriteParameter[] _predictTableParameter { get; init; } =
+    [
+        .. Enumerable
+            .Range(0, LowerRoads)
+            .Select(static road => new SpriteParameter
+            {
+                SpriteList = ((int[])[BaccaratHistoryProxy.Dealer, BaccaratHistoryProxy.Player]).ToDictionary(
+                    static winner => $"{winner}",
+                    winner => BaccaratHistoryDrawBasic.Lower(road, winner)
+                ),
+            }),
+    ];
+
     public static BaccaratHistoryProxy Build(SceneObject panel)
     {
         panel.AsPanel(Palette.Night);
@@ -122,12 +136,12 @@ public sealed class BaccaratHistoryPanel : Component
 
     public void SetPredictionTablePlayer(List<int> list) => Show(list, _OnPlayerPredictionPrepare, _OnPlayerPrediction);
 
-    static void Show(List<int> list, SceneEvent prepare, SpriteEvent[] told)
+    void Show(List<int> list, SceneEvent prepare, SpriteEvent[] told)
     {
         prepare.Raise();
         for (var road = 0; road < Math.Min(list.Count, LowerRoads); road++)
-            if (list[road] is BaccaratHistoryProxy.Dealer or BaccaratHistoryProxy.Player)
-                told[road].Raise(BaccaratHistoryDrawBasic.Lower(road, list[road]));
+            if (_predictTableParameter[road].GetSpriteFromSpriteList($"{list[road]}") is { } mark)
+                told[road].Raise(mark);
     }
 
     static Label Count(SceneObject item, string letter, SKColor color)

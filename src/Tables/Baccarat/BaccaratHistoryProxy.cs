@@ -3,7 +3,13 @@ namespace BetGameModule;
 /// <summary>One result.</summary>
 /// <param name="winner">"dealer", "player" or "draw".</param>
 /// <param name="points">Of the side that won.</param>
-public sealed record BaccaratHistoryRoadData(string winner, bool isDealerPair, bool isPlayerPair, int points, bool isDraw);
+public sealed record BaccaratHistoryRoadData(
+    string winner = "",
+    bool isDealerPair = false,
+    bool isPlayerPair = false,
+    int points = 0,
+    bool isDraw = false
+);
 
 /// <summary>
 /// Lays what has been drawn at a table out as roads, one after the other in one grid. Each is painted before the next
@@ -128,8 +134,8 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
             player.Flag("pair"),
             winner switch
             {
-                "dealer" => dealer.Int("points"),
-                "player" => player.Int("points"),
+                "dealer" when dealer is not null => dealer.Int("points"),
+                "player" when player is not null => player.Int("points"),
                 _ => 0,
             },
             dealer.Flag("draw") || player.Flag("draw")

@@ -65,8 +65,10 @@ static class BaccaratScene
                 Sounds = parts.Sounds,
             }
         );
-        // Who looks away from his cards finds the table without them.
-        pokers._OnInit.To(squeeze, static s => s.Active = false);
+        // Open cards go back to their hand, and who looks away from his cards finds the table without them.
+        pokers._PlayerEnd.To(squeeze, static (s, _) => s.Active = false);
+        foreach (var end in (SceneEvent[])[pokers._BankerEnd, pokers._PlayerOutEnd, pokers._BankerOutEnd, pokers._OnInit])
+            end.To(squeeze, static s => s.Active = false);
         foreach (var paper in others)
         {
             paper._OnOpen.To(pokers, static (p, _) => p.PlusRotateStart());
@@ -285,18 +287,15 @@ static class BaccaratScene
             paper._OnClick.To(hint, (h, _) => h.Active &= !paper.MouseHasClick);
         panel.Active = false;
         foreach (
-            var (begin, end, isOut) in new[]
+            var (begin, isOut) in new[]
             {
-                (watch._OnPlayNormalPlayer, watch._OnStopNormalPlayer, false),
-                (watch._OnPlayNormalBank, watch._OnStopNormalBank, false),
-                (watch._OnPlayFinalPlayer, watch._OnStopFinalPlayer, true),
-                (watch._OnPlayFinalBank, watch._OnStopFinalBank, true),
+                (watch._OnPlayNormalPlayer, false),
+                (watch._OnPlayNormalBank, false),
+                (watch._OnPlayFinalPlayer, true),
+                (watch._OnPlayFinalBank, true),
             }
         )
-        {
             begin.To(_ => (pair.Active, third.Owner.Active, panel.Active) = (!isOut, isOut, true));
-            end.To(panel, static (p, _) => p.Active = false);
-        }
 
         parts
             .Table.TableStatusEvents[TableStatus.show]
@@ -325,7 +324,14 @@ static class BaccaratScene
     static Paper Peel(SceneObject item, int index, BetGameBroadcastMsg others)
     {
         item.Child("Finger").At(0, 0).Add(new Pin());
-        var paper = item.Add(new Paper { CardIndex = index, Player = true });
+        var paper = item.Add(
+            new Paper
+            {
+                CardIndex = index,
+                Player = true,
+                _isEndEffect = true,
+            }
+        );
         var touch = item.Add(new TouchEvents());
         touch.OnDown.To(paper, static (p, point) => p.Press(point));
         touch.OnUp.To(paper, static (p, _) => p.Release());
@@ -341,7 +347,18 @@ static class BaccaratScene
         Paper[] papers =
         [
             .. ((float[])[-48, 48, 0]).Select(
-                (x, i) => place.Child($"Card {i}").At(x, 0, Cards.Wide, Cards.High).Add(new Paper { CardIndex = i })
+                (x, i) =>
+                    place
+                        .Child($"Card {i}")
+                        .At(x, 0, Cards.Wide, Cards.High)
+                        .Add(
+                            new Paper
+                            {
+                                CardIndex = i,
+                                Small = true,
+                                _isEndEffect = true,
+                            }
+                        )
             ),
         ];
         place.Active = false;

@@ -3,7 +3,8 @@ namespace BetGameModule;
 /// <summary>Calls the end of the bets, and the result: both hands' points, and who has won.</summary>
 public sealed class Baccarat_AudioPlayer : MonoSingleton<Baccarat_AudioPlayer>
 {
-    const double _betStopDelay = 0.35,
+    /// <summary>Seconds between the two calls that end the bets, and after a side, its points and the winner.</summary>
+    public double _betStopDelay = 0.35,
         _playerDelay = 0.22,
         _NumberDelay = 0.42,
         _WinDelay = 0.5;

@@ -6,7 +6,8 @@ namespace BetGameModule;
 /// </summary>
 public sealed class Baccarat_BeginPlayer : ShowStep
 {
-    const double _StartDelayTime = 0.3;
+    /// <summary>Seconds until the pack is shown.</summary>
+    public double _StartDelayTime = 0.3;
 
     public readonly SceneEvent _OnInit = new(),
         _OnStart = new(),

@@ -23,9 +23,10 @@ public sealed class Baccarat_GameController : TableController<Baccarat_GameContr
 
     public List<BaccaratPlayerMarkInfo> AllBankerInfo { get; private set; } = [];
 
-    public List<double> AllPlayerValue => AllPlayerInfo.ConvertAll(static info => info.value);
+    /// <summary>The same stakes in the order in which the players sit on the screen.</summary>
+    public List<double> AllPlayerValue { get; private set; } = [];
 
-    public List<double> AllBankerValue => AllBankerInfo.ConvertAll(static info => info.value);
+    public List<double> AllBankerValue { get; private set; } = [];
 
     static List<BetGamePlayerItem> Seats => BetGamePlayerController.Instance.BetGamePlayerDatas;
 
@@ -69,7 +70,8 @@ public sealed class Baccarat_GameController : TableController<Baccarat_GameContr
 
     public void CheckPlayerBanker()
     {
-        (AllPlayerInfo, AllBankerInfo) = (StakesOn(Player), StakesOn(Banker));
+        (AllPlayerInfo, AllPlayerValue) = StakesOn(Player);
+        (AllBankerInfo, AllBankerValue) = StakesOn(Banker);
         BetStopCheckType();
         foreach (var seat in Seats)
             seat.Owner.Get<Baccarat_PlayerMarkController>()?.CheckPlayerBanker(PlayerIndex, BankerIndex);
@@ -102,8 +104,11 @@ public sealed class Baccarat_GameController : TableController<Baccarat_GameContr
         yield return Wait.Frame;
     }
 
-    static List<BaccaratPlayerMarkInfo> StakesOn(int place) =>
-        [.. Seats.Where(static seat => seat.HasPerson).Select(seat => SetInfo(seat, place)).OrderBy(static info => info.number)];
+    static (List<BaccaratPlayerMarkInfo> ByNumber, List<double> Values) StakesOn(int place)
+    {
+        var stakes = Seats.FindAll(static seat => seat.HasPerson).ConvertAll(seat => SetInfo(seat, place));
+        return ([.. stakes.OrderBy(static info => info.number)], stakes.ConvertAll(static info => info.value));
+    }
 
     static int Highest(List<BaccaratPlayerMarkInfo> stakes, List<double> values) =>
         values.DefaultIfEmpty().Max() is > 0 and var most ? stakes.Find(info => info.value == most).number : -1;

@@ -12,7 +12,7 @@ public sealed class Baccarat_GameProbability : Component
 
     public readonly BaccaratGamePlayerInfoListEvent _OnBurnSeqEvent = new();
 
-    public Baccarat_GameResponse GameResponse { get; private set; } = new();
+    public Baccarat_GameResponse GameResponse { get; set; } = new();
 
     static BetGameTableProxy Table => BetGameTableProxy.Instance;
 
@@ -105,7 +105,7 @@ public sealed class Baccarat_GameProbability : Component
         var prizes = response._playerTotalPrize.win_condition ?? [];
         for (var i = 0; i < prizes.Length; i++)
         {
-            var isPair = i >= PlayerPair;
+            var isPair = i is PlayerPair or BankerPair;
             (
                 prizes[i] > 0
                     ? isPair

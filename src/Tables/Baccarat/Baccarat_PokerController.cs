@@ -5,15 +5,21 @@ namespace BetGameModule;
 /// </summary>
 public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerController>
 {
-    readonly record struct BaccaratOtherCardInfo(int index, int processTime);
+    /// <summary>When another player has first touched a card, by his own clock.</summary>
+    public readonly record struct BaccaratOtherCardInfo(int index, int processTime);
 
-    const double _CardWaitTime = 0.1,
-        _CardProcessWaitTime = 0.5,
-        FlyTime = 0.4,
+    const double FlyTime = 0.4,
         ReadTime = 0.3;
 
     /// <summary>So long others may take; then the cards open by themselves.</summary>
     public double _WaitOtherPlayerSecond = 8.5;
+
+    /// <summary>So long the player still sees his open cards large, and everybody a hand that lies open.</summary>
+    public double _CardWaitTime = 0.4,
+        _CardProcessWaitTime = 0.5;
+
+    /// <summary>What is seen of a card until it has been turned.</summary>
+    public Sprite _defultSprite = Cards.Back;
 
     public float _BoostInitTime,
         _BoostMagnification = 1.6f;
@@ -221,7 +227,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     {
         foreach (var card in ShowPokers)
             if (!card.IsPlus)
-                card.CardImage.Sprite = Cards.Back;
+                card.CardImage.Sprite = _defultSprite;
     }
 
     /// <summary>Another player's card begins to turn, and lies open.</summary>
@@ -417,7 +423,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
             _PlayerEnd.Raise(Timeline.GameResponse);
         else
             _BankerEnd.Raise();
-        IsFlyEnd = false;
+        IsFlyEnd = IsOtherFlyEnd = false;
         SelfAnimatorSetTrigger($"{side}", KindOf(isOut), "Return");
         yield return Wait.Until(() => IsFlyEnd);
     }
@@ -453,7 +459,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         yield return Wait.Until(() => IsOtherRotateEnd >= _away.Length);
         yield return Wait.Seconds(ReadTime);
         ResetOtherPoker();
-        IsOtherFlyEnd = false;
+        IsFlyEnd = IsOtherFlyEnd = false;
         OtherAnimatorReturnSetTrigger(KindOf(isOut));
         yield return Wait.Until(() => IsOtherFlyEnd);
     }

@@ -42,6 +42,8 @@ public sealed class Baccarat_PokerItem : Component
 
     public bool IsOut => Index == 2;
 
+    string Side => $"{PokerInfo._GamerType}";
+
     float Across => IsOut ? 90 : 0;
 
     /// <summary>Comes out of the shoe, face down.</summary>
@@ -75,21 +77,22 @@ public sealed class Baccarat_PokerItem : Component
     {
         SetCard();
         Owner.Active = true;
-        Move(Place, Across, seconds, then: CardRotationShowStop);
+        Move(Place, Across, seconds, then: () => CardRotationShowStop(Side));
     }
 
-    /// <summary>The last card of a natural ends the show.</summary>
-    public void CardRotationShowStop()
+    /// <summary>It has been turned over. The last card of a natural ends the show.</summary>
+    /// <param name="type">Whose hand it counts for: "Player" or "Banker".</param>
+    public void CardRotationShowStop(string type)
     {
         var timeline = Baccarat_TimelineManager.Instance;
         if (timeline.IsPause)
             return;
-        Count();
+        Count(type);
         if (timeline.GameType == BaccaratGameType.Natural)
             timeline.Stop();
     }
 
-    public void PlayNaturalWin() => _move.Replace(Shine(2, CardRotationShowStop));
+    public void PlayNaturalWin() => _move.Replace(Shine(2, () => CardRotationShowStop(Side)));
 
     public void PlayNormalWin() => _move.Replace(Shine(3));
 
@@ -115,13 +118,13 @@ public sealed class Baccarat_PokerItem : Component
         PokerData = card;
         (Owner.AnchoredPosition, Owner.Angle, Owner.LocalScale) = (Place, Across, Vector3.One);
         (Glow.Active, Owner.Active) = (false, true);
-        Count();
+        Count(Side);
     }
 
-    void Count()
+    void Count(string type)
     {
         if (!IsPlus)
-            Baccarat_PokerController.ShowPokerPoint(PokerData.point, $"{PokerInfo._GamerType}");
+            Baccarat_PokerController.ShowPokerPoint(PokerData.point, type);
         IsPlus = true;
     }
 
@@ -146,7 +149,7 @@ public sealed class Baccarat_PokerItem : Component
                     SetCard();
                 Owner.LocalScale = new Vector3(MathF.Abs(MathF.Cos(share * MathF.PI)), 1 + 0.12f * Eases.Hump(share), 1);
             }));
-        CardRotationShowStop();
+        CardRotationShowStop(Side);
     }
 
     IEnumerator<Wait> Shine(int times, Action? then = null)

@@ -9,20 +9,15 @@ public sealed partial class Baccarat_TimelineManager
     /// <summary>One way to play a section: calls at their moments.</summary>
     public sealed class Baccarat_ChildTrackData(string childTrack, params (double At, Action Do)[] cues)
     {
-        readonly CueGroup _cues = new(childTrack);
+        public CueGroup ChildTrack { get; } = new(childTrack);
 
-        public string ChildTrack => _cues.Name;
-
-        public bool isMute
-        {
-            get => _cues.IsMuted;
-            set => _cues.IsMuted = value;
-        }
+        /// <summary>Whether it is silent as long as no round has chosen its way.</summary>
+        public bool isMute { get; init; } = true;
 
         public void AddTo(CueTrack track)
         {
             foreach (var (at, call) in cues)
-                track.At(at, call, _cues);
+                track.At(at, call, ChildTrack);
         }
     }
 

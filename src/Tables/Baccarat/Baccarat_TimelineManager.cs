@@ -46,7 +46,7 @@ public sealed partial class Baccarat_TimelineManager : MonoSingleton<Baccarat_Ti
 
     public required CueTrack _PlayableDirector { get; init; }
 
-    public Baccarat_TimelineData[] TimelineDatas { get; init; }
+    public Baccarat_TimelineData[] TimelineDatas { get; set; }
 
     /// <summary>The round that is shown.</summary>
     public Baccarat_GameResponse GameResponse { get; set; } = new();
@@ -228,13 +228,13 @@ public sealed partial class Baccarat_TimelineManager : MonoSingleton<Baccarat_Ti
         if (_timeline is not { } timeline || Array.Find(timeline._TrackDatas, track => track._GroupTrack == notMuteGroup) is not { } group)
             return;
         foreach (var child in group._ChildTracks)
-            child.isMute = child.ChildTrack != notMuteTrack;
+            child.ChildTrack.IsMuted = child.ChildTrack.Name != notMuteTrack;
     }
 
     public void TimelineResetAllMuteState()
     {
         foreach (var child in TimelineDatas.SelectMany(static data => data._TrackDatas).SelectMany(static track => track._ChildTracks))
-            child.isMute = true;
+            child.ChildTrack.IsMuted = child.isMute;
     }
 
     public void ShowDealPlay() =>

@@ -15,9 +15,6 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
         bankerOut,
     }
 
-    /// <summary>Open cards are still seen large, before they go back to their hand.</summary>
-    const double Read = 0.4;
-
     static readonly string[] Places = ["TT", "RU", "RR", "RD", "DD", "LD", "LL", "LU"];
 
     public int _WatchTimeLimit = 7;
@@ -156,7 +153,6 @@ public sealed class Baccarat_WatchPlayer : MonoSingleton<Baccarat_WatchPlayer>
         StartCountDownTimer();
         yield return Wait.Until(() => _normalWatchCount < 1 && !_wait);
         StopCountDownTimer();
-        yield return Wait.Seconds(Read);
         end.Raise(response);
     }
 }

@@ -2,17 +2,18 @@ using static Zelk.Sheets.BaccaratSheet;
 
 namespace BetGameModule;
 
-/// <summary>What lights up where a place has won.</summary>
-public readonly record struct BaccaratWinBetButtonData(string betKey, TableSpot[] betObject);
-
 /// <summary>Pays first the pairs, while the hands are still open, and then the hands.</summary>
 public sealed class Baccarat_WinPlayer : PayShow
 {
-    const double _ToWinTime = 0.35,
+    /// <summary>What lights up where a place has won.</summary>
+    public readonly record struct BaccaratWinBetButtonData(string betKey, TableSpot[] betObject);
+
+    /// <summary>Seconds that wins lie beside their stakes, and that pass after the last chips.</summary>
+    public double _ToWinTime = 0.35,
         _ToStopDelayTime = 0.5;
 
     /// <summary>Where a win lies beside its stake.</summary>
-    static readonly Vector3 winTipSpaceXY = new(10, 30, 0);
+    public Vector2 winTipSpaceXY = new(10, 30);
 
     public readonly SceneEvent _OnInit = new();
     public readonly BaccaratResponseEvent _OnPairStop = new(),
@@ -121,7 +122,7 @@ public sealed class Baccarat_WinPlayer : PayShow
             MarkWinners(winTips);
             _OnChipFlyAudio.Raise();
             PlayPayout(sum > 0);
-            yield return Wait.For(Fly(winTips, targets, winTipSpaceXY));
+            yield return Wait.For(Fly(winTips, targets, new(winTipSpaceXY, 0)));
             yield return Wait.Seconds(_ToWinTime);
             Run(Gather(winTips));
         }

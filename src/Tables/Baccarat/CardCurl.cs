@@ -7,26 +7,28 @@ namespace BetGameModule;
 /// </summary>
 static class CardCurl
 {
-    const float Widest = 26,
-        Far = 900,
+    /// <summary>The roll of a card that is held large before the player.</summary>
+    public const float Widest = 26;
+
+    const float Far = 900,
         Seam = 0.4f;
 
     const int Strips = 12;
 
     /// <summary>How far from where it was grabbed a card lies on the table again, when that place was pulled so far.</summary>
-    public static float FoldOf(float pull) => Math.Min(pull, (pull + Widest * MathF.PI) / 2);
+    public static float FoldOf(float pull, float widest) => Math.Min(pull, (pull + widest * MathF.PI) / 2);
 
     /// <summary>The other way round.</summary>
-    public static float PullOf(float fold) => Math.Max(fold, fold * 2 - Widest * MathF.PI);
+    public static float PullOf(float fold, float widest) => Math.Max(fold, fold * 2 - widest * MathF.PI);
 
     /// <param name="from">Where the card was grabbed, and <paramref name="to"/> where that place is now.</param>
     /// <param name="card">Draws the whole card flat, from above or from below.</param>
     /// <param name="shade">Lays a shadow on the whole card.</param>
-    public static void Draw(SKCanvas canvas, Vector2 from, Vector2 to, Action<bool> card, Action<float> shade)
+    public static void Draw(SKCanvas canvas, Vector2 from, Vector2 to, Action<bool> card, Action<float> shade, float widest = Widest)
     {
         var (middle, normal) = ((from + to) / 2, Vector2.Normalize(to - from));
         // A card that is hardly lifted runs round a narrow roll.
-        var radius = Math.Min(Widest, (to - from).Length() / MathF.PI);
+        var radius = Math.Min(widest, (to - from).Length() / MathF.PI);
         var contact = radius * MathF.PI / 2;
 
         Strip(contact, Far, contact, Far, isBelow: false, 0);

@@ -66,13 +66,13 @@ public sealed partial class Paper
     }
 
     /// <summary>A point of the line up to which the card is off the table.</summary>
-    Vector2 FoldOf(Vector2 way) => originPoint + Vector2.Normalize(way) * CardCurl.FoldOf(way.Length());
+    Vector2 FoldOf(Vector2 way) => originPoint + Vector2.Normalize(way) * CardCurl.FoldOf(way.Length(), Roll);
 
     /// <summary>How far the card is pulled that way when its fold goes through a point.</summary>
     Vector2 Pulled(Vector2 fold, Vector2 way)
     {
         var along = Vector2.Normalize(way);
         var at = IntersectionPoint(fold, fold + getNewDir(way, Vector2.Zero), originPoint, originPoint + along);
-        return originPoint + along * CardCurl.PullOf(Math.Max(0, Vector2.Dot(at - originPoint, along)));
+        return originPoint + along * CardCurl.PullOf(Math.Max(0, Vector2.Dot(at - originPoint, along)), Roll);
     }
 }

@@ -11,8 +11,8 @@ public sealed partial class Paper : Visual, IFrame
     /// <summary>By how much a drag from there counts.</summary>
     public readonly record struct BaccaratPaperOpenInfo(string key, float open);
 
-    /// <summary>Units in a second at which a card that was let go falls flat again.</summary>
-    const float restoreSpeed = 900;
+    const float FlatSpeed = 900,
+        SmallRoll = 12;
 
     const double DoubleTap = 0.3;
 
@@ -29,6 +29,9 @@ public sealed partial class Paper : Visual, IFrame
 
     /// <summary>How far the grabbed place goes when the hand moves by one.</summary>
     public float _openCheck = 1;
+
+    /// <summary>How many times as fast as usual a card that was let go falls flat again.</summary>
+    public float restoreSpeed = 1;
 
     public BaccaratPaperOpenInfo[] _openInfo = [.. Codes.Select(static code => new BaccaratPaperOpenInfo(code, 1))];
 
@@ -52,8 +55,11 @@ public sealed partial class Paper : Visual, IFrame
     /// <summary>The player himself peels it. Else it shows what another one does.</summary>
     public bool Player { get; init; }
 
-    /// <summary>Off, a card that lies open waits until the scene has shown it.</summary>
-    public bool _isEndEffect { get; init; } = true;
+    /// <summary>It bends round a narrower roll.</summary>
+    public bool Small { get; init; }
+
+    /// <summary>Nothing more is shown of a card that lies open. Else it waits until the scene has done so.</summary>
+    public bool _isEndEffect { get; init; }
 
     /// <summary>It can still be peeled.</summary>
     public bool Curl { get; private set; } = true;
@@ -98,15 +104,18 @@ public sealed partial class Paper : Visual, IFrame
 
     public float DistanceZ => Math.Abs(originPoint.Y - newCurPos.Y);
 
+    float Roll => Small ? SmallRoll : CardCurl.Widest;
+
     float W => Owner.Size.X;
 
     float H => Owner.Size.Y;
 
+    /// <summary>Peelable again. What was told of it, and whether it was opened, is forgotten when it is next shown.</summary>
     public void Initialization(bool Rotate)
     {
         _show.Stop();
         Straighten();
-        (Curl, MouseHasClick, _isClick, _isOpen, restoring, PointName, Boost) = (true, false, false, false, false, "", 1);
+        (Curl, MouseHasClick, restoring, Boost) = (true, false, false, 1);
         _below = CardResultC;
         Stand(Rotate ? "H0" : "V0");
         ProcessTime = 0;
@@ -236,8 +245,7 @@ public sealed partial class Paper : Visual, IFrame
         if (!MouseHasClick)
             return;
         CurPosLock(startPos + (Local(World.Input.Pointer) - startPos) * _openCheck);
-        if (OpenCardCheck())
-            OpenCard(0);
+        OpenCardCheck();
     }
 
     /// <summary>
@@ -287,9 +295,13 @@ public sealed partial class Paper : Visual, IFrame
             {
                 using var shade = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha((byte)(255 * dark * alpha)) };
                 canvas.DrawRoundRect(SKRect.Create(-W / 2, -H / 2, W, H), 14, 14, shade);
-            }
+            },
+            Roll
         );
     }
+
+    /// <summary>Its first touch and its opening are told once for each time that it is laid out.</summary>
+    protected override void Shown() => (_isClick, _isOpen, PointName) = (false, false, "");
 
     static Sprite Back => Large(Cards.Back, "back");
 
@@ -355,8 +367,14 @@ public sealed partial class Paper : Visual, IFrame
             newCurPos = to;
     }
 
-    /// <summary>Whether it has been taken far enough.</summary>
-    public bool OpenCardCheck()
+    /// <summary>Opens the card when it has been taken far enough.</summary>
+    public void OpenCardCheck()
+    {
+        if (IsFarEnough())
+            OpenCard(0);
+    }
+
+    bool IsFarEnough()
     {
         var c = newCurPos * Array.Find(_openInfo, info => info.key == PointName).open;
         var (o, tenth, up) = (originPoint, new Vector2(W, H) / 10, IsUpright);
@@ -383,7 +401,7 @@ public sealed partial class Paper : Visual, IFrame
 
     void Restore()
     {
-        var (way, step) = (originPoint - newCurPos, (float)Clock.Delta * restoreSpeed);
+        var (way, step) = (originPoint - newCurPos, (float)Clock.Delta * restoreSpeed * FlatSpeed);
         if (way.Length() > step)
         {
             newCurPos += Vector2.Normalize(way) * step;

@@ -13,11 +13,12 @@ public abstract class HistoryDraw : Component
     public void SetScrollPosInHorizontal(bool isFull) => _scrollRect.AcrossPosition = isFull ? 1 : 0;
 
     /// <summary>Puts a mark on the picture, by its upper left corner.</summary>
-    public static void AddWatermark(SKCanvas background, Sprite watermark, float startPositionX, float startPositionY, float scale = 1)
+    public static SKCanvas AddWatermark(SKCanvas background, Sprite watermark, float startPositionX, float startPositionY, float scale = 1)
     {
         using var paint = new SKPaint();
         var size = watermark.Size * scale;
         watermark.Draw(background, SKRect.Create(startPositionX, startPositionY, size.X, size.Y), paint);
+        return background;
     }
 
     /// <param name="paint">Is called when the picture is first seen: what it tells of may be another by then.</param>

@@ -9,6 +9,9 @@ public abstract class RoadDraw<T> : HistoryDraw
     /// <summary>How high and wide a mark is.</summary>
     public float _ItemNumberSize = 23;
 
+    /// <summary>How high the whole picture is.</summary>
+    public float _Texture2dWidth = 135;
+
     public required T _proxy { get; init; }
 
     /// <summary>None for a result that nobody knows: it leaves a gap.</summary>
@@ -28,7 +31,7 @@ public abstract class RoadDraw<T> : HistoryDraw
                 World.Log.Info($"[ERROR] BaccaratHistory draw texture2d is null, index:{index}, rowIndex:{column}, columnIndex:{row}");
         }
 
-        Show(columns.Count * size, _proxy.maxElementCountInRow * size, canvas =>
+        Show(columns.Count * size, _Texture2dWidth, canvas =>
         {
             foreach (var (icon, column, row) in marks)
                 AddWatermark(canvas, icon, column * size, row * size, size / icon.Size.X);
@@ -70,7 +73,7 @@ public static class RoadPaper
             }
         );
         var drawer = make(picture.Add(new Image()), view);
-        drawer._ItemNumberSize = size;
+        (drawer._ItemNumberSize, drawer._Texture2dWidth) = (size, high);
         box.Add(drawer);
         draw.To(drawer, static d => d.DrawTexture());
         proxy._pageMaxShowCount[road] = (int)(width / size);

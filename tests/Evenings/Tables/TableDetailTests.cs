@@ -188,6 +188,133 @@ public sealed class TableDetailTests
         timeline.ShowWhiteCardTipEnd();
         Assert.Equal((true, 0.2), (track.IsPlaying, track.Time));
         timeline.TimelineEnd();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_baccarat_table_understands_what_comes_at_an_odd_moment()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        var (game, display, left) = (Baccarat_GameController.Instance, Baccarat_UIController.Instance, 0.0);
+        display._CardCount.To(count => left = count);
+
+        // While there are bets, a result tells only of the shoe; and who comes then sees no show of it.
+        var (result, begin, passed) = (Find<Baccarat_GameProbability>(), Find<Baccarat_BeginPlayer>(), 0);
+        var before = result.GameResponse;
+        begin._OnPass.To(() => passed++);
+        result.SetGameResponse(
+            JsonText.ReadMap("""{"deck":{"burn_seq":[{"residue":416},{"residue":415},{"residue":414},{"residue":0}]}}""")!
+        );
+        Assert.Same(before, result.GameResponse);
+        Assert.Equal((-1, 4), (begin.BurnNum, begin.BurnSeq.Count));
+        begin.Play();
+        Assert.Equal((414, 1), (left, passed));
+
+        // Nor is anything paid.
+        var pay = Find<Baccarat_WinPlayer>();
+        BetGameSelfProxy.Instance.SetPlayerTotalWin(50);
+        pay.IsAudio = true;
+        pay.PairPlay();
+        pay.ScorePlay();
+        Assert.Equal((0, false, false), (BetGameSelfProxy.Instance.PlayerTotalWin, pay.IsAudio, pay.IsRunning));
+
+        // A hand on a card is told by its place and the card's number.
+        var watch = Baccarat_WatchPlayer.Instance;
+        watch.CurrentCardStatus = [];
+        foreach (
+            var told in (string[])
+                [
+                    """{"dragPoint":"RD1","open":false,"rotate":true,"processTime":12}""",
+                    """{"dragPoint":"XY0","open":true}""",
+                    """{"dragPoint":"RD1"}""",
+                    """{"dragPoint":"R1","open":true}""",
+                    """{"dragPoint":"RDx","open":true}""",
+                ]
+        )
+            watch.SetSqueezedCard(JsonText.ReadMap(told));
+        BaccaratWatchCardData[] hands = [new(1, 3, false, true, 12), new(0, 0, true, false, -1)];
+        Assert.Equal(hands, watch.CurrentCardStatus);
+
+        // Among those who bet most the lowest number squeezes, wherever he sits.
+        foreach (var (number, stake) in ((int, double)[])[(17, 300), (15, 300), (12, 100)])
+            BetGamePlayerController.Instance.AddPlayer(
+                new()
+                {
+                    Id = $"guest {number}",
+                    Number = number,
+                    BetChipList = [new() { Index = 0, Value = stake }, new() { Index = 1 }],
+                }
+            );
+        game.CheckPlayerBanker();
+        Assert.Equal((15, -1), (game.PlayerIndex, game.BankerIndex));
+        Assert.Equal([300, 300, 100], game.AllPlayerValue.FindAll(static value => value > 0));
+        Assert.Equal([12, 15, 17], game.AllPlayerInfo.FindAll(static info => info.value > 0).ConvertAll(static info => info.number));
+
+        game.SetPayTableBetPosLimit([1000, 2000, 500, 100, 200]);
+        Assert.Equal(
+            ((int[])[2000, 1000, 500, 200, 100]).Select(static limit => $"≤ {BetGameTipsItem.UnitConversion(limit)}"),
+            game._PayTableFormator.Select(static label => label.Text)
+        );
+        Assert.Equal(
+            [Suit.Spade, Suit.Spade, Suit.Club],
+            ((int[])[1, 7, 4]).Select(static suit => Baccarat_GameController.GetCurrentRank(suit))
+        );
+
+        T Find<T>()
+            where T : Component => evening.Stage.World.Scenes.FindAll<T>()[0];
+    }
+
+    /// <summary>The cut card may come before any of the cards, and the banker's points decide whether both draw at once.</summary>
+    [Fact]
+    public void Each_round_at_baccarat_goes_its_own_way()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        var (timeline, display) = (Baccarat_TimelineManager.Instance, Baccarat_UIController.Instance);
+        foreach (
+            var (cut, player, banker, points, ways) in ((int, bool, bool, int, string)[])
+                [
+                    (3, false, false, 6, "WhiteCard3 "),
+                    (0, true, true, 1, "Normal PlayerBanker"),
+                    (0, true, false, 2, "Normal PlayerBanker"),
+                    (5, true, true, 4, "Normal AllOutWhiteCard1"),
+                    (6, true, true, 1, "Normal AllOutWhiteCard2"),
+                    (0, true, false, 7, "Normal Player"),
+                    (5, true, false, 7, "Normal WhiteCardPlayer"),
+                    (5, false, true, 5, "Normal WhiteCardBanker"),
+                    (0, false, true, 5, "Normal Banker"),
+                ]
+        )
+        {
+            display.OnInit();
+            display.ShowPokerPoint(points, "Banker");
+            timeline.GameResponse = new()
+            {
+                _GameInfo = new()
+                {
+                    isWhiteCardIndex = cut,
+                    isPlayerOut = player,
+                    isBankerOut = banker,
+                },
+            };
+            timeline.Initialize("Normal");
+            timeline.ShowDealPlay();
+            timeline.ShowOutCard();
+            Assert.Equal(ways, $"{WayOf("Deal")} {WayOf("Out")}");
+            timeline.TimelineEnd();
+            Assert.Equal(" ", $"{WayOf("Deal")} {WayOf("Out")}");
+        }
+
+        string WayOf(string section) =>
+            string.Join(
+                ' ',
+                timeline
+                    .TimelineDatas[0]
+                    ._TrackDatas.Single(track => track._GroupTrack == section)
+                    ._ChildTracks.Where(static way => !way.ChildTrack.IsMuted)
+                    .Select(static way => way.ChildTrack.Name)
+            );
     }
 
     /// <summary>Those who bet most turn the cards, and whoever only watches sees how they do it.</summary>
@@ -302,6 +429,14 @@ public sealed class TableDetailTests
         stage.Run(0.1);
         Assert.Equal(["open", "seen"], told);
 
+        // Laid out anew, it tells of itself once more.
+        card.Initialization(false);
+        card.OpenCard(0);
+        Assert.True(card.Curl);
+        card.Owner.Active = false;
+        card.Owner.Active = true;
+        card.OpenCard(0);
+        Assert.False(card.Curl);
         card.Initialization(false);
         card.Restoring();
         card.Press(new(640, 300));
@@ -337,6 +472,7 @@ public sealed class TableDetailTests
             card.Owner.Add(new Demo.XEventTriggerListener());
         });
         stage.Run(0.1);
+        Assert.Equal(new(0, 40), card.AdjustDrag(default, new(-30, 40)));
         var before = Pixels();
         var input = stage.World.Input;
         var corner = card.Owner.ToWorld(new(-30, -45, 0));

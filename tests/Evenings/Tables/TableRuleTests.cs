@@ -35,6 +35,14 @@ public sealed class TableRuleTests
                 string.Join(' ', column._DataIndexOrderDic.OrderBy(static mark => mark.Key).Select(static mark => mark.Value))
             )
         );
+
+        // Who only says who has won has said enough; and there are more columns than can be seen.
+        var isOver = false;
+        roads._pageMaxShowCount = [2];
+        roads._OnScrollControl[0].To(over => isOver = over);
+        roads.ReceiveHistoryData(JsonText.ReadMap("""{"daLu":[{"win":"draw"},{"win":"dealer"},{"win":"player"}]}""")!);
+        Assert.True(isOver);
+        Assert.Equal([new("player"), new("dealer"), new("draw")], roads._BigRoadDataList);
     }
 
     [Theory]
@@ -117,7 +125,8 @@ public sealed class TableRuleTests
         stage.World.Input.Move(corner.X + 10, corner.Y + 10);
         stage.Step();
         Assert.Equal(24, card.DistanceX, 0.1f);
-        Assert.False(card.OpenCardCheck());
+        card.OpenCardCheck();
+        Assert.True(card.Curl);
     }
 
     [Fact]

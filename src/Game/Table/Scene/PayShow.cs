@@ -6,7 +6,8 @@ namespace BetGameModule;
 /// </summary>
 public abstract class PayShow : StakeShow
 {
-    protected const double _ToLoseTime = 0.3;
+    /// <summary>Seconds until lost stakes fly.</summary>
+    public double _ToLoseTime = 0.3;
 
     protected PayShow() => _LoseToWinTime = 0.15;
 

@@ -112,7 +112,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     bool _isBack,
         _isWaitRpcEnd;
 
-    readonly GameData _data = new();
+    GameData _data = new();
     readonly SlotModule_ResponseData _responses = new();
     ResponseData? _older;
 
@@ -322,6 +322,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public void LoadData()
     {
         GameProxyLoad.Raise();
+        _data = new();
         PlayerPrefsUtility.LoadDataOverwrite(_data, _place);
         if (NeedSaveResponsePlayerPrefsUtility)
             PlayerPrefsUtility.LoadDataOverwrite(_responses, Responses);

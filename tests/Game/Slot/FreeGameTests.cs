@@ -119,15 +119,8 @@ public sealed class FreeGameTests : IDisposable
         machine.Owner.Add(new DllSlotMachineBackend());
         machine._BackendType = BackendType.Dll;
         _stage.Show.Add(new PlayerProxy());
-        var game = _stage.Show.Add(
-            new GameProxy
-            {
-                GameId = "",
-                SlotModule_Response = Spin((2, 3)),
-                BonusGameTotalCount = 9,
-                BonusGameCurrentCount = left,
-            }
-        );
+        var game = _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((2, 3)) });
+        (game.BonusGameTotalCount, game.BonusGameCurrentCount) = (9, left);
         var rounds = _stage.Show.Add(new BonusGameChooseDataController { Backend = machine.Backend, _waitBeforeCallApi = false });
         rounds._OnInit.To(_ => _heard.Add("init"));
         rounds._OnGetBonusSpinAPI.To(_ => _heard.Add("asked"));

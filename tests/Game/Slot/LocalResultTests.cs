@@ -129,9 +129,26 @@ public sealed class LocalResultTests
                 source.SCRIPT_DATA_ST[0].symbol.Length
             )
         );
+        SlotsMachine.Instance.LastResult.max_range = [44];
+        new ClinetSlotMachineBackend().ClearSimpleData(); // it has told nothing
+        Assert.Equal(5, source.ReelIndex.Length);
+        var modes = source.ReelMode;
         backend.ClearSimpleData();
         Assert.True(backend is { IsBusy: false, IsGetAPIDone: false, APIResult: null });
-        Assert.True(source is { SCRIPT_DATA_ST: [], ReelIndex: [], ReelMaxRange: [], OnJackpotPos: [] });
+        Assert.True(source is { SCRIPT_DATA_ST: [], ReelIndex: [], ReelMode: [], ReelMaxRange: [44], OnJackpotPos: [] });
+        SlotsMachine.Instance.LastResult.mode = modes;
+        source.ClearSimpleData();
+        Assert.True(source is { ReelMode.Length: 5, ReelMaxRange: [] });
+
+        var staked = 0;
+        RandEngineProxy.Instance.Engine["Rand_GetDoubleGameResult"] = question =>
+        {
+            staked = JsonText.ReadMap(question).Int("select_type");
+            return """{"dg_out":{"win":0}}""";
+        };
+        backend.GetDoubleGameAPI();
+        Assert.Equal(-1, staked);
+        Assert.True(RandEngineProxy.Instance.GetScriptData([new() { ["id"] = 7 }]) is [{ id: 7, symbol: [], scheme: [] }]);
         RandEngineProxy.Instance.SetBonusGameResult(new() { ["id"] = 3 });
         Assert.Equal(["15 cells", "picked 3"], told);
     }

@@ -107,6 +107,7 @@ public sealed class MachineAudioTests : IDisposable
         _audio.PlayRandomCustomizedLoopAudio("creaks");
         _stage.Run(2.5);
         Assert.InRange(_stage.World.Mixer.Playing, 1, 2);
+        _audio._EachReelAudio = [default, .. _audio._EachReelAudio];
         _audio.EnableReelAudio(false);
         Assert.False(_source.Enabled);
     }

@@ -111,6 +111,8 @@ public sealed class ResultTests
         Assert.Equal(3, PlayerPrefsUtility.LoadData<GameProxy.GameData>(Zelk.Sheets.Games.Dunmora)!.FreeGameCurrentCount);
         GameProxy.CleanAllGameData();
         Assert.Null(PlayerPrefsUtility.LoadData<GameProxy.GameData>(Zelk.Sheets.Games.Dunmora));
+        game.LoadData();
+        Assert.Equal((0, 0), (game.FreeGameCurrentCount, game.FreeGameTotalCount));
         Assert.Empty(stage.Errors);
     }
 

@@ -76,6 +76,14 @@ public sealed class StoredResultTests : IDisposable
         Assert.Null(storage.CallAllSpinData());
         Assert.Equal(["2", "1", "0", "last", "none"], heard);
         Assert.Empty(_stage.Errors);
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, """[{"d":9}]""");
+        (storage.SpinDataAssetsRoot, storage.SpinDataString) = (file, """[{"d":5}]""");
+        storage.SetAllSpinResultByAssetsRoot();
+        File.Delete(file);
+        Assert.Equal(9, storage.CallAllSpinData().Int("d"));
+        storage.SetAllSpinResultByString();
+        Assert.Equal(5, storage.CallAllSpinData().Int("d"));
         storage.SetAllSpinResultByString("");
         storage.SetAllSpinResultByAssetsRoot();
         storage.SetBonusGameData("[1]");

@@ -59,8 +59,7 @@ public sealed class RotaryTests : IDisposable
         Func<SlotModule_WheelRunPlayer> makeLight = null!;
         _stage.Show(scene =>
         {
-            var game = scene.Add(new GameProxy { GameId = "1071" });
-            (game.BonusGameTotalCount, game.BonusGameCurrentCount) = (2, 2);
+            scene.Add(new GameProxy { GameId = "1071" });
             scene.Add(new RandEngineProxy { Sheet = BrisvaneHeroesSheet.Sheet, GameSlotType = SlotType.BonusGame });
             scene.Add(new GameProxyStorage()).SetBonusGameData("""[{"outer_obj":3,"times":0}]""");
             rounds = scene.Add(
@@ -76,6 +75,7 @@ public sealed class RotaryTests : IDisposable
             makeLight = () =>
                 scene.Child("Light").Add(new SlotModule_WheelRunPlayer { Places = ring.IndexAndPosition.Length, _maryParameter = ring });
         });
+        (GameProxy.Instance.BonusGameTotalCount, GameProxy.Instance.BonusGameCurrentCount) = (2, 2);
         rounds._OnBet.To(bet => heard.Add($"{bet}"));
         rounds._OnTimes.To(left => heard.Add($"{left} left"));
         rounds._OnSlotMachine.To(last => heard.Add($"{last.WindowTopSymbolAndAttachementRanks.Length} reels"));
@@ -289,7 +289,7 @@ public sealed class RotaryTests : IDisposable
     public void Exits_prizes_and_treasures_are_pointed_out(SlotModule_SymbolRank stop, int[] row, string expected)
     {
         using var win = new SlotModule.Tests.WinStage("DDD HHH LLL PPP AAA");
-        win.Show.Add(new GameProxy { GameId = "", BonusGameCurrentCount = 2 });
+        win.Show.Add(new GameProxy { GameId = "" }).BonusGameCurrentCount = 2;
         var ring = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default);
         var king = ring.SymbolIdentities.First(static identity => identity.Reflection.Type == SlotModule.ReflectionType.WinPrize).Rank;
         ring.RankPrizeIconPosition = [new(king, new(300, 40))];
@@ -353,7 +353,7 @@ public sealed class RotaryTests : IDisposable
         engine.GameSlotType = SlotType.BonusGame;
         machine.Owner.Add(new DllSlotMachineBackend());
         win.Show.Add(new PlayerProxy());
-        win.Show.Add(new GameProxy { GameId = "", BonusGameCurrentCount = 2 });
+        win.Show.Add(new GameProxy { GameId = "" }).BonusGameCurrentCount = 2;
         var rounds = win.Show.Add(
             new WheelGameController
             {

@@ -224,14 +224,8 @@ public sealed class TitleRuleTests : IDisposable
     [InlineData("""{"reel":{"script":[{"multi":5}]}}""", 8, "")]
     public void What_was_turned_over_before_the_games_is_known_until_their_end(string lastRoll, int played, string expected)
     {
-        _stage.Show.Add(
-            new GameProxy
-            {
-                GameId = "",
-                FreeGameTotalCount = 8,
-                FreeGameCurrentCount = played,
-            }
-        );
+        var game = _stage.Show.Add(new GameProxy { GameId = "" });
+        (game.FreeGameTotalCount, game.FreeGameCurrentCount) = (8, played);
         var (pick, heard) = (_stage.Show.Add(new ScoreTimesSelectPlayer { _scoreTimes = [2, 3, 5] }), new List<string>());
         pick._OnScoreTimes.Add(heard.Add);
         pick._ReconnectScoreExit.Add(() => heard.Add("back"));

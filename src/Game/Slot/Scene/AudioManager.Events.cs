@@ -84,7 +84,7 @@ public sealed partial class AudioManager
     public void EnableReelAudio(bool isOn)
     {
         foreach (var reel in _EachReelAudio)
-            reel.AudioSource.Enabled = isOn;
+            reel.AudioSource?.Enabled = isOn;
     }
 
     /// <param name="count">How many there were before.</param>

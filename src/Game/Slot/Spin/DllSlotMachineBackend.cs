@@ -40,6 +40,9 @@ public sealed class DllSlotMachineBackend : ResultBackend
     public override void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done) =>
         SlotsMachine.Instance.Backend.Request(request, done);
 
+    /// <summary>The strips stay in their modes.</summary>
+    public override void ClearSimpleData() => SlotsMachine.Instance.LastResult = new() { mode = ReelMode };
+
     /// <summary>Has the scene's game played.</summary>
     public Dictionary<string, object?>? CallDll(double bet)
     {

@@ -190,7 +190,7 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
         isReproduceMode = true;
         try
         {
-            SetAllSpinResultByString(File.ReadAllText(SpinDataAssetsRoot));
+            Take(File.ReadAllText(SpinDataAssetsRoot));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -214,11 +214,16 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
             return;
         }
 
+        Take(SpinDataString);
+    }
+
+    void Take(string text)
+    {
         CleanAllSpinProxyStorage();
-        _AllSpinResultData.AllSpinDataJson = SpinDataString;
-        _AllSpinSingleData = Parse(SpinDataString);
+        _AllSpinResultData.AllSpinDataJson = text;
+        _AllSpinSingleData = Parse(text);
         _spinDataStringTotalCount = _AllSpinSingleData.Length;
-        Debug.Log(SpinDataString);
+        Debug.Log(text);
     }
 
     public void CleanAllSpinProxyStorage() => (_AllSpinResultData, _AllSpinSingleData) = (new(), []);

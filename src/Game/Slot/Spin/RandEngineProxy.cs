@@ -168,7 +168,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         string KeyOf(string game, string list) => data.ContainsKey(game + list) ? game + list : $"mg{list}";
     }
 
-    /// <summary>Scripts that a title's own data bring.</summary>
+    /// <summary>Scripts that a title's own data bring. They may be without a window.</summary>
     /// <exception cref="FormatException">A window does not fit the machine.</exception>
     public SCRIPT_DATA_ST[] GetScriptData(IEnumerable<Dictionary<string, object?>> scripts) => [.. scripts.Select(ReadScript)];
 
@@ -178,6 +178,8 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         var scripts = reel.Maps("script");
         if (scripts is not { Length: > 0 })
             throw new FormatException("a result has no script");
+        if (Array.Exists(scripts, static script => !script.ContainsKey("symbol")))
+            throw new FormatException("a script has no window");
         return new REEL_DATA_ST
         {
             index = Numbers(reel, "index", getAllData),
@@ -285,7 +287,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
     {
         var symbols = CellNumbers(script, "symbol");
-        if (symbols.Length != Sheet.Cells)
+        if (script.ContainsKey("symbol") && symbols.Length != Sheet.Cells)
             throw new FormatException($"a window has {symbols.Length} symbols");
         return new SCRIPT_DATA_ST
         {

@@ -24,6 +24,6 @@ public abstract class ResultBackend : Component
     /// <param name="done">Hears of the result, if there is one; never twice.</param>
     public abstract void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done);
 
-    /// <summary>Forgets the last result.</summary>
-    public virtual void ClearSimpleData() => SlotsMachine.Instance.LastResult = new();
+    /// <summary>Forgets the last result, where this source has one to forget.</summary>
+    public virtual void ClearSimpleData() { }
 }

@@ -55,6 +55,7 @@ public class ServerSlotsMachineBackend : ResultBackend
     {
         if (!MayAsk(_APIError))
             return;
+        ClearSimpleData();
         var response = Begin(request, SlotsMachine.Instance._BackendType);
         if (InFreeGameCallAPI || RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)
         {
@@ -63,7 +64,6 @@ public class ServerSlotsMachineBackend : ResultBackend
             return;
         }
 
-        ClearSimpleData();
         if (!GameProxyStorage.IsExist())
         {
             Debug.LogError("請在FreeGame場景上,掛上GameProxyStorage");
@@ -232,15 +232,15 @@ public class ServerSlotsMachineBackend : ResultBackend
             _APIError
         );
 
-    /// <param name="choice">What the player stakes his win on.</param>
-    public void GetDoubleGameAPI(int choice)
+    /// <param name="choice">What the player stakes his win on; without it, what he chose last.</param>
+    public void GetDoubleGameAPI(int? choice = null)
     {
         if (_ServerPlatformBackend is { CanDoubleGame: false })
             ShowCanNotDoubleGameAlert();
         else
             Ask(
                 "doubleGameSpin",
-                new(Seat()) { ["selectType"] = choice, ["hacker"] = false },
+                new(Seat()) { ["selectType"] = choice ?? selectType, ["hacker"] = false },
                 SpinOf,
                 _DoubleGameAPIResult.Raise,
                 _CantDoubleGameResult
@@ -251,10 +251,10 @@ public class ServerSlotsMachineBackend : ResultBackend
 
     public void CanNotDoubleGame() => _CantDoubleGameResult.Raise();
 
-    /// <summary>Forgets how the last question has gone, and what it has brought.</summary>
+    /// <summary>Forgets how the last question has gone, and what it has brought. The strips stay as long as they were.</summary>
     public override void ClearSimpleData()
     {
-        base.ClearSimpleData();
+        SlotsMachine.Instance.LastResult = new() { max_range = ReelMaxRange };
         (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
     }
 

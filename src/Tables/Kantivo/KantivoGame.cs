@@ -39,7 +39,7 @@ public sealed class KantivoGame : SoloGame
         panel.AsPanel(Palette);
         var (reveal, state) = (
             game.Add(new Kantivo_MinesweeperPayResultPlayer { _preOpenWait = 0.45f }),
-            game.Add(new Kantivo_MinesweeperStatePlayer())
+            game.Add(new Kantivo_MinesweeperStatePlayer { _waitTime = 0.15f })
         );
         var (gold, presents) = (Counter(scene, "💰", "mines.found", 150), Counter(scene, "🎁", "mines.bonus", 54));
         // What each of them has brought so far.
@@ -54,6 +54,7 @@ public sealed class KantivoGame : SoloGame
             {
                 _backendType = LocalResults.AreOn ? BackendType.Dll : BackendType.Server,
                 Manager = manager,
+                PayTableParameter = new() { GameId = Sheet.Id },
                 _minesAndTypes = [.. maps.Select(static (cells, type) => new Kantivo_MinesweeperMachine.MinesAndType(type, cells))],
             }
         );

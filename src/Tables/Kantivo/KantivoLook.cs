@@ -45,11 +45,6 @@ static class KantivoLook
                 );
             }) { Margin = 6 });
 
-    public static Sprite Light =>
-        Look.Get("suitcase light", () =>
-            new Sprite(Size, Size, canvas => canvas.LineGlow(SKRect.Create(6, 10, 88, 82), 12, Palette.Of(0xFFD27A), 5, 5)) { Margin = 10 }
-        );
-
     /// <summary>A compartment at night: the moon over the hills that pass by, red plush, and a lamp.</summary>
     public static void Paint(SKCanvas canvas)
     {

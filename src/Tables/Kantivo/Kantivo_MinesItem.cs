@@ -56,10 +56,12 @@ public sealed class Kantivo_MinesItem : Component
 
     public void Open(int value)
     {
-        if (value <= 0 || !IsClosed)
-            return;
-        _type = value;
+        var opens = value > 0 && IsClosed;
+        if (opens)
+            _type = value;
         Show();
+        if (!opens)
+            return;
         DespawnGate();
         Run(Motions.Pop(0.5f).Over(Picture.Owner, 0.25));
         _OnOpenTypeEvent.Raise(value);

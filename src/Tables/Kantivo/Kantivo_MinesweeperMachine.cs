@@ -26,6 +26,16 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         /// <summary>How many cells hold gold.</summary>
         public int SpaceCount { get; init; }
 
+        /// <summary>What a developer's engine counts besides. The client leaves it at 0.</summary>
+        public int Rank { get; init; }
+
+        public int ZeroFlag { get; init; }
+
+        public int CurrentBonus { get; init; }
+
+        /// <summary>Where the mines lie, for the engine to fill.</summary>
+        public int[][] MinesRoll { get; init; }
+
         /// <summary>Not 0 where cells have been opened.</summary>
         public int CheckState { get; init; }
 
@@ -71,7 +81,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
     /// <summary>Where maps come from.</summary>
     public BackendType _backendType { get; init; }
 
-    public Kantivo_PayTableParameter PayTableParameter { get; } = new();
+    public Kantivo_PayTableParameter PayTableParameter { get; init; } = new();
 
     public BetData[] Bets => PayTableParameter.Bets;
 
@@ -113,8 +123,10 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         }
 
         IsPlay = true;
+        if (_serverPlayBackend is null)
+            return;
         Manager.Forget(type);
-        _serverPlayBackend?.Request(type, Bet.Bet, true, Kantivo_OnInit);
+        _serverPlayBackend.Request(type, Bet.Bet, true, Kantivo_OnInit);
     }
 
     /// <param name="index">Below zero the player takes what he has won.</param>
@@ -174,8 +186,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
     protected override void Started()
     {
-        _serverPlayBackend = Get<Kantivo_ServerPlayBackend>();
-        if (_backendType == BackendType.Server && _serverPlayBackend is null)
+        if (_backendType == BackendType.Server && (_serverPlayBackend = Get<Kantivo_ServerPlayBackend>()) is null)
             Debug.LogError("請掛上ServerBetGameBackend!");
         if (_backendType == BackendType.Dll && Get<Kantivo_MinesweeperManager>() is null)
             Debug.LogError("請掛上Kantivo_MinesweeperManager!");

@@ -8,7 +8,7 @@ public readonly record struct BetData(double Bet, int Size);
 /// <summary>All that can be bet on maps.</summary>
 public sealed class Kantivo_PayTableParameter
 {
-    public string GameId { get; } = Zelk.Sheets.KantivoSheet.Sheet.Id;
+    public string GameId { get; init; } = "";
 
     public BetData[] Bets { get; set; } = [];
 }
@@ -56,8 +56,11 @@ public sealed class Kantivo_MinesweeperManager : Component
             MinesNum = setting.MinesCount,
             BonusNum = setting.BonusCount,
             SpaceCount = setting.VCount * setting.HCount - setting.BonusCount - setting.MinesCount,
-            CurrentRoll = [.. Enumerable.Range(0, setting.VCount).Select(_ => new int[setting.HCount])],
+            MinesRoll = Closed(),
+            CurrentRoll = Closed(),
         };
+
+        int[][] Closed() => [.. Enumerable.Range(0, setting.VCount).Select(_ => new int[setting.HCount])];
     }
 
     public void Forget(int type) => (Map, MinesweeperType) = (default, type);
@@ -142,12 +145,12 @@ public sealed class Kantivo_MinesweeperManager : Component
             ["row_size"] = reserved.RowSize,
             ["mines_num"] = reserved.MinesNum,
             ["bonus_num"] = reserved.BonusNum,
-            ["rank"] = 0,
-            ["zero_flag"] = 0,
+            ["rank"] = reserved.Rank,
+            ["zero_flag"] = reserved.ZeroFlag,
             ["check_state"] = reserved.CheckState,
             ["state"] = reserved.State,
-            ["current_bonus"] = 0,
-            ["mines_roll"] = ListOf(Array.ConvertAll(reserved.CurrentRoll, static row => new int[row.Length])),
+            ["current_bonus"] = reserved.CurrentBonus,
+            ["mines_roll"] = ListOf(reserved.MinesRoll),
             ["current_roll"] = ListOf(reserved.CurrentRoll),
             ["bonus_win"] = reserved.BonusWin,
             ["win"] = reserved.Win,

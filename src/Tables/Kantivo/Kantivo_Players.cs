@@ -63,7 +63,9 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
 /// <summary>Tells how the map stands, and what it has brought so far.</summary>
 public sealed class Kantivo_MinesweeperStatePlayer : ShowStep
 {
-    public float _waitTime = 0.15f;
+    /// <summary>Seconds before it is told.</summary>
+    public float _waitTime;
+
     public readonly IntEvent _OnState = new();
     public readonly DoubleEvent _OnWin = new(),
         _OnBonusWin = new(),

@@ -8,7 +8,8 @@ static class MinesPaper
         Mines = 11,
         Mine = 10;
 
-    const float Size = 42;
+    const float Size = 42,
+        Gap = 3;
 
     public static void Build(SceneObject scene)
     {
@@ -24,6 +25,7 @@ static class MinesPaper
             {
                 _minesTemp = root.Add(new Pool { Template = "Mine", Build = Cell }),
                 _root = root,
+                _gridLayoutGroup = root.Add(new GridLayout { Cell = new(Size - Gap), Spacing = new(Gap) }),
                 _minesCount = Mines,
                 _hCount = Across,
                 _vCount = Down,
@@ -38,7 +40,7 @@ static class MinesPaper
 
         void Cell(SceneObject item)
         {
-            item.At(0, 0, Size - 3, Size - 3);
+            item.At(0, 0, Size - Gap, Size - Gap);
             item.Draw(Look.Well);
             item.Child("Number").Fill().Write("", Styles.Golden.Sized(21));
             item.Child("Cover").Fill().Draw(KantivoLook.Cell(0));
@@ -76,7 +78,6 @@ static class MinesPaper
             for (var i = 0; i < mines._minesList.Count; i++)
             {
                 var (item, isMine) = (mines._minesList[i], mines._types[i] == Mine);
-                item.AnchoredPosition = new Vector2((i % Across - (Across - 1) / 2f) * Size, ((Down - 1) / 2f - i / Across) * Size);
                 var cover = item.Children[1];
                 cover.Active = isMine || mines._states[i] == 0;
                 cover.Get<Image>()!.Sprite = KantivoLook.Cell(

@@ -18,6 +18,9 @@ public sealed class MinesweeperManager : Component
 
     public required SceneObject _root { get; init; }
 
+    /// <summary>Puts the cells in their rows.</summary>
+    public required GridLayout _gridLayoutGroup { get; init; }
+
     public int _minesCount { get; set; }
 
     /// <summary>Cells in a row, and rows.</summary>
@@ -36,6 +39,7 @@ public sealed class MinesweeperManager : Component
     public void Initialize()
     {
         CleanMines();
+        _gridLayoutGroup.Columns = _hCount;
         (_types, _states) = (new int[_hCount * _vCount], new int[_hCount * _vCount]);
         // More mines than cells would never find their places.
         for (var left = Math.Min(_minesCount, _types.Length); left > 0; )

@@ -6,9 +6,10 @@ public sealed class NiuNiuAudioPlayer : MonoSingleton<NiuNiuAudioPlayer>
     /// <summary>How a hand is called.</summary>
     public readonly record struct NiuNiuAudioData(NiuNiuWinType type, AudioClip clip);
 
-    const double _betStopDelay = 0.3,
-        _WinAudioDelay = 0.55,
-        _WinSpDelay = 0.35;
+    /// <summary>Seconds between the two sounds that close the bets, after a hand's call, and from the fanfare to the call.</summary>
+    public double _betStopDelay,
+        _WinAudioDelay,
+        _WinSpDelay;
 
     public readonly SceneEvent _BetStopEvent = new(),
         _WinAudioStopEvent = new();

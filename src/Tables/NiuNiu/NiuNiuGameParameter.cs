@@ -23,7 +23,7 @@ public sealed record NiuNiuGamePointToType(
 /// <summary>The size of a hand, what the player reads while he looks for his niu, and how cards and hands look.</summary>
 public sealed class NiuNiuGameParameter
 {
-    public int GroupCardCount { get; } = Hand;
+    public int GroupCardCount { get; init; } = Hand;
 
     public string NormalMessage => Refusals.Text("niu.hint");
 

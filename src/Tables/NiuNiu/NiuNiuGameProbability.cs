@@ -58,11 +58,11 @@ public sealed class NiuNiuPrizeInfo
     public double total_win;
 }
 
-/// <summary>A round. All lists go by the seats; the dealer comes last.</summary>
+/// <summary>A round. All lists go by the seats; the dealer comes last. What has not been told yet is null.</summary>
 public sealed class NiuNiuGameResponse
 {
-    public NiuNiuPlayersPokerInfo[] _PlayersDealInfo = [];
-    public NiuNiuPlayersHandInfo?[] _PlayersHandInfo = [];
+    public NiuNiuPlayersPokerInfo[]? _PlayersDealInfo;
+    public NiuNiuPlayersHandInfo?[]? _PlayersHandInfo;
     public List<NiuNiuPrizeInfo> _PlayersPrizeInfo = [];
     public double _BankerWin;
 }
@@ -76,8 +76,8 @@ public class NiuNiuWinTypeEvent : SceneEvent<NiuNiuWinType>;
 /// <summary>Holds the round, and knows what a hand is worth.</summary>
 public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
 {
-    /// <summary>Where the dealer stands in every list.</summary>
-    public const int bankerToDealDataNum = 4;
+    /// <summary>Where the dealer stands in the server's lists; nowhere until the scene says it.</summary>
+    public int bankerToDealDataNum = -1;
 
     public readonly SceneEvent _OnAwake = new();
 
@@ -105,8 +105,15 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
     }
 
     /// <summary>Whether the card that decides is among the two that count.</summary>
-    public static bool GetBetterGroupCard(IEnumerable<NiuNiuPokerInfo> handCard, NiuNiuPokerInfo[] betterCard) =>
-        betterCard is [.., var last] && handCard.Skip(Niu).Take(Hand - Niu).Any(card => (card.suit, card.value) == (last.suit, last.value));
+    public static bool GetBetterGroupCard(IEnumerable<NiuNiuPokerInfo> handCard, NiuNiuPokerInfo[] betterCard)
+    {
+        var group = NiuNiuGroupCardProcessor.Instance;
+        return betterCard is [.., var last]
+            && handCard
+                .Take(group.GameParameter.GroupCardCount)
+                .Skip(group.CanClickCardLimit)
+                .Any(card => (card.suit, card.value) == (last.suit, last.value));
+    }
 
     public static List<object?> SetSpinData(IEnumerable<NiuNiuPokerInfo> cards) =>
         [
@@ -122,23 +129,10 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
     {
         var response = new NiuNiuGameResponse
         {
-            _PlayersDealInfo =
-            [
-                .. data.List<object?>("deal")
-                    .Select(
-                        static (seat, i) =>
-                            new NiuNiuPlayersPokerInfo
-                            {
-                                _PlayerPokerInfo = NiuNiuPokerInfo.ReadAll(seat as Dictionary<string, object?>, "hand"),
-                                _isDealer = i == bankerToDealDataNum,
-                            }
-                    ),
-            ],
-            _PlayersHandInfo =
-            [
-                .. data.List<object?>("hand_info")
-                    .Select(static (seat, i) => ReadHand(seat as Dictionary<string, object?>, isBanker: i == bankerToDealDataNum)),
-            ],
+            _PlayersDealInfo = ReadSeats(data, "deal", static (seat, isDealer) =>
+                new NiuNiuPlayersPokerInfo { _PlayerPokerInfo = NiuNiuPokerInfo.ReadAll(seat, "hand"), _isDealer = isDealer }
+            ),
+            _PlayersHandInfo = ReadSeats(data, "hand_info", ReadHand),
             _PlayersPrizeInfo =
             [
                 .. data.List<object?>("prize")
@@ -154,7 +148,7 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
 
     public void SetTableEntryGameResponse(int seatNumber, Dictionary<string, object?>? sp)
     {
-        if (seatNumber < 1 || seatNumber > bankerToDealDataNum)
+        if (seatNumber < 1 || seatNumber > _handAllPlayerInfoArray.Length)
             return;
         _handAllPlayerInfoArray[seatNumber - 1] = new NiuNiuPlayersHandInfo
         {
@@ -167,7 +161,8 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
 
     public void SetTableEntryStop()
     {
-        _handAllPlayerInfoArray[bankerToDealDataNum] = new NiuNiuPlayersHandInfo { _isBanker = true };
+        if (bankerToDealDataNum >= 0 && bankerToDealDataNum < _handAllPlayerInfoArray.Length)
+            _handAllPlayerInfoArray[bankerToDealDataNum] = new NiuNiuPlayersHandInfo { _isBanker = true };
         GameResponse = new NiuNiuGameResponse { _PlayersHandInfo = _handAllPlayerInfoArray };
     }
 
@@ -185,9 +180,9 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
     /// <summary>Everybody is dealt what is best for him, in its order.</summary>
     public void TestChangeData()
     {
-        if (GameResponse is not { } round || round._PlayersDealInfo.Length != round._PlayersHandInfo.Length)
+        if (GameResponse is not { _PlayersDealInfo: { } deals, _PlayersHandInfo: { } hands } || deals.Length != hands.Length)
             return;
-        foreach (var (dealt, hand) in round._PlayersDealInfo.Zip(round._PlayersHandInfo))
+        foreach (var (dealt, hand) in deals.Zip(hands))
             dealt._PlayerPokerInfo = hand?._BestHandPokerInfo;
     }
 
@@ -196,6 +191,12 @@ public sealed class NiuNiuGameProbability : MonoSingleton<NiuNiuGameProbability>
         base.Created();
         _OnAwake.Raise();
     }
+
+    /// <summary>One entry for each seat; null where the server says nothing of it.</summary>
+    T[]? ReadSeats<T>(Dictionary<string, object?> data, string key, Func<Dictionary<string, object?>?, bool, T> read) =>
+        data.Has(key)
+            ? [.. data.List<object?>(key).Select((seat, i) => read(seat as Dictionary<string, object?>, i == bankerToDealDataNum))]
+            : null;
 
     static NiuNiuWinType RankOf(Dictionary<string, object?>? hand, string key) => hand.Has(key) ? GetWinType(hand.Int(key)) : default;
 

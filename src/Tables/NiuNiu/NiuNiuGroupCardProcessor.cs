@@ -34,10 +34,10 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
 
     public NiuNiuGroupCardProcessor() => (_group, _auto) = (new RoutineSlot(this), new RoutineSlot(this));
 
-    public NiuNiuGameParameter GameParameter { get; } = new();
+    public NiuNiuGameParameter GameParameter { get; init; } = new();
 
     /// <summary>How many cards make a niu.</summary>
-    public int CanClickCardLimit { get; } = Niu;
+    public int CanClickCardLimit { get; init; } = Niu;
 
     /// <summary>The hand has been laid elsewhere: there is nothing to look for.</summary>
     public bool IsSortDone { get; set; }
@@ -101,7 +101,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         SetWinInfo();
     }
 
-    public bool GroupCardCanClick() => _currentThridPokerInfo.Count < CanClickCardLimit && !_isGroupFinish;
+    public bool GroupCardCanClick() => _currentThridPokerInfo.Count < CanClickCardLimit;
 
     public void GroupCardButtonGroupInit() => (_AutoBtn.Usable, _HaveBtn.Usable, _NoneBtn.Usable) = (false, false, false);
 
@@ -112,10 +112,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
     {
         if (_isGroupFinish || _own?._BestHandPokerInfo is not { } best)
             return;
-        if (
-            hasNiu
-            && (_currentThridPokerInfo.Count < Niu || NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo) == NiuNiuWinType.None)
-        )
+        if (hasNiu && (GroupCardCanClick() || NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo) == NiuNiuWinType.None))
         {
             _OnErrorMsg.Raise();
             _OnMsg.Raise(GameParameter.ErrorMessage);
@@ -131,7 +128,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
     /// <summary>The table lays the best hand for who was too slow.</summary>
     public void TimeOutGroupFin()
     {
-        if (_own is { _isWatch: false } && !_isGroupFinish)
+        if (_own is { _isWatch: false })
             Finish();
     }
 
@@ -168,7 +165,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
             yield break;
         yield return Wait.Until(static () => SelfSeatIndex >= 0 || !IsTime);
         Init();
-        _own = NiuNiuGameProbability.Instance.GameResponse?._PlayersHandInfo.ElementAtOrDefault(SelfSeatIndex);
+        _own = NiuNiuGameProbability.Instance.GameResponse?._PlayersHandInfo?.ElementAtOrDefault(SelfSeatIndex);
         if (_own is { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards })
         {
             _OnStart.Raise();
@@ -202,8 +199,8 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         for (var i = 0; i < _PokerItemList.Length; i++)
         {
             _PokerItemList[i].SetView(best[i], init: false);
-            _PokerItemList[i].IsSelected = i < Niu;
-            if (i < Niu)
+            _PokerItemList[i].IsSelected = i < CanClickCardLimit;
+            if (i < CanClickCardLimit)
                 _currentThridPokerInfo.Add(best[i]);
         }
 
@@ -219,7 +216,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
             _PlusValues[i].Text = i < _currentThridPokerInfo.Count ? $"{_currentThridPokerInfo[i].point}" : "";
         var sum = _currentThridPokerInfo.Sum(static card => card.point);
         _TotalValue.Text = _currentThridPokerInfo.Count > 0 ? $"{sum}" : "";
-        if (_currentThridPokerInfo.Count < Niu)
+        if (GroupCardCanClick())
         {
             _currentHandPokerInfo = [];
             _OnMsg.Raise(GetCurrentMsg(null));
@@ -230,7 +227,7 @@ public sealed class NiuNiuGroupCardProcessor : MonoSingleton<NiuNiuGroupCardProc
         _currentHandPokerInfo = GetCurrentSelectPokerInfoArray(_own!._CurrentHandPokerInfo!);
         var type = NiuNiuGameProbability.GetAllCardWinType(_currentHandPokerInfo);
         _OnMsg.Raise(GetCurrentMsg(type == NiuNiuWinType.None ? null : _currentHandPokerInfo));
-        _OnWinType.Raise(GameParameter.GetWinType(sum % 10 == 0 || type == NiuNiuWinType.SpNiuNiu ? type : NiuNiuWinType.None));
+        _OnWinType.Raise(GameParameter.GetWinType(sum % 10 == 0 ? type : NiuNiuWinType.None));
     }
 
     /// <summary>The chosen cards first, and then the others as they are held.</summary>

@@ -1,5 +1,13 @@
 namespace BetGameModule;
 
+/// <summary>What a card does when it is chosen, or no longer.</summary>
+public sealed class NiuNiuPokerEvent
+{
+    public required NiuNiuPokerItem.NiuNiuPokerStatus Status { get; init; }
+
+    public SceneEvent _DoEvent { get; } = new();
+}
+
 /// <summary>One card: face down until it is turned, and raised when it is chosen.</summary>
 public sealed class NiuNiuPokerItem : Component
 {
@@ -7,13 +15,6 @@ public sealed class NiuNiuPokerItem : Component
     {
         Selected,
         NotSelected,
-    }
-
-    public sealed class NiuNiuPokerEvent
-    {
-        public required NiuNiuPokerStatus Status { get; init; }
-
-        public SceneEvent _DoEvent { get; } = new();
     }
 
     const float Raised = 20;

@@ -9,7 +9,7 @@ static class NiuNiuScene
     {
         var (stage, door) = (parts.Stage, parts.Door!);
         var rules = parts.Scene.Child("Niu-niu").Fill();
-        rules.Add(new NiuNiuGameProbability());
+        rules.Add(new NiuNiuGameProbability { bankerToDealDataNum = NiuNiuSeatInfoControl.Dealer });
         var line = rules.Add(new NiuNiuSocketIOProcessor { Door = door });
         // Beside his own cards, over the tray with the chips of the house.
         var dealer = NiuNiuDealer.Build(stage.Child("Dealer of the house").At(264, 194, 124, 128));
@@ -18,15 +18,12 @@ static class NiuNiuScene
         var show = rules.Add(
             new NiuNiuShowPlayer
             {
-                _PlayerPokerLayout =
-                [
-                    .. Enumerable.Range(0, NiuNiuGameProbability.bankerToDealDataNum + 1).Select(seat => Area(stage, seat)),
-                ],
+                _PlayerPokerLayout = [.. Enumerable.Range(0, NiuNiuSeatInfoControl.Dealer + 1).Select(seat => Area(stage, seat))],
                 _DealOriginEffectRoot = deck,
                 Stack =
                 [
                     .. Enumerable
-                        .Range(0, Hand * (NiuNiuGameProbability.bankerToDealDataNum + 1))
+                        .Range(0, Hand * (NiuNiuSeatInfoControl.Dealer + 1))
                         .Select(i =>
                         {
                             var card = deck.Child($"Card {i}").At(i * 0.4f, i * 1.1f, deck.Size.X, deck.Size.Y);
@@ -42,9 +39,22 @@ static class NiuNiuScene
             }
         );
         var group = Group(parts, rules);
-        var pay = rules.Add(new NiuNiuWinPlayer { Parts = parts });
+        var pay = rules.Add(
+            new NiuNiuWinPlayer
+            {
+                Parts = parts,
+                _LoseToWinDelayTime = 0.15,
+                _ChipFinDelayTime = 0.2,
+            }
+        );
         var calls = rules.Add(
-            new NiuNiuAudioPlayer { audioSource = rules.Child("Calls").Add(new AudioSource { Group = HouseSounds.SoundGroup }) }
+            new NiuNiuAudioPlayer
+            {
+                audioSource = rules.Child("Calls").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
+                _betStopDelay = 0.3,
+                _WinAudioDelay = 0.55,
+                _WinSpDelay = 0.35,
+            }
         );
 
         Listen(parts, door, line, show, group);
@@ -216,7 +226,7 @@ static class NiuNiuScene
 
     static NiuNiuShowPlayer.NiuNiuPlayerPokerLayout Area(SceneObject stage, int seat)
     {
-        var isDealer = seat == NiuNiuGameProbability.bankerToDealDataNum;
+        var isDealer = seat == NiuNiuSeatInfoControl.Dealer;
         var area = stage.Child($"Hand {seat}").At(0, 130, 300, 110);
         if (isDealer)
             area.LocalScale = new Vector3(0.86f);

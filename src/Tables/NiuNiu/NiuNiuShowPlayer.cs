@@ -57,6 +57,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
 
     static NiuNiuGameResponse? Round => NiuNiuGameProbability.Instance.GameResponse;
 
+    static NiuNiuPlayersHandInfo?[] HandsOf(NiuNiuGameResponse round) => round._PlayersHandInfo ?? [];
+
     public void Play() => Play(Round);
 
     public void Play(NiuNiuGameResponse? response)
@@ -97,7 +99,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
         if (Round is not { } round)
             return;
         CardInit();
-        for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
+        for (var seat = 0; seat < HandsOf(round).Length; seat++)
             Turn(round, seat);
     }
 
@@ -123,7 +125,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
         if (Round is not { } round)
             return;
         Arrange();
-        foreach (var (seat, hand) in round._PlayersHandInfo.Index())
+        foreach (var (seat, hand) in HandsOf(round).Index())
             if (hand is { _isBanker: true } || NiuNiuGameProbability.CheckPlayerHasPlay(hand))
                 _PlayerPokerLayout[seat].Layout.Active = true;
     }
@@ -152,7 +154,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
     public void SetPlayerReady(int player, bool active) => InfoOf(player)?.PlayerReady(active);
 
     public void SetPlayerWinInfo(int player, double win, bool winOrLose) =>
-        (InfoOf(player) ?? InfoOf(NiuNiuGameProbability.bankerToDealDataNum))!.PlayWinValue(win, winOrLose);
+        (InfoOf(player) ?? InfoOf(NiuNiuSeatInfoControl.Dealer))!.PlayWinValue(win, winOrLose);
 
     protected override void Pause()
     {
@@ -188,12 +190,8 @@ public sealed class NiuNiuShowPlayer : ShowStep
         yield return Reach(() => CanPlayShow);
         Arrange();
         _OnDealStart.Raise();
-        int[] seats =
-        [
-            .. Enumerable
-                .Range(0, round._PlayersDealInfo.Length)
-                .Where(seat => NiuNiuGameProbability.CheckPlayerHasPlay(round._PlayersDealInfo[seat])),
-        ];
+        var dealt = round._PlayersDealInfo ?? [];
+        int[] seats = [.. Enumerable.Range(0, dealt.Length).Where(seat => NiuNiuGameProbability.CheckPlayerHasPlay(dealt[seat]))];
         var left = seats.Length * Hand;
         Pile(left);
         yield return Wait.Seconds(_ProcessDelayTime);
@@ -220,7 +218,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
         if (BetGameSelfProxy.Instance.PlayerTotalBet <= 0)
             GroupCardStart();
         yield return Wait.Until(static () => NiuNiuGroupCardProcessor.Instance.IsGroupCardProcess);
-        if (round._PlayersHandInfo.ElementAtOrDefault(NiuNiuGroupCardProcessor.SelfSeatIndex) is { _isWatch: false })
+        if (HandsOf(round).ElementAtOrDefault(NiuNiuGroupCardProcessor.SelfSeatIndex) is { _isWatch: false })
             ShowOwn(true);
     }
 
@@ -248,7 +246,7 @@ public sealed class NiuNiuShowPlayer : ShowStep
     /// <returns>Null for a seat without a hand.</returns>
     NiuNiuPlayersHandInfo? Turn(NiuNiuGameResponse round, int seat)
     {
-        if (round._PlayersHandInfo[seat] is not { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards } hand)
+        if (HandsOf(round)[seat] is not { _isWatch: false, _CurrentHandPokerInfo: { Length: Hand } cards } hand)
             return null;
         var area = _PlayerPokerLayout[seat];
         area.Layout.Active = true;
@@ -272,9 +270,9 @@ public sealed class NiuNiuShowPlayer : ShowStep
         StopDealEffect();
         Pile(0);
         CardInit();
-        for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
+        for (var seat = 0; seat < HandsOf(round).Length; seat++)
             SetPlayerReady(seat, false);
-        for (var seat = 0; seat < round._PlayersHandInfo.Length; seat++)
+        for (var seat = 0; seat < HandsOf(round).Length; seat++)
         {
             if (Turn(round, seat) is not { } hand)
                 continue;
@@ -298,14 +296,17 @@ public sealed class NiuNiuShowPlayer : ShowStep
 /// <summary>What a hand is called, what it has won, and whether its player has laid it.</summary>
 public sealed class NiuNiuSeatInfoControl : Component
 {
+    /// <summary>The dealer sits behind the last player.</summary>
+    public const int Dealer = 4;
+
     public readonly SceneEvent _OnInit = new(),
         _OnStart = new();
     public readonly StringEvent _OnType = new();
     public readonly DoubleEvent _OnWinValue = new();
     public readonly BoolEvent _FinishIconEvent = new();
 
-    /// <summary>The seat's place in the lists of a round; the dealer's is the last.</summary>
-    public int SeatNumber { get; init; } = NiuNiuGameProbability.bankerToDealDataNum;
+    /// <summary>The seat's place in the lists of a round.</summary>
+    public int SeatNumber { get; init; } = Dealer;
 
     public required SceneObject Plate { get; init; }
 

@@ -18,6 +18,9 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
     /// <summary>Somebody has put more on the table.</summary>
     public readonly SceneEvent<BetGamePlayerItem, double> OnStake = new();
 
+    /// <summary>The hand that developers send, as text.</summary>
+    public string _testSort = "";
+
     string tempSpinId = "";
     double tempTotalWin = -1;
     Dictionary<string, object?> selfPlayerData = [];
@@ -221,8 +224,7 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
 
     public void TestBet() => Door.SendData("bet", new() { ["bet"] = 100 });
 
-    /// <param name="hand">As text.</param>
-    public void TestSort(string hand) =>
+    public void TestSort() =>
         Door.SendData(
             "sort",
             new()
@@ -230,7 +232,7 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
                 ["tableId"] = "1001",
                 ["gameId"] = Zelk.Sheets.NiuNiuSheet.Sheet.Id,
                 ["seatNumber"] = 2,
-                ["hand"] = hand,
+                ["hand"] = _testSort,
             }
         );
 

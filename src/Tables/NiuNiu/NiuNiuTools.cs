@@ -35,6 +35,7 @@ static class NiuNiuTools
         var rounds = line.Owner.Add(
             new NiuNiuHackerTools { _TestStr = [.. Rounds.Select(static round => Tell(round.Players, round.Dealer, round.Win))] }
         );
+        line._testSort = "[]";
         var round = NiuNiuGameProbability.Instance;
         rounds._OnHacker.To(told =>
         {
@@ -60,13 +61,13 @@ static class NiuNiuTools
         page.Button("⭐", Tone.Blue, 210, 84, 84, 54).OnClick.To(static () => NiuNiuGameProbability.Instance.TestChangeData());
         page.Child("Line").At(0, 10, 640, 30).Write("", Styles.Text).Speak("tools.niuLine");
         page.Button("bet", Tone.Violet, -200, -46, 180, 50).OnClick.To(line, static l => l.TestBet());
-        page.Button("sort", Tone.Violet, 0, -46, 180, 50).OnClick.To(line, static l => l.TestSort("[]"));
+        page.Button("sort", Tone.Violet, 0, -46, 180, 50).OnClick.To(line, static l => l.TestSort());
         page.Button("table_exit", Tone.Red, 200, -46, 180, 50).OnClick.To(line, static l => l.TestTableExit());
     }
 
     static string Tell(int[] players, int[] dealer, int win)
     {
-        const int Dealer = NiuNiuGameProbability.bankerToDealDataNum;
+        const int Dealer = NiuNiuSeatInfoControl.Dealer;
         List<object?>[] hands = [.. Enumerable.Range(0, Dealer + 1).Select(seat => Cards(seat == Dealer ? dealer : players, seat))];
         return JsonText.Write(
             new Dictionary<string, object?>

@@ -7,9 +7,11 @@ public sealed class NiuNiuWinPlayer : ShowStep
         Pays = 2,
         Settled = 3;
 
-    const double FlyTime = 0.5,
-        _LoseToWinDelayTime = 0.15,
-        _ChipFinDelayTime = 0.2;
+    const double FlyTime = 0.5;
+
+    /// <summary>Seconds after the dealer has collected, and after he has paid.</summary>
+    public double _LoseToWinDelayTime,
+        _ChipFinDelayTime;
 
     public readonly SceneEvent<int, double, bool> _WinInfoEvent = new();
 
@@ -90,7 +92,7 @@ public sealed class NiuNiuWinPlayer : ShowStep
         }
 
         if (response._BankerWin != 0)
-            _WinInfoEvent.Raise(NiuNiuGameProbability.bankerToDealDataNum, response._BankerWin, response._BankerWin > 0);
+            _WinInfoEvent.Raise(NiuNiuSeatInfoControl.Dealer, response._BankerWin, response._BankerWin > 0);
         var own = prizes.ElementAtOrDefault(NiuNiuGroupCardProcessor.SelfSeatIndex)?.total_win ?? 0;
         if (own != 0)
             BetGameSelfProxy.Instance.SetPlayerTotalWin(own);

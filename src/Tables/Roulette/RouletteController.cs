@@ -10,8 +10,6 @@ public sealed class RouletteController : Component, IFrame
         Slowest = 14,
         Plain = 1;
 
-    static readonly RouletteData Data = new();
-
     public readonly SceneEvent _OnReady = new(),
         _OnDecrementSpeed = new(),
         _OnSettleEnd = new(),
@@ -34,7 +32,10 @@ public sealed class RouletteController : Component, IFrame
     /// <summary>The ball as it lies in a pocket, on the wheel.</summary>
     public required SceneObject _SphereOnRoulette { get; init; }
 
-    public RouletteData RouletteData => Data;
+    public RouletteData RouletteData { get; init; } = new();
+
+    /// <summary>Seconds that the ball runs before it may fall; the ways of the falls count with no more.</summary>
+    public float _DelayTime = RouletteData.DelayTime;
 
     /// <summary>The point of the room that the ball has passed last, and how the wheel's arms stand; 0 is its rest.</summary>
     public int Sphereposition { get; set; }
@@ -60,7 +61,7 @@ public sealed class RouletteController : Component, IFrame
     {
         StopRoutines();
         (IsStartPlay, IsWinEffectStop, _Sphere.Boost) = (false, false, RouletteData.Fast);
-        Run(Wait.Seconds(RouletteData.DelayTime).Then(() => IsStartPlay = true));
+        Run(Wait.Seconds(_DelayTime).Then(() => IsStartPlay = true));
     }
 
     /// <summary>The wheel starts from its rest, and the ball is thrown in so that they can meet.</summary>
@@ -105,7 +106,7 @@ public sealed class RouletteController : Component, IFrame
     public void SettleEnd()
     {
         _Sphere.HideSphere();
-        _SphereOnRoulette.LocalPosition = Data.SphereFallPoint[Result];
+        _SphereOnRoulette.LocalPosition = RouletteData.SphereFallPoint[Result];
         _SphereOnRoulette.Active = true;
         _OnSettleEnd.Raise();
         Run(End());
@@ -187,7 +188,7 @@ public sealed class RouletteController : Component, IFrame
 
     IEnumerator<Wait> Fall()
     {
-        var data = Data.RouletteFallPoint[Direction].RouletteAnimationData[Result];
+        var data = RouletteData.RouletteFallPoint1[Direction].RouletteAnimationData[Result];
         yield return Wait.Seconds(data.DelayTime % 40 / 60);
         var fall = RouletteData.FallOf(data.AnimationName);
         _OnDecrementSpeed.Raise();

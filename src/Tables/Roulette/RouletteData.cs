@@ -62,7 +62,7 @@ public sealed class RouletteData
         new("West, rattling", 4.1f, 0.54f, Hops: false, [0.69f, 0.85f]),
     ];
 
-    public Roulette_FallPoint[] RouletteFallPoint { get; } =
+    public readonly Roulette_FallPoint[] RouletteFallPoint =
     [
         .. Enumerable
             .Range(0, Zelk.Sheets.RouletteSheet.Directions)
@@ -70,6 +70,9 @@ public sealed class RouletteData
                 .. Enumerable.Range(0, Zelk.Sheets.RouletteSheet.Numbers).Select(number => Of(direction, number)),
             ])),
     ];
+
+    /// <summary>By the direction.</summary>
+    public Roulette_FallPoint[] RouletteFallPoint1 => RouletteFallPoint;
 
     /// <summary>Where the ball lies on the wheel, by the number.</summary>
     public Vector3[] SphereFallPoint { get; } =

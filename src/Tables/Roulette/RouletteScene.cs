@@ -41,7 +41,15 @@ static class RouletteScene
         chips._OnPlayerNumberEvent.To(colors, static (c, seat) => c.SetCoinColor(seat));
         parts.Info.OnGetTableInfoEndEvent.To(chips, static c => c.PlayerNumberCoinGroupImageControl());
         var (show, wheel) = Wheel(parts, rules);
-        var pay = rules.Add(new Roulette_WinPlayer { Parts = parts });
+        var pay = rules.Add(
+            new Roulette_WinPlayer
+            {
+                Parts = parts,
+                _ShowTipsDelayTime = 0.5,
+                _WinDelayTime = 0.9,
+                _NoWinDelayTime = 0.4,
+            }
+        );
         pay._OnClearTips.To(parts.Tips, static t => t.ClearAllPlayerAllTips());
         pay._OnClearTips.To(parts.Bets, static b => b.SelfTipsLayout.Clear());
         var strip = Strip(parts.Stage);
@@ -66,14 +74,17 @@ static class RouletteScene
                 parts.Table is { IsFirstGetTableInfo: false, Status: TableStatus.show or TableStatus.jp or TableStatus.celebrate }
                 && !show.IsRunning
                 && !pay.IsRunning
+                && show.GameResponse is { } told
             )
-                pay.Tell(show.GameResponse);
+                pay.Tell(told);
         });
         wheel._Sphere._OnSphereMoveEnd.To(show, static s => s.IsSphereStop = true);
         var caller = rules.Add(new Roulette_AudioPlayer());
         caller._OnAudio.To(rules.Child("Caller").Add(new AudioSource { Group = HouseSounds.SoundGroup }), static (voice, call) =>
-            voice.PlayOnce(call)
-        );
+        {
+            if (call is not null)
+                voice.PlayOnce(call);
+        });
         show._OnResult.To(caller, static (c, number) => c.Play(number));
         show._OnResult.To(strip, static (s, number) => s.GameSpinHistory(number));
         show._OnHistoryWinStop.To(wheel, static w => w.IsWinEffectStop = true);
@@ -125,7 +136,12 @@ static class RouletteScene
         var (moved, show) = (
             near.Add(new SceneMove()),
             rules.Add(
-                new Roulette_ShowPlayer { _RouletteController = wheel, _SceneAnimator = near.Add(new StateMachine { Controller = Moving }) }
+                new Roulette_ShowPlayer
+                {
+                    _RouletteController = wheel,
+                    _SceneAnimator = near.Add(new StateMachine { Controller = Moving }),
+                    _SphereStopDelayTime = 1.7,
+                }
             )
         );
         show._OnSceneMove.To(panel, static p => p.Active = true);
@@ -184,20 +200,10 @@ static class RouletteScene
     {
         var strip = stage.Child("Last numbers").At(0, 122, StripLength * 42 + 20, 48);
         strip.Draw(TableLook.Plate);
-        return strip.Add(
-            new Roulette_GameHistoryController
-            {
-                _HistoryNumberItems =
-                [
-                    .. Enumerable
-                        .Range(0, StripLength)
-                        .Select(i =>
-                            Roulette_HistoryNumberItem.Build(
-                                strip.Child($"Number {i}").At((i - (StripLength - 1) / 2f) * 42, 0, i == 0 ? 42 : 34, i == 0 ? 42 : 34)
-                            )
-                        ),
-                ],
-            }
-        );
+        for (var i = 0; i < StripLength; i++)
+            Roulette_HistoryNumberItem.Build(
+                strip.Child($"Number {i}").At((i - (StripLength - 1) / 2f) * 42, 0, i == 0 ? 42 : 34, i == 0 ? 42 : 34)
+            );
+        return strip.Add(new Roulette_GameHistoryController { _HistoryCount = StripLength });
     }
 }

@@ -47,7 +47,7 @@ public sealed class Roulette_BetButtonController : MonoSingleton<Roulette_BetBut
 {
     public required TableSpot[] Spots { get; init; }
 
-    public static RouletteBetHighLightInfo[] HighLightInfo => Roulette_GameParameter.HighLightInfo;
+    public RouletteBetHighLightInfo[] HighLightInfo { get; set; } = Roulette_GameParameter.HighLightInfo;
 
     public void PointerEnterHighLight(int value) => Light(value, isLit: true);
 

@@ -37,7 +37,11 @@ public sealed class Roulette_HistoryProxy : Component
     public bool IsHistoryReady { get; private set; }
 
     /// <summary>Asks for what has been drawn at the player's own table.</summary>
-    public void GetTableHistoryData() => TableHistoryCall.Ask(_RpcRequester, ReceiveHistoryData);
+    public void GetTableHistoryData() => TableHistoryCall.Ask(_RpcRequester, reply =>
+        {
+            _HistoryDataEvent.Raise(reply);
+            ReceiveHistoryData(reply);
+        });
 
     /// <summary>Every number once.</summary>
     public void TestDraw()
@@ -101,52 +105,61 @@ public sealed class Roulette_HistoryNumberItem : Component
 }
 
 /// <summary>Paints numbers from the right to the left, each in the row of its colour.</summary>
-public abstract class Roulette_HistoryDrawBasic : HistoryDraw
+public class Roulette_HistoryDrawBasic : HistoryDraw
 {
-    public const int _MaxCount = 20;
+    /// <summary>So many numbers are drawn.</summary>
+    public int _MaxCount = 20;
 
-    /// <summary>From number to number, and how far the newest stands apart.</summary>
-    protected const float Step = 26,
-        _FirstDistance = 8;
+    public int _Texture2dHeight = 129,
+        _Texture2dWidth = 860;
+
+    /// <summary>How far the newest number stands apart, and how large each is.</summary>
+    public int _FirstDistance = 56,
+        _ItemNumberSize = 23;
 
     public required Roulette_HistoryProxy _HistoryProxy { get; init; }
 
     public void DrawTexture()
     {
         var numbers = _HistoryProxy.HistoryData._NumberData.Take(_MaxCount).ToArray();
-        var width = _MaxCount * Step + _FirstDistance;
-        Show(width, 3 * Step, canvas =>
+        Show(_Texture2dWidth, _Texture2dHeight, canvas =>
         {
             for (var i = 0; i < numbers.Length; i++)
             {
                 var (x, y) = (
-                    width - (i + 1) * Step - (i > 0 ? _FirstDistance : 0),
-                    Roulette_GameParameter.GetNumberCurrentBackGroundIndex(numbers[i]) * Step
+                    _Texture2dWidth - (i + 1) * _ItemNumberSize - (i > 0 ? _FirstDistance : 0),
+                    Roulette_GameParameter.GetNumberCurrentBackGroundIndex(numbers[i]) * _ItemNumberSize
                 );
                 if (GetIcon(numbers[i]) is not { } icon)
                     continue;
                 AddWatermark(canvas, icon, x, y);
                 if (i == 0)
-                    canvas.Line(SKRect.Create(x + 1.5f, y + 1.5f, Step - 3, Step - 3), Step / 2, Palette.Gold, 2);
+                    canvas.Line(SKRect.Create(x + 1.5f, y + 1.5f, icon.Size.X - 3, icon.Size.Y - 3), icon.Size.X / 2, Palette.Gold, 2);
             }
         });
     }
 
-    public abstract Sprite? GetIcon(int index);
+    public virtual Sprite? GetIcon(int index) => null;
 }
 
 /// <summary>The last numbers, each on its colour.</summary>
 public sealed class Roulette_HistoryRecordDraw : Roulette_HistoryDrawBasic
 {
+    public const int Mark = 26;
+
     public override Sprite? GetIcon(int index) =>
         index is < 0 or >= Zelk.Sheets.RouletteSheet.Numbers
             ? null
-            : Look.Get($"roulette mark {index}", () => new Sprite(Step, Step, canvas =>
+            : Look.Get($"roulette mark {index}", () => new Sprite(Mark, Mark, canvas =>
                 {
                     using var font = new SKFont(Fonts.Face(FontRole.Display), 13);
                     using var white = new SKPaint { IsAntialias = true, Color = SKColors.White };
-                    canvas.Fill(SKRect.Create(1.5f, 1.5f, Step - 3, Step - 3), Step / 2, Palette.Of(Roulette_GameParameter.ColorOf(index)));
-                    canvas.DrawText($"{index}", Step / 2, Step / 2 + 4.6f, SKTextAlign.Center, font, white);
+                    canvas.Fill(
+                        SKRect.Create(1.5f, 1.5f, Mark - 3, Mark - 3),
+                        Mark / 2f,
+                        Palette.Of(Roulette_GameParameter.ColorOf(index))
+                    );
+                    canvas.DrawText($"{index}", Mark / 2f, Mark / 2f + 4.6f, SKTextAlign.Center, font, white);
                 }));
 }
 
@@ -154,7 +167,9 @@ public sealed class Roulette_HistoryRecordDraw : Roulette_HistoryDrawBasic
 public sealed class Roulette_HistoryPanel : Component
 {
     const int Extremes = 4,
-        All = 100;
+        All = 100,
+        Wide = 528,
+        High = 3 * Roulette_HistoryRecordDraw.Mark;
 
     public readonly SceneEvent _OnInit = new();
 
@@ -181,7 +196,7 @@ public sealed class Roulette_HistoryPanel : Component
         var proxy = panel.Add(new Roulette_HistoryProxy { _RpcRequester = SystemProxy.Instance._RpcRequester! });
         var record = panel.Child("Record").At(0, 76, 536, 84);
         record.Draw(Look.Well);
-        var window = record.Child("Window").At(0, 0, 528, 78);
+        var window = record.Child("Window").At(0, 0, Wide, High);
         var numbers = window.Child("Numbers").At(0, 0);
         var draw = record.Add(
             new Roulette_HistoryRecordDraw
@@ -196,6 +211,10 @@ public sealed class Roulette_HistoryPanel : Component
                         Down = false,
                     }
                 ),
+                _Texture2dHeight = High,
+                _Texture2dWidth = Wide,
+                _FirstDistance = 8,
+                _ItemNumberSize = Roulette_HistoryRecordDraw.Mark,
             }
         );
         proxy._OnDrawHistoryData.To(draw, static d => d.DrawTexture());
@@ -299,11 +318,13 @@ public sealed class Roulette_HistoryPanel : Component
 /// <summary>The strip of the last numbers on the cloth.</summary>
 public sealed class Roulette_GameHistoryController : Component
 {
-    public required Roulette_HistoryNumberItem[] _HistoryNumberItems { get; init; }
+    /// <summary>Without a choice, all that stand on the strip.</summary>
+    public Roulette_HistoryNumberItem[] _HistoryNumberItems { get; set; } = [];
+
+    /// <summary>So many numbers are remembered.</summary>
+    public int _HistoryCount;
 
     public List<int> _CurrentHistoryList { get; private set; } = [];
-
-    int _HistoryCount => _HistoryNumberItems.Length;
 
     public void ReceiveHistoryData(Dictionary<string, object?> result) => GameStartHistory(result.List<int>("number"));
 
@@ -317,12 +338,18 @@ public sealed class Roulette_GameHistoryController : Component
 
     public void SetGameHistory()
     {
-        for (var i = 0; i < _HistoryCount; i++)
+        for (var i = 0; i < _HistoryNumberItems.Length; i++)
         {
             if (i < _CurrentHistoryList.Count)
                 _HistoryNumberItems[i].SetView(_CurrentHistoryList[i]);
             else
                 _HistoryNumberItems[i].OnInit();
         }
+    }
+
+    protected override void Created()
+    {
+        if (_HistoryNumberItems.Length == 0)
+            _HistoryNumberItems = [.. Owner.FindAll<Roulette_HistoryNumberItem>(hiddenToo: true)];
     }
 }

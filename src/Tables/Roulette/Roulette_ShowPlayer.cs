@@ -5,7 +5,8 @@ namespace BetGameModule;
 /// </summary>
 public sealed class Roulette_ShowPlayer : ShowStep
 {
-    const double _SphereStopDelayTime = 1.7;
+    /// <summary>Seconds in which the result is seen.</summary>
+    public double _SphereStopDelayTime;
 
     public readonly SceneEvent _OnInit = new(),
         _OnResume = new(),
@@ -19,10 +20,13 @@ public sealed class Roulette_ShowPlayer : ShowStep
 
     public required RouletteController _RouletteController { get; init; }
 
-    /// <summary>Brings the wheel near ("Move") and away again ("Return").</summary>
-    public required StateMachine _SceneAnimator { get; init; }
+    /// <summary>
+    /// Brings the wheel near ("Move") and away again ("Return"). Where the wheel stays, the scene itself says when the show may end.
+    /// </summary>
+    public StateMachine? _SceneAnimator { get; init; }
 
-    public Roulette_GameResponse GameResponse { get; set; } = new();
+    /// <summary>Without one nothing is shown.</summary>
+    public Roulette_GameResponse? GameResponse { get; set; } = new();
 
     public bool IsSphereStop { get; set; }
 
@@ -63,7 +67,7 @@ public sealed class Roulette_ShowPlayer : ShowStep
         [
             .. Seats
                 .BetGamePlayerDatas.Select(static seat => seat.Number)
-                .Where(number => number >= 0 && GameResponse.allPlayer_Prize.ElementAtOrDefault(number).total_Win >= 1),
+                .Where(number => number >= 0 && GameResponse?.allPlayer_Prize.ElementAtOrDefault(number).total_Win >= 1),
         ];
 
     /// <summary>Ends the show where it is.</summary>
@@ -81,10 +85,15 @@ public sealed class Roulette_ShowPlayer : ShowStep
     {
         Initializd();
         yield return Reach(static () => Roulette_GameController.Instance.CanPlayShow && Table.IsTableReady);
-        var response = GameResponse;
-        IsSceneMoveStop = false;
-        _SceneAnimator.Trigger("Move");
-        _OnSceneMove.Raise();
+        if (GameResponse is not { } response)
+            yield break;
+        if (_SceneAnimator is not null)
+        {
+            IsSceneMoveStop = false;
+            _SceneAnimator.Trigger("Move");
+            _OnSceneMove.Raise();
+        }
+
         (_RouletteController.Direction, _RouletteController.Result) = (
             Math.Clamp(response.showScript, 0, Zelk.Sheets.RouletteSheet.Directions - 1),
             response.result
@@ -99,8 +108,12 @@ public sealed class Roulette_ShowPlayer : ShowStep
         _OnResult.Raise(response.result);
         yield return Wait.Seconds(_SphereStopDelayTime);
         _OnHistoryWinStop.Raise();
-        _SceneAnimator.Trigger("Return");
-        _OnSceneReturn.Raise();
+        if (_SceneAnimator is not null)
+        {
+            _SceneAnimator.Trigger("Return");
+            _OnSceneReturn.Raise();
+        }
+
         Roulette_UIController.Instance.WinTipSetTrigger("Return");
         yield return Reach(() => IsSceneMoveStop);
         _OnStop.Raise(response);
@@ -129,21 +142,20 @@ public sealed class Roulette_UIController : MonoSingleton<Roulette_UIController>
 /// <summary>Calls the number out.</summary>
 public sealed class Roulette_AudioPlayer : Component
 {
-    public readonly SceneEvent<AudioClip> _OnAudio = new();
+    /// <summary>With no clip for what is no number.</summary>
+    public readonly AudioClipEvent _OnAudio = new();
 
-    public void Play(int result)
-    {
-        if (Array.Find(Roulette_GameParameter.NumberAudioInfo, info => info.key == $"{result}").audio is { } call)
-            _OnAudio.Raise(call);
-    }
+    public void Play(int result) =>
+        _OnAudio.Raise(Array.Find(Roulette_GameParameter.NumberAudioInfo, info => info.key == $"{result}").audio);
 }
 
 /// <summary>Pays on the cloth: what the number hits lights up, all else goes to the house.</summary>
 public sealed class Roulette_WinPlayer : PayShow
 {
-    const double _ShowTipsDelayTime = 0.5,
-        _WinDelayTime = 0.9,
-        _NoWinDelayTime = 0.4;
+    /// <summary>Seconds before the first chips fly, before the wins do, and at the end where nobody has won.</summary>
+    public double _ShowTipsDelayTime,
+        _WinDelayTime,
+        _NoWinDelayTime;
 
     /// <summary>Every stake that is left has become a win.</summary>
     public readonly SceneEvent _OnInit = new(),

@@ -108,6 +108,33 @@ public sealed class TableDetailTests
             BetGameSelfBetController.Instance.SelfTipsLayout.BetGameTipsItems.ConvertAll(static tip => tip.ShineAnimator!.State().Name);
     }
 
+    [Fact]
+    public void A_wheel_without_a_result_stays_away_and_its_last_numbers_can_be_asked_for()
+    {
+        using var evening = TableEveningTests.Sit("9002", "Roulette");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
+        var scenes = evening.Stage.World.Scenes;
+        var (show, caller, calls) = (scenes.FindAll<Roulette_ShowPlayer>()[0], scenes.FindAll<Roulette_AudioPlayer>()[0], new List<bool>());
+        (show.GameResponse, Roulette_GameController.Instance.CanPlayShow) = (null, true);
+        show.Play();
+        evening.Live(0.1);
+        Assert.False(show.IsRunning);
+        caller._OnAudio.Add(call => calls.Add(call is not null));
+        caller.Play(36);
+        caller.Play(37);
+        Assert.Equal([true, false], calls);
+
+        var (paper, told) = (scenes.FindAll<TablePaper>().Find(static paper => paper.Owner.Name == "History")!, 0);
+        paper.Owner.Active = true;
+        paper.OnOpen.Raise();
+        var history = scenes.FindAll<Roulette_HistoryProxy>()[0];
+        evening.Live(1);
+        history._HistoryDataEvent.Add(_ => told++);
+        history.GetTableHistoryData();
+        LiveUntil(evening, () => told == 2 && history.IsHistoryReady);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>And whoever bets there again finds his chips in their place.</summary>
     [Fact]
     public void The_dealer_lays_what_was_won_beside_the_stake()
@@ -385,6 +412,11 @@ public sealed class TableDetailTests
         line.SetPrizeResult([]);
         Assert.Equal([0, 300, 0], seats.PlayerTotalWinList);
 
+        // What decides between two equal hands is the best one's last card.
+        NiuNiuPokerInfo[] best = [.. Enumerable.Range(1, 5).Select(static value => new NiuNiuPokerInfo(value, 1, value))];
+        Assert.True(NiuNiuGameProbability.GetBetterGroupCard([best[0], best[1], best[2], best[4], best[3]], best));
+        Assert.False(NiuNiuGameProbability.GetBetterGroupCard([best[4], best[1], best[2], best[0], best[4] with { suit = 2 }], best));
+
         // A call that is cut short has no end.
         var (calls, ends) = (NiuNiuAudioPlayer.Instance, 0);
         calls._WinAudioStopEvent.Add(() => ends++);
@@ -451,7 +483,7 @@ public sealed class TableDetailTests
         var (line, own) = (NiuNiuSocketIOProcessor.Instance, new List<string>());
         line._OnSelfPlayerData.Add(told => own.Add(told.Map("playerData").Text("uid")));
         LiveUntil(evening, static () => BetGameTableProxy.Instance is { Status: TableStatus.bet, CountTimes: > 8 });
-        Assert.Null(NiuNiuGameProbability.Instance.GameResponse?._PlayersDealInfo.FirstOrDefault());
+        Assert.Null(NiuNiuGameProbability.Instance.GameResponse?._PlayersDealInfo);
         evening.Press("Stakes");
         evening.WaitFor("Last bets!", 20);
         var round = BetGameTableProxy.Instance.SpinId;

@@ -139,7 +139,11 @@ public sealed class TableRuleTests
         var draws = 0;
         bulls._OnDrawHistoryData.Add(() => draws++);
         bulls.ReceiveHistoryData([]);
-        Assert.Equal((true, 0, 0), (bulls.IsHistoryReady, bulls.HistoryData.Length, draws));
+        Assert.Equal((true, null, 0), (bulls.IsHistoryReady, bulls.HistoryData, draws));
+        bulls._TestStr = """{"history":[[{"type":"dealer","rank":10},null]]}""";
+        bulls.TestDraw();
+        Assert.Equal([new(NiuNiuHistoryPlayer.dealer, NiuNiuWinType.NiuNiu), default], Assert.Single(bulls.HistoryData!)._HistoryData);
+        Assert.Equal(1, draws);
 
         result.SetGameResponse([]);
         Assert.Equal((0, 0), (result.GameResponse.result, result.GameResponse._LosePosition.Count));
@@ -203,16 +207,19 @@ public sealed class TableRuleTests
         using var stage = new Stage();
         MinesweeperManager? mines = null;
         stage.Show(scene =>
+        {
+            var cells = scene.Child("Cells");
             mines = scene.Add(
                 new MinesweeperManager
                 {
-                    _root = scene.Child("Cells"),
+                    _root = cells,
+                    _gridLayoutGroup = cells.Add(new GridLayout()),
                     _hCount = 3,
                     _vCount = 3,
                     _minesTemp = scene.Child("Pool").Add(new Pool { Template = "Cell", Build = static cell => cell.Add(new Label()) }),
                 }
-            )
-        );
+            );
+        });
         mines!.Initialize();
         mines.SelectGate(0);
         Assert.All(mines._states, static state => Assert.Equal(1, state));
@@ -221,6 +228,8 @@ public sealed class TableRuleTests
         mines.Initialize();
         Assert.All(mines._types, static type => Assert.Equal(10, type));
         Assert.Equal([-1, -1, -1, -1, 1, -1, 3, 4], mines.NineSquare(0));
+        stage.Run(0.1);
+        Assert.Equal([0, 100, 200, 0], mines._minesList.Take(4).Select(cell => cell.Position.X - mines._minesList[0].Position.X));
         mines.SelectGate(4);
         Assert.Equal(1, mines._states.Sum());
     }

@@ -16,22 +16,8 @@ public sealed class RouletteTests
         for (var number = 0; number < Zelk.Sheets.RouletteSheet.Numbers; number += 5)
         {
             using var stage = new Stage();
-            RouletteController wheel = null!;
-            var hasFallen = false;
-            stage.Show(scene =>
-            {
-                var (disc, ball) = (scene.Child("Wheel").At(0, 0, 360, 360), scene.Child("Ball").At(0, 0, 22, 22));
-                wheel = scene.Add(
-                    new RouletteController
-                    {
-                        Wheel = disc,
-                        _Sphere = ball.Add(new Roulette_SphereController { Source = ball.Add(new AudioSource()) }),
-                        _SphereOnRoulette = disc.Child("Lying").At(0, 0, 22, 22),
-                        Direction = direction,
-                        Result = number,
-                    }
-                );
-            });
+            var (wheel, hasFallen) = (Build(stage), false);
+            (wheel.Direction, wheel.Result) = (direction, number);
             var sphere = wheel._Sphere;
             foreach (var point in (SceneEvent[])[sphere._OnNorth, sphere._OnEast, sphere._OnSouth, sphere._OnWest])
                 point.Add(wheel.StartSphereAnimation);
@@ -56,5 +42,48 @@ public sealed class RouletteTests
             // Where it lies now, it was seen last.
             Assert.InRange(System.Numerics.Vector3.Distance(last, wheel._SphereOnRoulette.Position), 0, 3);
         }
+    }
+
+    /// <summary>Whoever comes back to the table doesn't wait for that.</summary>
+    [Fact]
+    public void A_wheel_is_reset_when_it_has_come_to_its_rest()
+    {
+        using var stage = new Stage();
+        var (wheel, told) = (Build(stage), new List<string>());
+        wheel._OnRouletteReset.Add(() => told.Add("rest"));
+        wheel._OnReconnectReset.Add(() => told.Add("back"));
+        wheel.Rouletteposition = 2;
+        wheel.RouletteReset();
+        stage.Run(0.1);
+        wheel.StopCoro();
+        wheel.Rouletteposition = 0;
+        stage.Run(0.1);
+        Assert.Empty(told);
+        wheel.RouletteReset();
+        stage.Run(0.1);
+        wheel.Rouletteposition = 2;
+        wheel.ReconnectReset();
+        Assert.Equal(["rest", "back", "rest"], told);
+
+        wheel._Sphere.North();
+        Assert.False(wheel._Sphere.Owner.Active);
+    }
+
+    static RouletteController Build(Stage stage)
+    {
+        RouletteController wheel = null!;
+        stage.Show(scene =>
+        {
+            var (disc, ball) = (scene.Child("Wheel").At(0, 0, 360, 360), scene.Child("Ball").At(0, 0, 22, 22));
+            wheel = scene.Add(
+                new RouletteController
+                {
+                    Wheel = disc,
+                    _Sphere = ball.Add(new Roulette_SphereController { Source = ball.Add(new AudioSource()) }),
+                    _SphereOnRoulette = disc.Child("Lying").At(0, 0, 22, 22),
+                }
+            );
+        });
+        return wheel;
     }
 }

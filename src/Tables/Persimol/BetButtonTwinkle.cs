@@ -10,12 +10,16 @@ public sealed class BetButtonTwinkle : Component
     /// <summary>Whatever blinks already stays lit until all stop.</summary>
     public void PlayButtonTwinkle(IReadOnlyList<int> number)
     {
-        StopRoutines();
         twinkle = number;
         PlayButtonTwinkle();
     }
 
-    public void PlayButtonTwinkle() => BetButtonSpriteSet(1);
+    /// <summary>The same places as before. An end that was on its way does not come.</summary>
+    public void PlayButtonTwinkle()
+    {
+        StopRoutines();
+        BetButtonSpriteSet(1);
+    }
 
     /// <param name="tag">1 lights up the places of the list, 0 puts out all.</param>
     public void BetButtonSpriteSet(int tag)

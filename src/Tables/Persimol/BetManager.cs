@@ -18,8 +18,15 @@ public sealed class BetManager : Component
         public double BetValue
         {
             get => BetObject?.ShowValue ?? 0;
-            set => seat.SetValue(place, value);
+            set
+            {
+                seat.SetValue(place, value);
+                BetObject?.ShowString = UnitConversion(value);
+            }
         }
+
+        /// <summary>The amount as it is read there.</summary>
+        public string BetText => BetObject?.ShowString ?? "";
 
         /// <summary>What lay there in the round that was kept.</summary>
         public double BetLastValue { get; set; }
@@ -63,11 +70,11 @@ public sealed class BetManager : Component
     public bool Ready
     {
         get => Totals.GetSelfBetGamePlayerItem() is { IsReady: true };
-        private set => Totals.GetSelfBetGamePlayerItem()?.IsReady = value;
+        set => Totals.GetSelfBetGamePlayerItem()?.IsReady = value;
     }
 
-    /// <summary>The chosen chip, and all there are.</summary>
-    public double Bet { get; private set; }
+    /// <summary>The chosen chip.</summary>
+    public double Bet { get; set; }
 
     /// <summary>All that lay there in the round that was kept.</summary>
     public double RoundBetCountValue => Own.Sum(static stake => stake.BetLastValue);

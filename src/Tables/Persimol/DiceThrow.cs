@@ -29,7 +29,7 @@ public static class DiceThrow
         Tries = 80;
 
     /// <summary>From the left to the right, as they are read.</summary>
-    public static readonly DiceInformation Areas = new()
+    public static readonly DiceInformation2 Areas = new()
     {
         Dice1XMin = -2.5f,
         Dice1XMax = -0.8f,

@@ -9,8 +9,10 @@ public sealed class PersimolBetFly : ShowStep
         /// <summary>Whoever sits there now.</summary>
         public SceneObject WinTipsLayout => Seats.GetBetGamePlayerItem(SeatIndex)?.Owner ?? LoseTipsLayout;
 
+        public List<BetGameTipsItem> BetGameTipsItems => BetTipsLayout.BetGameTipsItems;
+
         public IEnumerable<BetGameTipsItem> On(IReadOnlyCollection<int> places) =>
-            BetTipsLayout.BetGameTipsItems.Where(stack => stack.ShowValue > 0 && places.Contains(stack.TipsIndex));
+            BetGameTipsItems.Where(stack => stack.ShowValue > 0 && places.Contains(stack.TipsIndex));
     }
 
     /// <summary>Between two steps of a flight.</summary>
@@ -46,7 +48,7 @@ public sealed class PersimolBetFly : ShowStep
 
     public required ChipFlights Flights { get; init; }
 
-    public required BetTipsData[] _BetTipsDatas { get; init; }
+    public BetTipsData[] _BetTipsDatas { get; init; } = [];
 
     public bool isFlying { get; private set; }
 

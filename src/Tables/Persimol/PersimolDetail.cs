@@ -99,11 +99,12 @@ public sealed class PersimolDetailContent : Component
     /// <summary>"1" for big, "2" for small, "3" for three alike.</summary>
     public required PersimolDetailDiceInfo[] _CompareInfo { get; init; }
 
-    public PersimolDetailDiceInfo[] _whiteDiceInfo { get; init; } = SetOf(1);
+    /// <summary>The faces of each colour, by their pips.</summary>
+    public required PersimolDetailDiceInfo[] _whiteDiceInfo { get; init; }
 
-    public PersimolDetailDiceInfo[] _RedDiceInfo { get; init; } = SetOf(2);
+    public required PersimolDetailDiceInfo[] _RedDiceInfo { get; init; }
 
-    public PersimolDetailDiceInfo[] _GoldDiceInfo { get; init; } = SetOf(3);
+    public required PersimolDetailDiceInfo[] _GoldDiceInfo { get; init; }
 
     /// <param name="diceData">Three dice and their colour.</param>
     public void Initialized(int[] diceData)
@@ -129,9 +130,6 @@ public sealed class PersimolDetailContent : Component
             _Compare
         );
     }
-
-    static PersimolDetailDiceInfo[] SetOf(int multi) =>
-        [.. Enumerable.Range(1, 6).Select(pips => new PersimolDetailDiceInfo($"{pips}", DiceLook.FaceOf(pips, multi)!))];
 
     static void Show(PersimolDetailDiceInfo[] pictures, int key, SpriteEvent told)
     {

@@ -7,7 +7,7 @@ using Work = System.Threading.Tasks.Task;
 public sealed class PersimolDiceRandom : Component
 {
     /// <summary>Where each die may lie, in widths of a die from the middle of the table.</summary>
-    public sealed record DiceInformation
+    public record DiceInformation
     {
         public float Dice1XMin,
             Dice1XMax,

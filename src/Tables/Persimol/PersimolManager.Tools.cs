@@ -17,12 +17,19 @@ public sealed partial class PersimolManager
 
     public bool BackDoorBigWinCheck { get; set; }
 
-    public int WQMulti { get; private set; } = 1;
+    public int WQMulti { get; set; } = 1;
 
-    public int WQCount { get; private set; } = 1;
+    public int WQCount { get; set; } = 1;
+
+    /// <summary>Holds the fields for the forced dice.</summary>
+    public SceneObject? InputGroup
+    {
+        get;
+        set => BackDoorInput = [.. (field = value)?.FindAll<TextField>(hiddenToo: true) ?? []];
+    }
 
     /// <summary>A field for each die of nine throws.</summary>
-    public TextField[] BackDoorInput { get; set; } = [];
+    public TextField[] BackDoorInput { get; private set; } = [];
 
     /// <summary>The server and the table on which players made for tests may bet. None unless a developer sets it.</summary>
     public string TestServer { get; set; } = "";

@@ -61,7 +61,7 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
 
     public PersimolData Round { get; private set; } = new();
 
-    public long[] PlayerTotalWin => Round.PlayerTotalWin;
+    public long[] PlayerTotalWin { get; private set; } = new long[PersimolData.Seats];
 
     public int[,] DiceAllResult => Round.DiceAllResult;
 
@@ -77,7 +77,7 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
 
     public int ResultCount => Round.ResultCount;
 
-    public int[] HitFlag => Round.HitFlag;
+    public int[] HitFlag { get; private set; } = new int[PersimolData.Places];
 
     public long[,] PlayerPointTotalWin => Round.PlayerPointTotalWin;
 
@@ -87,17 +87,16 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
 
     public int WQResultCount => ResultCount;
 
-    /// <summary>A new round has nothing of the last one.</summary>
+    /// <summary>A new round has nothing of the last one, whose record stays as it was told.</summary>
     public void Initialization()
     {
         BackDoorCheck = ScreenMove = false;
-        Round.PlayerTotalWin = new long[PersimolData.Seats];
-        Round.HitFlag = new int[PersimolData.Places];
+        (PlayerTotalWin, HitFlag) = (new long[PersimolData.Seats], new int[PersimolData.Places]);
     }
 
     public void Take(PersimolData round)
     {
-        Round = round;
+        (Round, PlayerTotalWin, HitFlag) = (round, round.PlayerTotalWin, round.HitFlag);
         SetWinTwinklePosition();
     }
 

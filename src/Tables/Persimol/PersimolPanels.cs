@@ -238,6 +238,9 @@ public static class PersimolPanels
         var row = item.Add(
             new PersimolDetailContent
             {
+                _whiteDiceInfo = FacesIn(1),
+                _RedDiceInfo = FacesIn(2),
+                _GoldDiceInfo = FacesIn(3),
                 _CompareInfo =
                 [
                     .. new[] { "big", "small", "triple" }.Select(
@@ -253,6 +256,13 @@ public static class PersimolPanels
         );
         row._Compare.To(item.Child("Mark").At(110, 0, 34, 34).Add(new Image()), static (image, mark) => image.Sprite = mark);
     }
+
+    static PersimolDetailContent.PersimolDetailDiceInfo[] FacesIn(int colour) =>
+        [
+            .. Enumerable
+                .Range(1, 6)
+                .Select(pips => new PersimolDetailContent.PersimolDetailDiceInfo($"{pips}", DiceLook.FaceOf(pips, colour)!)),
+        ];
 
     static ThrowRow Hidden(ThrowRow row)
     {

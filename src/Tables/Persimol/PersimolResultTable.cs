@@ -19,7 +19,6 @@ public sealed class ResultPages
     const float RowHeight = 78,
         Head = 74;
 
-    readonly List<int> AwardHitTemp = [];
     ResultPanel? _open;
 
     public required ResultPanel[] ResultObject { get; init; }
@@ -28,6 +27,9 @@ public sealed class ResultPages
     public required float[] ResultMulti { get; init; }
 
     public AwardItem[] ResultAward { get; private set; } = [];
+
+    /// <summary>The awards that were hit, in their order, until their last page.</summary>
+    public List<int> AwardHitTemp { get; } = [];
 
     public static string TitleOf(int multi, bool isChain) =>
         Refusals.Text(
@@ -123,7 +125,8 @@ public sealed class PersimolResultTable : Component
 
     public required ResultPages Pages { get; init; }
 
-    public double ResultWaitTime { get; init; } = 3;
+    /// <summary>Seconds for each page.</summary>
+    public double ResultWaitTime { get; init; }
 
     /// <summary>All pages have been seen.</summary>
     public bool ResultTableCheck { get; private set; }

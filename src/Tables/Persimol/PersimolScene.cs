@@ -70,6 +70,7 @@ static class PersimolScene
                 FaEffectName = ChainEffect,
                 List = list,
                 Pages = pages,
+                ResultWaitTime = PersimolPace.ResultTime,
             }
         );
         manager.ShowResult = rules.Add(
@@ -84,7 +85,14 @@ static class PersimolScene
         );
         var dice = rules.Add(new PersimolDiceRandom { DiceGroup = stall.Sets, DiceRandomValue = DiceThrow.Areas });
         var record = rules.Add(new PersimolRecord { List = list });
-        var table = rules.Add(new PersimolResultTable { PersimolManager = manager, Pages = pages });
+        var table = rules.Add(
+            new PersimolResultTable
+            {
+                PersimolManager = manager,
+                Pages = pages,
+                ResultWaitTime = PersimolPace.ResultTime,
+            }
+        );
 
         var timeline = rules.Add(new PersimolTimeline());
         timeline.TimelineDatas = PersimolCues.Build(rules, timeline, manager, dice, record, stall, effects);

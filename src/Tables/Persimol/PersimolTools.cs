@@ -64,12 +64,9 @@ static class PersimolTools
     static void Fill(SceneObject panel, PersimolManager manager)
     {
         var group = panel.Child("InputGroup").At(-250, -10, 300, 400);
-        manager.BackDoorInput =
-        [
-            .. Enumerable
-                .Range(0, PersimolData.Throws * PersimolData.Dice)
-                .Select(i => group.Field("0", (i % 3 - 1) * 84, 172 - i / 3 * 43, 78, 38)),
-        ];
+        for (var i = 0; i < PersimolData.Throws * PersimolData.Dice; i++)
+            group.Field("0", (i % 3 - 1) * 84, 172 - i / 3 * 43, 78, 38);
+        manager.InputGroup = group;
 
         Button[] counts =
         [

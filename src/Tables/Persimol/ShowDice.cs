@@ -1,5 +1,7 @@
 using BetGameModule;
-using DiceInformation2 = PersimolDiceRandom.DiceInformation;
+
+/// <summary>Where the dice may lie when they are revealed without a timeline.</summary>
+public sealed record DiceInformation2 : PersimolDiceRandom.DiceInformation;
 
 /// <summary>
 /// Reveals a round by itself, step by step, without a timeline: for rounds that a developer draws on this machine.
@@ -23,6 +25,10 @@ public sealed class ShowDice : ShowStep
     /// <summary>Plain, red and golden dice.</summary>
     public required SceneObject[] DiceGroup { get; init; }
 
+    /// <summary>All there are, set by set.</summary>
+    public SceneObject[] Dice3DAll => [.. DiceGroup.SelectMany(static set => set.Children)];
+
+    /// <summary>Those of this round.</summary>
     public SceneObject[] Dice3D { get; private set; } = [];
 
     /// <summary>Opens the view of the dice; its machine tells the relay when that is done.</summary>
@@ -42,7 +48,7 @@ public sealed class ShowDice : ShowStep
 
     public required ResultPages Pages { get; init; }
 
-    public double ResultWaitTime { get; init; } = 3;
+    public double ResultWaitTime { get; init; }
 
     /// <summary>Set by those for whom the show waits.</summary>
     public bool OpenEnd { get; set; }
@@ -51,7 +57,11 @@ public sealed class ShowDice : ShowStep
 
     public bool ResultTableCheck { get; set; }
 
-    public int HistoryCount { get; private set; }
+    /// <summary>The throws that were loaded, the newest first: three dice and their colour.</summary>
+    public int[][] DiceAllResult { get; private set; } = [];
+
+    /// <summary>So many rows are seen, whatever is thrown after that.</summary>
+    public int HistoryCount => DiceAllResult.Length;
 
     PersimolData Round => PersimolManager.Round;
 
@@ -99,9 +109,8 @@ public sealed class ShowDice : ShowStep
     {
         if (history is null)
             return;
-        var throws = PersimolHistory.ThrowsOf(history).Take(List.Rows.Length).ToArray();
-        HistoryCount = throws.Length;
-        foreach (var dice in throws.Reverse())
+        DiceAllResult = [.. PersimolHistory.ThrowsOf(history).Take(List.Rows.Length)];
+        foreach (var dice in DiceAllResult.Reverse())
             HistorySet2([dice[0] - 1, dice[1] - 1, dice[2] - 1, dice[3]]);
         HistoryEnable();
     }
@@ -116,9 +125,9 @@ public sealed class ShowDice : ShowStep
     {
         foreach (var group in DiceGroup)
             group.Active = false;
-        var set = DiceGroup[Math.Clamp(Round.Multi, 1, DiceGroup.Length) - 1];
-        set.Active = true;
-        Dice3D = [.. set.Children];
+        var set = Math.Clamp(Round.Multi, 1, DiceGroup.Length) - 1;
+        DiceGroup[set].Active = true;
+        Dice3D = [.. Dice3DAll.Skip(set * PersimolData.Dice).Take(PersimolData.Dice)];
         if (Round.Multi > 1)
             yield return Wait.For(EffectSteps.Play(WQEffectName, EffectRoot));
         if (Round.ResultCount > 1)

@@ -121,6 +121,9 @@ public sealed class PersimolEveningTests
         for (var chip = 0; chip < 12; chip++)
             panel.BetPointSelect(2);
         Assert.Equal(10 * chips[4], own.BetInformation[2].BetValue); // no more has room there
+        panel.ImageCheck(3, 4999);
+        Assert.Equal(("4.999K", ""), (own.BetInformation[3].BetText, own.BetInformation[4].BetText));
+        panel.ImageCheck(3, 0);
         panel.LastTimeRecordSave();
         panel.AllIn();
         Assert.All(panel.PlayerBet, static seat => Assert.All(seat.BetInformation, static stake => Assert.Equal(1000, stake.BetValue)));
@@ -169,12 +172,30 @@ public sealed class PersimolEveningTests
         blink.StopAllButtonTwinkle();
         Assert.Empty(Lit());
 
+        // A payout that has no time any more is passed over.
+        var told = "";
+        fly._OnStart.Add(() => told += "start ");
+        fly._OnPass.Add(() => told += "pass ");
+        fly._OnPassWinBetFly.Add(() => told += "over");
+        fly.Play(manager.Round);
+        fly.WinBetFly();
+        Assert.Equal("start pass over", told);
+
         var board = manager.PersimolAward;
         board.UIAwardStateGet(6);
         board.UIAwardSave();
         board.UIAwardClear();
         board.UIAwardLoad();
         Assert.Equal(1, board.UIAwardState.Sum());
+
+        blink.PlayButtonTwinkle([2]);
+        blink.StopButtonTwinkle();
+        blink.PlayButtonTwinkle(); // they go on after all
+        evening.Live(0.7);
+        Assert.Equal([2], Lit());
+        blink.StopButtonTwinkle();
+        evening.Live(0.7);
+        Assert.Empty(Lit());
 
         IEnumerable<int> Lit() => Enumerable.Range(0, spots.Length).Where(spot => spots[spot].IsWinner);
     }
@@ -184,7 +205,31 @@ public sealed class PersimolEveningTests
     {
         using var evening = Sit();
         WaitFor(evening, TableStatus.bet);
+        evening.Live(1);
         var (manager, told) = (PersimolManager.Instance, "");
+
+        // With little time left nobody shakes the dice.
+        var shake = manager.ShakeDice;
+        shake._OnInitializationGame.Add(() => told += "new ");
+        shake._ShakeDicePlay.Add(() => told += "shake ");
+        shake._ShakeDiceDontPlay.Add(() => told += "late");
+        shake.CountDownTime = shake.CheckShakeDiceTime - 1;
+        shake.StartBetGame();
+        evening.Live(0.1);
+        Assert.Equal("new late", told);
+
+        // Three throws were loaded: as many are seen after two more.
+        var show = manager.ShowDice;
+        show.GetPersimolTenHistory(Zelk.Engine.JsonText.ReadMap("""{"dice": [[1, 1, 1, 1], [2, 2, 3, 2], [6, 6, 5, 3]]}"""));
+        show.HistorySet([5, 5, 5]);
+        show.HistorySet([0, 0, 1]);
+        Assert.Equal(
+            ["3", "18", "4"],
+            show.List.Rows.Where(static row => row.Owner.Active)
+                .Select(static row => row.Owner.FindObject("Sum")!.Get<Zelk.Engine.Label>()!.Text)
+        );
+
+        told = "";
         var relay = manager.Owner.Child("Relay").Add(new UniversalSupport { PersimolManager = manager });
         foreach (var (number, end) in relay._OnEnd.Index())
             end.Add(() => told += number);
@@ -225,6 +270,8 @@ public sealed class PersimolEveningTests
         caller.Test = [6, 1, 3];
         caller.Set();
         Assert.Same(caller.AudioData.Single(static entry => entry.Key == "136").Clip, caller.AS.Clip);
+        caller.PlayAudio("000");
+        Assert.Null(caller.AS.Clip);
 
         var round = new PersimolData
         {
@@ -305,6 +352,29 @@ public sealed class PersimolEveningTests
         Assert.True(isOver);
         Assert.Equal([4, 4, 4], manager.ShowDice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation)));
         Assert.Empty(evening.Stage.Errors);
+
+        // Players made for tests have a server of their own, and only some seats.
+        var answers = 0;
+        evening.Stage.World.Log.Written += entry =>
+            answers += entry.Message.StartsWith("A test bet was answered", StringComparison.Ordinal) ? 1 : 0;
+        manager.GameBet(3);
+        (manager.TestServer, manager.TestTable) = (new Uri(evening.Server.GateUrl).GetLeftPart(UriPartial.Authority), "5");
+        manager.GameBet(1);
+        manager.GameBet(3);
+        evening.Live(1);
+        Assert.Equal(1, answers);
+
+        foreach (var (button, pace) in ((int, double)[])[(9, 0), (10, 1)])
+        {
+            manager.BackDoorCase(button);
+            Assert.Equal(pace, evening.Stage.World.Clock.Scale);
+        }
+
+        manager.BackDoorCase(11);
+        Assert.Equal(Enumerable.Repeat("0", 27), manager.BackDoorInput.Select(static field => field.Text));
+        manager.BackDoorCase(3);
+        Assert.All(manager.BetManager.PlayerBet[3].BetInformation, static stake => Assert.Equal("1K", stake.BetText));
+        Assert.Equal("", manager.WQProbability.GetJsonString("nothing", "{}"));
     }
 
     static Evening Sit(PlayServerHost? server = null)

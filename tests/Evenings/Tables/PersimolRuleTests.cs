@@ -58,6 +58,10 @@ public sealed class PersimolRuleTests
             );
         }
 
+        manager.Initialization();
+        Assert.Equal((0, 0), (manager.PlayerTotalWin.Sum(), manager.HitFlag.Sum()));
+        Assert.NotEqual(0, reader.WQResult.PlayerTotalWin[1]); // the show may still need it
+
         told.Maps("script")[^1].Remove("result");
         reader.GetPersimolResult(told);
         Assert.Equal((0, 0), (manager.ResultCount, manager.WinPosition.Count));
@@ -288,6 +292,164 @@ public sealed class PersimolRuleTests
         board.UISwitch(true);
         Assert.Equal([1, 16], Enumerable.Range(0, 17).Where(label => board.AwardImage[label].Owner.Active));
         Assert.Equal((2, 1), (board.UIAwardState[1], board.UIAwardState[16]));
+
+        // Of several throws, only the second has hit.
+        round = new PersimolData { ResultCount = 3, Multi = 1 };
+        round.FaFaFaHitFlag[1, 12] = round.HitFlag[12] = 1;
+        manager.Take(round);
+        board.UIAwardReset();
+        board.UIAwardStateGet(0);
+        board.UIAwardStateGet(12);
+        board.UISwitch(false);
+        Assert.Equal(1, board.UIAwardState[12]);
+        board.UISwitch(true);
+        Assert.Equal([1, 2, 1], Enumerable.Range(0, 3).Select(index => manager.FaFaFaHitFlag[index, 5]));
+        board.UIAwardPlay(board.UIAwardState);
+        Assert.Equal((0, 0), Looks());
+        stage.Run(0.3);
+        Assert.Equal((1, 0), Looks());
+        board.UIAwardStop();
+        stage.Run(0.3);
+        Assert.Equal((0, 0), Looks());
+        board.UIAwardShow();
+        Assert.Equal((1, 2), Looks());
+
+        (int, int) Looks() => (LookOf(5), LookOf(16));
+        int LookOf(int label) => Array.IndexOf(board.AwardSprite, board.AwardImage[label].Sprite);
+    }
+
+    /// <summary>Who comes late sees the show from the last throw that was opened, or only hears how it ended.</summary>
+    [Theory]
+    [InlineData(5, 5, "")]
+    [InlineData(12, 8, "0")]
+    [InlineData(20, 0, "0 over")]
+    public void A_show_goes_on_where_it_is(int seconds, double from, string heard)
+    {
+        using var stage = new Stage();
+        var (timeline, told) = (Timeline(stage), "");
+        BetGameTableProxy.Instance.Status = TableStatus.show;
+        timeline.OnReconnectSignalIndex.Add(index => told += index);
+        timeline._OnStop.Add(_ => told += " over");
+        timeline.ReconnectPlay(
+            new PersimolData
+            {
+                ResultCount = 1,
+                Multi = 1,
+                ShowType = "Normal",
+                WinType = "Lose",
+                Time = seconds,
+            }
+        );
+        stage.Run(0.1);
+        Assert.Equal((heard, from > 0), (told, timeline.isPlaying));
+        Assert.InRange(timeline.nowTimelineData!.playableDirector.Time, from, from + 0.2);
+        if (from > 0)
+            Assert.Equal([true, false], timeline.nowTimelineData.GroupTrack[0].Below.Select(static outcome => outcome.IsMuted));
+    }
+
+    /// <summary>Throws that there were not are not heard, and seventeen awards need another page.</summary>
+    [Theory]
+    [InlineData(1, 16, "over")]
+    [InlineData(2, 17, "page")]
+    public void A_show_has_as_many_throws_and_pages_as_its_round(int times, int awards, string end)
+    {
+        using var stage = new Stage();
+        var (timeline, told) = (Timeline(stage), "");
+        timeline._OnStop.Add(_ => told += "over");
+        timeline.SendRT2.Add(_ => told += "page");
+        var round = new PersimolData
+        {
+            ResultCount = 3,
+            Multi = times,
+            AwardHit = [.. Enumerable.Repeat(1, awards), 0],
+        };
+        timeline.Play(round); // not in this status
+        Assert.Equal(("over", false), (told, timeline.isPlaying));
+        timeline.Initialize();
+        timeline.TrackControl();
+        var record = timeline.RecordTimelineData!.GroupTrack;
+        Assert.Equal([false, false, false, true], record[times - 1].Below.Select(static one => one.IsMuted));
+        Assert.All(record[2 - times].Below, static one => Assert.True(one.IsMuted));
+        told = "";
+        timeline.TimelinePlay();
+        timeline.ResultTableFinishCheck();
+        Assert.Equal(end, told);
+    }
+
+    /// <summary>It is heard once the status is known, and only where there is something to say.</summary>
+    [Theory]
+    [InlineData("reset", 0)]
+    [InlineData("show", 1)]
+    public void Who_enters_is_told_what_goes_on(string status, int times)
+    {
+        using var stage = new Stage();
+        var (manager, _) = Core(stage);
+        var heard = 0;
+        manager.GameSynchronizeEvents[1].OnStatus.Add(() => heard++);
+        manager.TheWorld();
+        stage.Run(0.1);
+        Assert.Equal(0, heard);
+        manager.CheckTableStatus(status);
+        stage.Run(0.1);
+        Assert.Equal(times, heard);
+    }
+
+    /// <summary>The dealer has moods of his own; the two beside him share theirs.</summary>
+    [Fact]
+    public void The_cats_do_what_they_are_told()
+    {
+        using var stage = new Stage();
+        var (stall, men) = (default(DiceStall)!, default(ManControl)!);
+        stage.Show(scene =>
+        {
+            stall = DiceStall.Build(scene);
+            men = scene.Add(new ManControl { WQMan = stall.Cats });
+        });
+        stage.Run(0.1);
+        stall.TakeAway();
+        (Action Tell, string Dealer, string Others)[] orders =
+        [
+            (men.StartAnimation, "WQMan1NewGame", ""),
+            (men.Disclose, "WQMan1Disclose", ""),
+            (() => men.Shine(2), "WQMan1Shine", "Shock"),
+            (men.FaFaFaShake, "WQMan1FaFaFa", "Shock"),
+            (men.Disposable, "WQMan1FaFaFa", "CheerStart"),
+            (men.WQFaFaFa, "WQMan1Shine", "CheerStart"),
+            (() => men.ResultShow(2), "WQMan1Shine", "CheerStart"),
+            (() => men.ResultShow(0), "WQMan1Win", "Win"),
+            (() => men.ResultShow(1), "WQMan1Lose", "Lose"),
+            (men.ResultWaitEnd, "WQMan1ResultWaitEnd", "Lose"),
+        ];
+        foreach (var (tell, dealer, others) in orders)
+        {
+            tell();
+            stage.Run(0.05);
+            Assert.StartsWith(dealer, stall.Cats[0].State().Name, StringComparison.Ordinal);
+            Assert.All(stall.Cats[1..], cat => Assert.StartsWith(others, cat.State().Name, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
+    public void Dice_are_laid_as_the_round_says()
+    {
+        using var stage = new Stage();
+        PersimolDiceRandom dice = null!;
+        stage.Show(scene =>
+            dice = scene.Add(new PersimolDiceRandom { DiceGroup = DiceStall.Build(scene).Sets, DiceRandomValue = DiceThrow.Areas })
+        );
+        var round = new PersimolData { ResultCount = 2, Multi = 3 };
+        for (var i = 0; i < 6; i++)
+            round.DiceAllResult[i / 3, i % 3] = i + 1;
+        dice.ResultGet(round);
+        dice.ResultSet(3); // there are only two
+        Assert.Equal([4, 5, 6], Tops());
+        Assert.Equal([false, false, true], dice.DiceGroup.Select(static set => set.Active));
+        dice.DiceTransformRandomSet(dice.Dice3D, [0, 1, 0]);
+        Assert.Equal([4, 1, 6], Tops());
+        dice.Initialize();
+        Assert.All(dice.DiceGroup, static set => Assert.False(set.Active));
+
+        IEnumerable<int> Tops() => dice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation));
     }
 
     [Fact]
@@ -307,6 +469,48 @@ public sealed class PersimolRuleTests
         stage.Run(0.3);
         Assert.InRange(Vector3.Distance(dice[0].Owner.LocalPosition, dice[1].Owner.LocalPosition), 1.43f, 1.5f);
         Assert.Equal(Vector3.Zero, dice[1].Owner.LocalPosition);
+
+        // One that moves stops in front of the other.
+        dice[0].Owner.LocalPosition = new(-3, 0, 0);
+        Assert.InRange(dice[0].MoveCollisionCalc(Vector3.UnitX, 5, out var next), 1.5f, 1.6f);
+        Assert.Equal(Vector3.Zero, next);
+    }
+
+    /// <summary>A plain show whose dice are opened after eight seconds, and the throws beside it.</summary>
+    static PersimolTimeline Timeline(Stage stage)
+    {
+        PersimolTimeline timeline = null!;
+        stage.Show(scene =>
+        {
+            scene.Add(new BetGameTableProxy { IsHistoryReady = true });
+            scene.Add(new BetGameSelfProxy());
+            timeline = scene.Add(
+                new PersimolTimeline
+                {
+                    TimelineDatas =
+                    [
+                        new("Normal", Track(), [Groups("Normal", "Win", "Lose")], [new("Open1", 8), new("Result", 20)]),
+                        new(
+                            "Record",
+                            Track(),
+                            [Groups("FaFaFaRecord", "1", "2", "3", "4"), Groups("WQFaFaFaRecord", "1", "2", "3", "4")],
+                            []
+                        ),
+                    ],
+                }
+            );
+
+            CueTrack Track() => scene.Child("Track").Add(new CueTrack());
+        });
+        return timeline;
+
+        static CueGroup Groups(string name, params string[] below)
+        {
+            var group = new CueGroup(name);
+            foreach (var one in below)
+                _ = new CueGroup(one, group);
+            return group;
+        }
     }
 
     static (PersimolManager Manager, WQProbability Reader) Core(Stage stage)
@@ -315,7 +519,14 @@ public sealed class PersimolRuleTests
         WQProbability? reader = null;
         stage.Show(scene =>
         {
-            manager = scene.Add(new PersimolManager { TimeObject = scene.Child("Clock"), _Font = scene.Child("Seconds").Write("") });
+            manager = scene.Add(
+                new PersimolManager
+                {
+                    TimeObject = scene.Child("Clock"),
+                    _Font = scene.Child("Seconds").Write(""),
+                    GameSynchronizeEvents = [new(BetModule.TableStatus.bet), new(BetModule.TableStatus.show)],
+                }
+            );
             manager.PersimolAward = DiceStall.BuildAwards(scene, manager);
             reader = scene.Add(new WQProbability { PersimolManager = manager });
         });

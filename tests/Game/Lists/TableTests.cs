@@ -56,7 +56,7 @@ public sealed class TableTests
         { Ways.GetLoadingLeaveType("maingame", "exitroom"), "in" },
         { Ways.GetLoadingEntryType("lobby", "maingame"), "come" },
         { Ways.GetLoadingEntryType("lobby", "freegame"), null },
-        { GameTables.VipLevels.GetVipLevel(77).LevelName, null },
+        { GameTables.VipLevels.GetVipLevel(77).LevelName, "" },
     };
 
     [Theory, MemberData(nameof(Lookups), DisableDiscoveryEnumeration = true)]

@@ -11,6 +11,11 @@ public readonly record struct TablePrize(int[] hitflag, double[] win_condition, 
     public static TablePrize[] ReadAll(Dictionary<string, object?>? from, string key) =>
         [.. from.List<object?>(key).Select(static prize => Read(prize as Dictionary<string, object?>))];
 
+    /// <summary>As the machines with lamps call them.</summary>
+    public int[] hit_flag => hitflag;
+
+    public double total_win => total_Win;
+
     public double At(int place) => win_condition?.ElementAtOrDefault(place) ?? 0;
 
     public bool IsHit(int place) => hitflag?.ElementAtOrDefault(place) is > 0;

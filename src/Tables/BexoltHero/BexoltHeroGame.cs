@@ -117,6 +117,7 @@ public sealed class BexoltHeroGame : BetMachineGame
                 {
                     Places = [.. signs.IndexAndPosition.Select(static lamp => lamp._Pos)],
                     Shining = static lamp => BexoltHeroLook.Tile(lamp + 1, isLit: true),
+                    Running = lamp => signs.GroupOf(lamp + 1)!._SymbolEffectName,
                 }
             );
 
@@ -143,6 +144,7 @@ public sealed class BexoltHeroGame : BetMachineGame
                 audioSource = stage.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }),
             }
         );
+        var result = furnace.Child("Result").At(104, -60);
         var show = rules.Add(
             new BexoltHero_ShowPlayer
             {
@@ -150,7 +152,8 @@ public sealed class BexoltHeroGame : BetMachineGame
                 _HistoryParameter = past,
                 Ring = lights,
                 Runner = run.Runner,
-                _EffectRoot = furnace.Child("Result").At(104, -60),
+                _EffectRoot = result,
+                _SpecialEffectRoot = result,
                 _OnInnerWinAni = banner,
                 _OnInnerWinSprite = [.. Enumerable.Range(0, 3).Select(static side => BexoltHeroLook.Token(side, 1))],
             }

@@ -56,6 +56,9 @@ public sealed class BexoltHero_WinPlayer : ShowStep
 
     bool _isFade;
 
+    /// <summary>They light up where a place has won, in the order of the places. Without any, the panel's own do.</summary>
+    public TableSpot[] _WinTipsAnimators { get; set; } = [];
+
     static BexoltHero_BetButtonInfo[] Places => BexoltHero_BetButtonController.Instance._BetButtonInfos;
 
     public void Play(BexoltHeroGameResponse response) => Show.Start(Mark(response));
@@ -70,6 +73,12 @@ public sealed class BexoltHero_WinPlayer : ShowStep
     {
         foreach (var place in Places)
             place.OnBlack.Active = false;
+    }
+
+    protected override void Started()
+    {
+        if (_WinTipsAnimators.Length == 0)
+            _WinTipsAnimators = [.. Places.Select(static place => place.Tips)];
     }
 
     /// <summary>The next play must not wait for what nobody has seen.</summary>
@@ -89,7 +98,7 @@ public sealed class BexoltHero_WinPlayer : ShowStep
         {
             var hasWon = response._BetHitFlag.ElementAtOrDefault(index) > 0;
             place.Tips.Item.isSelected = false;
-            place.Tips.IsWinner = hasWon;
+            _WinTipsAnimators[index].IsWinner = hasWon;
             place.OnBlack.Active = !hasWon;
             var stake = new BetChip { Index = index, Value = stakes.ElementAtOrDefault(index) };
             BexoltHero_BetButtonController.Instance.SetBetInfoPrize(stake, isClear: stake.Value < 1);
@@ -108,8 +117,8 @@ public sealed class BexoltHero_WinPlayer : ShowStep
         yield return Reach(() => _isFade);
         BetGameSelfProxy.Instance.SetPlayerTotalWin(0);
         Uncover();
-        foreach (var place in Places)
-            place.Tips.IsWinner = false;
+        foreach (var tips in _WinTipsAnimators)
+            tips.IsWinner = false;
         Show.Stop();
         _OnFadeStop.Raise(0);
     }

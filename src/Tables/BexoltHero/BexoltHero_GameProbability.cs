@@ -28,8 +28,8 @@ public sealed class BexoltHero_GameProbability : Component
         _currentSpinData = spin;
         if (Read(spin.Map("transmit")) is not { } response)
             return;
-        Settle(response, spin, "totalBet", "hitFlag", "winCondition", "totalWin");
         Game.GameResponse = response;
+        Settle(response, spin, "totalBet", "hitFlag", "winCondition", "totalWin");
     }
 
     public void SetDllMainGameResult(Dictionary<string, object?> transmit)
@@ -132,10 +132,10 @@ public sealed class BexoltHero_GameProbability : Component
         (bexoltHero_BaccaratData.total_bet, bexoltHero_BaccaratData.baccarat_prize_data) = Prize("baccarat");
         var (main, side) = (bexoltHero_MainData.main_prize_data, bexoltHero_BaccaratData.baccarat_prize_data);
         (response._BetHitFlag, response._BetWinCondition) = (
-            [.. main.hitflag, .. side.hitflag],
+            [.. main.hit_flag, .. side.hit_flag],
             [.. main.win_condition, .. side.win_condition]
         );
-        response._TotalWin = main.total_Win + side.total_Win;
+        response._TotalWin = main.total_win + side.total_win;
         _OnTotalWin.Raise(response._TotalWin);
 
         (int, BET_PRIZE_STRUCT_DATA) Prize(string key)

@@ -121,13 +121,12 @@ public sealed class BexoltHero_HistoryRecordItem : Component
     public readonly SpriteEvent _OnOutSide = new(),
         _OnInSide = new();
 
+    /// <summary>What has no picture must not keep that of the play before it.</summary>
     public void SetView(Sprite? innerSprite, Sprite? outerSprite)
     {
         _OnGameObject.Raise(true);
-        if (innerSprite is not null)
-            _OnInSide.Raise(innerSprite);
-        if (outerSprite is not null)
-            _OnOutSide.Raise(outerSprite);
+        _OnInSide.Raise(innerSprite);
+        _OnOutSide.Raise(outerSprite);
     }
 
     public void OnInit() => _OnGameObject.Raise(false);

@@ -57,7 +57,7 @@ public sealed class BexoltHero_InnerReel : Component
     /// <summary>Where in its strip the reel begins.</summary>
     public int ReelIndex { get; set; }
 
-    public int ReelStartPos { get; private set; }
+    public int ReelStartPos { get; set; }
 
     public bool IsSpin { get; set; }
 

@@ -57,6 +57,9 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
     /// <summary>Where the result is shown.</summary>
     public required SceneObject _EffectRoot { get; init; }
 
+    /// <summary>The same for one with further lamps.</summary>
+    public required SceneObject _SpecialEffectRoot { get; init; }
+
     /// <summary>Shows what the reels in the middle have come to, by its picture.</summary>
     public required StateMachine _OnInnerWinAni { get; init; }
 
@@ -169,7 +172,7 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
             (int)BexoltHeroSpecialType.COMMON_COLOR => MetalEffectName,
             _ => _SpecialEffectName,
         };
-        _win = EffectPool.Instance.GetEffect(effect, Vector3.Zero, Quaternion.Identity, _EffectRoot);
+        _win = EffectPool.Instance.GetEffect(effect, Vector3.Zero, Quaternion.Identity, isSpecial ? _SpecialEffectRoot : _EffectRoot);
         var item = _win.Get<BexoltHero_WinItem>()!;
         if (isSpecial)
         {

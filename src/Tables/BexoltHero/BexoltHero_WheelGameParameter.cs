@@ -51,6 +51,7 @@ public sealed class BexoltHero_WheelGameParameter : LampParameter<BexoltHeroSymb
                     _rank = (BexoltHeroWheelSymbolRank)BexoltHeroSheet.BeastOf(lamps.First()),
                     _bgRank = (BexoltHeroBackGroundRank)BexoltHeroSheet.MetalOf(lamps.First()),
                     _GridIndex = [.. lamps],
+                    _SymbolEffectName = LampRing.Light,
                     _NormalSprite = BexoltHeroLook.Figure(BexoltHeroSheet.BeastOf(lamps.First()), BexoltHeroSheet.MetalOf(lamps.First())),
                 }),
         ];

@@ -54,7 +54,7 @@ public sealed class LambericDoubleGamePlayer : Component
 
     public void Play(LambericGameResponse response)
     {
-        var win = response._PrizeData.total_Win;
+        var win = response._PrizeData.total_win;
         if (AutoSpiner.Instance.CurrentCount < 1 && win > 0)
         {
             _game.Replace(Game(response, win));

@@ -11,6 +11,8 @@ public sealed class LambericGame : BetMachineGame
 
     static readonly LampPace First = new()
     {
+        _lastFirstWait = 0.08f,
+        _lastWait = 0.03f,
         _runningAudio = LambericSounds.Tick,
         _lastCountSounds =
         [
@@ -114,6 +116,7 @@ public sealed class LambericGame : BetMachineGame
                 {
                     Places = [.. signs.IndexAndPosition.Select(static lamp => lamp._Pos)],
                     Shining = static lamp => LambericLook.Tile(LambericSheet.SignOf(lamp), isLit: true),
+                    Running = lamp => signs.GroupOf(lamp)!._SymbolEffectName,
                 }
             );
 
@@ -160,7 +163,7 @@ public sealed class LambericGame : BetMachineGame
         results._OnPlay.To(relay.Play);
         relay._OnPlay.To(show.Play);
         show._OnWheel.To(run.Go);
-        show._OnStop.To(response => parts.OnPaid(response._PrizeData.total_Win));
+        show._OnStop.To(response => parts.OnPaid(response._PrizeData.total_win));
         show._OnStop.To(guess.Play);
         parts.Frame.Managers.Starter.OnStart.To(run, static r => r.Initialize());
         parts.Machine._OnAsked.To(run, static r => r.Initialize());
@@ -192,7 +195,7 @@ public sealed class LambericGame : BetMachineGame
         guess._OnLose.To(static () => LambericBetButtonController.Instance.InitialAllStatus());
         // Now only the board matters.
         guess._OnAPIDone.To(run, static r => r.StopWheelItemAnimation());
-        show.OnCut.To(response => End(response._PrizeData.total_Win));
+        show.OnCut.To(response => End(response._PrizeData.total_win));
 
         void End(double win)
         {
@@ -287,7 +290,7 @@ public sealed class LambericGame : BetMachineGame
             end.To(run, static r => r.PlayWheelItemAnimation("Loop"));
         show._OnStop.To(run, static (r, response) =>
         {
-            if (response.HasSpecialRun || response._PrizeData.total_Win <= 0)
+            if (response.HasSpecialRun || response._PrizeData.total_win <= 0)
                 return;
             r.PlayCurrentWheelItemAnimation(response._ResultData.cur_lamp_pos);
         });

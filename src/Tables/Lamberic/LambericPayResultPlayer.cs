@@ -12,7 +12,7 @@ public sealed class LambericPayResultPlayer : MonoSingleton<LambericPayResultPla
 
     /// <summary>The chips of one lamp. What is left over when they are shared is not shown here.</summary>
     public static double ShareOf(LambericGameResponse response, int symbol) =>
-        response._PrizeData is var prize && prize.IsHit(symbol) ? Math.Floor(prize.At(symbol) / prize.hitflag[symbol]) : 0;
+        response._PrizeData is var prize && prize.IsHit(symbol) ? Math.Floor(prize.At(symbol) / prize.hit_flag[symbol]) : 0;
 
     public void PayResult(LambericGameResponse response, Effect? effect, int symbol)
     {

@@ -62,6 +62,7 @@ public sealed class LambericShowPlayer : ShowStep<LambericShowPlayer>
             }
         }
 
+        Show.Stop();
         _OnStop.Raise(response);
     }
 }

@@ -8,6 +8,9 @@ public sealed class LambericSymbolIdentities : LampGroup
 {
     public SlotModule_SymbolRank _rank { get; init; } = SlotModule_SymbolRank.Zero;
 
+    /// <summary>Lies on them when they have won.</summary>
+    public string _MaryWinEffectName { get; init; } = "";
+
     public bool IsSpecial => _rank is SlotModule_SymbolRank.Four or SlotModule_SymbolRank.Five;
 }
 
@@ -49,6 +52,8 @@ public sealed class LambericWheelGameParameter : LampParameter<LambericSymbolIde
                         _rank = rank,
                         _GridIndex = LambericSheet.LampsOf(sign),
                         _NormalSprite = LambericLook.Sign(sign),
+                        _SymbolEffectName = LampRing.Light,
+                        _MaryWinEffectName = LampRing.Winner,
                     }
             ),
         ];

@@ -151,6 +151,7 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
             yield return Reach(stopped);
         }
 
+        Show.Stop();
         _OnStop.Raise(response);
         Round.NormalProcess = true;
     }
@@ -242,7 +243,7 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
                 pace._mode1 ? interval
                 : !pace._mode2 ? 0
                 : way.Count <= count ? pace._startWait
-                : left <= count ? pace._lastFirstWait
+                : left <= count ? pace.SlowWait(0)
                 : pace._loopWait
             );
             if (way.Count <= count)
@@ -254,7 +255,7 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
         foreach (var car in cars)
             LampRing.Tell(car, "FadeOut");
         for (var j = 1; j <= Math.Min(count, way.Count); j++)
-            winners.Add(Ring.Put(way[^j], LampRing.Winner));
+            winners.Add(Winner(way[^j]));
         yield return Wait.Seconds(TurnTime);
         _OnStopTrainRolling.Raise();
     }
@@ -285,7 +286,7 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
         foreach (var light in all)
             light.Despawn();
         var lamps = response._ResultData;
-        List<Effect> winners = [.. lamps.free_lamp_pos[0].Take(lamps.CountOf(0)).Select(lamp => Ring.Put(lamp, LampRing.Winner))];
+        List<Effect> winners = [.. lamps.free_lamp_pos[0].Take(lamps.CountOf(0)).Select(Winner)];
         yield return Wait.For(Shine(winners));
         yield return Wait.For(Prize._TrainPayResult(response, 0, winners));
         Round.SpProcess = true;
@@ -306,9 +307,11 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
     (Effect Light, Func<bool> Stopped) Win(int lamp)
     {
         LampRing.Tell(Runner.Light, "FadeOut");
-        var light = Ring.Put(lamp, LampRing.Winner);
+        var light = Winner(lamp);
         return (light, Stopped(light));
     }
+
+    Effect Winner(int lamp) => Ring.Put(lamp, _WheelGameParameter.GroupOf(lamp)!._MaryWinEffectName);
 
     static Func<bool> Stopped(Effect light)
     {

@@ -21,10 +21,10 @@ public sealed record LampPace
 
     public float _loopWait { get; init; } = 0.03f;
 
-    /// <summary>The first of the slow steps, and what each adds.</summary>
-    public float _lastFirstWait { get; init; } = 0.08f;
+    /// <summary>Each slow step; or what each adds, where the first has a time of its own.</summary>
+    public float _lastWait { get; init; } = 0.12f;
 
-    public float _lastWait { get; init; } = 0.03f;
+    public float? _lastFirstWait { get; init; }
 
     public float _startWaitTime { get; init; } = 0.15f;
 
@@ -47,6 +47,9 @@ public sealed record LampPace
     public AudioClip[] _lastCountSounds { get; init; } = [];
 
     public AudioClip? _runningAudio { get; init; }
+
+    /// <param name="number">Of the slow step, from 0.</param>
+    public float SlowWait(int number) => _lastFirstWait + _lastWait * number ?? _lastWait;
 
     /// <param name="drawn">From 0 up to the spread.</param>
     public int SlowingLength(int drawn)

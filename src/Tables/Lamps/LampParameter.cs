@@ -7,6 +7,9 @@ public abstract class LampGroup
     public int[] _GridIndex { get; init; } = [];
 
     public Sprite? _NormalSprite { get; init; }
+
+    /// <summary>The light that runs over them.</summary>
+    public string _SymbolEffectName { get; init; } = "";
 }
 
 public abstract class LampPlace

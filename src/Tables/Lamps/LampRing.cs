@@ -13,11 +13,15 @@ public sealed class LampRing : Component
     /// <summary>What a lamp looks like when it is lit.</summary>
     public required Func<int, Sprite> Shining { get; init; }
 
+    /// <summary>The running light of a lamp.</summary>
+    public Func<int, string> Running { get; init; } = static _ => Light;
+
     public int Size => Places.Length;
 
-    public Effect Put(int lamp, string effect = Light)
+    /// <param name="effect">The running light where none is named.</param>
+    public Effect Put(int lamp, string? effect = null)
     {
-        var light = EffectPool.Instance.GetEffect(effect, new Vector3(Places[lamp], 0), Quaternion.Identity, Owner);
+        var light = EffectPool.Instance.GetEffect(effect ?? Running(lamp), new Vector3(Places[lamp], 0), Quaternion.Identity, Owner);
         light.Zorder = lamp;
         light.Get<LampItem>()!.SetView(Shining(lamp));
         light.Play();

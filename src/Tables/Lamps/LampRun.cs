@@ -58,7 +58,7 @@ public sealed class LampRun(LampRing ring)
         var (all, j) = (Math.Max(1, left), 0);
         for (; left > 0 && !_player.IsHurried; j++)
         {
-            Interval = Timed(interval, pace._lastFirstWait + pace._lastWait * j);
+            Interval = Timed(interval, pace.SlowWait(j));
             if (Interval > 0)
                 yield return Pause(Interval);
             interval += pace._lastStop;
@@ -71,7 +71,7 @@ public sealed class LampRun(LampRing ring)
             Step(SoundOf(pace._lastCountSounds, int.MaxValue), 1);
         }
 
-        Interval = Timed(interval, pace._lastFirstWait + pace._lastWait * j);
+        Interval = Timed(interval, pace.SlowWait(j));
 
         float Timed(float running, float fixedTime) =>
             pace._mode1 ? running

@@ -68,6 +68,16 @@ public sealed class LampEveningTests
             Assert.Equal(sum, BetGameSelfProxy.Instance.PlayerTotalBet);
         }
 
+        // Held down, it says so once.
+        var (panel, refused) = (LambericBetButtonController.Instance, 0);
+        panel._OverTotalMaxValueEvent.Add(() => refused++);
+        panel.PressAllBet();
+        panel.PressAllBet();
+        panel.AllBet();
+        Assert.Equal(1, refused);
+        panel.AllBet();
+        Assert.Equal(2, refused);
+
         evening.WaitFor("3,200,000");
         evening.Press("GO!");
         evening.WaitFor("the play", static () => !IsOver);
@@ -99,7 +109,8 @@ public sealed class LampEveningTests
     {
         using var evening = MachineEveningTests.Sit("9311", "Lamberic");
         var panel = LambericBetButtonController.Instance;
-        panel.GameBet = 1000;
+        evening.Stage.World.Scenes.FindAll<LambericGameProbability>()[0].BetPosInitialize([100, 500, 1000]);
+        Assert.Equal(Enumerable.Repeat(40_000, 8), BetGameSelfBetController.Instance.GameBetPosLimit);
         var (stake, told) = (evening.Stage.World.Scenes.FindAll<LambericBetButtonItem>()[0], new List<double>());
         stake._OnBet.Add(told.Add);
         stake._OnSet.Add(told.Add);
@@ -110,6 +121,49 @@ public sealed class LampEveningTests
         stake.ShowLongString(2500);
         panel.SetBetInfoPrize(new() { Index = 0 }, isClear: true);
         Assert.Equal([5, 3, 2, 0], told);
+    }
+
+    [Fact]
+    public void Chips_lie_on_beasts_as_far_as_table_and_purse_allow()
+    {
+        using var evening = MachineEveningTests.Sit("9312", "BexoltHero");
+        var (panel, bets, poor) = (BexoltHero_BetButtonController.Instance, BetGameSelfBetController.Instance, 0);
+        BetMachine.Instance._OutOfCoinsEvent.Add(() => poor++);
+        bets.TotalMaxValue = 5_000_000;
+        Put(6_000_000);
+        Assert.Equal((0, 0), (poor, panel._BetButtonInfos[2].Bet));
+        Put(2_000_000);
+        Assert.Equal((1, 0), (poor, panel._BetButtonInfos[2].Bet));
+        bets.IsFreeSpin = true;
+        Put(2_000_000);
+        Put(0);
+        Assert.Equal((1, 2_000_000), (poor, panel._BetButtonInfos[2].Bet));
+
+        void Put(double value) => panel.SetBetChip([new() { Index = 2, Value = value }]);
+    }
+
+    [Fact]
+    public void A_show_waits_until_it_may_begin_and_lets_no_other_in()
+    {
+        using var evening = MachineEveningTests.Sit("9312", "BexoltHero");
+        var (game, show, seen) = (BexoltHero_GameController.Instance, BexoltHero_ShowPlayer.Instance, "");
+        show._OnFade.Add(() => seen += "fade ");
+        show._OnStop.Add(response => seen += response._OuterWinPos);
+        game.Play(Lamp(5));
+        show.Play(Lamp(9));
+        evening.Live(1);
+        Assert.Equal("", seen);
+        game.CanPlayShow = true;
+        evening.WaitFor("its end", () => !show.IsRunning);
+        Assert.Equal("fade fade 5", seen);
+
+        static BexoltHeroGameResponse Lamp(int lamp) =>
+            new()
+            {
+                _OuterWinPos = lamp,
+                _OuterWinObj = 2,
+                _OuterWinObjColor = 1,
+            };
     }
 
     /// <summary>The goat master's arts, each shown to its end.</summary>

@@ -40,6 +40,8 @@ public sealed class BexoltHeroTests
             scene.Add(new BexoltHero_GameController());
             results = scene.Add(new BexoltHero_GameProbability());
         });
+        List<(double, int?)> won = [];
+        results._OnTotalWin.Add(win => won.Add((win, BexoltHero_GameController.Instance.GameResponse?._OuterWinPos)));
         results.SetServerMainGameResult(
             JsonText.ReadMap(
                 """
@@ -53,6 +55,7 @@ public sealed class BexoltHeroTests
         );
         var response = BexoltHero_GameController.Instance.GameResponse!;
         Assert.Equal((4, 2, 350), (response._OuterWinPos, response._InnerWinObjIndex, response._TotalWin));
+        Assert.Equal((350, 4), Assert.Single(won));
         Assert.Equal([9, 12], response._OuterWildWinPos);
         Assert.Equal([2, 2], response._OuterWildWinColor);
         Assert.Equal([1, 0], response._BetHitFlag);
@@ -92,6 +95,14 @@ public sealed class BexoltHeroTests
         Assert.Equal([(1, 4), (0, 11)], history._CurrentHistoryList);
         history.GameSpinHistory(2, 9);
         Assert.Equal([(2, 9), (1, 4)], history._CurrentHistoryList);
+
+        var (signs, cell, seen) = (history._HistoryParameter, new BexoltHero_HistoryRecordItem(), new List<Sprite?>());
+        cell._OnInSide.Add(seen.Add);
+        cell._OnOutSide.Add(seen.Add);
+        cell.SetView(signs.GetInnerSprite(1, "light"), signs.GetOuterSprite(4, "black"));
+        cell.SetView(signs.GetInnerSprite(3, "light"), signs.GetOuterSprite(4, "other"));
+        var master = Array.Find(signs.BexoltHeroHistroyDatas, static data => data._tipsIndex == -1)!;
+        Assert.Equal([signs.InnerData[1]._lightlSprite, master._blackSprite, null, null], seen);
     }
 
     [Fact]

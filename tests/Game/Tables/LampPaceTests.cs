@@ -22,6 +22,12 @@ public sealed class LampPaceTests
     ) => Assert.Equal(expected, new LampPace { _skipGridCount = skipped, _roundTimes = turns }.Distance(from, to, size, forward));
 
     [Theory]
+    [InlineData(null, 0.1f)]
+    [InlineData(0.2f, 0.4f)]
+    public void Slow_steps_are_equal_or_grow_from_the_first(float? first, float third) =>
+        Assert.Equal(third, new LampPace { _lastFirstWait = first, _lastWait = 0.1f }.SlowWait(2));
+
+    [Theory]
     [InlineData(5, 6, "4 4 6 8 8")]
     [InlineData(1, 6, "6")]
     public void It_slows_down_sooner_or_later(int spread, int length, string expected) =>

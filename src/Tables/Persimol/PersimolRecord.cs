@@ -20,8 +20,8 @@ public sealed class PersimolRecord : Component
         set => (WQResult, CurrentSignalIndex) = (value, -1);
     }
 
-    /// <summary>The last throw that is listed; -1 for none.</summary>
-    public int CurrentSignalIndex { get; private set; } = -1;
+    /// <summary>The last throw that is listed; -1 for none. Whoever catches up by himself sets it afterwards.</summary>
+    public int CurrentSignalIndex { get; set; } = -1;
 
     public void SignalSet(int index)
     {

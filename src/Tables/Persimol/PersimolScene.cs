@@ -146,19 +146,19 @@ static class PersimolScene
         Effects.Add(pool, ChainEffect, static item => Announce(item, BurstStyles.Confetti));
         // Its end lets the show go on.
         Effects.Add(pool, JackpotEffect, static item =>
-            Shout(item, "JackPot", static clip => clip.At(1.7f, static _ => PersimolManager.Instance.ShowResult.JPShow = true))
+            Shout(item, static clip => clip.At(1.7f, static _ => PersimolManager.Instance.ShowResult.JPShow = true))
         );
         Effects.Add(pool, BigWinEffect, static item =>
         {
             item.Add(new Burst(BurstStyles.Confetti));
-            Shout(item, "BigWin", static clip => clip.At<Burst>(0.1f, static burst => burst.Emit(60)));
+            Shout(item, static clip => clip.At<Burst>(0.1f, static burst => burst.Emit(60)));
         });
     }
 
-    /// <summary>One word, as large as can be.</summary>
-    static void Shout(SceneObject item, string word, Func<Clip, Clip> more)
+    /// <summary>One word, as large as can be. Whoever plays it says which.</summary>
+    static void Shout(SceneObject item, Func<Clip, Clip> more)
     {
-        item.Child("Words").At(0, 0, 720, 110).Write(word, Styles.Title.Sized(84));
+        item.Child("Words").At(0, 0, 720, 110).Write("", Styles.Title.Sized(84));
         item.PlayOnce(
             new AnimationEffect(),
             Effects.Once(more(new Clip(1.8f).Move(Motions.Pop(0.2f), length: 0.4f).Move(Motions.Fade(1, 0), 1.5f, 0.3f)))

@@ -49,14 +49,14 @@ public sealed class ShowResult : ShowStep
         if (PersimolManager.BackDoorJPGameCheck)
         {
             JPShow = false;
-            yield return Wait.For(EffectSteps.Play(BigEffectJackpotName, EffectRoot));
+            yield return Wait.For(EffectSteps.Play(BigEffectJackpotName, EffectRoot, "JackPot"));
             yield return Reach(() => JPShow);
             yield return Wait.For(EffectSteps.Play(BigEffectJackpotWinName, EffectRoot));
         }
 
         yield return Wait.Seconds(Hold);
         if (PersimolManager.BackDoorBigWinCheck)
-            yield return Wait.For(EffectSteps.Play(BigEffectBigWinName, EffectRoot));
+            yield return Wait.For(EffectSteps.Play(BigEffectBigWinName, EffectRoot, "BigWin"));
         _OnSingle.Raise();
     }
 

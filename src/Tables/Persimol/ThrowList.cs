@@ -55,10 +55,11 @@ public sealed class ThrowRow : Component
                 .Select(die => item.Child($"Die {die}").At(x + die * (size + 2), y, size, size).Add(new Image())),
         ];
 
-    /// <summary>Dice of an unknown colour keep their picture.</summary>
+    /// <summary>Dice of an unknown colour keep their picture, and so do all three where one is no die.</summary>
     public void Show(int[] pips, int multi)
     {
-        for (var die = 0; die < _dice.Length; die++)
+        var areDice = Array.TrueForAll(pips, static pip => pip <= 6);
+        for (var die = 0; areDice && die < _dice.Length; die++)
             if (DiceLook.FaceOf(pips[die], multi) is { } face)
                 _dice[die].Sprite = face;
         if (_sum is null || _name is null)

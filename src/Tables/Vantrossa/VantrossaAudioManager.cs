@@ -54,6 +54,9 @@ public sealed class VantrossaAudioManager : BetAudioManager
 
     public required AudioSource Source { get; init; }
 
+    /// <summary>All that is not said.</summary>
+    public CustomizedAudio[] CustomizedAudios => _CustomizedAudios;
+
     /// <summary>The field as it runs, the leader first.</summary>
     public int[] CurrentHorseNumber { get; set; } = [];
 

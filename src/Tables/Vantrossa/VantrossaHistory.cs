@@ -29,7 +29,7 @@ public sealed class VantrossaHistoryList : Component
 
     public void UpdateHistory(Dictionary<string, object?>? dicData)
     {
-        if (dicData.Map("last6History") is not { } history)
+        if (dicData.Map("last6History") is not { } history || !history.Has("horseRank"))
             return;
         _races.listRankArrayData.Clear();
         foreach (var race in history.List<object?>("horseRank"))
@@ -93,6 +93,8 @@ public sealed class VantrossaHistoryPlayer : Component
 
     public void SetHistory(Dictionary<string, object?> data)
     {
+        if (!data.Has("horseRank"))
+            return;
         parameter.HistoryRanks =
         [
             .. data.List<object?>("horseRank")

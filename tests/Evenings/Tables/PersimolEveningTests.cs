@@ -344,12 +344,16 @@ public sealed class PersimolEveningTests
         manager.BackDoorTriggerEnable(true);
         // Their shows must not be waited for in vain.
         manager.BackDoorJPGameCheck = manager.BackDoorBigWinCheck = true;
-        var isOver = false;
+        var (isOver, said) = (false, new HashSet<string>());
         manager.ShowResult._OnNext.Add(() => isOver = true);
         manager.WQProbability.Call_GetMainGameResult();
         for (var i = 0; i < 300 && !isOver; i++)
+        {
             evening.Stage.Run(0.2);
-        Assert.True(isOver);
+            said.UnionWith(((string[])["JackPot", "BigWin"]).Where(evening.Sees));
+        }
+
+        Assert.Equal((true, 2), (isOver, said.Count));
         Assert.Equal([4, 4, 4], manager.ShowDice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation)));
         Assert.Empty(evening.Stage.Errors);
 

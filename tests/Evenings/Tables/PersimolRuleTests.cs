@@ -226,6 +226,18 @@ public sealed class PersimolRuleTests
         record.List.CurrentRecord.Owner.Active = false;
         record.CurrentSet();
         Assert.True(record.List.CurrentRecord.Owner.Active);
+
+        // Whoever has seen two throws catches up with the others.
+        (heard, record.CurrentSignalIndex) = ("", 1);
+        record.ReconnectSet(3);
+        Assert.Equal(("123 456 ", 1), (heard, record.CurrentSignalIndex));
+
+        record.InitialHistoryList(JsonText.ReadMap("""{"dice": [[1, 1, 1, 1], [2, 2, 2, 1]]}""")!);
+        var last = record.List.Rows[^1].Owner;
+        Assert.Equal((-1, "3"), (record.CurrentSignalIndex, last.FindObject("Sum")!.Get<Label>()!.Text));
+        // What is no throw changes no die.
+        record.HistorySet([2, 7, 2], record.List.Rows.Length - 1, 1);
+        Assert.All(last.FindAll<Image>(), static die => Assert.Same(DiceLook.FaceOf(1, 1), die.Sprite));
     }
 
     /// <summary>By itself; and whoever knows better puts it right.</summary>

@@ -276,9 +276,9 @@ public sealed class RaceTests
         );
         Assert.Equal(0, voice.GetClipLength("Opening"));
         voice.PlayLoopCustomizedAudio("Hooves");
-        Assert.True(voice._CustomizedAudios[0].AudioSource.Loops);
+        Assert.True(voice.CustomizedAudios[0].AudioSource.Loops);
         voice.PlayCustomizedAudio("Hooves");
-        Assert.False(voice._CustomizedAudios[0].AudioSource.Loops);
+        Assert.False(voice.CustomizedAudios[0].AudioSource.Loops);
     }
 
     /// <summary>At the line time stands still for a moment, and then creeps until somebody lets it go.</summary>
@@ -400,6 +400,8 @@ public sealed class RaceTests
         line._OnFistEvent.Add(told.Add);
         line._OnTicketEvent.Add(told.Add);
         list.UpdateHistory(JsonText.ReadMap("""{"last6History": {"horseRank": [[{"track": 5}, {"track": 2}, {"track": 1}]]}}"""));
+        // A table that tells no races leaves the last ones there.
+        list.UpdateHistory(JsonText.ReadMap("""{"last6History": {"more": 1}}"""));
         Assert.Equal(["A <color=#FFE200>1</color>/3/2 S", "5", "2 - 5", "closed"], told);
     }
 
@@ -428,6 +430,7 @@ public sealed class RaceTests
                 """
             )!
         );
+        past.SetHistory([]);
         Assert.Equal(["E", "B"], Assert.Single(past.parameter.HistoryRanks).HorseNameArray!);
         Assert.Equal(("A", "C", "12.5%"), (past.WRHorseName[0].Text, past.WRHorseName[3].Text, past.WRHorsePercent[3].Text));
         past.HistoryInfoObject.LocalPosition = default;

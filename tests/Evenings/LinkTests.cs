@@ -134,7 +134,9 @@ public sealed class LinkTests
     public void Who_has_no_chips_left_goes_to_the_lobby_and_from_there_to_any_game()
     {
         using var evening = new Evening().Sit();
-        PlayerProxy.Instance.AddChip(-PlayerProxy.Instance.Chip);
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn => Assert.True(turn.WalletOf(uid).Pay(turn.WalletOf(uid).Credit, "test")));
+        evening.WaitFor("an empty purse", static () => PlayerProxy.Instance.PlayerScoreCredit == 0);
         evening.Press("SPIN");
         evening.Press("To the lobby");
         evening.WaitForScene("Lobby");

@@ -88,7 +88,7 @@ sealed class Evening : IDisposable
     (double Milliseconds, double Bytes) Spin(int frames)
     {
         Until(() => Find("SPIN") is not null && !GameProxy.IsInSloting);
-        _stage.World.Scenes.FindAll<SpinPlayer>()[0]._LoopDuration = 1000;
+        _stage.World.Scenes.FindAll<SlotModule.SpinPlayer>()[0]._LoopDuration = 1000;
         Press("SPIN");
         Until(static () => AreTurning());
         // The bet is still being counted off the balance.

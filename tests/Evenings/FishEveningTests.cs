@@ -680,6 +680,15 @@ public sealed class FishEveningTests
         var list = evening.Stage.World.Scenes.FindAll<FishMachineList>().Single();
         PaceUntil(evening, "the machines", () => list.nowTableList.Count > 0);
         Save(evening, "prices");
+        // Only the dearest machines are for some.
+        foreach (var group in list.AllRoom)
+        {
+            list.SetCondition(group.tableRatio);
+            var isForVips = list.TableConditionList.Exists(row => row.tableRatio == $"{group.tableRatio}" && row.vip > 0);
+            Assert.Equal(isForVips, list._vipLimit!.Active);
+        }
+
+        list.SetCondition(list.currentRatio);
         foreach (var seat in list.AllRoom[0].tableList.SelectMany(static table => table.seatList).ToArray())
             list.RealTimeSlotMachineValueChanged(
                 new()

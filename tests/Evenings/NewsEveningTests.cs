@@ -206,13 +206,60 @@ public sealed class NewsEveningTests
         Assert.True(all.Count > 1 && all.Distinct().Count() == all.Count);
         Assert.All(told, visit => Assert.Equal(visit.Key % 2 == 1 ? all : [], visit.Value));
 
-        if (NewsListProxy.Instance.ShowLobbyBannerCount % 2 == 0)
+        // Who has been told twice knows it for this day.
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Assert.Empty(Told(evening));
             evening.Stage.World.Scenes.Load("Lobby");
+            evening.Stage.Run(1);
+            evening.WaitForScene("Lobby");
+        }
+
+        evening.Skip(TimeSpan.FromDays(1));
+        do
+        {
+            evening.Stage.World.Scenes.Load("Lobby");
+            evening.Stage.Run(1);
+            evening.WaitForScene("Lobby");
+        } while (NewsListProxy.Instance.ShowLobbyBannerCount % 2 == 0);
+
         evening.WaitFor("the news", () => IsOpen(evening, "news.title"));
         evening.Press("Go");
         evening.WaitFor("what they are about", () => Open(evening).Count > 0 && !IsOpen(evening, "news.title"));
         Look(evening, "there");
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void The_scene_decides_on_which_visits_the_news_open_and_they_come_one_after_the_other()
+    {
+        using var evening = new Evening();
+        var items = ((string[])["n", "neither"]).Select(static way => new
+        {
+            name = $"leads {way}",
+            urlOpenBlank = way,
+            picNews = "news/vip",
+        });
+        evening.Server.Faults.Plan("/api/news/list", Fault.Say(new { data = items }));
+        evening.EnterLobby();
+        evening.WaitFor("leads n");
+        Close(evening);
+        var (news, banner) = (NewsListProxy.Instance, evening.Stage.World.Scenes.FindAll<LobbyBigCoverBanner>()[0]);
+        Assert.True(evening.Sees("leads neither"));
+        Assert.False(banner._GoToButton.Active);
+        Close(evening);
+        foreach (
+            var (division, before, opens) in (ReadOnlySpan<(int, int, bool)>)
+                [(2, 1, false), (2, 2, true), (1, 0, false), (0, 0, true), (0, 2, false), (-1, 0, false)]
+        )
+        {
+            (news.ShowLobbyBannerDivision, news.ShowLobbyBannerCount) = (division, before);
+            banner.Arrive();
+            evening.Stage.Run(1);
+            Assert.Equal((division, before, opens), (division, before, evening.Sees("leads n")));
+            for (var page = 0; opens && page < 2; page++)
+                Close(evening);
+        }
     }
 
     /// <summary>What the windows of a visit to the lobby say.</summary>

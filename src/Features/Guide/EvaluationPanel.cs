@@ -41,17 +41,17 @@ public sealed class EvaluationPanel : PanelProxy
 
     public void ClickLater()
     {
-        (Guide.isFiveRattingPanel, Guide.FiveRattingTimeStamp) = (0, UTC.GetFutureTimeStamp(Day));
         _OnLater.Raise();
+        (Guide.isFiveRattingPanel, Guide.FiveRattingTimeStamp) = (0, UTC.GetFutureTimeStamp(Day));
     }
 
     public void ClickRateNow()
     {
         Report(true);
-        Guide.isFiveRattingPanel = 2;
         _OnRateNow.Raise();
         if (_WebAddressPathParameter.GetSpokenAddress("StorePage") is { Length: > 0 } address)
             PageReader.Open(address);
+        Guide.isFiveRattingPanel = 2;
     }
 
     public void ClickAudio() => _OnClickAudio.Raise();

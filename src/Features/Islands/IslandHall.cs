@@ -6,18 +6,7 @@ public static class IslandHall
     const int Columns = 3,
         PerPage = 6;
 
-    static readonly Controller Arriving = new Controller()
-        .State(
-            "Come",
-            Enumerable
-                .Range(0, PerPage)
-                .Aggregate(new Clip(0.6f), static (clip, i) =>
-                    clip.Move($"Island {i}", Motions.Pop(0.7f), start: i * 0.04f, length: 0.3f)
-                        .Move($"Island {i}", Motions.Fade(0, 1), start: i * 0.04f, length: 0.15f)
-                )
-        )
-        .State("Here")
-        .AtEnd(from: "Come", to: "Here");
+    static readonly Controller Arriving = SeatPages.Arriving("Island", PerPage, 0.04f);
 
     static readonly Controller Swaying = new Controller().State("Sway", new Clip(4.5f, loops: true).Move(Motions.Swing(1.2f)));
 

@@ -48,19 +48,14 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
     IslandMachineSeatData _nowMachine => _IslandMachineGroup?.GetNowSeatMachine(Place) ?? new();
 
     /// <summary>Its game becomes the player's: what is asked of the machine goes by that.</summary>
-    protected override void Chosen()
+    protected override void Tell()
     {
         var seat = _nowMachine;
         _machineCurrentIndex = seat.number;
         // Without a game nobody is in any hall.
         if (seat.gameId.Length > 0)
             (Player.GameId, Player.islandMachineId) = (seat.gameId, seat.machineId);
-    }
-
-    public override void SetMachineIndex(int number)
-    {
-        base.SetMachineIndex(number);
-        var seat = _nowMachine;
+        base.Tell();
         _gettingMachineID.Raise(seat.machineId);
         if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(seat.gameId) is { } logo)
             _SetGameSprite.Raise(logo);
@@ -70,6 +65,13 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
     {
         _machineCurrentIndex = Player.Number;
         base.OpenInGameSlotScene();
+    }
+
+    public override void OpenPlayerInfo()
+    {
+        ClosePanel();
+        CloseIslandPanel();
+        OpenProfile();
     }
 
     /// <summary>Whoever has not sat down is in the hall of all islands again.</summary>

@@ -1,5 +1,5 @@
 /// <summary>All islands of the player's room, and who sits there.</summary>
-public sealed class IslandMachineList : SeatList<IslandMachineData>
+public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6)
 {
     public const string Path = "/api/island/list";
 
@@ -72,7 +72,7 @@ public sealed class IslandMachineList : SeatList<IslandMachineData>
             if (islandSeatData.action != "win")
                 Change(island);
             else if (Owner.ActiveInTree)
-                (TileOf(island) as IslandMachineGroupUI)?.SetWinItem(place, islandSeatData);
+                (TileOf(island, isSeen: false) as IslandMachineGroupUI)?.SetWinItem(place, islandSeatData);
         }
 
         _GettedRealTimeDatabase.Raise(island is null ? 0 : island.number - 1);

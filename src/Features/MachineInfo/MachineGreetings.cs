@@ -155,8 +155,11 @@ public sealed class MachineUploadGreetings : Component
     public readonly SceneEvent _prepareTakePhoto = new(),
         _tookPhoto = new();
 
+    readonly RoutineSlot _upload;
     bool _afterJackpot,
         _passCheckScoreTimes;
+
+    public MachineUploadGreetings() => _upload = new RoutineSlot(this);
 
     public required RpcRequester _rpcRequester { get; init; }
 
@@ -188,7 +191,8 @@ public sealed class MachineUploadGreetings : Component
     {
         StartScreenShot = false;
         _prepareTakePhoto.Raise();
-        Run(Upload());
+        // The show that an earlier picture waits for may never have come.
+        _upload.Replace(Upload());
     }
 
     IEnumerator<Wait> Upload()

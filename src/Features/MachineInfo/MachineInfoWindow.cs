@@ -274,7 +274,16 @@ public static class MachineInfoWindow
                 _uiLineRenderer = line,
                 _redPoint = dot,
                 _rateTextSample = page.Child("Numbers")
-                    .Add(new Pool { Template = "Rate", Build = static item => item.At(0, 0, 70, 20).Write("", Styles.Small) }),
+                    .Add(
+                        new Pool
+                        {
+                            Template = "Rate",
+                            Build = static item =>
+                                item.At(0, 0, 70, 20)
+                                    .Write("", Styles.Small)
+                                    .Follow(item.Add(new TextFormator { _Format = "{0}%" })._OnFormat),
+                        }
+                    ),
             }
         );
         // Beside the tabs: the line and its figures reach up to the frame.

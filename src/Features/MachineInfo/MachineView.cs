@@ -54,8 +54,7 @@ public abstract class MachineView : Component
     {
         _nowMachine = Find(number);
         (_machineIndex, _machineHoldStatus) = (_nowMachine.Number, _nowMachine.Status);
-        Chosen();
-        _gettingMachineIndex.Raise(_machineIndex);
+        Tell();
         _leftButton?.Usable = View.Count > 0 && View[0].Number < _machineIndex;
         _rightButton?.Usable = View.Count > 0 && View[^1].Number > _machineIndex;
         _machineIndexText?.Text = Name;
@@ -69,8 +68,8 @@ public abstract class MachineView : Component
             _playerPic.PhotoStickerUrl = _nowMachine.Avatar;
     }
 
-    /// <summary>Another machine is looked at; nothing tells of it yet.</summary>
-    protected virtual void Chosen() { }
+    /// <summary>Says which machine is looked at now.</summary>
+    protected virtual void Tell() => _gettingMachineIndex.Raise(_machineIndex);
 
     /// <summary>Something in the hall has changed.</summary>
     public void CheckMachineState()
@@ -90,8 +89,10 @@ public abstract class MachineView : Component
     public virtual void OpenPlayerInfo()
     {
         _ClosePanel.Raise();
-        OtherProfileWindow.Open(_nowMachine.Uid);
+        OpenProfile();
     }
+
+    protected void OpenProfile() => OtherProfileWindow.Open(_nowMachine.Uid);
 
     /// <summary>The player's own machine, seen from his seat.</summary>
     protected void ShowOwn()

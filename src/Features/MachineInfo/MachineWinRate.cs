@@ -10,6 +10,7 @@ public sealed class MachineWinRate : Component
     /// <summary>Stands on the last point.</summary>
     public required SceneObject _redPoint { get; init; }
 
+    /// <summary>Makes the numbers, each with what formats it.</summary>
     public required Pool _rateTextSample { get; init; }
 
     public float _maxPercent = 1.1f,
@@ -163,7 +164,7 @@ public sealed class MachineWinRate : Component
                 continue;
             var label = _rateTextSample.Spawn(_uiLineRenderer.Owner);
             label.AnchoredPosition = GetPointPosition(_ratePoints[i]) + new Vector2(0, 15);
-            label.Find<Label>(hiddenToo: true)!.Text = $"{rate * 100:N0}%";
+            label.Find<TextFormator>(hiddenToo: true)!.String = $"{rate * 100:N0}";
             _rateList.Add(label);
         }
     }

@@ -23,6 +23,13 @@ public sealed class SlotMachineHistoryController : MachineView
     public readonly SceneEvent _OnOpen = new(),
         _OnClose = new();
 
+    /// <summary>The lowest number to which one can go on from another machine.</summary>
+    public int _StartIndex
+    {
+        get => _startIndex;
+        set => _startIndex = value;
+    }
+
     /// <summary>With the number of the machine whose history is shown.</summary>
     public IntEvent _GettingMachineIndex => _gettingMachineIndex;
 

@@ -1,12 +1,11 @@
 /// <summary>The hall of the fish machines: tanks with four places each.</summary>
 public static class FishHall
 {
-    const int PerPage = 3;
-
     public static void Build(SceneObject scene)
     {
         var list = new FishMachineList { _FishRatioIndexDatas = [.. Enumerable.Range(0, 4).Select(static _ => new FishRatioIndexData())] };
         var hall = SeatHall.Build(scene, list, "/api/fishTable/list", root => Page(root, list), FishHallLook.Pier, HallSounds.Pier);
+        list._PlayNow.To((game, ratio) => hall.Doors.Entries.RandomEntry($"{game}_{ratio}"));
         hall.Seats.FishSeatListDataEventEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
         FishMachineInfoUI? info = null;
         list._OpenMachineInfoUIEvent.To(
@@ -52,19 +51,16 @@ public static class FishHall
         badge.Child("Least").At(-32, 0, 24, 30).Write("≥", Styles.Golden.Sized(20));
         var icon = badge.Child("Icon").At(12, 0, 52, 26).Add(new Image());
         badge.Active = false;
-        list._VipCondition.To(vip =>
-        {
-            badge.Active = vip > 0;
-            if (vip > 0)
-                icon.Sprite = GameTables.VipLevels.GetVipLevel(vip).Icon;
-        });
+        list._vipLimit = badge;
+        list._SetCurrentRatio.To(list, static (l, ratio) => l.SetCondition(ratio));
+        list._VipCondition.To(icon, static (image, vip) => image.Sprite = GameTables.VipLevels.GetVipLevel(vip).Icon);
     }
 
     static SeatPage<FishTableListData> Page(SceneObject root, FishMachineList list)
     {
         var item = root.Child("Group").At(0, 0);
         item.Active = false;
-        for (var i = 0; i < PerPage; i++)
+        for (var i = 0; i < list._onePageMachineCounts; i++)
             Machine(item.Child($"Machine {i}").At((i - 1) * 400, 4, 380, 420), list);
         return item.Add(new FishMachinePage());
     }

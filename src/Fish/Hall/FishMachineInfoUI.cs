@@ -120,8 +120,8 @@ public sealed class FishMachineInfoUI : Component
         };
         _seatNumberEvent.Raise(seat.SeatNumber);
         _tableIdEvent.Raise(Number(seat.TableId));
-        _HoldMachineImage.Owner.Active = false;
         OpenWinning();
+        _HoldMachineImage.Owner.Active = false;
     }
 
     int First => GetRealMachineIndex(Tables[0].tableId, _seatNumberStartIndex);

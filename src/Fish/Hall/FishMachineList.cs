@@ -65,13 +65,21 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     /// <summary>The player wants to know what was caught at a seat before he takes it.</summary>
     public readonly StringIntEvent OnAsk = new();
 
+    /// <summary>The player wants any seat: with the game and what a shot costs.</summary>
+    public new readonly StringIntEvent _PlayNow = new();
+
     public readonly IntEvent _SetCurrentRatio = new(),
         _VipCondition = new();
+
+    /// <summary>Seen where everybody may play, and where only VIPs may.</summary>
+    public SceneObject? _vipSpace,
+        _vipLimit;
 
     readonly RoutineSlot _back;
     int _currentRatio;
 
-    public FishMachineList() => _back = new RoutineSlot(this);
+    public FishMachineList()
+        : base(perPage: 3) => _back = new RoutineSlot(this);
 
     public List<FishTableData> AllRoom { get; private set; } = [];
 
@@ -118,18 +126,20 @@ public sealed class FishMachineList : SeatList<FishTableListData>
         _currentRatio = ratio;
         Array.Find(_FishRatioIndexDatas, tab => tab.ratio == ratio)?._clickRatioIndexEvent.Raise();
         _SetCurrentRatio.Raise(ratio);
-        SetCondition(ratio);
     }
 
     public void SetCondition(int ratio)
     {
-        if (TableConditionList.Find(row => row.tableRatio == $"{ratio}") is { } condition)
-            _VipCondition.Raise(condition.vip);
+        if (TableConditionList.Find(row => row.tableRatio == $"{ratio}") is not { } condition)
+            return;
+        _vipSpace?.Active = condition.vip < 1;
+        _vipLimit?.Active = condition.vip > 0;
+        _VipCondition.Raise(condition.vip);
     }
 
     public void OpenMachineInfoUI(string tableId, int seatNumber) => _OpenMachineInfoUIEvent.Raise(tableId, seatNumber);
 
-    public override void EnterNow() => _PlayNow.Raise($"{Player._PlayerMachineInfo.GameId}_{currentRatio}");
+    public override void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId, currentRatio);
 
     public bool CheckHasThisMachine(string tableId) => nowTableList.Any(table => table.tableId == tableId);
 

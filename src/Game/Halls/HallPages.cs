@@ -35,10 +35,10 @@ public static class HallPages
         var (left, right) = (item.Arrow(toLeft: true, -106, 0, 50), item.Arrow(toLeft: false, 106, 0, 50));
         left.OnClick.To(list._scrollRect, static p => p.GoTo(p.Current - 1));
         right.OnClick.To(list._scrollRect, static p => p.GoTo(p.Current + 1));
-        list.OnPage.To(left, static (b, now, _) => b.Usable = now > 1);
-        list.OnPage.To(right, static (b, now, all) => b.Usable = now < all);
+        list.OnPage.To(left, (b, now, _) => b.Usable = now > list._startPage);
+        list.OnPage.To(right, (b, now, all) => b.Usable = now < all + list._startPage - 1);
         // Where all fit on one page there is nothing to turn.
-        list._gettingMaxMachineCount.To(count => left.Owner.Active = right.Owner.Active = count > list._machineGroups[0].Machines.Length);
+        list._gettingMaxMachineCount.To(count => left.Owner.Active = right.Owner.Active = count > list._onePageMachineCounts);
         var play = item.Button("hall.playNow", Tone.Red, 485, 0, 230, 70, 32);
         play.IsDefault = true;
         play.OnClick.To(list, static l => l.EnterNow());

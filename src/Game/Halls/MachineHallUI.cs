@@ -7,7 +7,6 @@ public sealed class MachineHallUI : Component
     public SpriteParameter _GameLogoSpriteParameter = LobbyTables.Icons;
 
     public readonly SpriteEvent _SetGameSprite = new();
-    public readonly StringEvent OnGameName = new();
 
     /// <summary>With the lowest bet of the hall.</summary>
     public readonly DoubleEvent _AtLeastBetEvent = new();
@@ -15,12 +14,10 @@ public sealed class MachineHallUI : Component
     /// <summary>With the number of the hall.</summary>
     public readonly IntEvent _betLevelEvent = new();
 
-    public void ShowGame()
+    protected override void Started()
     {
-        var gameId = PlayerProxy.Instance._PlayerMachineInfo.GameId;
-        if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(gameId) is { } logo)
+        if (_GameLogoSpriteParameter.GetSpriteFromSpriteList(PlayerProxy.Instance._PlayerMachineInfo.GameId) is { } logo)
             _SetGameSprite.Raise(logo);
-        OnGameName.Raise(MultilanguageManager.GetGameName(gameId));
     }
 
     public void SetBetLevel(int level)

@@ -1,5 +1,5 @@
 /// <summary>The slot machines of a game in the player's hall.</summary>
-public sealed class MachineList : SeatList<SlotMachines>
+public sealed class MachineList() : SeatList<SlotMachines>(perPage: 10)
 {
     /// <summary>A machine was chosen: its number.</summary>
     public readonly IntEvent _selectingMachine = new();

@@ -126,7 +126,6 @@ public sealed class SeatHall
 
         var head = item.Add(new MachineHallUI());
         head._SetGameSprite.To(emblem, static (image, sprite) => image.Sprite = sprite);
-        head.OnGameName.To(game, static (label, name) => label.Text = name);
         head._HallTypeBetParameter = halls.Panel._HallTypeBetParameter;
         head._betLevelEvent.To(light, static (image, room) => image.Color = TableHallLook.Trim(room));
         head._AtLeastBetEvent.To(lowest, static (label, bet) =>
@@ -134,7 +133,9 @@ public sealed class SeatHall
                 ? ""
                 : Refusals.Format("hall.from", bet)
         );
-        list._settingGameId.To(head, static (h, _) => h.ShowGame());
+        list._settingGameId.To(game, static (label, _) =>
+            label.Text = MultilanguageManager.GetGameName(PlayerProxy.Instance._PlayerMachineInfo.GameId)
+        );
         managers.Starter.OnStart.To(list, static l => l.SetGameId());
         managers.Starter.OnStart.To(head, static h => h.SetBetLevel(PlayerProxy.Instance.BetLevel));
         halls.Manager._OnChangeSuccess.To(head, static (h, room) => h.SetBetLevel(room));

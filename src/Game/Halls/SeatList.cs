@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 /// The places of a game's hall, in pages of tiles. However many there are, only a few pages have tiles: these move along with
 /// the player.
 /// </summary>
-public abstract class SeatList<T> : Component
+/// <param name="perPage">How many places a page has, unless the scene says otherwise.</param>
+public abstract class SeatList<T>(int perPage) : Component
     where T : class
 {
     public RpcRequester _rpcRequester { get; set; } = null!;
@@ -14,7 +15,9 @@ public abstract class SeatList<T> : Component
     /// <summary>Makes the empty places of the pages.</summary>
     public Pool _machineTemplate { get; set; } = null!;
 
-    /// <summary>All have the same number of tiles.</summary>
+    /// <summary>Places for which a page has no tile are not shown.</summary>
+    public int _onePageMachineCounts = perPage;
+
     public SeatPage<T>[] _machineGroups { get; set; } = [];
 
     /// <summary>Takes the tiles that no page needs.</summary>
@@ -37,13 +40,13 @@ public abstract class SeatList<T> : Component
     /// <summary>How many places are shown, when there are any.</summary>
     public readonly IntEvent _gettingMaxMachineCount = new();
 
-    /// <summary>The hall was listed anew: with the page to begin with.</summary>
+    /// <summary>The hall was listed anew: with the number of its first page.</summary>
     public readonly IntEvent _OnResetPageEvent = new();
 
     /// <summary>With the id of the hall's game; -1 for the islands, which have none.</summary>
     public readonly IntEvent _settingGameId = new();
 
-    /// <summary>The page that is seen, from 1, and how many there are.</summary>
+    /// <summary>The number of the page that is seen, and how many there are.</summary>
     public readonly IntIntEvent OnPage = new();
 
     /// <summary>They say which places are shown: all, or only free ones.</summary>
@@ -79,14 +82,15 @@ public abstract class SeatList<T> : Component
             if (field == value)
                 return;
             field = value;
+            SetMachineStateButton(value);
+            // A scene may decide it before there are any pages.
+            if (_machineGroups.Length == 0)
+                return;
             ShowMachines();
             _scrollRect.GoTo(0, atOnce: true);
-            SetMachineStateButton(value);
             CheckFreeMachine();
         }
     } = true;
-
-    int _onePageMachineCounts => _machineGroups[0].Machines.Length;
 
     protected static PlayerProxy Player => PlayerProxy.Instance;
 
@@ -169,13 +173,15 @@ public abstract class SeatList<T> : Component
         _GettedRealTimeDatabase.Raise();
     }
 
-    /// <summary>The tile of a place, if the player sees it.</summary>
-    protected SeatTile<T>? TileOf(T place)
+    /// <summary>The tile of a place, if it has one now.</summary>
+    /// <param name="isSeen">Only on the page that the player sees.</param>
+    protected SeatTile<T>? TileOf(T place, bool isSeen = true)
     {
         var index = _Machine.FindIndex(shown => NameOf(shown) == NameOf(place));
-        if (index < 0 || index / _onePageMachineCounts != _scrollRect.Current)
+        var page = index / _onePageMachineCounts;
+        if (index < 0 || (isSeen && page != _scrollRect.Current))
             return null;
-        return Array.Find(_machineGroups, group => group.MachinePages == _scrollRect.Current)?.Machines[index % _onePageMachineCounts];
+        return Array.Find(_machineGroups, group => group.MachinePages == page)?.Machines.ElementAtOrDefault(index % _onePageMachineCounts);
     }
 
     /// <summary>Shows other places of the same hall, such as those of another bet, from the first page.</summary>
@@ -198,17 +204,21 @@ public abstract class SeatList<T> : Component
     void TakeMachines(IEnumerable<T> machines, bool isOpen)
     {
         Fill(machines);
-        // Whoever gets up finds himself before the place that he has left.
         var left = _Machine.FindIndex(place => NameOf(place) == Player._PlayerMachineInfo.LeftPlace);
-        _OnResetPageEvent.Raise(_startPage + (left >= 0 ? left / _onePageMachineCounts : Math.Max(0, _scrollRect.Current)));
         Player._PlayerMachineInfo.LeftPlace = "";
-        if (isOpen)
-            SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
-        else
+        if (!isOpen)
         {
             _OnGameNotOpenPanel.Raise(true);
             SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
+            return;
         }
+
+        SlotMachineDataBaseProxy.Instance.InitSlotMachineTopic();
+        SetMachineStateButton(IsAllMachine);
+        // Whoever gets up finds himself before the place that he has left, and whoever was here already stays where he was.
+        var page = left >= 0 ? left / _onePageMachineCounts : _scrollRect.Current;
+        _OnResetPageEvent.Raise(_startPage);
+        _scrollRect.GoTo(page, atOnce: true);
     }
 
     void FindFree()
@@ -239,7 +249,7 @@ public abstract class SeatList<T> : Component
     void Show(int page, bool isChanged)
     {
         var (pages, count) = (_scrollRect.Count, _machineGroups.Length);
-        OnPage.Raise(Math.Min(page + _startPage, pages), pages);
+        OnPage.Raise(pages > 0 ? page + _startPage : 0, pages);
         var first = Math.Clamp(page - count / 2, 0, Math.Max(0, pages - count));
         for (var shown = first; shown < Math.Min(first + count, pages); shown++)
         {

@@ -25,6 +25,9 @@ public sealed class TableRoomHistoryController : Component
         playerLimit,
         _asked;
 
+    /// <summary>Knows whether the game has tables or rooms.</summary>
+    public TableRoomParameter TableRoomParameter = GameTables.TableRooms;
+
     public required RpcRequester _rpcRequester { get; init; }
 
     /// <summary>One for each seat, in order.</summary>
@@ -130,7 +133,7 @@ public sealed class TableRoomHistoryController : Component
 
     public void SetTableNumber(int value, string tableId) => (TableNumber, TableID) = (value, tableId);
 
-    public void SetTableRoomNumber(int value) => OnName.Raise(SeatTexts.OfTable(Seat.GameId, value));
+    public void SetTableRoomNumber(int value) => OnName.Raise(TableRoomParameter.NameOf(Seat.GameId, value));
 
     public void SetTableRoomCount(int value) => TableRoomCount = value;
 

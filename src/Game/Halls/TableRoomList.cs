@@ -1,5 +1,5 @@
 /// <summary>The tables of a game in the player's hall.</summary>
-public sealed class TableRoomList : SeatList<TableRoom>
+public sealed class TableRoomList() : SeatList<TableRoom>(perPage: 6)
 {
     /// <summary>A table was chosen: its number and its name.</summary>
     public readonly IntStringEvent _selectingMachine = new();
@@ -146,6 +146,12 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
     public readonly DoubleEvent _SetMinBetEvent = new();
     public readonly StringEvent OnName = new();
 
+    /// <summary>Knows whether the game has tables or rooms.</summary>
+    public TableRoomParameter TableRoomParameter = GameTables.TableRooms;
+
+    /// <summary>The signs of the VIP levels.</summary>
+    public VIPLevelParameter _VIPLevelParameter = GameTables.VipLevels;
+
     /// <summary>Players, and seats.</summary>
     public readonly IntIntEvent OnPlayers = new();
 
@@ -170,13 +176,13 @@ public sealed class TableRoomUI : SeatTile<TableRoom>
         _OnInitial.Raise();
         SetImage(PlayerProxy.Instance._PlayerMachineInfo.GameId);
         if (table.joinCondition.vip > 0)
-            _SetVipEvent.Raise(GameTables.VipLevels.GetVipLevel(table.joinCondition.vip).Icon);
+            _SetVipEvent.Raise(_VIPLevelParameter.GetVipLevel(table.joinCondition.vip).Icon);
         if (table.minBetForPlay > 0)
             _SetMinBetEvent.Raise(table.minBetForPlay);
         if (MachineNumber != table.tableInfonumber)
             CheckEffect();
         (MachineNumber, MachineTableID) = (table.tableInfonumber, table.tableId);
-        OnName.Raise(SeatTexts.OfTable(PlayerProxy.Instance._PlayerMachineInfo.GameId, MachineNumber));
+        OnName.Raise(TableRoomParameter.NameOf(PlayerProxy.Instance._PlayerMachineInfo.GameId, MachineNumber));
         LimitTipsImage.Sprite = LimitTipsSprite[table.playerCounts == table.PlayerLimit ? 1 : 0];
         OnPlayers.Raise(Count(table.playerCounts), Count(table.PlayerLimit));
         if (table.action == "win")

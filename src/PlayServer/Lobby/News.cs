@@ -8,6 +8,9 @@ static class News
     const int Width = 364,
         Height = 392;
 
+    /// <summary>So often on a day the lobby tells a player. Whoever comes and goes all evening knows it by then.</summary>
+    const int TimesADay = 2;
+
     static readonly (string Name, string Path, Func<Painting> Draw)[] All =
     [
         ("pack", "/periodPack", DrawPack),
@@ -67,12 +70,36 @@ static class News
     {
         if (!call.House.Options.Greets || call.Player.IsNew)
             yield break;
+        var told = Told.Of(call);
+        if (told.Times >= TimesADay)
+            yield break;
+        told.Times++;
+        call.Store.Save(call.Uid, told);
         // All others are told of the theme when its week begins.
         var (week, theme) = (Seasons.WeekOf(call.Now), HouseNews.ThemeOf(call.Now));
         if (call.Player.Created >= week.Begins)
             yield return ($"{theme} {week.Number}", theme, $"/event/{theme}");
         yield return ("competition", "competition", "/competition");
         yield return ("souvenirs", "souvenirs", "/entity");
+    }
+
+    sealed record Told : IKept, IOfATime<Told>
+    {
+        public static string KeptAs => "News.Told";
+
+        public long Day { get; init; }
+
+        public Told? Aside { get; set; }
+
+        long IOfATime<Told>.Time => Day;
+
+        public int Times { get; set; }
+
+        public static Told Of(Call call)
+        {
+            var today = Seasons.DayOf(call.Now).Number;
+            return IOfATime<Told>.Of(call.Store.Load<Told>(call.Uid), today, () => new() { Day = today });
+        }
     }
 
     /// <summary>A parcel with a bow.</summary>

@@ -891,6 +891,7 @@ public sealed class TableEveningTests
         list.GetMachineList();
         evening.WaitFor("01 / 01");
         Assert.Equal(list.AllRoom, list.TableRoom);
+        Assert.Contains(list.AllTableRoomUI, static tile => tile is { MachineNumber: 1, MachineTableID: "9006_1" });
         evening.Press("Free seats");
         evening.WaitFor(Full);
         Assert.Empty(list.FreeRoom.Concat(list.TableRoom));

@@ -162,4 +162,67 @@ public sealed class HallWordTests
         Assert.Equal("islandJp_1", item.ReBuildMultiLanguageKey("islandJp_1"));
         Assert.Contains("[MachineBigWinItem] IslandMachinePlatformParameter == null!!!!", stage.Errors);
     }
+
+    [Fact]
+    public void What_a_machine_has_paid_is_drawn_closer_the_further_up_it_lies_and_named_only_there()
+    {
+        using var stage = new Stage();
+        var (line, named, rate) = (new Polyline(), new List<string>(), (MachineWinRate)null!);
+        stage.Show(
+            scene =>
+            {
+                var graph = scene.Child("Graph").At(0, 0, 200, 100);
+                graph.Add(line);
+                rate = scene.Add(
+                    new MachineWinRate
+                    {
+                        _rpcRequester = Managers.Build(scene, isOnline: false).Requester,
+                        _uiLineRenderer = line,
+                        _redPoint = graph.Child("Last"),
+                        _rateTextSample = scene
+                            .Child("Numbers")
+                            .Add(
+                                new Pool
+                                {
+                                    Template = "Rate",
+                                    Build = item => item.Add(new TextFormator { _Format = "{0}" })._OnFormat.Add(named.Add),
+                                }
+                            ),
+                    }
+                );
+            },
+            "Boot"
+        );
+        rate.TestDraw();
+        float[] rates = [.. line.Points.Select(static point => MathF.Round(point.Y, 3))];
+        Assert.Equal([0.2f, 1.35f, 1.56f, 1.615f, 1.1f], [rates[0], rates[8], rates[9], rates[10], rates[17]]);
+        Assert.Equal(["260", "450", "980", "1,400"], named);
+    }
+
+    [Fact]
+    public void The_panel_of_halls_marks_the_players_own_and_closes_when_he_stays_there()
+    {
+        using var stage = new Stage();
+        var (panel, told) = (new LobbyHallPanel(), new List<string>());
+        stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                panel._TextFormator = [.. Enumerable.Range(0, 3).Select(_ => scene.Add(new TextFormator { _Format = "{0:N0}" }))];
+                panel._OnRatioEvent = [new(), new(), new()];
+                panel.NowHallType = [.. Enumerable.Range(0, 3).Select(hall => scene.Child($"Mark {hall}"))];
+                scene.Add(panel);
+            },
+            "Boot"
+        );
+        panel._TextFormator[2]._OnFormat.Add(told.Add);
+        panel._OnRatioEvent[1].Add(hall => told.Add($"hall {hall}"));
+        panel._OpenLobbyHallPanel.Add(() => told.Add("open"));
+        panel._CloseLobbyHallPanel.Add(() => told.Add("closed"));
+        PlayerProxy.Instance.BetLevel = 2;
+        panel.OpenLobbyHallPanel();
+        panel.ChangeHallType(2);
+        Assert.Equal([$"{GameTables.Halls.GetHallTypeBet(2).AtLeastBet:N0}", "hall 1", "open", "closed"], told);
+        Assert.Equal([false, false, true], panel.NowHallType.Select(static mark => mark.Active));
+    }
 }

@@ -14,7 +14,7 @@ public sealed class SeatListTests : IDisposable
         public override void SetMachineInfo(Table machine) => Number = machine.Number;
     }
 
-    sealed class Tables : SeatList<Table>
+    sealed class Tables() : SeatList<Table>(perPage: 3)
     {
         public void Take(params Table[] others) => Replace(others);
 
@@ -94,5 +94,11 @@ public sealed class SeatListTests : IDisposable
         list.Take(new Table(11, true), new Table(12, false), new Table(13, true), new Table(14, true), new Table(15, true));
         Assert.Equal((1, 2), pages);
         Assert.Equal(11, list.At(11)?.Number);
+
+        // Pages can be numbered from elsewhere, and a scene can begin with the free places.
+        list._startPage = 4;
+        list.SetPageText(1);
+        Assert.Equal((5, 2), pages);
+        Assert.False(new Tables { IsAllMachine = false }.IsAllMachine);
     }
 }

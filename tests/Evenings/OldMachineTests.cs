@@ -194,7 +194,7 @@ public sealed class OldMachineTests
         evening.Press("SPIN");
         evening.WaitFor("the reels", () => shown.Length > 0);
         Assert.Equal([SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen], shown);
-        Assert.Equal(["30 on the bar", "0.5 for a full one", "1.5 won", "250 chips", "3 diamonds", "90 points", "level 1"], heard);
+        Assert.Equal(["250 chips", "3 diamonds", "90 points", "30 on the bar", "0.5 for a full one", "1.5 won", "level 1"], heard);
         evening.WaitFor("the new level", () => evening.Sees("+250"), 60);
         evening.Stage.Run(0.35);
         evening.Stage.SavePicture("out/level-gifts.png");

@@ -98,7 +98,7 @@ static class ClassicPlay
     {
         var (result, first) = (turn.Result, turn.Result.Scripts[0]);
         int[] lengths = [.. Enumerable.Range(0, sheet.Reels).Select(reel => sheet.StripOf(reel, turn.Spin.Game == SlotGame.Free).Length)];
-        return new(result.Told!)
+        Dictionary<string, object?> told = new(result.Told!)
         {
             ["reelStartPos"] = first.Stops.Select((stop, reel) => (stop + lengths[reel] - 1) % lengths[reel]),
             ["reelIndex"] = Enumerable.Range(0, sheet.Reels),
@@ -113,6 +113,12 @@ static class ClassicPlay
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for
         };
+        // Reel by reel, where a wild symbol grows.
+        if (Array.Exists(first.Scheme, static word => (word & SlotReply.WildGrows) != 0))
+            told["wildExpandPos"] = Enumerable
+                .Range(0, sheet.Reels)
+                .Select(reel => (first.Scheme[reel] & SlotReply.WildGrows) != 0 ? 1 : 0);
+        return told;
 
         IEnumerable<int> ByReel(int[] cells) =>
             Enumerable.Range(0, sheet.Cells).Select(cell => cells[cell % sheet.Rows * sheet.Reels + cell / sheet.Rows]);

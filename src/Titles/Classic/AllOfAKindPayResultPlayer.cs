@@ -40,7 +40,7 @@ public class AllOfAKindPayResultPlayer : WinStep
     IEnumerator<Wait> Pay(SlotsResponse response, double prize)
     {
         var kind = response.AllOfAKindPayResult.AllOfAKindPrize.SymbolRank;
-        _effects.Root = Show.EffectRoot;
+        _effects.Root = _EffectRoot ?? Show.EffectRoot;
         for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
         {
             var symbol = Machine.SymbolAt(cell);

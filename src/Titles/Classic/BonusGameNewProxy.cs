@@ -154,8 +154,8 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     {
         if (_BonusGameData is not ClickSelectBonusGameData { data: [.. var before, var last] } picks)
             return;
-        var first = Array.Find(_ClickGameParameter?.ItemIdentity ?? [], static item => item.Reflection.Type != ReflectionType.Exit);
-        var repeated = before.Length > 0 ? before[^1].result : first?.Index ?? 0;
+        var things = Array.FindAll(_ClickGameParameter?.ItemIdentity ?? [], static item => item.Reflection.Type != ReflectionType.Exit);
+        var repeated = before.Length > 0 ? before[^1].result : things.Select(static item => item.Index).Order().FirstOrDefault();
         _BonusGameData = new ClickSelectBonusGameData
         {
             times = picks.times + 1,
@@ -242,7 +242,8 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         {
             case BonusGameType.LittleMary:
                 _BonusGameData = new LittleMaryBonusGameData();
-                BonusGameProxy.Instance.SetBonusServerData(_BGData, SlotsMachine.Instance.GameId);
+                if (BonusGameProxy.IsExist())
+                    BonusGameProxy.Instance.SetBonusServerData(_BGData, SlotsMachine.Instance.GameId);
                 break;
             case BonusGameType.OldClickSelect:
                 BonusGameProxy.Instance.SetBonusServerDataForSeperateData(_BGData, SlotsMachine.Instance.GameId);

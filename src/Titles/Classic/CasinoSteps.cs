@@ -75,6 +75,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
     /// <summary>By how many bets the win is worth; below the first gate nothing is heard.</summary>
     public AudioWithBet[] _audioWithBet = [];
 
+    /// <summary>With null where nothing is heard.</summary>
     public readonly AudioClipEvent _gettingPrizeAudio = new();
 
     /// <summary>With what the scatters, or a line, pay that are being shown.</summary>
@@ -102,11 +103,8 @@ public sealed class CasinoWinPlayer : ClassicLineStep
     /// <summary>All cells that win; one of them may do so more than once.</summary>
     public static int[] CollectWinIdices(SlotModule_LinePayResult[] wins) => [.. wins.SelectMany(static win => win.Position)];
 
-    public void PlayAudio(double bet, double winPrize)
-    {
-        if (_audioWithBet.TakeWhile(audio => audio.WinPrizeTimes <= winPrize / bet).LastOrDefault().AudioClip is { } clip)
-            _gettingPrizeAudio.Raise(clip);
-    }
+    public void PlayAudio(double bet, double winPrize) =>
+        _gettingPrizeAudio.Raise(_audioWithBet.TakeWhile(audio => audio.WinPrizeTimes <= winPrize / bet).LastOrDefault().AudioClip);
 
     protected override IEnumerator<Wait>? Pay(SlotModule_SlotsResponse response) =>
         WinsOf(response) is { Length: > 0 } wins ? Present(wins) : null;

@@ -14,10 +14,19 @@ public sealed class ChangeRankToOthers : SymbolModifier
 
     public readonly AudioClipEvent _playingChangeAudio = new();
 
-    public ChangeRankToOthers() => SchemeType = Scheme.Symbol_Change;
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _effectRoot
+    {
+        get => _EffectRoot;
+        init => _EffectRoot = value;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        CellsOf(response).Length > 0 && base.Steps(response) is { } change ? Change(change) : null;
+        base.Steps(response) is { } change ? Change(change) : null;
+
+    /// <summary>What the window shows is enough, unless the title has its script say when.</summary>
+    protected override bool IsMarked(SlotModule_SlotsResponse response) =>
+        CellsOf(response).Length > 0 && (SchemeType == Scheme.None || base.IsMarked(response));
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
         [.. Enumerable.Range(0, Machine.Sheet.Cells).Where(cell => Find(Machine.SymbolAt(cell).Rank).BeforeRank != 0)];

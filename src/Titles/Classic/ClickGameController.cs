@@ -20,8 +20,8 @@ public sealed class ClickGameController : Component
 
     SlotModule_BonusResponse _response = new();
 
-    /// <summary>Says what has been won.</summary>
-    public required Label _chipPoolFrameText { get; init; }
+    /// <summary>Says what has been won, and wishes good luck until then.</summary>
+    public Label? _chipPoolFrameText { get; init; }
 
     public required DoubleCounter Total { get; init; }
 
@@ -31,7 +31,6 @@ public sealed class ClickGameController : Component
         var text = scene.Child("Total").At(place.X, place.Y, 220, 64).Write("", Styles.Golden.Sized(48));
         text.Owner.Child("Coins").Add(new Burst(BurstStyles.Coins));
         var controller = game.Add(new ClickGameController { _chipPoolFrameText = text, Total = text.Counted(0.6f) });
-        WishLuck(controller.Total, text);
         parts.Rounds._OnInit.To(controller, static (c, response) => c.Initialize(response));
 
         var (finish, source) = (
@@ -50,6 +49,12 @@ public sealed class ClickGameController : Component
         );
         finish._OnFinish.To(parts.Finish);
         return controller;
+    }
+
+    protected override void Created()
+    {
+        if (_chipPoolFrameText is { } text)
+            WishLuck(Total, text);
     }
 
     /// <summary>Lets a counter say so instead of 0.</summary>
@@ -120,8 +125,9 @@ public sealed class BonusGameFinish : Component
     {
         _stop.Close(waits: true);
         _OnAudio.Raise();
+        var kind = BonusGameProxy.IsExist() || BonusGameNewProxy.IsExist() ? 0 : 1;
         yield return Wait.Seconds(_duration);
-        _OnPlayEffect.Raise(win, BonusGameProxy.IsExist() || BonusGameNewProxy.IsExist() ? 0 : 1);
+        _OnPlayEffect.Raise(win, kind);
         yield return _stop.Passed;
         _OnFinish.Raise();
     }

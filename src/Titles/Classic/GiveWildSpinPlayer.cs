@@ -1,17 +1,103 @@
 using System.Diagnostics.CodeAnalysis;
 using SlotModule;
 
-/// <summary>What passes by on reels that are waited for; without it, their own strips do.</summary>
-public sealed record ListenSymbolFlowParameter(params SlotModule_SymbolRank[] ListenReelRanks);
+/// <summary>What passes by on reels that are waited for.</summary>
+public sealed class ListenSymbolFlowParameter
+{
+    public SlotModule_SymbolAndAttachementRank[] ListenReelRanks { get; set; } = [];
+}
 
 /// <summary>An effect for given reels, and how long it is seen before the next one.</summary>
 public readonly record struct WildSetting(string EffectName, float WaitTime = 0);
 
 /// <summary>
+/// Gives reels to the player while all turn. How an older machine starts and stops its reels, and which it waits for, is told here as
+/// well.
+/// </summary>
+public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
+{
+    /// <summary>Before the first effect.</summary>
+    public float _StartSpinWildDuration;
+
+    /// <summary>After a single wild reel, until the others may stop.</summary>
+    public float OneWildReelStopTime;
+
+    /// <summary>Where the effects of single reels are played; without one, on the reel itself.</summary>
+    public SceneObject[] WildReelFrameRoot = [];
+
+    /// <summary>All reels lie still, whether one was waited for or not.</summary>
+    public readonly SceneEvent _StopReelListenMusic = new();
+
+    public float _StartSpinDuration
+    {
+        get => Spin!._StartSpinDuration;
+        set => Spin!._StartSpinDuration = value;
+    }
+
+    public float _StopSpinDuration
+    {
+        get => Spin!._StopSpinDuration;
+        set => Spin!._StopSpinDuration = value;
+    }
+
+    /// <inheritdoc cref="SlotModule.SpinPlayer.ListenReelStopCount"/>
+    public int ListenReelStopCount
+    {
+        get => Spin!.ListenReelStopCount;
+        set => Spin!.ListenReelStopCount = value;
+    }
+
+    public float _ListenDuration
+    {
+        get => Listen!._ListenDuration;
+        set => Listen!._ListenDuration = value;
+    }
+
+    /// <summary>What makes the other reels worth waiting for, and how many of it do.</summary>
+    public SymbolRank ListenSymbolRank => Rules.Aggregate(SymbolRank.None, static (all, rule) => all | rule.ListenSymbolRank);
+
+    public int AtLeastScatterCount => Rules.Select(static rule => rule.AtLeastScatterCount).DefaultIfEmpty(2).Min();
+
+    /// <summary>A scatter has come to rest on one of them, or a coin of a jackpot.</summary>
+    public SceneEvent? _OnHint => Older?._OnHint;
+
+    public SceneEvent? _jackpotGetting => Spin?._AttachSymbolGet;
+
+    protected SpinPlayer? Older => Spin as SpinPlayer;
+
+    protected ReelListenPlayer? Listen => Spin?.Get<ReelListenPlayer>();
+
+    ListenSymbolRankStruct[] Rules => Listen?.ListenSymbolRankList ?? [];
+
+    /// <summary>Whoever hurries has seen enough.</summary>
+    public void StopAllEffect() => ClearAllEffect();
+
+    protected override SceneObject PlaceOf(int column) => WildReelFrameRoot.ElementAtOrDefault(column) ?? base.PlaceOf(column);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (base.Steps(response) is not { } reels)
+            return null;
+        Spin!._OnStop.Add(End);
+        return Give(reels, response);
+    }
+
+    /// <param name="reels">Covers the given reels, and stops them.</param>
+    protected abstract IEnumerator<Wait> Give(IEnumerator<Wait> reels, SlotModule_SlotsResponse response);
+
+    /// <summary>The spin is over.</summary>
+    protected virtual void End(SlotModule_SlotsResponse response)
+    {
+        Spin!._OnStop.Remove(End);
+        _StopReelListenMusic.Raise();
+    }
+}
+
+/// <summary>
 /// Reels that are given to the player turn wild while all turn, and stop before the others. One, two, and more of them have shows of
 /// their own; after the last of these the other reels race.
 /// </summary>
-public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
+public sealed class GiveWildSpinPlayer : GivenReelPlayer
 {
     /// <summary>All of an older machine.</summary>
     const int Reels = 5;
@@ -49,60 +135,45 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
         _speedUpTime = 0.6f,
         ThreeWildReelStopTime = 1.2f;
 
-    /// <summary>Before the first effect.</summary>
-    public float _StartSpinWildDuration;
-
     /// <summary>Between the stops of the reels that race; as between any others, where the title says nothing.</summary>
     public float? _threeWildListenReelStopDuration;
 
-    /// <summary>After fewer of them, so long until the others may stop.</summary>
-    public float OneWildReelStopTime,
-        TwoWildReelStopTime;
+    /// <summary>After two of them, so long until the others may stop.</summary>
+    public float TwoWildReelStopTime;
+
+    /// <summary>The reels that race show the symbols of <see cref="_listenSymbolFlowParameter"/>, and not those of their own strips.</summary>
+    public bool _listenNeedChangeSymbolFlow;
 
     public ListenSymbolFlowParameter _listenSymbolFlowParameter { get; init; } = new();
 
+    /// <inheritdoc cref="SpinPlayer._ReelStopAudioPlayer"/>
+    public ReelStopAudioPlayer? _ReelStopAudioPlayer
+    {
+        get => Older?._ReelStopAudioPlayer;
+        set => Older!._ReelStopAudioPlayer = value;
+    }
+
     /// <summary>That of the reels before they began to race.</summary>
     float? _stopPause;
-
-    SlotModule_SymbolRank[] ListenReelRanks => _listenSymbolFlowParameter.ListenReelRanks;
 
     /// <summary>So many reels are given.</summary>
     public readonly SceneEvent _PlayOneWildEvent = new(),
         _PlayTwoWildEvent = new(),
         _PlayThreeWildEvent = new();
 
-    /// <summary>The race begins; and, with or without one, all reels lie still.</summary>
-    public readonly SceneEvent _PlayReelListenMusic = new(),
-        _StopReelListenMusic = new();
+    /// <summary>The race begins.</summary>
+    public readonly SceneEvent _PlayReelListenMusic = new();
 
     /// <summary>With the place of each reel that races.</summary>
     public readonly IntEvent _OnRace = new();
-
-    ListenSymbolRankStruct[] Rules => Spin?.Get<ReelListenPlayer>()?.ListenSymbolRankList ?? [];
-
-    /// <summary>What makes the other reels worth waiting for, and how many of it do.</summary>
-    public SymbolRank ListenSymbolRank => Rules.Aggregate(SymbolRank.None, static (all, rule) => all | rule.ListenSymbolRank);
-
-    public int AtLeastScatterCount => Rules.Select(static rule => rule.AtLeastScatterCount).DefaultIfEmpty(2).Min();
-
-    /// <summary>A scatter has come to rest on one of them, or a coin of a jackpot.</summary>
-    public SceneEvent? _OnHint => (Spin as SpinPlayer)?._OnHint;
-
-    public SceneEvent? _jackpotGetting => Spin?._AttachSymbolGet;
-
-    /// <summary>Whoever hurries has seen enough.</summary>
-    public void StopAllEffect() => ClearAllEffect();
 
     /// <summary>Plays one more effect over all reels.</summary>
     public void EffectSelfSpawn(string effectName) => EffectPool.Instance.GetEffect(effectName, _EffectRoot!, _EffectRoot).Play();
 
     protected override int[] ColumnsOf(SlotModule_SlotsResponse response) =>
-        response is not SlotsResponse { DllIndex: 0, GiveWildIndices: var given } ? []
+        response is not SlotsResponse { DllIndex: 0, GiveWildIndices: var given } || response.Has(Scheme.Wild_Expand) ? []
         : given.Length > 2 && GiveThreeUpWild.Length > 0 ? GiveThreeUpWild
         : given;
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } reels ? Give(reels, ColumnsOf(response)) : null;
 
     WildSetting[] GoEffects(int count) =>
         count switch
@@ -112,10 +183,10 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
             _ => ThreeWildGoEffect,
         };
 
-    IEnumerator<Wait> Give(IEnumerator<Wait> reels, int[] columns)
+    protected override IEnumerator<Wait> Give(IEnumerator<Wait> reels, SlotModule_SlotsResponse response)
     {
+        var columns = ColumnsOf(response);
         var count = columns.Length;
-        Spin!._OnStop.Add(End);
         if (_StartSpinWildDuration > 0)
             yield return Wait.Seconds(_StartSpinWildDuration);
         (
@@ -132,7 +203,7 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
                 EffectSelfSpawn(name);
             else
                 foreach (var column in columns)
-                    EffectPool.Instance.GetEffect(name, Machine.ReelsOf(column)[0].Owner, _EffectRoot).Play();
+                    EffectPool.Instance.GetEffect(name, PlaceOf(column), _EffectRoot).Play();
             yield return Pause(wait);
         }
 
@@ -150,14 +221,8 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
             (_stopPause, Spin!._StopSpinDuration) = (Spin._StopSpinDuration, pause);
         foreach (var reel in others)
         {
-            SlotModule_SymbolAndAttachementRank[] flow =
-            [
-                .. ListenReelRanks.Select(static rank => new SlotModule_SymbolAndAttachementRank(rank)),
-            ];
-            if (reel is Reel older)
-                older.ChangeSymbolFlow(flow);
-            else
-                reel.PrepareSpinRanks(flow);
+            if (_listenNeedChangeSymbolFlow && reel is Reel older)
+                older.ChangeSymbolFlow(_listenSymbolFlowParameter.ListenReelRanks);
             _OnRace.Raise(reel.OrderIndex);
         }
 
@@ -172,41 +237,55 @@ public sealed class GiveWildSpinPlayer : GiveWildReelPlayer_V2
         yield return Pause(ThreeWildReelStopTime);
     }
 
-    void End(SlotModule_SlotsResponse _)
+    protected override void End(SlotModule_SlotsResponse response)
     {
-        Spin!._OnStop.Remove(End);
-        Spin._StopSpinDuration = _stopPause ?? Spin._StopSpinDuration;
+        _StopSpinDuration = _stopPause ?? _StopSpinDuration;
         _stopPause = null;
-        _StopReelListenMusic.Raise();
+        base.End(response);
     }
 }
 
 /// <summary>
-/// One reel turns wild, and lights go on that each double what the window pays; the other reels still turn.
+/// Lights go on that each double what the window pays, and then one reel turns wild; the other reels still turn.
 /// </summary>
-public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer_V2
+public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
 {
-    public float Wildx2Duration = 0.45f;
+    /// <summary>The first covers the reel.</summary>
+    [SetsRequiredMembers]
+    public GiveWildSpinPlayer2(params WildSetting[] one) =>
+        (OneWildGoEffect, _EffectNames) = (one, [new() { _EffectName = one[0].EffectName, _DelayTime = one[0].WaitTime }]);
 
-    /// <summary>Before the reel is covered.</summary>
-    public float _StartSpinWildDuration
-    {
-        get => _afterStartDelay;
-        set => _afterStartDelay = value;
-    }
+    public WildSetting[] OneWildGoEffect { get; }
+
+    /// <summary>So long is each light seen before the next one.</summary>
+    public float Wildx2Duration = 0.45f;
 
     public string Wildx2AnimationName = global::Effects.Sparkle;
 
     /// <summary>The places of the lights.</summary>
-    public required SceneObject[] Wildx2Pos { get; init; }
+    public SceneObject[] Wildx2Pos { get; init; } = [];
 
     /// <summary>With the place of each light, from 0 on.</summary>
     public readonly IntEvent _PlayWildEvent = new();
 
+    /// <summary>One of the other reels is waited for.</summary>
+    public SceneEvent? _PlayReelListenMusic => Older?._ReelListenMusic;
+
+    /// <summary>How many times as fast it turns then, and after how long.</summary>
+    public float ListenReelMulti
+    {
+        get => Listen!.ReelMulti;
+        set => Listen!.ReelMulti = value;
+    }
+
+    public float _speedUpTime
+    {
+        get => Listen!._speedUpTime;
+        set => Listen!._speedUpTime = value;
+    }
+
     /// <summary>The reel comes first, and then a 1 for each light that goes on.</summary>
     public static bool IsWild(int[] given) => given.Length > 1 && given[1..].Contains(1);
-
-    public void StopAllEffect() => ClearAllEffect();
 
     public void EffectSelfSpawn(int index) =>
         EffectPool.Instance.GetEffect(Wildx2AnimationName, Vector3.Zero, Quaternion.Identity, Wildx2Pos[index]).Play();
@@ -214,22 +293,22 @@ public sealed class GiveWildSpinPlayer2 : GiveWildReelPlayer_V2
     protected override int[] ColumnsOf(SlotModule_SlotsResponse response) =>
         Given(response) is var given && IsWild(given) ? given[..1] : [];
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } reel ? Double(reel, Given(response)[1..]) : null;
-
     static int[] Given(SlotModule_SlotsResponse response) => (response as SlotsResponse)?.GiveWildIndices2 ?? [];
 
-    IEnumerator<Wait> Double(IEnumerator<Wait> reel, int[] doubles)
+    protected override IEnumerator<Wait> Give(IEnumerator<Wait> reels, SlotModule_SlotsResponse response)
     {
-        yield return Wait.For(reel);
-        for (var light = 0; light < doubles.Length; light++)
+        if (_StartSpinWildDuration > 0)
+            yield return Wait.Seconds(_StartSpinWildDuration);
+        foreach (var (light, isOn) in Given(response)[1..].Index())
         {
-            if (doubles[light] == 0)
+            if (isOn == 0)
                 continue;
             _PlayWildEvent.Raise(light);
             EffectSelfSpawn(light);
-            if (!IsSkipped)
-                yield return Pause(Wildx2Duration);
+            yield return Pause(Wildx2Duration);
         }
+
+        yield return Wait.For(reels);
+        yield return Pause(OneWildReelStopTime);
     }
 }

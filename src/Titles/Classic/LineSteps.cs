@@ -173,6 +173,8 @@ public sealed class AllWaysPayResultsPlayer : LinePayResultsPlayer
 {
     const float ReelPause = 0.06f;
 
+    public AllWaysPayResultsPlayer() => SkipAnimation = false;
+
     /// <summary>There are no lines that could have one each.</summary>
     protected override int SoundOf(SlotModule_LinePayResult[] lines, int index) => index;
 

@@ -21,8 +21,12 @@ public sealed class OlderReelListenPlayer : ReelListenPlayer
         return base.Await(reel);
     }
 
-    public override bool[] CheckReelListen(SlotModule_SlotsResponse response) =>
-        base.CheckReelListen(response) is var listens && HasListenEffect ? listens : new bool[listens.Length];
+    /// <summary>So many reels as stop together are waited for together.</summary>
+    public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
+    {
+        StopReelOnes = Math.Max(1, Spin.ListenReelStopCount);
+        return base.CheckReelListen(response) is var listens && HasListenEffect ? listens : new bool[listens.Length];
+    }
 
     protected override void StopSpin(SlotModule_Reel reel)
     {

@@ -14,14 +14,10 @@ public sealed class PairSymbolRankPlayer : SymbolModifier
     /// <summary>There are pairs, and they begin.</summary>
     public readonly SceneEvent _PlayPairEffect = new();
 
-    public PairSymbolRankPlayer()
-    {
-        SchemeType = Scheme.Symbol_Change;
-        _OnStart.Add(_ => _PlayPairEffect.Raise());
-    }
+    public PairSymbolRankPlayer() => _OnStart.Add(_ => _PlayPairEffect.Raise());
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        Pairs(response).Length > 0 ? base.Steps(response) : null;
+    /// <summary>A spin has them once, whatever its script marks.</summary>
+    protected override bool IsMarked(SlotModule_SlotsResponse response) => response.DllIndex == 0 && Pairs(response).Length > 0;
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) =>
         [.. Pairs(response).Select(static left => left + Machine.SlotModule_WindowRowCount), .. Pairs(response)];

@@ -117,7 +117,7 @@ abstract class RingTitle : ClassicTitle
         PrizeStep pay =
             Ring.Machine.Lines.Length > 0
                 ? game.Add(new WheelLinePayResultPlayer { Show = parts.Window!.Show, _MaryParameter = MaryParameter })
-                : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show });
+                : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show, _parameter = WheelSlotsMachineBackend.Pieces });
         var spin = game.Add(new WheelSpinPlayer());
         Sound(parts, spin);
         light._OnHurry.To(spin, static s => s.Skip = true);

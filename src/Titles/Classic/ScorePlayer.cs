@@ -29,6 +29,9 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
     /// <summary>With the same in bets.</summary>
     public DoubleEvent _OnScoreTimes => OnScoreTimes;
 
+    /// <summary>With the win, where there is none.</summary>
+    public new readonly DoubleEvent _OnNothing = new();
+
     /// <summary>A win without a show of its own.</summary>
     public SceneEvent _OnAudio => _OnNormal;
 
@@ -55,6 +58,7 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
             p._IsGetBigWinEffect = false;
             p._OnPlay.Raise(response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore);
         });
+        base._OnNothing.To(() => _OnNothing.Raise(0));
         OnScoreTimes.To(times => _times = times);
         OnPlayerChip.To(credit =>
         {

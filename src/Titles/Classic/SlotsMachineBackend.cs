@@ -125,6 +125,14 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>Free games have nothing to tell before they are played.</summary>
     public static void FGSendGameProxyData(SlotsRequest request, Action<SlotsResponse?> responseHandler) => responseHandler(null);
 
+    /// <summary>Until the server says otherwise nothing is won, and the player has what he had.</summary>
+    public override void ClearSimpleData()
+    {
+        base.ClearSimpleData();
+        (ServerScore, NotificationInfos) = (0, []);
+        (ServerEndPlayerChip, ServerEndPlayerTicket) = (PlayerProxy.Instance.Chip, (float)PlayerProxy.Instance.Dimond);
+    }
+
     public override void _PlaySpin(SlotModule_SlotsResponse response, Action<SlotModule_SlotsResponse> done) =>
         Ask(
             "game.spin",
@@ -175,8 +183,6 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     {
         _gettedRequest.Raise(reply);
         reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
-        if (reply.Map("luckyTime") is { } phase)
-            TellLuckyTime(phase, reply.Number("totalWin", 0), SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
         var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);
         var won = Math.Max(0, reply.Map("fg").Int("times"));
         var data = new Dictionary<string, object?>
@@ -210,6 +216,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             _LevelUpNextPoint.Raise(reward.Int("lvNextPoint"));
         }
 
+        if (reply.Map("luckyTime") is { } phase)
+            TellLuckyTime(phase, reply.Number("totalWin", 0), SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
         if (reply.Has("player"))
         {
             _PlayerLvPoint.Raise(player.Int("lvPoint", owner.Exp));
@@ -267,7 +275,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var halves = ServerTransformToClinet(reply.List<int>("boyGirlPos"));
         (response.BoyGirlIndices, response.GiveWildIndices, response.GiveWildIndices2) = (
             LeftOf(halves, rows),
-            ServerTransformToClinet(reply.List<int>("wildPos")),
+            reply.Has("wildExpandPos") ? reply.List<int>("wildExpandPos") : ServerTransformToClinet(reply.List<int>("wildPos")),
             reply.List<int>("wildDoublePos")
         );
         KeepBonusGame(reply);

@@ -89,13 +89,17 @@ public sealed class WheelMachine : MonoSingleton<WheelMachine>
 /// <summary>Gives the small machine its windows: those that the server has told, or the pieces of what a lucky lamp pays.</summary>
 public sealed class WheelSlotsMachineBackend : Component
 {
-    /// <summary>What a window of one cell can pay, in whole bets, from the most to the least.</summary>
-    static readonly (int Times, SlotModule_SymbolRank Rank)[] Pieces =
-    [
-        (20, SlotModule_SymbolRank.King),
-        (10, SlotModule_SymbolRank.Queen),
-        (5, SlotModule_SymbolRank.Jack),
-    ];
+    /// <summary>What a window of one cell can pay, in whole bets; the last one is the way out.</summary>
+    public static readonly PayTableParameter Pieces = new()
+    {
+        LinePrizes =
+        [
+            new(SlotModule_SymbolRank.King, 1, 20),
+            new(SlotModule_SymbolRank.Queen, 1, 10),
+            new(SlotModule_SymbolRank.Jack, 1, 5),
+            new(SlotModule_SymbolRank.Exit, 1, -1),
+        ],
+    };
 
     /// <summary>Kept beside the stored round: whoever comes back sees the whole of it. -1 between two rounds.</summary>
     float _left = -1;
@@ -123,10 +127,10 @@ public sealed class WheelSlotsMachineBackend : Component
 
         if (_left < 0)
             _left = round.Times;
-        var fitting = Array.FindAll(Pieces, piece => piece.Times <= _left);
-        var (times, rank) = fitting.Length > 0 ? World.Chance.Pick(fitting) : (0, SlotModule_SymbolRank.Exit);
-        _left = times > 0 ? _left - times : -1;
-        return ([new(rank)], round.RollWin / Math.Max(1, round.Times) * times, times > 0);
+        var fitting = Array.FindAll(Pieces.LinePrizes, piece => piece.Prize > 0 && piece.Prize <= _left);
+        var shown = fitting.Length > 0 ? World.Chance.Pick(fitting) : Pieces.LinePrizes[^1];
+        _left = shown.Prize > 0 ? _left - (float)shown.Prize : -1;
+        return ([new(shown.SymbolRank)], round.RollWin / Math.Max(1, round.Times) * Math.Max(0, shown.Prize), shown.Prize > 0);
     }
 
     public SlotModule_SymbolAndAttachementRank[] TransFormToSymbolRank(string[] keys) =>
@@ -167,9 +171,7 @@ public sealed class WheelSlotsMachine : SlotsMachine
     /// <summary>The round goes on without one.</summary>
     public readonly WheelResponseEvent _OnWheelPass = new();
 
-    /// <summary>What the present window pays, and whether the machine spins once more in this round.</summary>
-    public double Prize { get; private set; }
-
+    /// <summary>The machine spins once more in this round.</summary>
     public bool SpinsAgain { get; private set; }
 
     public void Initialize(WheelResponse response) => _OnWheelPass.Raise(response);
@@ -184,7 +186,7 @@ public sealed class WheelSlotsMachine : SlotsMachine
     /// <summary>Gives the round its next window.</summary>
     public void Response(SlotModule_SymbolAndAttachementRank[] window, double prize, bool again)
     {
-        (Prize, SpinsAgain) = (prize, again);
+        SpinsAgain = again;
         var round = GameProxy.Instance.WheelResponse!;
         _BonusSlotsBackend.GenerateWindowSymbolRanksFromReelRanks(round, window);
         round.SlotStates = SlotsResponse.ProcessState.Spin | (Sheet.Lines.Length > 0 ? LinePayResults : Win);

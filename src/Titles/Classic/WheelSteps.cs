@@ -359,29 +359,39 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
 
     public float _duration = 0.9f;
 
+    /// <summary>What a cell pays, in whole bets; below 0 it is the exit.</summary>
+    public required PayTableParameter _parameter { get; init; }
+
     public readonly DoubleEvent _OnWinPriz = new();
 
-    /// <summary>The cell is the exit.</summary>
+    /// <summary>The cell is the exit, and has been seen.</summary>
     public readonly WheelResponseEvent _OnBack = new();
 
     public WheelSlotsWinPlayer() => ProcessState = SlotsResponse.ProcessState.Win;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => Pay(response, ((WheelSlotsMachine)Machine).Prize);
-
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double win)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        response.TotalScore += win;
-        Win(response, win);
-        if (response.WindowSymbolAndAttachementRanks[0].Rank == SlotModule_SymbolRank.Exit)
-            _OnBack.Raise((WheelResponse)response);
-        else
+        var shown = response.WindowSymbolAndAttachementRanks[0].Rank;
+        return Pay(response, Array.Find(_parameter.LinePrizes, prize => prize.SymbolRank == shown).Prize);
+    }
+
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double prize)
+    {
+        if (prize >= 0)
         {
+            var win = response.Bet * prize;
             Show.Light([0]);
             _OnWinPriz.Raise(win);
+            response.TotalScore += win;
+            Win(response, win);
         }
 
         yield return Wait.Seconds(_duration);
         Show.Clear();
+        if (prize >= 0)
+            yield break;
+        _OnBack.Raise((WheelResponse)response);
+        yield return Wait.Seconds(Moment);
     }
 }
 
@@ -437,9 +447,9 @@ public sealed class DoorController : Component
     public readonly WheelResponseEvent _OnOpen = new(),
         _OnClose = new();
 
-    public IEnumerator<Wait> Open(WheelResponse response) => Move(response, _OnOpening, _openPlusSecends, _OnOpen);
+    public Routine? Open(WheelResponse response) => Run(Move(response, _OnOpening, _openPlusSecends, _OnOpen));
 
-    public IEnumerator<Wait> Close(WheelResponse response) => Move(response, _OnClosing, _closePlusSecends, _OnClose);
+    public Routine? Close(WheelResponse response) => Run(Move(response, _OnClosing, _closePlusSecends, _OnClose));
 
     IEnumerator<Wait> Move(WheelResponse response, SceneEvent moves, float longer, WheelResponseEvent moved)
     {

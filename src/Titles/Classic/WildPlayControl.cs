@@ -7,10 +7,16 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 {
     const int Many = 3;
 
-    public required string _ExpandEffectName { get; init; }
+    /// <summary>By the row in which the symbol lies.</summary>
+    public required string[] _ExpandEffectName { get; init; }
 
     /// <summary>Tells by its <see cref="Effect.OnAnimationEnd"/> when it covers the window.</summary>
     public required string _AllWideEffectName { get; init; }
+
+    /// <summary>Where the middle reels' symbols grow, and where the wide effect is; without them, on the reels and over the window.</summary>
+    public SceneObject[] _WildObjPos = [];
+
+    public SceneObject? _AllWideObjPos;
 
     /// <summary>After the last effect.</summary>
     public float _FinalDuration = 0.2f;
@@ -25,11 +31,14 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     readonly CellEffects _wide = new();
     bool _isOneByOne;
 
-    /// <summary>Those that grow, and those that were given before the reels stopped.</summary>
+    /// <summary>Those that grow, and those that only count for the wide effect.</summary>
     public int GetWildReelCount(SlotModule_SlotsResponse response) =>
-        GetNormalWildReelCount(response) + ((response as SlotsResponse)?.GiveWildIndices.Length ?? 0);
+        GetNormalWildReelCount(response) + Marked(((SlotsResponse)response).GiveWildIndices2);
 
-    public int GetNormalWildReelCount(SlotModule_SlotsResponse response) => response.Columns(Scheme.Wild_Expand).Length;
+    public int GetNormalWildReelCount(SlotModule_SlotsResponse response) => Marked(((SlotsResponse)response).GiveWildIndices);
+
+    /// <summary>Reel by reel, whether it is wild.</summary>
+    static int Marked(int[] reels) => reels.Take(Machine.SlotModule_WindowColumnCount).Count(static mark => mark != 0);
 
     /// <summary>Lets each reel's symbol grow by itself, however many they are.</summary>
     public void WildPlay(SlotModule_SlotsResponse response)
@@ -53,9 +62,7 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     /// <summary>Puts up the window that the spin ends with.</summary>
     public void ChangeFinalReel(SlotModule_SlotsResponse response)
     {
-        var spin = (SlotsResponse)response;
-        _OnChange.Raise(spin);
-        foreach (var (cell, shown) in spin.FinalWindowSymbolAndAttachementRanks.Index())
+        foreach (var (cell, shown) in ((SlotsResponse)response).FinalWindowSymbolAndAttachementRanks.Index())
             Machine.SymbolAt(cell).Rank = shown.Rank;
     }
 
@@ -69,7 +76,7 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     {
         var isTogether = GetWildReelCount(response) >= Many && !_isOneByOne;
         _isOneByOne = false;
-        return GetNormalWildReelCount(response) == 0 ? null
+        return response.DllIndex > 0 || GetNormalWildReelCount(response) == 0 ? null
             : isTogether ? Cover(response)
             : Grow(response);
     }
@@ -81,13 +88,18 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     }
 
     protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
-        rank == SlotModule_SymbolRank.WildAll ? _ExpandEffectName : "";
+        rank == SlotModule_SymbolRank.WildAll ? _ExpandEffectName[0] : "";
+
+    protected override string EffectAt(SlotModule_SlotsResponse response, int cell) =>
+        _ExpandEffectName[cell % Machine.SlotModule_WindowRowCount];
+
+    protected override SceneObject PlaceOf(int column) => _WildObjPos.ElementAtOrDefault(column - 1) ?? base.PlaceOf(column);
 
     /// <summary>Covers the whole window.</summary>
     public Effect? PlayAllWideEffect()
     {
         _wide.Root = _EffectRoot;
-        var wide = _wide.Take(_AllWideEffectName, _EffectRoot!, null);
+        var wide = _wide.Take(_AllWideEffectName, _AllWideObjPos ?? _EffectRoot!, null);
         if (wide is not null)
             _wide.Play(wide);
         return wide;
@@ -95,7 +107,8 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 
     IEnumerator<Wait> Grow(SlotModule_SlotsResponse response)
     {
-        yield return Wait.For(base.Steps(response)!);
+        if (base.Steps(response) is { } reels)
+            yield return Wait.For(reels);
         yield return Pause(_FinalDuration);
     }
 
@@ -103,11 +116,17 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     {
         _OnAllWildPlay.Raise((SlotsResponse)response);
         if (PlayAllWideEffect() is { } wide)
-            wide.OnAnimationEnd.Add(() => ChangeFinalReel(response));
+            wide.OnAnimationEnd.Add(Change);
         else
-            ChangeFinalReel(response);
+            Change();
         yield return _wide.Ended;
         yield return Pause(_FinalDuration);
+
+        void Change()
+        {
+            _OnChange.Raise((SlotsResponse)response);
+            ChangeFinalReel(response);
+        }
     }
 
     IEnumerator<Wait> Finish(SlotModule_SlotsResponse response)

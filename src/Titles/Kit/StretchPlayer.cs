@@ -59,6 +59,9 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     /// <summary>The same, where it depends on the place.</summary>
     protected virtual string EffectAt(SlotModule_SlotsResponse response, int cell) => EffectOf(response, Machine.SymbolAt(cell).Rank);
 
+    /// <summary>What the symbol is to cover.</summary>
+    protected virtual SceneObject PlaceOf(int column) => Machine.ReelsOf(column)[0].Owner;
+
     /// <summary>Where on a reel the symbol lies that grows; -1 without one.</summary>
     protected virtual int RowOf(SlotModule_SlotsResponse response, int reel)
     {
@@ -94,10 +97,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     {
         var rows = Machine.SlotModule_WindowRowCount;
         var cell = column * rows + row;
-        if (
-            _effects.Take(EffectAt(response, cell), Machine.ReelsOf(column)[0].Owner, Machine.SymbolAt(cell).Identity?.Sprite)
-            is not { } effect
-        )
+        if (_effects.Take(EffectAt(response, cell), PlaceOf(column), Machine.SymbolAt(cell).Identity?.Sprite) is not { } effect)
             return null;
         effect.OnAnimationEnd.Add(() => Fill(response, column));
         _effects.Play(effect);

@@ -51,7 +51,11 @@ static class SolquentMoles
             {
                 _EffectRoot = ground,
                 _CloseReelStopAudio = true,
-                _listenSymbolFlowParameter = new([.. "WDHWLD".Select(parts.RankOf)]),
+                _listenNeedChangeSymbolFlow = true,
+                _listenSymbolFlowParameter = new()
+                {
+                    ListenReelRanks = [.. "WDHWLD".Select(letter => new SlotModule_SymbolAndAttachementRank(parts.RankOf(letter)))],
+                },
             }
         );
         foreach (var few in (SceneEvent[])[moles._PlayOneWildEvent, moles._PlayTwoWildEvent])
@@ -78,8 +82,7 @@ static class SolquentMoles
     /// <summary>Three lamps hang over the machine, and go on one by one.</summary>
     public static void Light(SlotParts parts, SceneObject item, SceneObject ground, AudioSource source)
     {
-        var (find, digs) = (parts.Theme.Sounds.Own["find"], new EffectEvents { _EffectName = Shaft });
-        digs._OnEffectStart.To(source, (s, _) => s.PlayOnce(find));
+        var find = parts.Theme.Sounds.Own["find"];
         SceneObject[] lamps =
         [
             .. Enumerable
@@ -93,14 +96,8 @@ static class SolquentMoles
                     return lamp;
                 }),
         ];
-        var wild = item.Add(
-            new GiveWildSpinPlayer2
-            {
-                _EffectNames = [digs],
-                _EffectRoot = ground,
-                Wildx2Pos = lamps,
-            }
-        );
+        var wild = item.Add(new GiveWildSpinPlayer2(new WildSetting(Shaft)) { _EffectRoot = ground, Wildx2Pos = lamps });
+        wild._EffectNames[0]._OnEffectStart.To(source, (s, _) => s.PlayOnce(find));
         wild._PlayWildEvent.To(place =>
         {
             lamps[place].Active = true;

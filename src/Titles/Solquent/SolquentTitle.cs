@@ -51,7 +51,7 @@ sealed class SolquentTitle : ClassicTitle
             new WildPlayControl
             {
                 _EffectRoot = ground,
-                _ExpandEffectName = SolquentMoles.Grown,
+                _ExpandEffectName = [.. Enumerable.Repeat(SolquentMoles.Grown, Sheet.Rows)],
                 _AllWideEffectName = SolquentMoles.Colony,
             }
         );
@@ -120,7 +120,7 @@ sealed class SolquentTitle : ClassicTitle
             p.SelectIndex = line;
             for (var other = 0; other < tunnels.Length; other++)
                 tunnels[other].Choose(other == line);
-            p.Play();
+            p.Play(parts.Rounds.Bonus);
         });
         var steps = 0;
         player._OnStep.To(line =>
@@ -129,14 +129,14 @@ sealed class SolquentTitle : ClassicTitle
             if (line == player.SelectIndex && steps++ % 3 == 0)
                 source.PlayOnce(own["dig"]);
         });
-        player._OnStop.To(player, p => p.Run(ShowFinds(p)));
+        player._OnStop.To(player, (p, _) => p.Run(ShowFinds(p)));
         player._OnWinPrize.To(win =>
         {
             source.PlayOnce(own["prize"]);
             total.PlayAdd(win);
             total.Owner.Find<Burst>()!.Emit(30);
         });
-        player._OnFinish.To(() => proxy.PlayEnd(parts.Rounds.Bonus));
+        player._OnFinish.To(proxy.PlayEnd);
         parts.Rounds.IsFirstApi = false;
         proxy.Join(parts);
         proxy._OnNext.To(board, static (b, _) => b.Open());

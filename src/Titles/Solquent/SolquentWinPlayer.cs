@@ -33,11 +33,11 @@ public sealed class SolquentWinPlayer : Component
     /// <summary>
     /// All lines have come to their ends. The finds are shown now, and then <see cref="MultiScoreInTmp"/> is called.
     /// </summary>
-    public readonly SceneEvent _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
     public readonly DoubleEvent _OnWinPrize = new();
 
-    public readonly SceneEvent _OnFinish = new();
+    public readonly SlotModule_BonusResponseEvent _OnFinish = new();
 
     /// <summary>By line.</summary>
     PerformanceData _performanceData = new([], [], []);
@@ -55,7 +55,7 @@ public sealed class SolquentWinPlayer : Component
 
     public int MultiOf(int line) => _performanceData.multi[line];
 
-    public void Play()
+    public void Play(SlotModule_BonusResponse response)
     {
         if (_coroutine.IsRunning)
             return;
@@ -65,7 +65,7 @@ public sealed class SolquentWinPlayer : Component
             SetFinalAddition();
         }
 
-        _coroutine.Start(Dig());
+        _coroutine.Start(Dig(response));
     }
 
     /// <summary>The first data are the chosen line's, the others follow in their order.</summary>
@@ -93,7 +93,7 @@ public sealed class SolquentWinPlayer : Component
     }
 
     /// <summary>A line has got one step further.</summary>
-    public void AddScoreInTmp(int line) => _TmpScoreCounter[line].Value += Data.worth;
+    public void AddScoreInTmp(int line) => _TmpScoreCounter[line].PlayAdd(Data.worth);
 
     /// <summary>Lets the player's own find stand out from the others.</summary>
     public void PlayStopEffect()
@@ -114,13 +114,13 @@ public sealed class SolquentWinPlayer : Component
         IsFinishGame = true;
     }
 
-    IEnumerator<Wait> Dig()
+    IEnumerator<Wait> Dig(SlotModule_BonusResponse response)
     {
         var (data, score) = (Data, 0.0);
         // It was paid with the spin; what it would have shown is lost.
         if (data.path.Length == 0)
         {
-            _OnFinish.Raise();
+            _OnFinish.Raise(response);
             yield break;
         }
 
@@ -150,11 +150,11 @@ public sealed class SolquentWinPlayer : Component
         }
 
         score *= MultiOf(SelectIndex);
-        _OnStop.Raise();
+        _OnStop.Raise(response);
         yield return Wait.Until(() => IsFinishGame);
         _OnWinPrize.Raise(score);
         yield return Wait.Seconds(1.5);
         SelectIndex = 0;
-        _OnFinish.Raise();
+        _OnFinish.Raise(response);
     }
 }

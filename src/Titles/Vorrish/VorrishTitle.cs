@@ -109,7 +109,11 @@ sealed class VorrishTitle : ClassicTitle
                 _audioWithBet = [new(2, sounds.Own["silver"]), new(5, sounds.Own["gold"]), new(15, sounds.Own["jewel"])],
             }
         );
-        dance._gettingPrizeAudio.To(parts.Audio.AddSource("Dance", HouseSounds.SoundGroup), static (s, clip) => s.PlayOnce(clip));
+        dance._gettingPrizeAudio.To(parts.Audio.AddSource("Dance", HouseSounds.SoundGroup), static (s, clip) =>
+        {
+            if (clip is not null)
+                s.PlayOnce(clip);
+        });
         parts.Chain.Replace<ScatterPayResultsPlayer>(dance);
     }
 
@@ -142,7 +146,7 @@ sealed class VorrishTitle : ClassicTitle
             new VorrishWinPlayer
             {
                 _clickGameParameter = Things(),
-                Lines = Sheet.Lines.Length,
+                _PayTableParameter = PayTableParameter.Of(Sheet),
                 _canSelecteItems = boxes,
                 _clocks = clocks,
                 _audioWithRanks =
@@ -160,7 +164,10 @@ sealed class VorrishTitle : ClassicTitle
                     ),
                     new(SlotModule_SymbolRank.Exit, own["awake"]),
                 ],
+                // It is pulled, and open when it clacks.
                 _boxOpenAudio = own["drawer"],
+                _jackAppearWait = 0.2f,
+                _boxAnimationWait = 0.4f,
                 Open = Open,
                 Steal = Steal,
                 Bring = (box, thing) => Bring(front, box, thing),
@@ -169,7 +176,7 @@ sealed class VorrishTitle : ClassicTitle
         board.OnPick.To(player, (p, place) =>
         {
             p.SelectIndex = place + 1;
-            p.Play(parts.Rounds.Bonus.Bet);
+            p.Play(parts.Rounds.Bonus);
         });
         player._OnWinPrize.To(win =>
         {
@@ -177,7 +184,7 @@ sealed class VorrishTitle : ClassicTitle
             total.Owner.Find<Burst>()!.Emit(16);
         });
         player._audioClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));
-        player._OnStop.To(() => bracket.PlayEnd(BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
+        player._OnStop.To(_ => bracket.PlayEnd(BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
         parts.Rounds.IsFirstApi = false;
         bracket._OnNext.To(board, static (b, _) => b.Open());
         scene.Add(
@@ -191,6 +198,8 @@ sealed class VorrishTitle : ClassicTitle
                     other.Get<Image>()!.Alpha = 0.45f;
             box.Get<Image>()!.Sprite = VorrishAttic.Drawer(true);
             yield return Wait.For(Motions.Pulse(0.1f).Over(box, 0.35));
+            // The other clocks can still be read.
+            yield return Wait.Seconds(0.4);
         }
 
         IEnumerator<Wait> Steal(SceneObject box)

@@ -36,8 +36,8 @@ public sealed class VorrishWinPlayer : Component
 
     public AudioWithRank[] _audioWithRanks { get; init; } = [];
 
-    /// <summary>The bet falls on so many lines, by which the things are worth something.</summary>
-    public required int Lines { get; init; }
+    /// <summary>The bet falls on its lines, by which the things are worth something.</summary>
+    public required PayTableParameter _PayTableParameter { get; init; }
 
     public required SceneObject[] _canSelecteItems { get; init; }
 
@@ -65,7 +65,7 @@ public sealed class VorrishWinPlayer : Component
     /// <summary>With the sound of the box, and then of each thing that is found.</summary>
     public readonly AudioClipEvent _audioClipEvent = new();
 
-    public readonly SceneEvent _OnStop = new();
+    public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
     readonly RoutineSlot _coroutine;
 
@@ -74,16 +74,16 @@ public sealed class VorrishWinPlayer : Component
     /// <summary>The picked box, counted from 1; 0 leaves it to chance.</summary>
     public int SelectIndex { get; set; }
 
-    public void Play(double bet)
+    public void Play(SlotModule_BonusResponse response)
     {
         if (_coroutine.IsRunning)
             return;
         if (SelectIndex == 0)
             SelectIndex = World.Chance.Range(1, _canSelecteItems.Length + 1);
-        _coroutine.Start(Show(bet));
+        _coroutine.Start(Show(response));
     }
 
-    IEnumerator<Wait> Show(double bet)
+    IEnumerator<Wait> Show(SlotModule_BonusResponse response)
     {
         var game = BonusGameProxy.Instance.VorrishBonusGameData;
         var (box, clock, others) = (_canSelecteItems[SelectIndex - 1], _clocks[SelectIndex - 1], new Queue<int>(game.showTimes));
@@ -104,12 +104,12 @@ public sealed class VorrishWinPlayer : Component
         yield return Wait.Seconds(_jackAppearWait);
         if (_boxOpenAudio is { } opens)
             _audioClipEvent.Raise(opens);
-        yield return Wait.For(Open(box));
         yield return Wait.Seconds(_boxAnimationWait);
+        yield return Wait.For(Open(box));
         clock.SetSelectClockTime();
         foreach (var each in _clocks)
             each.Owner.Active = each == clock;
-        var line = (int)bet / Lines;
+        var line = (int)response.Bet / _PayTableParameter.PayLines.Length;
         foreach (var win in game.win.SkipLast(1))
         {
             clock.ReduceSomeSecned(1);
@@ -130,7 +130,7 @@ public sealed class VorrishWinPlayer : Component
         yield return Wait.For(exit);
         clock.Owner.Active = false;
         SelectIndex = 0;
-        _OnStop.Raise();
+        _OnStop.Raise(response);
     }
 
     void Hear(ItemIdentity thing)

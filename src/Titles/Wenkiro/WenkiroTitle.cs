@@ -60,7 +60,8 @@ sealed class WenkiroTitle : RingTitle
         var develop = item.Add(
             new ChangeRankToOthers
             {
-                _EffectRoot = above,
+                SchemeType = Scheme.Symbol_Change,
+                _effectRoot = above,
                 _audioClip = own["light"],
                 delayTime = 0.03f,
                 ReelPause = 0.12f,

@@ -71,7 +71,9 @@ public sealed class WenkiroWinPlayer : Component
                 ReflectionType.Lucky => pick.jpwin,
                 _ => 0,
             };
+            yield return Wait.Frame;
             _OnPlay.Raise(pick.result);
+            yield return Wait.Frame;
             _OnScore.Raise(score);
             yield return Wait.Seconds(picks.nowGameIndex == 0 ? _getPrizeFirstTimeWait : _getPrizeWait);
             if (kind == ReflectionType.Lucky)

@@ -65,11 +65,14 @@ public sealed class ClassicWinTests : IDisposable
         score._OnScoreTimes.To(bets => times = bets);
         score._OnPlay.To(amount => played = amount);
         score._OnAudio.To(() => isHeard = true);
+        var lost = -1.0;
+        score._OnNothing.To(amount => lost = amount);
         score._OnPlayChipFrame.To(credit => _heard.Add($"has {credit}"));
         score._OnLuckyTImeBigWin.To(() => _heard.Add("large"));
         (_spin.State, _spin.TotalScore, _spin.PlayerScore) = (Score, win, 5000);
         Assert.Equal(told, Play(score));
         Assert.Equal((win, win / 100, win is > 0 and < 1_000), (played, times, isHeard));
+        Assert.Equal(win > 0 ? -1 : 0, lost);
     }
 
     [Fact]
@@ -101,7 +104,9 @@ public sealed class ClassicWinTests : IDisposable
             }
         );
         _spin.LinePayResults = [.. _spin.LinePayResults, _stage.Line(0.5, 2, 5, 8)];
+        Assert.False(ways.SkipAnimation);
         Assert.Equal("80 10 stop", Play(ways));
+        Assert.True(ways.SkipAnimation);
         Assert.Equal((90.5, false), (_spin.CurrentScore, _spin.HasState(LinePayResults)));
         Assert.Equal("pass", Play(ways));
         // What was to be done is done, also where nothing has won.
@@ -151,6 +156,12 @@ public sealed class ClassicWinTests : IDisposable
         dance._gettingPrize.To(shown.Add);
         Assert.Equal("200 80 10 stop", Play(dance));
         Assert.Equal([200, 80, 10], shown);
+        List<string?> sounds = [];
+        dance._audioWithBet = [new(2, Clip("two")), new(5, Clip("five"))];
+        dance._gettingPrizeAudio.To(clip => sounds.Add(clip?.Name));
+        dance.PlayAudio(100, 400);
+        dance.PlayAudio(100, 100);
+        Assert.Equal(["two", null], sounds);
         Assert.Equal(290, _spin.CurrentScore);
 
         (_spin.State, _spin.CurrentScore) = (All, 0);
@@ -165,7 +176,6 @@ public sealed class ClassicWinTests : IDisposable
         _stage.Show.Add(new BonusGameProxy());
         var text = _stage.Show.Child("Won").Write("", Styles.Text);
         var bracket = _stage.Show.Add(new ClickGameController { _chipPoolFrameText = text, Total = text.Counted(0.1f) });
-        ClickGameController.WishLuck(bracket.Total, text);
         bracket._OnStartPlay.To(_ => _heard.Add("board"));
         bracket._OnNext.To(_ => _heard.Add("next"));
         bracket._OnFinish.To(win => _heard.Add($"end {win}"));
@@ -218,6 +228,60 @@ public sealed class ClassicWinTests : IDisposable
     }
 
     static (FeatureGame.FeatureGameType, int) Kind(FeatureGame game) => (game.Type, game.FratureGameCount);
+
+    /// <summary>What the window shows decides, and no symbol changes twice.</summary>
+    [Theory]
+    [InlineData("AKKQ", "DDD DDD KQQ QWJ HLP", "sound stop")]
+    [InlineData("SD", "DDD DDD AKQ KWJ HLP", "pass")]
+    public void Symbols_of_some_kinds_become_others(string pairs, string window, string told)
+    {
+        var change = _stage.Show.Add(
+            new ChangeRankToOthers
+            {
+                _effectRoot = _stage.Window.Show.EffectRoot,
+                _audioClip = Clip("sound"),
+                _changeRankToOtherRank =
+                [
+                    .. WinStage.Ranks(pairs).Chunk(2).Select(static pair => new ChangeRankToOthers.ChangeRankToOtherRank(pair[0], pair[1])),
+                ],
+            }
+        );
+        change._playingChangeAudio.To(clip => _heard.Add(clip.Name));
+        Assert.Equal((told, window), PlayChange(change));
+    }
+
+    /// <summary>By the left half of each pair. On the last reel there is no right one.</summary>
+    [Theory]
+    [InlineData(6, "DDD DDD PKQ PWJ HLP", "9 6 stop")]
+    [InlineData(12, "DDD DDD AKQ KWJ HLP", "pass")]
+    public void Two_symbols_side_by_side_become_one_kind(int left, string window, string told)
+    {
+        var pair = _stage.Show.Add(
+            new PairSymbolRankPlayer { _EffectRoot = _stage.Window.Show.EffectRoot, AfterChangeRank = WinStage.Ranks("P")[0] }
+        );
+        pair._OnEffectIndex.To(cell => _heard.Add($"{cell}"));
+        _spin.BoyGirlIndices = [left];
+        Assert.Equal((told, window), PlayChange(pair));
+    }
+
+    (string Told, string Window) PlayChange(SymbolModifier change)
+    {
+        change._OnStop.To(_ => _heard.Add("stop"));
+        change._OnPass.To(_ => _heard.Add("pass"));
+        var told = Play(change);
+        var letters = "DAKQWJHLP".ToDictionary(static letter => WinStage.Ranks($"{letter}")[0]);
+        return (
+            told,
+            string.Join(
+                ' ',
+                Enumerable
+                    .Range(0, 15)
+                    .Select(cell => letters[SlotsMachine.Instance.SymbolAt(cell).Rank])
+                    .Chunk(3)
+                    .Select(static column => new string(column))
+            )
+        );
+    }
 
     [Fact]
     public void A_given_symbol_grows_until_that_has_been_seen()

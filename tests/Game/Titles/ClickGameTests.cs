@@ -93,6 +93,14 @@ public sealed class ClickGameTests
         Assert.Equal([100, 200, 2460, 400, 500], won);
         proxy.SetTmpData();
         Assert.Empty(proxy.GetBonusGameData<ClickSelectBonusGameData>().data);
+        var ends = 0;
+        proxy._OnFinish.To(_ => ends++);
+        proxy.Response(new());
+        Assert.Equal(1, ends);
+        // Nobody here keeps the rounds of a ring.
+        proxy._BackendType = BackendType.Server;
+        proxy.CreateData(BonusGameNewProxy.BonusGameType.LittleMary);
+        Assert.Empty(proxy.GetBonusGameData<LittleMaryBonusGameData>().data);
     }
 
     static ClickGameControl.ProcessState StateAfter(BonusRules rules, int[] results)

@@ -53,6 +53,50 @@ public sealed class GivenReelTests
         Assert.Empty(stage.Stage.Errors);
     }
 
+    /// <summary>The lights go on before the reel turns wild. Without one there is nothing to give.</summary>
+    [Theory]
+    [InlineData("2 1 0 1", "light 0, light 2, reel 2, still", "Frame 2")]
+    [InlineData("2 0 0 0", "pass", "")]
+    public void Lights_go_on_before_their_reel_is_given(string given, string told, string at)
+    {
+        using var stage = new WinStage("DDD DDD AKQ KWJ HLP");
+        var (spin, listen, heard) = (
+            stage.Show.Add(new global::SpinPlayer { WaitSpecialEffect = true }),
+            stage.Show.Add(new OlderReelListenPlayer()),
+            new List<string>()
+        );
+        spin._OnListen.To(listen.Play);
+        SceneObject[] frames = [.. Enumerable.Range(0, 5).Select(reel => stage.Show.Child($"Frame {reel}").At(reel * 50, 0, 40, 40))];
+        var lamps = stage.Show.Add(
+            new GiveWildSpinPlayer2(new WildSetting(WinEffects.Hit)) { Wildx2Pos = frames, WildReelFrameRoot = frames }
+        );
+        (lamps._StartSpinDuration, lamps._StopSpinDuration, lamps._ListenDuration, lamps.ListenReelStopCount) = (0.01f, 0.1f, 0.2f, 2);
+        (lamps.ListenReelMulti, lamps._speedUpTime) = (3, 0.4f);
+        Assert.Equal((0.01f, 0.1f, 2), (spin._StartSpinDuration, spin._StopSpinDuration, spin.ListenReelStopCount));
+        Assert.Equal((0.2f, 3, 0.4f), (spin._ListenDuration, spin.ReelMulti, spin._speedUpTime));
+        Assert.Equal((spin._OnHint, spin._ReelListenMusic), (lamps._OnHint, lamps._PlayReelListenMusic));
+        lamps._PlayWildEvent.To(light => heard.Add($"light {light}"));
+        lamps._StopReelSpin.To(reel => heard.Add($"reel {reel}"));
+        lamps._StopReelListenMusic.To(() => heard.Add("still"));
+        lamps._OnPass.To(_ => heard.Add("pass"));
+        var covered = "";
+        lamps._EffectNames[0]._OnStartEffect.To(effect => covered = effect.Owner.Parent!.Name);
+        spin._OnPlaySpecialEffect.To(lamps.Play);
+        foreach (var end in (SlotModule_SlotsResponseEvent[])[lamps._OnStop, lamps._OnPass])
+            end.To(_ => spin.StopSpecailEffectStop());
+        spin.Play(
+            new SlotsResponse
+            {
+                GiveWildIndices2 = Numbers(given),
+                SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll], symbol = new int[15] }],
+            }
+        );
+        stage.Stage.Run(10);
+        Assert.Equal((told, at), (string.Join(", ", heard), covered));
+        Assert.DoesNotContain(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin);
+        Assert.Empty(stage.Stage.Errors);
+    }
+
     /// <summary>Two of them grow one by one; three are shown together, unless somebody wants it otherwise.</summary>
     [Theory]
     [InlineData("", "pass", "few", "pass")]
@@ -80,7 +124,7 @@ public sealed class GivenReelTests
             new WildPlayControl
             {
                 _EffectRoot = stage.Window.Show.EffectRoot,
-                _ExpandEffectName = "grow",
+                _ExpandEffectName = ["grow", "grow", "grow"],
                 _AllWideEffectName = "wide",
             }
         );
@@ -93,6 +137,7 @@ public sealed class GivenReelTests
         var reels = Numbers(wild);
         var spin = new SlotsResponse
         {
+            GiveWildIndices = [.. Enumerable.Range(0, 5).Select(reel => reels.Contains(reel) ? 1 : 0)],
             WildPosInRow = [3, 7, 11],
             SCRIPT_DATA_ST =
             [

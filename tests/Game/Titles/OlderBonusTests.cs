@@ -31,7 +31,7 @@ public sealed class OlderBonusTests : IDisposable
         var player = _scene.Add(
             new VorrishWinPlayer
             {
-                Lines = 25,
+                _PayTableParameter = new() { PayLines = new global::PayLine[25] },
                 _canSelecteItems = [.. clocks.Select(static clock => clock.Owner)],
                 _clocks = clocks,
                 _clickGameParameter = new(
@@ -47,10 +47,10 @@ public sealed class OlderBonusTests : IDisposable
         );
         player._audioClipEvent.To(clip => _heard.Add(clip.Name));
         player._OnWinPrize.To(win => _heard.Add($"+{win}"));
-        player._OnStop.To(() => _heard.Add("stop"));
+        player._OnStop.To(_ => _heard.Add("stop"));
         player.SelectIndex = 2;
-        player.Play(50);
-        player.Play(50); // it runs already
+        player.Play(new() { Bet = 50 });
+        player.Play(new() { Bet = 50 }); // it runs already
         Assert.Equal([8, 6, 14], clocks.Select(static clock => clock.StartSecend));
         _stage.Run(10);
         Assert.Equal("creak opens steals 0 +100 steals 1 +300 steals 2 stop", string.Join(' ', _heard));
@@ -80,15 +80,15 @@ public sealed class OlderBonusTests : IDisposable
                 SelectIndex = 1,
             }
         );
-        player._OnStop.To(() =>
+        player._OnStop.To(_ =>
         {
             _heard.Add("stop");
             player.MultiScoreInTmp();
             player.MultiScoreInTmp();
         });
         player._OnWinPrize.To(win => _heard.Add($"{win}"));
-        player._OnFinish.To(() => _heard.Add("finish"));
-        player.Play();
+        player._OnFinish.To(_ => _heard.Add("finish"));
+        player.Play(new());
         Assert.Equal([2, 3, 4], Enumerable.Range(0, 3).Select(player.MultiOf));
         _stage.Run(12);
         Assert.Equal("stop 37920 finish", string.Join(' ', _heard));

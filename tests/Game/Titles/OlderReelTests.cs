@@ -11,10 +11,11 @@ public sealed class OlderReelTests
     [InlineData("SAA AKQ KAJ HLP DDD", true, "0000")]
     [InlineData("SAA AKQ SAJ HLP DDD", true, "0011")]
     [InlineData("SSA AKQ KAJ HLP DDD", false, "0000")]
-    public void Reels_are_waited_for_when_enough_symbols_have_landed(string window, bool waits, string expected)
+    [InlineData("SSA AKQ KAJ HLP DDD", true, "0111", 2)]
+    public void Reels_are_waited_for_when_enough_symbols_have_landed(string window, bool waits, string expected, int together = 1)
     {
         using var stage = new WinStage(window);
-        var spin = stage.Show.Add(new SpinPlayer());
+        stage.Show.Add(new SpinPlayer { ListenReelStopCount = together });
         var listen = stage.Show.Add(new OlderReelListenPlayer { HasListenEffect = waits });
         listen.ListenSymbolRankdData = [new(new(WinStage.Ranks("S")[0], 2))];
         Assert.Single(listen.ListenSymbolRankdData);

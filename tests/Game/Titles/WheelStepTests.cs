@@ -93,6 +93,25 @@ public sealed class WheelStepTests : IDisposable
         Assert.Equal("none", _heard[^1]);
     }
 
+    /// <summary>What its table doesn't know pays nothing; the way out is told when it has been seen.</summary>
+    [Theory]
+    [InlineData(SlotModule_SymbolRank.King, "400 stop", 400)]
+    [InlineData(SlotModule_SymbolRank.Ten, "0 stop", 0)]
+    [InlineData(SlotModule_SymbolRank.Exit, "back stop", 0)]
+    public void A_single_cell_pays_by_its_table(SlotModule_SymbolRank shown, string told, double won)
+    {
+        var pay = _stage.Show.Add(new WheelSlotsWinPlayer { Show = _stage.Window.Show, _parameter = WheelSlotsMachineBackend.Pieces });
+        pay._OnWinPriz.To(prize => _heard.Add($"{prize}"));
+        pay._OnBack.To(_ => _heard.Add("back"));
+        pay._OnStop.To(_ => _heard.Add("stop"));
+        var round = new WheelResponse { Bet = 20, WindowSymbolAndAttachementRanks = [new(shown)] };
+        pay.Play(round);
+        _stage.Stage.Run(0.8);
+        Assert.DoesNotContain("back", _heard);
+        _stage.Stage.Run(1);
+        Assert.Equal((told, won), (string.Join(' ', _heard), round.TotalScore));
+    }
+
     [Fact]
     public void A_round_waits_for_its_door_and_a_wild_lamp_for_the_light()
     {
@@ -100,8 +119,8 @@ public sealed class WheelStepTests : IDisposable
         door._OnOpening.To(() => _heard.Add("opening"));
         door._OnOpen.To(_ => _heard.Add("open"));
         door._OnClose.To(_ => _heard.Add("closed"));
-        door.Run(door.Open(new()));
-        door.Run(door.Close(new()));
+        door.Open(new());
+        door.Close(new());
         _stage.Stage.Run(0.6);
         Assert.Equal(["opening", "open"], _heard);
         _stage.Stage.Run(0.5);

@@ -148,6 +148,9 @@ public class GiveWildReelPlayer_V2 : SpinStep
         );
     }
 
+    /// <summary>Where a reel's effect is played.</summary>
+    protected virtual SceneObject PlaceOf(int column) => Machine.ReelsOf(column)[0].Owner;
+
     /// <summary>Nothing holds the effects back any more.</summary>
     protected virtual void FirstBegins(SlotModule_SlotsResponse response) { }
 
@@ -175,7 +178,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
         foreach (var group in groups)
         {
             SlotModule_Reel[] reels = [.. group.SelectMany(Machine.ReelsOf)];
-            var at = entry._SpawnSingleEffect && _EffectRoot is { } whole ? whole : reels[0].Owner;
+            var at = entry._SpawnSingleEffect && _EffectRoot is { } whole ? whole : PlaceOf(group[0]);
             if (!entry._SpawnSingleEffect)
                 entry._OnEffectIndex.Raise(group[0]);
             if (Effects.Take(entry._EffectName, at, null) is not { } effect)

@@ -181,6 +181,9 @@ sealed class NiuNiuRules : TableRules
             }
             : new JsonObject();
 
+    public override object? TellOpen(Turn turn, TablePlace place, Table table) =>
+        table.Status == "compare" || table.Status == Sheet.PaysIn ? Round(turn, place, table) : null;
+
     /// <summary>The best order of a hand: a niu first where there is one, and the strongest card at the end.</summary>
     static Hand Sorted(Card[] dealt)
     {

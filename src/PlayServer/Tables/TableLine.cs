@@ -22,6 +22,7 @@ static class TableLine
             stage = table.Status,
             sec = table.Until - call.Now,
             playerList = PlayersOf(call, place, table),
+            round = place.Rules.TellOpen(call, place, table),
             code = isBack ? "009.001" : "",
             table.SpinId,
             lastWin = MissedRounds.Tell(call, place),

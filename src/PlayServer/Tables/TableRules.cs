@@ -75,6 +75,9 @@ abstract class TableRules
     /// <summary>What a player has of the round, for tables with a line of their own.</summary>
     public virtual JsonNode? TellOf(Table table, string uid) => null;
 
+    /// <summary>What is open to all at such a table by now, for who comes in the middle of a round.</summary>
+    public virtual object? TellOpen(Turn turn, TablePlace place, Table table) => null;
+
     /// <summary>A player has laid his cards.</summary>
     public virtual object? Sort(Call call, TablePlace place, Table table) => null;
 

@@ -44,8 +44,8 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
     /// <summary>The pictures of the roads.</summary>
     public List<SceneObject> _HistoryImage { get; } = [];
 
-    /// <summary>The newest result comes first.</summary>
-    public DragonTiger_HistoryRecordItem[] _HistoryItems { get; private set; } = [];
+    /// <summary>The newest result comes first. Without any, all items of the strip are taken.</summary>
+    public DragonTiger_HistoryRecordItem[] _HistoryItems { get; set; } = [];
 
     public List<DragonTigerHistoryRoadData> _BigRoadDataList { get; private set; } = [];
 

@@ -57,9 +57,14 @@ public sealed class CueTrack : Component, IFrame
 
     public void EachFrame()
     {
-        if (!IsPlaying)
-            return;
-        _time += Clock.Delta;
+        if (IsPlaying)
+            Advance(Clock.Delta);
+    }
+
+    /// <summary>So much time passes at once, with all calls that are due in it.</summary>
+    public void Advance(double seconds)
+    {
+        _time += seconds;
         _hasJumped = false;
         while (_next < _cues.Count && _cues[_next].At < _time)
         {

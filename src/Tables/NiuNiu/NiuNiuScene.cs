@@ -143,8 +143,13 @@ static class NiuNiuScene
                 line.SetTableEntry(entry);
                 if (parts.Table.Status == TableStatus.sort)
                     group.Return();
-                if (parts.Table.Status is TableStatus.compare or TableStatus.prize)
+                // Once the hands are compared, everybody may see them, and the dealer's, too.
+                if (entry.Map("round") is { } round)
+                {
+                    NiuNiuGameProbability.Instance.SetGameResponse(round);
                     show.Lay();
+                }
+
                 if (entry.Map("lastWin") is { } missed)
                     parts.Info.SetGameRecord(missed);
                 parts.Table.IsFirstGetTableInfo = true;

@@ -278,11 +278,15 @@ public sealed class NiuNiuShowPlayer : ShowStep
                 continue;
             WinAudioDone = false;
             _OnWinAudio.Raise(hand._curTypeRank);
-            yield return Wait.Seconds(_SpNiuNiuDelayTime);
+            if (!hand._isBanker)
+                yield return Wait.Seconds(_SpNiuNiuDelayTime);
             yield return Reach(() => WinAudioDone);
             CanPlaySpNiuNiu = false;
             if (hand._curTypeRank != NiuNiuWinType.SpNiuNiu)
                 continue;
+            // His is the last hand: nothing but five pictures is worth another pause.
+            if (hand._isBanker)
+                yield return Wait.Seconds(_SpNiuNiuDelayTime);
             _OnSpNiuNiuStart.Raise();
             yield return Wait.Seconds(_NiuNiuShowTime);
             _OnSpNiuNiuStop.Raise();

@@ -33,6 +33,9 @@ public sealed class HorsePlayer : Component
     string[] waitAnimationName = [];
     HorseDust[] particleSystems = [];
     float spendTime = 1;
+    Vector3 _from,
+        _goal;
+    double _began;
 
     /// <summary>The rider's movements.</summary>
     public required StateMachine GirlAnimator { get; init; }
@@ -100,12 +103,21 @@ public sealed class HorsePlayer : Component
     public void CheckSpeed(float x, float y, float z)
     {
         StopRoutines();
-        Run(Glide(new Vector3(x, y, z)));
+        (_from, _goal, _began) = (Place, new Vector3(x, y, z), Clock.Now);
+        Run(Glide());
+    }
+
+    /// <summary>It is as far on its way as if so much more time had passed.</summary>
+    public void Advance(double seconds)
+    {
+        _began -= seconds;
+        Move();
     }
 
     public void StartRace()
     {
         (IsRace, IsEnd, Post) = (true, false, 0);
+        _from = _goal = Place;
         Animator.Play("Start");
         GirlAnimator.Play("Start");
         RaiseDust(true);
@@ -145,15 +157,16 @@ public sealed class HorsePlayer : Component
             dust.IsOn = isRunning;
     }
 
-    IEnumerator<Wait> Glide(Vector3 goal)
+    IEnumerator<Wait> Glide()
     {
-        var (from, start) = (Place, Clock.Now);
-        while (Vector3.Distance(Place, goal) > 0.00001f)
+        while (Vector3.Distance(Place, _goal) > 0.00001f)
         {
             yield return Wait.Frame;
-            Owner.LocalPosition = Vector3.Lerp(from, goal, Clock.ShareOf(spendTime, start));
+            Move();
         }
     }
+
+    void Move() => Owner.LocalPosition = Vector3.Lerp(_from, _goal, Clock.ShareOf(spendTime, _began));
 
     IEnumerator<Wait> Fidget()
     {

@@ -16,6 +16,11 @@ public sealed class HorseRaceController : Component, IFrame
 
     const double Still = 0.75;
 
+    /// <summary>Seconds of the opening: the multiple, the word before the start, and the gate.</summary>
+    const double Multiple = 3,
+        Ready = 1.5,
+        Gate = 0.25;
+
     /// <summary>Names in the pool of effects.</summary>
     public string ReadyEffectName = "",
         BonudEffectName = "",
@@ -62,7 +67,20 @@ public sealed class HorseRaceController : Component, IFrame
 
     public AnimationEffect? bonusEffect { get; private set; }
 
+    /// <summary>From the call to the post until the field is off.</summary>
+    public double OpeningTime => audioManager.GetClipLength("Opening") + (HasBonus >= 2 ? Multiple : 0) + Ready + Gate;
+
     public void Play() => _steps.Replace(Open());
+
+    /// <summary>For who has missed the opening: the field is off already.</summary>
+    public void Join()
+    {
+        EffectFinal = false;
+        RaillingAnimator.Enabled = true;
+        if (HasBonus >= 2)
+            ShowBonus();
+        LetGo();
+    }
 
     /// <summary>The race is over; now it is settled.</summary>
     public void Stop() => _steps.Replace(Settle());
@@ -208,20 +226,30 @@ public sealed class HorseRaceController : Component, IFrame
         var running = new Underway();
         if (HasBonus >= 2)
         {
-            bonusEffect = Effect(BonudEffectName);
-            bonusEffect.Get<VantrossaBonus>()!.CheckMutli(HasBonus);
-            bonusEffect.OnAnimationEnd.Add(running.Begin());
-            yield return Wait.Seconds(3);
+            ShowBonus().OnAnimationEnd.Add(running.Begin());
+            yield return Wait.Seconds(Multiple);
         }
 
         Effect(ReadyEffectName).OnStop.Add(running.Begin());
         yield return running.AllOver;
         RaillingAnimator.Enabled = true;
         audioManager.PlayCustomizedAudio("Railling");
-        yield return Wait.Seconds(0.25);
+        yield return Wait.Seconds(Gate);
+        LetGo();
+    }
+
+    void LetGo()
+    {
         OnPlay.Raise();
         foreach (var horse in HorsePlayers)
             horse.StartRace();
+    }
+
+    AnimationEffect ShowBonus()
+    {
+        bonusEffect = Effect(BonudEffectName);
+        bonusEffect.Get<VantrossaBonus>()!.CheckMutli(HasBonus);
+        return bonusEffect;
     }
 
     IEnumerator<Wait> Settle()

@@ -53,6 +53,19 @@ public sealed class RaceWords : Component
 /// <summary>The race over the table: it opens when bets are closed, and ends with the settlement.</summary>
 public sealed class RaceShow : ShowStep, IFrame
 {
+    /// <summary>
+    /// Seconds of the race from which on the finish is seen, and at which all are home. Whoever comes later than
+    /// <see cref="TooLate"/> would not see the line before the round ends.
+    /// </summary>
+    const double Finish = 23,
+        Home = 28.5,
+        TooLate = 33;
+
+    /// <summary>Of the time that is made up for.</summary>
+    const float Step = 0.05f;
+
+    double _closed;
+
     /// <summary>All has been seen; now the cloth is paid.</summary>
     public readonly SceneEvent OnEnd = new();
 
@@ -64,7 +77,7 @@ public sealed class RaceShow : ShowStep, IFrame
     /// <summary>The player's own face stands out of the bar, over the race, but not over what the table shows else.</summary>
     public required Group? Face { get; init; }
 
-    /// <summary>Who comes in the middle of a race sees how long he waits for the next: the table's clock comes before the race.</summary>
+    /// <summary>Who comes in the middle of a race sees how long he waits for the next, as long as he sees no horses.</summary>
     public required Group? TimeLeft { get; init; }
 
     public required HorseRaceController Race { get; init; }
@@ -76,6 +89,9 @@ public sealed class RaceShow : ShowStep, IFrame
     public required RaceView View { get; init; }
 
     public required CueTrack Track { get; init; }
+
+    /// <summary>All cues but those that lead the horses.</summary>
+    public required CueGroup Told { get; init; }
 
     public required RaceWords Words { get; init; }
 
@@ -93,15 +109,22 @@ public sealed class RaceShow : ShowStep, IFrame
     {
         if (Race.HorseEndRankings.Length == 0 || (Panel.Active && !View.IsEmpty))
             return;
+        var isLate = Panel.Active;
         Open(isEmpty: false);
-        Race.Play();
+        if (isLate)
+            CatchUp(Clock.Real - _closed - Race.OpeningTime);
+        else
+            Race.Play();
     }
 
-    /// <summary>Whoever sees a race already goes on seeing it.</summary>
-    public void Watch()
+    /// <summary>The empty course, until it is known who runs. Whoever sees a race already goes on seeing it.</summary>
+    /// <param name="gone">Seconds since the bets were closed.</param>
+    public void Watch(double gone = 0)
     {
-        if (!Panel.Active)
-            Open(isEmpty: true);
+        if (Panel.Active)
+            return;
+        _closed = Clock.Real - gone;
+        Open(isEmpty: true);
     }
 
     /// <summary>The gate has opened.</summary>
@@ -154,6 +177,25 @@ public sealed class RaceShow : ShowStep, IFrame
     {
         base.Pause();
         Close();
+    }
+
+    /// <summary>The race goes on from where it stands for all others.</summary>
+    /// <param name="gone">Seconds since the start.</param>
+    void CatchUp(double gone)
+    {
+        var until = gone > TooLate ? Home : Math.Min(gone, Finish);
+        Race.Join();
+        Told.IsMuted = true;
+        for (var at = 0.0; at < until; at += Step)
+        {
+            foreach (var horse in Field.players)
+                horse.Advance(Step);
+            Way.Advance(Step);
+            View.Advance(Step);
+            Track.Advance(Step);
+        }
+
+        Told.IsMuted = false;
     }
 
     void Open(bool isEmpty)

@@ -95,6 +95,7 @@ public static class RaceStage
                     Way = way,
                     View = view,
                     Track = track,
+                    Told = new CueGroup("Told"),
                     Words = words,
                     Settlement = settlement,
                     Sounds = sounds,
@@ -134,29 +135,29 @@ public static class RaceStage
     static void Join(RaceShow show, CameraPlayer camera, AnimationPlayAudio photo)
     {
         var (race, field, sounds) = (show.Race, show.Field, show.Sounds);
-        show.Track.At(0.1, field.Railling)
+        show.Track.At(0.1, field.Railling, show.Told)
             .At(0.6, field.CheckLineRankRace)
-            .At(2.8, field.TrackFront)
-            .At(4.69, field.TrackFront2)
+            .At(2.8, field.TrackFront, show.Told)
+            .At(4.69, field.TrackFront2, show.Told)
             .At(4.7, field.CheckLineRankRace)
-            .At(7.9, field.TrackFrontStopTime)
+            .At(7.9, field.TrackFrontStopTime, show.Told)
             .At(8.8, field.CheckCurveRankRace)
-            .At(9.9, field.TrackCurveStart)
-            .At(11.4, field.TrackCurve)
+            .At(9.9, field.TrackCurveStart, show.Told)
+            .At(11.4, field.TrackCurve, show.Told)
             .At(12.9, field.CheckCurveSecondRankRace)
-            .At(13.6, field.TrackCurveStopTime)
-            .At(16.2, camera.onSun)
+            .At(13.6, field.TrackCurveStopTime, show.Told)
+            .At(16.2, camera.onSun, show.Told)
             .At(15, field.CheckLineRankRace)
-            .At(15.9, field.TrackSprintStart)
-            .At(19.05, field.TrackSprint)
+            .At(15.9, field.TrackSprintStart, show.Told)
+            .At(19.05, field.TrackSprint, show.Told)
             .At(19.1, field.CheckLineRankRace)
-            .At(23.1, field.TrackSurpass)
+            .At(23.1, field.TrackSurpass, show.Told)
             .At(23.2, field.CheckEndRankRace)
-            .At(23.21, race.StartFinishStage)
-            .At(24.8, field.TrackSprintStopTime)
-            .At(26.8, camera.onEnd)
-            .At(28.6, field.ReceEnd)
-            .At(29, field.FinishRace);
+            .At(23.21, race.StartFinishStage, show.Told)
+            .At(24.8, field.TrackSprintStopTime, show.Told)
+            .At(26.8, camera.onEnd, show.Told)
+            .At(28.6, field.ReceEnd, show.Told)
+            .At(29, field.FinishRace, show.Told);
         field._OnRailling.To(sounds, static s => s.playRaillingAudio());
         field._OnTrackFront.To(sounds, static (s, horse) => s.playTrackFrontAudio(horse));
         field._OnTrackFront2.To(sounds, static (s, horse) => s.playTrackFront2Audio(horse));

@@ -38,7 +38,7 @@ public sealed class RaceView : Visual, IFrame
     /// <summary>An arrow goes along over the horses that the player has bet on.</summary>
     public HashSet<int> Backed { get; set; } = [];
 
-    /// <summary>Only the empty course, for who has come too late.</summary>
+    /// <summary>Only the empty course, for who has come too late and doesn't know yet who runs.</summary>
     public bool IsEmpty { get; set; }
 
     public void Reset()
@@ -58,13 +58,24 @@ public sealed class RaceView : Visual, IFrame
 
     public void EachFrame()
     {
+        Advance((float)Clock.Delta);
+        var real = (float)Clock.RealDelta;
+        _sun = MathF.Max(0, _sun - real / 2.5f);
+        _flash = MathF.Max(0, _flash - real / 0.6f);
+        Sort(_order, 1, static look => -look.Ahead);
+        Sort(_lanes, 0, static look => -look.Out);
+        OnOrder.Raise(_order);
+    }
+
+    /// <summary>The horses as they are seen follow the field, and the camera follows them.</summary>
+    public void Advance(float seconds)
+    {
         if (_looks.Length == 0)
         {
             _looks = Array.ConvertAll(Field.players, static horse => new HorseLook(horse));
             Reset();
         }
 
-        var (seconds, real) = ((float)Clock.Delta, (float)Clock.RealDelta);
         var first = float.MinValue;
         foreach (var look in _looks)
         {
@@ -73,11 +84,6 @@ public sealed class RaceView : Visual, IFrame
         }
 
         _camera.Step(Way.Now, first, seconds);
-        _sun = MathF.Max(0, _sun - real / 2.5f);
-        _flash = MathF.Max(0, _flash - real / 0.6f);
-        Sort(_order, 1, static look => -look.Ahead);
-        Sort(_lanes, 0, static look => -look.Out);
-        OnOrder.Raise(_order);
     }
 
     public override void Draw(SKCanvas canvas, float alpha)

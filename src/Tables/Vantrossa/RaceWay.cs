@@ -34,15 +34,19 @@ public sealed class RaceWay : Component, IFrame
 
     public void EachFrame()
     {
-        if (!IsOn)
-            return;
-        Now += Clock.Delta;
+        if (IsOn)
+            Advance(Clock.Delta);
+    }
+
+    public void Advance(double seconds)
+    {
+        Now += seconds;
         SpeedNow = Speed * (float)Math.Min(1, Now / Gathering);
         if (Now > SpurtAt)
             SpeedNow += MathF.Min(Spurt, (float)(Now - SpurtAt) * 0.1f);
         if (Now > Over)
             SpeedNow *= MathF.Max(0.35f, 1 - (float)(Now - Over) * 0.3f);
-        Distance += SpeedNow * (float)Clock.Delta;
+        Distance += SpeedNow * (float)seconds;
         Move();
     }
 

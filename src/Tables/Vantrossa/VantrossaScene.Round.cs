@@ -85,16 +85,18 @@ static partial class VantrossaScene
         open.OnStatus.To(board, static b => b.MoveIn());
         running.OnStatus.To(board, static b => b.MoveOut());
         running.OnStatus.To(seats, static s => s.PlayerReadyOffAll());
-        running.OnStatus.To(show.Race, static r => r.HorseEndRankings = []);
-        running.OnStatus.To(() => show.View.Backed = Backed());
-        running.OnStatus.To(() =>
+        running.OnStatus.To(Expect);
+        // Whoever sees a race already goes on seeing it.
+        running.OnEnter.To(() =>
         {
-            awards.BetsInfo = BetGameProxy.Instance.SelfPlayerInfo()?.Bet ?? [];
-            awards.ShowAward();
+            if (show.Panel.Active)
+                return;
+            show.Watch(parts.Table.ThroughTime);
+            Expect();
         });
-        running.OnEnter.To(show, static s => s.Watch());
         // Whoever comes back in the middle of a race may have chips on it.
         running.OnEnter.To(tips, t => t.PlayerWaitNewBureau(BetGameProxy.Instance.SelfPlayerInfo()?.Bet.Sum() > 0 ? ChipsStay : TooLate));
+        running.OnEnter.To(() => tips.Run(ClearView()));
         foreach (var over in (SceneEvent[])[jackpot.OnEnter, end.OnEnter])
             over.To(tips, static t => t.PlayLoopTips(PassingTips.Waiting));
         show.OnClose.To(awards, static a => a.PlayAwardAnimation());
@@ -108,10 +110,6 @@ static partial class VantrossaScene
         });
 
         // The race is run when its result is there, and it is paid when the race has been seen.
-        running.OnStatus.To(race, static r => r.GetGameResult = false);
-        running.OnStatus.To(race, static r => r.Play());
-        running.OnStatus.To(settlement, static s => s.Play());
-        running.OnStatus.To(result, static r => r.GameBetGetResult());
         result._OnPlayerTopBetEvent.To(race, static (r, _) => r.GetGameResult = true);
         race._OnStart.To(show, static s => s.Begin());
         show.OnEnd.To(race, static r => r.EffectStop());
@@ -160,6 +158,27 @@ static partial class VantrossaScene
             });
 
         return onPaid;
+
+        // What he has read must not hide the horses from him.
+        IEnumerator<Wait> ClearView()
+        {
+            var words = tips.TipsText.Text;
+            yield return Wait.RealSeconds(4);
+            if (tips.TipsText.Text == words && !show.View.IsEmpty)
+                tips.Tips.Active = false;
+        }
+
+        void Expect()
+        {
+            show.Race.HorseEndRankings = [];
+            show.View.Backed = Backed();
+            awards.BetsInfo = BetGameProxy.Instance.SelfPlayerInfo()?.Bet ?? [];
+            awards.ShowAward();
+            race.GetGameResult = false;
+            race.Play();
+            settlement.Play();
+            result.GameBetGetResult();
+        }
 
         void ShowMoney()
         {

@@ -74,6 +74,10 @@ public sealed class RaceEveningTests
         using var next = first.ComeBackAfterPowerCut();
         next.WaitForScene("Vantrossa_MainGame");
         next.WaitFor("This race is already on its way. The next one is yours.");
+        next.Live(1);
+        var (late, ago) = (next.Stage.World.Scenes.FindAll<RaceShow>()[0], BetGameTableProxy.Instance.ThroughTime);
+        Assert.False(late.View.IsEmpty);
+        Assert.InRange(late.Way.Now + late.Race.OpeningTime, ago, ago + 4);
         WaitFor(next, TableStatus.bet);
         next.Live(0.5);
         Assert.False(next.Stage.World.Scenes.FindAll<RaceShow>()[0].Panel.Active);
@@ -95,6 +99,11 @@ public sealed class RaceEveningTests
         using var next = evening.ComeBackAfterPowerCut();
         next.WaitForScene("Vantrossa_MainGame");
         next.WaitFor("Your chips stay in play. What they win comes into your purse.");
+        var settlement = next.Stage.World.Scenes.FindAll<RaceShow>()[0].Settlement;
+        LiveUntil(next, () => settlement.Owner.ActiveInTree);
+        next.Live(2);
+        Assert.False(next.Sees("Your chips stay in play. What they win comes into your purse."));
+        Assert.Equal("100", settlement.OnlyObjcet.Stake.Text);
         WaitFor(next, TableStatus.celebrate);
         next.Live(4);
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit > 999_400);

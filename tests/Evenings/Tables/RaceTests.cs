@@ -65,6 +65,63 @@ public sealed class RaceTests
         Assert.InRange(changes / 400.0, 2, 12);
     }
 
+    /// <summary>Who comes later sees the same race at the same point, but the finish as long as there is time for it.</summary>
+    [Theory]
+    [InlineData(7, 7)]
+    [InlineData(17.5, 17.5)]
+    [InlineData(30, 23)]
+    public void A_race_can_be_joined_where_it_stands(double gone, double seen)
+    {
+        using var stage = new Stage();
+        RaceShow? show = null;
+        stage.Show(scene =>
+        {
+            TableEffects.Build(scene);
+            show = RaceStage.Build(scene);
+        });
+        int[] finish = [3, 1, 5, 2, 6, 4];
+        Expect(0);
+        show!.Go();
+        Array.ForEach(show.Race.HorsePlayers, static horse => horse.StartRace());
+        for (var now = 0.0; now < seen; now += 1 / 40.0)
+            stage.Step(1 / 40.0);
+        var there = Places();
+        Expect(gone + show.Race.OpeningTime);
+        show.Begin();
+        stage.Step(1 / 40.0);
+        // The field runs so far in a twentieth of a second.
+        Assert.All(there.Zip(Places()), static pair => Assert.Equal(pair.First, pair.Second, 0.35f));
+        var order = new List<int>();
+        for (var frame = 0; frame < 4000 && order.Count < 6; frame++)
+        {
+            stage.Step(1 / 40.0);
+            order.AddRange(
+                Enumerable
+                    .Range(1, 6)
+                    .OrderByDescending(show.View.AheadOf)
+                    .Where(horse => !order.Contains(horse) && show.Way.Distance + show.View.AheadOf(horse) >= Course.Length)
+            );
+        }
+
+        Assert.Equal(finish, order);
+        // Too late for the line: there is only time to read who has won.
+        Expect(40 + show.Race.OpeningTime);
+        show.Begin();
+        stage.Run(1);
+        Assert.NotNull(show.Race.EffectRoot.Find<VantrossaCall>());
+        Assert.Equal(1, stage.World.Clock.Scale);
+
+        void Expect(double late)
+        {
+            show!.Close();
+            show.Watch(late);
+            show.Race.HorseEndRankings = finish;
+            show.Race.SetHoresRanking([.. RaceStory.Tell(finish, new Random(6))]);
+        }
+
+        float[] Places() => [show!.Way.Distance, .. Enumerable.Range(1, 6).Select(show.View.AheadOf)];
+    }
+
     /// <summary>The nearest one would look like the leader, whoever is called first.</summary>
     [Theory]
     [InlineData(6, 30)]

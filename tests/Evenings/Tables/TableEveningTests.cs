@@ -592,6 +592,27 @@ public sealed class TableEveningTests
     }
 
     [Fact]
+    public void Who_comes_back_when_hands_are_compared_finds_all_of_them_open()
+    {
+        var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        WaitFor(evening, TableStatus.compare);
+        using var next = evening.ComeBackAfterPowerCut();
+        next.WaitForScene("NiuNiu_MainGame");
+        next.Live(1);
+        var hands = next.Stage.World.Scenes.FindAll<NiuNiuShowPlayer>()[0]._PlayerPokerLayout;
+        var own = BetGameSelfProxy.Instance.GetSelfPlayerData()!.Number - 1;
+        foreach (var hand in new[] { hands[own], hands[NiuNiuSeatInfoControl.Dealer] })
+        {
+            Assert.True(hand.Layout.ActiveInTree && hand.Info.Plate.ActiveInTree);
+            Assert.All(hand._PlayerPokerItemList, static card => Assert.True(card.isRotate && card._CurrentCardInfo.value > 0));
+        }
+
+        Assert.Empty(next.Stage.Errors);
+    }
+
+    [Fact]
     public void Who_sits_at_a_table_without_a_line_sees_that_he_waits()
     {
         using var evening = Sit("9002", "Roulette");

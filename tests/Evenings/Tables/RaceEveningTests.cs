@@ -8,8 +8,10 @@ namespace Zelk.Game.Tests;
 /// <summary>An evening at the races, on the real server.</summary>
 public sealed class RaceEveningTests
 {
-    [Fact]
-    public void A_race_is_run_as_it_was_drawn_and_pays_by_the_odds_on_the_board()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_race_is_run_as_it_was_drawn_and_pays_by_the_odds_on_the_board(bool looksAway)
     {
         using var evening = Sit(new Evening());
         WaitFor(evening, TableStatus.bet);
@@ -24,6 +26,13 @@ public sealed class RaceEveningTests
         WaitFor(evening, TableStatus.show);
         var show = evening.Stage.World.Scenes.FindAll<RaceShow>()[0];
         evening.Live(12);
+        if (looksAway)
+        {
+            evening.Stage.World.Notices.Paused.Raise();
+            evening.Live(2);
+            evening.Stage.World.Notices.Resumed.Raise();
+        }
+
         evening.Server.Faults.CutSockets();
         LiveUntil(evening, () => show.Settlement.Owner.ActiveInTree);
         var (winner, times) = (show.Race.HorseEndRankings[0], Math.Max(1, show.Race.HasBonus));

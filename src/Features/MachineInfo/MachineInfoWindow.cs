@@ -278,8 +278,10 @@ public static class MachineInfoWindow
                         new Pool
                         {
                             Template = "Rate",
+                            // They stand above their points.
                             Build = static item =>
-                                item.At(0, 0, 70, 20)
+                                item.Child("Number")
+                                    .At(0, 15, 70, 20)
                                     .Write("", Styles.Small)
                                     .Follow(item.Add(new TextFormator { _Format = "{0}%" })._OnFormat),
                         }

@@ -163,7 +163,7 @@ public sealed class MachineWinRate : Component
             if (rate <= limit)
                 continue;
             var label = _rateTextSample.Spawn(_uiLineRenderer.Owner);
-            label.AnchoredPosition = GetPointPosition(_ratePoints[i]) + new Vector2(0, 15);
+            label.AnchoredPosition = GetPointPosition(_ratePoints[i]);
             label.Find<TextFormator>(hiddenToo: true)!.String = $"{rate * 100:N0}";
             _rateList.Add(label);
         }

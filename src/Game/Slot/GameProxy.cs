@@ -380,6 +380,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         var isBack = _isBack && LoadingControl.IsExist() && LoadingControl.Instance.FromScene is "freegame" or "bonusgame";
         _OnTotalScore.Raise(
             Game == SlotType.None ? SlotModule_Response?.CurrentScore ?? 0
+            // Its rounds are added to the spin only when it is over.
+            : Game == SlotType.BonusGame && SlotModule_BonusGameResponse is { IsInFeatureGamePlayerState: true } round
+                ? FeatureGameWin + round.TotalScore
             : isBack || !IsInMainGame || SlotModule_Response is { IsInFeatureGamePlayerState: true } ? FeatureGameWin
             : SlotModule_Response is { IsInSloting: true } shown ? shown.TotalScore
             : 0

@@ -120,10 +120,11 @@ public sealed class FreeWheelRunPlayer : Component
     public IEnumerator<Wait> Go(WheelResponse response)
     {
         var target = response.WindowFreeTargetIndex % Light.Places;
-        Light._roundTimes = target == Light.Place ? 1 : 0;
+        response.WindowFreeCurPlayingIndex = Light.Place;
+        Light._roundTimes = target == response.WindowFreeCurPlayingIndex ? 1 : 0;
         _isRunning = true;
         yield return Wait.For(Light.To(target));
-        _isRunning = false;
+        (_isRunning, response.WindowFreeCurPlayingIndex) = (false, target);
         yield return Wait.Seconds(_stopWaitTime);
         _WheelStop.Raise(response);
     }

@@ -161,7 +161,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         Dictionary<string, object?> body = new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = $"{betLevel}" };
         if (LuckyTimeTimer is { } timer)
             (body["luckyId"], body["play"]) = (timer.LuckyTimeID, $"{timer.TimeStamp:0}");
-        return WithPayer(body);
+        NameVoucher(body);
+        NameCard(body);
+        return body;
     }
 
     protected override string WordsOf(ErrorInfo error) => Refusals.Text("CantSpin");

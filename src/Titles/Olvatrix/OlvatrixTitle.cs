@@ -127,7 +127,6 @@ public sealed class OlvatrixTitle : SlotTitle
                 _EffectNames = [water],
                 _EffectRoot = waves,
                 _CheckEffectRank = true,
-                CanSkipAnimation = true,
             }
         );
         wild._OnGiveWildSymbolStart.To(divers.Play);

@@ -64,16 +64,7 @@ sealed class UlmarroTitle : SlotTitle
             _WaitAllStopReel = true,
             _DelayTime = 0.45f,
         };
-        parts.WhileTurning(
-            item.Add(
-                new GiveWildReelPlayer_V2
-                {
-                    _EffectNames = [dives],
-                    _EffectRoot = above,
-                    CanSkipAnimation = true,
-                }
-            )
-        );
+        parts.WhileTurning(item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [dives], _EffectRoot = above }));
         dives._OnStartEffectOutputIndex.To(voice, (source, _) => source.PlayOnce(sounds.Own["dive"]));
 
         parts.Listen.StopReelOnes = parts.Sheet.Rows;

@@ -22,7 +22,7 @@ public sealed class VorRishBonusGameController : BonusGameController
 
     /// <summary>Has a turn played on this machine, for developers.</summary>
     public Dictionary<string, object?>? CallDll(SlotModule_BonusResponse response) =>
-        CallDll(response.Bet / RandEngineProxy.Instance.RandomEngine.max_line_num);
+        CallDll(response.Bet / Math.Max(1, RandEngineProxy.Instance.RandomEngine.max_line_num));
 
     public override Dictionary<string, object?>? CallDll(double bet)
     {

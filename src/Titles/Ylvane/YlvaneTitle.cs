@@ -87,14 +87,7 @@ public sealed class YlvaneTitle : SlotTitle
         var gale = item.Add(
             new Ylvane_MiniFGController
             {
-                Wind = item.Add(
-                    new GiveWildReelPlayer_V2
-                    {
-                        _EffectNames = [gust],
-                        _EffectRoot = parts.Window.Show.EffectRoot,
-                        CanSkipAnimation = true,
-                    }
-                ),
+                Wind = item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [gust], _EffectRoot = parts.Window.Show.EffectRoot }),
                 _MainSceneManager = manager,
                 _SpinPlayer = parts.Spin,
             }

@@ -186,14 +186,9 @@ public sealed class CelebrationTests
         window.Open();
         var platform = win.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
         LevelUpEffect.Build(win.Show, platform);
-        foreach (var reward in (string[])["""{"chip":12500}""", """{"chip":12500,"diamond":1}"""])
-        {
-            (platform.LvUpgrade, platform.isPlayLevelUpDone) = (reward, false);
-            platform.CheckPlayLvEffect();
-        }
-
-        platform.isPlayVipUpDone = false;
-        platform.CheckPlayLvEffect();
+        platform.OnLevelUp.Raise(12, """{"chip":12500}""");
+        platform.OnLevelUp.Raise(13, """{"chip":12500,"diamond":1}""");
+        platform.OnVipUp.Raise(1, "{}");
         win.Stage.Run(1);
         Assert.Empty(Seen());
         window.Close();

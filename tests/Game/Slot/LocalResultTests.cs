@@ -129,14 +129,14 @@ public sealed class LocalResultTests
                 source.SCRIPT_DATA_ST[0].symbol.Length
             )
         );
-        SlotsMachine.Instance.LastResult.max_range = [44];
+        source.ReelMaxRange = [44];
         new ClinetSlotMachineBackend().ClearSimpleData(); // it has told nothing
         Assert.Equal(5, source.ReelIndex.Length);
         var modes = source.ReelMode;
         backend.ClearSimpleData();
         Assert.True(backend is { IsBusy: false, IsGetAPIDone: false, APIResult: null });
         Assert.True(source is { SCRIPT_DATA_ST: [], ReelIndex: [], ReelMode: [], ReelMaxRange: [44], OnJackpotPos: [] });
-        SlotsMachine.Instance.LastResult.mode = modes;
+        source.ReelMode = modes;
         source.ClearSimpleData();
         Assert.True(source is { ReelMode.Length: 5, ReelMaxRange: [] });
 
@@ -146,6 +146,7 @@ public sealed class LocalResultTests
             staked = JsonText.ReadMap(question).Int("select_type");
             return """{"dg_out":{"win":0}}""";
         };
+        backend._ServerPlatformBackend = new() { MarqueeRpcRequester = null! };
         backend.GetDoubleGameAPI();
         Assert.Equal(-1, staked);
         Assert.True(RandEngineProxy.Instance.GetScriptData([new() { ["id"] = 7 }]) is [{ id: 7, symbol: [], scheme: [] }]);

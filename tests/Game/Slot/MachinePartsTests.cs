@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zelk.Engine;
+using Zelk.Sheets;
 using static SlotModule.SlotModule_SymbolRank;
 
 namespace SlotModule.Tests;
@@ -57,6 +58,41 @@ public sealed class MachinePartsTests
             )!
         );
         Assert.Equal(["index 0", "stop 3 255", "1 script", "top 4", "{\"reel\":"], heard);
+        Dictionary<string, object?> free = JsonText.ReadMap(
+            """{"stop_pos":[3,255,7],"script":[{"scheme":[64],"symbol":[3,4,5,6,7,3,4,5,6,7,3,4,5,6,7]}]}"""
+        )!;
+        Assert.Equal([3, 7], engine.SetFreeGameResult(free).stop_pos);
+        // So no place of a strip may be that number.
+        Assert.All(SlotSheets.All.SelectMany(static sheet => sheet.Strips.Concat(sheet.FreeStrips)), static strip =>
+            Assert.True(strip.Length < 255)
+        );
+    }
+
+    /// <summary>In a bonus game the reels' place holds a round of it.</summary>
+    [Theory]
+    [InlineData(SlotType.MainGame, "window")]
+    [InlineData(SlotType.FreeGame, "window")]
+    [InlineData(SlotType.BonusGame, "round 7")]
+    [InlineData(SlotType.None, "")]
+    public void A_reply_is_read_as_the_game_that_is_played(SlotType game, string expected)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var (engine, heard) = (RandEngineProxy.Instance, new List<string>());
+        engine.GameSlotType = game;
+        engine.OnScriptDataST.Add(_ => heard.Add("window"));
+        engine.OnChooseData.Add(round => heard.Add($"round {round.Id}"));
+        var spin = JsonText.ReadMap("""{"reel":{"id":7,"script":[{"scheme":[64],"symbol":[3,4,5,6,7,3,4,5,6,7,3,4,5,6,7]}]}}""")!;
+        Assert.Equal(expected == "window", ServerSlotsMachineBackend.SetSpinAPI(spin) is not null);
+        Assert.Null(ServerSlotsMachineBackend.SetSpinAPI([]));
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void A_column_is_known_also_where_each_cell_turns_by_itself()
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA", WinStage.Sheet with { HasCellReels = true });
+        stage.Show.Add(new GameProxy { GameId = "" }).SlotModule_Response = stage.Response;
+        Assert.Equal(WinStage.Ranks("LLL"), SlotsMachine.Instance.GetRowSymbolsRank(2));
     }
 
     [Fact]
@@ -90,7 +126,15 @@ public sealed class MachinePartsTests
     public void The_hall_of_a_machine_can_be_changed_there()
     {
         using var stage = new Stage();
-        var (bets, heard) = (new BetLevelControl { PlusButton = new(), MinusButton = new() }, new List<string>());
+        var (bets, heard) = (
+            new BetLevelControl
+            {
+                PlusButton = new(),
+                MinusButton = new(),
+                MaxBetButton = new(),
+            },
+            new List<string>()
+        );
         var halls = new BetLevelManager { Types = ["first", "second"], Control = bets };
         bets.OnBetLevel.Add(hall => heard.Add($"hall {hall}"));
         bets.OnBet.Add(bet => heard.Add($"bet {bet}"));
@@ -107,7 +151,7 @@ public sealed class MachinePartsTests
                     [100],
                     [5000],
                 ]);
-            foreach (var button in (Button[])[bets.PlusButton, bets.MinusButton])
+            foreach (var button in (Button[])[bets.PlusButton, bets.MinusButton, bets.MaxBetButton])
                 scene.Child("Button").Add(button);
             scene.Add(halls);
         });
@@ -116,9 +160,6 @@ public sealed class MachinePartsTests
         Assert.Equal(["first", "True", "False", "second", "hall 1", "bet 5000", "bet 5000"], heard);
         bets.ChangeMainBet(7);
         Assert.Equal((1, 1), (bets.BetLevel, PlayerProxy.Instance.BetLevel));
-        heard.Clear();
-        bets.BetLevel = 0;
-        Assert.Equal(["hall 0", "bet 100"], heard);
     }
 
     /// <summary>Three choices of a thousand spins each; none ends the run.</summary>

@@ -23,6 +23,7 @@ public sealed class MachineStateTests
     [InlineData(SlotType.None, false, true, 0, "total 20")]
     [InlineData(SlotType.BonusGame, false, false, 0, "total 70 bonus idle")]
     [InlineData(SlotType.BonusGame, false, false, 30, "total 70 bonus 30")]
+    [InlineData(SlotType.BonusGame, false, true, 30, "total 100 others")]
     public void A_player_goes_on_where_he_was(SlotType type, bool isShown, bool isAway, double bonus, string expected)
     {
         using var stage = new Stage();
@@ -40,6 +41,7 @@ public sealed class MachineStateTests
         game._OnMainGameResponse.Add(_ => heard.Add("again"));
         game.GameProxyGameEntry.Add(() => heard.Add("back"));
         game._MainGameCheckOtherFeatureGame.Add(_ => heard.Add("others"));
+        game._BonusGameCheckOtherFeatureGame.Add(_ => heard.Add("others"));
         game.SlotModule_OnFreeGameIdle.Add(_ => heard.Add("free idle"));
         game.SlotModule_OnBonusGameIdle.Add(_ => heard.Add("bonus idle"));
         game.SlotModule_OnBonusGameResponse.Add(round => heard.Add($"bonus {round.TotalScore}"));
@@ -51,7 +53,7 @@ public sealed class MachineStateTests
             IsInFeatureGamePlayerState = isAway,
         };
         if (bonus > 0)
-            game.SlotModule_BonusGameResponse = new() { TotalScore = bonus };
+            game.SlotModule_BonusGameResponse = new() { TotalScore = bonus, IsInFeatureGamePlayerState = isAway };
         game.SlotModule_Initialize();
         Assert.Equal(expected, string.Join(' ', heard));
     }

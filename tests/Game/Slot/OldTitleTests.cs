@@ -174,7 +174,7 @@ public sealed class OldTitleTests
         Assert.Equal(win.Position, ways.SymbolIndices);
     }
 
-    /// <summary>Places of the strip are counted from its end, around and around.</summary>
+    /// <summary>Places of the strip are counted from its end, around and around. It starts from its foot, and stops on its head.</summary>
     [Fact]
     public void An_older_reel_reads_its_strip_from_any_place()
     {
@@ -190,15 +190,27 @@ public sealed class OldTitleTests
                 Symbols = own.Symbols,
             }
         );
-        reel.SymbolAndAttachementRanks = Cells("AKQ");
-        Assert.Equal(0, reel.SegmentIndex);
-        Assert.Equal(Cells("QKA"), reel.GetSegmentRanks(0));
-        reel.ChangeSymbolFlow(Cells("AKQJ"));
+        reel.Initialize(Cells("DHLPA"));
+        Assert.Equal([.. Cells("LPA"), .. Cells("D")], [.. reel.FrontSymbols, reel.BottonSymbol]);
+        Assert.Equal(Cells("DAP"), reel.GetSegmentRanks(4));
         reel.SegmentIndex = 12;
-        Assert.Equal(5, reel.SegmentIndex);
-        Assert.Equal(Cells("KAD"), reel.GetSegmentRanks(5));
-        reel.TurnSymbol(12);
-        Assert.Equal((6, Cells("K")[0].Rank), (reel.SegmentIndex, reel.WindowTopSlotModuleSymbol.Rank));
+        Assert.Equal(2, reel.SegmentIndex);
+        reel.ChangeSymbolFlow(Cells("KQ"));
+        Assert.Equal(Cells("KQLPA"), reel.SymbolAndAttachementRanks);
+        reel.TurnSymbol();
+        Assert.Equal((2, Cells("Q")[0]), (reel.SegmentIndex, reel.WindoiwTopSymbol));
+        reel.TurnSymbol(7);
+        Assert.Equal(Cells("KQL"), reel.BackSymbols);
+
+        reel.StartSpin();
+        stage.Stage.Run(0.5);
+        reel.StopReelDownTop();
+        stage.Stage.Run(1);
+        Assert.Equal(
+            [.. Cells("Q"), .. Cells("KQL"), .. Cells("Q")],
+            reel.Symbols.Select(static symbol => symbol.SymbolAndAttachementRank)
+        );
+        Assert.Equal((false, 1), (reel.IsSpin, reel.SegmentIndex));
     }
 
     static SlotModule_SymbolAndAttachementRank[] Cells(string letters) =>

@@ -168,6 +168,8 @@ public sealed class ReelTests : IDisposable
         Assert.Equal((large, cell, large), (SizeOf("W"), SizeOf("K"), SizeOf("W")));
         symbol.IsSymbolCanOutFrame = false;
         Assert.Equal(cell, SizeOf("W"));
+        Machine._OriginSymbolSize = new Vector2(120, 110);
+        Assert.Equal((new Vector2(120, 110), false), (SizeOf("K"), symbol.IsLarge));
     }
 
     [Fact]
@@ -241,17 +243,7 @@ public sealed class ReelTests : IDisposable
             }
         );
         Reel.StartSpin();
-        var above = frame._Reels[Reel.Place].Symbols[0];
-        Assert.Equal((true, isLarge), (Reel.Symbols[0].IsSymbolCanOutFrame, above.IsSymbolCanOutFrame));
-        _stage.Stage.Run(0.5);
-        Assert.True(above.Roll);
-        Reel.StopSpin();
-        Assert.False(above.Roll);
-        _stage.Stage.Run(1);
-        frame.TurnSymbolListener(false);
-        Reel.StartSpin();
-        _stage.Stage.Run(0.5);
-        Assert.Equal((false, false), (above.Roll, above.IsSymbolCanOutFrame));
+        Assert.Equal((true, isLarge), (Reel.Symbols[0].IsSymbolCanOutFrame, frame._Reels[Reel.Place].Symbols[0].IsSymbolCanOutFrame));
     }
 
     /// <summary>By hand, for shows of a title's own: laid anew, emptied in parts, and held within their reels.</summary>

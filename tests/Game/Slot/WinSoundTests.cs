@@ -1,5 +1,4 @@
 using Zelk.Engine;
-using static SlotModule.WinPlayer;
 
 namespace SlotModule.Tests;
 

@@ -948,7 +948,7 @@ public sealed class HoldSpinTests
         cells.SlotModule_AllSymbolTransparent(false);
         Assert.DoesNotContain(symbols, static symbol => symbol.Transparent);
         GameProxy.Instance.SlotModule_Response = table.Response;
-        Assert.Equal(symbols[6..9].Select(static symbol => symbol.Rank), cells.GetRowSymbolsRank(2));
+        Assert.Equal(symbols[6..9].Select(static symbol => symbol.Rank), HoldSpinReels.GetRowSymbolsRank(2));
         Assert.False(cells.SlotModule_IsSpin);
         var started = -1;
         table.Jackpot.Owner.Add(new Frame { OnStart = place => started = place });

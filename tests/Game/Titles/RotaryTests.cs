@@ -292,7 +292,9 @@ public sealed class RotaryTests : IDisposable
         win.Show.Add(new GameProxy { GameId = "" }).BonusGameCurrentCount = 2;
         var ring = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default);
         var king = ring.SymbolIdentities.First(static identity => identity.Reflection.Type == SlotModule.ReflectionType.WinPrize).Rank;
-        ring.RankPrizeIconPosition = [new(king, new(300, 40))];
+        ring.RankPrizeIconPosition = [new(king, default) { Position = win.Show.Child("Sign").At(300, 40, 0, 0) }];
+        ring.SetPos();
+        Assert.Equal(new(300, 40), ring.RankPrizeIconPosition[0].Pos);
         var (heard, signs, exits) = (new List<string>(), win.Show.Child("Signs"), win.Show.Child("Exits").At(-300, 0, 60, 60));
         var pays = win.Show.Add(
             new SlotModule.WheelPayResultPlayer

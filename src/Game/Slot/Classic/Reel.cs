@@ -4,59 +4,102 @@ using SlotModule;
 public sealed class Reel : SlotModule_Reel
 {
     SymbolAndAttachementRank[] _strip = [];
-    float _overshoot;
+    bool _stopsOnStrip;
+    int _way = 1;
 
-    /// <summary>What it turns through at present.</summary>
+    /// <summary>What it turns through at present. At its foot lies what is in the window, and the cells above that are the next to come.</summary>
     public SymbolAndAttachementRank[] SymbolAndAttachementRanks
     {
         get =>
             _strip.Length > 0
                 ? _strip
                 : [.. RandEngineProxy.Instance.StripOf(ReelIndex, ReelMode).Select(static rank => new SymbolAndAttachementRank(rank))];
-        set => PrepareSpinRanks(_strip = value);
+        set
+        {
+            if (value.Length == 0)
+                return;
+            base.PrepareSpinRanks(_strip = value);
+            SegmentIndex = 1;
+        }
     }
 
-    /// <summary>As many symbols as the window has, from a place of the strip on. It is read from its end.</summary>
+    /// <summary>Which part of the strip enters next, counted from its end.</summary>
+    public int SegmentIndex
+    {
+        get
+        {
+            var length = SymbolAndAttachementRanks.Length;
+            return (2 * length - ReelStartPos - ReelSymbolCount % length) % length;
+        }
+        set
+        {
+            var length = SymbolAndAttachementRanks.Length;
+            ReelStartPos = length - 1 - (value + ReelSymbolCount - 1) % length;
+        }
+    }
+
+    /// <summary>As many symbols as the window has, from a place of the strip on. It is read from its end, so the lowest comes first.</summary>
     public SymbolAndAttachementRank[] GetSegmentRanks(int index)
     {
         var strip = SymbolAndAttachementRanks;
         return [.. Enumerable.Range(0, ReelSymbolCount).Select(row => strip[strip.Length - 1 - (index + row) % strip.Length])];
     }
 
-    /// <summary>Where the strip is read next, counted from its end.</summary>
-    public int SegmentIndex
+    /// <summary>Shows the foot of a strip at rest. From then on the reel stops on the head of whatever it turns through, and nobody tells it a result.</summary>
+    public void Initialize(SymbolAndAttachementRank[] ranks)
     {
-        get => SymbolAndAttachementRanks.Length - 1 - ReelStartPos;
-        set
-        {
-            var length = SymbolAndAttachementRanks.Length;
-            ReelStartPos = length - 1 - value % length;
-        }
+        (_stopsOnStrip, SymbolAndAttachementRanks) = (true, ranks);
+        FrontSymbols = FromTop(0);
+        BottonSymbol = ranks[0];
     }
 
-    /// <summary>The symbol at that place enters.</summary>
+    /// <summary>These pass by, and then what lies in the window now.</summary>
+    public override void PrepareSpinRanks(SymbolAndAttachementRank[] ranks)
+    {
+        if (ranks.Length > 0)
+            SymbolAndAttachementRanks = [.. ranks, .. FrontSymbols];
+    }
+
+    /// <summary>The same on a reel that turns already, and is waited for.</summary>
+    public void ChangeSymbolFlow(SymbolAndAttachementRank[] ranks) => PrepareSpinRanks(ranks);
+
+    /// <summary>That part of the strip lies above each cell of the window, and goes on from there.</summary>
     public void TurnSymbol(int index)
     {
         SegmentIndex = index;
         TurnSymbol();
+        BackSymbols = FromTop(index);
     }
 
     /// <summary>Its symbols fall into their places.</summary>
-    public void StopReelTopDown() => Stop(1);
+    public void StopReelTopDown() => StopSpin();
 
     /// <summary>They swing up into them.</summary>
-    public void StopReelDownTop() => Stop(-1);
-
-    /// <summary>Another strip passes by from now on, and what is in view with it.</summary>
-    public void ChangeSymbolFlow(SymbolAndAttachementRank[] ranks) => SymbolAndAttachementRanks = [.. ranks, .. FrontSymbols];
-
-    void Stop(int way)
+    public void StopReelDownTop()
     {
-        if (_overshoot == 0)
-            _overshoot = Overshoot;
-        Overshoot = way * _overshoot;
+        _way = -1;
         StopSpin();
+        _way = 1;
     }
+
+    protected override void _InternalOnLoopStop()
+    {
+        Overshoot = _way * MathF.Abs(Overshoot);
+        base._InternalOnLoopStop();
+        if (!_stopsOnStrip)
+            return;
+        FinalSymbols = FromTop(Math.Max(0, _strip.Length - ReelSymbolCount));
+        TopSymbol = RemainderBottonSymbol = _strip.ElementAtOrDefault(1);
+    }
+
+    protected override void _InteranlOnSpinStop()
+    {
+        if (_stopsOnStrip)
+            SegmentIndex = 1;
+        base._InteranlOnSpinStop();
+    }
+
+    SymbolAndAttachementRank[] FromTop(int index) => [.. Enumerable.Reverse(GetSegmentRanks(index))];
 }
 
 /// <summary>A cell of such a reel.</summary>

@@ -84,7 +84,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
                 OnSubBetLevelEvent.Raise(value);
             }
 
-            CheckIsBetCanBet(Player.Vip);
+            CheckIsBetCanBet();
         }
     }
 
@@ -98,7 +98,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
-    protected override void Started() => Player._OnVip.To(this, static (api, vip) => api.CheckIsBetCanBet(vip));
+    protected override void Started() => Player._OnVip.To(this, static (api, _) => api.CheckIsBetCanBet());
 
     /// <summary>The same where the bets take no VIP level, or those that are known.</summary>
     public void Initialize() => Initialize(vipRules);
@@ -118,12 +118,11 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         OnBet.Raise(PayTable.Instance.Bet);
     }
 
-    /// <param name="vip">The player's VIP level.</param>
-    public void CheckIsBetCanBet(int vip)
+    public void CheckIsBetCanBet()
     {
         MechanismInitialize();
         if (vipRules.Length > 0)
-            OnCanBet.Raise(vip < VipOf(SubBetLevel));
+            OnCanBet.Raise(!IsCanBet);
     }
 
     /// <summary>Writes the bet in the colours that it has now.</summary>
@@ -262,7 +261,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         // Often only his words are new, as when a voucher is counted, and whoever hears of a bet takes it for another one.
         if (PayTable.Instance.Bet != _told)
             SetBetScore();
-        CheckIsBetCanBet(Player.Vip);
+        CheckIsBetCanBet();
         OnPayer.Raise(Payer);
     }
 }

@@ -3,11 +3,11 @@ namespace SlotModule;
 /// <summary>The buttons for the next lower, the next higher and the highest bet. While a spin is under way, its bet stands.</summary>
 public sealed class BetLevelControl : Component
 {
-    public Button? PlusButton { get; init; }
+    public required Button PlusButton { get; init; }
 
-    public Button? MinusButton { get; init; }
+    public required Button MinusButton { get; init; }
 
-    public Button? MaxBetButton { get; init; }
+    public required Button MaxBetButton { get; init; }
 
     /// <summary>With the place of the bet that was chosen here.</summary>
     public readonly IntEvent OnSubBetLevel = new();
@@ -21,26 +21,22 @@ public sealed class BetLevelControl : Component
     public bool forceChange;
 
     /// <summary>The bets of all halls.</summary>
-    public static BetArray[] Bets => PayTable.IsExist() ? PayTable.Instance.SlotModule_Bets : [];
-
-    /// <summary>The place of the highest one in the player's own hall; where no table says it, there are six.</summary>
-    static int Last => PayTable.IsExist() ? Math.Max(0, PayTable.Instance.SubBets.Length - 1) : 5;
+    public static BetArray[] Bets => PayTable.Instance.SlotModule_Bets;
 
     public int SubBetLevel
     {
         get;
         set
         {
-            value = Math.Clamp(value, 0, Last);
+            value = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SubBets.Length - 1));
             if (value != field || forceChange)
             {
                 field = value;
                 OnSubBetLevel.Raise(value);
-                if (PayTable.IsExist())
-                    TellBet(PayTable.Instance.SubBets);
+                TellBet();
             }
 
-            BetLevelChk(true);
+            BetLevelChk();
         }
     }
 
@@ -50,7 +46,7 @@ public sealed class BetLevelControl : Component
         set
         {
             field = value;
-            BetLevelChk(true);
+            BetLevelChk();
         }
     }
 
@@ -65,10 +61,10 @@ public sealed class BetLevelControl : Component
             {
                 field = value;
                 OnBetLevel.Raise(value);
-                TellBet(Bets.ElementAtOrDefault(value).SubBet);
+                TellBet();
             }
 
-            BetLevelChk(true);
+            BetLevelChk();
         }
     }
 
@@ -91,18 +87,15 @@ public sealed class BetLevelControl : Component
 
     public void BetMax() => SubBetLevel = Highest;
 
-    void TellBet(double[]? hall) => OnBet.Raise(hall?.ElementAtOrDefault(SubBetLevel) ?? 0);
+    void TellBet() => OnBet.Raise(PayTable.Instance.SubBets.ElementAtOrDefault(SubBetLevel));
 
-    static int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : Last;
+    static int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : PayTable.Instance.SubBets.Length - 1;
 
     /// <summary>Only what can still be chosen can be pressed.</summary>
-    /// <param name="check">Off, all stays as it is.</param>
-    public void BetLevelChk(bool check)
+    public void BetLevelChk()
     {
-        if (!check || !PayTable.IsExist())
-            return;
-        PlusButton?.Usable = !IsLocked && SubBetLevel < Last;
-        MaxBetButton?.Usable = !IsLocked && SubBetLevel != Highest;
-        MinusButton?.Usable = !IsLocked && SubBetLevel > 0;
+        PlusButton.Usable = !IsLocked && SubBetLevel < PayTable.Instance.SubBets.Length - 1;
+        MaxBetButton.Usable = !IsLocked && SubBetLevel != Highest;
+        MinusButton.Usable = !IsLocked && SubBetLevel > 0;
     }
 }

@@ -110,8 +110,8 @@ public sealed class GameControlPanel : Component
         if (ClickGetScore || ClickGamble)
             return;
         ClickGetScore = true;
-        ClickNoramlGetScoreButton.Raise();
         NormalButtonInteractable(false);
+        ClickNoramlGetScoreButton.Raise();
     }
 
     public void ClickNormalGambleButton()

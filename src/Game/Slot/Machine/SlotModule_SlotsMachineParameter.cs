@@ -34,7 +34,7 @@ public sealed class SlotModule_SlotsMachineParameter
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SymbolIdentities { get; init; } = [];
 
     /// <summary>The effects of wins are told how many symbols have won.</summary>
-    public bool IsWinCountTrigger { get; set; } = true;
+    public bool IsWinCountTrigger { get; set; }
 
     /// <summary>So many jackpot symbols win the first pool; one less wins the second, and two less the third.</summary>
     public int JPMaxCount { get; set; } = 5;
@@ -103,6 +103,7 @@ public sealed class SlotModule_SlotsMachineParameter
         {
             GameId = sheet.GameId,
             IslandGame = sheet.IsOnIslands,
+            IsWinCountTrigger = true,
             ReelSymbolCount = sheet.HasCellReels ? 1 : sheet.Rows,
             ReelCount = sheet.HasCellReels ? sheet.Cells : sheet.Reels,
             WindowRowCount = sheet.Rows,

@@ -10,6 +10,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 {
     public readonly record struct SlotsMachineOutFrameInfo(SlotsMachineOutFrame _SlotsMachineOutFrame);
 
+    public readonly record struct SlotModule_classSameGameParameter(SlotModule_SameGameParameter _SameGameParameter);
+
     public class SlotModule_SymbolAndAttachementRankArray : SlotModule_SymbolAndAttachementRanksEvent;
 
     public required SlotSheet Sheet { get; init; }
@@ -66,6 +68,11 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Symbols that are drawn larger than their cells.</summary>
     public Dictionary<SlotModule_SymbolRank, SlotsMachineOutFrameInformation> gameOutFrameRankInfo { get; } = [];
 
+    /// <summary>How large all others are, and where their attachments lie. Without it, each is as it was built.</summary>
+    public Vector2? _OriginSymbolSize { get; set; }
+
+    public Vector2? _OriginAttachePos { get; set; }
+
     /// <summary>Who says so.</summary>
     public List<SlotsMachineOutFrameInfo> _SlotsMachineOutFrameInfo { get; } = [];
 
@@ -73,7 +80,13 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public bool IsSameGame { get; set; }
 
     /// <summary>Says of which.</summary>
-    public SlotModule_SameGameParameter SameGameParameter { get; set; } = new();
+    public SlotModule_classSameGameParameter _SlotModule_SameGameParameter { get; set; } = new(new());
+
+    public SlotModule_SameGameParameter SameGameParameter
+    {
+        get => _SlotModule_SameGameParameter._SameGameParameter;
+        set => _SlotModule_SameGameParameter = new(value);
+    }
 
     public SlotModule_SymbolRank[] NotDisplaySymbolRank => SameGameParameter._NotDisplaySymbolRank;
 
@@ -86,7 +99,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public bool IsSymbolAttachUse => SymbolAttachParameter is not null;
 
     /// <summary>Scripts behind this one say nothing of them.</summary>
-    public int SymbolAttachDllIndex { get; set; } = int.MaxValue;
+    public int SymbolAttachDllIndex { get; set; }
 
     /// <summary>What the result says of the values and the prizes on its symbols, cell by cell.</summary>
     public int[] SymbolAttachGameData { get; private set; } = [];
@@ -132,7 +145,10 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public int[] OnFinalBotSymbol { get; set; } = [];
 
-    public string GameId => Sheet.GameId;
+    public string GameId =>
+        SlotModule_SlotMachineParameter.GameId is { Length: > 0 } own ? own
+        : GameProxy.IsExist() ? GameProxy.Instance.GameId
+        : "";
 
     /// <summary>The steps shorten what they show.</summary>
     public bool Skip { get; set; }
@@ -482,13 +498,18 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         if (SymbolAttachParameter is not { } parameter || GameProxy.Instance.ShownResponse is not { } response)
             return;
         var values = parameter.Read(response, SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank));
-        foreach (var reel in SlotModule_Reels)
+        foreach (
+            var reel in SlotModule_Reels.Concat(_SlotsMachineOutFrameInfo.SelectMany(static info => info._SlotsMachineOutFrame._Reels))
+        )
             reel.SymbolAttachReelStop(values);
     }
 
-    /// <summary>A reel's symbols in the result that is being shown.</summary>
+    /// <summary>A column's symbols in the result that is being shown, also where each cell turns by itself.</summary>
     public SlotModule_SymbolRank[] GetRowSymbolsRank(int reelIndex) =>
-        GameProxy.Instance.ShownResponse is { } response
-            ? [.. response.RanksOf(SlotModule_Reels[reelIndex]).Select(static cell => cell.Rank)]
-            : [];
+        [
+            .. (GameProxy.Instance.ShownResponse?.WindowSymbolAndAttachementRanks ?? [])
+                .Skip(reelIndex * SlotModule_WindowRowCount)
+                .Take(SlotModule_WindowRowCount)
+                .Select(static cell => cell.Rank),
+        ];
 }

@@ -30,7 +30,6 @@ public sealed class OutFrameReel : SlotModule_Reel
                 Symbols = Array.ConvertAll(below.Symbols, symbol => Symbol(column, symbol)),
             }
         );
-        reel.WindowTopSlotModuleSymbol.IsSymbolCanOutFrame = reel.ButtonSlotModuleSymbol.IsSymbolCanOutFrame = false;
         item.Active = false;
         return reel;
     }
@@ -53,14 +52,7 @@ public sealed class OutFrameReel : SlotModule_Reel
             Follow();
     }
 
-    /// <summary>What it looks like while it turns, the frame says at its events. Once it lies still, nothing outside the window is large.</summary>
-    protected override void LetLargeIn(bool isTurning)
-    {
-        if (!isTurning)
-            base.LetLargeIn(false);
-    }
-
-    protected override void Blur(bool isTurning) { }
+    protected override bool LetsLargeIn => _SlotsMachineOutFrame.runSetDesognationOutFrame;
 
     protected override SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell) =>
         _SlotsMachineOutFrame.Accept(cell);

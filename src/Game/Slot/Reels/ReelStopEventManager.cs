@@ -47,9 +47,6 @@ public sealed class ReelStopEventManager : Component
 
     SlotModule_SlotsResponse? _response;
 
-    /// <summary>For each reel 1 where the script shows any of the symbols; all kinds count together. Empty before the first reel is looked at.</summary>
-    int[] setSymbols = [];
-
     /// <summary>Cheers for every such symbol, whether it still helps or not.</summary>
     public bool IsHintEffect { get; set; }
 
@@ -59,7 +56,7 @@ public sealed class ReelStopEventManager : Component
 
     public void Init(SlotModule_SlotsResponse response)
     {
-        (_response, setSymbols) = (response, []);
+        _response = response;
         foreach (var kind in _scatterData)
             kind.scatterCount = 0;
     }
@@ -73,14 +70,11 @@ public sealed class ReelStopEventManager : Component
         reels[reelOrderIndex].ReelStopHint = true;
         if (reelOrderIndex >= CountOf(reels) || _response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults()))
             return;
-        var isForced = IsHintEffect && Spin.Skip;
-        if (setSymbols.Length == 0 && !isForced)
-            setSymbols =
-            [
-                .. reels.Take(CountOf(reels)).Select(reel => Array.Exists(_scatterData, kind => Shows(kind, response, reel)) ? 1 : 0),
-            ];
         foreach (var kind in _scatterData)
-            if (isForced || setSymbols[reelOrderIndex] > 0 && (IsHintEffect || IsWithinReach(kind, reelOrderIndex)))
+            if (
+                IsHintEffect && Spin.Skip
+                || Shows(kind, response, reels[reelOrderIndex]) && (IsHintEffect || IsWithinReach(kind, response, reels, reelOrderIndex))
+            )
                 Hint(kind, response, reels[reelOrderIndex]);
     }
 
@@ -97,12 +91,12 @@ public sealed class ReelStopEventManager : Component
 
     int CountOf(SlotModule_Reel[] reels) => _reelCount == 0 ? reels.Length : _reelCount;
 
-    bool IsWithinReach(ScatterData kind, int reel)
+    bool IsWithinReach(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel[] reels, int reel)
     {
         if (Spin.ListenReelStopCount == 0)
             return false; // none will stop
-        var stops = (setSymbols.Length - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
-        return stops >= kind.listenScatterCount - setSymbols.Take(reel).Sum();
+        var stops = (CountOf(reels) - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
+        return stops >= kind.listenScatterCount - reels.Take(reel).Count(before => Shows(kind, response, before));
     }
 
     bool Shows(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel reel)
@@ -143,15 +137,13 @@ public sealed class ReelStopEventManager : Component
                 continue;
             }
 
-            if (kind.scatterCount < most)
-            {
-                symbols[row].PlayHintEffect(hidesSymbol: Spin is { WaitScatterHintEnd: true, _isSymbolImageEnable: true });
-                _OnHint.Raise(kind.scatterCount, rank);
-                _OnHintSpecialEffect.Raise(reel.OrderIndex);
-                _OnIrregularHint.Raise(cell, kind.scatterCount, reel.OrderIndex, rank);
-            }
-
-            kind.scatterCount++;
+            var before = kind.scatterCount++;
+            if (before >= most)
+                continue;
+            symbols[row].PlayHintEffect(hidesSymbol: Spin is { WaitScatterHintEnd: true, _isSymbolImageEnable: true });
+            _OnHint.Raise(before, rank);
+            _OnHintSpecialEffect.Raise(reel.OrderIndex);
+            _OnIrregularHint.Raise(cell, before, reel.OrderIndex, rank);
         }
     }
 }

@@ -226,7 +226,7 @@ public class SlotModule_Reel : Component, IFrame
     }
 
     /// <summary>From now on these pass by in place of a strip, the last one first; also on a reel that turns already.</summary>
-    public void PrepareSpinRanks(SlotModule_SymbolAndAttachementRank[] ranks)
+    public virtual void PrepareSpinRanks(SlotModule_SymbolAndAttachementRank[] ranks)
     {
         if (ranks.Length > 0)
             (_spinRanks, ReelStartPos) = (ranks, ranks.Length - 1);
@@ -241,8 +241,8 @@ public class SlotModule_Reel : Component, IFrame
         _OnFirstSpinStart.Raise(OrderIndex);
         SymbolAttachStartSpin();
         Free(false);
-        Blur(true);
-        _OnSpinStart.Raise(OrderIndex);
+        SymbolRolling(true);
+        _InternalOnSpinStart();
     }
 
     public void StopSpin()
@@ -263,7 +263,7 @@ public class SlotModule_Reel : Component, IFrame
     {
         if (!_state.IsStopping || _landing < Landing)
             return;
-        Blur(true);
+        SymbolRolling(true);
         _state.Loop();
     }
 
@@ -371,24 +371,23 @@ public class SlotModule_Reel : Component, IFrame
         WindowTopSlotModuleSymbol.Owner.Get<Group>()?.Clips = isStill;
         ButtonSlotModuleSymbol.Owner.Get<Group>()?.Clips = isStill;
         if (Machine.gameOutFrameRankInfo.Count > 0)
-            LetLargeIn(!isStill);
+            SetDesognationOutFrame(!isStill && LetsLargeIn);
     }
 
     /// <summary>Large symbols are as large above and below the window, while the reel turns.</summary>
-    protected virtual void LetLargeIn(bool isTurning) => SetDesognationOutFrame(isTurning);
-
-    /// <summary>Nobody reads a symbol that passes by.</summary>
-    protected virtual void Blur(bool isTurning) => SymbolRolling(isTurning);
+    protected virtual bool LetsLargeIn => true;
 
     /// <summary>A stop beyond the strip's end is where the strip begins anew.</summary>
     bool IsStop(int place) => place == ReelStopPos || (ReelStartPos >= place && ReelStopPos > ReelStartPos);
 
-    internal void _InternalOnLoopStart() => _OnLoopStart.Raise(OrderIndex);
+    public void _InternalOnSpinStart() => _OnSpinStart.Raise(OrderIndex);
+
+    public void _InternalOnLoopStart() => _OnLoopStart.Raise(OrderIndex);
 
     void EndLoop()
     {
         _InternalOnLoopStop();
-        Blur(false);
+        SymbolRolling(false);
     }
 
     /// <summary>The result enters from its foot to its top.</summary>

@@ -211,14 +211,19 @@ public class SlotModule_Symbol : Component
     /// <summary>Gives the cell the size that a symbol has on this machine.</summary>
     public void SetOutFrame(SlotModule_SymbolRank rank)
     {
-        var sizes = SlotsMachine.Instance.gameOutFrameRankInfo;
+        var machine = SlotsMachine.Instance;
+        var sizes = machine.gameOutFrameRankInfo;
         if (sizes.Count == 0)
             return;
         _origin ??= (Owner.Size, Attachement?.Owner.AnchoredPosition ?? Vector2.Zero);
+        var own = (
+            Size: machine._OriginSymbolSize ?? _origin.Value.Size,
+            AttachePos: machine._OriginAttachePos ?? _origin.Value.AttachePos
+        );
         var (size, attachePos) =
-            IsSymbolCanOutFrame && sizes.TryGetValue(rank, out var info) ? (info.OutSymbolSize, info.OutAttachePos) : _origin.Value;
+            IsSymbolCanOutFrame && sizes.TryGetValue(rank, out var info) ? (info.OutSymbolSize, info.OutAttachePos) : own;
         Owner.Size = size;
-        IsLarge = size != _origin.Value.Size;
+        IsLarge = size != own.Size;
         Lift();
         Paint();
         Attachement?.Owner.AnchoredPosition = attachePos;

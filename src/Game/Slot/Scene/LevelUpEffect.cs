@@ -46,7 +46,8 @@ public sealed class LevelUpEffect : PanelProxy
             card.Owner.FindObject("Card")!.Add(new Button()).OnClick.To(card, static c => c.OK());
         }
 
-        (platform.LevelUpEffecObject, platform.VipLevelUpEffecObject) = (effect.Owner, vip.Owner);
+        platform.OnLevelUp.To(effect, static (e, level, reward) => e.Play(level, reward));
+        platform.OnVipUp.To(vip, static (e, level, reward) => e.Play(level, reward));
     }
 
     /// <summary>For games whose replies say nothing of levels.</summary>

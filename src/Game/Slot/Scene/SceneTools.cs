@@ -18,8 +18,8 @@ public sealed class GameStarter : Component
 public sealed class SceneLoaderProxy : Component
 {
     public readonly FloatEvent _OnProgress = new();
-    public readonly SceneEvent<Scene, LoadMode> _OnSceneLoaded = new();
-    public readonly SceneEvent<Scene> _OnSceneUnloaded = new();
+    public readonly LoadSceneEvent _OnSceneLoaded = new();
+    public readonly UnloadSceneEvent _OnSceneUnloaded = new();
 
     /// <summary>With the scene that waited and may come now.</summary>
     public readonly StringEvent _LoadSceneUI = new();

@@ -223,7 +223,7 @@ public static class SlotScene
         parts.HighScore.OnEnd.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins)
             JoinJackpots(parts, coins);
-        spin.OnStart.To(parts.Hints, static (h, response) => h.Init(response));
+        spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
         chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));
         parts.Listen._ReelListenPlay.To(parts.Window, (w, place) =>
@@ -425,6 +425,8 @@ public static class SlotScene
         controller.AddTimesDuration = 1.2f;
         var finish = parts.Finish ?? controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
+        // Whoever comes back into a game may ask for the next one before the scene is ready.
+        parts.Machine.Backend.InFreeGameCallAPI = true;
         parts.Reconnect.OnReady.To(parts.Machine.Backend, static b => b.InFreeGameCallAPI = !GameProxyStorage.Instance.HasFreeGame);
         parts.Reconnect.OnReady.To(controller, static c =>
         {

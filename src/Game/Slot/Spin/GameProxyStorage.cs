@@ -159,8 +159,18 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     public void CleanFreeGameProxyStorage() => (_FreeGameResultData, _FreeGameSingleData) = (new(), []);
 
     /// <summary>The next free game.</summary>
-    public REEL_DATA_ST CallFreeGameData() =>
-        RandEngineProxy.Instance.SetFreeGameResult(Told(_FreeGameSingleData[_FreeGameResultData.FreeGameIndex++]));
+    public REEL_DATA_ST CallFreeGameData()
+    {
+        try
+        {
+            return RandEngineProxy.Instance.SetFreeGameResult(Told(_FreeGameSingleData[FreeGameIndex]));
+        }
+        finally
+        {
+            // One that can't be read holds nobody up.
+            _FreeGameResultData.FreeGameIndex++;
+        }
+    }
 
     /// <inheritdoc cref="SetFreeGameResult"/>
     public void SetBonusGameResult(string text)
@@ -173,14 +183,24 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
     public void SetBonusGameData(string text)
     {
         _BonusGameResultData.BonusGameDataJson = text;
-        _BonusGameSingleData = Parse(text);
+        if (text.Length > 0)
+            _BonusGameSingleData = Parse(text);
     }
 
     public void CleanBonusGameProxyStorage() => (_BonusGameResultData, _BonusGameSingleData) = (new(), []);
 
     /// <summary>The next round.</summary>
-    public ChooseResult CallBonusGameData() =>
-        RandEngineProxy.Instance.SetBonusGameResult(Told(_BonusGameSingleData[_BonusGameResultData.BonusGameIndex++]));
+    public ChooseResult CallBonusGameData()
+    {
+        try
+        {
+            return RandEngineProxy.Instance.SetBonusGameResult(Told(_BonusGameSingleData[BonusGameIndex]));
+        }
+        finally
+        {
+            _BonusGameResultData.BonusGameIndex++;
+        }
+    }
 
     /// <summary>The one that was handed out last, with all that it tells.</summary>
     public Dictionary<string, object?> GetCurrentBonusData() => Told(_BonusGameSingleData[BonusGameIndex - 1]);

@@ -7,7 +7,7 @@ public sealed class InitRandomEngine
     public int prize_toint;
 
     /// <summary>In so many parts the bet falls.</summary>
-    public int max_line_num = 1;
+    public int max_line_num;
 
     /// <summary>What lines and whole windows pay, in the main game and in free games.</summary>
     public int[][] prize_weight_table_mg = [],
@@ -44,8 +44,10 @@ public sealed partial class RandEngineProxy
 
     public string _FieldName { get; init; } = "";
 
-    /// <summary>The engine is about to be asked. Titles add here what only they have to say.</summary>
+    /// <summary>The engine is about to be asked, and the title has said that it wants to hear so. It adds here what only it has to say.</summary>
     public readonly SceneEvent RandEngineCostomize = new();
+
+    public bool hasRandEngineCostomize { get; set; }
 
     /// <summary>With each result of the main game as it came.</summary>
     public readonly StringEvent OnRawData = new();
@@ -86,7 +88,7 @@ public sealed partial class RandEngineProxy
     /// <returns>Nothing where another game is due.</returns>
     public Dictionary<string, object?>? GetResult(double bet)
     {
-        RandEngineCostomize.Raise();
+        Costomize();
         var (game, lines) = (GameProxy.Instance, Math.Max(1, RandomEngine.max_line_num));
         return GameSlotType switch
         {
@@ -108,21 +110,21 @@ public sealed partial class RandEngineProxy
     /// <summary>Has a round of the bonus game played by what stands in the question alone.</summary>
     public Dictionary<string, object?>? GetResult(Dictionary<string, object?> input)
     {
-        RandEngineCostomize.Raise();
+        Costomize();
         return GameSlotType == SlotType.BonusGame ? Call("Rand_CheckBonusGameResult", WithNumber(new(input) { ["reset_flag"] = 0 })) : null;
     }
 
     /// <summary>Has a round played by a function of the title's own.</summary>
     public Dictionary<string, object?>? GetResultByMethodName(string name, double bet, Dictionary<string, object?>? input = null)
     {
-        RandEngineCostomize.Raise();
+        Costomize();
         return GameSlotType == SlotType.BonusGame ? CallWithSeat(name, bet, input) : null;
     }
 
     /// <summary>Has the scene's game bring what the developer wants to see.</summary>
     public Dictionary<string, object?>? CheckResult(Dictionary<string, object?> input)
     {
-        RandEngineCostomize.Raise();
+        Costomize();
         var told = GameSlotType switch
         {
             SlotType.MainGame => Ask("Rand_CheckMainGameResult", input),
@@ -171,13 +173,19 @@ public sealed partial class RandEngineProxy
         return false;
     }
 
+    void Costomize()
+    {
+        if (hasRandEngineCostomize)
+            RandEngineCostomize.Raise();
+    }
+
     string TestInput =>
         JsonText.Write(
             new Dictionary<string, object?>
             {
                 ["mg_setup_rate"] = 0,
                 ["mg_setup_rate_type"] = 0,
-                ["bet_lines"] = Sheet.Parts,
+                ["bet_lines"] = PayTable.Instance.SlotModule_PayLine.Length,
                 ["bet_per_line"] = 9,
             }
         );

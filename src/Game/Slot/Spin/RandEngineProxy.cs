@@ -88,10 +88,11 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <inheritdoc cref="Read"/>
     /// <param name="getAllData">Each place of its lists has its meaning.</param>
     public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel, bool getAllData = false) =>
-        Tell(MainGameResult = Read(reel, getAllData), reel);
+        Tell(MainGameResult = Read(reel, getAllData, keepsStops: true), reel);
 
-    /// <summary>Free games have their results in the same form.</summary>
-    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel) => Tell(FreeGameResult = Read(reel, false), reel);
+    /// <summary>Free games have their results in the same form, but the places where their reels start and stop may be filled up, too.</summary>
+    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel) =>
+        Tell(FreeGameResult = Read(reel, getAllData: false, keepsStops: false), reel);
 
     /// <summary>Hands on what a script pays.</summary>
     public void CheckPrize(SCRIPT_DATA_ST script) => OnPrizeDataEvent.Raise(script.prize);
@@ -169,11 +170,13 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     }
 
     /// <summary>Scripts that a title's own data bring. They may be without a window.</summary>
+    /// <param name="getAllData">Each place of their lists has its meaning.</param>
     /// <exception cref="FormatException">A window does not fit the machine.</exception>
-    public SCRIPT_DATA_ST[] GetScriptData(IEnumerable<Dictionary<string, object?>> scripts) => [.. scripts.Select(ReadScript)];
+    public SCRIPT_DATA_ST[] GetScriptData(IEnumerable<Dictionary<string, object?>> scripts, bool getAllData = false) =>
+        [.. scripts.Select(script => ReadScript(script, getAllData))];
 
     /// <exception cref="FormatException">The result lacks what every result has.</exception>
-    REEL_DATA_ST Read(Dictionary<string, object?> reel, bool getAllData)
+    REEL_DATA_ST Read(Dictionary<string, object?> reel, bool getAllData, bool keepsStops)
     {
         var scripts = reel.Maps("script");
         if (scripts is not { Length: > 0 })
@@ -184,14 +187,14 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         {
             index = Numbers(reel, "index", getAllData),
             mode = Numbers(reel, "mode", getAllData),
-            start_pos = Numbers(reel, "start_pos", keepsAll: true),
-            stop_pos = Numbers(reel, "stop_pos", keepsAll: true),
+            start_pos = Numbers(reel, "start_pos", keepsStops),
+            stop_pos = Numbers(reel, "stop_pos", keepsStops),
             max_range = Numbers(reel, "reel_length", keepsAll: true),
             final_top_symbol = Numbers(reel, "symbol_top", keepsAll: true),
             final_bot_symbol = Numbers(reel, "symbol_bot", keepsAll: true),
-            symbol = CellNumbers(reel, "symbol"),
-            attach = CellNumbers(reel, "attach"),
-            ScriptDataST = GetScriptData(scripts),
+            symbol = Numbers(reel, "symbol", getAllData),
+            attach = CellNumbers(reel, "attach", getAllData),
+            ScriptDataST = GetScriptData(scripts, getAllData),
         };
     }
 
@@ -284,9 +287,9 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             ),
         ]);
 
-    SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script)
+    SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script, bool getAllData)
     {
-        var symbols = CellNumbers(script, "symbol");
+        var symbols = CellNumbers(script, "symbol", getAllData);
         if (script.ContainsKey("symbol") && symbols.Length != Sheet.Cells)
             throw new FormatException($"a window has {symbols.Length} symbols");
         return new SCRIPT_DATA_ST
@@ -295,7 +298,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             bet_lines = script.Int("bet_lines", 0),
             bet_per_line = script.Int("bet_per_line", 0),
             multi = script.Int("multi", 0),
-            scheme = [.. ByReel(CellNumbers(script, "scheme")).Select(static word => (Scheme)word)],
+            scheme = [.. ByReel(CellNumbers(script, "scheme", getAllData)).Select(static word => (Scheme)word)],
             symbol = ByReel(symbols),
             scatter_count = Numbers(script, "scatter_count"),
             sp = script.Map("sp") ?? [],
@@ -343,8 +346,8 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         };
 
     /// <summary>A number for each cell. A list that is longer than the window has been filled up.</summary>
-    int[] CellNumbers(Dictionary<string, object?> from, string key) =>
-        Numbers(from, key, keepsAll: true) is { } all && all.Length == Sheet.Cells ? all : Numbers(from, key);
+    int[] CellNumbers(Dictionary<string, object?> from, string key, bool getAllData = false) =>
+        Numbers(from, key, keepsAll: true) is { } all && all.Length == Sheet.Cells ? all : Numbers(from, key, getAllData);
 
     int[] Cells(Dictionary<string, object?> from) => [.. Numbers(from, "pos").Where(cell => cell >= 0 && cell < Sheet.Cells)];
 

@@ -4,20 +4,48 @@ namespace SlotModule;
 public abstract class ResultBackend : Component
 {
     /// <summary>For each column: which strip and which of its modes, from where and to where, and how long it is.</summary>
-    public int[] ReelIndex => Last.index;
+    public int[] ReelIndex
+    {
+        get => Last.index;
+        set => Last.index = value;
+    }
 
-    public int[] ReelMode => Last.mode;
+    public int[] ReelMode
+    {
+        get => Last.mode;
+        set => Last.mode = value;
+    }
 
-    public int[] ReelStartPos => Last.start_pos;
+    public int[] ReelStartPos
+    {
+        get => Last.start_pos;
+        set => Last.start_pos = value;
+    }
 
-    public int[] ReelStopPos => Last.stop_pos;
+    public int[] ReelStopPos
+    {
+        get => Last.stop_pos;
+        set => Last.stop_pos = value;
+    }
 
-    public int[] ReelMaxRange => Last.max_range;
+    public int[] ReelMaxRange
+    {
+        get => Last.max_range;
+        set => Last.max_range = value;
+    }
 
-    /// <summary>What lies on the cells, row by row.</summary>
-    public int[] OnJackpotPos => Last.attach;
+    /// <summary>What lies on the cells, reel by reel once a spin is complete.</summary>
+    public int[] OnJackpotPos
+    {
+        get => Last.attach;
+        set => Last.attach = value;
+    }
 
-    public SCRIPT_DATA_ST[] SCRIPT_DATA_ST => Last.ScriptDataST;
+    public SCRIPT_DATA_ST[] SCRIPT_DATA_ST
+    {
+        get => Last.ScriptDataST;
+        set => Last.ScriptDataST = value;
+    }
 
     static REEL_DATA_ST Last => SlotsMachine.Instance.LastResult;
 

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>A result as the server tells it: symbols by their numbers, and cells counted row by row.</summary>
-public sealed class REEL_DATA_ST
+public sealed record REEL_DATA_ST
 {
     /// <summary>For each column: which strip and which of its modes, from where and to where, and how long it is.</summary>
     public int[] index = [],

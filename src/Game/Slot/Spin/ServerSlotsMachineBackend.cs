@@ -40,16 +40,16 @@ public class ServerSlotsMachineBackend : ResultBackend
     public string CustomGameType = "";
 
     /// <summary>Free games are asked for one by one; otherwise their results came with the spin that brought them.</summary>
-    public bool InFreeGameCallAPI = true;
+    public bool InFreeGameCallAPI;
 
     public bool IsBusy { get; private set; }
 
     /// <summary>How the last question has gone: it has its answer, a good one, and that is the whole of it.</summary>
-    public bool IsGetAPIDone { get; private set; }
+    public bool IsGetAPIDone { get; set; }
 
-    public bool APIReceivedSucced { get; private set; }
+    public bool APIReceivedSucced { get; set; }
 
-    public Dictionary<string, object?>? APIResult { get; private set; }
+    public Dictionary<string, object?>? APIResult { get; set; }
 
     public override void Request(SlotsRequest request, Action<SlotModule_SlotsResponse> done)
     {
@@ -57,10 +57,18 @@ public class ServerSlotsMachineBackend : ResultBackend
             return;
         ClearSimpleData();
         var response = Begin(request, SlotsMachine.Instance._BackendType);
-        if (InFreeGameCallAPI || RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)
+        var game = RandEngineProxy.Instance.GameSlotType;
+        if (InFreeGameCallAPI || game == SlotType.MainGame)
         {
             _CallAPIEvent.Raise(response);
             _PlaySpin(response, done);
+            return;
+        }
+
+        if (game != SlotType.FreeGame)
+        {
+            // Rounds of a bonus game are asked for by themselves. Nobody is left waiting for this one.
+            _APIError.Raise();
             return;
         }
 
@@ -125,7 +133,7 @@ public class ServerSlotsMachineBackend : ResultBackend
             reply =>
             {
                 var spin = SpinOf(reply);
-                var result = SetSpinAPI(spin);
+                var result = ReelsOf(spin);
                 response.SpinId = spin.Text("spinId");
                 // A title's own free spins are played for the bet that has brought them, whatever the hall offers.
                 if (spin.Number("bet") is > 0 and var played)
@@ -139,11 +147,11 @@ public class ServerSlotsMachineBackend : ResultBackend
     /// <summary>Makes a response whole, and tells the machine what its reels are to turn through.</summary>
     public SlotModule_SlotsResponse GenerateResponse(SlotModule_SlotsResponse response, REEL_DATA_ST result)
     {
-        SlotsMachine.Instance.LastResult = result;
-        TellEdges(result);
-        GenerateWindowSymbolRanksFromReelRanks();
         response.JackpotPos = result.attach.Length == result.ScriptDataST[0].symbol.Length ? ReelTool.TransportationVal(result.attach) : [];
         response.SCRIPT_DATA_ST = result.ScriptDataST;
+        SlotsMachine.Instance.LastResult = result with { attach = response.JackpotPos };
+        TellEdges(result);
+        GenerateWindowSymbolRanksFromReelRanks();
         return response;
     }
 
@@ -161,7 +169,7 @@ public class ServerSlotsMachineBackend : ResultBackend
     }
 
     protected virtual SlotModule_SlotsResponse ReadAgain(SlotModule_SlotsResponse response, Dictionary<string, object?> lastRoll) =>
-        GenerateResponse(response, SetSpinAPI(lastRoll));
+        GenerateResponse(response, ReelsOf(lastRoll));
 
     /// <summary>Gives the main game's response the scripts of a stored spin, to show that again.</summary>
     public void ReBuildResponse(Dictionary<string, object?> reply)
@@ -192,7 +200,18 @@ public class ServerSlotsMachineBackend : ResultBackend
 
     /// <param name="betLevel">The server knows the room by the player's seat.</param>
     public void GetSpinAPI(double betLevel, double bet) =>
-        Ask("gameSpin", Body(bet), reply => SlotsMachine.Instance.LastResult = SetSpinAPI(SpinOf(reply)), static _ => { }, _APIError);
+        Ask(
+            "gameSpin",
+            Body(bet),
+            reply =>
+            {
+                if (SetSpinAPI(SpinOf(reply)) is { } result)
+                    SlotsMachine.Instance.LastResult = result;
+                return reply;
+            },
+            static _ => { },
+            _APIError
+        );
 
     /// <summary>Asks for the next round of a bonus game.</summary>
     /// <param name="callDll">Has an engine on this machine play it, where the title has functions of its own for it.</param>
@@ -235,7 +254,9 @@ public class ServerSlotsMachineBackend : ResultBackend
     /// <param name="choice">What the player stakes his win on; without it, what he chose last.</param>
     public void GetDoubleGameAPI(int? choice = null)
     {
-        if (_ServerPlatformBackend is { CanDoubleGame: false })
+        if (!MayAsk(_CantDoubleGameResult))
+            return;
+        if (_ServerPlatformBackend is not { CanDoubleGame: true })
             ShowCanNotDoubleGameAlert();
         else
             Ask(
@@ -396,8 +417,6 @@ public class ServerSlotsMachineBackend : ResultBackend
         if (selectItem >= 0)
             body["selectItem"] = selectItem;
         body["hacker"] = false;
-        if (Singles.Find<IHeartTime>() is { } heart)
-            body["isHeartTime"] = heart.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
         body["clientGameType"] =
             CustomGameType.Length > 0
                 ? CustomGameType
@@ -407,21 +426,29 @@ public class ServerSlotsMachineBackend : ResultBackend
                     SlotType.BonusGame => "bg",
                     _ => "mg",
                 };
+        NameVoucher(body);
+        if (Singles.Find<IHeartTime>() is { } heart)
+            body["isHeartTime"] = heart.IsHeartTime(PlayerProxy.Instance._PlayerMachineInfo.GameId, PlayerProxy.Instance.BetLevel);
         if (PlayerHoldPos.Length > 0)
             body["playerHoldPos"] = PlayerHoldPos;
-        return WithPayer(body);
-    }
-
-    /// <summary>Names the card or the voucher that pays in the player's place.</summary>
-    protected static Dictionary<string, object?> WithPayer(Dictionary<string, object?> body)
-    {
-        var payer = BetLevelAPI.IsExist() ? BetLevelAPI.Instance.PaidBy : SpinPayer.Player;
-        if (payer == SpinPayer.Card && Singles.Find<ICard>() is { IsUsed: true } card)
-            body["useCard"] = new Dictionary<string, object?> { ["groupId"] = card.IsUsedGroupId };
-        if (payer == SpinPayer.Voucher && Singles.Find<IVouchers>()?.Payer is { } voucher)
-            body["freeSpin"] = voucher;
+        NameCard(body);
         return body;
     }
+
+    /// <summary>What pays in the player's place: a voucher, or a card.</summary>
+    protected static void NameVoucher(Dictionary<string, object?> body)
+    {
+        if (Payer == SpinPayer.Voucher && Singles.Find<IVouchers>()?.Payer is { } voucher)
+            body["freeSpin"] = voucher;
+    }
+
+    protected static void NameCard(Dictionary<string, object?> body)
+    {
+        if (Payer == SpinPayer.Card && Singles.Find<ICard>() is { IsUsed: true } card)
+            body["useCard"] = new Dictionary<string, object?> { ["groupId"] = card.IsUsedGroupId };
+    }
+
+    static SpinPayer Payer => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.PaidBy : SpinPayer.Player;
 
     protected static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) =>
         reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
@@ -429,14 +456,22 @@ public class ServerSlotsMachineBackend : ResultBackend
     static Dictionary<string, object?> RoundOf(Dictionary<string, object?> reply) =>
         SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
 
-    /// <summary>Reads the result. A round that came with it and turns the reels too takes its place.</summary>
-    public static REEL_DATA_ST SetSpinAPI(Dictionary<string, object?> spin)
+    /// <summary>Reads a result as the game that is being played has it. A round that came with it and turns the reels too takes its place.</summary>
+    /// <returns>Nothing where no reels turn.</returns>
+    public static REEL_DATA_ST? SetSpinAPI(Dictionary<string, object?> spin)
     {
         var engine = RandEngineProxy.Instance;
-        var reel = spin.Map("reel") ?? throw new FormatException("a spin has no reels");
-        var result = engine.GameSlotType == SlotType.FreeGame ? engine.SetFreeGameResult(reel) : engine.SetMainGameResult(reel);
+        var result = (engine.GameSlotType, spin.Map("reel")) switch
+        {
+            (SlotType.MainGame, { } reel) => engine.SetMainGameResult(reel),
+            (SlotType.FreeGame, { } reel) => engine.SetFreeGameResult(reel),
+            (SlotType.BonusGame, { } reel) => engine.SetBonusGameResult(reel).Reels,
+            _ => null,
+        };
         return spin.Map("bg_script") is { } round ? engine.SetBonusGameResult(round).Reels ?? result : result;
     }
+
+    static REEL_DATA_ST ReelsOf(Dictionary<string, object?> spin) => SetSpinAPI(spin) ?? throw new FormatException("a spin has no reels");
 
     /// <summary>Tells the machine what lies above and below its window.</summary>
     static void TellEdges(REEL_DATA_ST result)

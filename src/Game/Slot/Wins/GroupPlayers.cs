@@ -277,7 +277,10 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     {
         OnInitial(response);
         Win(response, TotalWin);
-        return _symbolsPosList.Count == 0 || (_CanSkip && SkipAnimation) ? null : Show(response);
+        if (_symbolsPosList.Count > 0 && !(_CanSkip && SkipAnimation))
+            return Show(response);
+        _OnSkip.Raise(TotalWin);
+        return null;
     }
 
     /// <summary>Lifts what a cell plays above the others, or lays it back among them.</summary>
@@ -346,7 +349,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
                 ChangeHitEffectOrder(cell, isHit: false);
                 _OnEndDespawnPointEvent.Raise();
             });
-            _frames.Play(frame, cell, _effectDelayTime);
+            _frames.Play(frame, cell);
         }
 
         if (prize > 0)

@@ -214,11 +214,11 @@ public static class HoldSpin
     /// <summary>The last reels race while enough coins are within reach, and those that lie there tremble.</summary>
     static void AwaitCoins(SlotParts parts, HoldSpinTension tension, HoldSpinSounds sounds, int enough)
     {
-        // Coins are cheered for one by one, whatever is still within reach. They lie on nearly every reel, and bring no scatter nearer.
+        // Coins are cheered for one by one, whatever is still within reach.
         parts.Hints._scatterData =
         [
             .. parts.Hints._scatterData.Select(static kind =>
-                kind.Counts(SlotModule_SymbolRank.Jackpot) ? new(SlotModule_SymbolRank.Zero, 0) : kind
+                kind.Counts(SlotModule_SymbolRank.Jackpot) ? new(SlotModule_SymbolRank.Jackpot, 99) : kind
             ),
         ];
         var rules = Array.FindAll(parts.Listen.ListenSymbolRankList, static rule => rule.ListenSymbolRank != SlotModule_SymbolRank.Jackpot);
@@ -339,7 +339,9 @@ public static class HoldSpin
             reel._OnSpinStart.To(own.Back, (b, _) => b.BackSymbolInit(reel.Place));
         }
 
-        parts.Machine.Owner.Get<RandEngineProxy>()!.RandEngineCostomize.To(spin.Owner.Add(own.Lines), static l => l.SetMaxLineNum());
+        var engine = parts.Machine.Owner.Get<RandEngineProxy>()!;
+        engine.hasRandEngineCostomize = true;
+        engine.RandEngineCostomize.To(spin.Owner.Add(own.Lines), static l => l.SetMaxLineNum());
         parts.Machine.Backend._APIError.To(entry, static e => e.StopFreeGameSpin());
         entry._OnFreeGameControllerSpinStop.To(static () => SlotScene.EnterAgain(ShortCuter.Instance));
     }

@@ -98,13 +98,7 @@ public partial class HoldSpinReels
         Machine.SlotModule_AllOutFrameBlackWindowOutSymbols(black);
 
     /// <summary>A column's symbols in the result that is being shown.</summary>
-    public SlotModule_SymbolRank[] GetRowSymbolsRank(int reelIndex) =>
-        [
-            .. (GameProxy.Instance.ShownResponse?.WindowSymbolAndAttachementRanks ?? [])
-                .Skip(reelIndex * SlotModule_WindowRowCount)
-                .Take(SlotModule_WindowRowCount)
-                .Select(static cell => cell.Rank),
-        ];
+    public static SlotModule_SymbolRank[] GetRowSymbolsRank(int reelIndex) => Machine.GetRowSymbolsRank(reelIndex);
 
     /// <summary>A window's cells, each as a column of its own.</summary>
     public SlotModule_SymbolAndAttachementRank[][] _SlotModule_WindowToReels(SlotModule_SymbolAndAttachementRank[] ranks) =>

@@ -100,6 +100,7 @@ public class HoldSpinValues : Component
             SymbolAttachData = _badges,
             Laid = Play,
         }.AddTo(machine);
+        machine.SymbolAttachDllIndex = int.MaxValue; // every script may lay other coins
         SlotModule_SymbolAttachParameter.AddTo(cells);
     }
 

@@ -3,7 +3,11 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>A place on the ring.</summary>
-public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, Vector2 Pos, int GridIndex, string GridPrefabName = "");
+public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, Vector2 Pos, int GridIndex = 0, string GridPrefabName = "")
+{
+    /// <summary>What stands there, where the place goes by that.</summary>
+    public SceneObject? Position { get; init; }
+}
 
 /// <summary>What a light that stops there brings.</summary>
 public enum ReflectionType
@@ -34,10 +38,18 @@ public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, 
 /// <summary>What is played, and where, for so many equal symbols of a kind on the reels within.</summary>
 /// <param name="LinkRank">What lies on them; <see cref="SlotModule_SymbolRank.Zero"/> for nothing.</param>
 /// <param name="Right">They begin further to the right than on the first reel.</param>
-public readonly record struct LinkPrizePosition(int LinkCount, SlotModule_SymbolRank LinkRank, bool Right, string EffectName, Vector2 Pos);
+public readonly record struct LinkPrizePosition(int LinkCount, SlotModule_SymbolRank LinkRank, bool Right, string EffectName, Vector2 Pos)
+{
+    /// <inheritdoc cref="WheelIndexAndPosition.Position"/>
+    public SceneObject? Position { get; init; }
+}
 
 /// <summary>Where it is written what a symbol brings.</summary>
-public readonly record struct BetIconPosition(SlotModule_SymbolRank SymbolRank, Vector2 Pos);
+public readonly record struct BetIconPosition(SlotModule_SymbolRank SymbolRank, Vector2 Pos)
+{
+    /// <inheritdoc cref="WheelIndexAndPosition.Position"/>
+    public SceneObject? Position { get; init; }
+}
 
 /// <summary>The ring as it lies on the screen.</summary>
 public sealed class SlotModule_MaryParameter
@@ -61,6 +73,28 @@ public sealed class SlotModule_MaryParameter
     /// <inheritdoc cref="SlotModule_WheelSymbolIdentity.SymbolEffectName"/>
     public string EffectAt(int place) => this[IndexAndPosition[place].Rank]!.SymbolEffectName;
 
+    /// <summary>Counts the places in their order.</summary>
+    public void SetGridIndex()
+    {
+        for (var place = 0; place < IndexAndPosition.Length; place++)
+            IndexAndPosition[place] = IndexAndPosition[place] with { GridIndex = place };
+    }
+
+    /// <summary>For whoever lays a ring out by hand: each place is where the thing stands that marks it.</summary>
+    public void SetPos()
+    {
+        Take(IndexAndPosition, static entry => entry.Position, static (entry, pos) => entry with { Pos = pos });
+        Take(LinkPrizeIconPosition, static entry => entry.Position, static (entry, pos) => entry with { Pos = pos });
+        Take(RankPrizeIconPosition, static entry => entry.Position, static (entry, pos) => entry with { Pos = pos });
+
+        static void Take<T>(T[] entries, Func<T, SceneObject?> thingAt, Func<T, Vector2, T> move)
+        {
+            for (var i = 0; i < entries.Length; i++)
+                if (thingAt(entries[i])?.Position is { } place)
+                    entries[i] = move(entries[i], new(place.X, place.Y));
+        }
+    }
+
     public static SlotModule_MaryParameter Of(
         SlotSheet sheet,
         WheelSheet wheel,
@@ -70,9 +104,9 @@ public sealed class SlotModule_MaryParameter
     {
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         var grids = wheel
-            .Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1], placeOf(place), place))
+            .Ring.Select((letter, place) => new WheelIndexAndPosition(ranks[sheet.NumberOf(letter) - 1], placeOf(place)))
             .ToArray();
-        return new()
+        SlotModule_MaryParameter parameter = new()
         {
             GameId = sheet.GameId,
             IndexAndPosition = grids,
@@ -80,14 +114,17 @@ public sealed class SlotModule_MaryParameter
             SymbolIdentities =
             [
                 .. grids
-                    .GroupBy(grid => (grid.Rank, Letter: wheel.Ring[grid.GridIndex]))
+                    .Index()
+                    .GroupBy(grid => (grid.Item.Rank, Letter: wheel.Ring[grid.Index]))
                     .Select(group => new SlotModule_WheelSymbolIdentity(
                         group.Key.Rank,
-                        [.. group.Select(static grid => grid.GridIndex)],
+                        [.. group.Select(static grid => grid.Index)],
                         new(KindOf(sheet[sheet.NumberOf(group.Key.Letter)]), wheel.PayOf(group.Key.Letter))
                     )),
             ],
         };
+        parameter.SetGridIndex();
+        return parameter;
     }
 
     static ReflectionType KindOf(SlotSymbol symbol) => (ReflectionType)MaryParameter.KindOf(symbol);

@@ -1,39 +1,27 @@
 using SlotModule;
 
-/// <summary>At a slot machine it presses the spin button itself, and hears what each spin has brought.</summary>
-public sealed partial class AutoSpiner
+/// <summary>Presses the spin button of a slot machine while its <see cref="AutoSpiner"/> counts.</summary>
+public sealed class SlotAutoSpin : Component
 {
-    /// <summary>What belongs to the quickest way of showing.</summary>
-    public sealed class ExtremelyAutoSpinSetting
-    {
-        /// <summary>Offers it to the player. It is seen where the machine has that way.</summary>
-        public SceneObject? ExtremelyAutoSpin;
-
-        /// <summary>Wins are shown so many times as fast.</summary>
-        public float BoostSpeed = 2;
-    }
-
     public readonly SceneEvent OnSpin = new();
     public readonly BoolEvent OnSpinPlayerSkip = new(),
         OnSlotMachineSkip = new();
 
+    public required ServerPlatformBackend Platform { get; init; }
+
+    /// <summary>The quickest way of showing shows wins so many times as fast.</summary>
+    public float BoostSpeed = 2;
+
     readonly RoutineSlot _next;
 
-    public AutoSpiner() => _next = new RoutineSlot(this);
+    public SlotAutoSpin() => _next = new RoutineSlot(this);
 
-    public ExtremelyAutoSpinSetting ExtremelySetting { get; } = new();
-
-    /// <summary>Knows what a spin has brought, where there are spins.</summary>
-    public ServerPlatformBackend? Platform { get; init; }
-
-    /// <summary>The last state of the spin button.</summary>
-    public string ButtonSwitcherState { get; private set; } = "";
+    static AutoSpiner Auto => AutoSpiner.Instance;
 
     /// <summary>Hears each state of the spin button, and presses it when its turn has come.</summary>
     public void CheckAutoSpin(string state)
     {
-        ButtonSwitcherState = state;
-        if (state != SpinButton.AutoSpin || CurrentCount < 1)
+        if (state != SpinButton.AutoSpin || Auto.CurrentCount < 1)
             return;
         SetSkip();
         _next.Replace(Spin());
@@ -41,14 +29,14 @@ public sealed partial class AutoSpiner
 
     public void SetSkip()
     {
-        OnSpinPlayerSkip.Raise(SkipType != Normal);
-        OnSlotMachineSkip.Raise(SkipType != Normal);
+        OnSpinPlayerSkip.Raise(Auto.SkipType != AutoSpiner.Normal);
+        OnSlotMachineSkip.Raise(Auto.SkipType != AutoSpiner.Normal);
         SetExtremelyAutoSpin(restore: false);
     }
 
     public void SetExtremelyAutoSpin(bool restore) =>
         ZelkPlusModuleProxy.Instance.SetPayResultSpeed(
-            ExtremelyFast && SkipType == Fastest && !restore ? ExtremelySetting.BoostSpeed : 1
+            Auto.ExtremelyFast && Auto.SkipType == AutoSpiner.Fastest && !restore ? BoostSpeed : 1
         );
 
     /// <summary>A spin has been shown.</summary>
@@ -57,10 +45,10 @@ public sealed partial class AutoSpiner
         SetExtremelyAutoSpin(restore: true);
         if (GameProxy.Instance.ShownResponse is not { } response)
             return;
-        StopAfter(
+        Auto.StopAfter(
             SlotsMachine.Instance.Credit + response.TotalScore,
             scoreTimes,
-            Platform is { HasJackpot: true } || response.JackpotPayResult.Score > 0,
+            Platform.HasJackpot || response.JackpotPayResult.Score > 0,
             PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..]
         );
     }
@@ -70,10 +58,10 @@ public sealed partial class AutoSpiner
     public void CheckFeatureGame(SlotModule_SlotsResponse spin)
     {
         if (LoadingControl.Instance.FromScene is "bonusgame" or "freegame")
-            StopAfter(
+            Auto.StopAfter(
                 SlotsMachine.Instance.Credit,
                 GameProxy.Instance.FeatureGameWin / Math.Max(1, spin.Bet),
-                Platform is { HasJackpot: true },
+                Platform.HasJackpot,
                 hasFeature: true
             );
     }
@@ -81,10 +69,10 @@ public sealed partial class AutoSpiner
     IEnumerator<Wait> Spin()
     {
         yield return Wait.Seconds(0.05);
-        yield return UntilNothingIsBought;
-        if (CurrentCount < 1)
+        yield return AutoSpiner.UntilNothingIsBought;
+        if (Auto.CurrentCount < 1)
             yield break;
         OnSpin.Raise();
-        AddCurrentCount(-1);
+        Auto.AddCurrentCount(-1);
     }
 }

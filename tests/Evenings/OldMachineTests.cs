@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using SlotModule;
 using Zelk.PlayServer;
 
@@ -129,24 +131,27 @@ public sealed class OldMachineTests
     public void A_spin_that_tells_only_its_window_is_shown_and_paid(string title, string moment, bool changes = false)
     {
         using var evening = new Evening().Sit(title);
-        List<object?> last = [];
-        ((SlotsMachineBackend)SlotsMachine.Instance.Backend)._gettedRequest.Add(reply =>
-        {
-            foreach (var key in reply.Keys.Except(Told).ToArray())
-                reply.Remove(key);
-            last = (List<object?>)reply["currentRoll"]!;
-            if (!changes)
-                return;
-            reply["firstRoll"] = last.AsEnumerable().Reverse().ToList();
-            reply["wildExpandPos"] = new List<object?> { 0, 1, 1, 1, 0 };
-        });
+        string[] last = [];
+        evening.Server.Faults.Plan(
+            "game.spin",
+            Fault.Reword(reply =>
+            {
+                foreach (var key in reply.Select(static field => field.Key).Except(Told).ToArray())
+                    reply.Remove(key);
+                last = reply["currentRoll"].Deserialize<string[]>()!;
+                if (!changes)
+                    return;
+                reply["firstRoll"] = JsonSerializer.SerializeToNode(last.AsEnumerable().Reverse());
+                reply["wildExpandPos"] = new JsonArray(0, 1, 1, 1, 0);
+            })
+        );
         evening.Server.Wish = moment;
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
         evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.Scene == $"{title}_MainGame" && evening.IsReady, 300);
         evening.AssertSameAsServer();
         Assert.Equal(
-            last.Select(static key => RandEngineProxy.Instance.SymbolRankParameter[int.Parse($"{key}") + 1]),
+            last.Select(static key => RandEngineProxy.Instance.SymbolRankParameter[int.Parse(key) + 1]),
             SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank)
         );
         Assert.Empty(evening.Stage.Errors);
@@ -158,23 +163,27 @@ public sealed class OldMachineTests
         using var evening = new Evening().Sit("Vorrish");
         var (backend, heard) = ((SlotsMachineBackend)SlotsMachine.Instance.Backend, new List<string>());
         (backend.LeftRank, backend.RightRank) = (SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen);
-        backend._gettedRequest.Add(static reply =>
-        {
-            reply["lvUpgrade"] = new Dictionary<string, object?>
+        evening.Server.Faults.Plan(
+            "game.spin",
+            Fault.Reword(static reply =>
             {
-                ["chip"] = 250.7,
-                ["ticket"] = 3,
-                ["lvNextPoint"] = 90,
-            };
-            reply["luckyTime"] = new Dictionary<string, object?>
-            {
-                ["goal"] = 30,
-                ["nowScore"] = 40,
-                ["gift"] = 0.5,
-                ["ticket"] = 1.5,
-                ["lvPoint"] = 0,
-            };
-        });
+                reply["lvUpgrade"] = new JsonObject
+                {
+                    ["chip"] = 250.7,
+                    ["ticket"] = 3,
+                    ["lvNextPoint"] = 90,
+                };
+                reply["luckyTime"] = new JsonObject
+                {
+                    ["goal"] = 30,
+                    ["nowScore"] = 40,
+                    ["gift"] = 0.5,
+                    ["ticket"] = 1.5,
+                    ["lvPoint"] = 0,
+                };
+            })
+        );
+        backend._gettedRequest.Add(_ => heard.Add("all"));
         backend._LuckyTimeNowScore.Add(score => heard.Add($"{score} on the bar"));
         backend._LuckyTimeGift.Add(gift => heard.Add($"{gift} for a full one"));
         backend._LuckyTimeTicket.Add(won => heard.Add($"{won} won"));
@@ -194,7 +203,7 @@ public sealed class OldMachineTests
         evening.Press("SPIN");
         evening.WaitFor("the reels", () => shown.Length > 0);
         Assert.Equal([SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen], shown);
-        Assert.Equal(["250 chips", "3 diamonds", "90 points", "30 on the bar", "0.5 for a full one", "1.5 won", "level 1"], heard);
+        Assert.Equal(["250 chips", "3 diamonds", "90 points", "30 on the bar", "0.5 for a full one", "1.5 won", "level 1", "all"], heard);
         evening.WaitFor("the new level", () => evening.Sees("+250"), 60);
         evening.Stage.Run(0.35);
         evening.Stage.SavePicture("out/level-gifts.png");

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
 
 namespace Zelk.PlayServer;
@@ -85,7 +86,7 @@ sealed class Door(House house)
         var body = await ReadBody(context.Request);
         try
         {
-            return isPlain ? AnswerPlainly(route, body, query, context) : Answer(route, body, query, context);
+            return isPlain ? AnswerPlainly(route, body, query, context) : Answer(route, body, query, context, fault?.Words);
         }
         catch (Refusal refusal)
         {
@@ -100,15 +101,24 @@ sealed class Door(House house)
         byte[] Seal(object said) => isPlain ? PlainText.Seal(said) : Envelope.Seal(name, query, said);
     }
 
-    byte[] Answer(Route route, byte[] body, Fields query, HttpContext context)
+    byte[] Answer(Route route, byte[] body, Fields query, HttpContext context, Action<JsonObject>? words)
     {
         var call = new Call(house, route.Name, Envelope.Open(body), query);
         return house.Do(call, () =>
         {
             Enter(call, route, context.Request);
             var (reply, headers) = Once.Do(call, Once.KeyOf(context.Request, body), () =>
-                Envelope.Seal(route.Name, query, Extras.Join(call, route.Answer(call)), call.Purse)
-            );
+            {
+                var said = Extras.Join(call, route.Answer(call));
+                if (words is not null && said is not Refusal)
+                {
+                    var told = JsonSerializer.SerializeToNode(said, Json.Options)!.AsObject();
+                    words(told);
+                    said = told;
+                }
+
+                return Envelope.Seal(route.Name, query, said, call.Purse);
+            });
             context.Response.Headers.Date = house.Clock.Now.ToString("R");
             foreach (var (header, value) in headers)
                 context.Response.Headers[header] = value;

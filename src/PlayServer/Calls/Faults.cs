@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Zelk.PlayServer;
 
 /// <summary>One way in which an answer can go wrong.</summary>
@@ -29,10 +31,15 @@ public sealed record Fault
 
     internal object? Answer { get; private init; }
 
+    internal Action<JsonObject>? Words { get; private init; }
+
     internal int HttpStatus { get; private init; }
 
     /// <summary>All is done, and the answer takes its time.</summary>
     public static Fault Slow(TimeSpan wait) => new() { IsDone = true, Wait = wait };
+
+    /// <summary>All is done, and the answer tells it as other servers would.</summary>
+    public static Fault Reword(Action<JsonObject> words) => new() { IsDone = true, Words = words };
 
     /// <summary>Nothing is done; the answer is this code.</summary>
     public static Fault Refuse(string code, string message = "", object? data = null) =>

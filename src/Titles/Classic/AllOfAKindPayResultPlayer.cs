@@ -78,6 +78,9 @@ public sealed class AllOfKindEffectPlayer : Component
 {
     public string _effectName = WinEffects.Banner;
 
+    /// <summary>Has the words for each window; what isn't there brings its own.</summary>
+    public PayTableParameter _PayTableParameter { get; init; } = new();
+
     public readonly SceneEvent _OnEffectDespawn = new();
 
     readonly CellEffects _effects = new();
@@ -95,9 +98,21 @@ public sealed class AllOfKindEffectPlayer : Component
     {
         var spin = (SlotsResponse)response;
         if (spin.AllOfAKindPayResult.AllOfAKindPrize is { Prize: > 0 } one)
-            Run(Show(one.MultiLanguageKey, one.Prize));
+            Run(
+                Show(
+                    Array.Find(_PayTableParameter.AllOfAKindPrizes, row => row.SymbolRank == one.SymbolRank).MultiLanguageKey
+                        ?? one.MultiLanguageKey,
+                    one.Prize
+                )
+            );
         else if (spin.MixedKindPayResult.MixedKindPrize is { Prize: > 0 } mixed)
-            Run(Show(mixed.MultiLanguageKey, mixed.Prize));
+            Run(
+                Show(
+                    Array.Find(_PayTableParameter.MixedKindPrizes, row => row.SymbolRank == mixed.SymbolRank).MultiLanguageKey
+                        ?? mixed.MultiLanguageKey,
+                    mixed.Prize
+                )
+            );
     }
 
     /// <summary>The words have been read.</summary>

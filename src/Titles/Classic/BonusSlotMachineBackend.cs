@@ -112,7 +112,9 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
                 NotificationInfos = reply.Has("bg") ? Achievements(reply) : [];
                 if (NotificationInfos.Count > 0)
                     NotificationProxy.Instance.Enqueue([.. NotificationInfos]);
-                return read(reply);
+                var told = read(reply);
+                _gettedRequest.Raise(reply);
+                return told;
             },
             told =>
             {

@@ -20,7 +20,14 @@ static class ClassicWins
     public static void AnnounceWindows(SlotParts parts)
     {
         var (chain, game, show) = (parts.Chain, parts.Machine.Owner, parts.Window.Show);
-        var banner = game.Add(new AllOfKindEffectPlayer { _effectRoot = show.EffectRoot, Clip = parts.Theme.Sounds.LargeWin });
+        var banner = game.Add(
+            new AllOfKindEffectPlayer
+            {
+                _effectRoot = show.EffectRoot,
+                Clip = parts.Theme.Sounds.LargeWin,
+                _PayTableParameter = PayTableParameter.Of(parts.Sheet),
+            }
+        );
         var (one, mixed) = (
             game.Add(new AllOfAKindPayResultPlayer { Show = show }),
             game.Add(new MixedKindPayResultsPlayer { Show = show })

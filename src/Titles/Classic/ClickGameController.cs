@@ -13,7 +13,7 @@ public sealed class ClickGameController : Component
     public readonly SlotModule_BonusResponseEvent _OnStartPlay = new();
 
     /// <summary>With all that the game has won, which was paid long ago.</summary>
-    public readonly DoubleEvent _OnFinish = new();
+    public readonly SlotModule_BonusResponseEvent _OnFinish = new();
 
     /// <summary>How often the game was taken up.</summary>
     int _PlayTime;
@@ -37,12 +37,11 @@ public sealed class ClickGameController : Component
             game.Add(new BonusGameFinish { _duration = 0.5f }),
             game.Child("Finish").Add(new AudioSource { Group = HouseSounds.SoundGroup })
         );
-        controller._OnFinish.To(finish, static (f, win) => f.Play(win));
+        controller._OnFinish.To(finish, static (f, response) => f.Play(response.TotalScore));
         finish._OnAudio.To(source, s => s.PlayOnce(parts.Theme.Sounds.Win));
         finish._OnPlayEffect.To(
-            (win, _) =>
+            (_, _) =>
             {
-                parts.Rounds.Bonus.TotalScore = win;
                 controller.Total.Play(parts.Rounds.Won);
                 finish.Stop();
             }
@@ -81,19 +80,21 @@ public sealed class ClickGameController : Component
         if (_PlayTime++ == 0)
             Play2(response);
         else
-            PlayEnd(response.TotalScore);
+            PlayEnd(response);
     }
 
     /// <summary>The player may choose once more.</summary>
     public void Play2(SlotModule_BonusResponse response) => _OnNext.Raise(response);
 
     /// <summary>The player has seen the whole game.</summary>
-    public void PlayEnd(double win)
+    public void PlayEnd(SlotModule_BonusResponse response)
     {
         var gameId = SlotsMachine.Instance.GameId;
-        Owner.Add(new GameInformControlDataManager { GameId = gameId }).AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin + win);
+        Owner
+            .Add(new GameInformControlDataManager { GameId = gameId })
+            .AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin + response.TotalScore);
         BonusGameProxy.Instance.SetSeen(gameId);
-        _OnFinish.Raise(win);
+        _OnFinish.Raise(response);
     }
 }
 

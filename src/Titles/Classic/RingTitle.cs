@@ -216,7 +216,11 @@ abstract class RingTitle : ClassicTitle
             total.Value = WheelBonusGameController.Game.Seen;
             rounds.Initialize();
         });
-        rounds._OnFinish.To(round => bracket.PlayEnd(round.TotalScore));
+        rounds._OnFinish.To(round =>
+        {
+            parts.Rounds.Bonus.TotalScore = round.TotalScore;
+            bracket.PlayEnd(parts.Rounds.Bonus);
+        });
 
         void ShowLeft() => left.Text = $"{Refusals.Text("ring.left")} {GameProxy.Instance.WheelCurrentCount}";
 

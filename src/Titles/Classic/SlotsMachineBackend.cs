@@ -1,9 +1,10 @@
 using SlotModule;
+using Zelk.Sheets;
 
 /// <summary>Asks for the spins of an older title, and reads them as any other's.</summary>
 public class SlotsMachineBackend : ServerSlotsMachineBackend
 {
-    /// <summary>With the whole reply.</summary>
+    /// <summary>With the whole reply, when all has been read and told.</summary>
     public readonly DictionaryEvent _gettedRequest = new();
 
     /// <summary>After each spin: with the title, and with what the spin has won.</summary>
@@ -137,7 +138,12 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         Ask(
             "game.spin",
             new(Body(response.BetLevel)) { ["subUseBet"] = $"{((SlotsResponse)response).ChildBetLevel}" },
-            reply => Read((SlotsResponse)response, reply),
+            reply =>
+            {
+                var spin = Read((SlotsResponse)response, reply);
+                _gettedRequest.Raise(reply);
+                return spin;
+            },
             spin =>
             {
                 done(spin);
@@ -183,7 +189,6 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>This tongue knows no Mai, and no count of free games: there all is as it was.</summary>
     protected override Dictionary<string, object?> Account(Dictionary<string, object?> reply)
     {
-        _gettedRequest.Raise(reply);
         reply.TryAdd("totalBet", GameProxy.Instance.IsInMainGame ? PayTable.Instance.Bet : GameProxy.Instance.FreeGameBet);
         var (owner, game, player) = (PlayerProxy.Instance, GameProxy.Instance, reply.Map("player") ?? []);
         var won = Math.Max(0, reply.Map("fg").Int("times"));
@@ -280,11 +285,14 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             reply.Has("wildExpandPos") ? reply.List<int>("wildExpandPos") : ServerTransformToClinet(reply.List<int>("wildPos")),
             reply.List<int>("wildDoublePos")
         );
-        KeepBonusGame(reply);
-        if (reply.Map("bg") is { } game && BonusGameProxy.IsExist())
+        // Behind the darkroom's door the player chooses first, and is told of a game then.
+        if (machine.GameId != WenkiroSheet.Sheet.Id && reply.Map("bg") is { } game && BonusGameProxy.IsExist())
+        {
+            KeepBonusGame(reply);
             PlayerProxy.Instance.HoldWin(this, game.Number("bgWin", 0), () =>
                 BonusGameProxy.Instance.LeftOf(machine.GameId, response.SpinId) > 0
             );
+        }
 
         var scripts = engine.GetScriptData(reply.Maps("script"));
         if (scripts.Length == 0)

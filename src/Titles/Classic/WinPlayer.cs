@@ -35,6 +35,9 @@ public class WinPlayer : SlotModule.WinPlayer
     /// <inheritdoc cref="SpinStep._OnStart"/>
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
+    /// <summary>Nothing is seen any longer than it plays.</summary>
+    public override void StopAllEffect() => Stop(static effects => effects.DropDelays());
+
     /// <summary>Somebody else is not ready: the dance is over, and the spin waits.</summary>
     public bool NeedWaitOther { get; set; }
 

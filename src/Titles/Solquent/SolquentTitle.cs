@@ -140,7 +140,11 @@ sealed class SolquentTitle : ClassicTitle
         parts.Rounds.IsFirstApi = false;
         proxy.Join(parts);
         proxy._OnNext.To(board, static (b, _) => b.Open());
-        proxy._OnFinish.To(_ => bracket.PlayEnd(proxy.GetBonusGameData<PerformanceBonusGameData>().bgWin));
+        proxy._OnFinish.To(bonus =>
+        {
+            bonus.TotalScore = proxy.GetBonusGameData<PerformanceBonusGameData>().bgWin;
+            bracket.PlayEnd(bonus);
+        });
 
         // The player's own find comes last.
         IEnumerator<Wait> ShowFinds(SolquentWinPlayer player)

@@ -184,7 +184,11 @@ sealed class VorrishTitle : ClassicTitle
             total.Owner.Find<Burst>()!.Emit(16);
         });
         player._audioClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));
-        player._OnStop.To(_ => bracket.PlayEnd(BonusGameProxy.Instance.VorrishBonusGameData.bgWin));
+        player._OnStop.To(bonus =>
+        {
+            bonus.TotalScore = BonusGameProxy.Instance.VorrishBonusGameData.bgWin;
+            bracket.PlayEnd(bonus);
+        });
         parts.Rounds.IsFirstApi = false;
         bracket._OnNext.To(board, static (b, _) => b.Open());
         scene.Add(

@@ -131,7 +131,7 @@ static class WenkiroCans
         control._OnPlaySameRound.To(proxy, static (p, _) => p.PlayContinue());
         control._OnPlayNextRound.To(board, (b, _) => b.Run(NextShelf()));
         control._OnEnd.To(proxy.PlayEnd);
-        proxy._OnFinish.To(bonus => bracket.PlayEnd(bonus.TotalScore));
+        proxy._OnFinish.To(bracket.PlayEnd);
 
         IEnumerator<Wait> GoOn(SlotModule_BonusResponse response)
         {

@@ -113,7 +113,7 @@ static class WenkiroPrints
         next.OnNext.To(proxy, static (p, _) => p.PlayContinue());
         next.OnNoNext.To(board, static (b, _) => b.ShowAll());
         board._OnShowAll.To(() => proxy.PlayEnd(rounds.Bonus));
-        proxy._OnFinish.To(bonus => bracket.PlayEnd(bonus.TotalScore));
+        proxy._OnFinish.To(bracket.PlayEnd);
 
         void Spoil()
         {

@@ -143,6 +143,29 @@ public sealed class OldTitleTests
         Assert.True(expected == 0 || spin.JackpotPos is [_, 1, _, _, _, 1, ..]);
     }
 
+    /// <summary>The darkroom's games are told when the player has chosen one.</summary>
+    [Theory, InlineData("1001", 1), InlineData("1009", 0)]
+    public void A_spin_brings_a_whole_bonus_game_unless_that_is_chosen_first(string game, int times)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA", WinStage.Sheet with { Id = game });
+        stage.Show.Add(new PlayerProxy());
+        stage.Show.Add(new GameProxy { GameId = game });
+        var games = stage.Show.Add(new BonusGameProxy());
+        stage
+            .Show.Add(new SlotsMachineBackend { RpcRequester = null! })
+            .Recall(
+                new()
+                {
+                    ["older"] = new Dictionary<string, object?>
+                    {
+                        ["currentRoll"] = Enumerable.Repeat((object?)"2", 15).ToList(),
+                        ["bg"] = new Dictionary<string, object?> { ["times"] = 1 },
+                    },
+                }
+            );
+        Assert.Equal(times, games.Lamps(game)!.times);
+    }
+
     [Fact]
     public void An_older_machine_s_table_says_what_its_sheet_pays()
     {

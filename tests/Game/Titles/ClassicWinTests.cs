@@ -178,7 +178,7 @@ public sealed class ClassicWinTests : IDisposable
         var bracket = _stage.Show.Add(new ClickGameController { _chipPoolFrameText = text, Total = text.Counted(0.1f) });
         bracket._OnStartPlay.To(_ => _heard.Add("board"));
         bracket._OnNext.To(_ => _heard.Add("next"));
-        bracket._OnFinish.To(win => _heard.Add($"end {win}"));
+        bracket._OnFinish.To(response => _heard.Add($"end {response.TotalScore}"));
         bracket.Initialize(new());
         Assert.Equal("GOOD LUCK!", text.Text);
         bracket.Play2(new());
@@ -387,6 +387,19 @@ public sealed class ClassicWinTests : IDisposable
     }
 
     static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
+
+    /// <summary>The dance is seen to its end, and no longer.</summary>
+    [Fact]
+    public void Whoever_has_seen_enough_of_a_win_sees_nothing_linger()
+    {
+        var root = _stage.Window.Show.EffectRoot;
+        var dance = _stage.Show.Add(new AllWaysWinPlayer { _EffectRoot = root, _effectDelayTime = 3 });
+        Assert.Empty(Play(dance, seconds: 0.1));
+        dance.StopAllEffect();
+        var effects = root.FindAll<AnimationEffect>().FindAll(static effect => effect.Status == EffectStatus.Play);
+        Assert.NotEmpty(effects);
+        Assert.All(effects, static effect => Assert.Equal(0, effect.DelaySecend));
+    }
 
     [Theory]
     [InlineData(WinPlayType.WinBet, "large")]

@@ -140,13 +140,9 @@ public class SlotsResponse : SlotModule_SlotsResponse
 
     public MixedKindPayResult MixedKindPayResult =>
         KindOfKindResult is { IsWon: true, KindID: >= SlotFamily.First and var kind }
-            ? new(
-                new(
-                    WindowSymbolAndAttachementRanks[0].Rank,
-                    KindOfKindResult.Prize,
-                    SlotsMachine.Instance.Sheet.Families[kind - SlotFamily.First].Words
-                )
-            )
+        && SlotsMachine.Instance.Sheet is var sheet
+        && sheet.Families[kind - SlotFamily.First] is var family
+            ? new(new(ReelTool.TransFormToSymbolRank(sheet.NumberOf(family.Letters[0])), KindOfKindResult.Prize, family.Words))
             : default;
 
     IEnumerable<(SlotModule_FeatureGameResult Result, FeatureGame Game, int Line)> Games()

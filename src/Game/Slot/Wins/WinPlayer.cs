@@ -127,7 +127,7 @@ public class WinPlayer : SpinStep
     /// <summary>In the next turn every symbol of the window plays its effect.</summary>
     public void ShowAllPlate() => _showAllPlate = true;
 
-    public void StopAllEffect() => Stop(static effects => effects.EndAll());
+    public virtual void StopAllEffect() => EndNow();
 
     /// <summary>Ends the show, but lets the effects find their own way out.</summary>
     public void StopAllEffectByTrigger() => Stop(static effects => effects.AskToEnd());
@@ -339,14 +339,16 @@ public class WinPlayer : SpinStep
     {
         if (Machine.Skip)
         {
-            StopAllEffect();
+            EndNow();
             _effects.Hurry();
         }
 
         return _effects.AreOver && !Array.Exists(Specials, static special => special.isInState);
     }
 
-    void Stop(Action<CellEffects> how)
+    void EndNow() => Stop(static effects => effects.EndAll());
+
+    protected void Stop(Action<CellEffects> how)
     {
         if (SkipAnimation)
             return;

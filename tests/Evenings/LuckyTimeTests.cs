@@ -61,7 +61,7 @@ public sealed class LuckyTimeTests
         Play(LuckyTimePrizes.BetsToGoal - 1);
         evening.WaitFor("the last of them", () => AutoSpiner.Instance.CurrentCount == 0 && evening.IsReady);
         var small = PayTable.Instance.Bet;
-        evening.Press(evening.Stage.World.Scenes.FindAll<BetLevelControl>()[0].PlusButton.Owner.Position);
+        evening.Press(evening.Stage.World.Scenes.FindAll<BetLevelControl>()[0].PlusButton!.Owner.Position);
         for (var game = 0; game < 2; game++)
         {
             evening.Press("SPIN");

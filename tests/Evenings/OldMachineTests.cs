@@ -112,8 +112,8 @@ public sealed class OldMachineTests
     {
         using var evening = new Evening().Sit("Telquisa");
         var bets = evening.Stage.World.Scenes.FindAll<BetLevelControl>()[0];
-        evening.WaitFor("the plus", () => bets.PlusButton.Usable);
-        var (place, before) = (bets.PlusButton.Owner.Position, bets.SubBetLevel);
+        evening.WaitFor("the plus", () => bets.PlusButton!.Usable);
+        var (place, before) = (bets.PlusButton!.Owner.Position, bets.SubBetLevel);
         evening.Stage.World.Input.Press(place.X, place.Y);
         evening.WaitFor("two more bets", () => bets.SubBetLevel >= before + 2, 3);
         evening.Stage.World.Input.Release(place.X, place.Y);

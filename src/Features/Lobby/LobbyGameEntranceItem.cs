@@ -95,7 +95,8 @@ public sealed class LobbyGameEntranceItem : Component
         Array.Find(_JackpotBorderType, row => row.GameListJpClass == CurrentGameJpClass)?.Border.Raise();
         _SetGameID.Raise(CurrentGameID);
         _SetGameType.Raise(CurrentGameType);
-        _SetJpSprite.Raise(GameTables.GroupJackpots.GetSprite(game._GroupJpInfo));
+        var mark = GameTables.GroupJackpots.GetSprite(game._GroupJpInfo);
+        _SetJpSprite.Raise(mark);
         (
             Game.Status switch
             {
@@ -105,7 +106,7 @@ public sealed class LobbyGameEntranceItem : Component
             }
         ).Raise();
         if (isHot && LobbyTables.Lobby.LobbyPlatformParameterInformation.Find(row => row.GameId == CurrentGameID) is { } praised)
-            _IsHot.Raise(praised);
+            _IsHot.Raise(praised with { GameJpClassType = CurrentGameJpClass, _GroupJpSprtie = mark ?? praised._GroupJpSprtie });
         if (isNew)
             _IsNew.Raise();
         if (CurrentGameBannerBundle.Length > 0)

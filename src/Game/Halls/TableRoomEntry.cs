@@ -18,9 +18,9 @@ public sealed class TableRoomEntry : SeatEntry
         ["877.010"] = "a158",
     };
 
-    public int TableNumber { get; private set; } = 1;
+    public int TableNumber { get; set; } = 1;
 
-    public string TableID { get; private set; } = "";
+    public string TableID { get; set; } = "";
 
     public override GameTypeSwitch.GameType Kind => GameTypeSwitch.GameType.TableGame;
 

@@ -3,9 +3,9 @@ using SlotModule;
 
 /// <summary>
 /// Counts the rounds that go on by themselves, and ends them when their number is up or something happens that the player
-/// wants to see. Who plays the rounds hears of it and tells their results: slot machines by <see cref="SlotAutoSpin"/>.
+/// wants to see. Who plays the rounds hears of it and tells their results.
 /// </summary>
-public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
+public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 {
     public const int Normal = 0,
         Quick = 1,
@@ -117,7 +117,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     public int CurrentCount
     {
         get => GameProxy.IsExist() ? GameProxy.Instance.AutoCurrentCount : BetCurrentCount;
-        private set
+        set
         {
             if (CurrentCount == value)
                 return;
@@ -137,7 +137,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     public int TotalCount
     {
         get => GameProxy.IsExist() ? GameProxy.Instance.AutoTotalCount : BetTotalCount;
-        private set
+        set
         {
             if (TotalCount == value)
                 return;
@@ -234,6 +234,7 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         }
 
         isInAutoSpinState = CurrentCount > 0;
+        ExtremelySetting.ExtremelyAutoSpin?.Active = ExtremelyFast;
         Initial();
     }
 
@@ -299,9 +300,11 @@ public sealed class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
             });
     }
 
-    /// <summary>A run without end, as quick as it can be shown well, whatever else is set.</summary>
+    /// <summary>A run without end, as quick as it can be shown well, whatever else is set. It begins only where a spin could.</summary>
     public void SetLongPress()
     {
+        if (ButtonSwitcherState != SpinButton.Spin)
+            return;
         longPressSkipType = SkipType;
         (SkipType, isStopAtCount) = (Quick, false);
         Begin(2, SetAutoSpinState);

@@ -50,6 +50,7 @@ sealed class BellFoundryTitle : SlotTitle
                     _EffectNames = [pours],
                     _EffectRoot = show.EffectRoot,
                     _NeedPlayStopAnimation = false,
+                    CanSkipAnimation = true,
                 }
             )
         );
@@ -63,6 +64,7 @@ sealed class BellFoundryTitle : SlotTitle
                 _EffectRoot = show.EffectRoot,
                 FullSymbolHitEffectName = WinEffects.Hit,
                 FullSymbolWinEffectName = Ring,
+                ReelFullDuration = 0.2f,
             }
         );
         parts.Chain.Before<WindowChangePlayer>(bells);

@@ -74,7 +74,11 @@ public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer
     readonly CellEffects _before = new();
 
     [System.Diagnostics.CodeAnalysis.SetsRequiredMembers]
-    public BexoltGiveWildReelPlayer() => _EffectNames![0]._OnStartEffectOutputIndex.Add(_ => _OnWildEffect.Raise());
+    public BexoltGiveWildReelPlayer()
+    {
+        CanSkipAnimation = true;
+        _EffectNames![0]._OnStartEffectOutputIndex.Add(_ => _OnWildEffect.Raise());
+    }
 
     /// <summary>His leap on a column.</summary>
     public string WildEffectName

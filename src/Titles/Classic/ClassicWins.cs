@@ -13,7 +13,7 @@ static class ClassicWins
     public const double Danced = 2;
 
     /// <summary>By the size of a whole win.</summary>
-    public static WinBetAudioClipPair[] Sounds(SlotParts parts) =>
+    public static WinPlayer.WinBetAudioClipPair[] Sounds(SlotParts parts) =>
         [new(0, parts.Theme.Sounds.Win), new(Large, parts.Theme.Sounds.LargeWin)];
 
     /// <summary>A window that is won as a whole is told in large letters.</summary>

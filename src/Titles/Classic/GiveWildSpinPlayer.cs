@@ -63,6 +63,8 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
 
     public SceneEvent? _jackpotGetting => Spin?._AttachSymbolGet;
 
+    protected GivenReelPlayer() => CanSkipAnimation = true;
+
     protected SpinPlayer? Older => Spin as SpinPlayer;
 
     protected ReelListenPlayer? Listen => Spin?.Get<ReelListenPlayer>();

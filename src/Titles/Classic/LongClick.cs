@@ -115,7 +115,7 @@ public sealed class BetSwithcher : Component
         var bets = control.Owner.Add(new BetSwithcher { Control = control });
         bets._OnBetIndex.To(control.OnSubBetLevel.Raise);
         foreach (
-            var (button, run) in (ReadOnlySpan<(Button, Action)>)[(control.PlusButton, bets.BetUp), (control.MinusButton, bets.BetDown)]
+            var (button, run) in (ReadOnlySpan<(Button, Action)>)[(control.PlusButton!, bets.BetUp), (control.MinusButton!, bets.BetDown)]
         )
         {
             var (hold, click) = (button.Owner.Add(new LongClick { _pressSec = 0.5f }), button.OnClick);

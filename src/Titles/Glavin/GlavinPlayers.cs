@@ -25,8 +25,6 @@ public sealed class Glavin_GiveWildReelPlayer : GiveWildReelPlayer_V2
     int _effectIndexNext = -1;
     bool _areMany;
 
-    public Glavin_GiveWildReelPlayer() => CanSkipAnimation = false;
-
     public required SceneObject _BaseRoot
     {
         get => _ground.Root!;

@@ -271,7 +271,7 @@ static class FullScreen
         whole.HasOwnSound = true;
         whole._KindOfKindType = KindOfKindType.LineType | KindOfKindType.BaseAudio;
         (whole._BaseTypeAudio, whole._lineTypeAudioPlayOnce) = (turn, true);
-        whole._LineTypeAudios = [.. calls.Index().Select(static call => new WinCountAudioClipPair(call.Index + 1, call.Item))];
+        whole._LineTypeAudios = [.. calls.Index().Select(static call => new WinPlayer.WinCountAudioClipPair(call.Index + 1, call.Item))];
     }
 
     /// <summary>Each line is heard in its turn.</summary>

@@ -94,7 +94,14 @@ sealed class KorviTitle : SlotTitle
                     _DelayTime = 0.5f,
                 },
             ];
-        var planes = item.Add(new GiveWildReelPlayer_V2 { _EffectNames = entries, _EffectRoot = above });
+        var planes = item.Add(
+            new GiveWildReelPlayer_V2
+            {
+                _EffectNames = entries,
+                _EffectRoot = above,
+                CanSkipAnimation = true,
+            }
+        );
         ways._OnFadeinEffectStop.To(planes, static p => p.OtherEffectStop());
         middle._OnFadeinEffectStop.To(planes, static p => p.OtherEffectStop());
         foreach (var entry in entries)

@@ -120,7 +120,7 @@ public sealed class Mapesco_AllHandle : AllHandle
     AudioClip? VoiceOf(SlotModule_SlotsResponse response)
     {
         var (order, lines) = (Voices._SortDescends, response.LinePayResults);
-        if (!order._DescendType.HasFlag(DescendType.Rank))
+        if (!order._DescendType.HasFlag(WinPlayer.DescendType.Rank))
             return null;
         SlotModule_SymbolRank[] ranks =
             lines.Length > 0

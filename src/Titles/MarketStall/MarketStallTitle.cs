@@ -36,6 +36,7 @@ sealed class MarketStallTitle : SlotTitle
             new SymbolRowPlayer
             {
                 _EffectName = Fresh,
+                _immediatelyChanage = true,
                 ReelPause = 0.25f,
                 _EffectRoot = above,
             }
@@ -67,7 +68,7 @@ sealed class MarketStallTitle : SlotTitle
         parts.Hints._OnIrregularHint.To(rooster.Play);
         rooster._OnHintIndex.To(notes, static (n, cell, _) => n.Play(cell));
         rooster._OnHintReelIndex.To(source, (s, _, _) => s.PlayOnce(own["crow"]));
-        var call = item.Add(new SymbolHintPlayer { _effectRoot = above });
+        var call = item.Add(new SymbolHintPlayer { _attachRank = SlotModule_SymbolRank.ScatterA, _effectRoot = above });
         parts.Features._OnStart.To(call.Play);
     }
 

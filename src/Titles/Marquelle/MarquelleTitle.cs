@@ -138,6 +138,7 @@ public sealed class MarquelleTitle : SlotTitle
                 _EffectName = WinEffects.Hit,
                 _EffectRoot = above,
                 ReelPause = 0.25f,
+                delayTime = 0.06f,
                 HasOtherEffect = true,
             }
         );

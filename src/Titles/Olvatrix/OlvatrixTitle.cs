@@ -127,6 +127,7 @@ public sealed class OlvatrixTitle : SlotTitle
                 _EffectNames = [water],
                 _EffectRoot = waves,
                 _CheckEffectRank = true,
+                CanSkipAnimation = true,
             }
         );
         wild._OnGiveWildSymbolStart.To(divers.Play);

@@ -8,7 +8,7 @@ namespace SlotModule;
 public sealed class SuvalricGameController : MonoSingleton<SuvalricGameController>
 {
     /// <summary>What is heard of a win in one kind of game.</summary>
-    public readonly record struct SuvalricWinSetting(PachiSlotGameType type, SortDescends sortDescends);
+    public readonly record struct SuvalricWinSetting(PachiSlotGameType type, WinPlayer.SortDescends sortDescends);
 
     /// <summary>How the reels look in one kind of game.</summary>
     public sealed record SuvalricGameParameterSetting(PachiSlotGameType type, SlotModule_SlotsMachineParameter parameter);

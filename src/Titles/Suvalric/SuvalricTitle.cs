@@ -273,7 +273,7 @@ public sealed class SuvalricTitle : SlotTitle
     static SuvalricGameController.SuvalricWinSetting[] Sounds(SlotSounds sounds)
     {
         var (small, large) = (sounds.Win, sounds.LargeWin);
-        SortDescends Of(params SymbolRankAudioClipPair[] clips) => new() { _SymbolAudios = clips };
+        WinPlayer.SortDescends Of(params SymbolRankAudioClipPair[] clips) => new() { _SymbolAudios = clips };
         var bonus = Of(
             new(SlotModule_SymbolRank.Ten, large),
             new(SlotModule_SymbolRank.Seven, small),

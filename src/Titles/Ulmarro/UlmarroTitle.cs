@@ -64,7 +64,16 @@ sealed class UlmarroTitle : SlotTitle
             _WaitAllStopReel = true,
             _DelayTime = 0.45f,
         };
-        parts.WhileTurning(item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [dives], _EffectRoot = above }));
+        parts.WhileTurning(
+            item.Add(
+                new GiveWildReelPlayer_V2
+                {
+                    _EffectNames = [dives],
+                    _EffectRoot = above,
+                    CanSkipAnimation = true,
+                }
+            )
+        );
         dives._OnStartEffectOutputIndex.To(voice, (source, _) => source.PlayOnce(sounds.Own["dive"]));
 
         parts.Listen.StopReelOnes = parts.Sheet.Rows;

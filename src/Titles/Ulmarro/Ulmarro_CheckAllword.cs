@@ -35,7 +35,7 @@ public sealed class Ulmarro_CheckAllword : SpinStep
         var (player, delay) = (_KindPayResultPlayer, _KindPayResultPlayer._effectDelayTime);
         for (var turn = 0; turn < player.PlayEffectTime; turn++)
         {
-            if (lines.Length > 0 && _WinPlayer._SortDescends._DescendType.HasFlag(DescendType.Rank))
+            if (lines.Length > 0 && _WinPlayer._SortDescends._DescendType.HasFlag(WinPlayer.DescendType.Rank))
                 _OnAudio.Raise(ClipOf(lines)!);
             // The last show ends without a rest.
             if (turn == player.PlayEffectTime - 2)

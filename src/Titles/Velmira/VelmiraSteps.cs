@@ -31,8 +31,10 @@ public sealed class Velmira_BetLevelData : HoldSpinData
             return;
         if (ShortCuter.Instance._SpriteParameter.FreeGameLoadingInfoPic is { Count: > 0 } loading)
             loading.Replace(0, changeSpriteIndex, VelmiraBill.CardOf(room, bill));
-        if (World.Scenes.FindAll<PayTableUIControl>() is [{ Pages.Content: { } pages }, ..])
-            pages.Children[changeSpriteIndex].Get<Image>()!.Sprite = bill;
+        if (World.Scenes.FindAll<PayTableUIControl>() is not [var table, ..])
+            return;
+        table.SpriteParameter.Table.Replace(0, changeSpriteIndex, bill);
+        table.ShowImage();
     }
 }
 

@@ -87,7 +87,14 @@ public sealed class YlvaneTitle : SlotTitle
         var gale = item.Add(
             new Ylvane_MiniFGController
             {
-                Wind = item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [gust], _EffectRoot = parts.Window.Show.EffectRoot }),
+                Wind = item.Add(
+                    new GiveWildReelPlayer_V2
+                    {
+                        _EffectNames = [gust],
+                        _EffectRoot = parts.Window.Show.EffectRoot,
+                        CanSkipAnimation = true,
+                    }
+                ),
                 _MainSceneManager = manager,
                 _SpinPlayer = parts.Spin,
             }

@@ -9,7 +9,7 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
 {
     readonly Queue<int> _CreateTransform = [];
 
-    public ZELKStarGiveWildInRandom() => SchemeType = Scheme.Wild_Rand;
+    public ZELKStarGiveWildInRandom() => (SchemeType, CanSkipAnimation) = (Scheme.Wild_Rand, true);
 
     /// <summary>The reels on which stars may fall.</summary>
     public int[] _ReelRectTransfrom { get; set; } = [];

@@ -12,6 +12,7 @@ public sealed class AutoRoundTests
             {
                 Managers.Build(scene, isOnline: false);
                 auto = scene.Child("Table").Add(new AutoSpiner());
+                auto.ExtremelySetting.ExtremelyAutoSpin = scene.Child("Fastest");
             },
             "Boot"
         );
@@ -23,6 +24,7 @@ public sealed class AutoRoundTests
     {
         using var stage = new Stage();
         var auto = AtATable(stage);
+        Assert.False(auto.ExtremelySetting.ExtremelyAutoSpin!.Active);
         var ends = 0;
         auto.OnStopAutoSpin.Add(() => ends++);
         (auto.isStopAtCount, auto.StopAtCount, auto.isStopAtWinTimes) = (true, 2, true);
@@ -51,6 +53,9 @@ public sealed class AutoRoundTests
         (auto.isStopAtLeastValue, auto.StopAtLeastValue) = (true, 700);
         (auto.isStopAtMostValue, auto.StopAtMostValue) = (true, 1200);
         PlayerProxy.Instance.TakePurse("chip", before);
+        auto.SetLongPress();
+        Assert.False(auto.isInAutoSpinState); // the button is not ready
+        auto.CheckAutoSpin("Spin");
         auto.SetLongPress();
         auto.StopAfter(after, winTimes: 0, hasJackpot: false, hasFeature: false);
         Assert.Equal(isOver, !auto.isInAutoSpinState);

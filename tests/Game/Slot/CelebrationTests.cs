@@ -186,9 +186,14 @@ public sealed class CelebrationTests
         window.Open();
         var platform = win.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
         LevelUpEffect.Build(win.Show, platform);
-        platform.OnLevelUp.Raise(12, """{"chip":12500}""");
-        platform.OnLevelUp.Raise(13, """{"chip":12500,"diamond":1}""");
-        platform.OnVipUp.Raise(1, "{}");
+        foreach (var reward in (string[])["""{"chip":12500}""", """{"chip":12500,"diamond":1}"""])
+        {
+            (platform.LvUpgrade, platform.isPlayLevelUpDone) = (reward, false);
+            platform.CheckPlayLvEffect();
+        }
+
+        platform.isPlayVipUpDone = false;
+        platform.CheckPlayLvEffect();
         win.Stage.Run(1);
         Assert.Empty(Seen());
         window.Close();

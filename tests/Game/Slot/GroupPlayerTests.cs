@@ -134,14 +134,19 @@ public sealed class GroupPlayerTests : IDisposable
             _FrameEffectRoot = _stage.Show.Child("Frames"),
             _FrameEffectName = WinEffects.Hit,
             _Speed = 2,
+            _effectSize = new(90, 80),
+            _AtLeastPlayWinEffectOnce = false,
             chipPoolFrame = _stage.Show.Child("Bar"),
         };
         player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
         Play(player, 0.1);
         Assert.Equal(3, player._FrameEffectRoot.Children.Count);
-        Assert.All(player._FrameEffectRoot.Children, static frame => Assert.Equal(2, frame.Get<AnimationEffect>()!.Boost));
+        Assert.All(player._FrameEffectRoot.Children, static frame =>
+            Assert.Equal((2, new(90, 80)), (frame.Get<AnimationEffect>()!.Boost, frame.Size))
+        );
         player.StopAllFrameEffect();
-        _stage.Stage.Run(4);
+        // Nobody waits for the symbols here.
+        _stage.Stage.Run(0.2);
         Assert.Equal(["40", "stop"], _heard);
         var symbol = SlotsMachine.Instance.SymbolAt(4);
         Assert.Equal(

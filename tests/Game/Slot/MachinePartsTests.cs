@@ -126,15 +126,7 @@ public sealed class MachinePartsTests
     public void The_hall_of_a_machine_can_be_changed_there()
     {
         using var stage = new Stage();
-        var (bets, heard) = (
-            new BetLevelControl
-            {
-                PlusButton = new(),
-                MinusButton = new(),
-                MaxBetButton = new(),
-            },
-            new List<string>()
-        );
+        var (bets, heard) = (new BetLevelControl { PlusButton = new(), MinusButton = new() }, new List<string>());
         var halls = new BetLevelManager { Types = ["first", "second"], Control = bets };
         bets.OnBetLevel.Add(hall => heard.Add($"hall {hall}"));
         bets.OnBet.Add(bet => heard.Add($"bet {bet}"));
@@ -151,7 +143,7 @@ public sealed class MachinePartsTests
                     [100],
                     [5000],
                 ]);
-            foreach (var button in (Button[])[bets.PlusButton, bets.MinusButton, bets.MaxBetButton])
+            foreach (var button in (Button[])[bets.PlusButton, bets.MinusButton])
                 scene.Child("Button").Add(button);
             scene.Add(halls);
         });
@@ -160,6 +152,9 @@ public sealed class MachinePartsTests
         Assert.Equal(["first", "True", "False", "second", "hall 1", "bet 5000", "bet 5000"], heard);
         bets.ChangeMainBet(7);
         Assert.Equal((1, 1), (bets.BetLevel, PlayerProxy.Instance.BetLevel));
+        heard.Clear();
+        bets.BetLevel = 0;
+        Assert.Equal(["hall 0", "bet 100"], heard);
     }
 
     /// <summary>Three choices of a thousand spins each; none ends the run.</summary>

@@ -11,7 +11,7 @@ public sealed class PanelTests : IDisposable
     readonly Dialog _auto,
         _bets,
         _pays;
-    SlotAutoSpin _spins = null!;
+    ServerPlatformBackend _platform = null!;
 
     public PanelTests()
     {
@@ -34,8 +34,8 @@ public sealed class PanelTests : IDisposable
                 game.Add(new PayTableProducer());
                 var bets = game.Add(new BetLevelAPI());
                 game.Add(new ZelkPlusModuleProxy { RpcRequester = null!, MarqueeRpcRequester = null! });
-                game.Add(new AutoSpiner { ExtremelyFast = true });
-                _spins = game.Add(new SlotAutoSpin { Platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }) });
+                _platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! });
+                game.Add(new AutoSpiner { ExtremelyFast = true, Platform = _platform });
                 panels.Add(AutoSpinerPanel.Build(scene));
                 panels.Add(BetPanel.Build(scene, bets, 131, -262));
                 panels.Add(PayTableUIControl.Build(scene, new DunmoraTheme(), SlotSheets.Find(Games.Dunmora)!).Dialog);
@@ -82,6 +82,11 @@ public sealed class PanelTests : IDisposable
         _auto.Owner.Get<AutoSpinerPanel>()!.NoSaveSkipType = true;
         Press(_auto, "Quick");
         Assert.Equal(2, Info.SkipType);
+
+        var panel = _auto.Owner.Get<AutoSpinerPanel>()!;
+        (panel.StopAtCount, panel.isStopAtCount, panel.isStopAtJpWin, panel.StopAtWinTimes) = (100, true, false, 8);
+        Assert.Equal((100, true, false, 8.0), (Info.StopAtCount, Info.isStopAtCount, Info.isStopAtJpWin, Info.StopAtWinTimes));
+        Assert.Equal((true, false, 8.0), (panel.AutoCount[3].IsOn, panel.Jackpot!.IsOn, limits[0].FinalNum));
         Assert.Empty(_stage.Errors);
     }
 
@@ -119,7 +124,7 @@ public sealed class PanelTests : IDisposable
         };
         Info.StartAutoSpin();
         PlayerProxy.Instance.TakePurse("chip", 900);
-        _spins.CheckAutoSpinSop(win / 100);
+        Info.CheckAutoSpinSop(win / 100);
         Assert.Equal(told == "", Info.isInAutoSpinState);
         Info.ShowStopPanel();
         var words = _stage.World.Scenes.FindAll<Label>().Select(static label => label.Text);
@@ -281,8 +286,8 @@ public sealed class PanelTests : IDisposable
     {
         var (backend, refused) = (SlotsMachine.Instance.Backend, 0);
         backend._CantDoubleGameResult.Add(() => refused++);
-        backend._ServerPlatformBackend = _spins.Platform;
-        _spins.Platform.CanDoubleGame = false;
+        backend._ServerPlatformBackend = _platform;
+        _platform.CanDoubleGame = false;
         backend.GetDoubleGameAPI(0);
         Assert.Equal(0, refused);
         Assert.Single(WindowManager.Instance.Alerts).Confirm();

@@ -14,7 +14,7 @@ public sealed class ReelStopTests : IDisposable
         _spin = _stage.AddSpin();
         _listen = _stage.Show.Get<ReelListenPlayer>()!;
         _hints = _stage.Show.Add(new ReelStopEventManager());
-        _spin._OnStart.To(_hints.Init);
+        _spin.OnStart.To(_hints.Init);
         foreach (var reel in Reels)
             reel._OnFeatureEvent.To(_hints.ReelStop);
     }
@@ -110,7 +110,7 @@ public sealed class ReelStopTests : IDisposable
         _spin._OnStop.To(_ => _heard.Add("end"));
         _spin.Play(response);
         _stage.Stage.Run(12);
-        AssertHeard("stop0 clack stop1 clack wait2:6.4 stop2 boom wait3:6.4 stop3 boom wait4:6.4 stop4 boom end");
+        AssertHeard("stop0 clack stop1 clack wait2:6.4 stop2 wait3:6.4 boom stop3 wait4:6.4 boom stop4 boom end");
         Assert.All(Reels, reel => Assert.Equal(4, reel.Boost));
         _spin.AllReelListen(2);
         Assert.All(Reels, reel => Assert.Equal(8, reel.Boost));
@@ -230,6 +230,19 @@ public sealed class ReelStopTests : IDisposable
         foreach (var reel in (int[])[4, 2, 1, 3, 0])
             _hints.ReelStop(reel);
         _stage.Stage.Run(0.2);
+        AssertHeard(expected);
+    }
+
+    /// <summary>Two reels with kings, and a scatter on the last one: three reels that promise something.</summary>
+    [Theory, InlineData(false, ""), InlineData(true, "4")]
+    public void All_that_promises_something_counts_together(bool areKingsHinted, string expected)
+    {
+        if (areKingsHinted)
+            _hints._scatterData = [.. _hints._scatterData, new(WinStage.Ranks("K")[0], 3)];
+        _hints._OnHintSpecialEffect.To(reel => _heard.Add($"{reel}"));
+        _hints.Init(Result("KDD DKD LLL PPP SAA", scatters: 1));
+        for (var reel = 0; reel < 5; reel++)
+            _hints.ReelStopByIndex(reel);
         AssertHeard(expected);
     }
 

@@ -243,7 +243,17 @@ public sealed class ReelTests : IDisposable
             }
         );
         Reel.StartSpin();
-        Assert.Equal((true, isLarge), (Reel.Symbols[0].IsSymbolCanOutFrame, frame._Reels[Reel.Place].Symbols[0].IsSymbolCanOutFrame));
+        var above = frame._Reels[Reel.Place].Symbols[0];
+        Assert.Equal((true, isLarge), (Reel.Symbols[0].IsSymbolCanOutFrame, above.IsSymbolCanOutFrame));
+        _stage.Stage.Run(0.5);
+        Assert.True(above.Roll);
+        Reel.StopSpin();
+        Assert.False(above.Roll);
+        _stage.Stage.Run(1);
+        frame.TurnSymbolListener(false);
+        Reel.StartSpin();
+        _stage.Stage.Run(0.5);
+        Assert.Equal((false, false), (above.Roll, above.IsSymbolCanOutFrame));
     }
 
     /// <summary>By hand, for shows of a title's own: laid anew, emptied in parts, and held within their reels.</summary>

@@ -47,7 +47,10 @@ public sealed class SymbolModifierTests : IDisposable
         new()
         {
             { new GiveWildPlayer(), "WDD HHH LWL PPP AAA" },
-            { new SymbolRowPlayer(), "WDD HHH LWL PPP AAA" },
+            {
+                new SymbolRowPlayer { _immediatelyChanage = true },
+                "WDD HHH LWL PPP AAA"
+            },
             {
                 new GiveSymbolChangePlayer { _isForceChangeRank = true, forceChangeRank = SlotModule_SymbolRank.ScatterA },
                 "SDD HHH LSL PPP AAA"
@@ -204,6 +207,8 @@ public sealed class SymbolModifierTests : IDisposable
             new WildExpandPlayer { _EffectName = WinEffects.Hit, _EffectRoot = above }
         );
         grow.SetSymbolRank(WinStageRank('D'));
+        var grown = 0;
+        grow._OnExpand.To(_ => grown++);
         foreach (var (player, takeAway) in ((SymbolModifier, Action)[])[(change, change.StopAllEffect), (grow, grow.DespawnAllEffect)])
         {
             _stage.Show.Add(player)._OnStop.To(_ => _heard.Add("end"));
@@ -217,9 +222,40 @@ public sealed class SymbolModifierTests : IDisposable
             _heard.Clear();
         }
 
+        Assert.Equal(1, grown);
+
         // A script that changes nothing is no change.
         change.Play(Result(0, ("DDD HHH LLL PPP AAA", "111 000 000 000 000")));
         Assert.Equal([0, 1, 2], change.SymbolList);
+    }
+
+    /// <summary>The response has the new symbol when the effect has been told, and the spin goes on while the rest of it is played.</summary>
+    [Fact]
+    public void An_effect_can_stand_in_for_the_symbol_that_changes()
+    {
+        var (above, symbol) = (_stage.Window.Show.EffectRoot, SlotsMachine.Instance.SymbolAt(0));
+        var change = _stage.Show.Add(
+            new GiveSymbolChangePlayer
+            {
+                _EffectName = WinEffects.Hit,
+                _EffectRoot = above,
+                _isForceChangeRank = true,
+                forceChangeRank = SlotModule_SymbolRank.WildAll,
+                isSymbolTransparent = true,
+                isChangeTiming = true,
+            }
+        );
+        change._OnEffectIndex.To(cell => _heard.Add($"{_stage.Response.WindowSymbolAndAttachementRanks[cell].Rank == WinStageRank('D')}"));
+        change._OnStop.To(_ => _heard.Add("end"));
+        change.Play(Result(change.SchemeType, ("DDD HHH LLL PPP AAA", "100 000 000 000 000")));
+        _stage.Stage.Run(0.1);
+        Assert.True(symbol.Transparent);
+        Assert.Equal(SlotModule_SymbolRank.WildAll, _stage.Response.WindowSymbolAndAttachementRanks[0].Rank);
+        var effect = above.Find<Effect>()!;
+        effect.OnAnimationEnd.Raise();
+        _stage.Stage.Run(0.05);
+        Assert.Equal(["True", "end"], _heard);
+        Assert.Equal((false, true), (symbol.Transparent, effect.Owner.Active));
     }
 
     [Fact]
@@ -362,7 +398,14 @@ public sealed class SymbolModifierTests : IDisposable
     SpinPlayer AddSpinWithWildReels(params EffectEvents[] effects)
     {
         var spin = _stage.AddSpin();
-        var wild = _stage.Show.Add(new GiveWildReelPlayer_V2 { _EffectRoot = _stage.Window.Show.EffectRoot, _EffectNames = effects });
+        var wild = _stage.Show.Add(
+            new GiveWildReelPlayer_V2
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _EffectNames = effects,
+                CanSkipAnimation = true,
+            }
+        );
         spin.WaitSpecialEffect = true;
         spin._OnPlaySpecialEffect.To(wild.Play);
         wild._OnStop.To(_ => spin.StopSpecailEffectStop());
@@ -406,8 +449,8 @@ public sealed class SymbolModifierTests : IDisposable
 
     /// <summary>The reels stop on one wild symbol, and the next script turns it into another.</summary>
     [Theory]
-    [InlineData(false, "W")]
-    [InlineData(true, "S")]
+    [InlineData(false, "W 1")]
+    [InlineData(true, "S 1")]
     public void A_wild_reels_effect_may_be_that_of_the_next_script(bool isNext, string expected)
     {
         var player = _stage.Show.Add(
@@ -427,7 +470,7 @@ public sealed class SymbolModifierTests : IDisposable
         EffectEvents Entry(char letter)
         {
             var entry = new EffectEvents { _EffectName = WinEffects.Hit, _EffectRank = WinStageRank(letter) };
-            entry._OnEffectStart.To(_ => _heard.Add($"{letter}"));
+            entry._OnEffectCount.To(count => _heard.Add($"{letter} {count}"));
             return entry;
         }
     }

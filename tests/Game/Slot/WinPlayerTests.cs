@@ -694,6 +694,8 @@ public sealed class WinPlayerTests : IDisposable
             new SymbolWinPlayer
             {
                 _EffectRoot = Root,
+                _ChangeScaleWithSymbol = true,
+                _EffectScaleManager = new(new SlotModule_EffectScaleManager.EffectScaleInfo(0, new Vector3(2))),
                 Sounds = new()
                 {
                     _WinBetAudios = [new(1, Clip("x1")), new(10, Clip("x10")), new(50, Clip("x50"))],
@@ -708,6 +710,7 @@ public sealed class WinPlayerTests : IDisposable
         player._OnAudio.To(clip => _heard.Add(clip.Name));
         player.Play(Response);
         Assert.Equal(7, Playing.Count()); // the wild one among them
+        Assert.Equal(3, Playing.Count(static effect => effect.LocalScale.X == 2)); // those of the first reel
         _stage.Stage.Run(5);
         AssertHeard($"{expected} stop");
     }

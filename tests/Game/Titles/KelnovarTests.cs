@@ -155,11 +155,11 @@ public sealed class KelnovarTests
 
     /// <summary>By rank, lines speak before bells; by prize, bells before lines. What has no sound of its own sounds like any win.</summary>
     [Theory]
-    [InlineData(DescendType.Rank, true, "highest")]
-    [InlineData(DescendType.Prize, true, "bells")]
-    [InlineData(DescendType.Prize, false, "dearest")]
-    [InlineData((DescendType)0, true, "any")]
-    public void The_best_symbol_speaks_for_a_win(DescendType order, bool maySpeak, string expected)
+    [InlineData(WinPlayer.DescendType.Rank, true, "highest")]
+    [InlineData(WinPlayer.DescendType.Prize, true, "bells")]
+    [InlineData(WinPlayer.DescendType.Prize, false, "dearest")]
+    [InlineData((WinPlayer.DescendType)0, true, "any")]
+    public void The_best_symbol_speaks_for_a_win(WinPlayer.DescendType order, bool maySpeak, string expected)
     {
         using var stage = new WinStage("DDD HHH SSS PPP AAA");
         var (highest, dearest) = WinStage.Ranks("D")[0] > WinStage.Ranks("H")[0] ? (0, 3) : (3, 0);

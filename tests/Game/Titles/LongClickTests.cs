@@ -61,7 +61,7 @@ public sealed class LongClickTests
                         MaxBetButton = buttons[2],
                     }
                 );
-                bets.PlusButton.OnClick.To(bets, static b => b.BetLevelUp());
+                buttons[0].OnClick.To(bets, static b => b.BetLevelUp());
                 bets.OnSubBetLevel.To(place => bets.SubBetLevel = place);
                 BetSwithcher.Join(bets);
             },

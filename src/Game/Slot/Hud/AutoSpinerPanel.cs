@@ -33,6 +33,86 @@ public sealed class AutoSpinerPanel : Component
 
     public required (Toggle Switch, NumberAdjustmentTool Value) AtMostValue { get; init; }
 
+    /// <summary>What is set, and seen here as soon as it is.</summary>
+    public int SkipType
+    {
+        get => Settings.SkipType;
+        set
+        {
+            Pace.ElementAtOrDefault(value)?.IsOn = true;
+            if (!NoSaveSkipType)
+                Settings.SkipType = value;
+        }
+    }
+
+    public bool isStopAtCount
+    {
+        get => Settings.isStopAtCount;
+        set
+        {
+            Settings.isStopAtCount = value;
+            ShowCount();
+        }
+    }
+
+    public int StopAtCount
+    {
+        get => Settings.StopAtCount;
+        set
+        {
+            Settings.StopAtCount = value;
+            ShowCount();
+        }
+    }
+
+    public bool isStopAtFeatureGame
+    {
+        get => Settings.isStopAtFeatureGame;
+        set => Settings.isStopAtFeatureGame = Show(FeatureGame, value);
+    }
+
+    public bool isStopAtJpWin
+    {
+        get => Settings.isStopAtJpWin;
+        set => Settings.isStopAtJpWin = Show(Jackpot, value);
+    }
+
+    public bool isStopAtWinTimes
+    {
+        get => Settings.isStopAtWinTimes;
+        set => Settings.isStopAtWinTimes = Show(WinTimes.Switch, value);
+    }
+
+    public double StopAtWinTimes
+    {
+        get => Settings.StopAtWinTimes;
+        set => Settings.StopAtWinTimes = Show(WinTimes.Value, value);
+    }
+
+    public bool isStopAtLeastValue
+    {
+        get => Settings.isStopAtLeastValue;
+        set => Settings.isStopAtLeastValue = Show(AtLeastValue.Switch, value);
+    }
+
+    public double StopAtLeastValue
+    {
+        get => Settings.StopAtLeastValue;
+        set => Settings.StopAtLeastValue = Show(AtLeastValue.Value, value);
+    }
+
+    public bool isStopAtMostValue
+    {
+        get => Settings.isStopAtMostValue;
+        set => Settings.isStopAtMostValue = Show(AtMostValue.Switch, value);
+    }
+
+    public double StopAtMostValue
+    {
+        get => Settings.StopAtMostValue;
+        set => Settings.StopAtMostValue = Show(AtMostValue.Value, value);
+    }
+
     static string[] CountNames => [.. Counts.Select(static count => $"{count}"), "∞"];
 
     static AutoSpiner Settings => AutoSpiner.Instance;
@@ -104,6 +184,7 @@ public sealed class AutoSpinerPanel : Component
     /// <summary>Leads to the panel or, during a run, ends it. The button counts what is left.</summary>
     public static void Lead(Button button, AutoSpiner auto, Dialog panel)
     {
+        auto.ExtremelySetting.ExtremelyAutoSpin = panel.Owner.Get<AutoSpinerPanel>()?.Pace.LastOrDefault()?.Owner;
         var stopped = double.NegativeInfinity;
         button.OnClick.To(() =>
         {
@@ -131,28 +212,22 @@ public sealed class AutoSpinerPanel : Component
     public void SetOpenDefault()
     {
         var credit = Math.Floor(AutoSpiner.Credit);
-        var count = Array.IndexOf(Counts, Settings.StopAtCount);
-        AutoCount[Settings.isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
-        if (Pace.Length > 0)
-        {
-            Pace[^1].Owner.Active = Settings.ExtremelyFast;
-            Pace[Math.Clamp(Settings.SkipType, 0, Pace.Length - 1)].IsOn = true;
-        }
-
-        FeatureGame?.IsOn = Settings.isStopAtFeatureGame;
-        Jackpot?.IsOn = Settings.isStopAtJpWin;
-        WinTimes.Switch.IsOn = Settings.isStopAtWinTimes;
+        SkipType = Settings.SkipType;
+        isStopAtFeatureGame = Settings.isStopAtFeatureGame;
+        isStopAtJpWin = Settings.isStopAtJpWin;
+        isStopAtCount = Settings.isStopAtCount;
+        isStopAtWinTimes = Settings.isStopAtWinTimes;
         WinTimes.Value.Number = 5;
         WinTimes.Value.Init(new(5, double.MaxValue, Settings.StopAtWinTimes));
-        AtLeastValue.Switch.IsOn = Settings.isStopAtLeastValue;
-        AtMostValue.Switch.IsOn = Settings.isStopAtMostValue;
+        isStopAtLeastValue = Settings.isStopAtLeastValue;
+        isStopAtMostValue = Settings.isStopAtMostValue;
         AtLeastValue.Value.Number = AtMostValue.Value.Number = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
         AtLeastValue.Value.Init(new(0, credit, Math.Floor(credit * 0.8)));
         AtMostValue.Value.Init(new(credit, double.MaxValue, Math.Floor(credit * 1.2)));
         (BetLevelAPI.IsPaidByVoucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
     }
 
-    public static void SetStopAtWinTimes(double times) => Settings.StopAtWinTimes = times;
+    public void SetStopAtWinTimes(double times) => StopAtWinTimes = times;
 
     void Join()
     {
@@ -164,19 +239,37 @@ public sealed class AutoSpinerPanel : Component
         }
 
         for (var i = 0; i < Pace.Length; i++)
-            Chosen(Pace[i], i, pace =>
-            {
-                if (!NoSaveSkipType)
-                    Settings.SkipType = pace;
-            });
-        FeatureGame?.OnChange.To(static on => Settings.isStopAtFeatureGame = on);
-        Jackpot?.OnChange.To(static on => Settings.isStopAtJpWin = on);
-        WinTimes.Switch.OnChange.To(static on => Settings.isStopAtWinTimes = on);
+            Chosen(Pace[i], i, pace => SkipType = pace);
+        FeatureGame?.OnChange.To(on => isStopAtFeatureGame = on);
+        Jackpot?.OnChange.To(on => isStopAtJpWin = on);
+        WinTimes.Switch.OnChange.To(on => isStopAtWinTimes = on);
         WinTimes.Value._OnPassFinalNumEvent.To(SetStopAtWinTimes);
-        AtLeastValue.Switch.OnChange.To(static on => Settings.isStopAtLeastValue = on);
-        AtLeastValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtLeastValue = value);
-        AtMostValue.Switch.OnChange.To(static on => Settings.isStopAtMostValue = on);
-        AtMostValue.Value._OnPassFinalNumEvent.To(static value => Settings.StopAtMostValue = value);
+        AtLeastValue.Switch.OnChange.To(on => isStopAtLeastValue = on);
+        AtLeastValue.Value._OnPassFinalNumEvent.To(value => StopAtLeastValue = value);
+        AtMostValue.Switch.OnChange.To(on => isStopAtMostValue = on);
+        AtMostValue.Value._OnPassFinalNumEvent.To(value => StopAtMostValue = value);
+    }
+
+    /// <summary>A count that isn't on offer is seen as a run without end.</summary>
+    void ShowCount()
+    {
+        var count = Array.IndexOf(Counts, StopAtCount);
+        AutoCount[isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
+    }
+
+    static bool Show(Toggle? toggle, bool on)
+    {
+        toggle?.IsOn = on;
+        return on;
+    }
+
+    /// <returns>What can be chosen of it.</returns>
+    static double Show(NumberAdjustmentTool picker, double value)
+    {
+        // Whoever sets a number there is told of it.
+        if (picker.FinalNum != value)
+            picker.FinalNum = value;
+        return picker.FinalNum;
     }
 
     /// <param name="count">0 is without end.</param>

@@ -84,7 +84,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
                 OnSubBetLevelEvent.Raise(value);
             }
 
-            CheckIsBetCanBet();
+            CheckIsBetCanBet(Player.Vip);
         }
     }
 
@@ -98,7 +98,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
-    protected override void Started() => Player._OnVip.To(this, static (api, _) => api.CheckIsBetCanBet());
+    protected override void Started() => Player._OnVip.To(this, static (api, vip) => api.CheckIsBetCanBet(vip));
 
     /// <summary>The same where the bets take no VIP level, or those that are known.</summary>
     public void Initialize() => Initialize(vipRules);
@@ -118,11 +118,12 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         OnBet.Raise(PayTable.Instance.Bet);
     }
 
-    public void CheckIsBetCanBet()
+    /// <param name="vip">The player's VIP level.</param>
+    public void CheckIsBetCanBet(int vip)
     {
         MechanismInitialize();
         if (vipRules.Length > 0)
-            OnCanBet.Raise(!IsCanBet);
+            OnCanBet.Raise(vip < VipOf(SubBetLevel));
     }
 
     /// <summary>Writes the bet in the colours that it has now.</summary>
@@ -261,7 +262,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         // Often only his words are new, as when a voucher is counted, and whoever hears of a bet takes it for another one.
         if (PayTable.Instance.Bet != _told)
             SetBetScore();
-        CheckIsBetCanBet();
+        CheckIsBetCanBet(Player.Vip);
         OnPayer.Raise(Payer);
     }
 }

@@ -3,11 +3,11 @@ namespace SlotModule;
 /// <summary>The buttons for the next lower, the next higher and the highest bet. While a spin is under way, its bet stands.</summary>
 public sealed class BetLevelControl : Component
 {
-    public required Button PlusButton { get; init; }
+    public Button? PlusButton { get; init; }
 
-    public required Button MinusButton { get; init; }
+    public Button? MinusButton { get; init; }
 
-    public required Button MaxBetButton { get; init; }
+    public Button? MaxBetButton { get; init; }
 
     /// <summary>With the place of the bet that was chosen here.</summary>
     public readonly IntEvent OnSubBetLevel = new();
@@ -21,22 +21,26 @@ public sealed class BetLevelControl : Component
     public bool forceChange;
 
     /// <summary>The bets of all halls.</summary>
-    public static BetArray[] Bets => PayTable.Instance.SlotModule_Bets;
+    public static BetArray[] Bets => PayTable.IsExist() ? PayTable.Instance.SlotModule_Bets : [];
+
+    /// <summary>The place of the highest one in the player's own hall; where no table says it, there are six.</summary>
+    static int Last => PayTable.IsExist() ? Math.Max(0, PayTable.Instance.SubBets.Length - 1) : 5;
 
     public int SubBetLevel
     {
         get;
         set
         {
-            value = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SubBets.Length - 1));
+            value = Math.Clamp(value, 0, Last);
             if (value != field || forceChange)
             {
                 field = value;
                 OnSubBetLevel.Raise(value);
-                TellBet();
+                if (PayTable.IsExist())
+                    TellBet(PayTable.Instance.SubBets);
             }
 
-            BetLevelChk();
+            BetLevelChk(true);
         }
     }
 
@@ -46,7 +50,7 @@ public sealed class BetLevelControl : Component
         set
         {
             field = value;
-            BetLevelChk();
+            BetLevelChk(true);
         }
     }
 
@@ -61,10 +65,10 @@ public sealed class BetLevelControl : Component
             {
                 field = value;
                 OnBetLevel.Raise(value);
-                TellBet();
+                TellBet(Bets.ElementAtOrDefault(value).SubBet);
             }
 
-            BetLevelChk();
+            BetLevelChk(true);
         }
     }
 
@@ -87,15 +91,18 @@ public sealed class BetLevelControl : Component
 
     public void BetMax() => SubBetLevel = Highest;
 
-    void TellBet() => OnBet.Raise(PayTable.Instance.SubBets.ElementAtOrDefault(SubBetLevel));
+    void TellBet(double[]? hall) => OnBet.Raise(hall?.ElementAtOrDefault(SubBetLevel) ?? 0);
 
-    static int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : PayTable.Instance.SubBets.Length - 1;
+    static int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : Last;
 
     /// <summary>Only what can still be chosen can be pressed.</summary>
-    public void BetLevelChk()
+    /// <param name="check">Off, all stays as it is.</param>
+    public void BetLevelChk(bool check)
     {
-        PlusButton.Usable = !IsLocked && SubBetLevel < PayTable.Instance.SubBets.Length - 1;
-        MaxBetButton.Usable = !IsLocked && SubBetLevel != Highest;
-        MinusButton.Usable = !IsLocked && SubBetLevel > 0;
+        if (!check || !PayTable.IsExist())
+            return;
+        PlusButton?.Usable = !IsLocked && SubBetLevel < Last;
+        MaxBetButton?.Usable = !IsLocked && SubBetLevel != Highest;
+        MinusButton?.Usable = !IsLocked && SubBetLevel > 0;
     }
 }

@@ -110,8 +110,8 @@ public sealed class GameControlPanel : Component
         if (ClickGetScore || ClickGamble)
             return;
         ClickGetScore = true;
-        NormalButtonInteractable(false);
         ClickNoramlGetScoreButton.Raise();
+        NormalButtonInteractable(false);
     }
 
     public void ClickNormalGambleButton()

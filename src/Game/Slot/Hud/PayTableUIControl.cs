@@ -20,6 +20,11 @@ public sealed class PayTableUIControl : Component
 
     public required PageView Pages { get; init; }
 
+    /// <summary>The title's own pictures, and the first pages, which show them.</summary>
+    public SpriteParameter SpriteParameter { get; private set; } = new();
+
+    public Image[] GameInfoImage { get; private init; } = [];
+
     /// <summary>For how the jackpots are won, on machines that have any.</summary>
     public SceneObject? Jackpots { get; private init; }
 
@@ -35,8 +40,13 @@ public sealed class PayTableUIControl : Component
         dialog.AddClose();
         var window = dialog.Panel.Child("Window").At(0, -20, PageWidth, PageHeight);
         var content = window.Child("Content").Fill();
-        foreach (var picture in theme.PayTablePictures)
-            AddPage(content).Add(new Image { Sprite = picture, KeepsShape = true });
+        var pictures = new SpriteParameter();
+        foreach (var (page, picture) in theme.PayTablePictures.Index())
+            pictures.Table.Add($"{page}", picture);
+        Image[] shown =
+        [
+            .. Enumerable.Range(0, pictures.GetSpriteLengh()).Select(_ => AddPage(content).Add(new Image { KeepsShape = true })),
+        ];
         foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage))
             Special(AddPage(content), theme, sheet, symbols);
         foreach (var symbols in sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain).Chunk(PlainsOnPage))
@@ -53,9 +63,11 @@ public sealed class PayTableUIControl : Component
             {
                 Dialog = dialog,
                 Pages = window.Add(new PageView { Content = content, PageShiftWidth = 40 }),
+                GameInfoImage = shown,
                 Jackpots = jackpots ?? (HasJackpotsOfItsPlayer(sheet) ? rules : null),
             }
         );
+        control.SetSpriteParameter(pictures);
         control.AddArrows(dialog.Panel);
         return control;
     }
@@ -70,10 +82,25 @@ public sealed class PayTableUIControl : Component
                     table.Open(page.SiblingIndex);
             });
 
+    /// <summary>Other pictures take the place of the title's own.</summary>
+    public void SetSpriteParameter(SpriteParameter table)
+    {
+        SpriteParameter = table;
+        ShowImage();
+    }
+
+    /// <summary>Shows them as they are now.</summary>
+    public void ShowImage()
+    {
+        foreach (var (page, image) in GameInfoImage.Index())
+            image.Sprite = SpriteParameter.GetSprite(page);
+    }
+
     public void OpenGameInfoPanel() => Open(0);
 
     void Open(int page)
     {
+        ShowImage();
         Pages.GoTo(page, atOnce: true);
         Dialog.Open();
     }

@@ -1,5 +1,11 @@
 using SlotModule;
 
+/// <summary>What is kept of a machine's last spins.</summary>
+public sealed class ReserveData
+{
+    public ReserveDataProxy.ReserveGameData ReserveGameData = new();
+}
+
 /// <summary>The spins that a machine has shown last, kept for whoever wants to see them again.</summary>
 public sealed class ReserveDataProxy : MonoSingleton<ReserveDataProxy>
 {
@@ -20,22 +26,21 @@ public sealed class ReserveDataProxy : MonoSingleton<ReserveDataProxy>
         public SlotModule_BonusResponse? BonusGameResponse;
     }
 
+    /// <summary>Has its place in the record, and nothing in it.</summary>
+    public sealed class DobuleGameData;
+
     public sealed class ReserveGameData
     {
         public MainGameData MainGameData = new();
         public FreeGameData FreeGameData = new();
         public BonusGameData BonusGameData = new();
-    }
-
-    public sealed class ReserveDatas
-    {
-        public ReserveGameData ReserveGameData = new();
+        public DobuleGameData DobuleGameData = new();
     }
 
     /// <summary>With a spin that is to be shown again.</summary>
     public readonly SlotModule_SlotsResponseEvent OnGameResponse = new();
 
-    public ReserveDatas ReserveData { get; } = new();
+    public ReserveData ReserveData { get; } = new();
 
     public SlotModule_SlotsResponse? ReserveData__Response
     {

@@ -82,6 +82,10 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Whether the last win may be staked, whenever the server has said it.</summary>
     public readonly BoolEvent CanDoubleGameEvent = new();
 
+    /// <summary>Carry the <see cref="LevelUpEffect"/> of a new level, and that of a new VIP level.</summary>
+    public SceneObject? LevelUpEffecObject,
+        VipLevelUpEffecObject;
+
     /// <summary>With the new level and what it brings.</summary>
     public readonly IntStringEvent OnLevelUp = new(),
         OnVipUp = new();
@@ -193,14 +197,15 @@ public sealed partial class ServerPlatformBackend : Component
             OnSetNextMaxValue.Raise(LvNextExp);
         }
 
-        (Player.Level, Player.Exp) = (Lv, LvExp);
-        OnPlayAddExpValue.Raise(OnceSpinExp);
         // A purchase may have brought more meanwhile, which the purse knows of.
-        if (PlayerProxy.IsPurseCounted)
-            return;
-        Player.Vip = Vip;
-        if (VipExp > 0)
+        var knowsVip = !PlayerProxy.IsPurseCounted;
+        Player.Level = Lv;
+        if (knowsVip)
+            Player.Vip = Vip;
+        Player.Exp = LvExp;
+        if (knowsVip && VipExp > 0)
             Player.VipExp = VipExp;
+        OnPlayAddExpValue.Raise(OnceSpinExp);
     }
 
     /// <summary>Holds back what a spin has won that was paid long ago, and is now shown again.</summary>
@@ -308,12 +313,14 @@ public sealed partial class ServerPlatformBackend : Component
         if (!isPlayLevelUpDone)
         {
             isPlayLevelUpDone = true;
+            LevelUpEffecObject?.Get<LevelUpEffect>()!.Play(Lv, LvUpgrade);
             OnLevelUp.Raise(Lv, LvUpgrade);
         }
 
         if (isPlayVipUpDone)
             return;
         isPlayVipUpDone = true;
+        VipLevelUpEffecObject?.Get<LevelUpEffect>()!.Play(Vip, _data.viplvUpgrade);
         OnVipUp.Raise(Vip, _data.viplvUpgrade);
     }
 

@@ -85,9 +85,9 @@ public class SymbolRowPlayer : SymbolModifier
     public float _delayTime;
 
     /// <summary>Off, the cells' new symbols count only from the next script on.</summary>
-    public bool _immediatelyChanage = true;
+    public bool _immediatelyChanage;
 
-    public SymbolRowPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Row, 0, 0);
+    public SymbolRowPlayer() => (SchemeType, delayTime, ReelPause, _EffectName) = (Scheme.Symbol_Row, 0, 0, "");
 
     protected override float AfterLast => _delayTime;
 
@@ -182,7 +182,7 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
 public sealed class SymbolHintPlayer : SpinStep
 {
     /// <summary>Kinds, as bits.</summary>
-    public SlotModule_SymbolRank _attachRank = SlotModule_SymbolRank.ScatterA;
+    public SlotModule_SymbolRank _attachRank;
 
     public readonly SceneEvent _OnEffectPlay = new();
 

@@ -20,7 +20,8 @@ public sealed class GiveSymbolChangePlayer : SymbolModifier
 
     public bool _isForceChangeRank;
 
-    public GiveSymbolChangePlayer() => (SchemeType, ReelPause, _effectDelayTime, _EffectName) = (Scheme.Symbol_Change, 0, 0.032f, "");
+    public GiveSymbolChangePlayer() =>
+        (SchemeType, ReelPause, delayTime, _effectDelayTime, _EffectName) = (Scheme.Symbol_Change, 0, 0, 0.032f, "");
 
     public SlotModule_SymbolRank forceChangeRank { get; set; }
 

@@ -91,7 +91,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
     protected CellEffects Effects { get; } = new();
 
     /// <summary>A player in a hurry need not see it.</summary>
-    public bool CanSkipAnimation { get; set; } = true;
+    public bool CanSkipAnimation { get; set; }
 
     public void OtherEffectStop() => _OtherEffectStop.Release();
 
@@ -211,6 +211,9 @@ public class GiveWildReelPlayer_V2 : SpinStep
         {
             Effects.EndAll();
             StopAllReel();
+            // Whoever hurries hears them stop.
+            if (_CloseReelStopAudio)
+                Mute(wild, false);
         }
 
         yield return Land(wild);

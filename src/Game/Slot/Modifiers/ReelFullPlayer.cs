@@ -26,7 +26,7 @@ public sealed class ReelFull : Component
 public sealed class ReelFullPlayer : SpinStep
 {
     /// <summary>Between the spins of two covers.</summary>
-    public float ReelFullDuration = 0.2f;
+    public float ReelFullDuration;
 
     public string FullSymbolHitEffectName = "",
         FullSymbolWinEffectName = "";
@@ -36,7 +36,8 @@ public sealed class ReelFullPlayer : SpinStep
     readonly CellEffects _effects = new();
     LinePayResultsPlayer? _LinePay;
 
-    public Scheme Scheme { get; init; } = Scheme.All_Same;
+    /// <summary>The mark that a reel is to be full of.</summary>
+    public Scheme Scheme { get; init; }
 
     /// <summary>One for each reel, from the first on, and hidden.</summary>
     public required ReelFull[] ReelFulls { get; init; }
@@ -102,14 +103,15 @@ public sealed class ReelFullPlayer : SpinStep
             ReelFulls[reel].StartSpinDuration = ReelFullDuration * reel;
     }
 
+    /// <summary>It begins also where no reel gets a cover.</summary>
+    protected override bool BeginsAtOnce => false;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        _OnStart.Raise(response);
         foreach (var reel in response.Columns(Scheme))
             ReelFulls[reel].Owner.Active = ReelFulls[reel].IsShowFullWin = true;
-        if (Seen.Any())
-            return Hit();
-        _OnStart.Raise(response);
-        return null;
+        return Seen.Any() ? Hit() : null;
     }
 
     IEnumerator<Wait> Hit()

@@ -24,7 +24,7 @@ public class SymbolModifier : SpinStep
     public bool isChangeTiming;
 
     /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
-    public bool _isSymbolTransparent;
+    public bool isSymbolTransparent;
 
     /// <summary>A cell changes when its effect has reached it, which that tells by its <see cref="Effect.OnAnimationEnd"/>; otherwise as it begins.</summary>
     public bool _WaitsForEffect;
@@ -138,7 +138,7 @@ public class SymbolModifier : SpinStep
         // Whoever hurries sees what has won, and the next spin, without them.
         if (!isChangeTiming || Machine.Skip)
             Effects.EndAll();
-        if (_isSymbolTransparent)
+        if (isSymbolTransparent)
             Machine.SlotModule_AllSymbolTransparent(false);
     }
 
@@ -156,8 +156,7 @@ public class SymbolModifier : SpinStep
     {
         var (rank, name) = ChangeOf(response, cell);
         var symbol = Machine.SymbolAt(cell);
-        if (cell < response.WindowSymbolAndAttachementRanks.Length && IsWritten(response, cell))
-            response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+        var isWritten = cell < response.WindowSymbolAndAttachementRanks.Length && IsWritten(response, cell);
         if (!_WaitsForEffect)
             Become(response, cell, rank);
         if (name.Length > 0 && PlayEffect(name, PlaceOf(cell), symbol.Identity?.Sprite) is { } effect)
@@ -172,9 +171,11 @@ public class SymbolModifier : SpinStep
         else if (_WaitsForEffect)
             Become(response, cell, rank);
 
-        if (_isSymbolTransparent)
-            symbol.Transparent = true;
         if (IsTold(response, cell))
             _OnEffectIndex.Raise(cell);
+        if (isWritten)
+            response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
+        if (isSymbolTransparent)
+            symbol.Transparent = true;
     }
 }

@@ -30,6 +30,7 @@ public sealed class OutFrameReel : SlotModule_Reel
                 Symbols = Array.ConvertAll(below.Symbols, symbol => Symbol(column, symbol)),
             }
         );
+        reel.WindowTopSlotModuleSymbol.IsSymbolCanOutFrame = reel.ButtonSlotModuleSymbol.IsSymbolCanOutFrame = false;
         item.Active = false;
         return reel;
     }
@@ -52,7 +53,14 @@ public sealed class OutFrameReel : SlotModule_Reel
             Follow();
     }
 
-    protected override bool LetsLargeIn => _SlotsMachineOutFrame.runSetDesognationOutFrame;
+    /// <summary>What it looks like while it turns, the frame says at its events. Once it lies still, nothing outside the window is large.</summary>
+    protected override void LetLargeIn(bool isTurning)
+    {
+        if (!isTurning)
+            base.LetLargeIn(false);
+    }
+
+    protected override void Blur(bool isTurning) { }
 
     protected override SlotModule_SymbolAndAttachementRank Accept(SlotModule_SymbolAndAttachementRank cell) =>
         _SlotsMachineOutFrame.Accept(cell);

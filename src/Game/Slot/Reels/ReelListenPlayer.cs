@@ -41,7 +41,11 @@ public class ReelListenPlayer : Component
     public ListenSymbolRankStruct[] ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2)];
 
     /// <summary>So many reels are waited for together.</summary>
-    public int StopReelOnes = 1;
+    public int StopReelOnes
+    {
+        get;
+        set => field = Math.Max(1, value);
+    } = 1;
 
     /// <summary>Only the reel that is waited for races, not all that will be.</summary>
     public bool ListenReelOneSelf;
@@ -126,25 +130,29 @@ public class ReelListenPlayer : Component
             return listens;
         }
 
-        foreach (var rule in ListenSymbolRankList)
+        foreach (var kind in ListenSymbolRankList.GroupBy(static rule => rule.ScatterID).OrderBy(static kind => kind.Key))
         {
-            var count = rule.ScatterID < counts.Length ? counts[rule.ScatterID] : 0;
-            if (count < Math.Max(1, rule.AtLeastScatterCount))
-                continue;
-            var last = rule.ListenContinuou ? Math.Min(rule.EndReelIndex, rule.StartReelIndex + count) : rule.EndReelIndex;
-            // Symbols of one kind count together.
-            var (landed, kind) = (0, Array.FindAll(ListenSymbolRankList, other => other.ScatterID == rule.ScatterID));
-            for (var reel = 0; reel < listens.Length; reel++)
+            var count = counts.ElementAtOrDefault(kind.Key);
+            foreach (var rule in kind)
             {
-                if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount)
-                    listens[reel] = true;
-                landed += kind.Max(own => own.CountOf(reels[reel].FinalSymbols.Skip(Spin._invalidCount)));
+                if (count < Math.Max(1, rule.AtLeastScatterCount))
+                    continue;
+                var last = rule.ListenContinuou ? Math.Min(rule.EndReelIndex, rule.StartReelIndex + count) : rule.EndReelIndex;
+                var landed = 0;
+                for (var reel = 0; reel < listens.Length; reel++)
+                {
+                    if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount)
+                        listens[reel] = true;
+                    // Symbols of one kind count together.
+                    landed += kind.Max(own => own.CountOf(reels[reel].FinalSymbols.Skip(Spin._invalidCount)));
+                }
             }
+
+            for (var first = 0; first < listens.Length && ListensByGroup; first += StopReelOnes)
+                if (!listens[first])
+                    listens.AsSpan(first, Math.Min(StopReelOnes, listens.Length - first)).Clear();
         }
 
-        for (var first = 0; first < listens.Length && ListensByGroup; first += StopReelOnes)
-            if (!listens[first])
-                listens.AsSpan(first, Math.Min(StopReelOnes, listens.Length - first)).Clear();
         return listens;
     }
 

@@ -5,7 +5,7 @@ public sealed class ReelStopAudioPlayer : Component
 {
     public required SpinPlayer _spinPlayer { get; init; }
 
-    /// <summary>Between the stop and the sound.</summary>
+    /// <summary>Between the stop and the sound; at least a frame.</summary>
     public float delaySec;
 
     /// <summary>A reel that was waited for, the stop of a player in a hurry, and any other; with the reel's place.</summary>
@@ -24,8 +24,7 @@ public sealed class ReelStopAudioPlayer : Component
 
     IEnumerator<Wait> Stop(SlotModule_Reel reel)
     {
-        if (delaySec > 0)
-            yield return Wait.Seconds(delaySec);
+        yield return delaySec > 0 ? Wait.Seconds(delaySec) : Wait.Frame;
         (
             reel.IsListen ? ReelIndexIsListen
             : _spinPlayer.Skip || forcePlaySkip ? ReelIndexSkip

@@ -47,6 +47,9 @@ public sealed class ReelStopEventManager : Component
 
     SlotModule_SlotsResponse? _response;
 
+    /// <summary>For each reel 1 where the script shows any of the symbols; all kinds count together. Empty before the first reel is looked at.</summary>
+    int[] setSymbols = [];
+
     /// <summary>Cheers for every such symbol, whether it still helps or not.</summary>
     public bool IsHintEffect { get; set; }
 
@@ -56,7 +59,7 @@ public sealed class ReelStopEventManager : Component
 
     public void Init(SlotModule_SlotsResponse response)
     {
-        _response = response;
+        (_response, setSymbols) = (response, []);
         foreach (var kind in _scatterData)
             kind.scatterCount = 0;
     }
@@ -70,11 +73,14 @@ public sealed class ReelStopEventManager : Component
         reels[reelOrderIndex].ReelStopHint = true;
         if (reelOrderIndex >= CountOf(reels) || _response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults()))
             return;
+        var isForced = IsHintEffect && Spin.Skip;
+        if (setSymbols.Length == 0 && !isForced)
+            setSymbols =
+            [
+                .. reels.Take(CountOf(reels)).Select(reel => Array.Exists(_scatterData, kind => Shows(kind, response, reel)) ? 1 : 0),
+            ];
         foreach (var kind in _scatterData)
-            if (
-                IsHintEffect && Spin.Skip
-                || Shows(kind, response, reels[reelOrderIndex]) && (IsHintEffect || IsWithinReach(kind, response, reels, reelOrderIndex))
-            )
+            if (isForced || setSymbols[reelOrderIndex] > 0 && (IsHintEffect || IsWithinReach(kind, reelOrderIndex)))
                 Hint(kind, response, reels[reelOrderIndex]);
     }
 
@@ -91,12 +97,12 @@ public sealed class ReelStopEventManager : Component
 
     int CountOf(SlotModule_Reel[] reels) => _reelCount == 0 ? reels.Length : _reelCount;
 
-    bool IsWithinReach(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel[] reels, int reel)
+    bool IsWithinReach(ScatterData kind, int reel)
     {
         if (Spin.ListenReelStopCount == 0)
             return false; // none will stop
-        var stops = (CountOf(reels) - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
-        return stops >= kind.listenScatterCount - reels.Take(reel).Count(before => Shows(kind, response, before));
+        var stops = (setSymbols.Length - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
+        return stops >= kind.listenScatterCount - setSymbols.Take(reel).Sum();
     }
 
     bool Shows(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel reel)
@@ -137,13 +143,15 @@ public sealed class ReelStopEventManager : Component
                 continue;
             }
 
-            var before = kind.scatterCount++;
-            if (before >= most)
-                continue;
-            symbols[row].PlayHintEffect(hidesSymbol: Spin is { WaitScatterHintEnd: true, _isSymbolImageEnable: true });
-            _OnHint.Raise(before, rank);
-            _OnHintSpecialEffect.Raise(reel.OrderIndex);
-            _OnIrregularHint.Raise(cell, before, reel.OrderIndex, rank);
+            if (kind.scatterCount < most)
+            {
+                symbols[row].PlayHintEffect(hidesSymbol: Spin is { WaitScatterHintEnd: true, _isSymbolImageEnable: true });
+                _OnHint.Raise(kind.scatterCount, rank);
+                _OnHintSpecialEffect.Raise(reel.OrderIndex);
+                _OnIrregularHint.Raise(cell, kind.scatterCount, reel.OrderIndex, rank);
+            }
+
+            kind.scatterCount++;
         }
     }
 }

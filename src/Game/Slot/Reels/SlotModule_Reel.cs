@@ -241,7 +241,7 @@ public class SlotModule_Reel : Component, IFrame
         _OnFirstSpinStart.Raise(OrderIndex);
         SymbolAttachStartSpin();
         Free(false);
-        SymbolRolling(true);
+        Blur(true);
         _InternalOnSpinStart();
     }
 
@@ -263,7 +263,7 @@ public class SlotModule_Reel : Component, IFrame
     {
         if (!_state.IsStopping || _landing < Landing)
             return;
-        SymbolRolling(true);
+        Blur(true);
         _state.Loop();
     }
 
@@ -371,11 +371,14 @@ public class SlotModule_Reel : Component, IFrame
         WindowTopSlotModuleSymbol.Owner.Get<Group>()?.Clips = isStill;
         ButtonSlotModuleSymbol.Owner.Get<Group>()?.Clips = isStill;
         if (Machine.gameOutFrameRankInfo.Count > 0)
-            SetDesognationOutFrame(!isStill && LetsLargeIn);
+            LetLargeIn(!isStill);
     }
 
     /// <summary>Large symbols are as large above and below the window, while the reel turns.</summary>
-    protected virtual bool LetsLargeIn => true;
+    protected virtual void LetLargeIn(bool isTurning) => SetDesognationOutFrame(isTurning);
+
+    /// <summary>Nobody reads a symbol that passes by.</summary>
+    protected virtual void Blur(bool isTurning) => SymbolRolling(isTurning);
 
     /// <summary>A stop beyond the strip's end is where the strip begins anew.</summary>
     bool IsStop(int place) => place == ReelStopPos || (ReelStartPos >= place && ReelStopPos > ReelStartPos);
@@ -387,7 +390,7 @@ public class SlotModule_Reel : Component, IFrame
     void EndLoop()
     {
         _InternalOnLoopStop();
-        SymbolRolling(false);
+        Blur(false);
     }
 
     /// <summary>The result enters from its foot to its top.</summary>

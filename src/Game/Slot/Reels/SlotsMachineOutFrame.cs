@@ -48,6 +48,9 @@ public class SlotsMachineOutFrame : Component
     /// <summary>One above each of the machine's reels.</summary>
     public OutFrameReel[] _Reels { get; private set; } = [];
 
+    /// <summary>Hold the symbols of these reels within their edges, in the order of the stops.</summary>
+    public Group[] OutFrameReelMask { get; private set; } = [];
+
     /// <summary>How fast the last reel was started.</summary>
     public float InitialReelSpeed { get; private set; } = 4;
 
@@ -72,6 +75,8 @@ public class SlotsMachineOutFrame : Component
         if (!AllRankOutFrame && _SlotsMachineOutFrameInformation.Length == 0)
             return;
         _Reels = Array.ConvertAll(Machine.SlotModule_Reels, reel => OutFrameReel.Build(this, reel));
+        OutFrameReelMask = [.. _Reels.OrderBy(static reel => reel.OrderIndex).Select(static reel => reel.Mask)];
+        TurnSymbolListener(IsOutFrameTurnSymbol);
         foreach (var reel in Machine.SlotModule_Reels)
         {
             reel.OnBoost.To(this, static (f, place, speed) => f.ResetReelSpeed(place, speed));
@@ -80,6 +85,34 @@ public class SlotsMachineOutFrame : Component
     }
 
     protected override void Started() => _BeforeStart.Raise();
+
+    /// <summary>Sees to the look of the reels in front whenever they turn, or leaves them as they are.</summary>
+    public void TurnSymbolListener(bool isTurn)
+    {
+        foreach (var reel in _Reels)
+        {
+            reel._OnFirstSpinStart.Remove(OutReelFirstSpinStart);
+            reel._OnLoopStart.Remove(OutReelLoopStart);
+            reel._OnLoopStop.Remove(OutReelLoopStop);
+            if (!isTurn)
+                continue;
+            reel._OnFirstSpinStart.Add(OutReelFirstSpinStart);
+            reel._OnLoopStart.Add(OutReelLoopStart);
+            reel._OnLoopStop.Add(OutReelLoopStop);
+        }
+    }
+
+    /// <summary>Large symbols come in from above as large as they are in the window.</summary>
+    public void OutReelFirstSpinStart(int index)
+    {
+        if (runSetDesognationOutFrame)
+            ReelAt(index)?.SetDesognationOutFrame(true);
+    }
+
+    public void OutReelLoopStart(int index) => ReelAt(index)?.SymbolRolling(true);
+
+    /// <summary>The result comes in from above, too, so its symbols stay large until they lie.</summary>
+    public void OutReelLoopStop(int index) => ReelAt(index)?.SymbolRolling(false);
 
     public void SymbolTransparent(int cell, bool enable)
     {
@@ -260,7 +293,7 @@ public class SlotsMachineOutFrame : Component
 
     void Hold(int orderIndex, bool isHeld)
     {
-        ReelAt(orderIndex)?.Mask.Clips = isHeld;
+        OutFrameReelMask.ElementAtOrDefault(orderIndex)?.Clips = isHeld;
         foreach (var symbol in Machine.ReelsInOrder[orderIndex].GetWindowSymbols())
             symbol.IsFree = !isHeld;
     }

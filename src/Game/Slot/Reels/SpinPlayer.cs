@@ -39,6 +39,13 @@ public class SpinPlayer : SpinStep
     /// <summary>With the place of each reel that starts.</summary>
     public readonly IntEvent _OutReelStartSpin = new();
 
+    /// <summary>The reels are about to turn. Players that are to be heard as one can share it.</summary>
+    public SlotModule_SlotsResponseEvent OnStart
+    {
+        get => _OnStart;
+        set => _OnStart = value;
+    }
+
     /// <summary>Off, the reels wait for the end of another show: <see cref="StopStartEffect"/>.</summary>
     public bool StartEffectStop { get; set; } = true;
 

@@ -46,8 +46,7 @@ public sealed class LevelUpEffect : PanelProxy
             card.Owner.FindObject("Card")!.Add(new Button()).OnClick.To(card, static c => c.OK());
         }
 
-        platform.OnLevelUp.To(effect, static (e, level, reward) => e.Play(level, reward));
-        platform.OnVipUp.To(vip, static (e, level, reward) => e.Play(level, reward));
+        (platform.LevelUpEffecObject, platform.VipLevelUpEffecObject) = (effect.Owner, vip.Owner);
     }
 
     /// <summary>For games whose replies say nothing of levels.</summary>

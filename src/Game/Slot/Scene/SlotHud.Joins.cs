@@ -46,22 +46,28 @@ public static partial class SlotHud
     static void JoinAutoSpin(SlotParts parts, SpinButton spin, SpinEnd end)
     {
         var bridge = parts.Bridge;
-        var auto = bridge.Owner.Add(new AutoSpiner { ExtremelyFast = true, ParticularSaveAutoInfo = true });
-        var player = bridge.Owner.Add(new SlotAutoSpin { Platform = parts.Platform });
-        player.OnSpin.To(bridge, static b => b.SlotsMachineSpin());
-        player.OnSpinPlayerSkip.To(bridge, static (b, skip) => b.SpinPlayerSkip = skip);
-        player.OnSlotMachineSkip.To(bridge, static (b, skip) => b.SlotsMachineSkip = skip);
+        var auto = bridge.Owner.Add(
+            new AutoSpiner
+            {
+                ExtremelyFast = true,
+                ParticularSaveAutoInfo = true,
+                Platform = parts.Platform,
+            }
+        );
+        auto.OnSpin.To(bridge, static b => b.SlotsMachineSpin());
+        auto.OnSpinPlayerSkip.To(bridge, static (b, skip) => b.SpinPlayerSkip = skip);
+        auto.OnSlotMachineSkip.To(bridge, static (b, skip) => b.SlotsMachineSkip = skip);
         auto.OnStartAutoSpin.To(spin, static b => b.AutoSpinStarted());
         auto.OnStopAutoSpin.To(spin, static b => b.AutoSpinStopped());
-        bridge.OnScorePlayerOnScoreTimes.To(player.CheckAutoSpinSop);
+        bridge.OnScorePlayerOnScoreTimes.To(auto.CheckAutoSpinSop);
         // What has ended it in free games is told when they are over.
         if (parts.IsFreeGame)
             return;
         end._ReadyNext.To(auto, static a => a.ShowStopPanel());
         var entry = bridge.Owner.Add(new MainGameGameEntryTrigger());
         parts.Machine.Owner.Get<GameProxy>()!.GameProxyInitial.To(entry, static e => e.CheckInMainGameState());
-        entry.OnFeatureGameBack.To(player, static p => p.CheckFeatureGame(GameProxy.Instance.SlotModule_Response!));
-        bridge.ButtonSwitcherState.To(player.CheckAutoSpin);
+        entry.OnFeatureGameBack.To(auto, static a => a.CheckFeatureGame(GameProxy.Instance.SlotModule_Response!));
+        bridge.ButtonSwitcherState.To(auto.CheckAutoSpin);
     }
 
     /// <summary>The spin waits until the player has taken his win, or staked it.</summary>

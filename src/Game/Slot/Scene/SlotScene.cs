@@ -223,7 +223,7 @@ public static class SlotScene
         parts.HighScore.OnEnd.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins)
             JoinJackpots(parts, coins);
-        spin._OnStart.To(parts.Hints, static (h, response) => h.Init(response));
+        spin.OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
         chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));
         parts.Listen._ReelListenPlay.To(parts.Window, (w, place) =>

@@ -6,7 +6,7 @@ namespace SlotModule;
 /// </summary>
 public abstract class SpinStep : Component
 {
-    public readonly SlotModule_SlotsResponseEvent _OnStart = new();
+    public SlotModule_SlotsResponseEvent _OnStart { get; protected set; } = new();
     public readonly SlotModule_SlotsResponseEvent _OnStop = new();
     public readonly SlotModule_SlotsResponseEvent _OnPass = new();
 

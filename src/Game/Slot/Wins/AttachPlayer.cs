@@ -74,7 +74,7 @@ public class SlotModule_AttachPlayer : PrizeStep
             (int)attachment
         ) ?? [];
 
-    /// <summary>Strikes the symbols of the jackpots.</summary>
+    /// <summary>Strikes the symbols of the jackpots: it is they that have won, and not those on which they lie.</summary>
     /// <returns>Their cells.</returns>
     protected int[] Strike(SlotModule_SlotsResponse response)
     {
@@ -82,7 +82,14 @@ public class SlotModule_AttachPlayer : PrizeStep
         foreach (var cell in cells)
         {
             _effects.Root = _attachEffectRoot.ElementAtOrDefault(cell) ?? root;
-            _effects.Play(cell, static identity => identity.HitEffectName, parameter: ("Daimond", cells.Length));
+            var symbol = Machine.SymbolAt(cell);
+            if (
+                (symbol.Attachement?.Identities.GetValueOrDefault(SlotModule_SymbolRank.Jackpot) ?? symbol.Identity) is not { } coin
+                || _effects.Take(coin.HitEffectName, symbol.Owner, coin.Sprite) is not { } effect
+            )
+                continue;
+            (effect as AnimationEffect)?.Animator.Set("Daimond", cells.Length);
+            _effects.Play(effect, cell);
         }
 
         _effects.Root = root;

@@ -277,10 +277,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     {
         OnInitial(response);
         Win(response, TotalWin);
-        if (_symbolsPosList.Count > 0 && !(_CanSkip && SkipAnimation))
-            return Show(response);
-        _OnSkip.Raise(TotalWin);
-        return null;
+        return _symbolsPosList.Count == 0 || (_CanSkip && SkipAnimation) ? null : Show(response);
     }
 
     /// <summary>Lifts what a cell plays above the others, or lays it back among them.</summary>
@@ -349,7 +346,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
                 ChangeHitEffectOrder(cell, isHit: false);
                 _OnEndDespawnPointEvent.Raise();
             });
-            _frames.Play(frame, cell);
+            _frames.Play(frame, cell, _effectDelayTime);
         }
 
         if (prize > 0)

@@ -190,6 +190,12 @@ public abstract class CountedLineStep : LineStep, ICountedStep
         return base.Steps(response);
     }
 
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response)
+    {
+        SkipAnimation = true;
+        return base.Shown(response);
+    }
+
     protected override void Count(SlotModule_SlotsResponse response, double prize)
     {
         base.Count(response, prize);
@@ -341,7 +347,6 @@ public class LinePayResultsPlayer : CountedLineStep
     {
         DespawnAllEffect();
         UnnecessaryEffectPos = [];
-        SkipAnimation = true;
     }
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
@@ -502,6 +507,5 @@ public class LineOnlyPayResultsPlayer : CountedLineStep
         ShowTime = DelayTime;
         yield return Seen();
         Effects.EndAll();
-        SkipAnimation = true;
     }
 }

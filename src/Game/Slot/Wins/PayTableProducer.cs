@@ -41,12 +41,8 @@ public sealed class PayTableProducer : PayTable
         handler(response);
     }
 
-    /// <summary>Reads what the script tells besides its prizes: where the small symbols lie, and what symbols with values are worth.</summary>
-    public static void SetSpResponse(SlotModule_SlotsResponse response)
-    {
-        response.JackpotPayResult.Position = response.JackpotPos;
-        Machine.SymbolAttachData(response);
-    }
+    /// <summary>Reads what the script tells besides its prizes: what symbols with values are worth.</summary>
+    public static void SetSpResponse(SlotModule_SlotsResponse response) => Machine.SymbolAttachData(response);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -77,6 +73,7 @@ public sealed class PayTableProducer : PayTable
     public void SetPrizeResponse(SlotModule_SlotsResponse response)
     {
         SetSpResponse(response);
+        response.JackpotPayResult.Position = response.JackpotPos;
         var prize = PRIZE_DATA_ST;
         (response.LinePayResults, response.KindOfKindResult) = (
             [.. prize.linePrize.Select(static line => line.Read())],

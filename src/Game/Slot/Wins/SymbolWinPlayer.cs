@@ -32,7 +32,7 @@ public sealed class SymbolWinPlayer : WinPlayer
             if ((symbol.Rank & rank) == 0 || PlayEffect(symbol, cell) is not { } effect)
                 continue;
             (effect as AnimationEffect)?.Boost = Speed;
-            Effects.Play(effect, delay: _effectDelayTime);
+            Effects.Play(effect, cell, _effectDelayTime);
         }
 
         yield return Wait.Until(() => Effects.AreOver || Machine.Skip);

@@ -13,6 +13,35 @@ static class TurnsOfSymbols
 /// </summary>
 public class WinPlayer : SpinStep
 {
+    /// <summary>What makes one win speak for all: the highest symbol, or, before that, the best prize.</summary>
+    [Flags]
+    public enum DescendType
+    {
+        Rank = 1,
+        Prize = 2,
+    }
+
+    /// <summary>How the symbol is found that speaks for a whole win.</summary>
+    public sealed record SortDescends
+    {
+        public DescendType _DescendType { get; init; } = DescendType.Rank;
+
+        public SymbolRankAudioClipPair[] _SymbolAudios { get; init; } = [];
+
+        /// <summary>Wins of fewer symbols don't speak.</summary>
+        public int _theSmallestPrizeCount { get; init; }
+
+        /// <summary>Scatters may speak too.</summary>
+        public bool _addScatterOrderByDescend { get; init; }
+
+        /// <summary>They do so only where no line pays.</summary>
+        public bool _isFeatureRankAudioNone { get; init; }
+    }
+
+    public readonly record struct WinBetAudioClipPair(double BetGate, AudioClip AudioClip);
+
+    public readonly record struct WinCountAudioClipPair(int WinCount, AudioClip AudioClip);
+
     /// <summary>The turns of a show, counted from 0, in which a symbol moves.</summary>
     public sealed record SpecialEffectAndTimes(SlotModule_SymbolRank SymbolRank, params int[] PlayIndex);
 
@@ -142,13 +171,10 @@ public class WinPlayer : SpinStep
     /// <summary>Wins that are shown one by one have a beginning each, and one that waits begins after that.</summary>
     protected override bool BeginsAtOnce => !_IsWinPlayAlone && _BeforeStartWaitForSec <= 0;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        _effects.Scales = _ChangeScaleWithSymbol ? _EffectScaleManager : null;
-        return !Shows(response) ? null
-            : _IsWinPlayAlone ? _PlayScatterLineAlone(response)
-            : _PlayScatterLine(response);
-    }
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        !Shows(response) ? null
+        : _IsWinPlayAlone ? _PlayScatterLineAlone(response)
+        : _PlayScatterLine(response);
 
     /// <summary>A win that is not shown counts as seen.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
@@ -312,8 +338,11 @@ public class WinPlayer : SpinStep
     public Effect? PlayEffect(SlotModule_Symbol symbol, int symbolPos = 0) => PlayEffect(symbol, symbol.Rank, symbolPos);
 
     /// <param name="rank">What the symbol has counted as.</param>
-    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int symbolPos) =>
-        _effects.Take(symbol, rank, symbolPos, static identity => identity.WinEffectName);
+    public Effect? PlayEffect(SlotModule_Symbol symbol, SlotModule_SymbolRank rank, int symbolPos)
+    {
+        _effects.Scales = _ChangeScaleWithSymbol ? _EffectScaleManager : null;
+        return _effects.Take(symbol, rank, symbolPos, static identity => identity.WinEffectName);
+    }
 
     void Play(WinRankandPos win, int count, float pace = 1)
     {

@@ -147,7 +147,7 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Somebody celebrates the window at <see cref="_OnKindOfKindEffect"/>, and says with <see cref="StopEffect"/> that he has done so.</summary>
     public bool HasKindOfKindEffect { get; init; }
 
-    public WinCountAudioClipPair[] _LineTypeAudios = [];
+    public WinPlayer.WinCountAudioClipPair[] _LineTypeAudios = [];
 
     /// <summary>The longest line is heard in the first turn only.</summary>
     public bool _lineTypeAudioPlayOnce;

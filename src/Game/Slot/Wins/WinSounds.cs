@@ -1,41 +1,14 @@
+using static SlotModule.WinPlayer;
+
 namespace SlotModule;
 
 /// <summary>A symbol's sound; with a count, only where the longest win has so many symbols.</summary>
 public readonly record struct SymbolRankAudioClipPair(SlotModule_SymbolRank SymbolRank, AudioClip AudioClip, int HitCount = 0);
 
-public readonly record struct WinBetAudioClipPair(double BetGate, AudioClip AudioClip);
-
-public readonly record struct WinCountAudioClipPair(int WinCount, AudioClip AudioClip);
-
 /// <summary>The sound of a window that is won as a whole, by its kind.</summary>
 public readonly record struct IntAudioClipPair(int KindID, AudioClip AudioClip)
 {
     public static AudioClip? Of(IntAudioClipPair[] pairs, int kind) => Array.Find(pairs, pair => pair.KindID == kind).AudioClip;
-}
-
-/// <summary>What makes one win speak for all: the highest symbol, or, before that, the best prize.</summary>
-[Flags]
-public enum DescendType
-{
-    Rank = 1,
-    Prize = 2,
-}
-
-/// <summary>How the symbol is found that speaks for a whole win.</summary>
-public sealed record SortDescends
-{
-    public DescendType _DescendType { get; init; } = DescendType.Rank;
-
-    public SymbolRankAudioClipPair[] _SymbolAudios { get; init; } = [];
-
-    /// <summary>Wins of fewer symbols don't speak.</summary>
-    public int _theSmallestPrizeCount { get; init; }
-
-    /// <summary>Scatters may speak too.</summary>
-    public bool _addScatterOrderByDescend { get; init; }
-
-    /// <summary>They do so only where no line pays.</summary>
-    public bool _isFeatureRankAudioNone { get; init; }
 }
 
 /// <summary>Chooses the sounds of a win. Each table that is filled may add one.</summary>
@@ -50,7 +23,7 @@ public sealed record WinSounds
     public WinCountAudioClipPair[] _WinCountAudios { get; init; } = [];
 
     /// <summary>By the length of the line with the highest symbol.</summary>
-    public WinPlayer.RankAndLineType[] _rankAndLineTypes { get; init; } = [];
+    public RankAndLineType[] _rankAndLineTypes { get; init; } = [];
 
     /// <summary>For a win that no table knows.</summary>
     public AudioClip? _DefaultClip { get; init; }
@@ -83,8 +56,7 @@ public sealed record WinSounds
             )
             .AudioClip;
 
-    public AudioClip? OfAmount(double bets) =>
-        _WinBetAudios.TakeWhile(entry => bets > 0 && bets >= entry.BetGate).LastOrDefault().AudioClip;
+    public AudioClip? OfAmount(double bets) => _WinBetAudios.TakeWhile(entry => bets >= entry.BetGate).LastOrDefault().AudioClip;
 
     AudioClip? OfTopLine(SlotModule_LinePayResult[] lines)
     {

@@ -214,11 +214,11 @@ public static class HoldSpin
     /// <summary>The last reels race while enough coins are within reach, and those that lie there tremble.</summary>
     static void AwaitCoins(SlotParts parts, HoldSpinTension tension, HoldSpinSounds sounds, int enough)
     {
-        // Coins are cheered for one by one, whatever is still within reach.
+        // Coins are cheered for one by one, whatever is still within reach. They lie on nearly every reel, and bring no scatter nearer.
         parts.Hints._scatterData =
         [
             .. parts.Hints._scatterData.Select(static kind =>
-                kind.Counts(SlotModule_SymbolRank.Jackpot) ? new(SlotModule_SymbolRank.Jackpot, 99) : kind
+                kind.Counts(SlotModule_SymbolRank.Jackpot) ? new(SlotModule_SymbolRank.Zero, 0) : kind
             ),
         ];
         var rules = Array.FindAll(parts.Listen.ListenSymbolRankList, static rule => rule.ListenSymbolRank != SlotModule_SymbolRank.Jackpot);

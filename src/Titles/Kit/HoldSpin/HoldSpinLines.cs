@@ -17,7 +17,7 @@ public class HoldSpinLines : LinePayResultsPlayer
     public HoldSpinLines() => HasOwnSound = true;
 
     /// <summary>How the symbol is found whose sound that is.</summary>
-    public SortDescends _SortDescends
+    public WinPlayer.SortDescends _SortDescends
     {
         get => Sounds._SortDescends;
         set => Sounds = Sounds with { _SortDescends = value };

@@ -1,27 +1,39 @@
 using SlotModule;
 
-/// <summary>Presses the spin button of a slot machine while its <see cref="AutoSpiner"/> counts.</summary>
-public sealed class SlotAutoSpin : Component
+/// <summary>At a slot machine it presses the spin button itself, and hears what each spin has brought.</summary>
+public sealed partial class AutoSpiner
 {
+    /// <summary>What belongs to the quickest way of showing.</summary>
+    public sealed class ExtremelyAutoSpinSetting
+    {
+        /// <summary>Offers it to the player. It is seen where the machine has that way.</summary>
+        public SceneObject? ExtremelyAutoSpin;
+
+        /// <summary>Wins are shown so many times as fast.</summary>
+        public float BoostSpeed = 2;
+    }
+
     public readonly SceneEvent OnSpin = new();
     public readonly BoolEvent OnSpinPlayerSkip = new(),
         OnSlotMachineSkip = new();
 
-    public required ServerPlatformBackend Platform { get; init; }
-
-    /// <summary>The quickest way of showing shows wins so many times as fast.</summary>
-    public float BoostSpeed = 2;
-
     readonly RoutineSlot _next;
 
-    public SlotAutoSpin() => _next = new RoutineSlot(this);
+    public AutoSpiner() => _next = new RoutineSlot(this);
 
-    static AutoSpiner Auto => AutoSpiner.Instance;
+    public ExtremelyAutoSpinSetting ExtremelySetting { get; } = new();
+
+    /// <summary>Knows what a spin has brought, where there are spins.</summary>
+    public ServerPlatformBackend? Platform { get; init; }
+
+    /// <summary>The last state of the spin button.</summary>
+    public string ButtonSwitcherState { get; private set; } = "";
 
     /// <summary>Hears each state of the spin button, and presses it when its turn has come.</summary>
     public void CheckAutoSpin(string state)
     {
-        if (state != SpinButton.AutoSpin || Auto.CurrentCount < 1)
+        ButtonSwitcherState = state;
+        if (state != SpinButton.AutoSpin || CurrentCount < 1)
             return;
         SetSkip();
         _next.Replace(Spin());
@@ -29,14 +41,14 @@ public sealed class SlotAutoSpin : Component
 
     public void SetSkip()
     {
-        OnSpinPlayerSkip.Raise(Auto.SkipType != AutoSpiner.Normal);
-        OnSlotMachineSkip.Raise(Auto.SkipType != AutoSpiner.Normal);
+        OnSpinPlayerSkip.Raise(SkipType != Normal);
+        OnSlotMachineSkip.Raise(SkipType != Normal);
         SetExtremelyAutoSpin(restore: false);
     }
 
     public void SetExtremelyAutoSpin(bool restore) =>
         ZelkPlusModuleProxy.Instance.SetPayResultSpeed(
-            Auto.ExtremelyFast && Auto.SkipType == AutoSpiner.Fastest && !restore ? BoostSpeed : 1
+            ExtremelyFast && SkipType == Fastest && !restore ? ExtremelySetting.BoostSpeed : 1
         );
 
     /// <summary>A spin has been shown.</summary>
@@ -45,10 +57,10 @@ public sealed class SlotAutoSpin : Component
         SetExtremelyAutoSpin(restore: true);
         if (GameProxy.Instance.ShownResponse is not { } response)
             return;
-        Auto.StopAfter(
+        StopAfter(
             SlotsMachine.Instance.Credit + response.TotalScore,
             scoreTimes,
-            Platform.HasJackpot || response.JackpotPayResult.Score > 0,
+            Platform is { HasJackpot: true } || response.JackpotPayResult.Score > 0,
             PlayerProxy.Instance.GameRecordDates is [{ GameType: "FreeGame" or "BonusGame" }, ..]
         );
     }
@@ -58,10 +70,10 @@ public sealed class SlotAutoSpin : Component
     public void CheckFeatureGame(SlotModule_SlotsResponse spin)
     {
         if (LoadingControl.Instance.FromScene is "bonusgame" or "freegame")
-            Auto.StopAfter(
+            StopAfter(
                 SlotsMachine.Instance.Credit,
                 GameProxy.Instance.FeatureGameWin / Math.Max(1, spin.Bet),
-                Platform.HasJackpot,
+                Platform is { HasJackpot: true },
                 hasFeature: true
             );
     }
@@ -69,10 +81,10 @@ public sealed class SlotAutoSpin : Component
     IEnumerator<Wait> Spin()
     {
         yield return Wait.Seconds(0.05);
-        yield return AutoSpiner.UntilNothingIsBought;
-        if (Auto.CurrentCount < 1)
+        yield return UntilNothingIsBought;
+        if (CurrentCount < 1)
             yield break;
         OnSpin.Raise();
-        Auto.AddCurrentCount(-1);
+        AddCurrentCount(-1);
     }
 }

@@ -264,6 +264,20 @@ public sealed class PanelTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
+    [Theory, InlineData(false, "normal"), InlineData(true, "islandJp")]
+    public void The_pay_table_knows_on_which_kind_of_machine_it_is_opened(bool island, string expected)
+    {
+        var (table, told) = (_pays.Owner.Get<PayTableUIControl>()!, "");
+        foreach (var kind in table.PayTableGameType!)
+            kind.OpenPanel.Add(() => told += kind.key);
+        PlayerProxy.Instance._PlayerMachineInfo.island = island;
+        table.OpenGameInfoPanel();
+        Assert.Equal((expected, true), (told, _pays.Owner.Active));
+        table.CloseGameInfoPanel();
+        _stage.Run(1);
+        Assert.False(_pays.Owner.Active);
+    }
+
     [Theory]
     [InlineData(0, "")]
     [InlineData(499, "")]

@@ -16,7 +16,18 @@ public sealed class PayTableUIControl : Component
         LinesInRow = 5,
         LineCell = 24;
 
+    /// <summary>How the table opens and closes at a kind of machine.</summary>
+    public sealed record MachineKind(string key)
+    {
+        public SceneEvent OpenPanel { get; } = new();
+
+        public SceneEvent ClosePanel { get; } = new();
+    }
+
     public required Dialog Dialog { get; init; }
+
+    /// <summary>For machines in the halls, and for those on islands.</summary>
+    public MachineKind[]? PayTableGameType { get; init; }
 
     public required PageView Pages { get; init; }
 
@@ -62,6 +73,7 @@ public sealed class PayTableUIControl : Component
             new PayTableUIControl
             {
                 Dialog = dialog,
+                PayTableGameType = [Kind("normal", dialog), Kind("islandJp", dialog)],
                 Pages = window.Add(new PageView { Content = content, PageShiftWidth = 40 }),
                 GameInfoImage = shown,
                 Jackpots = jackpots ?? (HasJackpotsOfItsPlayer(sheet) ? rules : null),
@@ -102,10 +114,34 @@ public sealed class PayTableUIControl : Component
     {
         ShowImage();
         Pages.GoTo(page, atOnce: true);
-        Dialog.Open();
+        OwnKind?.OpenPanel.Raise();
     }
 
-    public void CloseGameInfoPanel() => Dialog.Close();
+    public void CloseGameInfoPanel() => OwnKind?.ClosePanel.Raise();
+
+    /// <summary>That of the machine at which the player sits.</summary>
+    MachineKind? OwnKind
+    {
+        get
+        {
+            if (PayTableGameType is null)
+            {
+                Debug.LogError("[PayTableUIControl] _PayTableGameType == null!!!!");
+                return null;
+            }
+
+            var key = PlayerProxy.IsExist() && PlayerProxy.Instance._PlayerMachineInfo.island ? "islandJp" : "normal";
+            return Array.Find(PayTableGameType, kind => kind.key == key);
+        }
+    }
+
+    static MachineKind Kind(string key, Dialog dialog)
+    {
+        var kind = new MachineKind(key);
+        kind.OpenPanel.To(dialog, static d => d.Open());
+        kind.ClosePanel.To(dialog, static d => d.Close());
+        return kind;
+    }
 
     public void AddPage(int delta) => Page += delta;
 

@@ -80,7 +80,7 @@ public sealed class ReelStopEventManager : Component
                 .. reels.Take(CountOf(reels)).Select(reel => Array.Exists(_scatterData, kind => Shows(kind, response, reel)) ? 1 : 0),
             ];
         foreach (var kind in _scatterData)
-            if (isForced || setSymbols[reelOrderIndex] > 0 && (IsHintEffect || IsWithinReach(kind, reelOrderIndex)))
+            if (isForced || setSymbols.ElementAtOrDefault(reelOrderIndex) > 0 && (IsHintEffect || IsWithinReach(kind, reelOrderIndex)))
                 Hint(kind, response, reels[reelOrderIndex]);
     }
 

@@ -617,6 +617,7 @@ public sealed class SlotEveningTests : IDisposable
     [InlineData("{}")]
     [InlineData("""{"script":[]}""")]
     [InlineData("""{"script":[{"scheme":[64],"symbol":[1,2,3]}]}""")]
+    [InlineData("""{"script":[{"symbol":[1,2,3,4,5,6,7,8,9,1,2,3,4,5,6]}]}""")]
     public void A_reply_without_a_window_is_no_spin(string reel) =>
         Assert.Throws<FormatException>(() =>
             new RandEngineProxy { Sheet = SlotSheets.Find(Games.Dunmora)! }.SetMainGameResult(JsonText.ReadMap(reel)!)

@@ -181,8 +181,8 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
         var scripts = reel.Maps("script");
         if (scripts is not { Length: > 0 })
             throw new FormatException("a result has no script");
-        if (Array.Exists(scripts, static script => !script.ContainsKey("symbol")))
-            throw new FormatException("a script has no window");
+        if (Array.Exists(scripts, static script => !script.ContainsKey("symbol") || !script.ContainsKey("scheme")))
+            throw new FormatException("a script has no window, or doesn't say what its cells do");
         return new REEL_DATA_ST
         {
             index = Numbers(reel, "index", getAllData),

@@ -21,7 +21,8 @@ public sealed class CoinEveningTests
         evening.WaitFor("the respins", static () => HoldSpinReels.Instance.IsPlayed);
         var coins = Coins();
         Assert.InRange(coins.Count(static coin => coin.Length > 0), 6, 15);
-        var jackpots = evening.Stage.World.Scenes.FindAll<HoldSpinJackpot>();
+        var (jackpots, asked) = (evening.Stage.World.Scenes.FindAll<HoldSpinJackpot>(), 0);
+        SlotsMachine.Instance.Backend._CallAPIEvent.To(_ => asked++);
         Assert.Equal(
             5,
             jackpots.Count(static jackpot =>
@@ -30,6 +31,7 @@ public sealed class CoinEveningTests
         );
 
         evening.WaitFor("the free games", () => evening.Scene.EndsWith("FreeGame", StringComparison.Ordinal), 400);
+        Assert.InRange(asked, 2, 100); // each respin is announced like a spin
         evening.WaitFor("the machine after them", () => evening.IsIn($"{title}_MainGame") && evening.IsReady, 400);
         Assert.Equal(coins, Coins());
         BetLevelAPI.Instance.BetSet(BetLevelAPI.Instance.SubBetLevel + 1);

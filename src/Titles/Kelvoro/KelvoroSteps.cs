@@ -76,7 +76,7 @@ public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints
     Dictionary<SlotModule_SymbolRank, HintData> Dix_HintEffectSymbolRank { get; } = [];
 
     /// <summary>Its worth is shown in two parts.</summary>
-    public SlotModule_SymbolRank DiffSymbolRank = SlotModule_SymbolRank.ScatterA;
+    public SlotModule_SymbolRank DiffSymbolRank;
 
     public bool CheckHasEffectInHint(SlotModule_SymbolRank rank) => Dix_HintEffectSymbolRank.ContainsKey(rank);
 

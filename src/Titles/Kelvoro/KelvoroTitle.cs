@@ -35,6 +35,7 @@ sealed class KelvoroTitle : SlotTitle
         Kelvoro_FIreLookAt.AddPool(parts.Scene);
         var hints = new Kelvoro_JpItemHintPlayer
         {
+            DiffSymbolRank = SlotModule_SymbolRank.ScatterA,
             _SpecialHintAudioData = [new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"])],
         };
         var volley = new Kelvoro_SpScattersPlay
@@ -46,7 +47,13 @@ sealed class KelvoroTitle : SlotTitle
             _OherDiffFireRoll = KelvoroRollType.EmeraldRoll,
             _HintAniName = WinEffects.Hit,
         };
-        looks.BonusGameParameter = new() { [SlotModule_SymbolRank.ScatterA] = parts.Theme.Symbol(KelvoroSymbols.Fuse) };
+        looks.BonusGameParameter =
+        [
+            parts.Machine.SlotModule_SymbolIdentities[SlotModule_SymbolRank.ScatterA] with
+            {
+                Sprite = parts.Theme.Symbol(KelvoroSymbols.Fuse),
+            },
+        ];
         HoldSpin.Build(
             parts,
             new()

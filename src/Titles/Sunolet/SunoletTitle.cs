@@ -33,7 +33,13 @@ sealed class SunoletTitle : SlotTitle
         var (drum, player) = (new Sunolet_AddBGCount { _EffectRoot = parts.Window.Show.EffectRoot }, new Sunolet_BonusGamePlayer());
         var looks = new Sunolet_BonusGameParameterChange
         {
-            BonusGameParameter = new() { [drum._AddCountRank] = parts.Theme.Symbol(SunoletSymbols.OneMore) },
+            BonusGameParameter =
+            [
+                parts.Machine.SlotModule_SymbolIdentities[drum._AddCountRank] with
+                {
+                    Sprite = parts.Theme.Symbol(SunoletSymbols.OneMore),
+                },
+            ],
         };
         HoldSpin.Build(
             parts,

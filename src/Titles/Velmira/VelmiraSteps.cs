@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace SlotModule;
 
 public sealed class Velmira_BetLevelData : HoldSpinData
@@ -7,8 +5,7 @@ public sealed class Velmira_BetLevelData : HoldSpinData
     /// <summary>A hall's bill.</summary>
     public readonly record struct VelmiraPayTable(int roomID, Sprite roomPayTable);
 
-    public VelmiraPayTable[] velmiraPayTable { get; set; } =
-    [.. Rooms.All.Select(static room => new VelmiraPayTable(room.Number, VelmiraBill.Of(room.Number)))];
+    public VelmiraPayTable[] velmiraPayTable { get; set; } = [];
 
     /// <summary>Its place among the pay table's pages, and among the pictures on the way to free games.</summary>
     public int changeSpriteIndex { get; set; }

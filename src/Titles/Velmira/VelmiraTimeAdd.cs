@@ -10,7 +10,7 @@ namespace SlotModule;
 public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
 {
     /// <summary>How long all of them are seen.</summary>
-    public float _SelectShowTime = 2.6f;
+    public float _SelectShowTime;
 
     public readonly SceneEvent _OnStart = new(),
         _OnStop = new();
@@ -56,6 +56,7 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
                 Items = items,
                 Stage = stage,
                 Countdown = PickClock.Build(scene, 10),
+                _SelectShowTime = 2.6f,
             }
         );
         player.Countdown.OnOver.To(player, static p => p.RandSelectItem());
@@ -87,7 +88,7 @@ public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
     }
 
     /// <summary>All of them are open.</summary>
-    public void IsIsSelectEndState() => _select.Release();
+    public void IsIsSelectEndState(bool state = true) => _select.Close(waits: !state);
 
     IEnumerator<Wait> Await()
     {

@@ -31,7 +31,16 @@ sealed class VelmiraTitle : SlotTitle
             },
             new()
             {
-                Data = new Velmira_BetLevelData(),
+                Data = new Velmira_BetLevelData
+                {
+                    velmiraPayTable =
+                    [
+                        .. Rooms.All.Select(static room => new Velmira_BetLevelData.VelmiraPayTable(
+                            room.Number,
+                            VelmiraBill.Of(room.Number)
+                        )),
+                    ],
+                },
                 Strips = new Velmira_ReelExtraParameter(),
                 Values = new Velmira_SymbolRankOtherSetting(),
                 Reels = new Velmira_BonusGameSlotsMachine(),

@@ -164,6 +164,8 @@ public sealed class HoldSpinTests
         Assert.False(SlotsMachine.Instance.SymbolAt(6).Black);
         hints.HintAnimatorSetTriggerExit(2);
         Assert.True(SlotsMachine.Instance.SymbolAt(6).Black);
+        hints.BlackHintEffect(false);
+        Assert.False(SlotsMachine.Instance.SymbolAt(6).Black);
 
         hints.BlackHintEffect();
         Assert.True(SlotsMachine.Instance.SymbolAt(6).Black);
@@ -228,7 +230,7 @@ public sealed class HoldSpinTests
     {
         var hints = new Kelvoro_JpItemHintPlayer();
         using var table = new Table(hints);
-        hints.HintSymbolRank = [SlotModule_SymbolRank.ScatterA];
+        (hints.HintSymbolRank, hints.DiffSymbolRank) = ([SlotModule_SymbolRank.ScatterA], SlotModule_SymbolRank.ScatterA);
         SlotsMachine.Instance.SymbolAt(0).Rank = SlotModule_SymbolRank.ScatterA;
         (table.Data.Roll, table.Data.Prize) = ([1, 8, 8, 7, .. new int[11]], [500, 50, 30, 100, .. new double[11]]);
         hints.PlayHint(0);
@@ -315,8 +317,11 @@ public sealed class HoldSpinTests
         using var table = new Table();
         var (item, jackpots) = (table.Jackpot, table.Jackpots);
         table.Data.Bet = 50;
+        item.SetCurrentScore(1234);
+        item._Score._OnValue.To(item.SetCurrentScore);
         jackpots.SetJpBase();
         Assert.InRange(item.JPScore, 100 * 50, 200 * 50);
+        Assert.Equal((1234, item.JPScore), (jackpots.Velmira_Jackpots[0].PreviousScore, jackpots.Velmira_Jackpots[0].NextScore));
         jackpots.ServerJpList([
             new Dictionary<string, object?>
             {
@@ -341,7 +346,7 @@ public sealed class HoldSpinTests
         using var table = new Table();
         var (item, jackpots) = (table.Jackpot, table.Jackpots);
         jackpots.SetDefaults([5000]);
-        table.Data.BetLevel = 2;
+        (table.Data._JpMultiplier, table.Data.BetLevel) = ([1, 10, 100], 2);
         jackpots.SetJpBase();
         Assert.Equal(500_000, item.JPScore);
         item.SetCurrentScore(1234);
@@ -438,7 +443,7 @@ public sealed class HoldSpinTests
     public void The_coins_before_a_reel_decide_how_it_sounds()
     {
         using var table = new Table();
-        var tension = table.Jackpot.Owner.Add(new HoldSpinTension());
+        var tension = table.Jackpot.Owner.Add(new HoldSpinTension { CheckRank = SlotModule_SymbolRank.Jackpot });
         foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
             reel.FinalSymbols = [new(SlotModule_SymbolRank.Jackpot), default, default];
         var told = new List<int>();
@@ -488,14 +493,15 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         var (looks, other) = (new HoldSpinLooks { Coins = [SlotModule_SymbolRank.Jackpot] }, new Sprite(1, 1, static _ => { }));
-        looks.BonusGameParameter[SlotModule_SymbolRank.King] = other;
         table.Jackpot.Owner.Add(looks);
         var all = SlotsMachine.Instance.SlotModule_SymbolIdentities;
+        looks.BonusGameParameter = [all[SlotModule_SymbolRank.King] with { Sprite = other, WinEffectName = "other" }];
         var before = (King(), Queen());
         looks.ChangeToBonusGame();
-        Assert.Equal((other, before.Item2), (King(), Queen()));
+        Assert.Equal((other, before.Item2, "other"), (King(), Queen(), all[SlotModule_SymbolRank.King].WinEffectName));
         looks.ExitBonusGame();
         Assert.Equal(before, (King(), Queen()));
+        Assert.NotEqual("other", all[SlotModule_SymbolRank.King].WinEffectName);
 
         Sprite King() => all[SlotModule_SymbolRank.King].Sprite;
         Sprite Queen() => all[SlotModule_SymbolRank.Queen].Sprite;
@@ -651,7 +657,7 @@ public sealed class HoldSpinTests
     public void A_request_that_fails_is_told_by_what_is_played()
     {
         using var table = new Table();
-        var (entry, fadein, told) = (new HoldSpinEntry { BonusGame = new() }, new HoldSpinFadein(), new List<string>());
+        var (entry, fadein, told) = (new HoldSpinEntry(), new HoldSpinFadein(), new List<string>());
         table.Jackpot.Owner.Add(entry);
         table.Jackpot.Owner.Add(fadein);
         entry._OnFreeGameControllerStop.To(() => told.Add("idle"));
@@ -662,8 +668,10 @@ public sealed class HoldSpinTests
         table.Response.FeatureGameResult = [new() { FeatureID = SlotModule_FeatureGameResult.BonusGame, PlayTimes = 3 }];
         entry.Play(table.Response);
         entry.StopFreeGameSpin();
+        entry.BgIsStopState();
+        entry.StopFreeGameSpin();
         fadein.Play(table.Response);
-        Assert.Equal(["idle", "respins", "3", "counted"], told);
+        Assert.Equal(["idle", "respins", "idle", "3", "counted"], told);
     }
 
     [Theory]
@@ -726,10 +734,10 @@ public sealed class HoldSpinTests
     /// <param name="times">What the server says is left after each respin.</param>
     /// <param name="back">Of so many respins the player has left so many.</param>
     [Theory]
-    [InlineData(new[] { 2, 1, 0 }, 0, 0, "of 3: 3 2 1 0", "2 1 0")]
-    [InlineData(new[] { 0 }, 0, 0, "of 3: 3 2 0", "2")] // the window is full
-    [InlineData(new[] { 2, 3, 2, 1, 0 }, 0, 0, "of 3: 3 2 1 3 2 1 0", "2 1 2 1 0")] // a coin has landed
-    [InlineData(new[] { 1, 0 }, 2, 10, "of 10: 2 1 0", "1 0")]
+    [InlineData(new[] { 2, 1, 0 }, 0, 0, "of 3: 3", "2 1 0")]
+    [InlineData(new[] { 0 }, 0, 0, "of 3: 3 0", "2")] // the window is full
+    [InlineData(new[] { 2, 3, 2, 1, 0 }, 0, 0, "of 3: 3 3", "2 1 2 1 0")] // a coin has landed
+    [InlineData(new[] { 1, 0 }, 2, 10, "of 10: 2", "1 0")]
     public void Respins_are_counted_and_paid(int[] times, int back, int all, string shown, string starts)
     {
         using var table = new Table();
@@ -822,7 +830,7 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;
-        var entry = table.Jackpot.Owner.Add(new HoldSpinEntry { BonusGame = new() });
+        var (entry, player) = (table.Jackpot.Owner.Add(new HoldSpinEntry()), table.Jackpot.Owner.Add(new HoldSpinPlayer()));
         entry.ReconnectInitialGameResponse(
             new()
             {
@@ -834,7 +842,7 @@ public sealed class HoldSpinTests
         );
         var game = GameProxy.Instance;
         Assert.Equal((total, left), (game.FreeGameTotalCount, game.SlotModule_Response?.FeatureGameResult[0].PlayTimes ?? -1));
-        Assert.Equal((respins, respins > 0 ? 5 : 0), (entry.BonusGame.ReconnectBgRemainder, entry.BonusGame.ReconnectBgTotalTimes));
+        Assert.Equal((respins, respins > 0 ? 5 : 0), (player.ReconnectBgRemainder, player.ReconnectBgTotalTimes));
     }
 
     [Fact]
@@ -843,7 +851,7 @@ public sealed class HoldSpinTests
         using var table = new Table();
         var (entry, player) = (new HoldSpinEntry(), new HoldSpinPlayer());
         table.Jackpot.Owner.Add(player);
-        table.Jackpot.Owner.Add(entry).BonusGame = player;
+        table.Jackpot.Owner.Add(entry);
         var lastRoll = new Dictionary<string, object?> { ["bgRemainder"] = 0.0, ["bgTotalTimes"] = 5.0 };
         entry.ReconeectInitialDictionary(lastRoll);
         Assert.Equal((0, 0, lastRoll), (player.ReconnectBgRemainder, player.ReconnectBgTotalTimes, entry.LastRollResult));
@@ -861,12 +869,14 @@ public sealed class HoldSpinTests
             RandEngineProxy.Instance.GameSlotType = table.Data.ExitSlotType = SlotType.FreeGame;
         GameProxy.Instance.ShownResponse = table.Response;
         table.Response.IsInFeatureGamePlayerState = isInFreeGames;
-        var (entry, told) = (new HoldSpinEntry { BonusGame = new() }, new List<string>());
+        var (entry, told) = (new HoldSpinEntry { Values = table.Values }, new List<string>());
+        table.Jackpot.Owner.Add(new HoldSpinPlayer());
         entry._OnBonusGameReconnectInit.To(_ => told.Add("respins"));
         entry._OnNormalGameReconnectInit.To(_ => told.Add("games"));
         entry._OnPass.To(_ => told.Add("passed"));
         table.Jackpot.Owner.Add(entry);
-        table.Data.Roll = [1, 1, 1];
+        (table.Data.Roll, table.Data.Bet) = ([1, 1, 1], 10);
+        table.Reels.GameMagnificationInfo.Clear();
         List<object?> Cells(double value) => [value, .. Enumerable.Repeat<object?>(0.0, 14)];
         entry.ReconeectInitialDictionary(
             new()
@@ -893,6 +903,29 @@ public sealed class HoldSpinTests
         );
         Assert.Equal(heard, string.Join(' ', told));
         Assert.Equal((coin, coin * 50, coin * 70), (table.Data.Roll[0], table.Data.Prize[0], table.Data.JpPrize[0]));
+        Assert.Equal(coin > 0 ? [5] : null, table.Reels.MagnificationOf(0)); // and it passes by again
+    }
+
+    /// <summary>The server remembers the machine's coins and those of free games.</summary>
+    [Theory]
+    [InlineData(SlotType.MainGame, 1)]
+    [InlineData(SlotType.FreeGame, 2)]
+    [InlineData(SlotType.BonusGame, 0)]
+    public void Each_game_has_coins_of_its_own(SlotType game, int roll)
+    {
+        using var table = new Table();
+        var entry = table.Jackpot.Owner.Add(new HoldSpinEntry());
+        table.Jackpot.Owner.Add(new HoldSpinPlayer());
+        RandEngineProxy.Instance.GameSlotType = game;
+        entry.ReconeectInitialDictionary(
+            new()
+            {
+                ["symbolRecord"] = new Dictionary<string, object?> { ["mg"] = Coin(1), ["fg"] = Coin(2) },
+            }
+        );
+        Assert.Equal(roll, table.Data.Roll.FirstOrDefault());
+
+        static Dictionary<string, object?> Coin(double kind) => new() { ["roll"] = new List<object?> { kind } };
     }
 
     /// <summary>What the server knows of, and what the machine has counted.</summary>
@@ -920,7 +953,7 @@ public sealed class HoldSpinTests
         cells.SlotModule_Reels = table.Window.AddCellReels(new PlainTheme(), SlotsMachine.Instance, out _);
         var turn = table.Jackpot.Owner.Add(new HoldSpinTurn());
         Assert.Equal((15, 1, 3, 5), (turn.ReelCount, turn.ReelSymbolCount, turn.WindowRowCount, turn.WindowColumnCount));
-        Assert.Equal(SlotsMachine.Instance.GameId, cells.GameId);
+        Assert.Equal((SlotsMachine.Instance.GameId, SlotsMachine.Instance._Awake), (cells.GameId, cells._Awake));
         cells.Skip = true;
         Assert.Equal((true, true, BackendType.Server), (SlotsMachine.Instance.Skip, cells.CanSpin, cells._BackendType));
         Assert.Same(SlotsMachine.Instance.SlotModule_SymbolRankParameter, cells.SlotModule_SymbolRankParameter);
@@ -939,6 +972,7 @@ public sealed class HoldSpinTests
                 .Range(0, 15)
                 .Select(static cell => new SlotModule_SymbolAndAttachementRank(ReelTool.TransFormToSymbolRank(cell % 7 + 1))),
         ];
+        var large = SlotsMachine.Instance.Owner.Add(new SlotsMachineOutFrame { AllRankOutFrame = true });
         cells.SlotModule_Initialize(table.Response);
         cells.SlotModule_BlackWindowSymbols(true);
         cells.SlotModule_SymbolTransparent(4, true);
@@ -949,6 +983,7 @@ public sealed class HoldSpinTests
         Assert.DoesNotContain(symbols, static symbol => symbol.Transparent);
         GameProxy.Instance.SlotModule_Response = table.Response;
         Assert.Equal(symbols[6..9].Select(static symbol => symbol.Rank), HoldSpinReels.GetRowSymbolsRank(2));
+        Assert.Equal(HoldSpinReels.GetRowSymbolsRank(2), large._Reels[2].FrontSymbols.Select(static cell => cell.Rank));
         Assert.False(cells.SlotModule_IsSpin);
         var started = -1;
         table.Jackpot.Owner.Add(new Frame { OnStart = place => started = place });
@@ -1005,7 +1040,7 @@ public sealed class HoldSpinTests
     [Fact]
     public void The_cells_of_a_column_turn_one_behind_the_other()
     {
-        using var table = new Table();
+        using var table = new Table(reels: new Velmira_BonusGameSlotsMachine());
         var set = SlotsMachine.Instance.Owner.Add(new HoldSpinReelsSet());
         table.Reels.SlotModule_Reels = [.. Enumerable.Range(0, 15).Select(static _ => Cell())];
         (set.ReelIndex, set.ReelMode, set.ReelStartPos) = ([0, 1, 2, 3, 4], [0, 0, 1, 0, 0], [9, 9, 1, 9, 9]);
@@ -1016,6 +1051,12 @@ public sealed class HoldSpinTests
         set.ClearSimpleData();
         Assert.Equal((0, 5), (set.ReelStartPos.Length, set.ReelMode.Length));
         Assert.Equal(0, set.GetDllWindowRank.Length + set.OnJackpotPos.Length + set.SCRIPT_DATA_ST.Length);
+
+        // So they do with each result.
+        SlotsMachine.Instance.LastResult = new() { index = [0, 1, 2, 3, 4], start_pos = [9, 9, 8, 9, 9] };
+        table.Reels.FreeSpin = true;
+        table.Reels.SlotModule_OnResponse(table.Response);
+        Assert.Equal([8, 7, 6, 9], table.Reels.SlotModule_Reels[6..10].Select(static reel => reel.ReelStartPos));
 
         static SlotModule_Reel Cell() =>
             new()
@@ -1079,9 +1120,9 @@ public sealed class HoldSpinTests
     /// <summary>A machine with the parts that are tried.</summary>
     sealed class Table : IDisposable
     {
-        public Table(HoldSpinHints? hints = null)
+        public Table(HoldSpinHints? hints = null, HoldSpinReels? reels = null)
         {
-            Hints = hints ?? new();
+            (Hints, Reels) = (hints ?? new(), reels ?? new());
             Stage.Show(scene =>
             {
                 scene.Add(new SystemProxy());
@@ -1099,7 +1140,7 @@ public sealed class HoldSpinTests
                 );
                 var window = Window = SlotWindow.Build(scene, new PlainTheme(), machine, engine);
                 Data.Coins = KelvoroSheet.Coins;
-                (Data.MinBonusItemNum, Data.ExitSlotType) = (6, SlotType.MainGame);
+                (Data.MinBonusItemNum, Data.ExitSlotType, Data._JpMultiplier) = (6, SlotType.MainGame, [1]);
                 Pay.Show = window.Show;
                 (Hints.HintSymbolRank, Hints._HintEffectRoot) = ([SlotModule_SymbolRank.Jackpot], window.Show.EffectRoot);
                 Hints.CheckSlotType = SlotType.MainGame;
@@ -1129,7 +1170,7 @@ public sealed class HoldSpinTests
 
         public HoldSpinData Data { get; } = new();
 
-        public HoldSpinReels Reels { get; } = new();
+        public HoldSpinReels Reels { get; }
 
         public HoldSpinValues Values { get; } = new();
 

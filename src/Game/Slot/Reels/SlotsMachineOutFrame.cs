@@ -137,11 +137,11 @@ public class SlotsMachineOutFrame : Component
     /// <summary>Lays a window at rest on the reels in front, and what lies above it, where that is told behind it.</summary>
     public void SlotModule_InitializeOutFrame(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
-        foreach (var (reel, column) in _Reels.Zip(Machine._SlotModule_WindowToReels(windowSymbolRanks)))
+        foreach (var reel in _Reels)
         {
             if (reel.ReelSymbolCount <= 1)
                 CloseReelOutFrame(reel.Place);
-            reel.FrontSymbols = column;
+            reel.FrontSymbols = [.. windowSymbolRanks.Skip(reel.Place * reel.ReelSymbolCount).Take(reel.ReelSymbolCount)];
             if (isInitialTopBot)
                 reel.WindoiwTopSymbol = windowSymbolRanks.ElementAtOrDefault(Machine.Sheet.Cells + reel.Place);
         }

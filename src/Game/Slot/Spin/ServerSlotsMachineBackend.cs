@@ -238,18 +238,32 @@ public class ServerSlotsMachineBackend : ResultBackend
         );
 
     /// <summary>Asks for a bonus game's next round, where it turns the reels. It takes no bet.</summary>
-    public void Respin(double bet, Action<SlotModule_SlotsResponse> done) =>
+    public void Respin(double bet, Action<SlotModule_SlotsResponse> done)
+    {
+        if (!MayAsk(_APIError))
+            return;
+        var player = PlayerProxy.Instance;
+        var response = new SlotModule_SlotsResponse
+        {
+            BetLevel = player.BetLevel,
+            SubBetLevel = player.ChildBetLevel,
+            Bet = bet,
+            _ResponseType = SlotsMachine.Instance._BackendType,
+            IsInSloting = true,
+        };
+        _CallAPIEvent.Raise(response);
         Ask(
             "gameSpin",
             Body(bet),
             reply =>
                 GenerateResponse(
-                    new() { Bet = bet },
+                    response,
                     RandEngineProxy.Instance.SetBonusGameResult(RoundOf(reply)).Reels ?? throw new FormatException("a round has no window")
                 ),
             done,
             _APIError
         );
+    }
 
     /// <param name="choice">What the player stakes his win on; without it, what he chose last.</param>
     public void GetDoubleGameAPI(int? choice = null)

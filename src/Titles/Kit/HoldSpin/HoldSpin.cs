@@ -105,6 +105,7 @@ public static class HoldSpin
         );
         SlotModule_SymbolRank[] held = [SlotModule_SymbolRank.Jackpot, .. style.Others];
         (data.Coins, data.MinBonusItemNum) = (style.Coins, parts.Sheet[parts.Sheet.NumberOf(CoinSheet.Letter)].Fewest);
+        (data.WinScoreRollJpId, data._JpMultiplier) = (jackpots._JpRollIndex, [.. Rooms.All.Select(static room => room.Ratio)]);
         (data.IntoSlotType, data.ExitSlotType) = (SlotType.BonusGame, parts.IsFreeGame ? SlotType.FreeGame : SlotType.MainGame);
         (reels.SlotModule_Reels, reels.Held) = (parts.Window.AddCellReels(parts.Theme, parts.Machine, out var cover), held);
         reels.FreeSpin = true;
@@ -121,8 +122,8 @@ public static class HoldSpin
         Effects.Add(parts.EffectPool, HoldSpinCoin.Name, coin => HoldSpinCoin.Build(coin, parts.Theme.Palette.Rays, own.Coin));
         Plates(parts, item, style, own);
         ShowLines(parts, style.Sounds);
-        pay.Show = parts.Window.Show;
-        (entry.BonusGame, entry.Fadein) = (player, item.Add(own.Fadein));
+        (pay.Show, pay._IsAllBonusWinWaitSec) = (parts.Window.Show, 2.2f);
+        (entry.Fadein, entry.Values) = (item.Add(own.Fadein), own.Values);
         parts.Chain.After<ScatterPayResultsPlayer>(entry);
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(own.Check));
         own.Check.JPWinRanks = [SlotModule_SymbolRank.Jackpot];
@@ -214,6 +215,7 @@ public static class HoldSpin
     /// <summary>The last reels race while enough coins are within reach, and those that lie there tremble.</summary>
     static void AwaitCoins(SlotParts parts, HoldSpinTension tension, HoldSpinSounds sounds, int enough)
     {
+        tension.CheckRank = SlotModule_SymbolRank.Jackpot;
         // Coins are cheered for one by one, whatever is still within reach. They lie on nearly every reel, and bring no scatter nearer.
         parts.Hints._scatterData =
         [
@@ -306,6 +308,7 @@ public static class HoldSpin
         var music = audio.AddSource(Respins, HouseSounds.MusicGroup);
         (music.Clip, music.Loops) = (style.Sounds.Music.Prepare(), true);
         audio.Owner.Add(own.Music)._CustomizedAudios = [own.Music.Of(Respins, music)];
+        (own.Music._IncreaseSpeed, own.Music._DecreaseSpeed) = (0.08f, 0.05f);
         entry._OnBonusGameStart.To(audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio(Music));
         entry._OnBonusGameStart.To(own.Music, static (m, _) => m.StartCustomizedAudio(Respins));
         // The coins ring along with it, until their sum is counted.
@@ -366,22 +369,28 @@ public static class HoldSpin
         box.Active = false;
         own.Entry._OnBonusGameStart.To(box, static (b, _) => b.Active = true);
         own.Entry._OnBonusGameStop.To(box, static (b, _) => b.Active = false);
-        own.Player._SetCurrentTimes.To(left, (label, times) =>
+        own.Player._OnBonusStart.To(Show);
+        own.Player._SetCurrentTimes.To(times =>
         {
-            var isMore = int.TryParse(label.Text, out var before) && times > before;
-            label.Text = $"{times}";
+            var isMore = int.TryParse(left.Text, out var before) && times > before;
+            Show(times);
+            if (isMore && box.ActiveInTree && !SlotsMachine.Instance.Skip)
+                own.Player.Run(Swell());
+            else
+                own.Player.IsTimeSetStopState();
+        });
+
+        void Show(int times)
+        {
+            left.Text = $"{times}";
             for (var place = 0; place < most; place++)
                 marks[place].Alpha =
                     place < times ? 1
                     : place < 3 ? 0.2f
                     : 0;
-            if (isMore && box.ActiveInTree && !SlotsMachine.Instance.Skip)
-                own.Player.Run(Show());
-            else
-                own.Player.IsTimeSetStopState();
-        });
+        }
 
-        IEnumerator<Wait> Show()
+        IEnumerator<Wait> Swell()
         {
             yield return Wait.For(Motions.Pulse(0.25f).Over(left.Owner, 0.4));
             own.Player.IsTimeSetStopState();
@@ -465,6 +474,7 @@ public static class HoldSpin
             flight.Child("Figure").Fill().Draw(style.Herald);
             item.PlayOnce(new AnimationEffect(), Effects.Once(Passing));
         });
+        (herald.DragonPlayProb, herald.WaitEffectStop) = (0.4f, true);
         herald._EffectRoot = parts.Scene.Child("Herald").At(0, 10);
         herald._EffectRoot.Add(new Group { Layer = 35 });
         var sound = parts.Audio.AddSource("Herald", HouseSounds.SoundGroup);

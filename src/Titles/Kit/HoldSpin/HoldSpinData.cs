@@ -51,7 +51,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         ExitSlotType == SlotType.MainGame ? GameProxy.Instance.SlotModule_Response : GameProxy.Instance.SlotModule_FreeGameResponse;
 
     /// <summary>The server's total leaves these kinds out.</summary>
-    public int[] WinScoreRollJpId { get; set; } = [2, 3, 4, 5, 6];
+    public int[] WinScoreRollJpId { get; set; } = [];
 
     /// <summary>With the place of the bet, whenever it is chosen.</summary>
     public readonly IntEvent ChangeEFIcon = new();
@@ -72,7 +72,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     /// <summary>By so much all amounts of his hall are larger than those of the first.</summary>
     public int JpMultiplier => _JpMultiplier[BetLevel];
 
-    public int[] _JpMultiplier { get; set; } = [.. Rooms.All.Select(static room => room.Ratio)];
+    public int[] _JpMultiplier { get; set; } = [];
 
     /// <summary>The worths that pass by, jackpots among them.</summary>
     public ScoreList[] _ScoreList

@@ -3,15 +3,20 @@ namespace SlotModule;
 /// <summary>
 /// Leads from a spin with enough coins into the respins and back, also for a player who had left in the middle of them.
 /// </summary>
-public class HoldSpinEntry : SpinStep
+public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
 {
     readonly Hold _fadeIn = new(),
         _background = new();
     bool _onReconnect;
 
-    public HoldSpinPlayer BonusGame { get; set; } = null!;
+    public HoldSpinEntry() => _background.Release();
+
+    static HoldSpinPlayer BonusGame => HoldSpinPlayer.Instance;
 
     public HoldSpinFadein Fadein { get; set; } = null!;
+
+    /// <summary>Remembers what the coins are worth to which somebody comes back.</summary>
+    public HoldSpinValues? Values { get; set; }
 
     /// <summary>The coins are celebrated; for so many seconds, unless the player has only come back to them.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameFadeinEffect = new();
@@ -32,7 +37,7 @@ public class HoldSpinEntry : SpinStep
     public readonly SlotModule_SlotsResponseEvent _OnNormalGameReconnectInit = new();
 
     /// <summary>No respins are being played.</summary>
-    public bool BgIsStop { get; private set; } = true;
+    public bool BgIsStop => _background.IsOver;
 
     /// <summary>A game could not be played, while respins are under way, or without any.</summary>
     public readonly SceneEvent _OnFreeGameControllerSpinStop = new(),
@@ -46,9 +51,9 @@ public class HoldSpinEntry : SpinStep
 
     public void GameProxyFeatureGameInit(SlotModule_SlotsResponse response) => _OnGameEntry.Raise(response);
 
-    public void BgFadeinIsStopState() => _fadeIn.Release();
+    public void BgFadeinIsStopState(bool state = true) => _fadeIn.Close(waits: !state);
 
-    public void BgIsStopState() => _background.Release();
+    public void BgIsStopState(bool state = true) => _background.Close(waits: !state);
 
     public void StopFreeGameSpin() => (BgIsStop ? _OnFreeGameControllerStop : _OnFreeGameControllerSpinStop).Raise();
 
@@ -57,13 +62,19 @@ public class HoldSpinEntry : SpinStep
     {
         LastRollResult = lastRoll;
         var (engine, game, data, all) = (RandEngineProxy.Instance, GameProxy.Instance, HoldSpinData.Instance, lastRoll.Map("symbolRecord"));
-        var record = all.Map(game.IsInMainGame ? "mg" : "fg");
+        var record = engine.GameSlotType switch
+        {
+            SlotType.MainGame => all.Map("mg"),
+            SlotType.FreeGame => all.Map("fg"),
+            _ => null,
+        };
         (data.Roll, data.Prize, data.JpPrize) = ([], [], []);
         if (!TakeCounts(lastRoll))
         {
             foreach (var script in lastRoll.Map("reel").Maps("script"))
                 data.Restore(script.Map("sp"));
             data.Restore(record);
+            Values?.RememberWindow();
             var hasGames = lastRoll.Int("fgTotalTimes", 0) > 0 || lastRoll.Int("bgTotalTimes", 0) > 0;
             if (hasGames && game.ShownResponse is { IsInFeatureGamePlayerState: true } shown)
                 _OnNormalGameReconnectInit.Raise(shown);
@@ -88,6 +99,7 @@ public class HoldSpinEntry : SpinStep
         data.Restore(record);
         if (lastRoll.Text("randType") == "bg")
             data.Restore(all.Map("bg").Map("current"));
+        Values?.RememberWindow();
         WindowSymbolResult.ResetReelFinalSymbolData(response);
         game.SpinSent();
         // Where nothing lies, there is nothing to hold.
@@ -126,10 +138,11 @@ public class HoldSpinEntry : SpinStep
     /// <summary>Of respins that are over, the next ones are to know nothing: false, and only their end is noted.</summary>
     bool TakeCounts(Dictionary<string, object?> lastRoll)
     {
-        BonusGame.ReconnectBgRemainder = lastRoll.Int("bgRemainder", 0);
-        if (BonusGame.ReconnectBgRemainder > 0)
-            BonusGame.ReconnectBgTotalTimes = lastRoll.Int("bgTotalTimes", 0);
-        return BonusGame.ReconnectBgRemainder > 0;
+        var left = lastRoll.Int("bgRemainder", 0);
+        BonusGame.ReconnectBgRemainder = lastRoll.Int("bgRemainder", BonusGame.ReconnectBgRemainder);
+        if (left > 0)
+            BonusGame.ReconnectBgTotalTimes = lastRoll.Int("bgTotalTimes", BonusGame.ReconnectBgTotalTimes);
+        return left > 0;
     }
 
     /// <summary>The machine's symbols for the server's numbers, which come row by row.</summary>
@@ -170,15 +183,14 @@ public class HoldSpinEntry : SpinStep
         ];
     }
 
-    static bool IsBonus(SlotModule_FeatureGameResult result) =>
-        result is { FeatureID: SlotModule_FeatureGameResult.BonusGame, PlayTimes: > 0 };
+    static bool IsBonus(SlotModule_FeatureGameResult result) => result.FeatureID == SlotModule_FeatureGameResult.BonusGame;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.FeatureGameResult, IsBonus) ? Enter(response) : null;
 
     IEnumerator<Wait> Enter(SlotModule_SlotsResponse response)
     {
-        BgIsStop = false;
+        BgIsStopState(false);
         _OnBonusGameFadeinEffect.Raise(response);
         if (!_onReconnect)
         {
@@ -187,7 +199,8 @@ public class HoldSpinEntry : SpinStep
         }
 
         Fadein.Play(response);
-        BonusGame.BonusGameIntoInit(response);
+        BonusGame.CurrentResponse = response;
+        BonusGame.BonusGameIntoInit();
         var end = _background.Reach(_OnBonusGameStart, response);
         if (_onReconnect)
             for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
@@ -196,6 +209,5 @@ public class HoldSpinEntry : SpinStep
         yield return end;
         BonusGame.BonusGameExit();
         _OnBonusGameStop.Raise(response);
-        BgIsStop = true;
     }
 }

@@ -10,10 +10,10 @@ public class HoldSpinHerald : SpinStep
     public SceneObject? _EffectRoot { get; set; }
 
     /// <summary>How often, from 0 to 1.</summary>
-    public float DragonPlayProb = 0.4f;
+    public float DragonPlayProb;
 
-    /// <summary>Off, the reels don't wait for him.</summary>
-    public bool WaitEffectStop { get; set; } = true;
+    /// <summary>The reels wait for him.</summary>
+    public bool WaitEffectStop { get; set; }
 
     /// <summary>He comes; the spin goes on with <see cref="WaitEffectStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
@@ -21,7 +21,7 @@ public class HoldSpinHerald : SpinStep
     /// <summary>He is gone.</summary>
     public readonly SceneEvent _OnEffectStop = new();
 
-    public void WaitEffectStopState() => _effect.Release();
+    public void WaitEffectStopState(bool state = true) => _effect.Close(waits: !state);
 
     /// <summary>Lets him pass over the machine; faster for a player in a hurry.</summary>
     public void GordanDragonEffectPlayer(string effectName)

@@ -71,11 +71,11 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
     /// <summary>Tells when the last of them has been seen.</summary>
     public void CheckHintEffectStop() => _awaiting.Replace(AwaitAll());
 
-    /// <summary>All coins step back.</summary>
-    public void BlackHintEffect()
+    /// <summary>All coins step back, or forward again.</summary>
+    public void BlackHintEffect(bool check = true)
     {
         foreach (var coin in PlayEndEffect)
-            coin.BlackOfSymbol();
+            coin.BlackOfSymbol(check);
     }
 
     /// <summary>The coin on that one of the server's cells steps back.</summary>
@@ -225,11 +225,12 @@ public class HoldSpinCoin : Component
             HoldSpinData.Instance.SpriteSet(HoldSpinData.Instance.SymbolOrderVerticalToHorizontal(cell)) ?? symbol.SymbolAttach?.Sprite
         );
 
-    /// <summary>The coin steps back, and its light with it.</summary>
-    public void BlackOfSymbol()
+    /// <summary>The coin steps back, and its light goes out; or it steps forward again.</summary>
+    public void BlackOfSymbol(bool check = true)
     {
-        SlotsMachine.Instance.SymbolAt(_cell).Black = true;
-        Exit();
+        SlotsMachine.Instance.SymbolAt(_cell).Black = check;
+        if (check)
+            Exit();
     }
 
     public void Exit() => Owner.Get<StateMachine>()!.Trigger(Leave);

@@ -101,7 +101,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
     }
 
     /// <summary>Takes up the plates that hang below it.</summary>
-    public void Init() => Velmira_JpInfomations = [.. Owner.FindAll<HoldSpinJackpot>(hiddenToo: true)];
+    public void Init() => Velmira_JpInfomations = [.. Owner.FindAll<HoldSpinJackpot>()];
 
     /// <summary>An empty table: each hall with its jackpots.</summary>
     public void SetJPArray() =>
@@ -150,9 +150,13 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
                 item.JPScore = Data.Coins.Jackpots[item.Index - 1].Bets * Data.Bet;
             else if (!Array.Exists(Velmira_ServerJackpots, pool => pool.Id == item.Index))
             {
-                item.JPScore = start._IsRandom ? World.Chance.Range(bet * start._minNum, bet * start._maxNum) : StartOf(start);
-                (start.PreviousScore, start.NextScore) = (start.ShowScore, item.JPScore);
-                SetJackPot(item.Index, item.JPScore);
+                if (start._IsRandom)
+                {
+                    start.PreviousScore = start.ShowScore; // before its plate shows another
+                    SetJackPot(item.Index, World.Chance.Range(bet * start._minNum, bet * start._maxNum));
+                }
+
+                item.JPScore = start.NextScore = start._IsRandom ? start.Score : StartOf(start);
             }
     }
 
@@ -215,7 +219,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
     /// <summary>What was won begins anew, and the player is to see that as soon as it has been paid.</summary>
     public void ClearBonusScore()
     {
-        if (WinRollList.Count == 0)
+        if (WinRollList.Count == 0 && PigKind == 0)
             return;
         foreach (var item in Velmira_JpInfomations)
         {

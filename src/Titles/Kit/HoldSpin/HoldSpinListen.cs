@@ -23,7 +23,8 @@ public sealed class HoldSpinListen : ReelListenPlayer
 /// <summary>When a reel is waited for, the coins that lie there already decide how that sounds.</summary>
 public class HoldSpinTension : Component
 {
-    public SlotModule_SymbolRank CheckRank = SlotModule_SymbolRank.Jackpot;
+    /// <summary>What is counted as one.</summary>
+    public SlotModule_SymbolRank CheckRank;
 
     /// <summary>By the number of coins; each with the reel.</summary>
     public Dictionary<int, IntEvent> _indexAndInvokes { get; } = [];

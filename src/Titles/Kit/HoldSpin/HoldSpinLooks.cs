@@ -16,7 +16,7 @@ public class HoldSpinLooks : Component
     public SlotModule_SymbolRank[] Coins { get; set; } = [];
 
     /// <summary>What looks quite different as long as coins are held.</summary>
-    public Dictionary<SlotModule_SymbolRank, Sprite> BonusGameParameter { get; set; } = [];
+    public SlotModule_SymbolIdentity[] BonusGameParameter { get; set; } = [];
 
     /// <summary>That of the ring.</summary>
     public SKColor Light { get; set; }
@@ -32,17 +32,13 @@ public class HoldSpinLooks : Component
     {
         (_stones, _isHeld) = (Math.Clamp(stones, 0, Richest), isHeld);
         var identities = SlotsMachine.Instance.SlotModule_SymbolIdentities;
-        foreach (var rank in Coins.Union(BonusGameParameter.Keys))
+        foreach (var rank in Coins.Union(BonusGameParameter.Select(static other => other.Rank)))
         {
-            if (!NormalGameParameter.ContainsKey(rank))
-                NormalGameParameter[rank] = identities[rank];
-            identities[rank] = NormalGameParameter[rank] with
-            {
-                Sprite = Paint(
-                    _isHeld && BonusGameParameter.TryGetValue(rank, out var other) ? other : NormalGameParameter[rank].Sprite,
-                    rank
-                ),
-            };
+            if (!NormalGameParameter.TryGetValue(rank, out var look))
+                look = NormalGameParameter[rank] = identities[rank];
+            if (_isHeld)
+                look = Array.Find(BonusGameParameter, other => other.Rank == rank) ?? look;
+            identities[rank] = look with { Sprite = Paint(look.Sprite, rank) };
         }
     }
 

@@ -23,8 +23,8 @@ public class HoldSpinMusic : Component
     public float _PauseWaitForSec;
 
     /// <summary>What the volume gains or loses at each step, twenty times a second.</summary>
-    public float _IncreaseSpeed = 0.08f,
-        _DecreaseSpeed = 0.05f;
+    public float _IncreaseSpeed,
+        _DecreaseSpeed;
 
     /// <summary>The title's own record.</summary>
     public virtual CustomizedAudio Of(string key, AudioSource source) => new(key, source);

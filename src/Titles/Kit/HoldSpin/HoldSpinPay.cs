@@ -34,7 +34,7 @@ public class HoldSpinPay : SpinStep
     /// <summary>All coins have been paid: with their sum. The spin goes on with <see cref="IsTotalWinEffectStopState"/>.</summary>
     public readonly DoubleEvent _OnTotalWinStart = new();
 
-    public float _IsAllBonusWinWaitSec = 2.2f;
+    public float _IsAllBonusWinWaitSec;
 
     /// <summary>The kinds that are lit like a coin with chips, and again in a full window.</summary>
     public int[] RollType { get; set; } = [CoinSheet.Chips];
@@ -44,10 +44,10 @@ public class HoldSpinPay : SpinStep
 
     static HoldSpinData Data => HoldSpinData.Instance;
 
-    public void IsTotalWinEffectStopState() => _totalWin.Release();
+    public void IsTotalWinEffectStopState(bool state = true) => _totalWin.Close(waits: !state);
 
     /// <summary>The coin that is lit now has been seen long enough.</summary>
-    public void IsExplodEffectStopState() => _light.Release();
+    public void IsExplodEffectStopState(bool state = true) => _light.Close(waits: !state);
 
     /// <summary>Counts what one of the server's cells pays.</summary>
     public void ScorePlay(int index)

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Plays the respins one after the other, and then has the coins paid.</summary>
-public class HoldSpinPlayer : SpinStep
+public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
 {
     /// <summary>For no effect does the spin wait longer.</summary>
     const float LongestEffect = 2;
@@ -66,21 +66,22 @@ public class HoldSpinPlayer : SpinStep
     /// <summary>Respins that the player has still to find, where the title has such.</summary>
     protected virtual int Added => 0;
 
-    /// <summary>Those of the spin that is known already.</summary>
-    public void Play() => Play(CurrentResponse ?? new());
+    /// <summary>Those of the spin that is shown now.</summary>
+    public void Play() => Play(GameProxy.Instance.ShownResponse ?? new());
 
     public void ShouldBonusGameInitState(bool state) => _ShouldBonusGameInit = state;
 
-    public void IsTimeSetStopState()
+    public void IsTimeSetStopState(bool state = true)
     {
-        _timeSet.Release();
-        _OnTimeSetStop.Raise();
+        _timeSet.Close(waits: !state);
+        if (state)
+            _OnTimeSetStop.Raise();
     }
 
     /// <summary>A respin has been shown.</summary>
-    public void IsBonusSpinStopState() => _bonusSpin.Release();
+    public void IsBonusSpinStopState(bool state = true) => _bonusSpin.Close(waits: !state);
 
-    public void IsScoreEffectStopState() => _scoreEffect.Release();
+    public void IsScoreEffectStopState(bool state = true) => _scoreEffect.Close(waits: !state);
 
     /// <summary>The server knows of no further respins. Otherwise the machine counts on from where it counts: a coin begins all of them anew.</summary>
     public bool CheckCurrentTimes()
@@ -90,13 +91,13 @@ public class HoldSpinPlayer : SpinStep
         return Data.Times < 1;
     }
 
-    public void IsTimeAddSelectStopState() => _timeAddSelect.Release();
+    public void IsTimeAddSelectStopState(bool state = true) => _timeAddSelect.Close(waits: !state);
 
     /// <summary>The cells turn in place of the machine's reels.</summary>
-    public void BonusGameIntoInit(SlotModule_SlotsResponse response)
+    public void BonusGameIntoInit()
     {
-        (CurrentResponse, RandEngineProxy.Instance.GameSlotType) = (response, Data.IntoSlotType);
-        HoldSpinReels.Instance.TakeOver(response);
+        RandEngineProxy.Instance.GameSlotType = Data.IntoSlotType;
+        HoldSpinReels.Instance.TakeOver(CurrentResponse ?? new());
     }
 
     /// <summary>The reels are there again.</summary>
@@ -149,8 +150,7 @@ public class HoldSpinPlayer : SpinStep
             }
 
             yield return Wait.Until(() => _timeSet.IsOver && Clock.Now >= since + (Machine.Skip ? PauseTime / 2 : PauseTime));
-            _SetCurrentTimes.Raise(--Data.LastTimes);
-            _OnBonusStart.Raise(Data.LastTimes);
+            _OnBonusStart.Raise(--Data.LastTimes);
             _bonusSpin.Close(waits: true);
             HoldSpinReels.Instance.SlotModule_Spin(response.Bet);
             yield return _bonusSpin.Passed;

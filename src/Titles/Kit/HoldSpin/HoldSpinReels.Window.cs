@@ -6,6 +6,9 @@ public partial class HoldSpinReels
     /// <summary>With a window that chance has drawn.</summary>
     public readonly SlotModule_SymbolAndAttachementRanksEvent _SlotModule_SymbolAndAttachementRankArrayInvoke = new();
 
+    /// <summary>It is known where the results come from.</summary>
+    public SceneEvent _Awake => Machine._Awake;
+
     public string GameId => Machine.GameId;
 
     /// <summary>Where its results come from.</summary>
@@ -58,6 +61,9 @@ public partial class HoldSpinReels
             );
             reel.BottonSymbol = default;
         }
+
+        foreach (var info in Machine._SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.SlotModule_InitializeOutFrame(windowSymbolRanks);
     }
 
     public void SlotModule_Initialize(SlotModule_SlotsResponse response) =>

@@ -108,19 +108,26 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
     public void SlotModule_OnResponse(SlotModule_SlotsResponse response)
     {
         var told = Machine.Backend;
-        foreach (var (cell, reel) in SlotModule_Reels.Index())
-            if (told.ReelIndex.Length == SlotModule_ReelCount) // one for each cell, and not for each column
-                (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (
-                    told.ReelIndex[cell],
-                    told.ReelMode.ElementAtOrDefault(cell),
-                    told.ReelStartPos.ElementAtOrDefault(cell),
-                    told.ReelMaxRange.ElementAtOrDefault(cell)
-                );
-            else if (StartsAnywhere)
+        // One for each cell, or for each column.
+        var isEach = told.ReelIndex.Length == SlotModule_ReelCount;
+        Lay(told.ReelIndex, told.ReelMode, told.ReelStartPos, told.ReelMaxRange, isEach ? 1 : SlotModule_WindowRowCount);
+        if (StartsAnywhere && !isEach)
+            foreach (var reel in SlotModule_Reels)
                 reel.ReelStartPos = RandScoreSet(0, Strip.Length);
         if (!FreeSpin)
             PlayerProxy.Instance.SubtractPlayerCredit(-response.Bet);
         _SlotModule_OnSpin.Raise(response);
+    }
+
+    /// <summary>Gives so many cells after each other the same strip: they turn through it one behind the other.</summary>
+    public void Lay(int[] index, int[] mode, int[] start, int[] range, int cells)
+    {
+        for (var cell = 0; cell < SlotModule_Reels.Length && cell / cells < index.Length; cell++)
+        {
+            var (reel, (place, row)) = (SlotModule_Reels[cell], Math.DivRem(cell, cells));
+            (reel.ReelIndex, reel.ReelMode) = (index[place], mode.ElementAtOrDefault(place));
+            (reel.ReelStartPos, reel.ReelMaxRange) = (Math.Max(0, start.ElementAtOrDefault(place) - row), range.ElementAtOrDefault(place));
+        }
     }
 }
 
@@ -200,16 +207,8 @@ public class HoldSpinReelsSet : Component
             [.. columns.Select(static reel => reel.ReelMaxRange)]
         );
 
-    public void ReelsDataSet()
-    {
-        var (cells, rows) = (HoldSpinReels.Instance.SlotModule_Reels, HoldSpinReels.Instance.SlotModule_WindowRowCount);
-        for (var cell = 0; cell < cells.Length && cell / rows < ReelIndex.Length; cell++)
-        {
-            var (reel, (column, row)) = (cells[cell], Math.DivRem(cell, rows));
-            (reel.ReelIndex, reel.ReelMode) = (ReelIndex[column], ReelMode[column]);
-            (reel.ReelStartPos, reel.ReelMaxRange) = (Math.Max(0, ReelStartPos[column] - row), ReelMaxRange.ElementAtOrDefault(column));
-        }
-    }
+    public void ReelsDataSet() =>
+        HoldSpinReels.Instance.Lay(ReelIndex, ReelMode, ReelStartPos, ReelMaxRange, HoldSpinReels.Instance.SlotModule_WindowRowCount);
 
     /// <summary>The modes stay as they are.</summary>
     public void ClearSimpleData()

@@ -150,6 +150,13 @@ public class HoldSpinValues : Component
                 Remember(SlotsMachine.Instance.ColumnOf(reel), HoldSpinData.Write(coin.Roll, coin.Prize, Data.Bet));
     }
 
+    /// <summary>The same for all reels, which somebody has come back to.</summary>
+    public void RememberWindow()
+    {
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            OnReelStopSetFinalData(reel.OrderIndex);
+    }
+
     /// <summary>How a worth looks that passes by.</summary>
     public SlotModule_SymbolAttachData Show(int magnification)
     {

@@ -104,6 +104,9 @@ public class SlotModule_SlotsResponse
     /// <summary>What the scripts before it have brought; in the end, the whole spin.</summary>
     public double TotalScore;
 
+    /// <summary>What the whole spin has won. A painted window pays nothing.</summary>
+    public double Won => _ResponseType == BackendType.Clinet ? 0 : TotalScore;
+
     /// <summary>It is being shown, and has not been seen to its end.</summary>
     public bool IsInSloting;
 

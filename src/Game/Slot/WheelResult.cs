@@ -40,23 +40,31 @@ public struct WheelResult
     /// <summary>What only this title's rounds tell.</summary>
     public Dictionary<string, object?> sp;
 
-    public static WheelResult Read(Dictionary<string, object?> round)
+    /// <param name="inner">The symbols of the inner ring by the server's numbers; null for the machine's own.</param>
+    /// <param name="outer">The same for the outer ring.</param>
+    public static WheelResult Read(
+        Dictionary<string, object?> round,
+        IReadOnlyDictionary<int, SlotModule_SymbolRank>? inner = null,
+        IReadOnlyDictionary<int, SlotModule_SymbolRank>? outer = null
+    )
     {
+        inner ??= RandEngineProxy.Instance.SymbolRankParameter;
+        outer ??= RandEngineProxy.Instance.SymbolRankParameter;
         int[][] matches = [];
         if (round.GetValueOrDefault("outer_wild_inner_same_pos") is List<object?> lists)
             DimensionalArrayTool.DimensionalArrayData(lists, ref matches);
         return new()
         {
-            InnerObj = Ranks("inner_obj"),
+            InnerObj = Ranks("inner_obj", inner),
             InnerResults = Numbers("inner_result"),
             InnerObjType = Numbers("inner_obj_type"),
             InnerPos = Numbers("inner_pos"),
             InnerWin = Amount("inner_win"),
             OuterInnerSamePos = Numbers("outer_inner_same_pos"),
             OuterWildInnerSamePos = matches,
-            OuterWildObj = Ranks("outer_wild_obj"),
+            OuterWildObj = Ranks("outer_wild_obj", outer),
             OuterWildWin = round.List<double>("outer_wild_win"),
-            OuterObj = ReelTool.TransFormToSymbolRank(Number("outer_obj")),
+            OuterObj = outer.GetValueOrDefault(Number("outer_obj")),
             OuterResult = Number("outer_result"),
             PrizeType = Number("prize_type"),
             OuterWin = Amount("outer_win"),
@@ -71,6 +79,7 @@ public struct WheelResult
 
         int[] Numbers(string key) => round.List<int>(key);
 
-        SlotModule_SymbolRank[] Ranks(string key) => ReelTool.TransFormToSymbolRank(Numbers(key));
+        SlotModule_SymbolRank[] Ranks(string key, IReadOnlyDictionary<int, SlotModule_SymbolRank> symbols) =>
+            [.. Numbers(key).Select(number => symbols.GetValueOrDefault(number))];
     }
 }

@@ -255,7 +255,15 @@ public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
     /// <summary>The first covers the reel.</summary>
     [SetsRequiredMembers]
     public GiveWildSpinPlayer2(params WildSetting[] one) =>
-        (OneWildGoEffect, _EffectNames) = (one, [new() { _EffectName = one[0].EffectName, _DelayTime = one[0].WaitTime }]);
+        (OneWildGoEffect, _EffectNames) = (one, 
+            [
+                new()
+                {
+                    _EffectName = one[0].EffectName,
+                    _Count = 1,
+                    _DelayTime = one[0].WaitTime,
+                },
+            ]);
 
     public WildSetting[] OneWildGoEffect { get; }
 

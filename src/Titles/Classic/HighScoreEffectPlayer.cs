@@ -23,6 +23,9 @@ public sealed class HighScoreEffectPlayer : Component
         _readyToWashScore = new(),
         _preparingAddChip = new();
 
+    /// <summary>The show is over.</summary>
+    public readonly SceneEvent _Stop = new();
+
     public bool isBigWinState { get; private set; }
 
     /// <summary>Its amount is full.</summary>
@@ -40,21 +43,13 @@ public sealed class HighScoreEffectPlayer : Component
 
     public void Play(double value, BigWinEvent level)
     {
-        (isBigWinState, isInWashState) = (true, false);
         _PlayStartEffect.Raise();
+        (isBigWinState, isInWashState) = (true, false);
         ClearListeners(_HighScoreEffect);
         _HighScoreEffect._ReadyWashScore.Add(TellFull);
         _HighScoreEffect._WaitTakePic.Add(_preparingAddChip.Raise);
         _HighScoreEffect.OnEnd.Add(End);
-        _HighScoreEffect.Play(
-            value,
-            level with
-            {
-                Seconds = SecondsOf(value, PayTable.Instance.Bet),
-            },
-            isAddControlChip: true,
-            AutoSkip || PlaysOn
-        );
+        _HighScoreEffect.Play(value, level with { Seconds = SecondsOf(value, PayTable.Instance.Bet) }, isOwed: true, AutoSkip || PlaysOn);
     }
 
     /// <summary>The machine plays by itself, and no jackpot stops it.</summary>
@@ -115,6 +110,7 @@ public sealed class HighScoreEffectPlayer : Component
     void End()
     {
         isBigWinState = isInWashState = false;
+        _Stop.Raise();
         ClearListeners(_HighScoreEffect);
     }
 }

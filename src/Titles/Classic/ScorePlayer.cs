@@ -52,11 +52,11 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
     public ScorePlayer()
     {
         ProcessState = SlotsResponse.ProcessState.Score;
-        _BigWinEvent = [.. _BigWinEvent.Zip(Kinds, static (level, kind) => level with { Name = kind.Name, Times = kind.Times })];
+        _BigWinEvent = [.. BigWinEvent.Levels.Zip(Kinds, static (level, kind) => level with { Name = kind.Name, Times = kind.Times })];
         Start.To(this, static (p, response) =>
         {
             p._IsGetBigWinEffect = false;
-            p._OnPlay.Raise(response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore);
+            p._OnPlay.Raise(response.Won);
         });
         base._OnNothing.To(() => _OnNothing.Raise(0));
         OnScoreTimes.To(times => _times = times);

@@ -273,8 +273,6 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 
     public readonly SceneEvent _OnEffectSpawn = new();
 
-    public Eskoval_GiveWildPlayer() => delayTime = 0;
-
     protected override bool IsAlone => true;
 
     protected override float AfterLast => _lastDelayTime;

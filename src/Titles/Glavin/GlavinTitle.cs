@@ -66,7 +66,7 @@ public sealed class GlavinTitle : SlotTitle
         AddEffects(parts.EffectPool);
         var (item, own, above) = (parts.Scene.Child("Poles"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        EffectEvents[] poles = [new() { _EffectName = Pole }, new() { _EffectName = QuickPole }];
+        EffectEvents[] poles = [new() { _EffectName = Pole, _Count = 1 }, new() { _EffectName = QuickPole, _Count = 1 }];
         foreach (var entry in poles)
             entry._OnEffectStart.To(source, (s, _) => s.PlayOnce(own["pole"]));
         var wild = item.Add(

@@ -170,7 +170,7 @@ public sealed class KELNOVARHighScoreEffectPlayer : HighScoreEffectPlayer
     public void Play(double value, bool AutoSkip)
     {
         (InitialInfoDuration, InitialControlDuration) = (_InfoChip?.Duration, _CountrolChip?.Duration);
-        _HighScoreEffect.Play(value, Level, isAddControlChip: true, AutoSkip);
+        _HighScoreEffect.Play(value, Level, isOwed: true, AutoSkip);
         _InfoChip?.Duration = Level.Seconds;
         _InfoChip?.PlayAdd(value);
     }

@@ -58,7 +58,7 @@ public sealed class BonusGameSelectController : BonusSelect<BonusGameSelectContr
 {
     public int _buttonCount;
 
-    public required string _buttonEffectName { get; init; }
+    public string _buttonEffectName { get; init; } = "";
 
     protected override string[] Names => [.. Enumerable.Repeat(_buttonEffectName, _buttonCount)];
 }

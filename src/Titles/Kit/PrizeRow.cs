@@ -157,14 +157,20 @@ public class WonPrizePlayer : PrizeStep
 
     public void EndWait() => _show.Release();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.sp.Int("kind") is > 0 and var kind ? Show(response, kind) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.sp.Int("kind") is not (> 0 and var kind))
+            return null;
+        _show.Close(_OnWin.IsHeard);
+        return Show(response, kind);
+    }
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int kind)
     {
         _OnKind.Raise(kind);
         var win = response.sp.Amount("win");
-        yield return _show.Reach(_OnWin, win);
+        _OnWin.Raise(win);
+        yield return _show.Passed;
         Win(response, win);
     }
 }
@@ -195,10 +201,12 @@ public class BonusWonPrizePlayer : Component
 
     IEnumerator<Wait> Show(SlotModule_BonusResponse response, int kind)
     {
+        _show.Close(_OnWin.IsHeard);
         _OnStart.Raise(response);
         _OnKind.Raise(kind);
         var win = response.WheelResultData.sp.Amount("win");
-        yield return _show.Reach(_OnWin, win);
+        _OnWin.Raise(win);
+        yield return _show.Passed;
         response.CurrentScore += win;
         _OnStop.Raise(response);
     }

@@ -58,7 +58,7 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
 
     protected override bool IsAlone => true;
 
-    protected override void Refuse() => Debug.LogError("OpenDoorPlayer Corotine != null");
+    protected override void Refuse(SlotModule_SlotsResponse response) => Debug.LogError("OpenDoorPlayer Corotine != null");
 
     protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
     {

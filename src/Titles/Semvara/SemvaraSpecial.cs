@@ -121,7 +121,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>Where there is nothing to show, it counts as over.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
-    protected override void Refuse()
+    protected override void Refuse(SlotModule_SlotsResponse response)
     {
         ForgetBlock();
         Debug.LogError("SpecialPlayer Corotine != null");

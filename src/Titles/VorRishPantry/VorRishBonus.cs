@@ -3,8 +3,6 @@ using SlotModule;
 /// <summary>Brings the pantry's turns, one when each is asked for. Whoever shows a turn asks for the next.</summary>
 public sealed class VorRishBonusGameController : BonusGameController
 {
-    public VorRishBonusGameController() => IsFirstApi = false;
-
     /// <summary>Which part of the pantry it is: the boxes, the doors or the cloths.</summary>
     public static int BonusID => RandEngineProxy.Instance._gameNo;
 

@@ -12,7 +12,7 @@ public sealed class CelebrationTests
         using var win = new WinStage("DDD HHH LLL PPP AAA");
         var effect = HighScoreEffect.Build(win.Show);
         var last = (Light: 0f, Letters: 0f, Stars: 0);
-        foreach (var level in new ScorePlayer()._BigWinEvent)
+        foreach (var level in BigWinEvent.Levels)
         {
             effect.Play(level.Times * 100, level);
             win.Stage.Run(2.4);
@@ -75,7 +75,8 @@ public sealed class CelebrationTests
         var heard = "";
         player._PlayStartEffect.To(() => heard += "start ");
         player._readyToWashScore.To(() => heard += "full ");
-        player._preparingAddChip.To(() => heard += "still");
+        player._preparingAddChip.To(() => heard += "still ");
+        player._Stop.To(() => heard += "over");
         player.ClickGetScore();
         player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
         win.Stage.Run(1);
@@ -85,7 +86,7 @@ public sealed class CelebrationTests
         Assert.Equal((true, true), (player.isBigWinState, player.isInWashState));
         player.ClickGetScore();
         win.Stage.Run(1);
-        Assert.Equal((false, false, "start full still"), (player.isBigWinState, player.isInWashState, heard));
+        Assert.Equal((false, false, "start full still over"), (player.isBigWinState, player.isInWashState, heard));
         player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
         player.SkipTheHighScoreEffect();
         win.Stage.Run(0.7);
@@ -100,14 +101,19 @@ public sealed class CelebrationTests
         var player = win.Show.Add(new HighScoreEffectPlayer { _HighScoreEffect = HighScoreEffect.Build(win.Show), _CountrolChip = credit });
         player._HighScoreEffect.OnAddInfo.To((_, _) => told++);
         player._HighScoreEffect.IsAddInfoChip = false;
-        player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
-        for (var press = 0; press < 3; press++)
+        foreach (var isPaid in (bool[])[true, false])
         {
-            player._HighScoreEffect.Skip();
-            win.Stage.Run(0.1);
-        }
+            // What may still be staked is no credit yet.
+            player._HighScoreEffect.IsAddControlChip = isPaid;
+            player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+            for (var press = 0; press < 3; press++)
+            {
+                player._HighScoreEffect.Skip();
+                win.Stage.Run(0.1);
+            }
 
-        Assert.Equal((10_000, 0), (credit.GetCurrentValue(), told));
+            Assert.Equal((10_000, 0), (credit.GetCurrentValue(), told));
+        }
     }
 
     [Fact]

@@ -121,7 +121,14 @@ public sealed class FreeGameTests : IDisposable
         _stage.Show.Add(new PlayerProxy());
         var game = _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = Spin((2, 3)) });
         (game.BonusGameTotalCount, game.BonusGameCurrentCount) = (9, left);
-        var rounds = _stage.Show.Add(new BonusGameChooseDataController { Backend = machine.Backend, _waitBeforeCallApi = false });
+        var rounds = _stage.Show.Add(
+            new BonusGameChooseDataController
+            {
+                Backend = machine.Backend,
+                InBonusGameCallAPI = true,
+                IsFirstApi = true,
+            }
+        );
         rounds._OnInit.To(_ => _heard.Add("init"));
         rounds._OnGetBonusSpinAPI.To(_ => _heard.Add("asked"));
         rounds._OnPlay.To(_ => _heard.Add("play"));
@@ -156,7 +163,7 @@ public sealed class FreeGameTests : IDisposable
 
     [Theory]
     [InlineData("1 go", 1, 10)]
-    [InlineData("3 stop", 3, 4)]
+    [InlineData("3 stop", 3, 4, 1, 0)]
     [InlineData("pass", 1, 0)]
     [InlineData("3 2 go", 3, 4, 2, 1, 1, 8)]
     public void A_spins_features_are_celebrated_up_to_the_first_with_a_scene(string expected, params int[] features)
@@ -167,14 +174,13 @@ public sealed class FreeGameTests : IDisposable
         player._OnFeatureID.To(kind => _heard.Add($"{kind}"));
         player._GoToFeatureScene.To(_ => _heard.Add("go"));
         player._OnPass.To(_ => _heard.Add("pass"));
-        player._OnStop.To(response =>
-        {
-            if (!response.IsInFeatureGamePlayerState)
-                _heard.Add("stop");
-        });
-        player.Play(Spin([.. features.Chunk(2).Select(static pair => (pair[0], pair[1]))]));
+        player._OnStop.To(_ => _heard.Add("stop"));
+        var spin = Spin([.. features.Chunk(2).Select(static pair => (pair[0], pair[1]))]);
+        player.Play(spin);
         _stage.Stage.Run(1);
         Assert.Equal(expected, string.Join(' ', _heard));
+        if (_heard.Contains("stop"))
+            Assert.Equal(spin.FeatureGameResult.Length - 1, spin.FeatureGameResultIndex);
     }
 
     /// <summary>Symbols that have brought games are hidden behind their effects; games that no symbol has brought are not called by one.</summary>

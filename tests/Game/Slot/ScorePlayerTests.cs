@@ -15,8 +15,7 @@ public sealed class ScorePlayerTests : IDisposable
         (_stage.Response._ResponseType, _stage.Response.TotalScore, _stage.Response.PlayerScore) = (BackendType.Server, 300, 5000);
         _player.OnPlayerChip.To(credit => _heard.Add($"{credit}"));
         _player._OnGamState.To(win => _heard.Add($"{win}?"));
-        _player._OnStop.To(_ => _heard.Add("end"));
-        _player._OnPass.To(_ => _heard.Add("end"));
+        _player.OnStop.To(win => _heard.Add(win > 0 ? "end" : "end of nothing"));
     }
 
     public void Dispose() => _stage.Dispose();
@@ -46,7 +45,7 @@ public sealed class ScorePlayerTests : IDisposable
         // What does not win is not offered.
         _heard.Clear();
         _stage.Response.TotalScore = 0;
-        Assert.Equal("5000 end", Play());
+        Assert.Equal("5000 end of nothing", Play());
     }
 
     [Fact]
@@ -68,7 +67,7 @@ public sealed class ScorePlayerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(BackendType.Clinet, "0 end")]
+    [InlineData(BackendType.Clinet, "0 end of nothing")]
     [InlineData(BackendType.Server, "5000 end")]
     public void A_painted_window_pays_nothing(BackendType source, string expected)
     {

@@ -80,7 +80,7 @@ public sealed class SymbolChoiceTests : IDisposable
         _choice._choiceItems[2]._OnStart.To(() => _heard.Add("uncovered"));
         _choice.ChoiceItem(2);
         _stage.Stage.Run(4);
-        Assert.Equal([$"back {WinStage.Ranks("P")[0]}", "show", "got None", "uncovered", "end"], _heard);
+        Assert.Equal([$"back {WinStage.Ranks("P")[0]}", "show", "uncovered", "got None", "end"], _heard);
         Assert.Equal(4, _choice.GetRandomSequence(SlotModule_SymbolRank.None).Length);
     }
 }

@@ -163,6 +163,7 @@ public sealed class SymbolModifierTests : IDisposable
                 _EffectRoot = _stage.Window.Show.EffectRoot,
                 Layout = layout,
                 _EffectName = WinEffects.Hit,
+                delayTime = 0.06f,
                 _IsEffectStop = waits,
                 specialDelayTime = 0.1f,
             }
@@ -175,8 +176,12 @@ public sealed class SymbolModifierTests : IDisposable
         player._OnStopReel.To(cell => _heard.Add($"{cell}"));
         player._OnStop.To(_ => _heard.Add("end"));
         var response = Result(player.SchemeType, ("DDD HHH LLL PPP AAA", "100 000 010 000 000"), ("WDD HHH LWL PPP AAA", "0"));
+        var passed = 0;
+        player._OnPass.To(_ => passed++);
         player.Play(response);
         player.Play(response);
+        player.Play(Result(player.SchemeType, ("DDD HHH LLL PPP AAA", "0")));
+        Assert.Equal(1, passed); // there is nothing to wait for
         _stage.Stage.Run(0.6);
         Assert.Equal(expected, string.Join(' ', _heard));
         Assert.Contains(_stage.Window.Show.EffectRoot.Children, static effect => effect.Active);
@@ -469,7 +474,12 @@ public sealed class SymbolModifierTests : IDisposable
 
         EffectEvents Entry(char letter)
         {
-            var entry = new EffectEvents { _EffectName = WinEffects.Hit, _EffectRank = WinStageRank(letter) };
+            var entry = new EffectEvents
+            {
+                _EffectName = WinEffects.Hit,
+                _Count = 1,
+                _EffectRank = WinStageRank(letter),
+            };
             entry._OnEffectCount.To(count => _heard.Add($"{letter} {count}"));
             return entry;
         }

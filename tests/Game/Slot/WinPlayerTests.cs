@@ -541,9 +541,9 @@ public sealed class WinPlayerTests : IDisposable
 
     [Theory]
     [InlineData(3, true, "fruit 4 s own ")]
-    [InlineData(5, true, "slot.wholeWindow any ")]
+    [InlineData(5, true, "any ")]
     [InlineData(3, false, "berries 4 s own ")]
-    [InlineData(5, false, "slot.wholeWindow any ")]
+    [InlineData(5, false, "any ")]
     public void A_whole_window_is_called_out_by_its_kind_and_celebrated(int kind, bool isOwn, string expected)
     {
         PayTable.Instance.SlotModule_Parameter.KindOfKindTable = [new(3, "berries")];

@@ -55,7 +55,7 @@ public sealed class ClassicWinTests : IDisposable
     [InlineData(100_000, "giga 100000 large")]
     public void A_large_win_is_told_by_its_kind_and_any_other_by_what_the_player_has_then(double win, string told)
     {
-        var score = _stage.Show.Add(new global::ScorePlayer());
+        var score = _stage.Show.Add(new global::ScorePlayer { WaitBigEffect = true });
         foreach (
             var (kind, name) in ((HighScoreAutoEvent, string)[])
                 [(score._OnBig, "big"), (score._OnSuper, "super"), (score._OnMega, "mega"), (score._OnGiga, "giga")]
@@ -78,7 +78,7 @@ public sealed class ClassicWinTests : IDisposable
     [Fact]
     public void A_large_win_is_paid_when_its_show_is_over()
     {
-        var score = _stage.Show.Add(new global::ScorePlayer());
+        var score = _stage.Show.Add(new global::ScorePlayer { WaitBigEffect = true });
         score._ReadyNext.To(() => _heard.Add("by hand"));
         score._AutoNext.To(() => _heard.Add("by itself"));
         score._BigWinEvent[0].Event.To(_ => _heard.Add("show"));

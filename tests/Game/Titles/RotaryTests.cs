@@ -244,6 +244,7 @@ public sealed class RotaryTests : IDisposable
                 Cells = [win.Show.Child("Cell").At(0, 0, 90, 90)],
                 Picture = static _ => Look.Mystery,
                 _effectRoot = win.Show,
+                _reelEffect = win.Show.Child("Reels"),
                 _needCheckInnerWin = hasReels,
             }
         );
@@ -268,6 +269,8 @@ public sealed class RotaryTests : IDisposable
         win.Stage.Run(5);
         Assert.Equal(hasReels, heard.Count == 0);
         pays.InnerStop();
+        win.Stage.Run(0.1);
+        Assert.Equal(hasReels, pays._reelEffect!.Children.Any());
         win.Stage.Run(9);
         Assert.Equal(expected, string.Join(' ', heard));
 
@@ -304,6 +307,7 @@ public sealed class RotaryTests : IDisposable
                 Picture = static _ => Look.Mystery,
                 _effectRoot = signs,
                 _redTimePosition = exits,
+                _needCheckInnerWin = true,
             }
         );
         pays._gettingExit.To(_ => heard.Add("exit"));
@@ -421,5 +425,16 @@ public sealed class RotaryTests : IDisposable
         producer.Play(new());
         _stage.Run(0.1);
         Assert.Equal((70, 2), (read, laid.Length));
+
+        // A title may number the reels' symbols in its own way, and may leave the reels as they are.
+        producer._innerSymbolRankParameter = new Dictionary<int, SlotModule_SymbolRank> { [3] = SlotModule_SymbolRank.Lucky };
+        foreach (var skips in (bool[])[false, true])
+        {
+            producer._skipInner = skips;
+            producer.GenerateRawData("""{"bg_script":{"inner_obj":[3]}}""");
+            producer.Play(new());
+            _stage.Run(0.1);
+            Assert.Equal(skips ? [] : [SlotModule_SymbolRank.Lucky], laid.Select(static cell => cell.Rank));
+        }
     }
 }

@@ -455,7 +455,12 @@ public sealed class SeldomTests : IDisposable
         var poles = _stage.Show.Add(
             new Glavin_GiveWildReelPlayer
             {
-                _EffectNames = [new() { _EffectName = "A" }, new() { _EffectName = "B" }, new() { _EffectName = "none", _Count = 2 }],
+                _EffectNames =
+                [
+                    new() { _EffectName = "A", _Count = 1 },
+                    new() { _EffectName = "B", _Count = 1 },
+                    new() { _EffectName = "none", _Count = 2 },
+                ],
                 _EffectRoot = Above,
                 _BaseRoot = Above,
                 CanTurnEffect = hasPoles,

@@ -74,7 +74,7 @@ public sealed class YlvaneTests
         stage.Show.Add(
             new Ylvane_MiniFGController
             {
-                Wind = stage.Show.Add(new GiveWildReelPlayer_V2 { _EffectNames = [new() { _EffectName = Effects.Sparkle }] }),
+                Wind = stage.Show.Add(new GiveWildReelPlayer_V2 { _EffectNames = [new() { _EffectName = Effects.Sparkle, _Count = 1 }] }),
                 _MiniFGReelDelatTime = 0.5f,
                 _MainSceneManager = Gale(stage.Show),
                 _SpinPlayer = stage.AddSpin(),

@@ -8,7 +8,7 @@ public sealed class BonusGameChooseDataController : BonusGameController
         _nextRoundDelay = 1;
 
     /// <summary>Off, the rounds follow each other by themselves.</summary>
-    public bool _waitBeforeCallApi = true;
+    public bool _waitBeforeCallApi;
 
     /// <summary>The player may choose. <see cref="Play"/> then asks for the round.</summary>
     public readonly SlotModule_BonusResponseEvent _OnWaitBeforeCallAPI = new();

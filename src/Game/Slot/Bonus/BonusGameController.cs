@@ -6,7 +6,7 @@ public class BonusGameController : Component
     public required ServerSlotsMachineBackend Backend { get; init; }
 
     /// <summary>Off, the rounds have come with the spin that brought the game, and are only read.</summary>
-    public bool InBonusGameCallAPI = true;
+    public bool InBonusGameCallAPI;
 
     /// <summary>A game begins, or goes on.</summary>
     public readonly SlotModule_BonusResponseEvent _OnInit = new();
@@ -18,7 +18,7 @@ public class BonusGameController : Component
     public readonly SlotModule_BonusResponseEvent _OnPlay = new();
 
     /// <summary>The first round is asked for as soon as the game begins. Off, somebody else plays this game.</summary>
-    public bool IsFirstApi { get; set; } = true;
+    public bool IsFirstApi { get; set; }
 
     /// <summary>No answer is awaited.</summary>
     public bool IsApiDone { get; set; } = true;
@@ -117,6 +117,7 @@ public class BonusGameController : Component
         if (!IsApiDone)
             return;
         response.CleanData();
+        response.CurrentScore = 0;
         IsApiDone = false;
         if (InBonusGameCallAPI)
         {

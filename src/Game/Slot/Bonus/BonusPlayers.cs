@@ -100,7 +100,7 @@ public sealed class BonusPayResultPlayer : Component
     }
 
     /// <summary>The round alone.</summary>
-    public void PlayAdd(SlotModule_BonusResponse response) => Tell(response.CurrentScore, response);
+    public void PlayAdd(SlotModule_BonusResponse response) => Tell(response.BonusChooseData.Win, response);
 
     void Tell(double win, SlotModule_BonusResponse response)
     {

@@ -20,7 +20,15 @@ public static class BonusScene
         var window = side.Machine.Sheet == sheet ? null : SlotWindow.Build(scene, theme, side.Machine, side.Game.Get<RandEngineProxy>()!);
         if (window is null)
             Effects.Build(scene, SlotTheme.Cell, root => WinEffects.Add(root, SlotTheme.Cell));
-        var rounds = side.Game.Add(new BonusGameChooseDataController { Backend = side.Backend, _nextRoundDelay = 0.3f });
+        var rounds = side.Game.Add(
+            new BonusGameChooseDataController
+            {
+                Backend = side.Backend,
+                IsFirstApi = true,
+                _waitBeforeCallApi = true,
+                _nextRoundDelay = 0.3f,
+            }
+        );
         var spinId = "";
         var (score, highScore) = (side.Game.Add(new BonusGameScorePlayer()), HighScoreEffect.Build(scene));
         var parts = new BonusParts

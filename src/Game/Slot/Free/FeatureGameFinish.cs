@@ -14,14 +14,14 @@ public class FeatureGameFinish : Component
     /// <summary>Off, they close without a word.</summary>
     public bool HasBasicEffect = true;
 
-    /// <summary>Set, the games stay open at <see cref="_OnPlayEffect"/> until <see cref="StopHasTransitionEffect"/>.</summary>
+    /// <summary>Set, the games stay open until <see cref="StopHasTransitionEffect"/>, or until their total has been seen.</summary>
     public bool HasTransitionEffect;
 
     public required HighScoreEffect HighScoreEffect { get; init; }
 
     public readonly SceneEvent _OnStart = new();
 
-    /// <summary>With what was won, when it has been shown.</summary>
+    /// <summary>With what was won, when that begins to be shown.</summary>
     public readonly DoubleEvent _OnPlayEffect = new();
 
     public readonly SceneEvent _OnFinish = new();
@@ -50,11 +50,20 @@ public class FeatureGameFinish : Component
     {
         yield return Wait.For(Dialog.LetFinish());
         _OnStart.Raise();
+        _TransitionEffectStop.Close(HasTransitionEffect && _OnPlayEffect.IsHeard);
         yield return Wait.Seconds(_duration);
         var win = GameProxy.Instance.FeatureGameWin;
-        if (win > 0)
-            yield return Wait.For(Announce(win));
-        yield return _TransitionEffectStop.Reach(_OnPlayEffect, win, HasTransitionEffect);
+        var total = win > 0 ? Announce(win) : null;
+        var isShown = total?.MoveNext() == true;
+        _OnPlayEffect.Raise(win);
+        if (isShown)
+        {
+            do yield return total!.Current;
+            while (total.MoveNext());
+            _TransitionEffectStop.Release();
+        }
+
+        yield return _TransitionEffectStop.Passed;
         GameProxy.Instance.SlotModule_CleanFreeGameResponse();
         GameProxy.Instance.SpinEnded();
         _OnFinish.Raise();

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Tells whoever shows new games how long he is to take.</summary>
-public sealed record FreeGameAddTimeInfo(float _addTimesAverageTime = 1.2f)
+public sealed record FreeGameAddTimeInfo(float _addTimesAverageTime = 0)
 {
     public FloatEvent _OnSetDuration { get; } = new();
 }

@@ -21,8 +21,7 @@ public sealed class FreeGameScorePlayer : SpinStep
 
     protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
     {
-        // A painted window pays nothing.
-        var win = response._ResponseType == BackendType.Clinet ? 0 : response.TotalScore;
+        var win = response.Won;
         (GameProxy.Instance.SlotModule_Response ??= new()).CurrentScore += win;
         _OnPlay.Raise(win);
         if (win > 0)

@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Single cells turn wild. That is only shown: what counts comes with the next script.</summary>
 public class GiveWildPlayer : SymbolModifier
 {
-    public GiveWildPlayer() => (SchemeType, ReelPause, _EffectName) = (Scheme.Wild_Rand, 0, "");
+    public GiveWildPlayer() => (SchemeType, ReelPause, delayTime, _EffectName) = (Scheme.Wild_Rand, 0, 0, "");
 
     protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => false;
 }
@@ -15,9 +15,9 @@ public class GiveWildPlayer : SymbolModifier
 public sealed class GiveWildPlayer_V2 : GiveWildPlayer
 {
     /// <summary>Off, the spin goes on after <see cref="specialDelayTime"/>, whatever is still played.</summary>
-    public bool _IsEffectStop = true;
+    public bool _IsEffectStop;
 
-    public float specialDelayTime = 0.5f;
+    public float specialDelayTime;
 
     public readonly EffectEvent _OnEveryEffectStart = new();
 
@@ -37,14 +37,22 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
         if (_rectLayouts.Length > 0 || Layout is null)
             return;
         _rectLayouts = [.. Layout.Children.Where(static place => place.Active)];
-        foreach (var (cell, place) in _rectLayouts.Index())
-            (place.Position, place.Size) = (Machine.SymbolAt(cell).Owner.Position, Machine.SymbolAt(cell).Owner.Size);
+        foreach (var (symbol, place) in Machine.SlotModule_GetWindowSymbols().Zip(_rectLayouts))
+            (place.Position, place.Size) = (symbol.Owner.Position, symbol.Owner.Size);
     }
 
     /// <summary>Takes all effects away; nobody hears that they have ended.</summary>
     public void AnimationEffectStop() => Effects.DespawnAll();
 
     protected override void Started() => Init();
+
+    protected override void Refuse(SlotModule_SlotsResponse response)
+    {
+        if (IsMarked(response))
+            AwaitOther();
+        else
+            _OnPass.Raise(response);
+    }
 
     protected override SceneObject PlaceOf(int cell) => _rectLayouts.ElementAtOrDefault(cell) ?? base.PlaceOf(cell);
 

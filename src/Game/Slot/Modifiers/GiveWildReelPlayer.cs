@@ -6,7 +6,7 @@ public sealed class EffectEvents
     public string _EffectName = "";
 
     /// <summary>For so many wild reels.</summary>
-    public int _Count = 1;
+    public int _Count;
 
     /// <summary>Which wild symbol it is for, where the player asks.</summary>
     public SlotModule_SymbolRank _EffectRank = SlotModule_SymbolRank.WildAll;

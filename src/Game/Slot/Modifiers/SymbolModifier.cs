@@ -71,9 +71,12 @@ public class SymbolModifier : SpinStep
     {
         if (!IsMarked(response))
             return null;
-        _OtherEffectStop.Close(HasOtherEffect && _OnStart.IsHeard);
+        AwaitOther();
         return Change(response);
     }
+
+    /// <summary>From now on the other show is waited for.</summary>
+    protected void AwaitOther() => _OtherEffectStop.Close(HasOtherEffect && _OnStart.IsHeard);
 
     /// <summary>Takes an effect out for a place in the window. Whoever asks for it plays it.</summary>
     public Effect? PlayEffect(string effectName, SceneObject rt, Sprite? symbol = null) => Effects.Take(effectName, rt, symbol);
@@ -176,6 +179,6 @@ public class SymbolModifier : SpinStep
         if (isWritten)
             response.WindowSymbolAndAttachementRanks[cell].Rank = rank;
         if (isSymbolTransparent)
-            symbol.Transparent = true;
+            Machine.SlotModule_SymbolTransparent(cell, true);
     }
 }

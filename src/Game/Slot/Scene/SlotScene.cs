@@ -62,6 +62,7 @@ public static class SlotScene
         machine.MissingVip = () => bets.MissingVip;
         var window = SlotWindow.Build(scene, theme, machine, engine, title.Crown);
         var score = game.Add(title.MakeScore());
+        score.WaitBigEffect = true;
         score.BigWinEffectGetDirectly = false; // not every cabinet shows the credit into which it pours
         var platform = game.Add(new ServerPlatformBackend { MarqueeRpcRequester = bridge.MarqueeRpcRequester });
         var scatters = sheet
@@ -185,8 +186,7 @@ public static class SlotScene
         check._PayTableProducer.To(chain.Play);
         check._OnResponse.To(parts.Bridge.OnScorePlayerStart.Raise);
         check._OnResponse.To(parts.End.Play);
-        foreach (var told in (SlotModule_SlotsResponseEvent[])[score._OnStop, score._OnPass])
-            told.To(parts.Bridge, static (b, response) => b.OnScorePlayerStop.Raise(response.TotalScore));
+        score.OnStop.To(parts.Bridge.OnScorePlayerStop.Raise);
         parts.End.Join(end.End);
 
         machine._OnAsked.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
@@ -199,13 +199,15 @@ public static class SlotScene
         foreach (var whole in chain.All<KindOfKindPayResultPlayer>())
         foreach (var banner in chain.All<KindOfKindEffectControl>())
         {
+            // Kinds without words of their own share these.
+            whole._OnStart.To(banner, static (b, _) => b.KeyString = "slot.wholeWindow");
             whole._KindStringEvent.To(banner, static (b, key) => b.KeyString = key);
             whole._DurationEvent.To(banner, static (b, seconds) => b.TimeDuration = seconds);
             whole._AudioEvent.To(banner, static (b, clip) => b.Clip = clip);
         }
 
         var large = machine.Owner.Add(new HighScoreEffectPlayer { _HighScoreEffect = parts.HighScore });
-        score.Start.To(large, (l, _) => l.IsAddControlChip = !score.WaitGambleOrGetScoreState);
+        score.Start.To(parts.HighScore, (h, _) => h.IsAddControlChip = !score.WaitGambleOrGetScoreState);
         var celebrate = parts.Celebrate ?? large.Play;
         foreach (var level in score._BigWinEvent)
         {
@@ -284,6 +286,7 @@ public static class SlotScene
         ];
         features._OnStartResponse.To(router, static (r, response) => r.ResultID = response.FeatureKind);
         features._GoToFeatureScene.To(router, static (r, name) => r.Play(name));
+        features._OnLeft.To(static _ => GameProxy.Instance.SpinEnded());
         var bridge = parts.Bridge;
         router[SlotType.FreeGame].To(bridge, static (b, _) => b.ChangeFreeGameSceneType.Raise());
         router[SlotType.BonusGame].To(bridge, static (b, _) => b.ChangeBonusGameSceneType.Raise());

@@ -50,7 +50,7 @@ public abstract class SpinStep : Component
     {
         if (IsAlone && _isShowing && _show.IsRunning)
         {
-            Refuse();
+            Refuse(response);
             return;
         }
 
@@ -87,7 +87,7 @@ public abstract class SpinStep : Component
     }
 
     /// <summary>Somebody asks while a show runs that <see cref="IsAlone"/>.</summary>
-    protected virtual void Refuse() { }
+    protected virtual void Refuse(SlotModule_SlotsResponse response) { }
 
     /// <summary>What there is to show; nothing when the response can go on at once.</summary>
     protected abstract IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response);

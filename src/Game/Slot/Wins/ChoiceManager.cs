@@ -23,6 +23,13 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
 
     public required ChoiceManagerParameter _parameter { get; init; }
 
+    /// <summary>All symbols that the items may show.</summary>
+    public SlotModule_SymbolRank[] _symbolTable
+    {
+        get => field ?? [.. _parameter.ChoiceSymbolData.Select(static choice => choice.Rank)];
+        init;
+    }
+
     public readonly SceneEvent _OnShow = new();
 
     /// <summary>The special symbol is known, by a choice.</summary>
@@ -82,25 +89,24 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
             return;
         _isOpen = false;
         var special = _parameter.GetChoice(ChoiceSymbol);
+        _choiceItems[index].ChoiceAni(special.Choice ?? global::SlotModule.ChoiceItem.Chosen, special.Image, isPicked: true);
         _OnSymbol.Raise(special.Image);
         _GotSpecialSymbolRankEvent.Raise(ChoiceSymbol);
-        var others = new Queue<ChoiceSymbolData>(GetRandomSequence(ChoiceSymbol));
-        foreach (var (place, item) in _choiceItems.Index())
-            if (place == index)
-                item.ChoiceAni(special.Choice ?? global::SlotModule.ChoiceItem.Chosen, special.Image, isPicked: true);
-            else if (others.TryDequeue(out var other))
-                item.ChoiceAni(other.NoChoice, other.Image);
-            else
-                item.ChoiceAni(global::SlotModule.ChoiceItem.Missed, null);
+        var others = new Queue<SlotModule_SymbolRank>(GetRandomSequence(ChoiceSymbol));
+        foreach (var item in _choiceItems.Where((_, place) => place != index))
+        {
+            var other = _parameter.GetChoice(others.TryDequeue(out var rank) ? rank : SlotModule_SymbolRank.None);
+            item.ChoiceAni(other.NoChoice ?? global::SlotModule.ChoiceItem.Missed, other.Image);
+        }
     }
 
     public void End() => _OnEnd.Raise();
 
     /// <summary>All but one, in any order; that is the last one where the symbol is not among them.</summary>
-    public ChoiceSymbolData[] GetRandomSequence(SlotModule_SymbolRank without)
+    public SlotModule_SymbolRank[] GetRandomSequence(SlotModule_SymbolRank without)
     {
-        var symbols = _parameter.ChoiceSymbolData;
-        ChoiceSymbolData[] others = [.. symbols.Where(choice => choice.Rank != without).Take(symbols.Length - 1)];
+        var symbols = _symbolTable;
+        SlotModule_SymbolRank[] others = [.. symbols.Where(symbol => symbol != without).Take(symbols.Length - 1)];
         World.Chance.Shuffle(others.AsSpan());
         return others;
     }

@@ -43,6 +43,9 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>With the scene's name.</summary>
     public readonly StringEvent _GoToFeatureScene = new();
 
+    /// <summary>The player has left for that scene. The spin goes on, and <see cref="SpinStep._OnStop"/> comes, when he is back.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnLeft = new();
+
     readonly CellEffects _effects = new();
     readonly Hold _otherEffectEnd = new(),
         _FeatureEffectIsStop = new();
@@ -68,6 +71,9 @@ public class FeatureGamePlayer : SpinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.FindFeatureGame(response.FeatureGameResultIndex) is >= 0 and var first ? Celebrate(response, first) : null;
+
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) =>
+        response.IsInFeatureGamePlayerState ? _OnLeft : _OnStop;
 
     /// <summary>What is shown before the games are entered: the symbols that have brought them, and then what leads over.</summary>
     protected virtual IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
@@ -130,6 +136,9 @@ public class FeatureGamePlayer : SpinStep
             _GoToFeatureScene.Raise(scene);
             yield break;
         }
+
+        // Nothing of it is left.
+        response.FeatureGameResultIndex = response.FeatureGameResult.Length - 1;
     }
 }
 
@@ -147,7 +156,7 @@ public sealed class FeatureGameRouterPlayer : Component
         new(SlotModule_FeatureGameResult.BonusGame, SlotType.BonusGame),
     ];
 
-    public readonly FeatureInfo[] featureInfos = [new(SlotType.FreeGame, new()), new(SlotType.BonusGame, new())];
+    public FeatureInfo[] featureInfos = [new(SlotType.FreeGame, new()), new(SlotType.BonusGame, new())];
 
     /// <summary>With the scene's name, after the event of its game.</summary>
     public readonly StringEvent _OnStop = new();
@@ -162,7 +171,7 @@ public sealed class FeatureGameRouterPlayer : Component
     public void Play(string featureName)
     {
         var type = Array.Find(featureRouters, router => router._resultID == ResultID).type;
-        if (ResultID == (int)RandEngineProxy.Instance.GameSlotType || this[type] is not { } told)
+        if (ResultID == (int)RandEngineProxy.Instance.GameSlotType || featureRouters.Length == 0 || this[type] is not { } told)
             return;
         told.Raise(featureName);
         _OnStop.Raise(featureName);

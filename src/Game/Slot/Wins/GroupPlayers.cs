@@ -105,7 +105,7 @@ public abstract class GroupStep : PrizeStep
     {
         foreach (var line in response.LinePayResults.Where(IsShown))
         {
-            _symbolsPosList.AddRange(line.Position.Except(_symbolsPosList));
+            _symbolsPosList.AddRange(line.Position.Take(line.LineSymbolRanks.Length).Except(_symbolsPosList));
             TotalWin += line.Prize;
             if (!_ShowLines.Contains(line.LineIndex))
                 _ShowLines.Add(line.LineIndex);
@@ -118,7 +118,7 @@ public abstract class GroupStep : PrizeStep
 
     /// <summary>The scatters among a feature's symbols.</summary>
     protected IEnumerable<int> CellsOf(SlotModule_FeatureGameResult feature) =>
-        feature.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0);
+        feature.Position.Take(feature.LineSymbolRanks?.Length ?? 0).Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0);
 
     /// <summary>Draws the paying lines, or takes their drawings away.</summary>
     public void SetAllLinesActive(bool active)
@@ -133,11 +133,15 @@ public abstract class GroupStep : PrizeStep
             Lines[line].Active = active;
     }
 
-    /// <summary>Moves all gathered symbols.</summary>
-    protected void PlayAll(SlotModule_SlotsResponse response, Func<SlotModule_SymbolIdentity, string> own)
+    protected void TellAll(SlotModule_SlotsResponse response)
     {
         _PlayEffect.Raise(response);
         _AudioEvent.Raise(TotalWin);
+    }
+
+    /// <summary>Moves all gathered symbols.</summary>
+    protected void MoveAll(Func<SlotModule_SymbolIdentity, string> own)
+    {
         foreach (var cell in _symbolsPosList)
             Effects.Play(cell, own, _effectDelayTime, highestWinCount);
     }
@@ -176,7 +180,8 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
         Machine.SlotModule_BlackWindowSymbols(true);
         for (var time = 0; time < EffectTimes && !SkipAnimation; time++)
         {
-            PlayGroup(response);
+            TellAll(response);
+            PlayGroup();
             yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
             SetLinesActive(false);
             if (Machine.Skip)
@@ -186,8 +191,9 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
         SkipAnimation = true;
         if (Machine.Skip)
         {
-            PlayGroup(response);
+            TellAll(response);
             _OnSkip.Raise(TotalWin);
+            PlayGroup();
             yield return Wait.Until(() => Effects.AreOver);
             SetLinesActive(false);
         }
@@ -203,9 +209,9 @@ public sealed class SymbolGroupEffectPlayer : GroupStep
             ? static identity => identity.WinEffectName
             : static identity => identity.HitEffectName;
 
-    void PlayGroup(SlotModule_SlotsResponse response)
+    void PlayGroup()
     {
-        PlayAll(response, Own);
+        MoveAll(Own);
         SetLinesActive(true);
     }
 }
@@ -294,7 +300,8 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     {
         (_frames.Root, _frames.Size) = (_FrameEffectRoot ?? _HitLineRoot, _effectSize);
         Machine.SlotModule_BlackWindowSymbols(true);
-        PlayAll(response, static identity => identity.WinEffectName);
+        TellAll(response);
+        MoveAll(static identity => identity.WinEffectName);
         if (Shows(GroupPlayerType.FeatureResult))
             foreach (var feature in response.FeatureGameResult)
                 if (feature.Prize > 0 && !IsCut)

@@ -41,6 +41,7 @@ public sealed class HighScoreEffect : Component
     readonly RoutineSlot _show;
     bool isSkip,
         _isCut,
+        _isOwed,
         _PlayToGoldInfo;
     int _rank;
 
@@ -85,8 +86,8 @@ public sealed class HighScoreEffect : Component
     /// <summary>Seen in full, the amount leaves by itself. Off, it stays until the player takes it.</summary>
     public bool AutoSkip { get; set; } = true;
 
-    /// <summary>What is shown is money that the player has not yet got.</summary>
-    public bool IsAddControlChip { get; private set; }
+    /// <summary>Off, no win pours into the credit: the player may still stake it.</summary>
+    public bool IsAddControlChip = true;
 
     /// <summary>What pours into the credit is to be there at once.</summary>
     public readonly SceneEvent OnEffectStop = new();
@@ -133,11 +134,12 @@ public sealed class HighScoreEffect : Component
         Get<StateMachine>()!.ResetTrigger(Full);
     }
 
+    /// <param name="isOwed">It is money that the player has not yet got.</param>
     /// <param name="AutoSkip">See <see cref="AutoSkip"/>.</param>
-    public void Play(double value, BigWinEvent level, bool isAddControlChip = false, bool AutoSkip = true)
+    public void Play(double value, BigWinEvent level, bool isOwed = false, bool AutoSkip = true)
     {
         InitialAnimatorTrigger();
-        (this.AutoSkip, IsAddControlChip) = (AutoSkip, isAddControlChip);
+        (this.AutoSkip, _isOwed) = (AutoSkip, isOwed);
         _PlayToGoldInfo = PlayerProxy.IsExist() && PlayerProxy.Instance.isPaid;
         Owner.Active = true;
         Cheer.Show(level.Times > 0 ? level.Rank : 0);
@@ -199,7 +201,7 @@ public sealed class HighScoreEffect : Component
     /// <summary>What the player gets only now pours into his credit.</summary>
     public void AnimationScorePlaySub()
     {
-        if (!IsAddControlChip)
+        if (!_isOwed || !IsAddControlChip)
             return;
         _IsInScorePlayState = true;
         ShowMoney(true);

@@ -11,10 +11,7 @@ public class HighScoreEffectPlayer : Component
     /// <summary>The player's credit; none where a cabinet doesn't show it.</summary>
     public DoubleCounter? _CountrolChip { get; set; }
 
-    /// <summary>Off, the win isn't paid yet: the player may still stake it.</summary>
-    public bool IsAddControlChip { get; set; } = true;
-
-    public void Play(double value, BigWinEvent level) => _HighScoreEffect.Play(value, level, IsAddControlChip);
+    public void Play(double value, BigWinEvent level) => _HighScoreEffect.Play(value, level, isOwed: true);
 
     /// <summary>Whoever else has the show play something is heard, too.</summary>
     protected override void Created()

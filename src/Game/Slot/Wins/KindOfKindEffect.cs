@@ -42,13 +42,19 @@ public class KindOfKindEffect : AnimationEffect
     {
         _OnStart.Raise();
         Skip = false;
-        // With it goes its sound.
-        OnStop.Add(AudioSource.Stop);
         _OnStringKey.Raise(KeyString);
         if (Score >= 1)
             _OnScore.Raise(Score);
         base.Play();
         Run(Stay());
+    }
+
+    /// <summary>Whoever shows it next hears it himself, and it leaves by itself again.</summary>
+    public override void OnDespawn()
+    {
+        CanSkip = true;
+        OnSkip.RemoveAll();
+        base.OnDespawn();
     }
 
     /// <summary>It has left.</summary>
@@ -73,18 +79,24 @@ public class KindOfKindEffect : AnimationEffect
         });
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        // With it goes its sound.
+        OnStop.To(AudioSource, static source => source.Stop());
+    }
+
     IEnumerator<Wait> Stay()
     {
-        var leavesByItself = CanSkip;
-        CanSkip = true;
         if (_StartDuration > 0)
             yield return Wait.Seconds(_StartDuration);
         AudioSource.Play();
         var end = Clock.Now + (AudioSource.Clip?.Length ?? TimeDuration);
-        yield return Wait.Until(() => Skip || leavesByItself && Clock.Now >= end);
+        yield return Wait.Until(() => Skip || CanSkip && Clock.Now >= end);
         if (Skip)
             OnSkip.Raise();
         Animator.Trigger(Exit);
+        CanSkip = true;
     }
 }
 
@@ -151,8 +163,7 @@ public class KindOfKindEffectControl : SpinStep
         (banner.KeyString, banner.Score, banner.IsCounted) = (KeyString, Score, IsCounted);
         (banner.AudioSource.Clip, banner.TimeDuration) = (Clip, TimeDuration);
         banner.OnSkip.Add(OnSkip.Raise);
+        banner.OnEffectStop.Add(OnDespawn);
         yield return banner.PlayAmong(_effects);
-        banner.OnSkip.Remove(OnSkip.Raise);
-        OnDespawn();
     }
 }

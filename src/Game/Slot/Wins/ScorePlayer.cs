@@ -5,8 +5,12 @@ namespace SlotModule;
 /// <param name="Times">It begins with so many bets.</param>
 /// <param name="Seconds">How long it is counted.</param>
 /// <param name="Rank">How greatly it is celebrated in music, light and gold, from 1 to 4; 0 leaves the music to others.</param>
-public sealed record BigWinEvent(string Name, double Times, float Seconds, int Rank = 1)
+public sealed record BigWinEvent(string Name = "", double Times = 0, float Seconds = 0, int Rank = 1)
 {
+    /// <summary>Those of all machines that have none of their own, from the smallest to the largest.</summary>
+    public static BigWinEvent[] Levels =>
+        [new("win.big", 10, 3.5f), new("win.super", 25, 5, Rank: 2), new("win.mega", 50, 6.5f, Rank: 3), new("win.epic", 100, 8, Rank: 4)];
+
     /// <summary>With the win.</summary>
     public DoubleEvent Event { get; } = new();
 }
@@ -18,16 +22,10 @@ public sealed record BigWinEvent(string Name, double Times, float Seconds, int R
 public class ScorePlayer : SpinStep
 {
     /// <summary>From the smallest to the largest.</summary>
-    public BigWinEvent[] _BigWinEvent =
-    [
-        new("win.big", 10, 3.5f),
-        new("win.super", 25, 5, Rank: 2),
-        new("win.mega", 50, 6.5f, Rank: 3),
-        new("win.epic", 100, 8, Rank: 4),
-    ];
+    public BigWinEvent[] _BigWinEvent = [];
 
     /// <summary>Off, no win is a large one.</summary>
-    public bool WaitBigEffect = true;
+    public bool WaitBigEffect;
 
     /// <summary>The show of a large win pays it, so that nothing is left to pay after it.</summary>
     public bool BigWinEffectGetDirectly = true;
@@ -63,12 +61,21 @@ public class ScorePlayer : SpinStep
 
     public readonly SlotModule_SlotsResponseEvent OnPlaySpecialEffect = new();
 
+    /// <summary>The spin is paid, or was before: with its win.</summary>
+    public readonly DoubleEvent OnStop = new();
+
     /// <summary>Raised when the next spin may come: by hand, and by itself.</summary>
     public readonly SceneEvent ReadyNext = new(),
         AutoNext = new();
 
     readonly Hold _special = new();
     bool _BigWinEffectIsStop = true;
+
+    public ScorePlayer()
+    {
+        foreach (var end in (SlotModule_SlotsResponseEvent[])[_OnStop, _OnPass])
+            end.To(response => OnStop.Raise(response.Won));
+    }
 
     /// <summary>A win is offered to be staked before it is paid, unless the machine plays by itself.</summary>
     public bool WaitGambleOrGetScoreState { get; set; }
@@ -120,15 +127,12 @@ public class ScorePlayer : SpinStep
     {
         (DelayEndTime, PlayerPressGamble, WaitGambleOrGetScoreStateStop) = (0, false, true);
         Start.Raise(response);
-        // A painted window pays nothing.
-        var (win, credit) = response._ResponseType switch
+        var win = response.Won;
+        var credit = response._ResponseType switch
         {
-            BackendType.Clinet => (0, 0),
-            BackendType.Dll when PlayerProxy.IsExist() => (
-                response.TotalScore,
-                PlayerProxy.Instance.PlayerScoreCredit + response.TotalScore
-            ),
-            _ => (response.TotalScore, response.PlayerScore),
+            BackendType.Clinet => 0,
+            BackendType.Dll when PlayerProxy.IsExist() => PlayerProxy.Instance.PlayerScoreCredit + win,
+            _ => response.PlayerScore,
         };
         // A jackpot has been celebrated before.
         var other = win - response.JackpotPayResult.Score;

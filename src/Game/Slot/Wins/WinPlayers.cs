@@ -133,7 +133,7 @@ public class KindOfKindPayResultPlayer : WinStep
 
     public IntAudioClipPair[] _SymbolAudios = [];
 
-    /// <summary>By kind, the keys of what is called out; without any, those of the pay table. All other kinds share that of the whole window.</summary>
+    /// <summary>By kind, the keys of what is called out; without any, those of the pay table. Other kinds have no words of their own.</summary>
     public IReadOnlyDictionary<int, string> KindOfKindTable { get; set; } = new Dictionary<int, string>();
 
     /// <summary>What is heard with that; all other kinds share <see cref="KindOfKindClip"/>.</summary>
@@ -145,7 +145,7 @@ public class KindOfKindPayResultPlayer : WinStep
     public AudioClip? KindOfKindClip { get; set; }
 
     /// <summary>Somebody celebrates the window at <see cref="_OnKindOfKindEffect"/>, and says with <see cref="StopEffect"/> that he has done so.</summary>
-    public bool HasKindOfKindEffect { get; init; }
+    public bool HasKindOfKindEffect { get; set; }
 
     public WinPlayer.WinCountAudioClipPair[] _LineTypeAudios = [];
 
@@ -195,10 +195,12 @@ public class KindOfKindPayResultPlayer : WinStep
     public virtual void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {
         var kind = response.KindOfKindResult.KindID;
-        if (KindOfKindTable.Count > 0)
-            _KindStringEvent.Raise(KindOfKindTable.GetValueOrDefault(kind, "slot.wholeWindow"));
-        else if (RandEngineProxy.Parameter.KindOfKindTable is { Length: > 0 } all)
-            _KindStringEvent.Raise(Array.Find(all, row => row.KindID == kind).ShowText ?? "slot.wholeWindow");
+        var words =
+            KindOfKindTable.Count > 0
+                ? KindOfKindTable.GetValueOrDefault(kind)
+                : Array.Find(RandEngineProxy.Parameter.KindOfKindTable, row => row.KindID == kind).ShowText;
+        if (!string.IsNullOrEmpty(words))
+            _KindStringEvent.Raise(words);
         if (HasOwnSoundFor(kind))
             _DurationEvent.Raise(_TimeDuration);
         _AudioEvent.Raise(IntAudioClipPair.Of(_MixerAudios, kind) ?? KindOfKindClip!);
@@ -217,8 +219,14 @@ public class KindOfKindPayResultPlayer : WinStep
             special.StopAllEffect();
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.KindOfKindResult.IsWon ? Celebrate(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (!response.KindOfKindResult.IsWon)
+            return null;
+        (_effects.Root, _IsSkipKindOfKind) = (_EffectRoot ?? Show.EffectRoot, false);
+        _IsEffectStop.Close(HasKindOfKindEffect && _OnKindOfKindEffect.IsHeard);
+        return Celebrate(response);
+    }
 
     /// <summary>What is heard in a turn, counted from 0.</summary>
     IEnumerable<AudioClip?> ClipsOf(SlotModule_SlotsResponse response, int turn)
@@ -245,10 +253,9 @@ public class KindOfKindPayResultPlayer : WinStep
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
-        (_effects.Root, _IsSkipKindOfKind) = (_EffectRoot ?? Show.EffectRoot, false);
         var prize = response.KindOfKindResult.Prize;
         response.CurrentScore += prize;
-        for (var time = 0; PlayWinEffect && time < PlayEffectTime && (time == 0 || !Machine.Skip) && !_IsSkipKindOfKind; time++)
+        for (var time = 0; PlayWinEffect && time < PlayEffectTime && !_IsSkipKindOfKind; time++)
         {
             _WinEffectOnStart.Raise(response);
             var cells = Enumerable.Range(0, response.WindowSymbolAndAttachementRanks.Length).ToList();
@@ -285,27 +292,21 @@ public class KindOfKindPayResultPlayer : WinStep
             foreach (var clip in ClipsOf(response, time).OfType<AudioClip>())
                 _OnAudio.Raise(clip);
             yield return Wait.Until(() =>
-                !WaitWinEffect
-                || Machine.Skip
-                || _IsSkipKindOfKind
-                || _effects.AreOver && !Array.Exists(Specials, static special => special.isInState)
-            );
+            {
+                if (Machine.Skip)
+                    StopAllEffect();
+                return _IsSkipKindOfKind
+                    || (!WaitWinEffect || _effects.AreOver) && !Array.Exists(Specials, static special => special.isInState);
+            });
             if (_isSymbolImageEnable)
                 Machine.SlotModule_AllSymbolTransparent(false);
         }
 
-        yield return Wait.Until(() => Machine.Skip || !Array.Exists(Specials, static special => special.isInState));
-        if (WaitWinEffect || Machine.Skip)
-        {
-            _effects.EndAll();
-            foreach (var special in Specials)
-                special.StopAllEffect();
-        }
-
         _OnPlayerPrize.Raise(prize);
-        _IsEffectStop.Close(HasKindOfKindEffect && _OnKindOfKindEffect.IsHeard && !Machine.Skip);
+        var isHurried = Machine.Skip;
         PlayKindOfKindEffect(response);
-        yield return _IsEffectStop.Passed;
+        if (!isHurried)
+            yield return _IsEffectStop.Passed;
     }
 }
 
@@ -401,7 +402,7 @@ public sealed class ScatterPayResultsPlayer : WinStep
         )
             return;
         if (_isSymbolImageEnable)
-            symbol.Transparent = true;
+            Machine.SlotModule_SymbolTransparent(cell, true);
         (effect as AnimationEffect)?.Boost = Speed;
         effect.OnStop.Add(_OnEndDespawnPointEvent.Raise);
         _effects.Play(effect, cell, _effectDelayTime);

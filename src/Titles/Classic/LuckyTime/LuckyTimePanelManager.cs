@@ -56,8 +56,7 @@ public sealed class LuckyTimePanelManager : Component
     public static void Build(SlotParts parts, SlotsMachineBackend backend)
     {
         var panel = Build(parts.Scene, parts.Managers, parts.Machine, backend);
-        foreach (var told in (SlotModule_SlotsResponseEvent[])[parts.Score._OnStop, parts.Score._OnPass])
-            told.To(panel.Meter, static (m, _) => m.Show());
+        parts.Score.OnStop.To(panel.Meter, static (m, _) => m.Show());
         parts.Score.OnScoreTimes.To(panel.Meter, static (m, times) => m.BigWinTicketTimes = times);
     }
 

@@ -146,6 +146,7 @@ public class BonusMari : Component
                 _effectRoot = above,
                 _redTimePosition = _left.Owner,
                 _exitWait = 0.3f,
+                _needCheckInnerWin = true,
                 _innerFirst = IsInnerFirst,
             }
         );
@@ -166,7 +167,7 @@ public class BonusMari : Component
                 },
             }
         );
-        var score = scene.Add(new WheelScorePlayer { _DelayTime = 0.4f });
+        var score = scene.Add(new WheelScorePlayer { _nextWaitSec = 0.4f });
         _tips = scene.Child("Steps").Add(new AudioSource { Group = HouseSounds.SoundGroup });
 
         parts.Rounds._OnInit.To(bonus =>
@@ -185,7 +186,7 @@ public class BonusMari : Component
         Light._OnFadeOut.To(place => Lit(place, false));
         Light._OnEndRolling.To(() =>
         {
-            if (ring.EffectAt(Light.Place) is { Length: > 0 } effect)
+            if (ring.EffectAt(Light.Place, Light._isRotary) is { Length: > 0 } effect)
                 EffectPool.Instance.GetEffect(effect, _lights[Light.Place].Owner, above).Play();
         });
         Light._WheelStop.To(Check);
@@ -195,15 +196,19 @@ public class BonusMari : Component
         if (DeveloperTools.AreOn)
             scene.Child("Tests").Add(new ToolPage { Title = "tools.tests", Fill = FillTests });
         Pays._OnWild.To(RoundWild);
-        Pays._OnOuterRank.To(rank => Light.Run(OuterLight(RateImage.GetValueOrDefault(rank), Light.Place)));
+        Pays._OnOuterRank.To(PointOut);
         Pays._gettingOuterPrize.To(Win);
         Pays._gettingInnerPrize.To(Win);
         Pays._gettingOuterPrize.To(_ =>
         {
-            if (_wildRuns > 0)
-                WinWildSound(_wildRuns - 1);
-            else
+            if (_wildRuns == 0)
+            {
                 WinSound(Look.Match);
+                return;
+            }
+
+            WinWildSound(_wildRuns - 1);
+            PointOut(Bonus.WheelResultData.OuterWildObj[_wildRuns - 1]);
         });
         Pays._gettingInnerPrize.To(_ =>
         {
@@ -233,6 +238,8 @@ public class BonusMari : Component
         score._OnStop.To(_OnRoundEnd.Raise);
         _End.To(parts.Finish);
         parts.LastRollEvent.To(Stand);
+
+        void PointOut(SlotModule_SymbolRank rank) => Light.Run(OuterLight(RateImage.GetValueOrDefault(rank), Light.Place));
     }
 
     /// <summary>One step of the light; the same at full speed, and of a further one.</summary>
@@ -367,6 +374,12 @@ public class BonusMari : Component
     /// </summary>
     public IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
     {
+        if (response.WindowSymbolAndAttachementRanks.Length == 0)
+        {
+            Pays.InnerStop();
+            yield break;
+        }
+
         foreach (var (reel, cell) in ReelInside.Zip(response.WindowSymbolAndAttachementRanks))
         {
             reel.FinalSymbols = [FaceOf(cell.Rank)];

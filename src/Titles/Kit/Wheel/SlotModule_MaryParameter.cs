@@ -3,6 +3,7 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>A place on the ring.</summary>
+/// <param name="GridPrefabName">What is played on it, where a ring goes by its places and not by their symbols.</param>
 public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, Vector2 Pos, int GridIndex = 0, string GridPrefabName = "")
 {
     /// <summary>What stands there, where the place goes by that.</summary>
@@ -71,7 +72,8 @@ public sealed class SlotModule_MaryParameter
         Array.Find(SymbolIdentities, identity => identity.Rank == rank);
 
     /// <inheritdoc cref="SlotModule_WheelSymbolIdentity.SymbolEffectName"/>
-    public string EffectAt(int place) => this[IndexAndPosition[place].Rank]!.SymbolEffectName;
+    public string EffectAt(int place, bool isRotary = false) =>
+        isRotary ? IndexAndPosition[place].GridPrefabName : this[IndexAndPosition[place].Rank]!.SymbolEffectName;
 
     /// <summary>Counts the places in their order.</summary>
     public void SetGridIndex()

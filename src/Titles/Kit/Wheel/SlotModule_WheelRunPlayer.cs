@@ -16,6 +16,9 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>A light that has not run yet stands on one of these places; without any, on an exit.</summary>
     public int[] _startGrids = [];
 
+    /// <summary>What is played where a light stops goes by the place, and not by its symbol.</summary>
+    public bool _isRotary;
+
     public readonly SlotModule_BonusResponseEvent _WheelStop = new();
 
     /// <summary>Places whose lights go out, although the main light did not leave them.</summary>

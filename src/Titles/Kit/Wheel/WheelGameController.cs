@@ -79,6 +79,8 @@ public class WheelGameController : BonusGameController
     /// <summary>An engine on this machine is to bring what was ordered.</summary>
     public readonly SceneEvent _OnTestResult = new();
 
+    public WheelGameController() => IsFirstApi = true;
+
     public void EndWaitInit() => _waitInit = false;
 
     public override Dictionary<string, object?>? CallDll(double bet)

@@ -9,12 +9,17 @@ public sealed class WheelPayTableProducer : Component
     /// <summary>The reels within stay as they are.</summary>
     public bool _skipInner;
 
+    /// <summary>By the server's numbers the symbols of the reels within and of the ring, and what may lie on the former; by default the machine's.</summary>
+    public IReadOnlyDictionary<int, SlotModule_SymbolRank>? _innerSymbolRankParameter,
+        _outerSymbolRankParameter,
+        _specialInnerRankParameter;
+
     /// <summary>A round has been read, and is not shown yet.</summary>
     public readonly WheelDataEvent _OnWheelData = new();
 
     public readonly SlotModule_BonusResponseEvent _OnBonusResponse = new();
 
-    /// <summary>With what the reels within stop on.</summary>
+    /// <summary>With what the reels within stop on; with nothing where they stay as they are.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnSlotsResponse = new();
 
     WheelResult? _resultData,
@@ -24,7 +29,7 @@ public sealed class WheelPayTableProducer : Component
     {
         if (JsonText.ReadMap(text).Map("bg_script") is not { } round)
             return;
-        var read = WheelResult.Read(round.Map(_dataObjectName) ?? round);
+        var read = WheelResult.Read(round.Map(_dataObjectName) ?? round, _innerSymbolRankParameter, _outerSymbolRankParameter);
         _resultData = _lastData = read;
         _OnWheelData.Raise(read);
     }
@@ -44,27 +49,26 @@ public sealed class WheelPayTableProducer : Component
         yield return Wait.Until(() => _resultData is not null);
         var round = response.WheelResultData = _resultData!.Value;
         _resultData = null;
+        var spin = new SlotModule_SlotsResponse { Bet = response.Bet };
         if (round.InnerObj.Length > 0 && !_skipInner)
-            _OnSlotsResponse.Raise(
-                new()
-                {
-                    Bet = response.Bet,
-                    SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll] }],
-                    WindowSymbolAndAttachementRanks =
-                    [
-                        .. round.InnerObj.Select(
-                            (rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachmentOf(round.InnerObjType, cell))
-                        ),
-                    ],
-                }
-            );
+        {
+            spin.SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll] }];
+            spin.WindowSymbolAndAttachementRanks =
+            [
+                .. round.InnerObj.Select(
+                    (rank, cell) => new SlotModule_SymbolAndAttachementRank(rank, AttachmentOf(round.InnerObjType, cell))
+                ),
+            ];
+        }
+
+        _OnSlotsResponse.Raise(spin);
         _OnBonusResponse.Raise(response);
     }
 
     /// <summary>What lies on a reel's symbol, by the kind of its cell.</summary>
-    static SlotModule_SymbolRank AttachmentOf(int[] types, int cell) =>
+    SlotModule_SymbolRank AttachmentOf(int[] types, int cell) =>
         cell < types.Length
-        && RandEngineProxy.Instance.AttachSymbolRankParameter.TryGetValue(types[cell], out var rank)
+        && (_specialInnerRankParameter ?? RandEngineProxy.Instance.AttachSymbolRankParameter).TryGetValue(types[cell], out var rank)
         && rank != SlotModule_SymbolRank.Zero
             ? rank
             : default;
@@ -110,6 +114,9 @@ public sealed class WheelPayResultPlayer : Component
     /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
     public bool _isSymbolImageEnable;
 
+    /// <summary>Holds what is played on the reels within; by default <see cref="_effectRoot"/> does.</summary>
+    public SceneObject? _reelEffect { get; init; }
+
     /// <summary>What points out a prize becomes a child of it.</summary>
     public SceneObject? _flashEffectRoot { get; init; }
 
@@ -117,7 +124,7 @@ public sealed class WheelPayResultPlayer : Component
     public SceneObject? _redTimePosition { get; init; }
 
     /// <summary>Off, there are no reels within that have to stop, or could win.</summary>
-    public bool _needCheckInnerWin = true;
+    public bool _needCheckInnerWin;
 
     /// <summary>What has won on the reels within is shown before what the light brings.</summary>
     public bool _innerFirst;
@@ -128,9 +135,10 @@ public sealed class WheelPayResultPlayer : Component
     public readonly SlotModule_BonusResponseEvent _OnPlay = new(),
         _OnStop = new();
 
-    /// <summary>The light has won with this symbol; then with what it brings.</summary>
+    /// <summary>The main light has won with this symbol.</summary>
     public readonly SlotModule_SymbolRankEvent _OnOuterRank = new();
 
+    /// <summary>With what a light brings, and with what the reels within do.</summary>
     public readonly DoubleEvent _gettingOuterPrize = new(),
         _gettingInnerPrize = new();
 
@@ -223,7 +231,10 @@ public sealed class WheelPayResultPlayer : Component
             }
         }
         else if (round.OuterWin >= 1)
+        {
+            _OnOuterRank.Raise(round.OuterObj);
             yield return Wait.For(Win(response, round.OuterInnerSamePos, round.OuterObj, round.OuterWin));
+        }
         else if (round.OuterObj == SlotModule_SymbolRank.Exit)
         {
             if (
@@ -241,7 +252,6 @@ public sealed class WheelPayResultPlayer : Component
 
     IEnumerator<Wait> Win(SlotModule_BonusResponse response, int[] cells, SlotModule_SymbolRank symbol, double prize)
     {
-        _OnOuterRank.Raise(symbol);
         _gettingOuterPrize.Raise(prize);
         Flash(symbol);
         yield return Wait.For(Dance(cells, _ => symbol, IsBrisk() && prize <= Large * response.Bet, lastDelay: _outerWinEffectDelaySec));
@@ -281,6 +291,8 @@ public sealed class WheelPayResultPlayer : Component
     )
     {
         Effect? last = null;
+        var root = _effects.Root;
+        _effects.Root = _reelEffect ?? root;
         foreach (var cell in cells.Where(static cell => cell != None))
         {
             if (_effects.Take(WinEffects.Win, Cells[cell], Picture(symbolOf(cell))) is not { } effect)
@@ -290,6 +302,7 @@ public sealed class WheelPayResultPlayer : Component
                 Cells[cell].Get<Group>()?.Alpha = 0;
         }
 
+        _effects.Root = root;
         last?.DelaySecend = Math.Max(delay, lastDelay);
         if (isBrisk)
             _effects.Hurry();
@@ -390,6 +403,12 @@ public sealed class WheelInnerSameCheck : Component
 /// <summary>Leads on from a round when the player has seen what it has brought.</summary>
 public sealed class WheelScorePlayer : BonusStepPlayer
 {
+    public float _nextWaitSec
+    {
+        get => _DelayTime;
+        set => _DelayTime = value;
+    }
+
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
     protected override void Tell(SlotModule_BonusResponse response) => _OnStop.Raise(response);

@@ -255,7 +255,8 @@ public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
     /// <summary>The first covers the reel.</summary>
     [SetsRequiredMembers]
     public GiveWildSpinPlayer2(params WildSetting[] one) =>
-        (OneWildGoEffect, _EffectNames) = (one, 
+        (OneWildGoEffect, _EffectNames) = (
+            one,
             [
                 new()
                 {
@@ -263,7 +264,8 @@ public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
                     _Count = 1,
                     _DelayTime = one[0].WaitTime,
                 },
-            ]);
+            ]
+        );
 
     public WildSetting[] OneWildGoEffect { get; }
 

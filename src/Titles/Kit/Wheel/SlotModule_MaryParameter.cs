@@ -92,8 +92,8 @@ public sealed class SlotModule_MaryParameter
         static void Take<T>(T[] entries, Func<T, SceneObject?> thingAt, Func<T, Vector2, T> move)
         {
             for (var i = 0; i < entries.Length; i++)
-                if (thingAt(entries[i])?.Position is { } place)
-                    entries[i] = move(entries[i], new(place.X, place.Y));
+                if (thingAt(entries[i])?.AnchoredPosition is { } place)
+                    entries[i] = move(entries[i], place);
         }
     }
 

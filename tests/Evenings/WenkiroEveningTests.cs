@@ -50,6 +50,9 @@ public sealed class WenkiroEveningTests
         var scene = $"Wenkiro_BonusGame{(door > 0 ? $"{door + 1}" : "")}";
         evening.WaitForScene(scene);
         var bonus = evening.Stage.World.Scenes.FindAll<BonusGameChooseDataController>()[0];
+        var isTold = door == WenkiroSheet.Lamps;
+        if (bonus.Backend is BonusSlotMachineBackend picks) // all is known when the whole reply is told
+            picks._gettedRequest.Add(reply => isTold = reply.Number("totalWin", -1) == picks.ServerScore);
         evening.WaitFor(
             "the first find",
             () =>
@@ -59,6 +62,7 @@ public sealed class WenkiroEveningTests
             60
         );
         var seen = door == WenkiroSheet.Lamps ? BonusGameProxy.Instance.WenkiroBonusGameData.Seen : bonus.Bonus.TotalScore;
+        Assert.True(isTold);
 
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene(scene);

@@ -29,8 +29,9 @@ public class AllOfAKindPayResultPlayer : WinStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response is not SlotsResponse spin || PrizeOf(spin) is not (var symbol, > 0 and var prize))
+        if (response is not SlotsResponse spin)
             return null;
+        var (symbol, prize) = PrizeOf(spin);
         if (symbol != 0)
             return Pay(spin, prize);
         Win(spin, prize);

@@ -64,10 +64,13 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     {
         response.ChangeFaceData = change;
         var cells = change.Indices;
-        if (change.PlayHintFlag && !Machine.Skip && _fire.Take(AllViewEffect, _EffectRoot, null) is { } search)
+        foreach (var cell in cells)
+            Machine.SymbolAt(cell).Black = false;
+        if (change.PlayHintFlag && !Machine.Skip)
         {
             _onPlayViewEffect.Raise();
-            _fire.Play(search);
+            if (AllViewEffect.Length > 0 && _fire.Take(AllViewEffect, _EffectRoot, null) is { } search)
+                _fire.Play(search);
             yield return Wait.Until(() => _fire.AreOver || Machine.Skip);
             _fire.EndAll();
         }

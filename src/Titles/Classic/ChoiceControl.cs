@@ -41,7 +41,11 @@ public sealed class ChoiceControl : PickBoard
         foreach (var item in ListChoiceObject)
             item._OnClick.To(Pick);
         SetAllIndex();
-        _OnDoRandEffect.To(CreateBonGetReward);
+        _OnDoRandEffect.To(place =>
+        {
+            if (!IsExit(Picks.data[Picks.nowGameIndex].result))
+                CreateBonGetReward(place);
+        });
     }
 
     /// <summary>Tells each thing where it stands.</summary>
@@ -99,9 +103,9 @@ public sealed class ChoiceControl : PickBoard
     public bool CheckAlreadyOpen(int index) => _alreadySelect.Contains(index);
 
     /// <summary>All things lie covered again.</summary>
-    public void ResetAlreadyResult()
+    public void BeginRound()
     {
-        _alreadyResult.Clear();
+        ResetAlreadyResult();
         ResetAlreadySelect();
         ClearEffectItem();
         ResetAnimator();
@@ -121,6 +125,9 @@ public sealed class ChoiceControl : PickBoard
         foreach (var item in ListChoiceObject)
             item.ResetResult();
     }
+
+    /// <summary>Forgets what was found in the round, and where.</summary>
+    public void ResetAlreadyResult() => _alreadyResult.Clear();
 
     public void ResetAlreadySelect() => _alreadySelect.Clear();
 
@@ -247,17 +254,15 @@ public sealed class ChoiceControl : PickBoard
         var item = Items[index].Owner.Get<ChoiceObject>()!;
         item.Despawn();
         yield return Wait.For(Reveal(index, pick.result));
-        if (IsExit(pick.result))
-            item.GetNothing(pick.result);
+        var found = _parameter.GetItemIdentity(pick.result);
+        if (found is { ItemEffectName: { Length: > 0 } greeting })
+            GetEffectItem(greeting, index, pick.win + pick.jpwin);
         else
-        {
-            if (_parameter.GetItemIdentity(pick.result) is { ItemEffectName: { Length: > 0 } greeting })
-                GetEffectItem(greeting, index, pick.win + pick.jpwin);
-            else
-                _OnDoRandEffect.Raise(index);
-            if (_parameter.GetItemIdentity(pick.result)?.Reflection.Type == ReflectionType.WinPrize)
-                item.GetPrize(pick.result);
-        }
+            _OnDoRandEffect.Raise(index);
+        if (found?.Reflection.Type == ReflectionType.Exit)
+            item.GetNothing(pick.result);
+        else if (found?.Reflection.Type == ReflectionType.WinPrize)
+            item.GetPrize(pick.result);
 
         _OnResult.Raise(pick.result);
     }

@@ -28,6 +28,9 @@ abstract class ClassicTitle : SlotTitle
         chain.Replace<SlotModule_AttachPlayer>(
             game.Add(new JackpotPlayer { _ServerPlatformBackend = parts.Platform, _EffectRoot = parts.Window.Show.EffectRoot })
         );
+        chain.Replace<ScatterPayResultsPlayer>(
+            game.Add(new global::ScatterPayResultsPlayer { Show = parts.Window.Show, _disregardRank = true })
+        );
         ClassicWins.AnnounceWindows(parts);
         ShowWins(parts);
         ClassicWins.Join(parts);

@@ -70,9 +70,12 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         _Text.Raise(spin.CurrentScore + (_AddTotalWin ? spin.TotalScore : 0));
     }
 
+    /// <param name="Type">1 after free games, which have won so much together; 0 for any other win.</param>
     public void ShowEndScore(double Chip, int Type)
     {
         _isEnd = true;
+        if (Type == 0)
+            Title = "slot.win";
         _Text.Raise(Chip);
         Run(Show(base.Announce(Chip)));
     }

@@ -18,34 +18,53 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
         _OnPlayBonusGameEffect = new();
 
     /// <summary>Takes over what lies on one line.</summary>
-    public LineFeatureGamePlayer? Lines
-    {
-        get;
-        set
-        {
-            field = value;
-            value?._OnPassed.To(PassTheFreeGameEffect);
-        }
-    }
+    public LineFeatureGamePlayer? Lines { get; set; }
 
     /// <summary>What leads over has been seen.</summary>
     public void PassTheFreeGameEffect() => StopTheFeatureGameEffect();
 
+    /// <summary>All that has been brought is heard, whatever is shown first.</summary>
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (base.Steps(response) is not { } show)
+            return null;
+        foreach (
+            var result in response.FeatureGameResult.Skip(response.FeatureGameResultIndex).Where(static result => result.PlayTimes > 0)
+        )
+        {
+            var brought = result.LineSymbolRanks.FirstOrDefault();
+            if (Array.Find(_SymbolAudios, audio => audio.SymbolRank == brought).AudioClip is { } clip)
+                _OnAudio.Raise(clip);
+        }
+
+        return show;
+    }
+
     protected override IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
     {
-        var brought = result.LineSymbolRanks.FirstOrDefault();
-        if (Array.Find(_SymbolAudios, audio => audio.SymbolRank == brought).AudioClip is { } clip)
-            _OnAudio.Raise(clip);
         Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
-        if (Lines is not null)
-            yield return Wait.For(Lines.Within(response));
-        if (Lines is null || Lines.LineOf(result.Position) is null)
-            yield return Wait.For(Move(result.Position, _costumEffectName));
-        Machine.SlotModule_BlackWindowSymbols(false);
-        yield return LeadOver(
-            response,
-            result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect
-        );
+        if (Lines is { } lines)
+        {
+            lines._OnPlayFreeGameEffect.Add(LeadFromLine);
+            yield return Wait.For(lines.Within(response));
+            lines._OnPlayFreeGameEffect.Remove(LeadFromLine);
+            if (lines.LineOf(result.Position) is not null)
+                yield break;
+        }
+
+        yield return Wait.For(Move(result.Position, _costumEffectName));
+        yield return Lead();
+
+        Wait Lead()
+        {
+            Machine.SlotModule_BlackWindowSymbols(false);
+            return LeadOver(
+                response,
+                result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect
+            );
+        }
+
+        void LeadFromLine() => Run(Lead().Then(Lines!.PassTheFreeGameEffect));
     }
 }
 
@@ -67,9 +86,10 @@ public sealed class LineFeatureGamePlayer : SpinStep
     /// <inheritdoc cref="SpinStep._OnStart"/>
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
-    /// <summary>Its symbols have been seen, and what leads to their games begins; and that has been seen, too.</summary>
-    public readonly SceneEvent _OnPlayFreeGameEffect = new(),
-        _OnPassed = new();
+    /// <summary>Its symbols have been seen, and what leads to their games begins. Whoever hears it calls <see cref="PassTheFreeGameEffect"/> at its end.</summary>
+    public readonly SceneEvent _OnPlayFreeGameEffect = new();
+
+    readonly Hold _IsStop = new();
 
     /// <summary>Which of their effects the symbols play.</summary>
     public enum PlayWhichEffecName
@@ -88,7 +108,7 @@ public sealed class LineFeatureGamePlayer : SpinStep
         init => _effects.Root = value;
     }
 
-    public void PassTheFreeGameEffect() => _OnPassed.Raise();
+    public void PassTheFreeGameEffect() => _IsStop.Release();
 
     /// <summary>The pay line that begins or ends with these cells.</summary>
     public Linelegacy? LineOf(int[] cells)
@@ -98,7 +118,9 @@ public sealed class LineFeatureGamePlayer : SpinStep
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.FeatureGameResult[response.FeatureGameResultIndex] is var brought && LineOf(brought.Position) is { } line
+        response.FeatureGameResult.Length > response.FeatureGameResultIndex
+        && response.FeatureGameResult[response.FeatureGameResultIndex] is var brought
+        && LineOf(brought.Position) is { } line
             ? Show(brought, line)
             : null;
 
@@ -117,7 +139,9 @@ public sealed class LineFeatureGamePlayer : SpinStep
         yield return _effects.Ended;
         yield return Pause(_duration);
         line.Owner.Active = false;
+        _IsStop.Close(_OnPlayFreeGameEffect.IsHeard);
         _OnPlayFreeGameEffect.Raise();
+        yield return _IsStop.Passed;
     }
 
     string EffectOf(SlotModule_SymbolIdentity identity) =>
@@ -155,7 +179,13 @@ public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
         yield return LeadOver(response, _OnPlayFreeBonusGameEffect);
         var rest = Pause(_duration);
         if (!string.IsNullOrWhiteSpace(_costumAfterEffectName) && !string.IsNullOrWhiteSpace(_costumAfterEffectIndex))
-            yield return Wait.For(Move(result.Position.Order().Skip(short.Parse(_costumAfterEffectIndex)).Take(1), _costumAfterEffectName));
+            yield return Wait.For(
+                Move(
+                    result.Position.Order().Skip(short.Parse(_costumAfterEffectIndex)).Take(1),
+                    _costumAfterEffectName,
+                    result.Position.Length
+                )
+            );
         yield return rest;
         yield return Wait.Until(() => !Array.Exists(_Lines, static line => line.Owner.Active));
         Machine.SlotModule_BlackWindowSymbols(false);

@@ -61,6 +61,7 @@ public sealed class FreeWheelProcessing : SpinStep
         }
 
         Game.WildDataIndex = -1;
+        round.WheelStates &= WheelResponse.WheelState.Score; // all else has been done
     }
 
     /// <summary>Takes the next lamp.</summary>
@@ -74,14 +75,17 @@ public sealed class FreeWheelProcessing : SpinStep
             round.Bet
         );
         GenerateWindowWheelGrid(round);
+        round.ServerTotalScore = ServerScore;
+        round.TotalScore += TotalScore;
+        round.WheelStates = _maryParameter.WheelState;
         _OnSpin.Raise(round);
     }
 
     /// <summary>The round goes on from that lamp.</summary>
     public WheelResponse GenerateWindowWheelGrid(WheelResponse round)
     {
-        round.WindowTargetIndex = round.WindowFreeTargetIndex;
-        return WheelBackend.GenerateWindowWheelGrid(round, _maryParameter);
+        round.WindowTargetIndex = _maryParameter.Settled(round.WindowFreeTargetIndex);
+        return round;
     }
 
     /// <summary>Where the light stops for it.</summary>
@@ -99,6 +103,9 @@ public sealed class FreeWheelRunPlayer : Component
     public required LightRun Light { get; init; }
 
     public float _stopWaitTime;
+
+    /// <summary>Full rounds before the lamp.</summary>
+    public int _roundTimes;
 
     /// <summary>The light stands there.</summary>
     public readonly WheelResponseEvent _WheelStop = new();
@@ -121,7 +128,7 @@ public sealed class FreeWheelRunPlayer : Component
     {
         var target = response.WindowFreeTargetIndex % Light.Places;
         response.WindowFreeCurPlayingIndex = Light.Place;
-        Light._roundTimes = target == response.WindowFreeCurPlayingIndex ? 1 : 0;
+        Light._roundTimes = _roundTimes + (target == response.WindowFreeCurPlayingIndex ? 1 : 0);
         _isRunning = true;
         yield return Wait.For(Light.To(target));
         (_isRunning, response.WindowFreeCurPlayingIndex) = (false, target);
@@ -130,38 +137,12 @@ public sealed class FreeWheelRunPlayer : Component
     }
 }
 
-/// <summary>It pays for every symbol like its own in the small machine.</summary>
-public sealed class FreeWheelPayResultPlayer : PrizeStep
+/// <summary>It pays for every symbol like its own in the small machine, and these dance.</summary>
+public sealed class FreeWheelPayResultPlayer : WheelPayResultPlayer
 {
-    public required WinShow Show { get; init; }
+    public FreeWheelPayResultPlayer() => _isWenkiro = true;
 
-    public float _winDuration = 1;
-
-    public readonly DoubleEvent _OnWinPrize = new();
-
-    readonly Hold _wheelIn = new();
-
-    /// <summary>The light stands, and the lamp may pay.</summary>
-    public void WheelStop() => _wheelIn.Release();
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        ((WheelResponse)response).WheelFreeTimePayResult
-            is { MaryPrize: { Type: ReflectionType.WinPrize, Value: > 0 and var win }, Rank: var rank }
-            ? Pay(response, rank, win)
-            : null;
-
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse round, SlotModule_SymbolRank rank, double win)
-    {
-        yield return _wheelIn.Passed;
-        _wheelIn.Close(waits: true);
-        yield return Wait.Seconds(WheelPayResultPlayer.Settling);
-        round.TotalScore += win;
-        Win(round, win);
-        Show.Light([
-            .. round.WindowSymbolAndAttachementRanks.Index().Where(cell => cell.Item.Rank == rank).Select(static cell => cell.Index),
-        ]);
-        _OnWinPrize.Raise(win);
-        yield return Wait.Seconds(_winDuration);
-        Show.Clear();
-    }
+    /// <summary>Only chips.</summary>
+    protected override WheelPayResult PrizeOf(WheelResponse round) =>
+        round.WheelFreeTimePayResult is { MaryPrize.Type: ReflectionType.WinPrize } prize ? prize : default;
 }

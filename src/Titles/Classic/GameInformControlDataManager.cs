@@ -28,8 +28,9 @@ public sealed class GameInformationRecord
 public sealed class GameInformControlDataManager : RecordKeeper<GameInformControlDataManager>
 {
     /// <summary>The history has fewer spins than the limit, and a group less at least.</summary>
-    public const int GroupCount = 50,
-        TotalCountLimit = 550;
+    public int GroupCount { get; init; } = 50;
+
+    public int TotalCountLimit { get; init; } = 550;
 
     /// <summary>From so many bets on a win is a large one, and news for the board.</summary>
     public double SuperWinGate { get; init; } = 50;

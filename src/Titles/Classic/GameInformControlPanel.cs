@@ -6,11 +6,10 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 {
     public readonly record struct HeroValue(string Pic, string Date, string ID, double Chip, string Type, double bet);
 
-    public const int GroupCount = GameInformControlDataManager.GroupCount;
-
-    /// <summary>The first chart has so many spins, and a second line that is evened out over so many.</summary>
+    /// <summary>The first chart has so many spins, and a second line that is evened out over so many; the other chart has one value for so many.</summary>
     public int Take500BetCount = 500,
-        MAGroup = 10;
+        MAGroup = 10,
+        GroupCount = 50;
 
     /// <summary>From each value to the one before it: in the two lines of that chart, and in the other chart.</summary>
     public float X500BetPosDuration = -1.46f,
@@ -21,8 +20,15 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     public float Show500BetGate = 500,
         ShowReturnGate = 1.5f;
 
-    static readonly GameInformScale YGateAndPos = new(new(0, 0), new(1000, 228), new(0.5, 15), new(1, 30), new(10, 110), new(100, 200)),
-        YReturnGateAndPos = new(new(0, 0), new(10, 228), new(0.5, 50), new(1, 100), new(3, 200));
+    /// <summary>How high values stand in the first chart, and in the other one.</summary>
+    public Win500MultiGateAndPos[] YGateAndPos = [new(0.5, 15), new(1, 30), new(10, 110), new(100, 200)],
+        YReturnGateAndPos = [new(0.5, 50), new(1, 100), new(3, 200)];
+
+    /// <summary>No value stands lower, and none higher.</summary>
+    public Win500MultiGateAndPos LowestYGateAndPos,
+        HighestYGateAndPos = new(1000, 228),
+        LowestYReturnGateAndPos,
+        HighestYReturnGateAndPos = new(10, 228);
 
     /// <summary>The titles of the board's pages, by which the texts know them.</summary>
     const string Wins = "12-02-0004",
@@ -157,6 +163,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         dialog.OnClose.To(this, static b =>
         {
             (b.OpenIndex, b.Storage) = (-1, null);
+            b._GameBoardRPC._OnReqBackEvent.Raise();
             b.ClosePanel.Raise();
         });
         foreach (
@@ -164,6 +171,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
                 [(Mega, Manager.MegaWinTip, Record.MEGAWINGreenHand), (Jackpots, Manager.JackpotTip, Record.JAPOTWINGreenHand)]
         )
             Mark(dialog.Panel.FindObject(tab)!, new(-8, -3), tip, isNew);
+        _BetLevel.Raise(ShowBetLevel);
         OpenPanel.Raise();
         dialog.Open();
     }
@@ -202,7 +210,14 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     void DrawWin500bet(SceneObject page)
     {
         GameInformationUnit[] spins = [.. Record.GameRecord.TakeLast(Take500BetCount).Reverse()];
-        var chart = new GameInformChart(page, YGateAndPos, -X500BetPosDuration, (1, "×1"), (10, "×10"), (100, "×100"));
+        var chart = new GameInformChart(
+            page,
+            new(LowestYGateAndPos, HighestYGateAndPos, YGateAndPos),
+            -X500BetPosDuration,
+            (1, "×1"),
+            (10, "×10"),
+            (100, "×100")
+        );
         chart.Draw(spins.Select(static spin => spin.Times), Palette.Gold, 2);
         chart.Draw(
             Enumerable
@@ -226,11 +241,18 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         [
             .. Record
                 .GameRecord.Chunk(GroupCount)
-                .Where(static group => group.Length == GroupCount)
+                .Where(group => group.Length == GroupCount)
                 .Select(static group => group.Sum(static spin => spin.Bet) < 0 ? 1 : TimesOf(group))
                 .Reverse(),
         ];
-        var chart = new GameInformChart(page, YReturnGateAndPos, -XReturnPosDuration, (0.5, "50%"), (1, "100%"), (3, "300%"));
+        var chart = new GameInformChart(
+            page,
+            new(LowestYReturnGateAndPos, HighestYReturnGateAndPos, YReturnGateAndPos),
+            -XReturnPosDuration,
+            (0.5, "50%"),
+            (1, "100%"),
+            (3, "300%")
+        );
         chart.Draw(groups, Palette.Gold, 3);
         chart.Point(groups[0]);
         foreach (var (place, times) in groups.Index())

@@ -12,24 +12,23 @@ public sealed record GiveSymbolParameter(params GiveSymbol[] GiveSymbol)
 }
 
 /// <summary>
-/// A symbol that was given to the spin grows over every reel on which it lies. What that pays is a second pass.
+/// A symbol that was given to the spin grows over every reel on which it lies, on all at once. What that pays is a second pass.
 /// </summary>
-public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
+public sealed class GiveSymbolPlayer : StretchPlayer
 {
+    public GiveSymbolPlayer()
+        : base(Scheme.Symbol_Expand) => ReelPause = 0;
+
     public required GiveSymbolParameter _GiveSymbolPara { get; init; }
 
     /// <summary>So long it takes at least, and so long the new window is seen before the spin goes on.</summary>
     public float _ChgSymbolDuration = 1.2f,
         _IdleDuration = 0.5f;
 
-    /// <summary>The given symbol grows on a reel.</summary>
+    /// <summary>The given symbol grows.</summary>
     public readonly SceneEvent _OnGiveSymboAudio = new();
 
-    protected override void Created()
-    {
-        base.Created();
-        _OnReel.To(this, static (p, _) => p._OnGiveSymboAudio.Raise());
-    }
+    protected override void AllGrow() => _OnGiveSymboAudio.Raise();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } grow ? Give(grow) : null;
 
@@ -85,12 +84,14 @@ public sealed class GiveSymbolPayTable : SpinStep
             || !spin.Has(Scheme.Symbol_Expand)
         )
             return null;
-        GenerateWindowPrizes(spin);
+        Price(spin);
         return Enumerable.Empty<Wait>().GetEnumerator();
     }
 
+    public void GenerateWindowPrizes(SlotsResponse response) => Play(response);
+
     /// <summary>A window of one symbol pays in place of its lines. On these the symbol counts wherever it lies.</summary>
-    public static void GenerateWindowPrizes(SlotsResponse response)
+    static void Price(SlotsResponse response)
     {
         var (sheet, engine, given) = (Machine.Sheet, RandEngineProxy.Instance, response.GiveSymbolData.GiveSymbol);
         // The sheet counts row by row.
@@ -131,17 +132,15 @@ public sealed class GiveSymbolPayResult : LinePayResultsPlayer
         int[] cells = [.. lines.SelectMany(static line => line.Position).Distinct().Order()];
         Show.Add(cells);
         Strike(cells);
-        Show.ShowPrize(cells, lines.Sum(static line => line.Prize));
-        CountAll();
+        var prize = lines.Sum(static line => line.Prize);
+        Show.ShowPrize(cells, prize);
+        _OnSkip.Raise(prize);
         yield return Seen();
     }
 }
 
-/// <summary>Lets the given symbols dance when their lines have been counted, however little they have paid.</summary>
+/// <summary>Lets the given symbols dance when their lines have been counted.</summary>
 public sealed class GiveSymbolWinPlayer : WinPlayer
 {
     protected override bool SharesSound => false;
-
-    protected override bool Shows(SlotModule_SlotsResponse response) =>
-        base.Shows(response) || (response.Has(Scheme.Symbol_Expand) && response.LinePayResults.Length > 0 && !Machine.Skip);
 }

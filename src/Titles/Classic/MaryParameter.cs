@@ -16,18 +16,26 @@ public sealed record WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridI
 }
 
 /// <summary>What is played for a line of so many symbols.</summary>
-public readonly record struct LinkPrizePosition(int LinkCount, string EffectName);
+/// <param name="Position">Seen from the middle of the small machine.</param>
+public readonly record struct LinkPrizePosition(int LinkCount, string EffectName, Vector2 Position = default);
 
 /// <summary>Where the picture of a lamp that pays is seen.</summary>
 public readonly record struct BetIconPosition(SlotModule_SymbolRank SymbolRank, Vector2 Position);
 
+/// <param name="Position">Seen from the middle of the screen.</param>
 /// <param name="GridPrefabName">What is played on this lamp, where a ring goes by its places and not by what lies there.</param>
-public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, int GridIndex, string GridPrefabName = "");
+public readonly record struct WheelIndexAndPosition(
+    SlotModule_SymbolRank Rank,
+    Vector2 Position,
+    int GridIndex,
+    string GridPrefabName = ""
+);
 
 /// <summary>A ring of lamps, as its title's sheet has it.</summary>
 public sealed class MaryParameter
 {
-    public MaryParameter(LampRing ring)
+    /// <param name="placeOf">Where each lamp stands.</param>
+    public MaryParameter(LampRing ring, Func<int, Vector2>? placeOf = null)
     {
         (Ring, SmallRanks) = (ring, RandEngineProxy.ServerSymbolRank(ring.Machine));
         SymbolIdentities =
@@ -47,7 +55,10 @@ public sealed class MaryParameter
         ];
         IndexAndPosition =
         [
-            .. ring.Cells.Select((letter, cell) => new WheelIndexAndPosition(SymbolIdentities[ring.PlaceOf(letter)].Rank, cell)),
+            .. ring.Cells.Select(
+                (letter, cell) =>
+                    new WheelIndexAndPosition(SymbolIdentities[ring.PlaceOf(letter)].Rank, placeOf?.Invoke(cell) ?? default, cell)
+            ),
         ];
     }
 
@@ -80,11 +91,15 @@ public sealed class MaryParameter
     /// <summary>Several lamps may be of the kind that a round names; chance takes one of them.</summary>
     public int TargetOf(string key) => World.Current.Chance.Pick(SymbolIdentities[int.Parse(key)].GridIndex);
 
+    /// <summary>A lamp; where it is below 0, chance takes one of all.</summary>
+    public int Settled(int lamp) => lamp >= 0 ? lamp : World.Current.Chance.Range(0, IndexAndPosition.Length);
+
+    public ReflectionType KindAt(int cell) => LampAt(cell).Reflection.Type;
+
     /// <summary>What is played where the light stops.</summary>
-    public string EffectAt(int cell, bool isRotary) =>
-        isRotary
-            ? IndexAndPosition[cell].GridPrefabName
-            : Array.Find(SymbolIdentities, identity => identity.GridIndex.Contains(cell))!.SymbolEffectName;
+    public string EffectAt(int cell, bool isRotary) => isRotary ? IndexAndPosition[cell].GridPrefabName : LampAt(cell).SymbolEffectName;
+
+    WheelSymbolIdentity LampAt(int cell) => Array.Find(SymbolIdentities, identity => identity.GridIndex.Contains(cell))!;
 
     /// <summary>How many rounds such a lamp adds.</summary>
     public int RoundsOf(string key) =>

@@ -7,7 +7,7 @@ abstract class RingTitle : ClassicTitle
 {
     protected abstract LampRing Ring { get; }
 
-    protected MaryParameter MaryParameter => field ??= new(Ring);
+    protected MaryParameter MaryParameter => field ??= new(Ring, PlaceOf);
 
     /// <summary>What is won, what is left and what it is about stand in these places.</summary>
     protected virtual Vector2 TitlePlace => new(0, 316);
@@ -75,7 +75,8 @@ abstract class RingTitle : ClassicTitle
         parts.Window!.Owner.FindObject("Lines")!.Active = false; // it has only one
         var door = Surround(parts, back, front);
         var lamps = Ring
-            .Cells.Select((letter, place) => RingLamp.Build(ring, PlaceOf(place), Lamp(letter, false), Lamp(letter, true)))
+            .Cells.Zip(MaryParameter.IndexAndPosition)
+            .Select(lamp => RingLamp.Build(ring, lamp.Second.Position, Lamp(lamp.First, false), Lamp(lamp.First, true)))
             .ToArray();
         game.Add(new BonusGameProxy());
 
@@ -100,7 +101,6 @@ abstract class RingTitle : ClassicTitle
                 _luckyDuration = 0.8f,
             }
         );
-        prize._OnWinPrizeAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         prize._OnLuckyAudio.To(source, s => s.PlayOnce(sounds.Win));
         var run = game.Add(
             new WheelRunPlayer
@@ -111,8 +111,18 @@ abstract class RingTitle : ClassicTitle
             }
         );
         run._OnStart.To(prize, static (p, _) => p.WheelStart());
-        run._WheelStop.To(prize, static (p, _) => p.WheelStop());
-        run._OnLampEffect.To((place, name) => EffectPool.Instance.GetEffect(name, lamps[place].Owner, front).Play());
+        foreach (var stands in (SlotModule_SlotsResponseEvent[])[run._WheelStop, run._OnPass])
+            stands.To(prize, static (p, _) => p.WheelStop());
+        run._OnLampEffect.To(
+            (place, name) =>
+            {
+                EffectPool.Instance.GetEffect(name, lamps[place].Owner, front).Play();
+                if (MaryParameter.KindAt(place) != global::ReflectionType.FreeGame)
+                    return;
+                source.PlayOnce(sounds.Own["prize"]);
+                lamps[place].Owner.Find<Burst>()!.Emit(26);
+            }
+        );
         RingEffects.Add(scene.FindObject("Effects")!);
         PrizeStep pay =
             Ring.Machine.Lines.Length > 0
@@ -122,26 +132,31 @@ abstract class RingTitle : ClassicTitle
         Sound(parts, spin);
         light._OnHurry.To(spin, static s => s.Skip = true);
         rounds._OnWheelRun.To(spin, static (s, _) => s.Skip = false);
-        var chain = new SpinChain()
-            .Add(run)
-            .Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter }))
-            .Add(prize)
-            .Add(
-                game.Add(
-                    new WheelSlotsPlayer
-                    {
-                        Small = small,
-                        Spin = spin,
-                        Pay = pay,
-                        Door = door,
-                    }
-                )
-            );
+        var inner = game.Add(
+            new WheelSlotsPlayer
+            {
+                Small = small,
+                Spin = spin,
+                Pay = pay,
+                Door = door,
+            }
+        );
+        var chain = new SpinChain().Add(run).Add(game.Add(new WheelPayTable { _maryParameter = MaryParameter })).Add(prize).Add(inner);
+        prize._OnLucky.To(inner.Play);
         var (wild, again) = (
-            game.Add(new FreeWheelPayResultPlayer { Show = parts.Window!.Show, _winDuration = 0.8f }),
+            game.Add(
+                new FreeWheelPayResultPlayer
+                {
+                    Window = parts.Window!.Show,
+                    _winPrizeAudio = sounds.Own["prize"],
+                    _winDuration = 0.8f,
+                }
+            ),
             game.Add(new FreeWheelRunPlayer { Light = light })
         );
         again._WheelStop.To(wild, static (w, _) => w.WheelStop());
+        foreach (var lamp in (global::WheelPayResultPlayer[])[prize, wild])
+            lamp._OnWinPrizeAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         foreach (var moves in (IntStringEvent[])[run._OnItemAnimation, again._OnItemAnimation])
             moves.To((place, name) => lamps[place].Get<StateMachine>()!.Play(name));
         if (Array.Exists(Ring.Lamps, static lamp => lamp.Kind == SymbolKind.Wild))
@@ -175,9 +190,8 @@ abstract class RingTitle : ClassicTitle
         });
         prize._OnFreeGame.To(round =>
         {
-            source.PlayOnce(sounds.Own["prize"]);
-            lamps[light.Place].Owner.Find<Burst>()!.Emit(26);
-            rounds.AddTimes(round);
+            rounds.AddTimes((WheelResponse)round);
+            inner.Play(round);
         });
         rounds._OnWheelRun.To(_ => ShowLeft());
         prize._OnWinPrize.To(value =>

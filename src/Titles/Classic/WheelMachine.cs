@@ -9,19 +9,21 @@ public sealed class WheelBackend : Component
     /// <summary>What the round has won by the server's word.</summary>
     public double ServerScore { get; private set; }
 
-    /// <summary>Where the light stops when nobody is asked for that; below 0 chance says it.</summary>
+    /// <summary>Where the light stops: by the server's word, or, where it isn't asked, as it is set; below 0 chance says it.</summary>
     public int _TargetIndex = -1;
 
     public void Request(WheelResponse response, MaryParameter wheel, BackendType source)
     {
         var player = PlayerProxy.Instance;
-        (response.TotalScore, response.CurrentScore, response._ResponseType) = (0, 0, source);
+        (response.TotalScore, response.CurrentScore, response.ResponseType) = (0, 0, source);
         (response.BetLevel, response.SubBetLevel) = (player.BetLevel, player.ChildBetLevel);
-        response.WindowTargetIndex = SetBonusSlotWheelRank(wheel);
-        if (source != BackendType.Server)
-            (response.WindowTargetIndex, ServerScore) = (_TargetIndex, 0);
-        response.ServerTotalScore = ServerScore;
+        var told = SetBonusSlotWheelRank(wheel);
+        if (source == BackendType.Server)
+            _TargetIndex = told;
+        else
+            ServerScore = 0;
         GenerateWindowWheelGrid(response, wheel);
+        response.ServerTotalScore = ServerScore;
     }
 
     /// <summary>Where the light stops in the next round; -1 for a title without such a game.</summary>
@@ -35,11 +37,9 @@ public sealed class WheelBackend : Component
         return wheel.TargetOf(round.Lamp);
     }
 
-    /// <summary>Where nothing is told, chance says where the light stops.</summary>
-    public static WheelResponse GenerateWindowWheelGrid(WheelResponse response, MaryParameter wheel)
+    public WheelResponse GenerateWindowWheelGrid(WheelResponse response, MaryParameter wheel)
     {
-        if (response.WindowTargetIndex < 0)
-            response.WindowTargetIndex = World.Chance.Range(0, wheel.IndexAndPosition.Length);
+        response.WindowTargetIndex = wheel.Settled(_TargetIndex);
         return response;
     }
 }

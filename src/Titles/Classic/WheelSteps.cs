@@ -35,6 +35,9 @@ public class WheelRunPlayer : WheelStep
 
     public int _roundTimes = 1;
 
+    /// <summary>Over so many lamps the light slows down.</summary>
+    public int _lestCount = 8;
+
     public float _stopWaitTime = 0.05f;
 
     /// <summary>The light stands.</summary>
@@ -56,7 +59,7 @@ public class WheelRunPlayer : WheelStep
     protected override void Created()
     {
         base.Created();
-        var (step, first, last) = (Light._runingNextTime, Light._startCount, Light._lastCount);
+        var (step, first, last) = (Light._runingNextTime, Light._startCount, Light._lastCount = _lestCount);
         Light.StartPauses = [.. Enumerable.Range(1, first).Select(lamp => step * Math.Max(1.0, first - lamp))];
         Light.LastPauses = [.. Enumerable.Range(1, last).Select(lamp => lamp < last ? step + Light._lastStop * lamp : 0.0)];
     }
@@ -140,6 +143,16 @@ public class WheelPayResultPlayer : WheelStep
     /// <summary>Played where the way out is; the round waits for it.</summary>
     public string _exitName = "";
 
+    /// <summary>Without it, that is over the small machine.</summary>
+    public SceneObject? _exitPosition;
+
+    /// <inheritdoc cref="CellEffects.Size"/>
+    public Vector2 _effectSize
+    {
+        get => _effects.Size;
+        set => _effects.Size = value;
+    }
+
     /// <summary>That of the small machine.</summary>
     public required WinShow Window { get; init; }
 
@@ -154,22 +167,17 @@ public class WheelPayResultPlayer : WheelStep
     /// <summary>A lamp that opens something has been found.</summary>
     public readonly SceneEvent _OnLuckyAudio = new();
 
-    /// <summary>The small machine is about to spin.</summary>
-    public readonly WheelResponseEvent _OnLucky = new();
-
-    /// <summary>The lamp has added rounds.</summary>
-    public readonly WheelResponseEvent _OnFreeGame = new();
+    /// <summary>How the step ends where the small machine is to spin, and where the lamp has added rounds.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnLucky = new(),
+        _OnFreeGame = new();
 
     public readonly SceneEvent _OnExit = new();
 
     readonly CellEffects _effects = new();
     readonly Hold _wheelIn = new();
+    float _duration = 1;
 
-    public WheelPayResultPlayer()
-    {
-        (WheelState, HasOwnSound) = (WheelResponse.WheelState.OnPrize, true);
-        WheelStop();
-    }
+    public WheelPayResultPlayer() => (WheelState, HasOwnSound) = (WheelResponse.WheelState.OnPrize, true);
 
     /// <summary>The light runs, and nothing is paid before it stands.</summary>
     public void WheelStart() => _wheelIn.Close(waits: true);
@@ -193,42 +201,58 @@ public class WheelPayResultPlayer : WheelStep
         _OnExit.Raise();
         if (_exitName.Length == 0)
             yield break;
-        _effects.Play(EffectPool.Instance.GetEffect(_exitName, Window.EffectRoot, Window.EffectRoot));
+        _effects.Play(EffectPool.Instance.GetEffect(_exitName, _exitPosition ?? Window.EffectRoot, Window.EffectRoot));
         yield return _effects.Ended;
     }
+
+    /// <summary>What is shown.</summary>
+    protected virtual WheelPayResult PrizeOf(WheelResponse round) => round.WheelPayResult;
+
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) =>
+        response is not WheelResponse round ? _OnStop
+        : PrizeOf(round).MaryPrize.Type is ReflectionType.Lucky or ReflectionType.Wild ? _OnLucky
+        : round.ExtraRoundTimes > 0 ? _OnFreeGame
+        : _OnStop;
 
     protected override IEnumerator<Wait> Show(WheelResponse round)
     {
         yield return _wheelIn.Passed;
+        WheelStart(); // the next lamp is waited for, too
         yield return Wait.Seconds(Settling);
-        _effects.Root = Window.EffectRoot;
-        switch (round.WheelPayResult.MaryPrize)
+        var won = PrizeOf(round);
+        switch (won.MaryPrize.Type)
         {
-            case { Type: ReflectionType.WinPrize, Value: > 0 and var win }:
-                Win(round, win);
-                // What the small machine still shows of this kind is struck along with the lamp.
-                foreach (var (cell, symbol) in round.WindowSymbolAndAttachementRanks.Index())
-                    if (symbol.Rank == round.WheelPayResult.Rank)
-                        _effects.Play(cell, identity => _isWenkiro ? identity.WinEffectName : identity.HitEffectName);
-                _OnWinPrizeAudio.Raise(_winPrizeAudio);
-                _OnWinPrize.Raise(win);
-                yield return Wait.Seconds(_winDuration);
+            case ReflectionType.WinPrize:
+                if (won.MaryPrize.Value > 0)
+                    Pay(round, won);
+                _duration = _winDuration;
                 break;
-            case { Type: ReflectionType.Exit }:
+            case ReflectionType.Exit:
                 yield return Wait.For(Exit());
-                yield return Wait.Seconds(_exitDuration);
+                _duration = _exitDuration;
                 break;
-            case { Type: ReflectionType.FreeGame, Value: var more }:
-                round.ExtraRoundTimes += (int)more;
-                _OnFreeGame.Raise(round);
-                yield return Wait.Seconds(_winDuration);
+            case ReflectionType.FreeGame:
+                round.ExtraRoundTimes += (int)won.MaryPrize.Value;
                 break;
-            case { Type: ReflectionType.Lucky or ReflectionType.Wild }:
+            default:
                 _OnLuckyAudio.Raise();
                 yield return Wait.Seconds(_luckyDuration);
-                _OnLucky.Raise(round);
-                break;
+                yield break;
         }
+
+        yield return Wait.Seconds(_duration);
+    }
+
+    void Pay(WheelResponse round, WheelPayResult won)
+    {
+        _effects.Root = Window.EffectRoot;
+        Win(round, won.MaryPrize.Value);
+        // What the small machine still shows of this kind is struck along with the lamp.
+        foreach (var (cell, symbol) in round.WindowSymbolAndAttachementRanks.Index())
+            if (symbol.Rank == won.Rank)
+                _effects.Play(cell, identity => _isWenkiro ? identity.WinEffectName : identity.HitEffectName);
+        _OnWinPrizeAudio.Raise(_winPrizeAudio);
+        _OnWinPrize.Raise(won.MaryPrize.Value);
     }
 }
 
@@ -313,13 +337,14 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
         _EffectRoot ??= Show.EffectRoot;
-        if (
-            Array
-                .Find(_MaryParameter.LinkPrizeIconPosition, link => link.LinkCount == response.LinePayResults[0].LineCountType)
-                .EffectName is
-            { } name
-        )
-            _effects.Play(EffectPool.Instance.GetEffect(name, Show.EffectRoot, Show.EffectRoot));
+        var link = Array.Find(_MaryParameter.LinkPrizeIconPosition, link => link.LinkCount == response.LinePayResults[0].LineCountType);
+        if (link.EffectName is { } name)
+        {
+            var effect = EffectPool.Instance.GetEffect(name, Show.EffectRoot, _EffectRoot);
+            effect.Owner.AnchoredPosition += link.Position;
+            _effects.Play(effect);
+        }
+
         var skipped = 0.0;
         foreach (var line in response.LinePayResults)
         {
@@ -329,14 +354,14 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
             if (line.Prize < 1)
                 continue;
             Show.Light(line.Position);
+            foreach (var cell in line.Position)
+                _effects.Play(cell, static identity => identity.HitEffectName, count: line.LineCountType);
             if (Machine.Skip)
             {
                 skipped += line.Prize;
                 continue;
             }
 
-            foreach (var cell in line.Position)
-                _effects.Play(cell, static identity => identity.HitEffectName, count: line.LineCountType);
             _OnLineWinPrize.Raise(line.Prize);
             yield return Wait.Seconds(_duration);
         }
@@ -468,8 +493,12 @@ public sealed class WheelScorePlayer : WheelStep
 
     protected override IEnumerator<Wait> Show(WheelResponse round)
     {
-        // A developer's own target is paid as it is shown.
-        var paid = round._ResponseType == BackendType.Server ? round.ServerTotalScore : round.TotalScore;
+        var paid = round.ResponseType switch
+        {
+            BackendType.Server => round.ServerTotalScore,
+            BackendType.Clinet => round.TotalScore, // a developer's own target is paid as it is shown
+            _ => 0,
+        };
         ScoreGuard.Check(round.TotalScore, paid);
         WheelBonusGameController.Game.SingleDataIndex++;
         BonusGameProxy.Instance.Save();

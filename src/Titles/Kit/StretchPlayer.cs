@@ -44,6 +44,9 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
             );
         });
 
+    /// <summary>The last of them has begun to.</summary>
+    protected virtual void AllGrow() { }
+
     /// <summary>Nobody has to see them to their end.</summary>
     protected void EndEffects() => _effects.EndAll();
 
@@ -83,10 +86,11 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
             if (PlayEffect(response, reel, row) is null)
                 continue;
             _OnReel.Raise(reel);
-            if (!Machine.Skip)
+            if (!Machine.Skip && ReelPause > 0)
                 yield return Wait.Seconds(ReelPause);
         }
 
+        AllGrow();
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
         ChangeWindowsSymbol(response);

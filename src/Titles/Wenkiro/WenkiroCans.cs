@@ -143,7 +143,7 @@ static class WenkiroCans
         IEnumerator<Wait> NextShelf()
         {
             yield return Wait.For(Motions.Over(0.25, share => Slide(cans, -1300 * share * share)));
-            board.ResetAlreadyResult();
+            board.BeginRound();
             yield return Wait.For(Motions.Over(0.35, share => Slide(cans, 1300 * (1 - share) * (1 - share))));
             proxy.PlayContinue();
         }

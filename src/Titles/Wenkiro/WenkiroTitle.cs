@@ -126,17 +126,18 @@ sealed class WenkiroTitle : RingTitle
 
         var (game, show) = (parts.Machine.Owner, parts.Window.Show);
         parts.Chain.Replace<LinePayResultsPlayer>(game.Add(new GiveSymbolPayResult { Show = show, Lines = parts.Window.Lines }));
-        parts.Chain.After<ScatterPayResultsPlayer>(
-            game.Add(
-                new GiveSymbolWinPlayer
-                {
-                    _EffectRoot = show.EffectRoot,
-                    _WinPlayType = WinPlayType.WinBet,
-                    _theSmallestWinBet = ClassicWins.Danced,
-                    _WinBetAudios = ClassicWins.Sounds(parts),
-                }
-            )
+        var dance = game.Add(
+            new GiveSymbolWinPlayer
+            {
+                _EffectRoot = show.EffectRoot,
+                _WinPlayType = WinPlayType.WinBet,
+                _WinBetAudios = ClassicWins.Sounds(parts),
+            }
         );
+        parts.Chain.After<ScatterPayResultsPlayer>(dance);
+        // The picture that was drawn dances however little it has paid.
+        parts.Spin._OnStart.To(dance, static (d, _) => d._theSmallestWinBet = ClassicWins.Danced);
+        parts.Chain.Get<GiveSymbolPlayer>()._OnStart.To(dance, static (d, _) => d._theSmallestWinBet = -1);
     }
 
     /// <summary>Before the first game the player turns over the picture that was drawn.</summary>

@@ -67,7 +67,10 @@ public sealed class FreeGameTests : IDisposable
         _stage.Stage.Run(0.1);
         Assert.Equal(["30", "next"], _heard);
         score.Play(new());
-        Assert.Equal([30, 0], played);
+        // A painted window pays nothing; on an older machine it pays what it has shown.
+        score.Play(new() { TotalScore = 9, _ResponseType = BackendType.Clinet });
+        score.Play(new SlotsResponse { TotalScore = 9, ResponseType = BackendType.Clinet });
+        Assert.Equal([30, 0, 0, 9], played);
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class ChoiceBoardTests : IDisposable
             new(Exit, 0, new(global::ReflectionType.Exit, 0), null!),
         ]);
         board.CreateBonusItem();
+        Assert.True(board.GetNextIsSameRound());
         board.SelectResult(1);
         _stage.Run(0.8);
         Assert.Equal((true, false), (board.CheckAlreadyOpen(1), board.CheckAlreadyOpen(0)));
@@ -32,12 +33,13 @@ public sealed class ChoiceBoardTests : IDisposable
         board.ShowRandomOtherResult();
         _stage.Run(1);
         Assert.Single(board.Closed);
-        _proxy.GoNextRound(); // the way out: nobody is shown what else there was
+        _proxy.GoNextRound();
+        Assert.False(board.GetNextIsSameRound()); // the way out: nobody is shown what else there was
         board.ShowRandomOtherResult();
         _stage.Run(1);
         Assert.Single(board.Closed);
         board.DoRandSelectResult();
-        board.ResetAlreadyResult();
+        board.BeginRound();
         Assert.Equal(3, board.Closed.Length);
         Assert.Equal(["found 1"], _heard);
         board.OnPick.To(place => _heard.Add($"picked {place is >= 0 and < 3}"));

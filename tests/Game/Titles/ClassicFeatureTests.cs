@@ -21,6 +21,10 @@ public sealed class ClassicFeatureTests : IDisposable
         var line = _stage.Show.Add(
             new LineFeatureGamePlayer { _Lines = Linelegacy.Join(lines, SlotsMachine.Instance), _EffectRoot = root }
         );
+        var passed = 0;
+        line._OnPass.To(_ => passed++);
+        line.Play(new()); // no games have come
+        Assert.Equal(1, passed);
         var features = Add(new ScatterFeatureGamePlayer { _EffectRoot = root, Lines = line });
         line._OnWinSpecialAnimation.To(rank =>
         {
@@ -28,23 +32,26 @@ public sealed class ClassicFeatureTests : IDisposable
             _heard.Add(Array.Exists(lines, static drawing => drawing.Active) ? "line" : "no line");
         });
         line._OnPlayFreeGameEffect.To(() => _heard.Add("seen"));
+        line._OnStop.To(_ => _heard.Add("line is over"));
         features._OnPlayFreeGameEffect.To(() => _heard.Add("free"));
         Play(features, cells);
         Assert.Equal(told, string.Join(' ', _heard));
         Assert.DoesNotContain(lines, static drawing => drawing.Active);
         features.PassTheFreeGameEffect();
         _stage.Stage.Run(0.1);
-        Assert.Equal("stop", _heard[^1]);
+        Assert.Equal(cells[0] == 1 ? ["line is over", "stop"] : ["free", "stop"], _heard[^2..]);
     }
 
     [Fact]
     public void Whoever_needs_no_time_to_name_the_games_goes_on_at_once()
     {
         var features = Add(new ScatterFeatureGamePlayer { _EffectRoot = _stage.Window.Show.EffectRoot });
+        features._SymbolAudios = [new(SlotModule_SymbolRank.King, new("king", 0.1f, static _ => { }))];
+        features._OnAudio.To(clip => _heard.Add(clip.Name));
         features._OnPlay.To(_ => _heard.Add("play"));
         features._OnPlayFreeGameEffect.To(features, static f => f.PassTheFreeGameEffect());
         Play(features, [4]);
-        Assert.Equal("play 4 stop", string.Join(' ', _heard));
+        Assert.Equal("king play 4 stop", string.Join(' ', _heard));
     }
 
     [Theory, InlineData("1", "4 stop"), InlineData("", "stop")]

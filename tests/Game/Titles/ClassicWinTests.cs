@@ -306,12 +306,84 @@ public sealed class ClassicWinTests : IDisposable
                 symbol = new int[15],
             },
         ];
-        Assert.Equal("grows grows", Play(grow, seconds: 0.55));
+        Assert.Equal("grows", Play(grow, seconds: 0.55)); // on both reels at once
         grow.StopReelRoll();
         _stage.Stage.Run(grow._ChgSymbolDuration - 0.55 + grow._IdleDuration - 0.1);
-        Assert.Equal("grows grows", string.Join(' ', _heard)); // the new window is still being looked at
+        Assert.Equal("grows", string.Join(' ', _heard)); // the new window is still being looked at
         _stage.Stage.Run(0.2);
-        Assert.Equal("grows grows stop", string.Join(' ', _heard));
+        Assert.Equal("grows stop", string.Join(' ', _heard));
+    }
+
+    /// <summary>The bar has counted the first window: it goes on from there.</summary>
+    [Fact]
+    public void What_a_given_symbol_pays_is_added_in_one_go()
+    {
+        var pay = Add(new GiveSymbolPayResult { Show = _stage.Window.Show, Lines = _stage.Window.Lines });
+        _spin.SCRIPT_DATA_ST = [new() { scheme = [Scheme.Symbol_Expand], symbol = new int[15] }];
+        _spin.TotalScore = 7;
+        Assert.Equal("all 90 stop", Play(pay));
+        _spin.SCRIPT_DATA_ST = [new()];
+        Assert.Equal("80 10 stop", Play(pay));
+    }
+
+    /// <summary>What was to be done is over, also where nothing has won; what was not to be done is passed.</summary>
+    [Fact]
+    public void Each_step_keeps_its_account()
+    {
+        var show = _stage.Window.Show;
+        (SpinStep, SlotsResponse.ProcessState)[] steps =
+        [
+            (new global::ScatterPayResultsPlayer { Show = show }, ScatterPayResults),
+            (new MixedKindPayResultsPlayer { Show = show }, MixedKindResult),
+            (
+                new JackpotPlayer
+                {
+                    _ServerPlatformBackend = _stage.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }),
+                    _EffectRoot = show.EffectRoot,
+                },
+                JackpotPayResult
+            ),
+        ];
+        _spin.State = All;
+        foreach (var (step, state) in steps)
+        {
+            _stage.Show.Add(step).ProcessState = state;
+            step._OnStop.To(_ => _heard.Add("stop"));
+            step._OnPass.To(_ => _heard.Add("pass"));
+            Assert.Equal("stop", Play(step, seconds: 0.1));
+            Assert.False(_spin.HasState(state));
+            Assert.Equal("pass", Play(step, seconds: 0.1));
+        }
+    }
+
+    /// <summary>The cells burn when the whole window has been searched, and all become one symbol.</summary>
+    [Theory, InlineData(1, "play search fire stop"), InlineData(0, "play fire stop")]
+    public void Chosen_cells_take_on_one_face(int hint, string told)
+    {
+        var (ranks, dragon) = (WinStage.Ranks("AKQD"), WinStage.Ranks("D")[0]);
+        var faces = _stage.Show.Add(
+            new ChangeFaceDataPlayer
+            {
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _SingleRollImage = [.. ranks.Select(static rank => new ChangeFaceImage(rank, Look.Mystery))],
+            }
+        );
+        faces._onPlay.To(_ => _heard.Add("play"));
+        faces._onPlayViewEffect.To(() => _heard.Add("search"));
+        faces._onPlayFire.To(() => _heard.Add("fire"));
+        faces._OnStop.To(_ => _heard.Add("stop"));
+        int[] cells = [7, 9];
+        _spin.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                scheme = [.. Enumerable.Range(0, 15).Select(cell => cells.Contains(cell) ? Scheme.Symbol_Change : 0)],
+                symbol = [.. Enumerable.Repeat(RandEngineProxy.Instance.NumberOf(dragon), 15)],
+                sp = new() { ["hint"] = hint },
+            },
+        ];
+        Assert.Equal(told, Play(faces));
+        Assert.All(cells, cell => Assert.Equal(dragon, SlotsMachine.Instance.SymbolAt(cell).Rank));
     }
 
     /// <summary>A given symbol counts on each line wherever it lies, and wild ones don't stand for it.</summary>
@@ -327,7 +399,9 @@ public sealed class ClassicWinTests : IDisposable
         _spin.SCRIPT_DATA_ST = [new() { scheme = [Scheme.Symbol_Expand], symbol = new int[15] }];
         var table = _stage.Show.Add(new GiveSymbolPayTable());
         table._OnResponse.To(_ => _heard.Add("priced"));
-        Assert.Equal("priced", Play(table, seconds: 0.1));
+        table.GenerateWindowPrizes(_spin);
+        _stage.Stage.Run(0.1);
+        Assert.Equal(["priced"], _heard);
         Assert.Equal(
             won,
             _spin.KindOfKindResult.IsWon

@@ -63,6 +63,24 @@ public sealed class GameInformationTests : IDisposable
         Assert.Equal(500, Record.GameRecord.Count);
     }
 
+    [Fact]
+    public void A_machine_may_keep_fewer_spins()
+    {
+        _manager = _manager
+            .Owner.Child("Other")
+            .Add(
+                new GameInformControlDataManager
+                {
+                    GameId = "7",
+                    TotalCountLimit = 20,
+                    GroupCount = 5,
+                }
+            );
+        Assert.Equal(15, Record.GameRecord.Count);
+        _manager.RandomData();
+        Assert.InRange(Record.GameRecord.Count, 15, 19);
+    }
+
     /// <summary>Also where the window was left before that.</summary>
     [Fact]
     public void News_is_told_when_the_spin_has_been_shown()

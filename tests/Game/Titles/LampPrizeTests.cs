@@ -24,10 +24,38 @@ public sealed class LampPrizeTests
         Assert.False(round.HasState(WheelResponse.WheelState.OnPrize));
         prize.PlayNew(round); // nothing is left to be paid
         round.WheelStates = WheelResponse.WheelState.OnPrize;
+        prize.WheelStop();
         prize.PlayNew(round);
         stage.Stage.Run(2);
         Assert.Equal([100, 100], won);
         Assert.Empty(stage.Stage.Errors);
+    }
+
+    /// <summary>Each kind of lamp has an end of its own; one that pays nothing is looked at as long as any other.</summary>
+    [Theory]
+    [InlineData(global::ReflectionType.WinPrize, 0, "stop")]
+    [InlineData(global::ReflectionType.Exit, 0, "exit stop")]
+    [InlineData(global::ReflectionType.FreeGame, 3, "3 more")]
+    [InlineData(global::ReflectionType.Lucky, 0, "lucky")]
+    [InlineData(global::ReflectionType.Wild, 0, "lucky")]
+    public void A_lamp_leads_where_its_kind_says(global::ReflectionType kind, double value, string told)
+    {
+        using var stage = new WinStage("DDD DDD AKQ KWJ HLP");
+        List<string> heard = [];
+        var prize = stage.Show.Add(
+            new global::WheelPayResultPlayer { Window = stage.Window.Show, _winPrizeAudio = new AudioClip("prize", 1, static _ => { }) }
+        );
+        prize._OnWinPrize.To(_ => heard.Add("won"));
+        prize._OnExit.To(() => heard.Add("exit"));
+        prize._OnStop.To(_ => heard.Add("stop"));
+        prize._OnLucky.To(_ => heard.Add("lucky"));
+        prize._OnFreeGame.To(round => heard.Add($"{((WheelResponse)round).ExtraRoundTimes} more"));
+        prize.Play(new WheelResponse { WheelPayResult = new(SlotModule_SymbolRank.King, 3, new(kind, value)) });
+        prize.WheelStop();
+        stage.Stage.Run(1.2);
+        Assert.DoesNotContain(told.Split(' ')[^1], heard);
+        stage.Stage.Run(0.3);
+        Assert.Equal(told, string.Join(' ', heard));
     }
 
     [Fact]

@@ -42,6 +42,7 @@ public sealed class LuckyTimeMeterTests : IDisposable
         _meter.Initialize(LuckyTimeProxy.Instance.LuckyTimeKeepData);
         (_meter.Goal, _meter.BigWinTicketTimes) = (100, 10);
         _meter.SetWinScore(50);
+        Assert.Equal(50, _meter.WinScore);
         _meter.CountGetExp(_meter.Exp = 150);
         LuckyTimeProxy.Instance.AddTicketList(ticket);
         _meter.Show();

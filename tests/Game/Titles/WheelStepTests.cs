@@ -41,7 +41,6 @@ public sealed class WheelStepTests : IDisposable
                 Places = 24,
                 _runingNextTime = 0.125f,
                 _startCount = 4,
-                _lastCount = 3,
             }
         );
         var run = _stage.Show.Add(
@@ -51,6 +50,7 @@ public sealed class WheelStepTests : IDisposable
                 _maryParameter = new(TelquisaSheet.Ring),
                 _startGrids = [20],
                 _roundTimes = 0,
+                _lestCount = 3,
             }
         );
         run.Intialize();
@@ -126,14 +126,17 @@ public sealed class WheelStepTests : IDisposable
         _stage.Stage.Run(0.5);
         Assert.Equal("closed", _heard[^1]);
 
-        var wild = _stage.Show.Add(new FreeWheelPayResultPlayer { Show = _stage.Window.Show });
+        var wild = _stage.Show.Add(
+            new FreeWheelPayResultPlayer { Window = _stage.Window.Show, _winPrizeAudio = new AudioClip("prize", 1, static _ => { }) }
+        );
+        wild._OnWinPrizeAudio.To(clip => _heard.Add(clip.Name));
         var round = new WheelResponse { WheelFreeTimePayResult = new(0, 0, new(global::ReflectionType.WinPrize, 60)) };
         wild.Play(round);
-        _stage.Stage.Run(0.2);
-        Assert.Equal(0, round.TotalScore);
+        _stage.Stage.Run(0.5);
+        Assert.Equal(0, round.CurrentScore);
         wild.WheelStop();
         _stage.Stage.Run(0.4);
-        Assert.Equal(60, round.TotalScore);
+        Assert.Equal((60, "prize"), (round.CurrentScore, _heard[^1]));
     }
 
     [Fact]

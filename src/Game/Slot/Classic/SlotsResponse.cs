@@ -55,6 +55,13 @@ public class SlotsResponse : SlotModule_SlotsResponse
         set => SubBetLevel = value;
     }
 
+    /// <inheritdoc cref="SlotModule_SlotsResponse._ResponseType"/>
+    public BackendType ResponseType
+    {
+        get => _ResponseType;
+        set => _ResponseType = value;
+    }
+
     /// <summary>What is still to be done.</summary>
     public ProcessState State = ProcessState.All;
 

@@ -21,7 +21,8 @@ public sealed class FreeGameScorePlayer : SpinStep
 
     protected override IEnumerator<Wait> Steps(SlotModule_SlotsResponse response)
     {
-        var win = response.Won;
+        // The window of an older machine pays what it has shown, whoever has drawn it.
+        var win = response is SlotsResponse ? response.TotalScore : response.Won;
         (GameProxy.Instance.SlotModule_Response ??= new()).CurrentScore += win;
         _OnPlay.Raise(win);
         if (win > 0)

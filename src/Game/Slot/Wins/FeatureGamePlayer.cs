@@ -100,11 +100,15 @@ public class FeatureGamePlayer : SpinStep
 
     /// <summary>Lets these symbols play their effects to the end.</summary>
     /// <param name="effect">In place of their own; blank is none.</param>
-    protected IEnumerator<Wait> Move(IEnumerable<int> cells, string effect = "")
+    /// <param name="count">How many have brought the games, for effects that differ by it.</param>
+    protected IEnumerator<Wait> Move(IEnumerable<int> cells, string effect = "", int count = 0)
     {
         foreach (var cell in cells)
         {
-            if (_effects.Play(cell, identity => string.IsNullOrWhiteSpace(effect) ? identity.FeatureEffectName : effect) is null)
+            if (
+                _effects.Play(cell, identity => string.IsNullOrWhiteSpace(effect) ? identity.FeatureEffectName : effect, count: count)
+                is null
+            )
                 continue;
             if (_isSymbolImageEnable)
                 Machine.SlotModule_SymbolTransparent(cell, true);

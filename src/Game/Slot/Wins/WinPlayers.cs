@@ -311,7 +311,7 @@ public class KindOfKindPayResultPlayer : WinStep
 }
 
 /// <summary>What the scatters pay wherever they lie: each steps out of its cell in its own way.</summary>
-public sealed class ScatterPayResultsPlayer : WinStep
+public class ScatterPayResultsPlayer : WinStep
 {
     /// <summary>What counts as a scatter.</summary>
     public SlotModule_SymbolRank ScatterSymbolRank = SlotModule_SymbolRank.ScatterA;

@@ -56,7 +56,7 @@ public sealed class LuckyTimeBackend : Component
             {
                 Type = response.Type,
                 PlaySeconds = 300,
-                TimeStamp = UTC.GetUtcTimeStamp(),
+                TimeStamp = UTC.GetUtcTimeStamp(1) / 1000.0,
                 CurrentScore = response.CurrentScore,
             }
         );

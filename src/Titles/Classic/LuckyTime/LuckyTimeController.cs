@@ -82,6 +82,13 @@ public sealed class LuckyTimeController : Component
         set => Phase.CurrentScore = value;
     }
 
+    /// <summary>What the last spin has won.</summary>
+    public float WinScore
+    {
+        get => Phase.WinScore;
+        set => Phase.WinScore = value;
+    }
+
     public float NextTargetScore
     {
         get => Phase.NextTargetScore;
@@ -135,13 +142,13 @@ public sealed class LuckyTimeController : Component
     public void SetWinScore(double winscore)
     {
         if (Proxy.IsLuckyTime)
-            Proxy.WinScore = (float)winscore;
+            WinScore = (float)winscore;
     }
 
     public void AddWinScoreToNowScore()
     {
         if (Proxy.IsLuckyTime && Phase.Type == LuckyTimeType.GoalTime)
-            NowScore = Math.Min(Goal, NowScore + Proxy.WinScore);
+            NowScore = Math.Min(Goal, NowScore + WinScore);
     }
 
     /// <summary>A bet fills the bar as soon as it is taken.</summary>
@@ -187,7 +194,7 @@ public sealed class LuckyTimeController : Component
         if (PrizeTicket > 0 || LuckyTimeType == LuckyTimeType.LevelUpTime)
             SetMoveEffectData();
         // Each spin counts once, also where the next reply tells nothing of the phase.
-        (Proxy.WinScore, Exp) = (0, 0);
+        (WinScore, Exp) = (0, 0);
     }
 
     public void SetGoalPrizeAndNext() => ShowBar(LuckyTimeType.GoalTime, _OnCurrentScore);

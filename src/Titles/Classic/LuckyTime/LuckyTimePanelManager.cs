@@ -106,7 +106,8 @@ public sealed class LuckyTimePanelManager : Component
 
     public void SetLuckyTimeType(LuckyTimeType iType)
     {
-        (_type, Sum.Text) = (iType, "");
+        _type = iType;
+        ShowSum(Meter.NowScore);
         _OnType.Raise(iType);
     }
 
@@ -243,7 +244,8 @@ public sealed class LuckyTimePanelManager : Component
         timer._OnAction.To(static (goOn, end) => (LuckyTimeTimer.IsLuckyTime ? goOn : end)());
         manager.Meter.SetNormalSpriteParameter(LuckyTimeLooks.Pictures(timer._Parameter));
         timer._OnReset.To(LuckyTimeController.ResetAccumulateNum);
-        timer._OnSetLuckyTimeType.To(manager.Meter, static (m, phase) => m.Initialize(phase));
+        foreach (var told in (LuckyTimeEvent[])[timer._OnResponse, timer._OnSetLuckyTimeType])
+            told.To(manager.Meter, static (m, phase) => m.Initialize(phase));
         timer._OnSetLuckyTimeType.To(manager, static (m, phase) => m.SetLuckyTimeType(phase));
         timer._OnFirsetSetBarInfoCurrentScore.To(manager, static (m, score) => m.ShowSum(score));
         timer._OnFirsetSetBarInfoTargetScore.To(manager, static (m, _) => m.Bar.FillAmount = m.Meter.Share);

@@ -31,9 +31,9 @@ public sealed class LuckyTimeTimer : Component
     /// <summary>Another one is about to begin.</summary>
     public readonly SceneEvent _OnReset = new();
 
-    /// <summary>With the phase that runs from now on, or goes on; and once more when it has just begun.</summary>
-    public readonly LuckyTimeEvent _OnSetLuckyTimeType = new(),
-        _OnResponse = new();
+    /// <summary>With the phase that runs from now on; or with one that was kept, when its bar stands.</summary>
+    public readonly LuckyTimeEvent _OnResponse = new(),
+        _OnSetLuckyTimeType = new();
 
     /// <summary>The phase that was kept: with what is reached of it, and with its goal.</summary>
     public readonly FloatEvent _OnFirsetSetBarInfoCurrentScore = new(),
@@ -143,6 +143,7 @@ public sealed class LuckyTimeTimer : Component
         SetLuckyTime(response);
         _OnFirsetSetBarInfoCurrentScore.Raise(response.CurrentScore);
         _OnFirsetSetBarInfoTargetScore.Raise(response.TargetScore);
+        _OnSetLuckyTimeType.Raise(response);
         GoOn(isTimeOut);
     }
 
@@ -159,11 +160,7 @@ public sealed class LuckyTimeTimer : Component
         _clock.Replace(End());
     }
 
-    public void SetLuckyTime(LuckyTimeResponse response)
-    {
-        Proxy.LuckyTimeKeepData = response;
-        _OnSetLuckyTimeType.Raise(response);
-    }
+    public static void SetLuckyTime(LuckyTimeResponse response) => Proxy.LuckyTimeKeepData = response;
 
     /// <summary>Tells once more what runs.</summary>
     public void InitScore() => _OnResponse.Raise(Phase);

@@ -233,7 +233,7 @@ public sealed class ToolsTests
             evening.WaitFor(
                 $"{moment}: the end",
                 () => !GameProxy.IsInSloting && evening.Scene == $"{title}_MainGame" && evening.IsReady,
-                400
+                100
             );
             evening.WaitForScene($"{title}_MainGame");
             evening.AssertSameAsServer();

@@ -39,7 +39,6 @@ static class FishDoors
 
         var reserved = SeatExit.Build(scene, managers);
         var door = Round(scene, "🚪", 80);
-        door.Key = Key.Escape;
         door.OnClick.To(reserved, static r => r.ExitMachineToMachineHall());
         (reserved.IsBusy, reserved.WhatComesFirst) = (parts.Machine.IsPlayerHaveSpecIcon, static () => "fishgame0003");
         reserved._OpenPanel.To(parts.Entry._OnLeaving.Raise);

@@ -66,9 +66,10 @@ public static class SeatExit
         return reserved;
     }
 
-    /// <summary>Marks the door of a game whose seat can't be held.</summary>
+    /// <summary>Escape leads out of a game as out of a hall. Its door is marked where the seat can't be held.</summary>
     public static void Mark(Button door)
     {
+        door.Key = Key.Escape;
         var mark = door.Owner.Child("Never").At(14, -12);
         mark.Draw(HallLook.NotHeld);
         mark.Active = false;

@@ -131,7 +131,8 @@ sealed class SpinOrders
             );
         if (input.Values("round") is { } round)
             return new([], OfRound(round.Clone()));
-        return game != SlotGame.Main && rules.Moments.GetValueOrDefault(wish) is { } isGranted ? new([], isGranted) : null;
+        // Rounds of a bonus game have no window in which a moment could be seen.
+        return game == SlotGame.Free && rules.Moments.GetValueOrDefault(wish) is { } isGranted ? new([], isGranted) : null;
     }
 
     /// <summary>

@@ -295,6 +295,15 @@ public sealed class LocalResultTests
         Assert.NotNull(Ask(later, "Rand_GetMainGameResult", """{"bet_lines":20,"bet_per_line":5.0}""").Map("reel"));
     }
 
+    /// <summary>What was ordered for a spin goes on being asked for in the games that it leads to.</summary>
+    [Fact]
+    public void An_order_for_a_spin_does_not_stop_the_rounds_behind_it()
+    {
+        var engine = SlotEngine.Of(KevranoSheet.Sheet.Id);
+        Ask(engine, "Rand_GetMainGameResult", """{"bet_lines":20,"bet_per_line":5.0,"wish":"calabashes"}""");
+        Assert.NotNull(Ask(engine, "Rand_GetBonusGameResult", """{"select":1,"wish":"both dances"}""").Map("bg_script"));
+    }
+
     [Fact]
     public void An_engine_throws_the_dice_for_what_it_has_paid()
     {

@@ -157,7 +157,7 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
             since = Clock.Now;
         }
 
-        yield return _scoreEffect.Reach(_OnScoreEffectPlay, response);
+        yield return _scoreEffect.Reach(_OnScoreEffectPlay, CurrentResponse ?? response);
         RevertFeatureGameResult(response);
         _OnEffectDespawn.Raise();
         var latest = Clock.Now + LongestEffect;

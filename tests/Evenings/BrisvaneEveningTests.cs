@@ -31,7 +31,7 @@ public sealed class BrisvaneEveningTests
         evening.WaitFor("the table", () => Table().Owner.ActiveInTree);
         var (table, told) = (Table(), new List<string>());
         table._SetScoreToBet.Add(_ => told.Add("bet"));
-        table._SetScoreToWin.Add(win => told.Add(win > 0 ? "win" : "nothing"));
+        table._SetScoreToWin.Add(_ => told.Add("win"));
         table._SetTotalWin.Add((_, _) => told.Add("total"));
         table.CanDoubleEvent.Add(() => told.Add("again"));
         table.OnNext.Add(() => told.Add("next"));
@@ -60,7 +60,7 @@ public sealed class BrisvaneEveningTests
 
         evening.WaitFor("the end", () => !table.Owner.ActiveInTree);
         if (!isRight)
-            Assert.Equal(["bet", "nothing", "total"], told);
+            Assert.Equal(["bet", "total"], told);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         table.CheckDoubleGameResult(

@@ -62,6 +62,7 @@ public sealed class CoinEveningTests
 
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("the respins again", () => evening.IsIn($"{title}_FreeGame") && HoldSpinReels.Instance.IsPlayed, 400);
+        Assert.NotEmpty(HoldSpinReels.Instance.GameMagnificationInfo); // what lies there passes by on the open cells
         evening.WaitFor("the end of the respins", static () => !HoldSpinReels.Instance.IsPlayed, 400);
         evening.WaitFor(
             "the answer to the last free game but one",

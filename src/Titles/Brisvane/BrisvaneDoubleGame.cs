@@ -327,7 +327,10 @@ public sealed class BrisvaneDoubleGame : Component
         Man[0].Act(win <= 0 ? BrisvaneState.Lose : World.Chance.Pick([BrisvaneState.Win1, BrisvaneState.Win2]));
         foreach (var man in Man[1..])
             man.Act(win > 0 ? BrisvaneState.Win : BrisvaneState.Lose);
-        _SetScoreToWin.Raise(win);
+        if (win > 0)
+            _SetScoreToWin.Raise(win);
+        else
+            Amount.Text = "0";
         Tell(Game.Outcome, mayChoose: false);
         if (win > 0)
         {
@@ -338,12 +341,12 @@ public sealed class BrisvaneDoubleGame : Component
         else
             yield return Wait.Seconds(1.9);
 
+        if (win <= 0)
+            Fade.Play();
         _SetTotalWin.Raise(win, _GambleInitBet);
         _GambleInitBet = win;
         if (win > 0)
             NextRound();
-        else
-            Fade.Play();
     }
 
     void Tell(string word, bool mayChoose)

@@ -35,8 +35,12 @@ sealed class KelvoroTitle : SlotTitle
         Kelvoro_FIreLookAt.AddPool(parts.Scene);
         var hints = new Kelvoro_JpItemHintPlayer
         {
+            _SpecialHintAudioData =
+            [
+                new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"]),
+                new(SlotModule_SymbolRank.Jackpot2, parts.Theme.Sounds.Own["burst"]),
+            ],
             DiffSymbolRank = SlotModule_SymbolRank.ScatterA,
-            _SpecialHintAudioData = [new(SlotModule_SymbolRank.ScatterA, parts.Theme.Sounds.Own["fuse"])],
         };
         var volley = new Kelvoro_SpScattersPlay
         {
@@ -46,6 +50,7 @@ sealed class KelvoroTitle : SlotTitle
             _FireRolls = KelvoroRollType.NormalRoll,
             _OherDiffFireRoll = KelvoroRollType.EmeraldRoll,
             _HintAniName = WinEffects.Hit,
+            DelayShowSource = 0.4f,
         };
         looks.BonusGameParameter =
         [
@@ -108,7 +113,11 @@ sealed class KelvoroTitle : SlotTitle
         fadein._BackgroundInit.To(volley, static (v, _) => v.Begin());
         spin._OnStart.To(volley, static (v, _) => v.HideSource());
         var source = parts.Audio.AddSource("Volley", HouseSounds.SoundGroup);
-        volley._OnPlayFire.To(source, (s, isSecond) => s.PlayOnce(parts.Theme.Sounds.Own["volley"], volume: isSecond ? 1 : 0.6f));
+        volley._OnPlayFire.To(source, (s, isSecond) =>
+        {
+            if (!lasers._IsAllFireEnd) // something is under way
+                s.PlayOnce(parts.Theme.Sounds.Own["volley"], volume: isSecond ? 1 : 0.6f);
+        });
         lasers._OnHit.To(source, (s, _) => s.PlayOnce(parts.Theme.Sounds.Own["burst"]));
     }
 }

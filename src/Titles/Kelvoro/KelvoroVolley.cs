@@ -29,7 +29,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     public string _HintAniName = "";
 
     /// <summary>After the last hit, and again when the new worth is seen.</summary>
-    public float DelayShowSource = 0.4f;
+    public float DelayShowSource;
 
     /// <summary>Before a volley flies, also where there is nothing to hit: whether it is the second.</summary>
     public readonly BoolEvent _OnPlayFire = new();
@@ -61,6 +61,9 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
         reel.FinalSymbols = [.. reel.FinalSymbols.Select(static symbol => symbol with { AttachData = null })];
     }
 
+    /// <summary>There is no other end.</summary>
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) => _OnPass;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         FireCell >= 0 && (!_isLit || Data.Prize[FireCell] > _shown) ? FindScatter() : null;
 
@@ -87,7 +90,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
             yield return Wait.Until(() => !_counting.IsRunning);
         }
 
-        if (_OherDiffFireRoll is null || Data.Prize[FireCell] <= _shown)
+        if (_OherDiffFireRoll is null)
             yield break;
         yield return Wait.For(Fire(isSecond: true, FindDiffNeedFireRollAndSet(hint.HintRollIndex)));
         light.SetOriginSource();
@@ -121,6 +124,8 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
         if (hasTargets && _HintAniName.Length > 0)
             EffectPool.Instance.GetEffect(_HintAniName, Machine.SymbolAt(ReelTool.Transportation(FireCell)).Owner, Lasers.Root).Play();
         _OnPlayFire.Raise(isSecond);
+        if (!hasTargets)
+            yield break;
         yield return Wait.Until(() => Lasers._IsAllFireEnd);
         yield return Pause(DelayShowSource, atLeast: 0.2);
     }
@@ -128,6 +133,8 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     /// <summary>The fuse counts up to that.</summary>
     IEnumerator<Wait> Count(double worth)
     {
+        if (worth == _shown)
+            yield break;
         var symbol = Machine.SymbolAt(ReelTool.Transportation(FireCell));
         var (before, steps) = (_shown, 12);
         _shown = worth;

@@ -81,7 +81,9 @@ public class PanelGameFinish : FeatureGameFinish
     }
 
     protected override IEnumerator<Wait> Announce(double win) =>
-        GameProxy.Instance.ShownResponse is { } last && HasPanel(last) ? Show(last, HasBasicEffect) : base.Announce(win);
+        GameProxy.Instance.ShownResponse is { } last && HasPanel(last)
+            ? Show(last, HasBasicEffect || !_TransitionEffectStop.IsOver)
+            : base.Announce(win);
 
     static bool IsInMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 

@@ -80,7 +80,7 @@ public class SmallReel : Component
     int[]? _goal;
     int _decoy,
         _audioIndex,
-        _next = -1;
+        _next;
     Queue<int>? _landing;
     Tease _tease;
     bool _isOver,

@@ -30,7 +30,14 @@ sealed class SunoletTitle : SlotTitle
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(hints, static (h, place) => h.HintRoot(place));
         parts.Machine._OnAsked.To(hints, static h => h.DespawnAllEffect());
-        var (drum, player) = (new Sunolet_AddBGCount { _EffectRoot = parts.Window.Show.EffectRoot }, new Sunolet_BonusGamePlayer());
+        var player = new Sunolet_BonusGamePlayer();
+        var drum = new Sunolet_AddBGCount
+        {
+            _EffectRoot = parts.Window.Show.EffectRoot,
+            _AddCountRank = SlotModule_SymbolRank.ScatterA,
+            _WaitAddCountTime = 0.25f,
+            _WaitTime = 0.5f,
+        };
         var looks = new Sunolet_BonusGameParameterChange
         {
             BonusGameParameter =

@@ -5,7 +5,7 @@ public sealed class Sunolet_AddBGCount : SpinStep
 {
     readonly CellEffects _effects = new();
 
-    public SlotModule_SymbolRank _AddCountRank = SlotModule_SymbolRank.ScatterA;
+    public required SlotModule_SymbolRank _AddCountRank { get; init; }
 
     public required SceneObject _EffectRoot
     {
@@ -14,8 +14,8 @@ public sealed class Sunolet_AddBGCount : SpinStep
     }
 
     /// <summary>Before the drum is beaten, and after it.</summary>
-    public float _WaitAddCountTime = 0.25f,
-        _WaitTime = 0.5f;
+    public float _WaitAddCountTime,
+        _WaitTime;
 
     /// <summary>With all respins, and with those that are left. The spin goes on when they have been seen: <see cref="IsAddTimeFinish"/>.</summary>
     public readonly IntEvent _AddTotoalTime = new(),
@@ -25,8 +25,17 @@ public sealed class Sunolet_AddBGCount : SpinStep
 
     public void IsAddTimeFinish() => _addTime.Release();
 
-    /// <summary>For developers: tells of so many respins without a drum.</summary>
-    public void TestAddBGtime(int TestAddTotalTime, int TestAddCurrentTime) => Run(Tell(TestAddTotalTime, TestAddCurrentTime));
+    /// <summary>For developers: tells of so many respins without a drum, and goes on when they have been seen.</summary>
+    public void TestAddBGtime(int TestAddTotalTime, int TestAddCurrentTime)
+    {
+        Run(Test());
+
+        IEnumerator<Wait> Test()
+        {
+            yield return Wait.For(Tell(TestAddTotalTime, TestAddCurrentTime));
+            _OnPass.Raise(new());
+        }
+    }
 
     /// <summary>There is no other end.</summary>
     protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) => _OnPass;
@@ -37,11 +46,12 @@ public sealed class Sunolet_AddBGCount : SpinStep
     IEnumerator<Wait> Add(SlotModule_SlotsResponse response)
     {
         var data = HoldSpinData.Instance;
+        var (total, current) = (data.Times + data.Rounds, data.LastTimes = data.Times);
         yield return Wait.Seconds(_WaitAddCountTime);
         foreach (var (cell, content) in response.WindowSymbolAndAttachementRanks.Index())
             if (content.Rank == _AddCountRank)
                 _effects.Play(cell, static identity => identity.HitEffectName);
-        yield return Wait.For(Tell(data.Times + data.Rounds, data.LastTimes = data.Times));
+        yield return Wait.For(Tell(total, current));
         yield return _effects.Ended;
         yield return Wait.Seconds(_WaitTime);
     }

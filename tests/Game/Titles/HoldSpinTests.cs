@@ -126,6 +126,32 @@ public sealed class HoldSpinTests
         var starts = cells.SlotModule_Reels.Select(static reel => reel.ReelStartPos).ToArray();
         Assert.All(starts, start => Assert.InRange(start, least, most));
         Assert.Equal(least == most, starts.Distinct().Count() == 1);
+        Assert.Equal(told == 5 ? 1 : 4, cells.SlotModule_Reels[4].ReelIndex); // the second column's strip, or its own
+    }
+
+    [Fact]
+    public void Cells_that_nobody_gives_are_found_below()
+    {
+        using var table = new Table();
+        var (cells, isStarted) = (new HoldSpinReels(), false);
+        cells._OnStart.To(() => isStarted = true);
+        SlotsMachine.Instance.SlotModule_Reels[0].Owner.Parent!.Add(cells);
+        table.Stage.Run(0.1);
+        Assert.Equal((5, true), (cells.SlotModule_Reels.Length, isStarted));
+    }
+
+    /// <summary>The script ends with the second reel, which stays as it is.</summary>
+    [Fact]
+    public void Reels_that_a_script_says_nothing_of_turn()
+    {
+        using var table = new Table();
+        var (spin, started) = (table.Jackpot.Owner.Add(new SpinPlayer()), new List<int>());
+        spin._OutReelStartSpin.To(started.Add);
+        Scheme[] scheme = [Scheme.StartRoll, Scheme.StartRoll, Scheme.StartRoll, .. new Scheme[3]];
+        table.Response.SCRIPT_DATA_ST = [new() { scheme = scheme, symbol = new int[15] }];
+        spin.Play(table.Response);
+        table.Stage.Run(1);
+        Assert.Equal([0, 2, 3, 4], started);
     }
 
     [Fact]
@@ -172,6 +198,11 @@ public sealed class HoldSpinTests
         hints.DespawnHintEffect();
         table.Stage.Run(0.1);
         Assert.Equal((0, 2), (Shining(), ended));
+        SlotsMachine.Instance.SymbolAt(6).Identity!.HintEffectName = "";
+        hints.ResetData();
+        hints.PlayHint(2);
+        table.Stage.Run(0.1);
+        Assert.Equal(0, Shining());
         Assert.Empty(table.Stage.Errors);
 
         int Shining() => table.Stage.World.Scenes.FindAll<HoldSpinCoin>().Count(static coin => coin.Owner.ActiveInTree);
@@ -199,6 +230,7 @@ public sealed class HoldSpinTests
     [InlineData(SlotModule_SymbolRank.Jackpot, 1, 5, "first second second second second")]
     [InlineData(SlotModule_SymbolRank.Jackpot, 1, 7, "first second second second second enough enough")]
     [InlineData(SlotModule_SymbolRank.Jackpot, 3, 6, "jackpot jackpot jackpot jackpot jackpot jackpot")]
+    [InlineData(SlotModule_SymbolRank.Jackpot, 7, 1, "jackpot")]
     [InlineData(SlotModule_SymbolRank.ScatterA, 8, 1, "fuse")]
     public void A_coin_sounds_like_what_it_brings(SlotModule_SymbolRank rank, int roll, int coins, string sounds)
     {
@@ -228,7 +260,7 @@ public sealed class HoldSpinTests
     [Fact]
     public void A_fuse_shows_its_own_worth()
     {
-        var hints = new Kelvoro_JpItemHintPlayer();
+        var hints = new Kelvoro_JpItemHintPlayer { DiffSymbolRank = SlotModule_SymbolRank.ScatterA };
         using var table = new Table(hints);
         (hints.HintSymbolRank, hints.DiffSymbolRank) = ([SlotModule_SymbolRank.ScatterA], SlotModule_SymbolRank.ScatterA);
         SlotsMachine.Instance.SymbolAt(0).Rank = SlotModule_SymbolRank.ScatterA;
@@ -249,7 +281,40 @@ public sealed class HoldSpinTests
         Assert.Equal([500 - 2 * 80, 500 - 2 * 100], shown);
     }
 
-    /// <summary>On the third reel lie two coins of one jackpot and one of another.</summary>
+    /// <summary>Nothing lies there but the fuse.</summary>
+    [Theory]
+    [InlineData(null, "first over")]
+    [InlineData(KelvoroRollType.EmeraldRoll, "first second over")]
+    public void A_volley_is_told_of_though_there_is_nothing_to_hit(KelvoroRollType? second, string expected)
+    {
+        var hints = new Kelvoro_JpItemHintPlayer();
+        using var table = new Table(hints);
+        hints.HintSymbolRank = [SlotModule_SymbolRank.ScatterA];
+        SlotsMachine.Instance.SymbolAt(0).Rank = SlotModule_SymbolRank.ScatterA;
+        (table.Data.Roll, table.Data.Prize) = ([8, .. new int[14]], [100, .. new double[14]]);
+        hints.PlayHint(0);
+        table.Stage.Run(0.2);
+        var volley = table.Jackpot.Owner.Add(
+            new Kelvoro_SpScattersPlay
+            {
+                Hints = hints,
+                Lasers = table.Jackpot.Owner.Add(
+                    new Kelvoro_ZlaserRootManager { Root = table.Window.Show.EffectRoot, Rocket = new(9, 9, static _ => { }) }
+                ),
+                _ScatterSymbolRank = SlotModule_SymbolRank.ScatterA,
+                _FireRolls = KelvoroRollType.NormalRoll,
+                _OherDiffFireRoll = second,
+            }
+        );
+        var told = new List<string>();
+        volley._OnPlayFire.To(isSecond => told.Add(isSecond ? "second" : "first"));
+        volley._OnPass.To(_ => told.Add("over"));
+        volley.Play(table.Response);
+        table.Stage.Run(1);
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    /// <summary>On the third reel lie two coins of one jackpot and one of another; of those on the last nothing is told.</summary>
     [Theory]
     [InlineData(5, "")]
     [InlineData(6, "10")]
@@ -268,11 +333,13 @@ public sealed class HoldSpinTests
         table.Data.SpDataInit(table.Tell(roll));
         reels[2].FinalSymbols = [.. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.Jackpot), 3)];
         reels[3].FinalSymbols = new SlotModule_SymbolAndAttachementRank[3];
+        reels[4].FinalSymbols = reels[2].FinalSymbols;
         jackpots.CheckJPWin(3);
+        jackpots.CheckJPWin(4);
         jackpots.CheckJPWin(2);
         jackpots.CurrentGameType = SlotType.None;
         jackpots.CheckJPWin(2);
-        Assert.Equal((won, "2"), (string.Join(' ', told), string.Join(' ', hinted)));
+        Assert.Equal((won, "4 2"), (string.Join(' ', told), string.Join(' ', hinted)));
     }
 
     [Theory]
@@ -296,7 +363,7 @@ public sealed class HoldSpinTests
         Assert.Equal(worth, table.Jackpot.JPScore);
     }
 
-    /// <summary>Unless results are laid down beforehand.</summary>
+    /// <summary>Unless results are laid down beforehand. One of two plates is hidden.</summary>
     [Theory]
     [InlineData(BackendType.Dll, 1)]
     [InlineData(BackendType.Clinet, 0)]
@@ -304,7 +371,12 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         var (place, others) = (table.Jackpot.Owner.Child("Others"), new HoldSpinJackpots());
-        ValueItem.Build<HoldSpinJackpot>(place.Child("Plate"), new("", Look.Light, Palette.Gold, Palette.Gold), 2).Jackpots = others;
+        foreach (var isSeen in (bool[])[true, false])
+        {
+            var plate = ValueItem.Build<HoldSpinJackpot>(place.Child("Plate"), new("", Look.Light, Palette.Gold, Palette.Gold), 2);
+            (plate.Jackpots, plate.Owner.Active) = (others, isSeen);
+        }
+
         (SlotsMachine.Instance._BackendType, table.Data.Bet) = (backend, 50);
         place.Add(others);
         table.Stage.Run(0.1);
@@ -323,6 +395,13 @@ public sealed class HoldSpinTests
         Assert.InRange(item.JPScore, 100 * 50, 200 * 50);
         Assert.Equal((1234, item.JPScore), (jackpots.Velmira_Jackpots[0].PreviousScore, jackpots.Velmira_Jackpots[0].NextScore));
         jackpots.ServerJpList([
+            new Dictionary<string, object?>
+            {
+                ["jpClass"] = "gameJp",
+                ["gameId"] = 1016.0, // not by its name
+                ["room"] = 0.0,
+                ["rmqvJp"] = new List<object?> { 1.0 },
+            },
             new Dictionary<string, object?>
             {
                 ["jpClass"] = "gameJp",
@@ -376,6 +455,10 @@ public sealed class HoldSpinTests
         jackpots.ClearBonusScore();
         Assert.Equal(won > 0 ? 5000 : 9000, item.JPScore);
         Assert.True(item._Score.Owner.Active);
+        jackpots.ResetData();
+        (item.JPScore, jackpots.PigKind) = (9000, item.Index); // whoever else says which it was
+        jackpots.ClearBonusScore();
+        Assert.Equal(5000, item.JPScore);
     }
 
     [Fact]
@@ -463,15 +546,16 @@ public sealed class HoldSpinTests
         using var table = new Table();
         var turn = table.Jackpot.Owner.Add(new HoldSpinTurn { Skip = hurries });
         var stop = table.Jackpot.Owner.Add(new HoldSpinStop { _SpinPlayer = turn, CanSkipStopSpin = mayHurry });
-        var (told, stopped) = (0, 0);
-        stop._StopReelSpinSkip.To(_ => told++);
+        var (told, stopped, clock) = (new List<double>(), 0, table.Stage.World.Clock);
+        stop._StopReelSpinSkip.To(_ => told.Add(clock.Now));
         stop._ReelStop.To(_ => stopped++);
         foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
             reel.StartSpin();
         table.Stage.Run(0.5);
         stop.Play(table.Response);
         table.Stage.Run(4);
-        Assert.Equal((5, singly), (told, stopped));
+        Assert.Equal((5, singly), (told.Count, stopped));
+        Assert.Equal(singly > 0, told[^1] - told[0] > 0.8);
         Assert.False(SlotsMachine.Instance.IsSpin);
     }
 
@@ -603,7 +687,9 @@ public sealed class HoldSpinTests
     public void A_drum_adds_respins(bool hasDrum)
     {
         using var table = new Table();
-        var drum = table.Jackpot.Owner.Add(new Sunolet_AddBGCount { _EffectRoot = table.Window.Show.EffectRoot });
+        var drum = table.Jackpot.Owner.Add(
+            new Sunolet_AddBGCount { _EffectRoot = table.Window.Show.EffectRoot, _AddCountRank = SlotModule_SymbolRank.ScatterA }
+        );
         var (told, passed) = (new List<int>(), 0);
         drum._AddTotoalTime.To(told.Add);
         drum._AddCurrentTime.To(told.Add);
@@ -699,11 +785,18 @@ public sealed class HoldSpinTests
     public void Developers_see_respins_added_without_a_drum()
     {
         using var table = new Table();
-        var drum = table.Jackpot.Owner.Add(new Sunolet_AddBGCount { _EffectRoot = table.Jackpot.Owner });
-        var told = new List<int>();
+        var drum = table.Jackpot.Owner.Add(
+            new Sunolet_AddBGCount { _EffectRoot = table.Jackpot.Owner, _AddCountRank = SlotModule_SymbolRank.ScatterA }
+        );
+        var (told, passed) = (new List<int>(), 0);
+        drum._OnPass.To(_ => passed++);
         drum._AddTotoalTime.To(told.Add);
         drum._AddCurrentTime.To(told.Add);
         drum.TestAddBGtime(7, 4);
+        Assert.Equal((0, 2), (passed, told.Count));
+        drum.IsAddTimeFinish();
+        table.Stage.Run(0.1);
+        Assert.Equal(1, passed);
         Assert.Equal([7, 4], told);
     }
 
@@ -1006,6 +1099,7 @@ public sealed class HoldSpinTests
             Show = table.Window.Show,
             Lines = table.Window.Lines,
             _WinEffectPlaySec = 1,
+            _effectSize = new(50, 50),
         };
         var (skips, single, ended, heard) = (new List<double>(), 0, false, new List<AudioClip>());
         lines._SortDescends = new() { _SymbolAudios = [new(SlotModule_SymbolRank.King, Clip("king"))] };
@@ -1025,13 +1119,23 @@ public sealed class HoldSpinTests
                 LineSymbolRanks = [SlotModule_SymbolRank.King, SlotModule_SymbolRank.King, SlotModule_SymbolRank.King],
             }),
         ];
+        // A scatter lies there, too, and keeps its size.
+        SlotsMachine.Instance.SymbolAt(14).Rank = SlotModule_SymbolRank.ScatterA;
+        foreach (var cell in (int[])[0, 3, 6])
+            SlotsMachine.Instance.SymbolAt(cell).Rank = SlotModule_SymbolRank.King;
+        table.Response.FeatureGameResult = [new() { Position = [14], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA] }];
+        GameProxy.Instance.SlotModule_Response = table.Response;
         table.Stage.Run(0.1);
         lines.Play(table.Response);
         table.Stage.Run(0.1);
+        Assert.Equal(
+            [50, 50, 50, SlotsMachine.Instance.SymbolAt(14).Owner.Size.X],
+            table.Window.Show.HitRoot.FindAll<AnimationEffect>().Select(static effect => effect.Owner.Size.X).Order()
+        );
         Assert.Equal([false, true, true], lines.Lines[..3].Select(static line => line.Active)); // the first pays nothing
         Assert.Equal("king", Assert.Single(heard).Name);
         table.Stage.Run(12);
-        Assert.True(ended);
+        Assert.True(ended && lines.SkipAnimation);
         Assert.Equal([30.0], skips);
         Assert.Equal(0, single);
         Assert.Contains(table.Stage.Errors, static error => error.Contains("請在LinePayResultsPlayer掛上ChipPoolFrame"));
@@ -1145,7 +1249,9 @@ public sealed class HoldSpinTests
                 (Hints.HintSymbolRank, Hints._HintEffectRoot) = ([SlotModule_SymbolRank.Jackpot], window.Show.EffectRoot);
                 Hints.CheckSlotType = SlotType.MainGame;
                 Effects.Add(scene.FindObject("Effects")!, HoldSpinCoin.Name, static coin =>
-                    HoldSpinCoin.Build(coin, Palette.Gold, static (picture, value) => new HoldSpinCoin { Coin = picture, Value = value })
+                    HoldSpinCoin.Build(coin, Palette.Gold, static (picture, value) =>
+                        new Kelvoro_JpHintImageSet { Coin = picture, Value = value }
+                    )
                 );
                 var plates = scene.Child(nameof(Jackpots));
                 plates.Add(Jackpots);

@@ -154,7 +154,7 @@ public class SpinPlayer : SpinStep
         _curStopReel.Clear();
         foreach (var reel in Machine.SlotModule_Reels)
         {
-            if (!response.Fills(Scheme.StartRoll, reel))
+            if (!Turns(response, reel))
                 continue;
             _curStopReel.Add(reel);
             reel._OnFeatureEvent.Remove(CountStop);
@@ -201,6 +201,11 @@ public class SpinPlayer : SpinStep
         yield return _OnStopBeforeIsStop.Reach(_OnStopBefore, response, WaitOnStopBefore);
         yield return Wait.Seconds(_FinalDuration);
     }
+
+    /// <summary>So does a reel that the script says nothing of any more.</summary>
+    static bool Turns(SlotModule_SlotsResponse response, SlotModule_Reel reel) =>
+        response.Fills(Scheme.StartRoll, reel)
+        || response.GetCurSCRIPT_DATA_ST().scheme is { Length: > 1 and var told } && reel.Place * reel.ReelSymbolCount >= told;
 
     bool IsLoopOver(double time) => (Skip && time >= ShortestLoop) || ReelStopCount >= _curStopReel.Count;
 

@@ -185,8 +185,9 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         (Effects.Root, Effects.Scales) = (_EffectRoot ?? Effects.Root ?? Show.HitRoot, _ChangeScaleWithSymbol ? _EffectScaleManager : null);
-        (Response, SkipAnimation) = (response, Machine.Skip);
+        Response = response;
         _OnInitial.Raise();
+        SkipAnimation = Machine.Skip;
         return base.Steps(response);
     }
 

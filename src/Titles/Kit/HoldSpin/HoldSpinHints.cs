@@ -34,7 +34,7 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
     /// <summary>For the first coin with chips that lands, the second, and so on.</summary>
     public AudioClip[] BonusItemAudio { get; set; } = [];
 
-    /// <summary>For the one that brings the respins, and for all that come after it; and for one with a jackpot.</summary>
+    /// <summary>For the one that brings the respins, and for all that come after it; and for one with a jackpot, or anything else than chips.</summary>
     public AudioClip? BonusItem6Audio { get; set; }
 
     public AudioClip? BonusBigItemAudio { get; set; }
@@ -120,7 +120,7 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
         {
             var (symbol, cell) = (symbols[row], reel.Place * symbols.Count + row);
             var roll = data.At(cell).Roll;
-            if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || !PlayedSymbol.Add(symbol))
+            if (roll <= 0 || !HintSymbolRank.Contains(symbol.Rank) || symbol.HintEffectName.Length == 0 || !PlayedSymbol.Add(symbol))
                 continue;
             Land(symbol, cell, isQuiet);
             if (!isQuiet && SoundOf(symbol.Rank, roll) is { } sound)
@@ -147,7 +147,7 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
 
     /// <summary>What is heard of the next one, if it is of that kind.</summary>
     protected virtual AudioClip? SoundOf(SlotModule_SymbolRank rank, int roll) =>
-        HoldSpinData.IsJackpot(roll) ? BonusBigItemAudio
+        roll > CoinSheet.Chips ? BonusBigItemAudio
         : ScatterNum + 1 >= HoldSpinData.Instance.MinBonusItemNum ? BonusItem6Audio
         : BonusItemAudio.ElementAtOrDefault(Math.Min(ScatterNum, BonusItemAudio.Length - 1));
 

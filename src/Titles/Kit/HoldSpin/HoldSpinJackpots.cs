@@ -166,7 +166,10 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
         Velmira_ServerJackpots =
         [
             .. TitlePool
-                .Read(list, GameID)
+                .Read(
+                    [.. list.Where(static entry => (entry as Dictionary<string, object?>)?.GetValueOrDefault("gameId") is string)],
+                    GameID
+                )
                 .Select(pool => Row() with { BetLevel = pool.BetLevel, Id = pool.Id, Score = pool.Score, Default = pool.Default }),
         ];
         SetServerJpScore();
@@ -197,14 +200,13 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
             .FinalSymbols.Index()
             .Where(cell => JpScatterRanks.Contains(cell.Item.Rank))
             .Select(cell => Data.At(reel.Place * reel.ReelSymbolCount + cell.Index))
-            .Where(static coin => coin.Roll > 0)
             .ToArray();
         if (coins.Length == 0)
             return;
         _PlayHint.Raise(reelIndex);
         if (Data.CoinCount >= Data.MinBonusItemNum)
             foreach (var (roll, prize) in coins)
-                if (!WinRollList.Contains(roll))
+                if (roll > CoinSheet.Chips && !WinRollList.Contains(roll))
                     Tell(roll, prize);
     }
 

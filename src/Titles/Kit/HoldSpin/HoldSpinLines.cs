@@ -42,6 +42,7 @@ public class HoldSpinLines : LinePayResultsPlayer
         yield return Wait.For(MoveAll(lines));
         if (lines.Length > 1 && !IsAtOnce)
             yield return Wait.For(base.ShowLines(lines));
+        SkipAnimation = true;
     }
 
     /// <summary>All of it has been seen, and counted.</summary>
@@ -55,8 +56,12 @@ public class HoldSpinLines : LinePayResultsPlayer
         var (start, moving) = (Clock.Now, new HashSet<int>());
         _frames.Root = _LinePayStruct._FrameRoot ?? Show.EffectRoot;
         Machine.SlotModule_BlackWindowSymbols(true);
+        // Scatters are as large as ever, whatever the lines' effects are.
+        var (size, scales) = (Effects.Size, Effects.Scales);
+        (Effects.Size, Effects.Scales) = (Vector2.Zero, null);
         foreach (var scatters in GameProxy.Instance.ShownResponse?.FeatureGameResult ?? [])
             Move(scatters.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0), scatters.Position.Length);
+        (Effects.Size, Effects.Scales) = (size, scales);
         SetOnLines(lines);
         foreach (var line in lines)
             Move(line.Position, line.Position.Length);

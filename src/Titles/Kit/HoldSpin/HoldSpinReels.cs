@@ -36,6 +36,9 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
     /// <summary>They do, and the player has less: with what he has.</summary>
     public readonly DoubleEvent _OnOutOfCoins = new();
 
+    /// <summary>They can be played on.</summary>
+    public readonly SceneEvent _OnStart = new();
+
     /// <summary>A respin's result is there.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();
 
@@ -50,6 +53,16 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
 
     /// <summary>The title's own record.</summary>
     public virtual MagnificationInfo Remembered(int reel, List<int> worths) => new(reel, worths);
+
+    /// <summary>Where nobody gives it any, its reels are those that hang below it.</summary>
+    protected override void Created()
+    {
+        base.Created();
+        if (SlotModule_Reels.Length == 0)
+            SlotModule_Reels = [.. Owner.FindAll<SlotModule_Reel>()];
+    }
+
+    protected override void Started() => _OnStart.Raise();
 
     /// <summary>Takes the coins over from the window.</summary>
     public void TakeOver(SlotModule_SlotsResponse response)
@@ -151,7 +164,7 @@ public class HoldSpinStop : Component
 {
     public SpinPlayer _SpinPlayer { get; set; } = null!;
 
-    /// <summary>For a player in a hurry all stop at once.</summary>
+    /// <summary>For a player in a hurry all stop at once. Off, each takes its time for him, too.</summary>
     public bool CanSkipStopSpin { get; set; } = true;
 
     /// <summary>A cell is told to stop, and has had its time to.</summary>
@@ -173,7 +186,7 @@ public class HoldSpinStop : Component
             reel.StopSpin();
             if (isQuick)
                 continue;
-            yield return _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration);
+            yield return CanSkipStopSpin ? _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration) : Wait.Seconds(_SpinPlayer._StopSpinDuration);
             _ReelStop.Raise(reel.OrderIndex);
         }
     }

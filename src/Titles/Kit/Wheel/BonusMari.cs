@@ -225,8 +225,10 @@ public class BonusMari : Component
         });
         Pays._OuterPrizeEnd.To(Light, l =>
         {
-            if (l.Kept > 0)
-                l.ClearOtherSymbolEffectAndUsedRank();
+            if (l.Kept == 0)
+                return;
+            l.ClearOtherSymbolEffectAndUsedRank();
+            _tips.PlayOnce(Look.Tick); // the first light is back
         });
         if (IsInnerFirst)
             Pays._OnPlay.To(same, static (s, _) => s.Play());

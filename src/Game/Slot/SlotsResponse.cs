@@ -200,10 +200,11 @@ public class SlotModule_SlotsResponse
     }
 
     /// <summary>What a marked cell becomes. What the reels have stopped on changes into the next script's window; otherwise this one is the change.</summary>
-    public SlotModule_SymbolRank Becomes(int cell) =>
-        ReelTool.TransFormToSymbolRank(
-            SCRIPT_DATA_ST[HasMoreScripts && Has(SlotModule.Scheme.StartRoll, cell) ? DllIndex + 1 : DllIndex].symbol[cell]
-        );
+    public SlotModule_SymbolRank Becomes(int cell) => ReelTool.TransFormToSymbolRank(BecomesNumber(cell));
+
+    /// <summary>The same as the server counts symbols.</summary>
+    public int BecomesNumber(int cell) =>
+        SCRIPT_DATA_ST[HasMoreScripts && Has(SlotModule.Scheme.StartRoll, cell) ? DllIndex + 1 : DllIndex].symbol[cell];
 
     /// <summary>One reel's part of the window.</summary>
     public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(SlotModule_Reel reel) =>

@@ -102,7 +102,13 @@ sealed class Selquin2Rules : SlotRules<Selquin2Rules.Shelf>
             fallen,
             cells.ToDictionary(static cell => cell, _ => Sheet.NumberOf(Selquin2Sheet.Ware[kind])),
             SlotReply.Becomes,
-            script => SlotMaths.Pay(Sheet, script, spin.Bet, 1) with { Sp = told, OwnWin = lidWin + jarWin }
+            script =>
+                SlotMaths.Pay(Sheet, script, spin.Bet, 1) with
+                {
+                    Sp = told,
+                    OwnWin = lidWin + jarWin,
+                    Scheme = [.. Enumerable.Repeat(SlotReply.Pays, Sheet.Cells)], // the jars are filled even if nothing else is won
+                }
         );
         result.Scripts[0] = result.Scripts[0] with { Sp = told };
         return result with { Memory = isFree ? new Shelf(counts) : new() };

@@ -349,7 +349,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
     void Settle(Range places)
     {
         var response = GameProxy.Instance.ShownResponse!;
-        Read(response.SCRIPT_DATA_ST[0].sp);
+        Read(response.sp);
         var (first, count) = places.GetOffsetAndLength(_Symbols.Length);
         for (var place = first; place < first + count; place++)
             Run(Settle(place, response.Bet));

@@ -267,7 +267,7 @@ public class ReSpin : Component
         if (Reel.Length == 0)
             yield break;
         if (response.Cells(Scheme) is [var cell, ..])
-            TempRank = Array.Find(Others(), number => ReelTool.TransFormToSymbolRank(number) == response.Becomes(cell));
+            TempRank = response.BecomesNumber(cell);
         foreach (var reel in Reel)
             (reel.SlowdownCount, reel.ShakeSpeed, reel.Leads) = (0, ShakeSpeed, null);
         Reel[0].Leads = this;

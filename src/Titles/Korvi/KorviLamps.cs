@@ -15,12 +15,12 @@ public sealed class Korvi_HintSpecialEffectIdentify
     public required SceneObject EffectRoot { get; init; }
 }
 
-/// <summary>With a symbol, and its column.</summary>
-public sealed class KorviRankIntEvent : SceneEvent<SlotModule_SymbolRank, int>;
-
 /// <summary>Sends a light from each scatter that lands to the lamps of its row, once for every cell.</summary>
 public sealed class Korvi_HintSpecialEffectPlayer : Component
 {
+    /// <summary>With a symbol, and its column.</summary>
+    public sealed class KorviRankIntEvent : SceneEvent<SlotModule_SymbolRank, int>;
+
     /// <summary>What is known of a light on its way.</summary>
     /// <param name="AnimationWinCount">How far it has to fly.</param>
     public readonly record struct EffectData(
@@ -78,8 +78,8 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
         _OnStart.Raise(reelOrderIndex);
         var machine = SlotsMachine.Instance;
         var reel = machine.ReelsInOrder[reelOrderIndex];
-        foreach (var symbol in reel.GetWindowSymbols())
         foreach (var entry in HintSpecialEffectIdentify)
+        foreach (var symbol in reel.GetWindowSymbols())
             if (entry.Rank == symbol.Rank)
                 Shoot(entry, EffectDataCreate(entry, reelOrderIndex, symbol));
     }
@@ -94,7 +94,6 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
 
     void Shoot(Korvi_HintSpecialEffectIdentify entry, EffectData data)
     {
-        entry.CurrentHintNum++;
         var (effect, rank) = (
             (AnimationEffect)EffectPool.Instance.GetEffect(entry.HintEffectName, data.Symbol.Owner, data.EffectRoot),
             data.Symbol.Rank
@@ -104,6 +103,7 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
         effect.OnStop.Add(() => HintRankNum--);
         effect.Play();
         _OnShooting.Raise();
+        entry.CurrentHintNum++;
     }
 
     IEnumerator<Wait> WaitForAll()

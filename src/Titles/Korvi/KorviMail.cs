@@ -13,6 +13,9 @@ public sealed record Korvi_BonusGameDataParameter(AudioClip _AudioSelect, AudioC
 {
     public KorviBonusGameInfo[] magnificationArray { get; init; } = [];
 
+    /// <summary>The music of the game.</summary>
+    public AudioClip? _AudioBGM { get; init; }
+
     public int BetsOf(int id) => Array.Find(magnificationArray, info => info.key == id).magnification;
 
     public AudioClip SoundOf(int id) => IsTelegram(id) ? _AudioSelectMultipy : _AudioSelect;
@@ -103,6 +106,7 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     public float _NonSelectItemAudioVolume;
 
     bool _SelectObjEffectStop;
+    double _keptBet;
 
     /// <summary>With how many sacks may still be opened.</summary>
     public readonly IntEvent _PlayCountAlter = new();
@@ -170,12 +174,13 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
 
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
-        var (bet, sum) = (lastRoll.Number("bet", 0), 0d);
+        var sum = 0d;
+        _keptBet = Math.Max(0, lastRoll.Number("bet"));
         foreach (var (place, id) in lastRoll.Map("symbolRecord").Map("bg").List<int>("selectedItemList").Take(Items.Length).Index())
         {
             if (id < 0)
                 continue;
-            sum += bet * _BonusGameDataParameter.BetsOf(id);
+            sum += _keptBet * _BonusGameDataParameter.BetsOf(id);
             Run(Reveal(place, id, atOnce: true));
         }
 
@@ -194,7 +199,7 @@ public sealed class Korvi_BonusGamePlayer : PickBoard
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
         var sack = item.Get<Korvi_BonusGameItem>()!;
-        var score = GameProxy.Instance.SlotModule_Response!.Bet * _BonusGameDataParameter.BetsOf(result);
+        var score = (atOnce ? _keptBet : GameProxy.Instance.SlotModule_Response!.Bet) * _BonusGameDataParameter.BetsOf(result);
         if (atOnce)
         {
             sack.ReconnectItem(result, score);
@@ -233,6 +238,11 @@ public sealed class Korvi_BonusGameInit : Component
     /// <summary>The game may begin.</summary>
     public readonly SceneEvent _InitTimer = new();
 
+    /// <summary>Plays the board's music.</summary>
+    public AudioSource? BGM_AudioClip { get; init; }
+
+    public Korvi_BonusGamePlayer? BonusGamePlayer { get; init; }
+
     public int StartPlayCount { get; set; }
 
     /// <summary>What was found before the player came back.</summary>
@@ -243,9 +253,18 @@ public sealed class Korvi_BonusGameInit : Component
         _InitBet.Raise(Bresponse.Bet);
         if (TotalWin <= 0)
             TotalWin = Bresponse.TotalScore;
-        _InitTotalWin.Raise(TotalWin);
+        _InitTotalWin.Raise(Math.Truncate(TotalWin));
         _InitPlayCount.Raise(StartPlayCount);
         _InitTimer.Raise();
+        // Where the scene has begun with it, it goes on.
+        if (
+            BGM_AudioClip is not { } music
+            || BonusGamePlayer?._BonusGameDataParameter._AudioBGM is not { } tune
+            || music.IsPlaying && music.Clip == tune
+        )
+            return;
+        (music.Loops, music.Clip) = (true, tune);
+        music.Play();
     }
 }
 
@@ -298,6 +317,7 @@ static class KorviMail
         grass.Draw(Board(grass.Size, true));
         var data = new Korvi_BonusGameDataParameter(sounds.Own["sack"], sounds.Own["telegram"])
         {
+            _AudioBGM = sounds.FreeMusic,
             magnificationArray = [.. KorviSheet.Sacks.Select(static sack => new KorviBonusGameInfo(sack.Id, sack.Bets))],
         };
         Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, KorviSheet.Sacks.Length).Select(place => Sack(grass, place, data, source))];
@@ -317,7 +337,16 @@ static class KorviMail
             Panel(scene, "korvi.mail", -226, 164).Write("0", Styles.Golden.Sized(48)).Counted()
         );
         var (picks, times, bet, won) = layout;
-        var start = scene.Child("Start").Add(new Korvi_BonusGameInit { StartPlayCount = KorviSheet.Picks });
+        var start = scene
+            .Child("Start")
+            .Add(
+                new Korvi_BonusGameInit
+                {
+                    StartPlayCount = KorviSheet.Picks,
+                    BonusGamePlayer = board,
+                    BGM_AudioClip = scene.Find<AudioManager>()?._CustomizedAudios.Find(static sound => sound.Key == "Music")?.AudioSource,
+                }
+            );
         var (check, result) = (start.Owner.Add(new Korvi_BonusGameTotalScoreCheck()), start.Owner.Add(new Korvi_BonusPayResultPlayer()));
 
         start._InitBet.To(bet, static (b, amount) => b.Text = amount.ToString("N0"));

@@ -53,6 +53,8 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
     {
         var spin = Machine.Owner.Get<SpinPlayer>()!;
         Race(Machine.SlotModule_Reels);
+        foreach (var info in Machine._SlotsMachineOutFrameInfo)
+            info._SlotsMachineOutFrame.AllReelListenUp(_reelMulti);
         for (var column = 0; column < Machine.SlotModule_WindowColumnCount; column++)
         {
             var reels = Machine.ReelsOf(column);
@@ -86,6 +88,9 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
     public IEnumerator<Wait> _Listen(int ReelIndex)
     {
         Race(Machine.SlotModule_Reels[ReelIndex..]);
+        foreach (var info in Machine._SlotsMachineOutFrameInfo)
+            for (var reel = ReelIndex; reel < Machine.SlotModule_Reels.Length; reel++)
+                info._SlotsMachineOutFrame.ReelListenUp(reel, _reelMulti);
         yield return Pause(Machine.Owner.Get<SpinPlayer>()!, _ListenDuration);
     }
 

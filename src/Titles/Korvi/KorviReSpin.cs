@@ -599,13 +599,13 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
             return ReReelCount <= 0;
         });
 
-        Machine.SlotModule_BlackWindowSymbols(false);
         WindowSymbolResult.ChangeWindowsSymbol(response);
         _WindowSymbolChange.Raise(response);
         DespownFunc(ReReelAnimatorList);
         DespownFunc(SingleSymbolFrameList);
         yield return Wait.Until(() => ReReelFrameCount <= 0);
         ClearData();
+        Machine.SlotModule_BlackWindowSymbols(false);
     }
 
     IEnumerator<Wait> SlowDown()

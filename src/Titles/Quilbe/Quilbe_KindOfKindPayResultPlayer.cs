@@ -29,7 +29,7 @@ public sealed class Quilbe_KindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     /// <summary>A kind that has no words is celebrated without any.</summary>
     public override void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {
-        if (KindOfKindTable.GetValueOrDefault(response.KindOfKindResult.KindID) is { Length: > 0 } words)
+        if (WordsOf(response.KindOfKindResult.KindID) is { Length: > 0 } words)
             _KindStringEvent.Raise(words);
         if (_CardAudios is { } card)
             _AudioCardEvent.Raise(card);

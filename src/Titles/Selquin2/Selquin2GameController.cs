@@ -3,16 +3,20 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>What the bet decides: how many lids are open, where they can lie, and what a full jar may bring.</summary>
-/// <param name="SpSymbolIndex">Cells, row by row.</param>
+/// <param name="SpSymbolIndex">Cells, reel by reel, in the order in which they are opened.</param>
 /// <param name="RankCount">So much fills each jar.</param>
 /// <param name="Magnification">What each lid brings, in bets.</param>
 public sealed record Selquin2GameParameter(int[] SpSymbolIndex, int[] RankCount, int[] Magnification, Func<int, int> OpenAt)
 {
-    /// <summary>Cells, row by row, that no spark ever leaves.</summary>
+    /// <summary>Cells that no spark ever leaves.</summary>
     public int[] NoUseSymbolIndex { get; init; } = [];
 
     public static readonly Selquin2GameParameter OfWorkshop = new(
-        Selquin2Sheet.LidCells,
+        [
+            .. Selquin2Sheet.LidCells.Select(static cell =>
+                cell % Selquin2Sheet.Sheet.Reels * Selquin2Sheet.Sheet.Rows + cell / Selquin2Sheet.Sheet.Reels
+            ),
+        ],
         [.. Selquin2Sheet.Jars.Select(static _ => Selquin2Sheet.JarHolds)],
         Selquin2Sheet.Lids,
         Selquin2Sheet.OpenLids
@@ -129,12 +133,8 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     }
 
     /// <param name="index">A cell, reel by reel.</param>
-    public static bool IsCanWin(int index)
-    {
-        var (reels, rows) = (Selquin2Sheet.Sheet.Reels, Selquin2Sheet.Sheet.Rows);
-        var cell = index % rows * reels + index / rows;
-        return !GameParameter.NoUseSymbolIndex.Contains(cell) && Array.IndexOf(GameParameter.SpSymbolIndex, cell) < Open;
-    }
+    public static bool IsCanWin(int index) =>
+        !GameParameter.NoUseSymbolIndex.Contains(index) && Array.IndexOf(GameParameter.SpSymbolIndex, index) < Open;
 
     /// <summary>Lets what the jars would bring change from time to time.</summary>
     public void JpUpdate() => _jackpots.Replace(Change());
@@ -223,10 +223,11 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     IEnumerator<Wait> Change()
     {
+        var bet = PayTable.Instance.Bet;
         while (true)
         {
             foreach (var jar in _collectItems)
-                jar.SetJpScore(Math.Floor(World.Chance.Range((float)jar.MinMagnification, jar.MaxMagnification) * PayTable.Instance.Bet));
+                jar.SetJpScore(Math.Floor(World.Chance.Range((float)jar.MinMagnification, jar.MaxMagnification) * bet));
             yield return Wait.Seconds(_JpScoreDelayTime);
         }
     }

@@ -1,7 +1,7 @@
 namespace SlotModule;
 
-/// <summary>What a script tells of the dragon's breath. Cells are counted reel by reel.</summary>
-/// <param name="change_pos">1 for each cell that has become ware, 2 where a lid lies on it.</param>
+/// <summary>What a script tells of the dragon's breath.</summary>
+/// <param name="change_pos">Row by row: 1 for each cell that has become ware, 2 where a lid lies on it.</param>
 /// <param name="crown_type">The lid, counted from 1; so is the full jar.</param>
 /// <param name="jp_cur_score">What the jars would bring.</param>
 /// <param name="jp_obj_count">What is in the jars after this game.</param>
@@ -16,10 +16,16 @@ public sealed record Selquin2SpData(
     int[] jp_obj_count
 )
 {
+    /// <summary>The cells of <see cref="change_pos"/> reel by reel.</summary>
+    public int[] Cells => ReelTool.TransportationVal(change_pos);
+
+    /// <summary>There is something for the jars, or a prize.</summary>
+    public bool Brings => crown_win > 0 || jp_win > 0 || Array.Exists(change_pos, static cell => cell > 0);
+
     public static Selquin2SpData Read(Dictionary<string, object?> sp) =>
         new(
             sp.Int("change_obj", 0),
-            ReelTool.TransportationVal(sp.List<int>("change_pos")),
+            sp.List<int>("change_pos"),
             sp.Int("crown_type", 0),
             sp.Amount("crown_win"),
             sp.Int("jp_type", 0),

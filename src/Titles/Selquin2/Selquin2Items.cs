@@ -111,8 +111,12 @@ public sealed class Selquin2CollectItem : Component
 
     public void SetJpScore(double value) => _JpScore.Raise(value);
 
-    /// <summary>So much fills it. What is in it stays.</summary>
-    public void SetBarMaxView(int max) => _MaxValue.Raise(max);
+    /// <summary>So much fills it from now on, and it is empty.</summary>
+    public void SetBarMaxView(int max)
+    {
+        IniitalValue();
+        _MaxValue.Raise(max);
+    }
 
     public void SetCurrentValueDirectly(int value) => _CurrentValueDirectly.Raise(CurrentValue = value);
 

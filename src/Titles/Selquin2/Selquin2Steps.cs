@@ -81,21 +81,25 @@ public sealed class Selquin2FirePlayer : Component
         _OnFireEffectStop = new();
 
     /// <summary>A reel has stopped.</summary>
-    public void PlayHint(int place)
-    {
-        foreach (var (row, symbol) in SlotsMachine.Instance.SlotModule_Reels[place].GetWindowSymbols().Index())
-            if (
-                symbol.Rank == _targerRank
-                && Selquin2GameController.IsCanWin(place * SlotsMachine.Instance.SlotModule_WindowRowCount + row)
-            )
-                Run(FlyToEmber(symbol.Owner));
-    }
+    public void PlayHint(int orderIndex) => Run(Hint(orderIndex));
 
     /// <summary>Sends one spark from a cell of the window.</summary>
     public void SpecialPlayHint(SceneObject endRoot, int symbolIndex) => Run(FlyTo(endRoot, symbolIndex));
 
     /// <summary>Tells when all that are on their way to the ember have reached it.</summary>
     public void CheckEffectRoot() => Run(AwaitFires());
+
+    IEnumerator<Wait> Hint(int orderIndex)
+    {
+        yield return Wait.Seconds(0.016); // the reel lies as it has stopped
+        var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
+        foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
+            if (
+                symbol.Rank == _targerRank
+                && Selquin2GameController.IsCanWin(reel.Place * SlotsMachine.Instance.SlotModule_WindowRowCount + row)
+            )
+                Run(FlyToEmber(symbol.Owner));
+    }
 
     IEnumerator<Wait> AwaitFires()
     {
@@ -106,24 +110,23 @@ public sealed class Selquin2FirePlayer : Component
     IEnumerator<Wait> FlyToEmber(SceneObject from)
     {
         _flying++;
-        _OnAudio.Raise();
-        yield return Wait.For(Fly(from, _EndRoot, _EffectRoot));
+        yield return Wait.For(Fly(from, _EndRoot, _EffectRoot, _OnAudio));
         _flying--;
         _OnScatterFireStop.Raise();
     }
 
     IEnumerator<Wait> FlyTo(SceneObject endRoot, int symbolIndex)
     {
-        _OnSpAudio.Raise();
-        yield return Wait.For(Fly(SlotsMachine.Instance.SymbolAt(symbolIndex).Owner, endRoot, _SpEffectRoot));
+        yield return Wait.For(Fly(SlotsMachine.Instance.SymbolAt(symbolIndex).Owner, endRoot, _SpEffectRoot, _OnSpAudio));
         _OnSpFireStop.Raise(endRoot, symbolIndex);
     }
 
-    IEnumerator<Wait> Fly(SceneObject from, SceneObject to, SceneObject root)
+    IEnumerator<Wait> Fly(SceneObject from, SceneObject to, SceneObject root, SceneEvent leaves)
     {
         if (EffectPool.Instance.GetEffect(_FireEffectName, from, root) is not Selquin2FireMobileProcess fire)
             yield break;
         fire.Initial(to);
+        leaves.Raise();
         fire.Play();
         yield return Wait.Until(() => fire.HasArrived);
         fire.Despawn();
@@ -143,7 +146,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         Crown = "Crown",
         Type = "Type";
 
-    readonly List<MachineEffect> _effectList = [];
+    readonly List<AnimationEffect> _effectList = [];
 
     public Selquin2ChangePlayer()
     {
@@ -175,7 +178,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
     public float _BeforeLoopSeconds,
         _LoopSeconds;
 
-    /// <summary>So long the dragon breathes before the first cell glows; and so long the ware is looked at in the end.</summary>
+    /// <summary>So long the dragon draws his breath; and so long the ware is looked at in the end.</summary>
     public float _DragonLoopSeconds,
         _EndSeconds;
 
@@ -185,6 +188,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
 
     public required Selquin2ChangeEffectData[] _ChangeEffectData { get; init; }
 
+    /// <summary>His breath. The first cell glows when it tells by its <see cref="Effect.OnAnimationEnd"/> that it has passed.</summary>
     public string _DragonEffectName = "";
 
     /// <summary>Where he breathes; over the cells, unless it is set.</summary>
@@ -196,7 +200,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
 
     public required Selquin2GameController Controller { get; init; }
 
-    /// <summary>He breathes; and he has.</summary>
+    /// <summary>He draws his breath; and he has.</summary>
     public readonly SceneEvent _OnDragonStart = new();
 
     public readonly SlotModule_SlotsResponseEvent _OnDragonStop = new();
@@ -213,11 +217,10 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         Controller.SpShowFire();
         Controller.IsDragonPlay = true;
         _OnDragonStart.Raise();
-        EffectPool.Instance.GetEffect(_DragonEffectName, _DragonEffectRoot!, _DragonEffectRoot).Play();
-        Run(Breathe(response));
+        Run(DrawBreath(response));
     }
 
-    IEnumerator<Wait> Breathe(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> DrawBreath(SlotModule_SlotsResponse response)
     {
         yield return Pause(_DragonLoopSeconds);
         _OnDragonStop.Raise(response);
@@ -228,21 +231,40 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
 
     IEnumerator<Wait> LookAt(IEnumerator<Wait> change)
     {
+        yield return OtherEffect;
+        if (Controller is { IsDragonPlay: true })
+            yield return Breathe();
         yield return Wait.For(change);
         yield return Pause(_EndSeconds);
+    }
+
+    Wait Breathe()
+    {
+        var (breath, hasPassed) = (EffectPool.Instance.GetEffect(_DragonEffectName, _DragonEffectRoot!, _DragonEffectRoot), false);
+        breath.OnAnimationEnd.Add(() => hasPassed = true);
+        breath.OnStop.Add(() => hasPassed = true);
+        breath.Play();
+        return Wait.Until(() => hasPassed || Machine.Skip);
     }
 
     /// <summary>Tells each fire what it leaves behind.</summary>
     public void StopLoopEffect(SlotModule_SlotsResponse response)
     {
         var data = Selquin2GameData.Instance.SpData.FirstOrDefault();
-        if (data is not { change_pos.Length: > 0 })
+        int[] cells = data?.Cells ?? [];
+        if (cells.Length == 0)
             Debug.LogError("[Selquin2] ChangePLayer ChangePos == null");
         foreach (var effect in _effectList)
         {
-            var hasLid = data?.change_pos.ElementAtOrDefault(effect.Zorder) > 1;
-            effect.Animator.Set(Type, hasLid ? data!.crown_type : data?.change_obj ?? 0);
-            effect.Animator.Trigger(hasLid ? Crown : Change);
+            var told = cells.ElementAtOrDefault(effect.Zorder);
+            if (told <= 0)
+            {
+                effect.End(); // it would burn for ever
+                continue;
+            }
+
+            effect.Animator.Set(Type, told == 1 ? data!.change_obj : data!.crown_type);
+            effect.Animator.Trigger(told == 1 ? Change : Crown);
         }
     }
 
@@ -266,7 +288,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
 
     protected override void Begin(Effect effect, int cell)
     {
-        _effectList.Add((MachineEffect)effect);
+        _effectList.Add((AnimationEffect)effect);
         if (effect.Get<Selquin2AnimationEvents>() is not { } cues)
             return;
         cues._OnNormal.Add(_OnChagneDragonStop.Raise);
@@ -315,7 +337,11 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         _banner = new();
     readonly Underway _flying = new();
     readonly HashSet<int> _shot = [];
+    KindOfKindEffect? _KindOfKindEffect;
     bool _isNotNullPlay;
+
+    /// <summary>What was too much for each jar in this game; -1 for those to which nothing came.</summary>
+    int[] _RedundantCounts = [];
 
     /// <summary>So often the symbols flash that have brought a lid's prize, and a jar's.</summary>
     public int _CrownTime,
@@ -390,31 +416,34 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
     /// <summary>A jar that was not filled has cooled down.</summary>
     public void StopNotNullPlay() => _isNotNullPlay = true;
 
+    /// <summary>Nobody hears any more when the last banner leaves.</summary>
+    public void OnDespawn() => _KindOfKindEffect?.OnEffectStop.RemoveAll();
+
+    /// <summary>A jackpot marks both windows; ware and lids lie in the second one.</summary>
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex > 0 && Told is { change_obj: > 0 } data ? Pay(response, data) : null;
+        response.DllIndex > 0 && response.Has(Scheme.Score) && Told is { Brings: true } data ? Pay(response, data, data.Cells) : null;
 
     /// <summary>A window that may have won, but brought nothing here, has been looked at.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
         response.Has(Scheme.Score) ? _OnStop : _OnPass;
 
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, Selquin2SpData data)
+    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, Selquin2SpData data, int[] cells)
     {
+        _RedundantCounts = [];
         SetCurrentJpScore();
         if (data.crown_win > 0)
-            yield return Wait.For(PayLid(response, data));
-        var rank = Controller.GetCollectRanks()[data.change_obj - 1];
-        yield return Wait.For(Collect(rank, data.change_pos));
+            yield return Wait.For(PayLid(response, data, cells));
+        if (Array.Exists(cells, static cell => cell > 0))
+            yield return Wait.For(Collect(cells));
         if (data.jp_win > 0)
-            yield return Wait.For(PayJar(response, data, rank));
-        else if (IsInMainGame)
-            yield return Cool(rank);
-        if (IsInMainGame)
         {
-            InitialCollectItem();
-            if (Controller.IsDragonPlay)
-                Controller.ResetScatterCount();
+            yield return Wait.For(PayJar(response, data, cells));
+            if (IsInMainGame)
+                InitialCollectItem();
         }
 
+        if (IsInMainGame && Controller.IsDragonPlay)
+            Controller.ResetScatterCount();
         ResetJpRandomScore();
     }
 
@@ -435,9 +464,9 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         return Wait.Until(() => _isNotNullPlay || Machine.Skip && Clock.Now - start > 0.3);
     }
 
-    IEnumerator<Wait> PayLid(SlotModule_SlotsResponse response, Selquin2SpData data)
+    IEnumerator<Wait> PayLid(SlotModule_SlotsResponse response, Selquin2SpData data, int[] told)
     {
-        int[] cells = [.. data.change_pos.Index().Where(static cell => cell.Item == 2).Select(static cell => cell.Index)];
+        int[] cells = [.. Selquin2GameController.GameParameter.SpSymbolIndex.Where(cell => told.ElementAtOrDefault(cell) == 2).Order()];
         _OnPayResultLine.Raise();
         foreach (var cell in cells)
             _effects.Play(cell, static identity => identity.HitEffectName);
@@ -469,56 +498,100 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         }
     }
 
-    IEnumerator<Wait> Collect(SlotModule_SymbolRank rank, int[] cells)
+    /// <summary>The place of the jar that collects what lies in a cell; -1 for none.</summary>
+    int JarOf(int cell) => Array.FindIndex(Controller.GetCollectRanks(), rank => (rank & Machine.SymbolAt(cell).Rank) != 0);
+
+    /// <summary>All jars have come up to what is in them.</summary>
+    bool AreFilled => Array.TrueForAll(Controller.GetCollectRanks(), Controller.CheckCollectFinish);
+
+    IEnumerator<Wait> Collect(int[] cells)
     {
         _OnPayResultLine.Raise();
-        for (var cell = 0; cell < cells.Length; cell++)
+        int[] jars = [.. cells.Select((told, cell) => told > 0 ? JarOf(cell) : -1)];
+        int[] totals =
+        [
+            .. Controller.GetCollectCounts().Select((count, jar) => jars.Contains(jar) ? count + jars.Count(own => own == jar) : -1),
+        ];
+        _RedundantCounts = [.. totals.Select(static total => total < 0 ? -1 : Math.Max(0, total - Selquin2Sheet.JarHolds))];
+        foreach (var (cell, jar) in jars.Index())
         {
-            if (cells[cell] == 0)
+            if (jar < 0)
                 continue;
-            Run(Fill(rank, cell, _flying.Begin()));
+            Run(Fill(jar, cell, _flying.Begin()));
             yield return Pause(0.07, atLeast: 0.02);
         }
 
-        yield return Wait.Until(() => _flying.IsOver && Controller.CheckCollectFinish(rank));
+        yield return Wait.Until(() => _flying.IsOver && AreFilled);
+        if (IsInMainGame && Array.Exists(totals, static total => total is >= 0 and < Selquin2Sheet.JarHolds))
+        {
+            yield return Cool(Controller.GetCollectRanks()[Array.FindLastIndex(totals, static total => total >= 0)]);
+            InitialCollectItem();
+        }
+
         yield return Pause(_JpCollectDelayTime);
     }
 
     /// <summary>The ware is struck, and its spark leaves.</summary>
-    IEnumerator<Wait> Fill(SlotModule_SymbolRank rank, int cell, Action landed)
+    IEnumerator<Wait> Fill(int jar, int cell, Action landed)
     {
         _effects.Play(cell, static identity => identity.HitEffectName);
         yield return Pause(0.2);
-        var place = Array.IndexOf(Controller.GetCollectRanks(), rank);
-        yield return Shoot(Controller.GetCollectRanksTransform()[place], cell);
-        Controller.SetCollectBarValue(rank, Math.Min(Controller.GetCollectCounts()[place] + 1, Selquin2Sheet.JarHolds));
+        yield return Shoot(Controller.GetCollectRanksTransform()[jar], cell);
+        Controller.SetCollectBarValue(
+            Controller.GetCollectRanks()[jar],
+            Math.Min(Controller.GetCollectCounts()[jar] + 1, Selquin2Sheet.JarHolds)
+        );
         landed();
     }
 
-    IEnumerator<Wait> PayJar(SlotModule_SlotsResponse response, Selquin2SpData data, SlotModule_SymbolRank rank)
+    /// <summary>At the machine all ware of the window flashes with it; in the free games, what has just come into the jar.</summary>
+    IEnumerator<Wait> PayJar(SlotModule_SlotsResponse response, Selquin2SpData data, int[] cells)
     {
         var own = Array.Find(_Data, entry => entry.type == data.jp_type);
-        var place = own?.arrayIndex ?? data.jp_type - 1;
-        own?._OnPlay.Raise();
+        var place = own?.arrayIndex ?? -1;
         Controller.PlayCollectWinAni(place, true);
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, Controller.GetCollectRanksTransform()[place], _effectRoot).Play();
+        own?._OnPlay.Raise();
+        if (Controller.GetCollectRanksTransform().ElementAtOrDefault(place) is { } jar)
+            EffectPool.Instance.GetEffect(Effects.CoinBurst, jar, _effectRoot).Play();
         yield return Wait.For(
-            Flash([.. data.change_pos.Index().Where(static cell => cell.Item > 0).Select(static cell => cell.Index)], _JpTime)
+            Flash(
+                [
+                    .. Enumerable
+                        .Range(0, Machine.Sheet.Cells)
+                        .Where(cell => (IsInMainGame || cells.ElementAtOrDefault(cell) > 0) && JarOf(cell) >= 0),
+                ],
+                _JpTime
+            )
         );
         yield return Pause(_JpStartWinDelayTime);
+        var banner = Announce(data, own);
         Win(response, data.jp_win);
-        if (_banner.Take(_BigWinEffectName, _BigWinEffectRoot, Machine.SlotModule_SymbolIdentities[rank].Sprite) is KindOfKindEffect banner)
-        {
-            (banner.KeyString, banner.Score, banner.AudioSource.Clip) = (own?.key ?? "", data.jp_win, own?._Clip);
-            yield return banner.PlayAmong(_banner);
-        }
-
+        yield return banner;
+        OnDespawn();
         yield return Pause(_JpWinTime);
         Controller.PlayCollectWinAni(place, false);
-        Controller.InitialCollectItem(place);
-        // In the free games what was too much for the jar stays for the next.
-        if (!IsInMainGame && data.jp_obj_count[place] > 0)
-            Controller.SetCollectBarValue(rank, data.jp_obj_count[place]);
-        yield return Wait.Until(() => Controller.CheckCollectFinish(rank));
+        // What was too much for a jar begins the next one.
+        foreach (var (full, left) in _RedundantCounts.Index())
+        {
+            if (left < 0)
+                continue;
+            Controller.InitialCollectItem(full);
+            if (left > 0)
+                Controller.SetCollectBarValue(Controller.GetCollectRanks()[full], left);
+        }
+
+        yield return Wait.Until(() => AreFilled);
+    }
+
+    Wait Announce(Selquin2SpData data, Selquin2SpecialPayResultData? own)
+    {
+        var rank = Controller.GetCollectRanks().ElementAtOrDefault(own?.arrayIndex ?? -1);
+        _KindOfKindEffect =
+            _banner.Take(_BigWinEffectName, _BigWinEffectRoot, Machine.SlotModule_SymbolIdentities.GetValueOrDefault(rank)?.Sprite)
+            as KindOfKindEffect;
+        if (_KindOfKindEffect is not { } banner)
+            return Wait.Until(static () => true);
+        (banner.KeyString, banner.Score, banner.AudioSource.Clip) = (own?.key ?? "", data.jp_win, own?._Clip);
+        return banner.PlayAmong(_banner);
     }
 }

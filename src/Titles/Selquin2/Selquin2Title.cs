@@ -56,7 +56,6 @@ sealed class Selquin2Title : SlotTitle
                 _JpScoreDelayTime = 3.5f,
             }
         );
-        parts.Reconnect.OnReady.To(controller, static c => c.ChangeSubLevel());
         parts.Managers.Starter.OnStart.To(controller, c =>
         {
             if (World.Current.Scenes.FindAll<PayTableUIControl>() is not [{ Pages.Content: { } pages }, ..])
@@ -70,7 +69,14 @@ sealed class Selquin2Title : SlotTitle
         var data = item.Add(new Selquin2GameData { Controller = controller });
         parts.Spin._OnStart.To(data, static (d, _) => d.SetSpinResponseSpData());
         if (parts.IsFreeGame)
+        {
+            // The jars are put up before they are filled again.
+            parts.Reconnect.LastRollEvent.To(controller, static (c, _) => c.ChangeSubLevel());
             parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInitJpCount(lastRoll));
+            parts.Reconnect.OnReady.To(controller, static c => c.JpUpdate());
+        }
+        else
+            parts.Reconnect.OnReady.To(controller, static c => c.ChangeSubLevel());
 
         Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Flying, Spark, BurstStyles.Trail, static spark =>
             spark._FlyProportion = 32
@@ -87,7 +93,7 @@ sealed class Selquin2Title : SlotTitle
         Say(fires._OnAudio, "spark");
         Say(fires._OnSpAudio, "spark");
         foreach (var reel in parts.Machine.SlotModule_Reels)
-            reel._OnFeatureEvent.To(fires, (f, _) => f.PlayHint(reel.Place));
+            reel._OnFeatureEvent.To(fires, static (f, order) => f.PlayHint(order));
         if (parts.IsFreeGame) // where the ember burns all the time
             parts.Reconnect.OnReady.To(controller, static c => c.SpShowFire());
         else
@@ -111,7 +117,7 @@ sealed class Selquin2Title : SlotTitle
                 Controller = controller,
                 _DllIndex = 0, // it is what the reels have stopped on that changes
                 _DragonEffectName = Breath,
-                _DragonLoopSeconds = 0.9f,
+                _DragonLoopSeconds = 0.1f,
                 _LoopSeconds = 0.45f,
                 _EndSeconds = 0.1f,
                 _ChangeEffectData =
@@ -302,6 +308,7 @@ sealed class Selquin2Title : SlotTitle
                 new Clip(1.8f)
                     .Move("Flames", Motions.Slide(960, 0, -960, 0, Eases.Linear), 0.3f, 1.1f)
                     .Move("Light", Motions.Slide(1100, 0, -1100, 0, Eases.Linear), 0.2f, 1.3f)
+                    .At<AnimationEffect>(0.8f, static breath => breath.AnimationEnd())
             )
         );
     }

@@ -89,7 +89,11 @@ public sealed class BonusChooseImagePlayer : PickBoard
         foreach (var (place, result) in picked.Zip(board.List<int>("itemList")))
             Show(place, result);
 
-        foreach (var (result, count) in lastRoll.Map("bg_script").List<int>("item_collect").Index())
+        if (lastRoll.Map("bg_script")?.GetValueOrDefault("item_collect") is not List<object?> collected)
+            return;
+        int[] counts = [];
+        DimensionalArrayTool.DimensionalArrayData(collected, ref counts, getAllData: false);
+        foreach (var (result, count) in counts.Index())
             _Init.Raise(result, count);
     }
 
@@ -114,9 +118,9 @@ public sealed class BonusChooseImagePlayer : PickBoard
         TakeAway(result);
         _usedIndex.Add(index);
         yield return Wait.For(Reveal(index, result));
-        IsApiDone = false;
         _OnShowIndex.Raise(index);
         _OnShow.Raise();
+        IsApiDone = false;
     }
 
     IEnumerator<Wait> TurnRest()

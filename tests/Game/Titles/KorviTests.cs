@@ -33,6 +33,54 @@ public sealed class KorviTests
         Assert.EndsWith("all over", told);
     }
 
+    /// <summary>They were opened for the bet of that game.</summary>
+    [Theory]
+    [InlineData("100", "2,000", 2000)]
+    [InlineData("null", "", 0)]
+    public void Sacks_lie_open_as_the_player_has_left_them(string bet, string shown, double expected)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        var (place, sound) = (stage.Show.Child("Grass"), new AudioClip("mail", 0.1f, static _ => { }));
+        var data = new Korvi_BonusGameDataParameter(sound, sound) { magnificationArray = [new(5, 20)] };
+        Korvi_BonusGameItem[] sacks = [.. Enumerable.Range(0, 4).Select(Sack)];
+        var board = place.Add(
+            new Korvi_BonusGamePlayer
+            {
+                _ListKorvi_BonusGameItem = sacks,
+                _BonusGameDataParameter = data,
+                Items = [.. sacks.Select(static sack => sack.Owner.Get<Button>()!)],
+            }
+        );
+        var won = -1d;
+        board._OnReconnectWin.Add(sum => won = sum);
+        board.ReconnectInit(
+            JsonText.ReadMap(
+                $$$"""{"bet":{{{bet}}},"symbolRecord":{"bg":{"selectedItemList":[-1,5,-1,9]}},"bg_script":{"times":3,"multi":2}}"""
+            )!
+        );
+        stage.Stage.Run(0.1);
+        Assert.Equal((expected, 3, shown, ""), (won, board.CurrectPlayCount, sacks[1].Score.Text, sacks[3].Score.Text));
+        Assert.Equal([0, 2], board.Closed);
+
+        Korvi_BonusGameItem Sack(int number)
+        {
+            var item = place.Child("Sack").At(number * 100, 0, 90, 90);
+            var (picture, score) = (item.Draw(Look.Coin), item.Child("Score").At(0, 0, 80, 40));
+            score.Add(new Group());
+            item.Add(new Button());
+            return item.Add(
+                new Korvi_BonusGameItem
+                {
+                    _selectItemIndex = number,
+                    Picture = picture,
+                    Score = score.Write(""),
+                    Audio = item.Add(new AudioSource()),
+                    Data = data,
+                }
+            );
+        }
+    }
+
     [Fact]
     public void No_two_planes_of_a_spin_come_in_the_same_way()
     {

@@ -66,9 +66,15 @@ public sealed class PickedPrintTests : IDisposable
     {
         var board = Hang();
         Assert.True(
-            JsonText.TryRead("""{"symbolRecord":{"bg":{"game2":{"selectedItemList":[0,1,0,1],"itemList":[1,0]}}}}""", out var lastRoll)
+            JsonText.TryRead(
+                """{"symbolRecord":{"bg":{"game2":{"selectedItemList":[0,1,0,1],"itemList":[1,0]}}},"bg_script":{"item_collect":[2,255,1]}}""",
+                out var lastRoll
+            )
         );
+        var found = "";
+        board._Init.Add((result, count) => found += $"{result}: {count} ");
         board.InitState((Dictionary<string, object?>)lastRoll!);
+        Assert.Equal("0: 2 1: 1 ", found); // 255 only fills the list up
         _stage.Run(0.2);
         Assert.Equal([0, 2], board.Closed);
         Assert.Equal("1 0 1", Left(board));

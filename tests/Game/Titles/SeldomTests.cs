@@ -94,7 +94,7 @@ public sealed class SeldomTests : IDisposable
 
     /// <summary>Both turns begin at once, and each is heard.</summary>
     [Theory]
-    [InlineData(3, "kind bloom kind bloom card")]
+    [InlineData(3, "kind bloom kind bloom words card")]
     [InlineData(0, "")]
     [InlineData(255, "")]
     public void A_garden_of_one_kind_is_heard(int kind, string expected)
@@ -113,6 +113,8 @@ public sealed class SeldomTests : IDisposable
         );
         foreach (var told in (AudioClipEvent[])[garden._OnEffectAudio, garden._AudioCardEvent])
             told.Add(clip => heard.Add(clip.Name));
+        RandEngineProxy.Parameter.KindOfKindTable = [new(3, "words")];
+        garden._KindStringEvent.Add(heard.Add);
         _stage.Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
         garden.Play(_stage.Response);
         Assert.Equal(expected, string.Join(' ', heard));

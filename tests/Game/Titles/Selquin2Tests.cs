@@ -1,4 +1,5 @@
 using SlotModule;
+using SlotModule.Tests;
 using Zelk.Engine;
 using Zelk.Sheets;
 
@@ -6,7 +7,7 @@ namespace Zelk.Game.Tests;
 
 public sealed class Selquin2Tests : IDisposable
 {
-    readonly SlotModule.Tests.WinStage _stage = new("DDD HHH LLL PPP AAA");
+    readonly WinStage _stage = new("DDD HHH LLL PPP AAA");
 
     public void Dispose() => _stage.Dispose();
 
@@ -69,6 +70,87 @@ public sealed class Selquin2Tests : IDisposable
         Assert.Equal((1200, -1, 0, 0), (told.crown_win, told.jp_type, told.jp_win, told.change_pos.Length));
     }
 
+    /// <summary>At the machine a jar that was not filled is emptied. In the free games it keeps what it has, and what was too much for it.</summary>
+    [Theory]
+    [InlineData(SlotType.MainGame, Scheme.Score, 0, 2, "1 2 empty stop")]
+    [InlineData(SlotType.FreeGame, Scheme.Score, 5, 2, "6 7 stop")]
+    [InlineData(SlotType.FreeGame, Scheme.Score, 16, 3, "17 18 18 full 900 empty 1 stop")]
+    [InlineData(SlotType.FreeGame, Scheme.None, 5, 2, "pass")]
+    public void Ware_fills_its_jar(SlotType game, Scheme scheme, int before, int count, string expected)
+    {
+        SlotsMachine.Instance.Owner.Add(new PlayerProxy());
+        var (controller, data) = Build();
+        RandEngineProxy.Instance.GameSlotType = game;
+        data.SetSpData(
+            JsonText.ReadMap(
+                $$"""{"change_obj":1,"change_pos":[1,0,0,0,0,1,0,0,0,0,{{count - 2}},0,0,0,0],"jp_type":1,"jp_win":{{(count > 2 ? 900 : 0)}}}"""
+            )!
+        );
+        var (told, jar) = (new List<string>(), controller._collectItems[0]);
+        jar.SetCurrentValueDirectly(before);
+        var pay = _stage.Show.Add(
+            new Selquin2SpecialPayResultPlayer
+            {
+                Controller = controller,
+                _Data = [new(1, 0, "", new("full", 0.1f, static _ => { }))],
+                _effectRoot = _stage.Window.Show.EffectRoot,
+            }
+        );
+        jar._OnCool.To(pay, static p => p.StopNotNullPlay());
+        jar._CurrentValue.Add(value => told.Add($"{value}"));
+        jar._InitialValue.Add(() => told.Add("empty"));
+        pay._Data[0]._OnPlay.Add(() => told.Add("full"));
+        pay._OnWin.Add(won => told.Add($"{won}"));
+        pay._OnStop.Add(_ => told.Add("stop"));
+        pay._OnPass.Add(_ => told.Add("pass"));
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = [], symbol = [] }, new() { scheme = [scheme], symbol = new int[15] }];
+        _stage.Response.DllIndex = 1;
+        pay.Play(_stage.Response);
+        _stage.Stage.Run(9);
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    /// <summary>One of which nobody tells anything goes out.</summary>
+    [Fact]
+    public void Each_fire_is_told_what_it_leaves_behind()
+    {
+        var (data, told) = (Build().Data, new List<string>());
+        EffectPool.Instance.Owner.Destroy();
+        _stage.Stage.Run(0.1);
+        Effects.Build(_stage.Show, new(160, 150), root => Effects.Add(root, "Fire", item =>
+            {
+                var fire = new Controller()
+                    .Parameter("Type")
+                    .State("Glow", new Clip(9, loops: true), static () => new EffectStateEnter())
+                    .State("Over", new Clip(0));
+                foreach (var way in (string[])["Change", "Crown"])
+                    fire.State(way, new Clip(0.2f).At(0.05f, i => told.Add($"{way} {i.Get<StateMachine>()!.GetInt("Type")}")), static () =>
+                            new EffectStateExit()
+                        )
+                        .On(way, from: "Glow", to: way)
+                        .AtEnd(way, "Over");
+                item.PlayOnce(new AnimationEffect(), fire);
+            }));
+        data.SetSpData(JsonText.ReadMap("""{"change_obj":4,"crown_type":3,"change_pos":[1,0,0,0,0,2,0,0,0,0,0,0,0,0,0]}""")!);
+        var change = _stage.Show.Add(
+            new Selquin2ChangePlayer
+            {
+                Controller = data.Controller,
+                _ChangeEffectData = [new(WinStage.Ranks("D")[0], "Fire")],
+                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _DllIndex = 0,
+                HasOtherEffect = false,
+            }
+        );
+        change._OnStop.Add(_ => told.Add("stop"));
+        var scheme = new Scheme[15];
+        scheme[0] = scheme[1] = scheme[2] = Scheme.Symbol_Change;
+        _stage.Response.SCRIPT_DATA_ST = [new() { symbol = WinStage.Numbers("DDD HHH LLL PPP AAA"), scheme = scheme }];
+        change.Play(_stage.Response);
+        _stage.Stage.Run(3);
+        Assert.Equal(["Change 4", "Crown 3", "stop"], told);
+    }
+
     static (Selquin2GameController Controller, Selquin2GameData Data) Build()
     {
         var item = SlotsMachine.Instance.Owner.Child("Workshop");
@@ -78,7 +160,7 @@ public sealed class Selquin2Tests : IDisposable
                 _collectItems =
                 [
                     .. Selquin2Sheet.Ware.Select(letter =>
-                        Selquin2CollectItem.Build(item.Child("Jar"), letter, SlotModule_SymbolRank.King)
+                        Selquin2CollectItem.Build(item.Child("Jar"), letter, WinStage.Ranks($"{letter}")[0])
                     ),
                 ],
                 _redeemItems = [],

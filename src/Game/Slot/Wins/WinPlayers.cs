@@ -191,15 +191,17 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Windows of this kind have a sound of their own when they are celebrated.</summary>
     public bool HasOwnSoundFor(int kind) => Array.Exists(_MixerAudios, pair => pair.KindID == kind);
 
+    /// <summary>The key of what is called out for a kind; null where it has none of its own.</summary>
+    protected string? WordsOf(int kind) =>
+        KindOfKindTable.Count > 0
+            ? KindOfKindTable.GetValueOrDefault(kind)
+            : Array.Find(RandEngineProxy.Parameter.KindOfKindTable, row => row.KindID == kind).ShowText;
+
     /// <summary>Says what is to be called out, and lets the window be celebrated.</summary>
     public virtual void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {
         var kind = response.KindOfKindResult.KindID;
-        var words =
-            KindOfKindTable.Count > 0
-                ? KindOfKindTable.GetValueOrDefault(kind)
-                : Array.Find(RandEngineProxy.Parameter.KindOfKindTable, row => row.KindID == kind).ShowText;
-        if (!string.IsNullOrEmpty(words))
+        if (WordsOf(kind) is { Length: > 0 } words)
             _KindStringEvent.Raise(words);
         if (HasOwnSoundFor(kind))
             _DurationEvent.Raise(_TimeDuration);

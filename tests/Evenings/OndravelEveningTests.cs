@@ -141,6 +141,16 @@ public sealed class OndravelEveningTests
         Assert.Equal("two of 4, won 4, over", kinds);
         Assert.Equal((0, 99, 0), (coins.ScoreJpKind, coins.ClickIndex, coins.JpWinArr.Length));
 
+        // Coins fall onto the table no sooner than they have left him.
+        coins.CheckAniSpray();
+        stage.Run(0.5);
+        Assert.False(coins.Table.Active);
+        coins.SprayFinish();
+        stage.Run(0.1);
+        Assert.True(coins.Table.Active);
+        stage.Run(1);
+        coins.Dispose();
+
         // Of the reels that have coins for the bank each gives one, one after the other.
         var (hints, left) = (Find<Ondravel_HintEffectPlayer>(), "");
         hints._PigBankHint.Add(cell => left += $"{cell} ");

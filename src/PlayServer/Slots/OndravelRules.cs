@@ -30,12 +30,13 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
     public override Dictionary<string, Func<SlotResult, bool>> Moments =>
         new([
             new("bank coin", static result => result.Scripts[0].Attached.Contains(Bank)),
-            new("bank", static result => Told(result, "moneybox", "win") > 0),
+            new("bank", static result => Told(result, "extraOutPut", "moneybox", "win") > 0),
             new("jackpot coins", static result => Told(result, "rmqvWin") > 0),
             .. base.Moments,
         ]);
 
-    public override long PriceAgain(SlotSpin spin, SlotResult result) => Told(result, "moneybox", "win") + Told(result, "rmqvWin");
+    public override long PriceAgain(SlotSpin spin, SlotResult result) =>
+        Told(result, "extraOutPut", "moneybox", "win") + Told(result, "rmqvWin");
 
     protected override object? MemoryBefore(string wish) => wish == "bank" ? new OndravelSavings { Coins = BankSizes[^1] } : null;
 
@@ -68,11 +69,14 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
             OwnWin = won + (breaks ? bank.Win : 0),
             Sp = new()
             {
-                ["moneybox"] = new
+                ["extraOutPut"] = new
                 {
-                    status = SizeOf(savings.Coins),
-                    win = breaks ? bank.Win : 0,
-                    winArr = breaks ? bank.All : [],
+                    moneybox = new
+                    {
+                        status = SizeOf(savings.Coins),
+                        win = breaks ? bank.Win : 0,
+                        winArr = breaks ? bank.All : [],
+                    },
                 },
                 ["gameSpecial"] = jackpot > 0 ? 0 : pile,
                 ["rmqvPrizeType"] = jackpot,
@@ -139,7 +143,8 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
     {
         if (!result.Scripts[0].Sp.TryGetValue(path[0], out var told))
             return 0;
-        var value = JsonSerializer.SerializeToElement(told, Json.Options);
-        return (path.Length > 1 ? value.GetProperty(path[1]) : value).GetInt64();
+        return path.Skip(1)
+            .Aggregate(JsonSerializer.SerializeToElement(told, Json.Options), static (value, key) => value.GetProperty(key))
+            .GetInt64();
     }
 }

@@ -94,8 +94,8 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
     /// <summary>The reel in front stops, and brings the large symbols of the script.</summary>
     public void GetWindowOutSymbols(int OrderIndex)
     {
-        _Reels[OrderIndex].FinalSymbols = LargeOf(OrderIndex);
         _Reels[OrderIndex].StopSpin();
+        _Reels[OrderIndex].FinalSymbols = LargeOf(OrderIndex);
     }
 
     /// <summary>The layer shows them over the reel, with what lies on them.</summary>

@@ -15,6 +15,9 @@ public sealed class Aravost_ScatterEffectPlayer : Component
 
     public required Aravost_SpecialReelPlayer _SpecialReelPlayer { get; init; }
 
+    /// <summary>Knows whether the player waits for the reels.</summary>
+    public required SpinPlayer _SpinPlayer { get; init; }
+
     public required SceneObject _EffectRoot { get; init; }
 
     /// <summary>What rises from a scatter, and what then shines on the target.</summary>
@@ -25,7 +28,10 @@ public sealed class Aravost_ScatterEffectPlayer : Component
     /// <summary>What the target is told.</summary>
     public string _SpecialTrigger { get; init; } = "";
 
-    public required SlotModule_SymbolRank _SymbolRank { get; init; }
+    public SlotModule_SymbolRank _SymbolRank { get; init; } = SlotModule_SymbolRank.Zero;
+
+    /// <summary>Light has risen for a player in a hurry: he waits for no other.</summary>
+    bool IsStopScatterEffect;
 
     /// <summary>A reel is looked at; light rises from it; all have been seen.</summary>
     public readonly SceneEvent OnStart = new(),
@@ -71,7 +77,9 @@ public sealed class Aravost_ScatterEffectPlayer : Component
             Run(Flight.Play(_effectName, scatter.Owner, target.Owner, _EffectRoot, RiseTime, 0));
         }
 
-        yield return Wait.Seconds(RiseTime);
+        var end = Clock.Now + RiseTime;
+        yield return Wait.Until(() => Clock.Now >= end || (IsStopScatterEffect && _SpinPlayer.Skip));
+        IsStopScatterEffect = _SpinPlayer.Skip;
         target._Animator.Trigger(_SpecialTrigger);
         EffectPool.Instance.GetEffect(_effectLightName, target.Owner, _EffectRoot).Play();
         risen();
@@ -125,7 +133,7 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
     /// <summary>Where the arrows come from.</summary>
     public required SceneObject Hand { get; init; }
 
-    public required SlotModule_SymbolRank _rank { get; init; }
+    public SlotModule_SymbolRank _rank { get; init; } = SlotModule_SymbolRank.Zero;
 
     /// <summary>She is to shoot; the player has no time for it.</summary>
     public readonly SceneEvent _OnFeatureSpecial = new(),
@@ -172,23 +180,21 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
         yield return _shot.Passed;
         yield return Wait.Until(() => _special.IsOver || isMain && Machine.Skip);
         if (isMain && Machine.Skip)
-        {
             _OnSpecialSkip.Raise();
-            foreach (var reel in reels)
-                Hit(reel);
-            yield break;
-        }
-
-        var flying = new Underway();
-        foreach (var reel in reels)
+        else
         {
-            Run(Fly(reel, flying.Begin()));
-            yield return Wait.Seconds(Machine.Skip ? 0 : 0.12);
+            var flying = new Underway();
+            foreach (var reel in reels)
+            {
+                Run(Fly(reel, flying.Begin()));
+                yield return Wait.Seconds(Machine.Skip ? 0 : 0.12);
+            }
+
+            yield return flying.AllOver;
         }
 
-        yield return flying.AllOver;
-
-        void Hit(int reel) => _SpecialReelPlayer.FinalSymbol()[reel]._Animator.Trigger(_SpecialTrigger);
+        foreach (var reel in reels)
+            _SpecialReelPlayer.FinalSymbol()[reel]._Animator.Trigger(_SpecialTrigger);
 
         IEnumerator<Wait> Fly(int reel, Action landed)
         {
@@ -206,7 +212,6 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
                     arrow.Owner.Position = Vector3.Lerp(from, target.Owner.Parent!.ToWorld(place), share * share)
                 )
             );
-            Hit(reel);
             EffectPool.Instance.GetEffect(Effects.Sparkle, target.Owner, _EffectRoot).Play();
             OnFeature.Raise(reel);
             landed();
@@ -217,6 +222,10 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
 /// <summary>The block of ice over a cell that stays wild. It steps back when the symbol below does.</summary>
 public sealed class Aravost_IceSymbol : Component, IFrame
 {
+    /// <summary>It steps back, whatever lies below, and comes forward again.</summary>
+    public const string StepBack = "W1_Dark_0",
+        ComeForward = "W1_Exit_1";
+
     static readonly SKColorF Bright = SKColors.White,
         Dark = new SKColor(105, 105, 125);
 
@@ -225,10 +234,10 @@ public sealed class Aravost_IceSymbol : Component, IFrame
     /// <summary>Counted reel by reel.</summary>
     public int _OrderIndex { get; set; }
 
-    /// <summary>It steps back, whatever lies below.</summary>
-    public bool IsBlack { get; set; }
+    StateMachine Animator => field ??= Get<StateMachine>()!;
 
-    public void EachFrame() => Look.Tint = IsBlack || SlotsMachine.Instance.SymbolAt(_OrderIndex).Black ? Dark : Bright;
+    public void EachFrame() =>
+        Look.Tint = Animator.State().Is(StepBack) || SlotsMachine.Instance.SymbolAt(_OrderIndex).Black ? Dark : Bright;
 }
 
 /// <summary>What a kind of wild symbols looks like when it comes down.</summary>
@@ -254,18 +263,23 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
     public required Aravost_SpecialReelPlayer _SpecialReelPlayer { get; init; }
 
-    public required SceneObject _EffectRoot
-    {
-        get => _effects.Root!;
-        init => _effects.Root = value;
-    }
+    /// <summary>For the prizes.</summary>
+    public required SceneObject _EffectRoot { get; init; }
 
     public required WinShow Show { get; init; }
 
-    /// <summary>Holds the ice that stays.</summary>
+    /// <summary>Hold the ice of this game, and that which stays.</summary>
+    public required SceneObject _SpecialEffectRoot { get; init; }
+
     public required SceneObject _SpecialIceEffectWildRoot { get; init; }
 
-    public required SlotModule_SymbolRank _rank { get; init; }
+    /// <summary>For the light that falls before it freezes; without it, each belongs to its target.</summary>
+    public SceneObject? _IceLightDownEffectWildRoot { get; init; }
+
+    /// <summary>For all else that brings wild symbols.</summary>
+    public required SceneObject _SpecialEffectWildRoot { get; init; }
+
+    public SlotModule_SymbolRank _rank { get; init; } = SlotModule_SymbolRank.Zero;
 
     /// <summary>In the order in which they are shown, that which freezes first; behind them the light that the others share.</summary>
     public SpecialEffects[] SpecialEffects { get; init; } = [];
@@ -359,8 +373,11 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>All ice that stays steps back, or comes forward again.</summary>
     public void BlackIceEffect(bool black)
     {
-        foreach (var ice in _SpecialIceEffectWildRoot.FindAll<Aravost_IceSymbol>())
-            ice.IsBlack = black;
+        foreach (var ice in _SpecialIceEffectWildRoot.FindAll<AnimationEffect>())
+        {
+            ice.Animator.Trigger(black ? Aravost_IceSymbol.StepBack : Aravost_IceSymbol.ComeForward);
+            ice.Animator.ResetTrigger(black ? Aravost_IceSymbol.ComeForward : Aravost_IceSymbol.StepBack);
+        }
     }
 
     /// <summary>The ice melts.</summary>
@@ -375,7 +392,9 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     public void AnimationStopEffect() => _effects.EndAll();
 
     /// <summary>Takes out what comes down at a place, without playing it.</summary>
-    public Effect? PlayLightDown(SceneObject RT, string wildeffectName) => _effects.Take(wildeffectName, RT, null);
+    /// <param name="kindName">By which targets name its kind.</param>
+    public Effect? PlayLightDown(SceneObject RT, string wildeffectName, string kindName) =>
+        Take(RT, wildeffectName, kindName == SpecialEffects[0].Name ? _SpecialEffectRoot : _SpecialEffectWildRoot);
 
     /// <summary>How far it has to fall: to the top of a reel, its middle or its foot.</summary>
     public static void SwitchSetTrigger(int r, Effect effect)
@@ -387,14 +406,14 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>Whoever comes back finds the ice where it was.</summary>
     public void ReconnectIceWildEffect(Dictionary<string, object?> Rpcresult)
     {
-        if (GameProxy.Instance.IsInMainGame || Rpcresult.Int("fgRemainder") >= Rpcresult.Int("fgTotalTimes"))
+        if (RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame || Rpcresult.Int("fgRemainder") >= Rpcresult.Int("fgTotalTimes"))
             return; // it belongs to an earlier series
         var cells = Rpcresult.Map("symbolRecord").Map("fg").Map("sp").List<int>("specialFixedWildPos");
         if (cells.Length < Machine.Sheet.Cells)
             return;
         foreach (var (cell, isFrozen) in ReelTool.TransportationVal(cells).Index())
             if (isFrozen == 1)
-                Freeze(cell);
+                Freeze(cell, Take(Machine.SymbolAt(cell).Owner, SpecialEffects[0]._effectNames[^1], _SpecialIceEffectWildRoot));
         IceEffectSetParent();
     }
 
@@ -407,18 +426,25 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     {
         if (_StartDelayTime > 0)
             yield return Pause(_StartDelayTime);
+        var (prizes, awards) = (response.sp.List<double>("scatter_score"), new List<int>());
         reels = [.. reels.Reverse()];
-        var prizes = response.sp.List<double>("scatter_score");
         foreach (var reel in reels)
         {
             if (prizes.ElementAtOrDefault(reel) is not (> 0 and var prize))
+            {
+                if (_SpecialReelPlayer.FinalSymbol()[reel].Data._choose == 0)
+                    awards.Add(reel);
                 continue;
+            }
+
             var scatter = ScatterOf(reel);
-            (Machine.Skip ? OnSkipPrizeStart : OnFeaturePrizeStart).Raise();
-            if (!Machine.Skip)
+            if (Machine.Skip)
+                OnSkipPrizeStart.Raise();
+            else
             {
                 if (!GameProxy.Instance.IsInMainGame)
                     Tell(reel, isOver: false);
+                OnFeaturePrizeStart.Raise();
                 yield return Wait.For(
                     Flight.Play(
                         _lightDownEffectName[LightOf(reel)],
@@ -433,27 +459,30 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             }
 
             // Whoever hurries gets all that is left in one sum.
-            int[] paid = Machine.Skip ? [.. reels.Where(left => left <= reel && prizes.ElementAtOrDefault(left) > 0)] : [reel];
+            var isSum = Machine.Skip;
+            int[] paid = isSum ? [.. reels.Where(left => left <= reel && prizes.ElementAtOrDefault(left) > 0)] : [reel];
             prize = paid.Sum(left => prizes[left]);
+            if (EffectPool.Instance.GetEffect(_effectName, scatter.Owner, _EffectRoot) is DynamicEffect text)
+                Show.Write(text, prize);
             foreach (var done in paid)
             {
                 OnFeature.Raise(done);
-                Tell(done, isOver: true);
+                if (isSum)
+                    Tell(done, isOver: true);
                 prizes[done] = 0;
             }
 
-            if (EffectPool.Instance.GetEffect(_effectName, scatter.Owner, Show.EffectRoot) is DynamicEffect text)
-                Show.Write(text, prize);
             yield return Wait.Seconds(Read);
             OnFeaturePrize.Raise(prize);
             Win(response, prize);
             yield return Wait.Seconds(Moment - Read);
+            if (!isSum)
+                Tell(reel, isOver: true);
         }
 
-        int[] awards = [.. reels.Where(reel => !_SpecialReelPlayer.FinalSymbol()[reel].Data.IsPrize)];
         if (IsSpecialEffect)
             yield return Wait.For(BringWilds(response, awards));
-        if (!GameProxy.Instance.IsInMainGame || awards.Length == 0)
+        if (!GameProxy.Instance.IsInMainGame || awards.Count == 0)
             yield break;
         foreach (var reel in awards)
         {
@@ -475,28 +504,29 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
             _ => 0,
         };
 
-    IEnumerator<Wait> BringWilds(SlotModule_SlotsResponse response, int[] awards)
+    IEnumerator<Wait> BringWilds(SlotModule_SlotsResponse response, List<int> awards)
     {
         OnSpecialEffectStart.Raise();
         foreach (var kind in SpecialEffects)
         {
             var cells = response.Cells(kind.Scheme);
-            int[] hit = [.. awards.Where(reel => _SpecialReelPlayer.FinalSymbol()[reel].Data.wildKind == kind.Name)];
-            if (cells.Length == 0 || hit.Length == 0)
+            if (cells.Length == 0 || awards.Count == 0)
                 continue;
+            int[] hit = [.. awards.Where(reel => _SpecialReelPlayer.FinalSymbol()[reel].Data.wildKind == kind.Name)];
             if (!Machine.Skip)
             {
-                var lightName = (kind._effectNames.Length > 1 ? kind : SpecialEffects[^1])._effectNames[0];
-                foreach (var reel in hit)
+                foreach (var (reel, row) in ScattersOf(hit))
                 {
+                    var target = _SpecialReelPlayer.FinalSymbol()[reel].Owner;
+                    var light =
+                        kind == SpecialEffects[0]
+                            ? Take(target, kind._effectNames[0], _IceLightDownEffectWildRoot)
+                            : PlayLightDown(target, SpecialEffects[^1]._effectNames[0], kind.Name);
+                    if (light is null)
+                        continue;
+                    SwitchSetTrigger(row, light);
+                    _effects.Play(light);
                     Tell(reel, isOver: false);
-                    foreach (var (row, symbol) in Machine.SlotModule_Reels[reel].GetWindowSymbols().Index())
-                    {
-                        if (symbol.Rank != _rank || PlayLightDown(_SpecialReelPlayer.FinalSymbol()[reel].Owner, lightName) is not { } light)
-                            continue;
-                        SwitchSetTrigger(row, light);
-                        _effects.Play(light);
-                    }
                 }
 
                 kind.OnEffectStop.Raise();
@@ -504,24 +534,26 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
             yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
             AnimationStopEffect();
-            foreach (var cell in cells)
-            {
-                if (kind.Scheme == Scheme.Symbol_Change)
+            var growing = new Underway();
+            if (kind.Scheme == Scheme.Wild_Expand)
+                foreach (var (reel, row) in ScattersOf(hit))
                 {
-                    Freeze(cell);
-                    Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+                    var reached = cells.Where(cell => cell / Machine.SlotModule_ReelSymbolCount == reel).ToArray();
+                    var effect = Bring(response, kind, Machine.SlotModule_Reels[reel].Owner, reached);
+                    effect?.Animator.Trigger(((string[])["Top", "Middle", "Down"])[row]);
                 }
-                else if (PlayLightDown(Machine.SymbolAt(cell).Owner, kind._effectNames[^1]) is { } effect)
+            else
+                foreach (var cell in cells)
                 {
-                    if (Machine.Skip)
-                        OnSpecialEffectSkip.Raise();
-                    // A flake has to come down first.
-                    effect.OnAnimationEnd.Add(() => Machine.SymbolAt(cell).Rank = response.Becomes(cell));
-                    _effects.Play(effect, cell);
+                    if (kind.Scheme == Scheme.Symbol_Change)
+                    {
+                        Freeze(cell, PlayLightDown(Machine.SymbolAt(cell).Owner, kind._effectNames[^1], kind.Name), growing.Begin());
+                        Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+                    }
+                    else
+                        Bring(response, kind, Machine.SymbolAt(cell).Owner, cell);
+                    yield return Wait.Seconds(Machine.Skip ? 0 : 0.09);
                 }
-
-                yield return Wait.Seconds(Machine.Skip ? 0 : 0.09);
-            }
 
             foreach (var reel in hit)
             {
@@ -529,7 +561,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                 _SpecialCloseOutSymbol.Raise(reel);
             }
 
-            yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+            yield return Wait.Until(() => (_effects.AreOver && growing.IsOver) || Machine.Skip);
             AnimationStopEffect();
             yield return Pause(_WildDelayTime, atLeast: 0.1);
         }
@@ -552,14 +584,54 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
         return symbols.FirstOrDefault(symbol => symbol.Rank == _rank) ?? symbols[0];
     }
 
-    void Freeze(int cell)
+    /// <summary>The scatters of these reels, with their rows.</summary>
+    (int Reel, int Row)[] ScattersOf(int[] reels) =>
+        [
+            .. reels.SelectMany(reel =>
+                Machine
+                    .SlotModule_Reels[reel]
+                    .GetWindowSymbols()
+                    .Index()
+                    .Where(symbol => symbol.Item.Rank == _rank)
+                    .Select(symbol => (reel, symbol.Index))
+            ),
+        ];
+
+    Effect? Take(SceneObject at, string name, SceneObject? root)
     {
-        var ice = EffectPool.Instance.GetEffect(
-            SpecialEffects[0]._effectNames[^1],
-            Machine.SymbolAt(cell).Owner,
-            _SpecialIceEffectWildRoot
-        );
-        (ice.Get<Aravost_IceSymbol>()!._OrderIndex, ice.Get<Aravost_IceSymbol>()!.IsBlack) = (cell, false);
+        _effects.Root = root;
+        return _effects.Take(name, at, null);
+    }
+
+    /// <summary>What comes down there has to lie before these cells are wild.</summary>
+    AnimationEffect? Bring(SlotModule_SlotsResponse response, SpecialEffects kind, SceneObject at, params int[] cells)
+    {
+        if (PlayLightDown(at, kind._effectNames[0], kind.Name) is not AnimationEffect effect)
+            return null;
+        if (Machine.Skip)
+            OnSpecialEffectSkip.Raise();
+        effect.OnAnimationEnd.Add(() =>
+        {
+            foreach (var cell in cells)
+                Machine.SymbolAt(cell).Rank = response.Becomes(cell);
+        });
+        _effects.Play(effect);
+        return effect;
+    }
+
+    void Freeze(int cell, Effect? ice, Action? grown = null)
+    {
+        if (ice is null)
+        {
+            grown?.Invoke();
+            return;
+        }
+
+        // Large symbols freeze in blocks like all others.
+        ice.Owner.Size = SlotTheme.Cell;
+        ice.Get<Aravost_IceSymbol>()!._OrderIndex = cell;
+        if (grown is not null)
+            ice.OnAnimationEnd.Add(grown);
         ice.Play();
         IceEffect.Add(ice);
     }
@@ -644,15 +716,24 @@ static class AravostEffects
                 new StateMachine
                 {
                     Controller = new Controller()
-                        .State("Grow", new Clip(0.6f).Move("Block", Motions.Pop(0.3f)).At(0.1f, static i => i.Find<Burst>()?.Emit(22)))
+                        .State(
+                            "Grow",
+                            new Clip(0.6f)
+                                .Move("Block", Motions.Pop(0.3f))
+                                .At(0.1f, static i => i.Find<Burst>()?.Emit(22))
+                                .At<AnimationEffect>(0.4f, static ice => ice.AnimationEnd())
+                        )
                         .State("Stay", new Clip(4, loops: true).Move("Block", Motions.Pulse(0.012f)))
-                        .AtEnd("Grow", "Stay"),
+                        .State(Aravost_IceSymbol.StepBack, new Clip(4, loops: true).Move("Block", Motions.Pulse(0.012f)))
+                        .AtEnd("Grow", "Stay")
+                        .On(Aravost_IceSymbol.StepBack, from: "Stay", to: Aravost_IceSymbol.StepBack)
+                        .On(Aravost_IceSymbol.ComeForward, from: Aravost_IceSymbol.StepBack, to: "Stay"),
                 }
             );
             item.Add(new AnimationEffect());
         });
-        Fall(pool, Reach, AravostSymbols.Green, Motions.Slide(0, -SlotTheme.Cell.Y, 0, 0, Eases.Out));
-        Fall(pool, Snow, AravostSymbols.Violet, Motions.Slide(60, 520, 0, 0, Eases.In));
+        Effects.Add(pool, Reach, item => ReachOver(item, parts.Sheet.Rows, SlotTheme.Cell * parts.Window.Owner.LocalScale.X));
+        Effects.Add(pool, Snow, Fall);
     }
 
     /// <summary>From a target to one of the cells below it.</summary>
@@ -682,27 +763,53 @@ static class AravostEffects
         item.PlayOnce(new AnimationEffect(), controller);
     }
 
-    static void Fall(SceneObject pool, string name, SKColor color, Motion way) => Effects.Add(pool, name, item =>
+    /// <summary>Over a whole reel, from the cell where it has come down.</summary>
+    /// <param name="cell">As large as it is seen: it isn't played in the window itself.</param>
+    static void ReachOver(SceneObject item, int rows, Vector2 cell)
+    {
+        item.Size = cell with { Y = rows * cell.Y };
+        item.Glow("Light", cell.X * 1.5f, (rows + 0.5f) * cell.Y, AravostSymbols.Green);
+        for (var row = 0; row < rows; row++)
+            item.Child($"Flake {row}").At(0, ((rows - 1) / 2f - row) * cell.Y, 96, 96).Draw(Flake);
+        item.Child("Flakes").At(0, 0).Add(new Burst(Flakes with { Area = item.Size }));
+        var controller = new Controller().State("Wait", new Clip(0).Move(Motions.Fade(0, 0)));
+        string[] ways = ["Top", "Middle", "Down"];
+        foreach (var (first, way) in ways.Index())
         {
-            item.Size = SlotTheme.Cell;
-            item.Glow("Light", SlotTheme.Cell.X * 1.5f, SlotTheme.Cell.Y * 1.5f, color);
-            item.Child("Flake").At(0, 0, 96, 96).Draw(Flake);
-            item.Child("Flakes").At(0, 0).Add(new Burst(Flakes));
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(0.85f)
-                        .Move("Flake", way, 0, 0.4f)
-                        .Move("Flake", Motions.Spin(200))
-                        .At(0.4f, static i => i.Find<Burst>()?.Emit(18))
-                        .At<AnimationEffect>(0.4f, ReelEffect.Cover)
-                        .Move("Flake", Motions.Scale(1, 1.8f), 0.4f, 0.3f)
-                        .Move("Flake", Motions.Fade(1, 0), 0.4f, 0.3f)
-                        .Move("Light", Motions.Fade(0, 1), 0.25f, 0.15f)
-                        .Move("Light", Motions.Fade(1, 0), 0.45f)
-                )
-            );
-        });
+            var clip = Melting(18 * rows);
+            for (var row = 0; row < rows; row++)
+                Land(clip, $"Flake {row}", Motions.Slide(0, (row - first) * cell.Y, 0, 0, Eases.Out));
+            controller.State(way, clip, static () => new EffectState()).On(way, from: "Wait", to: way);
+        }
+
+        controller.State("Over", new Clip(0).Move(Motions.Fade(0, 0)));
+        foreach (var way in ways)
+            controller.AtEnd(way, "Over");
+        item.PlayOnce(new AnimationEffect(), controller);
+    }
+
+    static void Fall(SceneObject item)
+    {
+        item.Size = SlotTheme.Cell;
+        item.Glow("Light", SlotTheme.Cell.X * 1.5f, SlotTheme.Cell.Y * 1.5f, AravostSymbols.Violet);
+        item.Child("Flake").At(0, 0, 96, 96).Draw(Flake);
+        item.Child("Flakes").At(0, 0).Add(new Burst(Flakes));
+        item.PlayOnce(new AnimationEffect(), Effects.Once(Land(Melting(18), "Flake", Motions.Slide(60, 520, 0, 0, Eases.In))));
+    }
+
+    /// <summary>What has landed bursts, and shines until it is gone.</summary>
+    static Clip Melting(int flakes) =>
+        new Clip(0.85f)
+            .At(0.4f, i => i.Find<Burst>()?.Emit(flakes))
+            .At<AnimationEffect>(0.4f, ReelEffect.Cover)
+            .Move("Light", Motions.Fade(0, 1), 0.25f, 0.15f)
+            .Move("Light", Motions.Fade(1, 0), 0.45f);
+
+    static Clip Land(Clip clip, string flake, Motion way) =>
+        clip.Move(flake, way, 0, 0.4f)
+            .Move(flake, Motions.Spin(200))
+            .Move(flake, Motions.Scale(1, 1.8f), 0.4f, 0.3f)
+            .Move(flake, Motions.Fade(1, 0), 0.4f, 0.3f);
 
     static Sprite Shaft => Look.Get("Aravost arrow", static () => new Sprite(150, 40, static canvas =>
             {

@@ -32,6 +32,7 @@ sealed class AravostTitle : SlotTitle
             new Aravost_ScatterEffectPlayer
             {
                 _SpecialReelPlayer = row,
+                _SpinPlayer = parts.Spin,
                 _EffectRoot = front,
                 _effectName = AravostEffects.Light,
                 _effectLightName = Effects.Sparkle,
@@ -60,7 +61,10 @@ sealed class AravostTitle : SlotTitle
                 _SpecialReelPlayer = row,
                 _EffectRoot = front,
                 Show = parts.Window.Show,
+                _SpecialEffectRoot = above.Child("New ice").Fill(),
                 _SpecialIceEffectWildRoot = kept,
+                _IceLightDownEffectWildRoot = front,
+                _SpecialEffectWildRoot = front,
                 _rank = scatter,
                 _lightDownEffectName = AravostEffects.Shards,
                 _effectName = Effects.PopText,

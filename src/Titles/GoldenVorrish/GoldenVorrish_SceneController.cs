@@ -203,16 +203,12 @@ public sealed class GoldenVorrish_SceneController : Component
 
         _BetLevelEvent.Raise(lastRoll);
         var symbols = record.Map("mg").List<int>("symbol");
-        _WindowSymbolInitial.Raise(
-            symbols.Length == 0
-                ? []
-                : [.. SlotModule_TransFormToSymbolRank(symbols).Select(static rank => new SlotModule_SymbolAndAttachementRank(rank))]
-        );
+        _WindowSymbolInitial.Raise(symbols.Length == 0 ? [] : SlotModule_TransFormToSymbolRank(symbols));
     }
 
     /// <summary>The server's window, row by row, in the machine's order.</summary>
-    public static SlotModule_SymbolRank[] SlotModule_TransFormToSymbolRank(int[] array) =>
-        ReelTool.TransFormToSymbolRank(ReelTool.TransportationVal(array));
+    public static SlotModule_SymbolAndAttachementRank[] SlotModule_TransFormToSymbolRank(int[] array) =>
+        ReconnectProxy.SlotModule_TransFormToSymbolRank(array);
 
     protected override void Created()
     {

@@ -18,10 +18,13 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     public required Image Picture { get; init; }
 
+    /// <summary>What flies into it.</summary>
+    public required string _coinEffectName { get; init; }
+
     /// <summary>Lies above all that the coins fly over.</summary>
     public required SceneObject _coinEffectRoot { get; init; }
 
-    /// <summary>A coin has fallen in; it has swollen; it is knocked open.</summary>
+    /// <summary>A coin leaves for it; it has swollen; it is knocked open.</summary>
     public readonly SceneEvent OnGetCoinAudio = new(),
         OnPigFatAudio = new(),
         OnPigKnock = new();
@@ -77,6 +80,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
                 PigBankGamePlayer = banks,
                 Interval = OndravelSheet.BankSizes[1],
                 Picture = place.Child("Picture").Fill().Draw(OndravelSymbols.Bank),
+                _coinEffectName = CoinFlight,
                 _coinEffectRoot = parts.Window.Show.EffectRoot,
                 Status = 1,
             }
@@ -97,12 +101,14 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public void ServerToPigBank()
     {
         (PigBankGamePlayer.WinArray, PigBankGamePlayer.Win) = ([], 0);
-        if (SpinData.Map("moneybox") is not { } box)
-        {
+        if (SpinData.Map("extraOutPut") is not { } told)
             Debug.LogError("<color = red>[PigBank]</color> SpinData ExtraOutPut = null");
-            return;
-        }
+        else if (told.Map("moneybox") is { } box)
+            Read(box);
+    }
 
+    void Read(Dictionary<string, object?> box)
+    {
         SpinStatus = box.Int("status", SpinStatus - 1) + 1;
         WinEvent.Raise(Math.Max(0, box.Number("win", 0)));
         WinArrEvent.Raise(box.List<double>("winArr"));
@@ -112,9 +118,9 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     {
         var told = Sp.Of(lastRoll);
         // Nobody has played yet where nothing is told at all.
-        if (told.Count > 0 && told.Map("moneybox") is null)
+        if (told.Count > 0 && told.Map("extraOutPut") is null)
             Debug.LogError("<color = red>[PigBank]</color> LastRollData ExtraOutPut = null");
-        Keep(Math.Max(0, told.Map("moneybox").Int("status", 0)));
+        Keep(Math.Max(0, told.Map("extraOutPut").Map("moneybox").Int("status", 0)));
     }
 
     /// <summary>Stands there in that size, counted from 0.</summary>
@@ -186,10 +192,10 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         var landed = _flying.Begin();
         yield return Wait.Seconds(0.15);
         coin.Rank = SlotModule_SymbolRank.None;
-        yield return Wait.For(Flight.Play(CoinFlight, coin.Owner, Owner, _coinEffectRoot, 0.65f, 110));
-        landed();
         OnGetCoinAudio.Raise();
         CoinIndex++;
+        yield return Wait.For(Flight.Play(_coinEffectName, coin.Owner, Owner, _coinEffectRoot, 0.65f, 110));
+        landed();
         ActerStatusUp();
         yield return Wait.For(Motions.Pulse(0.14f).Over(Picture.Owner, 0.3));
     }
@@ -562,12 +568,14 @@ public sealed class Ondravel_PigBankGamePlayer : OndravelTable
 
     IEnumerator<Wait> Open()
     {
+        Run(Appear(OndravelSymbols.Bank));
         _Ondravel_PigPlayer.PigHammer();
-        yield return Wait.For(Appear(OndravelSymbols.Bank));
+        yield return Wait.Frame; // he may hold it up from before
         yield return Wait.Until(() => _Ondravel_PigPlayer.Ondra_Status == Ondravel_Status.HammerLoop);
+        yield return Wait.Seconds(0.5);
         Board.Open();
-        IsClick = false;
         OnStart.Raise();
+        IsClick = false;
     }
 
     IEnumerator<Wait> Pick(int index)

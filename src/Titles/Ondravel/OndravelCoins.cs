@@ -427,16 +427,20 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
     }
 
     /// <summary>Where there is nothing to show, it counts as over.</summary>
-    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => Shown(response);
+
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response)
+    {
+        BonusGamePlayer.Jackpots.IsSpinningHacker = false;
+        return _OnStop;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var jackpots = BonusGamePlayer.Jackpots;
         var (hasBank, hasJackpot) = (
             GameProxy.Instance.IsInMainGame && PigBankGamePlayer is { Win: > 0, WinArray.Length: > 0 },
-            BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0 } && !jackpots.IsSpinningHacker
+            BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0 } && !BonusGamePlayer.Jackpots.IsSpinningHacker
         );
-        jackpots.IsSpinningHacker = false;
         return hasBank || hasJackpot ? Play(response, hasBank, hasJackpot) : null;
     }
 

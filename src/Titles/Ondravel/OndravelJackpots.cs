@@ -107,6 +107,9 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     static int Room => PlayerProxy.Instance.BetLevel;
 
+    /// <summary>What is played for: an engine on this machine has jackpots of its own.</summary>
+    Ondravel_Jackpot[] Table => TitlePool.Engine is null ? Ondravel_ServerJackpots : Ondravel_Jackpots;
+
     protected override void Started()
     {
         if (TitlePool.Engine is not null)
@@ -227,11 +230,12 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     {
         _isPaused = false;
         _pause.Stop();
+        Freeze(static _ => 0);
         foreach (var item in ondravel_JpInfomations)
             item.ClearBonusScore();
         if (IsPool(PigKind))
         {
-            var start = Of(TitlePool.Engine is null ? Ondravel_ServerJackpots : Ondravel_Jackpots, PigKind).Default;
+            var start = Of(Table, PigKind).Default;
             Row.Set(PigKind, start);
             SetJackPot(PigKind, start);
         }
@@ -285,6 +289,14 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         return default;
     }
 
+    /// <summary>Says on what the jackpots of the player's room stand still.</summary>
+    void Freeze(Func<int, double> worth)
+    {
+        for (var place = 0; place < Table.Length; place++)
+            if (Table[place].BetLevel == Room)
+                Table[place].CurrentScore = worth(Table[place].Id);
+    }
+
     IEnumerator<Wait> Rise()
     {
         foreach (var item in ondravel_JpInfomations)
@@ -306,11 +318,12 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         JpInfoProxy.Instance.GetJpListAPI();
         var end = Clock.Now + 3;
         yield return Wait.Until(() => Ondravel_ServerJackpots != before || Clock.Now >= end);
+        Freeze(id => id == kind ? won : Math.Floor(Now(Table, id)));
         foreach (var item in ondravel_JpInfomations)
         {
             if (!item._IsAvailable)
                 continue;
-            var now = item.Index == kind ? won : Math.Floor(Now(Ondravel_ServerJackpots, item.Index));
+            var now = item.Index == kind ? won : Of(Table, item.Index).CurrentScore;
             if (now > 0)
                 item.JPScore = item._Score.Value = now;
         }

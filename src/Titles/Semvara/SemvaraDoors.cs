@@ -115,7 +115,7 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     public readonly SceneEvent OnHint = new(),
         OnHintStop = new();
 
-    /// <summary>There are too few doors to be waited for.</summary>
+    /// <summary>There are too few doors to be waited for: somebody else stops the reels, or <see cref="StopAsUsual"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent OnListenStop = new();
 
     int[] reelDoor = [];
@@ -130,10 +130,14 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     {
         if (reelDoor.Length == 0)
             reelDoor = response.sp.List<int>("reel_door_pos");
-        if (!HasManyDoors)
+        if (HasManyDoors)
+            StopAsUsual(response);
+        else
             OnListenStop.Raise(response);
-        base.Play(response);
     }
+
+    /// <summary>One after the other, and slowly where something is within reach.</summary>
+    public void StopAsUsual(SlotModule_SlotsResponse response) => base.Play(response);
 
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {

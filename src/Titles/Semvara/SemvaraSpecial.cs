@@ -52,6 +52,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     bool _IsNineAudioStop = true;
     int _Effect_C_Wild_AudioIndex;
 
+    public required SpinPlayer _SpinPlayer { get; init; }
+
     public required SemvaraSpecialName[] semvaraSpecialNames { get; init; }
 
     /// <summary>Everything is played there, over the window.</summary>
@@ -241,7 +243,8 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     {
         const int last = 3;
         (_IsNine, _Effect_C_Wild_AudioIndex) = (false, 0);
-        var grid = JiugonggeRankChange(response.sp.List<int>("rand_wild_pos"));
+        var cells = response.sp.List<int>("rand_wild_pos");
+        var grid = JiugonggeRankChange(cells);
         PlayEffectInfo(response, name);
         Run(NineEffectAudio(name));
         yield return Wait.For(Enter(name));
@@ -259,8 +262,13 @@ public sealed class Semvara_SpecialPlayer : SpinStep
 
         if (Array.TrueForAll(grid, static wave => wave > 0))
         {
-            StopEffectReel([0, 1, 1, 1, 0]);
-            _IsNine = true;
+            StopEffectReel([
+                .. RandWildPosTransportation(cells)
+                    .Chunk(Machine.SlotModule_ReelSymbolCount)
+                    .Select(static reel => Array.TrueForAll(reel, static wave => wave > 0) ? 1 : 0),
+            ]);
+            // Nobody wants to wait for the outer reels any more.
+            _IsNine = _SpinPlayer.Skip = true;
         }
 
         yield return Wait.Until(() => _IsNineAudioStop || IsSkipped);
@@ -298,11 +306,11 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     {
         if (man is null)
             return;
+        man.OnAnimationEnd.Add(() => NineWildAudio(name));
         men.Play(man, cell);
-        NineWildAudio(name);
     }
 
-    /// <summary>Each man is heard; those beyond the last clip sound like that one.</summary>
+    /// <summary>Each man is heard as he sits down; those beyond the last clip sound like that one.</summary>
     public void NineWildAudio(SemvaraSpecialName name)
     {
         if (name.Info is { wildAudioClips: { Length: > 0 } clips } sounds)
@@ -348,10 +356,11 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     }
 
     /// <summary>Behind the door lies what the second script shows there.</summary>
-    public static void SetBigReelPos(Semvara_BigReelPlayer reel, int index, SlotModule_SlotsResponse response) =>
-        reel.BigSymbol.Rank = ReelTool.TransFormToSymbolRank(
-            response.SCRIPT_DATA_ST[^1].symbol[index * Machine.SlotModule_ReelSymbolCount]
-        );
+    public static void SetBigReelPos(Semvara_BigReelPlayer reel, int index, SlotModule_SlotsResponse response)
+    {
+        if (response.SCRIPT_DATA_ST is [_, var behind, ..])
+            reel.BigSymbol.Rank = ReelTool.TransFormToSymbolRank(behind.symbol[index * Machine.SlotModule_ReelSymbolCount]);
+    }
 
     /// <summary>Nothing may stand out of the reels below it.</summary>
     public static void OutFrameOpenMask(int[] block, SemvaraSpecialName name) =>

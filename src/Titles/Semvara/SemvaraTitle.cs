@@ -85,6 +85,7 @@ public sealed class SemvaraTitle : SlotTitle
         var special = item.Add(
             new Semvara_SpecialPlayer
             {
+                _SpinPlayer = parts.Spin,
                 _effectRoot = above,
                 _3x3_Reel = three,
                 _3x4_Reel = four,
@@ -99,8 +100,6 @@ public sealed class SemvaraTitle : SlotTitle
             }
         );
         parts.WhileTurning(special);
-        // Nobody wants to wait for the outer reels any more.
-        special.OnNineWildStop.To(parts.Spin, static (s, _) => s.Skip = true);
         special.OnNineWildStop.To(special._OnStop.Raise);
         foreach (
             var stop in (Action<Semvara_SpecialPlayer, SlotModule_SlotsResponse>[])
@@ -141,6 +140,7 @@ public sealed class SemvaraTitle : SlotTitle
         doors.OnOpenAudio.To(source, static (s, clip) => s.PlayOnce(clip));
         var listen = parts.ListenBy(new Semvara_ListenPlayer());
         doors.OnDoorHint.To(listen, static l => l.CheckHintStop());
+        listen.OnListenStop.To(listen.StopAsUsual);
         listen.OnHintStop.To(doors, static d => d.HintStop());
         listen.OnHint.To(source, s => s.PlayOnce(own["creak"], 0.6f));
         parts.Machine._OnAsked.To(listen, static l => l.ResetReelDoor());
@@ -257,7 +257,11 @@ public sealed class SemvaraTitle : SlotTitle
     static readonly Controller Sitting = new Controller()
         .State(
             "Sit",
-            new Clip(0.35f).Move("Man", Motions.Slide(0, 120)).Move("Man", Motions.Pop(0.5f)).Move("Tile", Motions.Pop(0.4f)),
+            new Clip(0.35f)
+                .Move("Man", Motions.Slide(0, 120))
+                .Move("Man", Motions.Pop(0.5f))
+                .Move("Tile", Motions.Pop(0.4f))
+                .At<AnimationEffect>(0.2f, static man => man.AnimationEnd()),
             static () => new EffectStateEnter()
         )
         .State("Rest", new Clip(1.1f, loops: true).Move("Man", Motions.Swing(5)).Move("Light", Motions.Pulse(0.1f)))

@@ -54,6 +54,70 @@ public sealed class AravostTests
         Assert.Equal(isPlain ? "plain" : "feature", told);
     }
 
+    /// <summary>From the last reel to the first: whoever hurries gets all prizes in one sum, and what holds none brings what else it has.</summary>
+    [Theory]
+    [InlineData(SlotType.MainGame, "skip, feature 3, feature 1, prize 70, feature 2, won, stop")]
+    [InlineData(SlotType.FreeGame, "skip, feature 3, feature 1, prize 70, wilds, one, one, closed 2, left, stop")]
+    public void What_the_arrows_have_hit_comes_down(SlotType game, string expected)
+    {
+        using var stage = new WinStage("HHH LDL DHD DPP AAA");
+        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = stage.Response });
+        (RandEngineProxy.Instance.GameSlotType, SlotsMachine.Instance.Skip) = (game, true);
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel.FinalSymbols = reel.FrontSymbols;
+        var row = stage.Show.Add(
+            new Aravost_SpecialReelPlayer
+            {
+                _Symbols = [.. Enumerable.Range(0, 6).Select(_ => Aravost_SpecialSymbol.Build(stage.Show, 0, 100))],
+                ReelCount = 5,
+                BetCount = 6,
+            }
+        );
+        foreach (var (place, target) in row._Symbols.Index())
+            target.Data = place == 2 ? new(0, 8, "reach") : new(1, 5);
+        var (above, told) = (stage.Window.Show.EffectRoot, new List<string>());
+        var prizes = stage.Show.Add(
+            new Aravost_FeaturePayResultPlayer
+            {
+                _SpecialReelPlayer = row,
+                _EffectRoot = above,
+                Show = stage.Window.Show,
+                _SpecialEffectRoot = above,
+                _SpecialIceEffectWildRoot = above,
+                _SpecialEffectWildRoot = above,
+                _rank = WinStage.Ranks("D")[0],
+                _lightDownEffectName = [],
+                _effectName = Effects.PopText,
+                IsSpecialEffect = game == SlotType.FreeGame,
+                SpecialEffects = [new("ice", Scheme.Symbol_Change, "", ""), new("reach", Scheme.Wild_Expand, Effects.Sparkle)],
+            }
+        );
+        prizes.OnSkipPrizeStart.Add(() => told.Add("skip"));
+        prizes.OnFeature.Add(reel => told.Add($"feature {reel}"));
+        prizes.OnFeaturePrize.Add(prize => told.Add($"prize {prize}"));
+        prizes.OnSpecialEffectStart.Add(() => told.Add("wilds"));
+        prizes.OnSpecialEffectSkip.Add(() => told.Add("one"));
+        prizes._SpecialCloseOutSymbol.Add(reel => told.Add($"closed {reel}"));
+        prizes._SymbolAndAttachementRanksEvent.Add(_ => told.Add("left"));
+        prizes.OnFeatureEffect.Add(() => told.Add("won"));
+        prizes._OnStop.Add(_ => told.Add("stop"));
+        var symbols = WinStage.Numbers("HHH LDL DHD DPP AAA");
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = symbols,
+                scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell / 3 == 2 ? Scheme.Wild_Expand : Scheme.StartRoll)],
+                sp = JsonText.ReadMap("""{"scatter_score":[0,50,0,20,0]}""")!,
+            },
+            new() { symbol = symbols, scheme = new Scheme[15] },
+        ];
+        prizes.Play(stage.Response);
+        stage.Stage.Run(4);
+        Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(70, stage.Response.CurrentScore);
+    }
+
     /// <summary>Kinds that a target doesn't know are told without a name, and what is neither a prize nor an award isn't told at all.</summary>
     [Theory]
     [InlineData(SlotType.MainGame, 1, "prize 5")]

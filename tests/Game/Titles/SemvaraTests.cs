@@ -17,9 +17,11 @@ public sealed class SemvaraTests : IDisposable
     public void Nine_men_stop_the_reels_of_the_middle(string men, string expected)
     {
         var (info, told) = (new SemvaraSpecialInfo(), new List<string>());
+        var spin = _stage.AddSpin();
         var special = _stage.Show.Add(
             new Semvara_SpecialPlayer
             {
+                _SpinPlayer = spin,
                 _effectRoot = Above,
                 _3x3_Reel = null!,
                 _3x4_Reel = null!,
@@ -34,6 +36,24 @@ public sealed class SemvaraTests : IDisposable
         special.Play(_stage.Response);
         _stage.Stage.Run(3);
         Assert.Equal(expected, string.Join(' ', told));
+        Assert.Equal(expected.Contains("nine"), spin.Skip); // nobody waits for the outer reels any more
+    }
+
+    /// <summary>Somebody else stops the reels where only some have doors.</summary>
+    [Theory]
+    [InlineData("1,0,1,2,0", true)]
+    [InlineData("1,1,0,1,2", false)]
+    public void Reels_full_of_doors_are_stopped_one_by_one(string doors, bool isLeft)
+    {
+        _stage.AddSpin();
+        var (listen, left) = (_stage.Show.Add(new Semvara_ListenPlayer()), 0);
+        listen.OnListenStop.Add(_ => left++);
+        Tell($$"""{"reel_door_pos":[{{doors}}]}""");
+        _stage.Turn();
+        _stage.Stage.Run(0.5);
+        listen.ListenPlay(_stage.Response);
+        _stage.Stage.Run(4);
+        Assert.Equal((isLeft ? 1 : 0, isLeft), (left, Array.Exists(SlotsMachine.Instance.SlotModule_Reels, static reel => reel.IsSpin)));
     }
 
     /// <summary>A spin that doesn't say how its doors open has them open as the last one did, even if that had none.</summary>

@@ -160,6 +160,13 @@ public sealed class IvokantReelListenPlayer : ReelListenPlayer
 
     protected override bool SpeedsUp(SlotModule_Reel reel) => true;
 
+    /// <summary>It has stopped with another one, or under its smoke, and that is told in its turn.</summary>
+    protected override void PassOver(SlotModule_Reel reel)
+    {
+        if (!IsSkipped)
+            _ReelListenStop.Raise(reel.OrderIndex);
+    }
+
     protected override void Stop(SlotModule_Reel reel)
     {
         base.Stop(reel);

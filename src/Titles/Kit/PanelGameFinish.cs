@@ -66,8 +66,9 @@ public class PanelGameFinish : FeatureGameFinish
             return;
         }
 
+        var mode = Mode;
         _OnStart.Raise();
-        Run(Show(response, HasTransitionEffect));
+        Run(Show(response, mode, HasTransitionEffect));
     }
 
     /// <param name="Mode">1 while the best symbol is still seen.</param>
@@ -82,19 +83,20 @@ public class PanelGameFinish : FeatureGameFinish
 
     protected override IEnumerator<Wait> Announce(double win) =>
         GameProxy.Instance.ShownResponse is { } last && HasPanel(last)
-            ? Show(last, HasBasicEffect || !_TransitionEffectStop.IsOver)
+            ? Show(last, Mode, HasBasicEffect || !_TransitionEffectStop.IsOver)
             : base.Announce(win);
 
     static bool IsInMainGame => RandEngineProxy.Instance.GameSlotType == SlotType.MainGame;
 
+    /// <summary>1 while the best symbol is still seen.</summary>
+    static int Mode =>
+        SlotsMachine.Instance.SlotModule_GetWindowSymbols().Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen) ? 1 : 0;
+
     static bool HasPanel(SlotModule_SlotsResponse response) =>
         response.SCRIPT_DATA_ST.Length > response.DllIndex && response.SCRIPT_DATA_ST[response.DllIndex].symbol.Contains(Best);
 
-    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, bool waits)
+    IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int mode, bool waits)
     {
-        var mode = SlotsMachine.Instance.SlotModule_GetWindowSymbols().Any(static symbol => symbol.Rank == SlotModule_SymbolRank.Queen)
-            ? 1
-            : 0;
         _TransitionEffectStop.Close(waits);
         if (HasBasicEffect)
             PlayBasicEffect(mode);

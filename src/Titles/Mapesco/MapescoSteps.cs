@@ -77,7 +77,7 @@ public sealed class Mapesco_AllHandle : AllHandle
             _effectDelayTimeData = whole._effectDelayTime;
         switch (response.KindOfKindResult.KindID)
         {
-            case <= LastNormal:
+            case > 0 and <= LastNormal:
                 (whole.PlayEffectTime, whole.KindOfKindClip) = (2, _OnAllNormal);
                 break;
             case Characters:
@@ -133,26 +133,24 @@ public sealed class Mapesco_AllHandle : AllHandle
     /// <summary>Steps for a routine: the crew sings, a verse for each time that the symbols move.</summary>
     public IEnumerator<Wait> _Play(SlotModule_SlotsResponse response)
     {
-        var (voice, isMixed) = (VoiceOf(response), IsMixed(response));
-        var verses =
-            isMixed ? KindOfKindPayResultPlayer.PlayEffectTime + (response.LinePayResults.Length > 0 ? 1 : 0)
-            : response.KindOfKindResult.KindID <= LastNormal ? KindOfKindPayResultPlayer.PlayEffectTime
-            : 0;
-        for (var verse = 0; verse < verses; verse++)
+        var (whole, voice, isOne) = (KindOfKindPayResultPlayer, VoiceOf(response), response.KindOfKindResult.KindID is > 0 and <= LastNormal);
+        var mixed = IsMixed(response) ? whole.PlayEffectTime + (response.LinePayResults.Length > 0 ? 1 : 0) : 0;
+        for (var verse = 0; verse < (isOne ? whole.PlayEffectTime : mixed); verse++)
         {
-            if (!isMixed && verse == verses - 1)
+            if (isOne && verse == whole.PlayEffectTime - 1)
                 _OnAudio.Raise(_SpecialAllNormal);
             _OnAudio.Raise(_BetAudio);
             if (voice is not null)
                 _OnAudio.Raise(voice);
-            yield return Wait.Seconds(1);
+            if (isOne)
+                yield return Wait.Seconds(1);
             // After its last turn the window need not stand still.
-            if (verse == verses - 2)
-                KindOfKindPayResultPlayer._effectDelayTime = 0;
-            yield return Wait.Seconds(Math.Max(0, _DelayTimeAudio - 1));
+            if (verse == whole.PlayEffectTime - 2)
+                whole._effectDelayTime = 0;
+            yield return Wait.Seconds(isOne ? Math.Max(0, _DelayTimeAudio - 1) : _DelayTimeAudio);
         }
 
-        KindOfKindPayResultPlayer._effectDelayTime = _effectDelayTimeData;
+        whole._effectDelayTime = _effectDelayTimeData;
     }
 }
 

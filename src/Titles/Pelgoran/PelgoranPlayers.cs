@@ -268,22 +268,24 @@ public sealed class Pelgoran_BonusDynamicEffectPlayer : Component
 
     public void Play(double value)
     {
+        var effect = GetEffect(EffectName, Transform, _AttachChild);
+        effect?.Boost = Speed;
         if (GameProxy.Instance.SlotModule_BonusGameResponse is { } step)
             step.CurrentScore += Math.Round(value, MidpointRounding.ToEven);
         _Play.Raise(value);
-        if (GetEffect(EffectName, Transform, _AttachChild) is not { } effect)
+        if (effect is null)
             return;
-        effect.Boost = Speed;
         effect.Play(value);
         if (effect.Get<Pelgoran_BonusEffectStop>() is { } zero)
             (zero.Amount.Owner.Active, zero.Nothing.Owner.Active) = (value != 0, value == 0);
     }
 
+    /// <summary>Null where the scene has no effect of that name, or one that counts nothing.</summary>
     public DynamicEffect? GetEffect(string effectName, SceneObject transform, bool attachChild) =>
         (
-            attachChild
-                ? EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, transform)
-                : EffectPool.Instance.GetEffect(effectName, transform, Owner)
+            !EffectPool.Instance.Has(effectName) ? null
+            : attachChild ? EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, transform)
+            : EffectPool.Instance.GetEffect(effectName, transform, Owner)
         ) as DynamicEffect;
 }
 
@@ -570,8 +572,22 @@ public sealed class Pelgoran_KindOfKindPlayAudio : KindOfKindHitPlayer
     public Pelgoran_KindOfKindPlayAudio()
     {
         _DespawnDelayTime = 0.016f;
-        _OnStart.To(static _ => CheckReelAudioEnable(false));
-        _OnStop.To(static _ => CheckReelAudioEnable(true));
+        OnStart.To(static _ => CheckReelAudioEnable(false));
+        OnStop.To(static _ => CheckReelAudioEnable(true));
+    }
+
+    /// <inheritdoc cref="SpinStep._OnStart"/>
+    public SlotModule_SlotsResponseEvent OnStart => _OnStart;
+
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
+    public SlotModule_SlotsResponseEvent OnPass => _OnPass;
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot
+    {
+        get => _effectRoot;
+        init => _effectRoot = value;
     }
 
     /// <inheritdoc cref="KindOfKindHitPlayer._effectDelayTime"/>

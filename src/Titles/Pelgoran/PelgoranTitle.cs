@@ -30,7 +30,7 @@ sealed class PelgoranTitle : SlotTitle
     {
         var (item, sounds) = (parts.Scene.Child("Bellboys"), parts.Theme.Sounds);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var hits = item.Add(new Pelgoran_KindOfKindPlayAudio { _effectRoot = parts.Window.Show.EffectRoot });
+        var hits = item.Add(new Pelgoran_KindOfKindPlayAudio { _EffectRoot = parts.Window.Show.EffectRoot });
         parts.Chain.Before<KindOfKindPayResultPlayer>(hits);
         hits._OnHitAudio.To(source, s => s.PlayOnce(sounds.Own["desk"]));
 

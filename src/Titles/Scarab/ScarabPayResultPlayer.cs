@@ -35,8 +35,8 @@ public sealed class ScarabPayResultPlayer : Component
     IEnumerator<Wait> Show(SlotModule_BonusResponse response)
     {
         (_ended, _awaited) = (0, 0);
-        var round = response.BonusChooseData;
         _OnPlay.Raise(response);
+        var round = response.BonusChooseData;
         _OnResult.Raise(round.Result);
         _OnWaitSelect.Raise();
         yield return NextEnd();

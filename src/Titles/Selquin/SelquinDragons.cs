@@ -266,24 +266,24 @@ public sealed class Textureoverride : Component
     }
 
     /// <summary>The window steps back, and the breath with it.</summary>
-    public void TextureDark() => Tint(0.54f);
+    public void TextureDark() => Tint(All, 0.54f);
 
-    public void TextureLight() => Tint(1);
+    public void TextureLight() => Tint(All, 1);
 
     /// <summary>Something large is shown over the window.</summary>
-    public void TextureAlphaMin() => Tint(0);
+    public void TextureAlphaMin() => Tint(All, 0);
 
-    public void TextureAlphaMax() => Tint(1);
+    public void TextureAlphaMax() => Tint(All, 1);
 
-    void Tint(float share)
+    static void Tint(IEnumerable<Effect> placed, float share)
     {
-        foreach (var effect in All)
+        foreach (var effect in placed)
             effect.Get<SQN_Symbols>()!.Tint(share);
     }
 
     public void Clear()
     {
-        TextureAlphaMax();
+        Tint(effectPoint, 1);
         End(effectPoint);
     }
 

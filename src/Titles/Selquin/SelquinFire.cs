@@ -180,9 +180,9 @@ public sealed class ChangeWildPlayer : SpinStep
         yield return Wait.Until(() => EffectCount == 0 && (EffectChangwWild.AreOver || Machine.Skip));
         if (!Machine.Skip)
             yield return Wait.Seconds(_WaitTime);
+        FireFrame.FrameLevelZero();
         Change();
         Clear();
-        FireFrame.FrameLevelZero();
     }
 
     void Throw(SlotModule_SlotsResponse response, int cell, SceneObject from)

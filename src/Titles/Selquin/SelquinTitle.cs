@@ -129,6 +129,7 @@ sealed class SelquinTitle : SlotTitle
                 Show = parts.Window.Show,
                 PlayWinEffect = true,
                 WaitWinEffect = true,
+                DefaultClip = sounds.Own["whole window"],
                 _MixerAudios =
                 [
                     .. Dragons.Select(dragon => new IntAudioClipPair(Sheet.NumberOf(dragon.Letter), sounds.Own["whole window of dragons"])),
@@ -138,8 +139,7 @@ sealed class SelquinTitle : SlotTitle
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
         var banner = item.Add(new SQNKindOfKindEffectControl { _effectRoot = above, SQNKindOfKindPayResultPlayer = whole });
         parts.Chain.Replace<KindOfKindEffectControl>(banner);
-        var festivity = sounds.Own["whole window"];
-        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }), festivity, festivity);
+        FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }));
         Say(banner._OnSwarm, "swarm");
         banner._OnSwarm.To(above, static a => EffectPool.Instance.GetEffect(Swarm, a, a).Play());
         // Nobody plays beside the festival's own drums.

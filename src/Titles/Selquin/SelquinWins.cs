@@ -14,7 +14,7 @@ public sealed class SQNWinPlayer : WinPlayer
         LineType = 4,
     }
 
-    public SQNWinPlayer() => _OrderBySymbolPos = true;
+    public SQNWinPlayer() => (_OrderBySymbolPos, _regardlessFeaturePlay) = (true, true);
 
     public WinPlayType _WinPlayType;
 
@@ -35,6 +35,9 @@ public sealed class SQNWinPlayer : WinPlayer
 
     /// <summary>With 0: a whole window takes its bow, and nothing of it has been told yet.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
+
+    /// <summary>Nothing is seen any longer than it plays.</summary>
+    public override void StopAllEffect() => Stop(static effects => effects.DropDelays());
 
     /// <summary>Lets the symbol be heard that fills the window.</summary>
     public void PlayAudio(SlotModule_SlotsResponse response)
@@ -147,12 +150,25 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     public readonly SceneEvent _OnAudio1 = new(),
         _OnAudio2 = new();
 
-    /// <summary>What this window has won.</summary>
+    /// <summary>What the last whole window has won.</summary>
     public double GetScore { get; private set; }
+
+    /// <summary>Heard where the window's kind has no sound of its own.</summary>
+    public AudioClip? DefaultClip
+    {
+        get => KindOfKindClip;
+        set => KindOfKindClip = value;
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.IsWon)
+            GetScore = response.KindOfKindResult.Prize + response.LinePayResults.Sum(static line => line.Prize);
+        return base.Steps(response);
+    }
 
     public override void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {
-        GetScore = response.KindOfKindResult.Prize + response.LinePayResults.Sum(static line => line.Prize);
         if (GetScore > 0)
             _OnWinPrize.Raise(GetScore);
         base.PlayKindOfKindEffect(response);
@@ -183,13 +199,14 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
 
     IEnumerator<Wait> Announce(IEnumerator<Wait> banner, int kind)
     {
+        var player = SQNKindOfKindPayResultPlayer;
+        Score = player.GetScore;
         if (!Machine.Skip)
         {
             _OnSwarm.Raise();
             yield return Pause(SwarmTime);
         }
 
-        var player = SQNKindOfKindPayResultPlayer;
         (player.HasOwnSoundFor(kind) ? player._OnAudio2 : player._OnAudio1).Raise();
         yield return Wait.For(banner);
     }

@@ -121,7 +121,8 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         return [.. Machine.ReelsInOrder.OrderBy(reel => reel.Place == locking)];
     }
 
-    public void AnimationEffectStop() => _effects.EndAll();
+    /// <summary>Puts all fires out; nobody hears that they have ended.</summary>
+    public void AnimationEffectStop() => _effects.DespawnAll();
 
     /// <summary>For the next spin.</summary>
     public void ClearData() => (SaveFeatureGameResult, LockingReelIndex) = (null, -1);

@@ -15,7 +15,18 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
     public int[] _ReelRectTransfrom { get; set; } = [];
 
     /// <summary>A star on its way.</summary>
-    public string _WildEffectName => _EffectNames[0]._EffectName;
+    public string _WildEffectName
+    {
+        get => _EffectNames[0]._EffectName;
+        set => _EffectNames[0]._EffectName = value;
+    }
+
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _RootEffect
+    {
+        get => _EffectRoot;
+        init => _EffectRoot = value;
+    }
 
     /// <summary>Goes with the stars, and the reels wait for its end, too.</summary>
     public AnimationEffect? _FallowAnimator { get; init; }
@@ -47,8 +58,9 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
     {
         if (_CreateTransform.Count == 0)
             return;
+        var reel = GetTransform();
         _AnimationLister.Raise();
-        if (Effects.Take(_WildEffectName, GetTransform(), null) is { } star)
+        if (Effects.Take(_WildEffectName, reel, null) is { } star)
             Effects.Play(star);
     }
 

@@ -58,20 +58,15 @@ sealed class ZELKStarTitle : SlotTitle
                 .At(0.65f, ReelEffect.Burst)
                 .At<AnimationEffect>(0.7f, ReelEffect.Cover)
         );
-        var stars = new EffectEvents
-        {
-            _EffectName = Falling,
-            _SpawnSingleAndMoreEffect = true,
-            _DelayTime = 0.4f,
-        };
         var sky = parts.Scene.Child("Flare").Fill();
         sky.SiblingIndex = 1;
         sky.Glow("Light", 1500, 900, ZELKStarSymbols.Pink);
         var falls = item.Add(
             new ZELKStarGiveWildInRandom
             {
-                _EffectNames = [stars],
-                _EffectRoot = above,
+                _EffectNames = [new() { _SpawnSingleAndMoreEffect = true, _DelayTime = 0.4f }],
+                _WildEffectName = Falling,
+                _RootEffect = above,
                 _FallowAnimator = sky.Add(new AnimationEffect()),
             }
         );

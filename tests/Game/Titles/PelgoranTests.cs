@@ -44,6 +44,10 @@ public sealed class PelgoranTests : IDisposable
         var effect = amount.Owner.Parent!.Get<DynamicEffect>()!;
         effect.Owner.Get<Pelgoran_BonusEffectStop>()!.PlayEffectStop();
         Assert.Equal(isSeen, effect.Owner.Active);
+
+        player.EffectName = "";
+        player.Play(1); // it counts, though nothing is seen of it
+        Assert.Equal(counted + 1, step.CurrentScore);
     }
 
     [Fact]

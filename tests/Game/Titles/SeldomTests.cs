@@ -320,6 +320,41 @@ public sealed class SeldomTests : IDisposable
         static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
     }
 
+    /// <summary>It is known as soon as the window begins to move, and counts its lines, too.</summary>
+    [Theory]
+    [InlineData(3, "start 150, won 150, drums, end")]
+    [InlineData(0, "")]
+    public void A_festival_tells_what_it_has_won(int kind, string expected)
+    {
+        var told = new List<string>();
+        var festival = _stage.Show.Add(
+            new SQNKindOfKindPayResultPlayer { Show = _stage.Window.Show, DefaultClip = new("drums", 0.1f, static _ => { }) }
+        );
+        festival._OnStart.Add(_ => told.Add($"start {festival.GetScore}"));
+        festival._OnWinPrize.Add(won => told.Add($"won {won}"));
+        festival._AudioEvent.Add(clip => told.Add(clip.Name));
+        festival._OnEnd.Add(_ => told.Add("end"));
+        _stage.Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
+        _stage.Response.LinePayResults = [_stage.Line(20, 0, 3, 6), _stage.Line(30, 1, 4, 7)];
+        festival.Play(_stage.Response);
+        _stage.Stage.Run(0.1);
+        Assert.Equal(expected, string.Join(", ", told));
+    }
+
+    /// <summary>They have brought something else. Whoever has seen enough lets them play on, but not linger.</summary>
+    [Fact]
+    public void Torches_that_pay_nothing_are_shown_too()
+    {
+        var wins = _stage.Show.Add(new SQNWinPlayer { _EffectRoot = Above, _effectDelayTime = 5 });
+        _stage.Response.FeatureGameResult = [new() { Position = [4], LineSymbolRanks = [SlotModule_SymbolRank.ScatterA] }];
+        wins.Play(_stage.Response);
+        _stage.Stage.Run(0.1);
+        var torch = Assert.Single(Above.FindAll<AnimationEffect>());
+        Assert.Equal(5, torch.DelaySecend);
+        wins.StopAllEffect();
+        Assert.Equal((0, EffectStatus.Play), (torch.DelaySecend, torch.Status));
+    }
+
     /// <summary>Whoever is in a hurry sees a swarm, too.</summary>
     [Theory]
     [InlineData(Scheme.Symbol_Row, "swarm logo", false)]
@@ -581,13 +616,14 @@ public sealed class SeldomTests : IDisposable
         );
         listen._ReelListenPlay.Add(reel => told.Add($"{machine.SlotModule_Reels[reel].Boost / spin.InitialReelSpeed:0.##}"));
         listen._StopReelSpin.Add(reel => told.Add($"stop{reel}"));
+        listen._ReelListenStop.Add(reel => told.Add($"({reel})"));
         _stage.Response.SCRIPT_DATA_ST = [new() { scheme = Wild(0, 2, 4), symbol = new int[15] }];
         foreach (var reel in machine.SlotModule_Reels)
             reel.Boost = spin.InitialReelSpeed;
         _stage.Turn();
         listen.Play(_stage.Response);
         _stage.Stage.Run(8);
-        Assert.Equal("1.5 stop0 2.25 stop1 stop3 3.38 stop2 5.06 stop4", string.Join(' ', told));
+        Assert.Equal("1.5 stop0 (0) 2.25 stop1 stop3 (1) 3.38 stop2 (2) (3) 5.06 stop4 (4)", string.Join(' ', told));
     }
 
     /// <summary>Nothing grows over a reel that is marked in part, but the show begins and ends.</summary>
@@ -617,7 +653,10 @@ public sealed class SeldomTests : IDisposable
     [Fact]
     public void Whatever_strikes_a_symbol_can_be_taken_out_alone()
     {
-        var house = _stage.Show.Add(new Pelgoran_KindOfKindPlayAudio { _effectRoot = Above });
+        var (house, passed) = (_stage.Show.Add(new Pelgoran_KindOfKindPlayAudio { _EffectRoot = Above }), 0);
+        house.OnPass.Add(_ => passed++);
+        house.Play(_stage.Response); // no whole window
+        Assert.Equal(1, passed);
         var strike = house.PlayEffect(SlotsMachine.Instance.SymbolAt(4))!;
         Assert.Equal((Above, EffectStatus.None), (strike.Owner.Parent, strike.Status));
         Assert.Equal(SlotsMachine.Instance.SymbolAt(4).Owner.Position, strike.Owner.Position);
@@ -734,8 +773,9 @@ public sealed class SeldomTests : IDisposable
         var stars = _stage.Show.Add(
             new ZELKStarGiveWildInRandom
             {
-                _EffectNames = [new() { _EffectName = WinEffects.Win }],
-                _EffectRoot = Above,
+                _EffectNames = [new()],
+                _WildEffectName = WinEffects.Win,
+                _RootEffect = Above,
                 _ReelRectTransfrom = [1, 2, 3],
             }
         );

@@ -121,6 +121,10 @@ public sealed class WholeWindowTests : IDisposable
         _stage.Stage.Run(6);
         Assert.Equal(expected, string.Join(' ', heard));
         Assert.Equal((1, 0.3f), (paid, whole._effectDelayTime));
+
+        (_stage.Response.KindOfKindResult.KindID, whole.PlayEffectTime) = (0, 9);
+        crew.SetKindOfKind(_stage.Response);
+        Assert.Equal(9, whole.PlayEffectTime);
     }
 
     /// <summary>A window of one symbol has what three lines pay in its own prize; one of a family leaves them alone.</summary>

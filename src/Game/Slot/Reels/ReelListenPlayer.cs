@@ -181,7 +181,11 @@ public class ReelListenPlayer : Component
             count = listens[first] ? Math.Min(StopReelOnes - first % StopReelOnes, reels.Length - first) : 1;
             var group = new ArraySegment<SlotModule_Reel>(reels, first, count);
             if (!group.Any(static reel => reel.IsSpin))
+            {
+                PassOver(reels[first]);
                 continue;
+            }
+
             yield return Wait.Until(() => group.All(static reel => reel.IsKeep || !reel.IsSpin));
             var isAwaited = listens[first] && !IsSkipped;
             if (isAwaited)
@@ -213,6 +217,9 @@ public class ReelListenPlayer : Component
                 _ReelListenStop.Raise(reel.OrderIndex);
         }
     }
+
+    /// <summary>A reel lies still before its turn has come.</summary>
+    protected virtual void PassOver(SlotModule_Reel reel) { }
 
     /// <summary>Says that a reel is waited for, and until when.</summary>
     protected virtual Wait Await(SlotModule_Reel reel)

@@ -133,7 +133,11 @@ public sealed class Mapesco_AllHandle : AllHandle
     /// <summary>Steps for a routine: the crew sings, a verse for each time that the symbols move.</summary>
     public IEnumerator<Wait> _Play(SlotModule_SlotsResponse response)
     {
-        var (whole, voice, isOne) = (KindOfKindPayResultPlayer, VoiceOf(response), response.KindOfKindResult.KindID is > 0 and <= LastNormal);
+        var (whole, voice, isOne) = (
+            KindOfKindPayResultPlayer,
+            VoiceOf(response),
+            response.KindOfKindResult.KindID is > 0 and <= LastNormal
+        );
         var mixed = IsMixed(response) ? whole.PlayEffectTime + (response.LinePayResults.Length > 0 ? 1 : 0) : 0;
         for (var verse = 0; verse < (isOne ? whole.PlayEffectTime : mixed); verse++)
         {

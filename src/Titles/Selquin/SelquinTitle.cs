@@ -130,9 +130,12 @@ sealed class SelquinTitle : SlotTitle
                 PlayWinEffect = true,
                 WaitWinEffect = true,
                 DefaultClip = sounds.Own["whole window"],
-                _MixerAudios =
+                _SymbolAudios =
                 [
-                    .. Dragons.Select(dragon => new IntAudioClipPair(Sheet.NumberOf(dragon.Letter), sounds.Own["whole window of dragons"])),
+                    .. Dragons.Select(dragon => new IntAudioClipPair(
+                        Sheet.NumberOf(dragon.Letter) - 1,
+                        sounds.Own["whole window of dragons"]
+                    )),
                 ],
             }
         );

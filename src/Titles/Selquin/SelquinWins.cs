@@ -153,6 +153,13 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     /// <summary>What the last whole window has won.</summary>
     public double GetScore { get; private set; }
 
+    /// <summary>What is heard of a window by its kind, counted from 0.</summary>
+    public new IntAudioClipPair[] _SymbolAudios
+    {
+        get;
+        set => _MixerAudios = [.. (field = value).Select(static pair => pair with { KindID = pair.KindID + 1 })];
+    } = [];
+
     /// <summary>Heard where the window's kind has no sound of its own.</summary>
     public AudioClip? DefaultClip
     {

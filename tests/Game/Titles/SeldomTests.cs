@@ -322,13 +322,19 @@ public sealed class SeldomTests : IDisposable
 
     /// <summary>It is known as soon as the window begins to move, and counts its lines, too.</summary>
     [Theory]
-    [InlineData(3, "start 150, won 150, drums, end")]
+    [InlineData(3, "start 150, won 150, dragons, end")]
+    [InlineData(4, "start 150, won 150, drums, end")]
     [InlineData(0, "")]
     public void A_festival_tells_what_it_has_won(int kind, string expected)
     {
         var told = new List<string>();
         var festival = _stage.Show.Add(
-            new SQNKindOfKindPayResultPlayer { Show = _stage.Window.Show, DefaultClip = new("drums", 0.1f, static _ => { }) }
+            new SQNKindOfKindPayResultPlayer
+            {
+                Show = _stage.Window.Show,
+                _SymbolAudios = [new(2, new("dragons", 0.1f, static _ => { }))],
+                DefaultClip = new("drums", 0.1f, static _ => { }),
+            }
         );
         festival._OnStart.Add(_ => told.Add($"start {festival.GetScore}"));
         festival._OnWinPrize.Add(won => told.Add($"won {won}"));

@@ -85,9 +85,11 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
     /// <summary>At the machine the water stands as high as the last spin has left it, beside what that has won.</summary>
     public void MGReconnectInit(Dictionary<string, object?> lastRoll)
     {
+        if (lastRoll.Map("reel").Maps("script") is not { Length: > 0 } shown)
+            return;
         var scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
         HistoryInit.Raise(Restore(scripts));
-        foreach (var script in lastRoll.Map("reel").Maps("script"))
+        foreach (var script in shown)
             if (script.Map("sp") is { } sp && sp.ContainsKey("row_index"))
                 Row_Index = sp.Int("row_index");
         if (Row_Index > 0 && scripts.Length > 0)
@@ -130,7 +132,7 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
                         .Where(static rank => rank != SlotModule_SymbolRank.None),
                 ],
                 multi,
-                win.Number("win"),
+                win.Number("win", 0),
                 win.ContainsKey("type")
             );
         return wins.Length;

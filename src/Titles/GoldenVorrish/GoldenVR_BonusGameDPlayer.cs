@@ -10,14 +10,15 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
 
     public string _EffectName = "";
 
-    public float _StartDelaySecond = 0.5f,
-        _StopDelaySecond = 0.5f,
-        _StopSecondDelayTime = 0.5f,
-        _ToDownDelaySecond = 1,
-        _GoldFlyDelaySecond = 0.08f;
+    /// <summary>Before coins fly, after the first climb and after the second, until the eggs have come down, and between two coins.</summary>
+    public float _StartDelaySecond,
+        _StopDelaySecond,
+        _StopSecondDelayTime,
+        _ToDownDelaySecond,
+        _GoldFlyDelaySecond;
 
     /// <summary>On each tick a path shoots a coin once in so many times.</summary>
-    public int _RandRange = 3;
+    public int _RandRange = 1;
 
     public readonly SceneEvent _OnInit = new(),
         _OnStart = new(),
@@ -310,7 +311,7 @@ public sealed class GoldenVR_ColliderPlayer : Component, IFrame
     const int FramesASecond = 60;
 
     /// <summary>In each of sixty steps a second.</summary>
-    public float _GoldFlySpeed = 8;
+    public float _GoldFlySpeed;
 
     public string _effectName = "";
 

@@ -128,7 +128,14 @@ static class GoldenVorrishNests
         var shelf = scene.Child("Shelf").At(0, -30, 1240, 440);
         for (var place = 0; place < GoldenVorrishSheet.Baskets.Length; place++)
             AddBasket(shelf, place);
-        var player = shelf.Add(new GoldenVorrish_BonusGameAPlayer { _WinAudio = own["egg"], _LoseAudio = own["empty"] });
+        var player = shelf.Add(
+            new GoldenVorrish_BonusGameAPlayer
+            {
+                _WinAudio = own["egg"],
+                _LoseAudio = own["empty"],
+                _PayResultDelaySecond = 2.4f,
+            }
+        );
         player._OnAudio.To(scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), static (s, clip) =>
             s.PlayOnce(clip)
         );

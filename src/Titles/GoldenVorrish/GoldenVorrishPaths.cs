@@ -69,6 +69,12 @@ static class GoldenVorrishPaths
                 _JackAnimator = moves,
                 _GoldEggRoot = eggs,
                 _PlayerWinRoot = wins,
+                _StartDelaySecond = 0.5f,
+                _StopDelaySecond = 0.5f,
+                _StopSecondDelayTime = 0.5f,
+                _ToDownDelaySecond = 1,
+                _GoldFlyDelaySecond = 0.08f,
+                _RandRange = 3,
             }
         );
         player._OnStart.To(jack, static j => j.Active = true);
@@ -252,7 +258,7 @@ static class GoldenVorrishPaths
         {
             item.Size = new Vector2(46, 46);
             item.Child("Coin").Fill().Draw(Look.Coin);
-            item.Add(new GoldenVR_ColliderPlayer { Areas = areas })
+            item.Add(new GoldenVR_ColliderPlayer { Areas = areas, _GoldFlySpeed = 8 })
                 ._OnCollider.To(item, static (coin, _) => coin.Get<StateMachine>()!.Trigger("Caught"));
             item.Add(
                 new StateMachine

@@ -49,6 +49,11 @@ public sealed class GoldenVorrishTitle : SlotTitle
                     _EffectName = Bean,
                     _EffectRoot = above.Child("Beans").Fill(),
                     _GoldEffectRoot = above.Child("Open beans").Fill(),
+                    _beansCount = GoldenVorrishSheet.GoldenBeans,
+                    _EffectTimes = 2,
+                    _StartDelayTime = 0.3f,
+                    _EffectDelayTime = 0.09f,
+                    _StopDelayTime = 0.9f,
                 }
             );
         parts.Chain.Before<LinePayResultsPlayer>(beans);

@@ -63,7 +63,8 @@ public sealed class GoldenVorrish_BonusGameAItem : Component
 /// <summary>One pick, and then everything is turned over.</summary>
 public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish_BonusGameAPlayer>
 {
-    public float _PayResultDelaySecond = 2.4f;
+    /// <summary>When all are turned over.</summary>
+    public float _PayResultDelaySecond;
 
     public AudioClip? _WinAudio,
         _LoseAudio;
@@ -107,8 +108,7 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
         set
         {
             _clickIndex = value;
-            foreach (var item in _GameItems)
-                item.IsClick = true;
+            AllClickTrue();
             Click(value);
         }
     }
@@ -131,6 +131,13 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
     {
         base.Created();
         _GameItems = [.. Owner.FindAll<GoldenVorrish_BonusGameAItem>(hiddenToo: true)];
+    }
+
+    /// <summary>Nobody picks twice.</summary>
+    void AllClickTrue()
+    {
+        foreach (var item in _GameItems)
+            item.IsClick = true;
     }
 
     IEnumerator<Wait> _Click(int index)

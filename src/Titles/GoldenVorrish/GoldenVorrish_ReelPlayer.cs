@@ -45,13 +45,16 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
         {
             if (rule.ScatterID >= counts.Length || counts[rule.ScatterID] == 0)
                 continue;
-            // Symbols of one kind count together.
+            // Symbols of one kind count together. What else counts with them, the first of their rules says.
             var (seen, kind) = (0, Array.FindAll(ListenSymbolRankList, other => other.ScatterID == rule.ScatterID));
             for (var reel = rule.StartReelIndex; reel < listens.Length && reel <= rule.EndReelIndex; reel++)
             {
                 if (seen >= rule.AtLeastScatterCount && counts[rule.ScatterID] >= rule.AtLeastScatterCount)
                     listens[reel] = true;
-                if (View(response.WindowSymbolAndAttachementRanks, reel).Any(cell => Array.Exists(kind, own => own.Counts(cell.Rank))))
+                if (
+                    View(response.WindowSymbolAndAttachementRanks, reel)
+                        .Any(cell => kind[0].Counts(cell.Rank) || Array.Exists(kind, own => own.ListenSymbolRank == cell.Rank))
+                )
                     seen++;
             }
         }
@@ -69,6 +72,16 @@ public sealed class GoldenVorrish_ReelPlayer : ReelListenPlayer
         for (var place = 0; place < cells.Count; place++)
             if ((cells[place].Rank & _SymbolRank) != 0)
                 _OnHint.Raise(place, cells[place].Rank);
+    }
+
+    /// <summary>All that still turn race along.</summary>
+    protected override Wait Await(SlotModule_Reel reel)
+    {
+        var seen = base.Await(reel);
+        foreach (var other in Machine.SlotModule_Reels)
+            if (other.IsSpin && SpeedsUp(other))
+                other.Boost *= ReelMulti;
+        return seen;
     }
 
     ArraySegment<T> View<T>(T[] cells, int reel) => GoldenVorrish_SceneController.View(cells, reel, _SceneController.CurrentFloor);

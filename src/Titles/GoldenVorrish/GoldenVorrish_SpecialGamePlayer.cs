@@ -19,16 +19,17 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
     public SlotModule_EffectScaleManager? _EffectScaleManager;
 
     /// <summary>So many beans begin the game; the dance is repeated so often.</summary>
-    public int _beansCount = Zelk.Sheets.GoldenVorrishSheet.GoldenBeans,
-        _EffectTimes = 2;
+    public int _beansCount,
+        _EffectTimes;
 
     public string _EffectName = "";
 
     /// <summary>After the last bean is laid, between two beans, and after the last is opened.</summary>
-    public float _StartDelayTime = 0.3f,
-        _EffectDelayTime = 0.09f,
-        _StopDelayTime = 0.9f;
+    public float _StartDelayTime,
+        _EffectDelayTime,
+        _StopDelayTime;
 
+    /// <summary>What the server tells of a bean is so many times what it holds.</summary>
     public int _ToRealWinRatio = 1;
 
     public readonly SceneEvent _OnEffectStart = new(),
@@ -47,6 +48,9 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
         _OnGameClickStop = new();
 
     SlotModule_SlotsResponse? _response;
+
+    /// <summary>The beans know it by this.</summary>
+    public static GoldenVorrish_SpecialGamePlayer Instance => Single<GoldenVorrish_SpecialGamePlayer>.Holder!;
 
     /// <summary>For beans, and above it for those that are open.</summary>
     public required SceneObject _EffectRoot { get; init; }
@@ -88,6 +92,10 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
         World.Chance.Pick(closed).OpenGold();
         _OnGameClickStart.Raise();
     }
+
+    protected override void Created() => Single<GoldenVorrish_SpecialGamePlayer>.TakeOrSay(this);
+
+    protected override void Destroyed() => Single<GoldenVorrish_SpecialGamePlayer>.Free();
 
     /// <summary>The dance before is not yet the game.</summary>
     protected override bool BeginsAtOnce => false;
@@ -154,11 +162,7 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
         }
 
         foreach (var (place, bean) in _SpecialBeansItems.Index())
-            (bean.Player, bean.Index, bean.Value) = (
-                this,
-                place,
-                _SpecialGameInfo.beans_Sequence.ElementAtOrDefault(place) / _ToRealWinRatio
-            );
+            (bean.Index, bean.Value) = (place, _SpecialGameInfo.beans_Sequence.ElementAtOrDefault(place) / _ToRealWinRatio);
         _OnGameStart.Raise();
         yield return Wait.Seconds(_StartDelayTime);
         _OnGameClickStart.Raise();
@@ -188,7 +192,7 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
     bool _isClick,
         _isOpenedClick;
 
-    public GoldenVorrish_SpecialGamePlayer? Player { get; set; }
+    static GoldenVorrish_SpecialGamePlayer Player => GoldenVorrish_SpecialGamePlayer.Instance;
 
     public int Index { get; set; }
 
@@ -212,7 +216,7 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
 
     public void OpenGold()
     {
-        if (IsOpen || Player is null)
+        if (IsOpen)
             return;
         Player.OpenGoldChangeParent(this);
         animator.Trigger("Click");
@@ -235,7 +239,7 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
         _isOpenedClick = IsOpen;
         if (!IsCanOpen)
             return;
-        Player!.RootBroadCast(nameof(PlayerPointerDown));
+        Player.RootBroadCast(nameof(PlayerPointerDown));
         Player._OnGameClickStop.Raise();
     }
 
@@ -268,7 +272,7 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
     IEnumerator<Wait> Forget()
     {
         yield return Wait.Frame;
-        Player?.RootBroadCast(nameof(PlayerPointerUp));
-        Player?.CheckClickStop();
+        Player.RootBroadCast(nameof(PlayerPointerUp));
+        Player.CheckClickStop();
     }
 }

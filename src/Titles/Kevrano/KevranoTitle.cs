@@ -293,7 +293,10 @@ sealed class KevranoTitle : SlotTitle
             }
         );
         listen._BeforeWildListenReelStop.To(parts.Window, (w, _) => w.Await(listen.Listened, count: 1));
-        var (check, data) = (item.Add(new Kevrano_SpecialPlayerCheck()), item.Get<Kevrano_SpecialPlayerData>()!);
+        var (check, data) = (
+            item.Add(new Kevrano_SpecialPlayerCheck { _AfterAnimalDanceWaitForSec = 1.1f }),
+            item.Get<Kevrano_SpecialPlayerData>()!
+        );
         check._OnPlayWildReel.To(reels.Play);
         check._OnPlayWildSymbol.To(cells.Play);
         foreach (var end in (SlotModule_SlotsResponseEvent[])[reels._OnStop, reels._OnPass])

@@ -12,6 +12,10 @@ public sealed class Kevrano_BonusGameItemMove : Component, IFrame
 
     public float _spendTime = 1;
 
+    /// <summary>With either of them, it sets out anew whenever it is shown.</summary>
+    public SceneObject? _startPosObj,
+        _endPosObj;
+
     Vector2 _startPos,
         _endPos;
     double _startTime;
@@ -26,12 +30,21 @@ public sealed class Kevrano_BonusGameItemMove : Component, IFrame
     {
         var end = PlaceOf(endObj);
         SetStartEnd(PlaceOf(startObj), end);
+    }
 
-        Vector2 PlaceOf(SceneObject item)
-        {
-            Owner.Position = item.Position;
-            return Owner.AnchoredPosition;
-        }
+    protected override void Shown()
+    {
+        if (_startPosObj is null && _endPosObj is null)
+            return;
+        var end = _endPosObj is null ? _endPos : PlaceOf(_endPosObj);
+        SetStartEnd(_startPosObj is null ? _startPos : PlaceOf(_startPosObj), end);
+        Owner.AnchoredPosition = _startPos;
+    }
+
+    Vector2 PlaceOf(SceneObject item)
+    {
+        Owner.Position = item.Position;
+        return Owner.AnchoredPosition;
     }
 
     /// <summary>Whoever starts late joins the flight where it would be by now.</summary>
@@ -391,6 +404,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         _ReConnectToBonusGame.Raise(response);
     }
 
+    protected override bool BeginsAtOnce => false;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.FeatureGameResult, IsBonus) ? PlayBonus(response) : null;
 
@@ -402,6 +417,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         var engine = RandEngineProxy.Instance;
         (SelectIndex, WaitUntilBonusScoreStop, WaitForBgBackgroundCloseStop, engine.GameSlotType) = (-1, false, false, SlotType.BonusGame);
         _bonus = new() { Bet = response.Bet };
+        _OnStart.Raise(response);
         yield return Wait.For(CarryAway(Array.Find(response.FeatureGameResult, Holds).Position?.Order().ToArray() ?? []));
         yield return Wait.Seconds(WaitForSecStartBgBackground);
         _OnStartBgBackground.Raise(response);

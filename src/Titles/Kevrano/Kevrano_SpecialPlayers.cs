@@ -131,7 +131,8 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     /// <summary>So many wild reels side by side are covered as one.</summary>
     const int Joined = 3;
 
-    public float _AfterAnimalDanceWaitForSec = 1.1f;
+    /// <summary>So long somebody dances before anything turns wild.</summary>
+    public float _AfterAnimalDanceWaitForSec;
 
     public readonly SceneEvent _OnPlayWildReelDance = new(),
         _OnPlayWildSymbolDance = new();
@@ -176,15 +177,16 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
             Data.PlayWildReelIsContinuous = true;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        var (reels, cells) = (Data.ShouldPlayWildReel, Data.ShouldPlayWildSymbol);
-        return reels && (!cells || Kevrano_SpecialPlayerData.RandInt(2) == 0) ? _PlayWildReel(response)
-            : cells ? _PlayWildSymbol(response)
-            : null;
-    }
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        Data.ShouldPlayWildReel || Data.ShouldPlayWildSymbol ? _Play(response) : null;
 
-    IEnumerator<Wait> _PlayWildReel(SlotModule_SlotsResponse response)
+    /// <summary>Begins with one of the dances that are still to come; the other follows from within it.</summary>
+    public IEnumerator<Wait> _Play(SlotModule_SlotsResponse response) =>
+        Data.ShouldPlayWildReel && (!Data.ShouldPlayWildSymbol || Kevrano_SpecialPlayerData.RandInt(2) == 0)
+            ? _PlayWildReel(response)
+            : _PlayWildSymbol(response);
+
+    public IEnumerator<Wait> _PlayWildReel(SlotModule_SlotsResponse response)
     {
         _OnPlayWildReelDance.Raise();
         yield return Pause(_AfterAnimalDanceWaitForSec);
@@ -193,7 +195,7 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
         yield return Wait.For(CheckPlayWildSymbol(response));
     }
 
-    IEnumerator<Wait> _PlayWildSymbol(SlotModule_SlotsResponse response)
+    public IEnumerator<Wait> _PlayWildSymbol(SlotModule_SlotsResponse response)
     {
         _OnPlayWildSymbolDance.Raise();
         yield return Pause(_AfterAnimalDanceWaitForSec);
@@ -203,7 +205,7 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     }
 
     /// <summary>After the wild reels: perhaps cells are still to be given, and then the other reels are to stop.</summary>
-    IEnumerator<Wait> CheckPlayWildSymbol(SlotModule_SlotsResponse response)
+    public IEnumerator<Wait> CheckPlayWildSymbol(SlotModule_SlotsResponse response)
     {
         yield return Wait.Until(static () => !Data.IsAnimalDancing);
         if (Data.ShouldPlayWildSymbol)
@@ -213,7 +215,7 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
         yield return Wait.Until(() => !IsReelListenRolling);
     }
 
-    IEnumerator<Wait> CheckPlayWildReel(SlotModule_SlotsResponse response)
+    public IEnumerator<Wait> CheckPlayWildReel(SlotModule_SlotsResponse response)
     {
         yield return Wait.Until(static () => !Data.IsAnimalDancing);
         if (Data.ShouldPlayWildReel)

@@ -40,11 +40,10 @@ public sealed class Nepolar_Reel : SmallReel
 
     public void StopSpinOutFrame() => _OnStartStop.Raise(_OrderIndex);
 
-    /// <summary>Lets it run out on a symbol.</summary>
-    public void StopSpin(SlotModule_SymbolRank rank)
+    public override void StopSpin()
     {
         StopSpinOutFrame();
-        StopAt(NumberOf(rank));
+        base.StopSpin();
     }
 
     /// <summary>What lies at a place of one of its strips, and the place that comes after it.</summary>
@@ -65,11 +64,12 @@ public sealed class Nepolar_Reel : SmallReel
         Enter(NumberOf(rank));
     }
 
-    /// <summary>Lies still on a symbol, with another one above it.</summary>
-    public void Lay(SlotModule_SymbolRank rank, SlotModule_SymbolRank above)
+    /// <summary>Lies still as a small cup does, and will stop on the same.</summary>
+    public void Lay(SlotModule_Reel small)
     {
-        Initialize(NumberOf(rank));
-        WindoiwTopSymbol = NumberOf(above);
+        Initialize(NumberOf(small.FrontSymbols[0].Rank));
+        WindoiwTopSymbol = NumberOf(small.WindoiwTopSymbol.Rank);
+        FinalSymbols = [NumberOf(small.FinalSymbols.FirstOrDefault().Rank)];
     }
 
     int NumberOf(SlotModule_SymbolRank rank) => Math.Max(0, Array.IndexOf(Ranks, rank));
@@ -176,13 +176,15 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
     {
         var (big, small) = (BigSlotModule_Reel, OriginalSlotModule_Reel);
         (big.ReelIndex, big.ReelMode, big.ReelStartPos) = (small.ReelIndex, small.ReelMode, small.ReelStartPos);
-        big.Lay(small.FrontSymbols[0].Rank, small.WindoiwTopSymbol.Rank);
+        big.Lay(small);
     }
+
+    protected override bool IsAlone => true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CheckKindOfKindPlay();
-        return IsItsTurn ? _StartSpin(response) : null;
+        return IsItsTurn ? _StartSpin() : null;
     }
 
     /// <summary>The next party begins anywhere.</summary>
@@ -192,7 +194,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
         (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (0, 0, 0, 0);
     }
 
-    public IEnumerator<Wait> _StartSpin(SlotModule_SlotsResponse response)
+    public IEnumerator<Wait> _StartSpin()
     {
         var cover = BigSlotModule_Reel.Owner.Parent!;
         (cover.Active, _isStopped) = (true, false);
@@ -204,7 +206,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
         yield return Wait.Until(() => _isStopped || Machine.Skip || Clock.Now >= end);
         foreach (var reel in Machine.SlotModule_Reels)
             reel.StopSpin();
-        BigSlotModule_Reel.StopSpin(response.WindowSymbolAndAttachementRanks[0].Rank);
+        BigSlotModule_Reel.StopSpin();
         yield return Wait.Until(() =>
             !BigSlotModule_Reel.IsSpin && Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin)
         );

@@ -10,7 +10,7 @@ public sealed class VompeTitle : SlotTitle
 {
     const string ShortStroke = "VompeShort",
         TallStroke = "VompeTall",
-        WildNum = nameof(Vompe_GiveWildHorizontal.RowEffect.WildNum);
+        WildNum = Vompe_GiveWildHorizontal.WildNum;
 
     const float Step = 166;
 

@@ -3,8 +3,8 @@ namespace SlotModule;
 /// <summary>Lets the painters walk along their rows, and what they have passed is wild.</summary>
 public sealed class Vompe_GiveWildHorizontal : SymbolModifier
 {
-    /// <summary>A stretch of a row, and whose it is.</summary>
-    public readonly record struct RowEffect(int Row, int Start, int WildNum, string Name);
+    /// <summary>By this an effect's clips know how far its painter goes.</summary>
+    public const string WildNum = nameof(WildNum);
 
     /// <summary>Before the first cell is reached.</summary>
     public float StartTime = 0.35f;
@@ -18,34 +18,40 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
     }
 
     /// <summary>The short painter and the tall one.</summary>
-    public required string ManEffectName { get; init; }
+    public string ManEffectName = "",
+        WomanEffectName = "";
 
-    public required string WomanEffectName { get; init; }
+    /// <summary>The rows that are painted now.</summary>
+    public List<int> RowEffectList { get; } = [];
 
-    /// <summary>What is painted now, row by row.</summary>
-    public List<RowEffect> RowEffectList { get; } = [];
+    /// <summary>For each of them the reel on which it begins, how many cells it has, and whose it is.</summary>
+    public List<int> RowEffectStartSymbolList { get; } = [];
+
+    public List<int> RowEffectWildNumList { get; } = [];
+
+    public List<string> RowEffectNameList { get; } = [];
+
+    /// <summary>The painters who are at work.</summary>
+    public IReadOnlyList<Effect> RowEffect => Effects.Running;
 
     /// <summary>Finds the stretches that are to be painted. The painter lies right of the first cell of his.</summary>
     public void CheckHorizontalEffect(SlotModule_SlotsResponse response)
     {
         Clear();
+        RowEffectStartSymbolList.Clear();
+        RowEffectWildNumList.Clear();
+        RowEffectNameList.Clear();
         var (rows, symbols) = (Machine.SlotModule_WindowRowCount, response.SCRIPT_DATA_ST[0].symbol);
-        RowEffectList.AddRange(
-            response
-                .Cells(SchemeType)
-                .GroupBy(cell => cell % rows)
-                .OrderBy(static row => row.Key)
-                .Select(row =>
-                {
-                    var first = row.Min();
-                    return new RowEffect(
-                        row.Key,
-                        first / rows,
-                        row.Count(),
-                        symbols.ElementAtOrDefault(first + rows) == Zelk.Sheets.VompeSheet.Tall ? WomanEffectName : ManEffectName
-                    );
-                })
-        );
+        foreach (var row in response.Cells(SchemeType).GroupBy(cell => cell % rows).OrderBy(static row => row.Key))
+        {
+            var first = row.Min();
+            RowEffectList.Add(row.Key);
+            RowEffectStartSymbolList.Add(first / rows);
+            RowEffectWildNumList.Add(row.Count());
+            RowEffectNameList.Add(
+                symbols.ElementAtOrDefault(first + rows) == Zelk.Sheets.VompeSheet.Tall ? WomanEffectName : ManEffectName
+            );
+        }
     }
 
     public void Clear() => RowEffectList.Clear();
@@ -74,10 +80,12 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
     /// <summary>The cells change reel by reel, so whoever begins further right sets out later.</summary>
     IEnumerator<Wait> SetOut()
     {
-        foreach (var reel in RowEffectList.SelectMany(static row => Enumerable.Range(row.Start, row.WildNum)).Distinct().Order())
+        var painted = RowEffectStartSymbolList.Zip(RowEffectWildNumList, Enumerable.Range).SelectMany(static reels => reels);
+        foreach (var reel in painted.Distinct().Order())
         {
-            foreach (var row in RowEffectList.Where(row => row.Start == reel))
-                SetOut(row);
+            for (var place = 0; place < RowEffectList.Count; place++)
+                if (RowEffectStartSymbolList[place] == reel)
+                    SetOut(place);
             yield return Wait.Seconds(ReelPause);
         }
     }
@@ -85,12 +93,13 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
     /// <summary>Takes a painter out for the cell at which he begins.</summary>
     public Effect? SpownEffect(string EffectName, SceneObject EffectRoot) => PlayEffect(EffectName, EffectRoot);
 
-    void SetOut(RowEffect row)
+    /// <param name="place">Of the row, among those that are painted.</param>
+    void SetOut(int place)
     {
-        var cell = row.Row + row.Start * Machine.SlotModule_WindowRowCount;
-        if (SpownEffect(row.Name, Machine.SymbolAt(cell).Owner) is not { } effect)
+        var cell = RowEffectList[place] + RowEffectStartSymbolList[place] * Machine.SlotModule_WindowRowCount;
+        if (SpownEffect(RowEffectNameList[place], Machine.SymbolAt(cell).Owner) is not { } effect)
             return;
-        (effect as AnimationEffect)?.Animator.Set(nameof(RowEffect.WildNum), row.WildNum);
+        (effect as AnimationEffect)?.Animator.Set(WildNum, RowEffectWildNumList[place]);
         Effects.Play(effect, cell);
     }
 }

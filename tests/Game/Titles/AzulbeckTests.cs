@@ -10,10 +10,59 @@ public sealed class AzulbeckTests : IDisposable
 
     public AzulbeckTests() =>
         _data = _stage.Show.Add(
-            new Azulbeck_MonoSingletonData { _HistoryPlayer = _stage.Show.Add(new Azulbeck_HistoryPlayer { HistoryItems = [] }) }
+            new Azulbeck_MonoSingletonData
+            {
+                _HistoryPlayer = _stage.Show.Add(new Azulbeck_HistoryPlayer { HistoryItems = [.. Enumerable.Range(0, 4).Select(AddRow)] }),
+            }
         );
 
     public void Dispose() => _stage.Dispose();
+
+    Azulbeck_HistoryItem AddRow(int place)
+    {
+        var row = _stage.Show.Child($"Win {place}").At(0, 0, 100, 50);
+        var item = row.Add(new Azulbeck_HistoryItem { _SymbolRank = [], _PerfectImage = row.Child("Clean").Add(new Image()) });
+        item._SetScore.Add(win => _told.Add($"{place}: {win}"));
+        return item;
+    }
+
+    /// <summary>The newest stands last, and what has no room is forgotten.</summary>
+    [Fact]
+    public void Whoever_comes_back_finds_his_last_wins()
+    {
+        _data.HistoryInit.Add(count => _told.Add($"{count} wins"));
+        _data.ReconnectInit([]);
+        _data.MGReconnectInit([]);
+        Assert.Empty(_told);
+        _data.ReconnectInit(new() { ["symbolRecord"] = new Dictionary<string, object?>() });
+        var script = new Dictionary<string, object?>
+        {
+            ["prize"] = new Dictionary<string, object?>
+            {
+                ["all_plate"] = new Dictionary<string, object?> { ["win"] = 500L, ["type"] = 1L },
+                ["line_count"] = 5L,
+                ["line"] = new List<object?>([
+                    new Dictionary<string, object?>(),
+                    .. Enumerable.Range(1, 4).Select(static line => new Dictionary<string, object?> { ["win"] = line * 10L }),
+                ]),
+            },
+        };
+        _data.ReconnectInit(
+            new()
+            {
+                ["symbolRecord"] = new Dictionary<string, object?>
+                {
+                    ["fg"] = new Dictionary<string, object?>
+                    {
+                        ["finalMulti"] = 7L,
+                        ["script"] = new List<object?> { script },
+                    },
+                },
+            }
+        );
+        Assert.Equal("0 wins, 0: 20, 1: 10, 2: 0, 3: 500, 4 wins", string.Join(", ", _told));
+        Assert.Equal(7, _data.CurrentMulti);
+    }
 
     /// <summary>Without the otter the reels themselves say when it is over.</summary>
     [Theory]

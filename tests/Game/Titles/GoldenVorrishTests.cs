@@ -142,6 +142,22 @@ public sealed class GoldenVorrishTests : IDisposable
         Assert.Equal([false, false, false, expected, false], reels.CheckReelListen(_stage.Response));
     }
 
+    /// <summary>Whichever stops first.</summary>
+    [Fact]
+    public void Reels_are_cheered_for_in_their_order()
+    {
+        var reels = _stage.Show.Add(new GoldenVorrish_ReelPlayer { _SceneController = _view, _SymbolRank = WinStage.Ranks("J")[0] });
+        reels._OnHint.Add((place, _) => _told.Add($"{reels.Hinted!.Place}/{place}"));
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel.ReelStopHint = false; // a spin has begun
+        reels.ReelStop(1);
+        _stage.Stage.Run(0.1);
+        Assert.Empty(_told);
+        reels.ReelStop(0);
+        _stage.Stage.Run(0.1);
+        Assert.Equal("0/0, 0/1, 0/2, 1/0, 1/1, 1/2", Told);
+    }
+
     /// <summary>The dance before the beans turn to gold is not yet their game.</summary>
     [Theory]
     [InlineData(0, 0, "dance, over")]
@@ -166,13 +182,24 @@ public sealed class GoldenVorrishTests : IDisposable
                 {
                     symbol = new int[5 * Rows],
                     scheme = new Scheme[5 * Rows],
-                    sp = new() { ["scatter_count"] = 9L },
+                    sp = new()
+                    {
+                        ["scatter_count"] = 9L,
+                        ["beans_count"] = 2L,
+                        ["beans_real_win"] = 50L,
+                        ["beans_win"] = 5L,
+                    },
                 }),
         ];
         _stage.Response.DllIndex = script;
         beans.Play(_stage.Response);
         _stage.Stage.Run(3);
         Assert.Equal(expected, Told);
+        var told = beans._SpecialGameInfo;
+        Assert.Equal(
+            expected.Contains("game") ? (2, 50, 5) : default((int, double, double)),
+            (told.beans_Count, told.beans_Real_Win, told.beans_Win)
+        );
     }
 
     void Tell(int floor, int games)

@@ -157,6 +157,10 @@ public sealed class KevranoTests
         Assert.Equal(start.Position.X, flight.Owner.Position.X, 1.0);
         stage.Stage.Run(1.1);
         Assert.Equal((end.Position.X, end.Position.Y), (MathF.Round(flight.Owner.Position.X), MathF.Round(flight.Owner.Position.Y)));
+        (flight._startPosObj, flight._endPosObj, flight.Owner.Active) = (end, start, false);
+        flight.Owner.Active = true;
+        stage.Stage.Run(1.1);
+        Assert.Equal(start.Position.X, flight.Owner.Position.X, 1.0); // and back, when it is shown again
     }
 
     [Fact]

@@ -111,7 +111,7 @@ public sealed class NepolarTests : IDisposable
                 OriginalSlotModule_Reel = small,
             }
         );
-        small.WindoiwTopSymbol = new(ranks[3]);
+        (small.WindoiwTopSymbol, small.FinalSymbols) = (new(ranks[3]), [new(ranks[2]), new(ranks[0]), new(ranks[0])]);
         large.InitReelParameter();
         Assert.Equal((1, 3), (cup.FrontSymbols[0], cup.WindoiwTopSymbol));
         large.ClearData();
@@ -123,9 +123,63 @@ public sealed class NepolarTests : IDisposable
         cup._OnSpinStop.Add(() => told.Add($"lies {cup.IsKeep}"));
         cup.StartSpin();
         _stage.Stage.Run(1);
-        cup.StopSpin(ranks[2]);
+        cup.StopSpin();
         _stage.Stage.Run(2);
+        Assert.Equal([2], cup.GetWindowSymbols());
         Assert.Equal(["turns True", "ends True", "lies False"], told);
+    }
+
+    /// <summary>A cup that turns again keeps its frame, and gets no second one.</summary>
+    [Fact]
+    public void Cups_that_turn_for_crowns_are_framed()
+    {
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell / 3 is 1 or 3 ? Scheme.StartRoll : Scheme.None)],
+            },
+        ];
+        _check.CrownPartyReelFrameSet(_stage.Response);
+        Effect[] frames = [.. _check.FrameDictionary.Values];
+        _check.CrownPartyReelFrameSet(_stage.Response);
+        Assert.Equal([1, 3], _check.ReelList.Select(static reel => reel.Place));
+        Assert.Equal(frames, _check.FrameDictionary.Values);
+        _check.CrownPartyReelFrameDespownAll();
+        Assert.Empty(_check.ReelList);
+    }
+
+    /// <summary>One scoop for each win, an empty glass after a party; whoever hurries sees all of them at once.</summary>
+    [Theory]
+    [InlineData(4, 5, false, "full 5")]
+    [InlineData(5, 5, false, "")]
+    [InlineData(3, 0, false, "0")]
+    [InlineData(1, 4, false, "2")]
+    [InlineData(1, 4, true, "2 4")]
+    public void The_glass_fills_scoop_by_scoop(int shown, int told, bool isHurried, string expected)
+    {
+        _sp.DeserializeData(
+            new()
+            {
+                ["reel"] = new Dictionary<string, object?>
+                {
+                    ["bet_cash_index"] = 0L,
+                    ["current_combo_times"] = new List<object?>
+                    {
+                        new List<object?> { (long)told, 0L },
+                    },
+                },
+            }
+        );
+        _sp.ComboCount = shown;
+        var heard = new List<string>();
+        _sp._OnComboMax.Add(() => heard.Add("full"));
+        _sp._OnComboSet.Add(count => heard.Add($"{count}"));
+        _sp.ComboCountSet();
+        SlotsMachine.Instance.Skip = isHurried;
+        _sp.CurrentComboCountCheckBeforeFinal();
+        Assert.Equal(expected, string.Join(' ', heard));
     }
 
     /// <summary>A line that is shown by itself may have another one's light. What is lit for a whole window goes out with it.</summary>

@@ -63,6 +63,30 @@ public sealed class TitleRuleTests : IDisposable
         Assert.NotNull(painters.SpownEffect(Effects.Sparkle, _stage.Show));
     }
 
+    /// <summary>Whose a row is, the cell right of its first one says.</summary>
+    [Fact]
+    public void Painters_begin_where_their_rows_are_marked()
+    {
+        var painters = new Vompe_GiveWildHorizontal { ManEffectName = "short", WomanEffectName = "tall" };
+        var symbols = new int[15];
+        symbols[10] = Zelk.Sheets.VompeSheet.Tall;
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = symbols,
+                scheme = [.. Enumerable.Range(0, 15).Select(c => c is 2 or 7 or 10 or 13 ? Scheme.Wild_Row : Scheme.None)],
+            },
+        ];
+        painters.CheckHorizontalEffect(_stage.Response);
+        painters.CheckHorizontalEffect(_stage.Response);
+        Assert.Equal([1, 2], painters.RowEffectList);
+        Assert.Equal([2, 0], painters.RowEffectStartSymbolList);
+        Assert.Equal([3, 1], painters.RowEffectWildNumList);
+        Assert.Equal(["tall", "short"], painters.RowEffectNameList);
+        Assert.Empty(painters.RowEffect);
+    }
+
     [Fact]
     public void Single_things_say_when_they_are_done()
     {

@@ -298,6 +298,9 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>What brings a prize down: from the outer targets, from those beside the middle, and from there.</summary>
     public required string[] _lightDownEffectName { get; init; }
 
+    /// <summary>Hold it, one for each reel; without one it belongs to the target.</summary>
+    public SceneObject[] _lightEffectRoots { get; init; } = [];
+
     /// <summary>Writes what a target pays.</summary>
     public required string _effectName { get; init; }
 
@@ -445,12 +448,13 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                 if (!GameProxy.Instance.IsInMainGame)
                     Tell(reel, isOver: false);
                 OnFeaturePrizeStart.Raise();
+                var target = _SpecialReelPlayer.FinalSymbol()[reel].Owner;
                 yield return Wait.For(
                     Flight.Play(
                         _lightDownEffectName[LightOf(reel)],
-                        _SpecialReelPlayer.FinalSymbol()[reel].Owner,
+                        target,
                         scatter.Owner,
-                        _EffectRoot,
+                        _lightEffectRoots.ElementAtOrDefault(reel) ?? target,
                         0.32f,
                         0,
                         words: prize.ToString("N0")

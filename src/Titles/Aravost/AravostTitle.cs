@@ -67,6 +67,7 @@ sealed class AravostTitle : SlotTitle
                 _SpecialEffectWildRoot = front,
                 _rank = scatter,
                 _lightDownEffectName = AravostEffects.Shards,
+                _lightEffectRoots = [.. Enumerable.Repeat(front, Sheet.Reels)],
                 _effectName = Effects.PopText,
                 _SpecialTrigger = [Aravost_SpecialSymbol.Done, Aravost_SpecialSymbol.Aim],
                 IsSpecialEffect = parts.IsFreeGame,

@@ -68,7 +68,7 @@ public sealed class AravostEveningTests
         row.ReelSpeed = 8;
         row.StartSpin();
         evening.Stage.Run(0.1);
-        Assert.Equal((8, 2), (row.ReelSpeed, row._Symbols[0]._Animator.GetFloat("Boost")));
+        Assert.Equal((8, 8), (row.ReelSpeed, row._Symbols[0]._Animator.GetFloat("Boost")));
         Assert.True(row._Symbols[0]._Animator.State().Is(Aravost_SpecialSymbol.Turn));
         row.StopSpin();
         evening.Stage.Run(0.1);

@@ -73,14 +73,12 @@ public sealed class Aravost_SpecialSymbol : Component
         Done = "Done",
         Turn = "Turn";
 
-    /// <summary>Until its other side is seen.</summary>
-    public const float HalfTurn = 0.2f;
-
     static readonly Controller Hanging = new Controller()
         .State(Done, new Clip(3.2f, loops: true).Move(Motions.Swing(1.6f)).Move("Light", Motions.Fade(0, 0)))
         .State(Aim, new Clip(0.5f, loops: true).Move(Motions.Pulse(0.1f)).Move("Light", Motions.Fade(0.9f, 0.4f)))
         .State(Hit, new Clip(0.9f, loops: true).Move(Motions.Shake(6, 12), 0, 0.4f).Move("Light", Motions.Fade(1, 0.7f)))
-        .State(Turn, new Clip(2 * HalfTurn, loops: true).Move(Motions.Flip(0.5f)).Move("Light", Motions.Fade(0, 0)), "Boost")
+        .Parameter("Boost", 4)
+        .State(Turn, new Clip(1.6f, loops: true).Move(Motions.Flip(0.5f)).Move("Light", Motions.Fade(0, 0)), "Boost")
         .On(Aim, to: Aim)
         .On(Hit, to: Hit)
         .On(Done, to: Done)
@@ -215,7 +213,8 @@ public sealed class Aravost_SpecialSymbol : Component
 /// <summary>The row of targets: one over each reel, and one that waits. It hangs anew with every spin, and is another for each bet.</summary>
 public sealed class Aravost_SpecialReelPlayer : Component
 {
-    /// <summary>By game and bet, as the server has last told it.</summary>
+    /// <summary>By game and bet, as the server has last told it, and as it is read.</summary>
+    List<object?>? _list;
     int[][][] _specialRow = [];
 
     public Aravost_SpecialParameter _SpecialParameter { get; init; } = Aravost_SpecialParameter.OfForest;
@@ -236,7 +235,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
         {
             field = value;
             foreach (var symbol in _Symbols)
-                symbol._Animator.Set("Boost", value / 4);
+                symbol._Animator.Set("Boost", value);
         }
     } = 4;
 
@@ -318,8 +317,9 @@ public sealed class Aravost_SpecialReelPlayer : Component
     /// <summary>Shows what hangs there for the chosen bet.</summary>
     public void ChangeBetInitialized()
     {
-        SetSpecialRowDate(PayTable.Instance.Bet);
-        SetFinalRowData(PayTable.Instance.Bet);
+        var index = GetRankIndex(PayTable.Instance.Bet);
+        SetSpecialRowDate(_list, index);
+        SetFinalRowData(_list, index);
     }
 
     /// <summary>Those that turn over the reels stop from left to right on what the spin has hung there.</summary>
@@ -328,17 +328,24 @@ public sealed class Aravost_SpecialReelPlayer : Component
     /// <summary>So does the one that waits.</summary>
     public void SetFinalSymbolInitialized() => Settle(^1..);
 
-    /// <summary>Over the reels.</summary>
-    public void SetSpecialRowDate(double bet)
+    /// <summary>Hangs up what is over the reels.</summary>
+    /// <param name="list">As the server tells it; without one, the row of before.</param>
+    /// <param name="index">The bet's place among those of the room.</param>
+    public void SetSpecialRowDate(List<object?>? list, int index)
     {
+        Decode(list);
         for (var place = 0; place < _Symbols.Length - 1; place++)
-            Fill(place, bet);
+            Fill(place, index, PayTable.Instance.SubBets.ElementAtOrDefault(index));
     }
 
-    /// <summary>The one that waits for its turn.</summary>
-    public void SetFinalRowData(double bet) => Fill(_Symbols.Length - 1, bet);
+    /// <summary>The same for the one that waits for its turn.</summary>
+    public void SetFinalRowData(List<object?>? list, int index)
+    {
+        Decode(list);
+        Fill(_Symbols.Length - 1, index, PayTable.Instance.SubBets.ElementAtOrDefault(index));
+    }
 
-    void Fill(int place, double bet) => _Symbols[place].Data = DataOf(RowOf(bet)[place], bet);
+    void Fill(int place, int index, double bet) => _Symbols[place].Data = DataOf(RowOf(index)[place], bet);
 
     SpecialSymbolData DataOf(int place, double bet) =>
         place <= BetCount
@@ -350,6 +357,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
     {
         var response = GameProxy.Instance.ShownResponse!;
         Read(response.sp);
+        Decode(_list);
         var (first, count) = places.GetOffsetAndLength(_Symbols.Length);
         for (var place = first; place < first + count; place++)
             Run(Settle(place, response.Bet));
@@ -360,24 +368,26 @@ public sealed class Aravost_SpecialReelPlayer : Component
         var animator = _Symbols[place]._Animator;
         yield return Wait.Seconds(0.08 * place);
         yield return Wait.Until(() => Turned() >= 0.5f); // only its edge is seen
-        Fill(place, bet);
+        Fill(place, GetRankIndex(bet), bet);
         yield return Wait.Until(() => Turned() < 0.5f);
         animator.Trigger(Aravost_SpecialSymbol.Done);
 
         float Turned() => animator.State().NormalizedTime % 1;
     }
 
-    void Read(Dictionary<string, object?> sp)
+    void Read(Dictionary<string, object?> sp) => _list = sp.GetValueOrDefault("special_prize_row") as List<object?> ?? _list;
+
+    void Decode(List<object?>? list)
     {
-        if (sp.GetValueOrDefault("special_prize_row") is List<object?> rows)
-            DimensionalArrayTool.DimensionalArrayData(rows, ref _specialRow);
+        if (list is not null)
+            DimensionalArrayTool.DimensionalArrayData(list, ref _specialRow);
     }
 
     /// <summary>The bet's place among those of the room.</summary>
     public static int GetRankIndex(double bet) => Math.Max(0, Array.IndexOf(PayTable.Instance.SubBets, bet));
 
-    int[] RowOf(double bet) =>
-        _specialRow.ElementAtOrDefault(GameProxy.Instance.IsInMainGame ? 0 : 1)?.ElementAtOrDefault(GetRankIndex(bet))
+    int[] RowOf(int index) =>
+        _specialRow.ElementAtOrDefault(GameProxy.Instance.IsInMainGame ? 0 : 1)?.ElementAtOrDefault(index)
             is { Length: AravostSheet.Targets } row
             ? row
             : AravostSheet.FirstRow;

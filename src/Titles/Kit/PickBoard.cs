@@ -89,11 +89,7 @@ public class PickBoard : Component
     }
 
     /// <summary>As if the player had touched one of the closed things.</summary>
-    public void PickByChance()
-    {
-        if (Closed is { Length: > 0 } closed)
-            Pick(World.Chance.Pick(closed));
-    }
+    public void PickByChance() => RandomPress.Among(Items);
 
     /// <summary>Turns a thing over; at once, where the player has seen it before.</summary>
     public IEnumerator<Wait> Reveal(int place, int result, bool atOnce = false, bool isLeftOver = false)

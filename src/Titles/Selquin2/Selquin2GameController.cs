@@ -1,26 +1,71 @@
+using System.Globalization;
 using Zelk.Sheets;
 
 namespace SlotModule;
 
-/// <summary>What the bet decides: how many lids are open, where they can lie, and what a full jar may bring.</summary>
+/// <summary>So much fills each jar.</summary>
+public readonly record struct Selquin2RankCount(int[] _count);
+
+/// <summary>What each lid brings, in bets.</summary>
+public readonly record struct Selquin2Magnification(int[] _magnification);
+
+/// <summary>What five, four and three of a symbol pay, in line bets.</summary>
+public readonly record struct Selquin2PayTableMagnification(
+    SlotModule_SymbolRank _rank,
+    int _5magnification,
+    int _4magnification,
+    int _3magnification
+);
+
+/// <summary>What a line costs at each bet, in words.</summary>
+public readonly record struct Selquin2PayTableBetInfo(string[] _PayTableBetInfo);
+
+/// <summary>What hall and bet decide: how many lids are open, where they can lie, and what jars, lids and lines are about.</summary>
 /// <param name="SpSymbolIndex">Cells, reel by reel, in the order in which they are opened.</param>
-/// <param name="RankCount">So much fills each jar.</param>
-/// <param name="Magnification">What each lid brings, in bets.</param>
-public sealed record Selquin2GameParameter(int[] SpSymbolIndex, int[] RankCount, int[] Magnification, Func<int, int> OpenAt)
+public sealed record Selquin2GameParameter(int[] SpSymbolIndex, Func<int, int> OpenAt)
 {
     /// <summary>Cells that no spark ever leaves.</summary>
     public int[] NoUseSymbolIndex { get; init; } = [];
 
-    public static readonly Selquin2GameParameter OfWorkshop = new(
-        [
-            .. Selquin2Sheet.LidCells.Select(static cell =>
-                cell % Selquin2Sheet.Sheet.Reels * Selquin2Sheet.Sheet.Rows + cell / Selquin2Sheet.Sheet.Reels
-            ),
-        ],
-        [.. Selquin2Sheet.Jars.Select(static _ => Selquin2Sheet.JarHolds)],
-        Selquin2Sheet.Lids,
-        Selquin2Sheet.OpenLids
-    );
+    /// <summary>By hall.</summary>
+    public required Selquin2RankCount[] RankCount { get; init; }
+
+    /// <inheritdoc cref="RankCount"/>
+    public required Selquin2Magnification[] Magnification { get; init; }
+
+    /// <inheritdoc cref="RankCount"/>
+    public required Selquin2PayTableBetInfo[] PayTableBetInfo { get; init; }
+
+    /// <summary>Any other symbol pays nothing.</summary>
+    public required Selquin2PayTableMagnification[] PayTableMagnification { get; init; }
+
+    public static readonly Selquin2GameParameter OfWorkshop = Of(Selquin2Sheet.Sheet);
+
+    static Selquin2GameParameter Of(SlotSheet sheet) =>
+        new([.. Selquin2Sheet.LidCells.Select(cell => cell % sheet.Reels * sheet.Rows + cell / sheet.Reels)], Selquin2Sheet.OpenLids)
+        {
+            RankCount =
+            [
+                .. Rooms.All.Select(static _ => new Selquin2RankCount([.. Selquin2Sheet.Jars.Select(static _ => Selquin2Sheet.JarHolds)])),
+            ],
+            Magnification = [.. Rooms.All.Select(static _ => new Selquin2Magnification(Selquin2Sheet.Lids))],
+            PayTableBetInfo =
+            [
+                .. Rooms.All.Select(room => new Selquin2PayTableBetInfo([
+                    .. sheet.BetsIn(room).Select(bet => ((double)bet / sheet.Parts).ToString("#,0.##", CultureInfo.InvariantCulture)),
+                ])),
+            ],
+            PayTableMagnification =
+            [
+                .. RandEngineProxy
+                    .ServerSymbolRank(sheet)
+                    .Zip(sheet.Symbols, (rank, symbol) =>
+                        new Selquin2PayTableMagnification(rank, PayOf(symbol, 5), PayOf(symbol, 4), PayOf(symbol, 3))
+                    ),
+            ],
+        };
+
+    static int PayOf(SlotSymbol symbol, int count) => symbol.Pays.ElementAtOrDefault(count - Selquin2Sheet.Sheet.Fewest);
 }
 
 /// <summary>
@@ -67,28 +112,20 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     static int Open => GameParameter.OpenAt(PlayerProxy.Instance.ChildBetLevel);
 
-    /// <summary>What the symbols pay, in line bets. Any other pays nothing.</summary>
+    /// <summary>What the symbols pay, in line bets.</summary>
     public void SetPayTableMagnification()
     {
-        var (sheet, ranks) = (Selquin2Sheet.Sheet, RandEngineProxy.ServerSymbolRank(Selquin2Sheet.Sheet));
         foreach (var item in _payTableItems)
-            item.SetView(Pay(item, 5), Pay(item, 4), Pay(item, 3));
-
-        int Pay(Selquin2PaytableItem item, int count) =>
-            Array.IndexOf(ranks, item.Rank) is >= 0 and var place ? sheet.Symbols[place].Pays.ElementAtOrDefault(count - sheet.Fewest) : 0;
+        {
+            var pays = Array.Find(GameParameter.PayTableMagnification, entry => entry._rank == item.Rank);
+            item.SetView(pays._5magnification, pays._4magnification, pays._3magnification);
+        }
     }
 
     /// <summary>What a line costs at each bet of the player's hall.</summary>
     public void SetPayTableBet()
     {
-        string[] bets =
-        [
-            .. Selquin2Sheet
-                .Sheet.BetsIn(Rooms.All[PlayerProxy.Instance.BetLevel])
-                .Select(static bet =>
-                    ((double)bet / Selquin2Sheet.Sheet.Parts).ToString("#,0.##", System.Globalization.CultureInfo.InvariantCulture)
-                ),
-        ];
+        var bets = GameParameter.PayTableBetInfo[PlayerProxy.Instance.BetLevel]._PayTableBetInfo;
         _PayTableBet?.SetBetView(bets);
         _PayTableSpBet?.SetBetView(bets[1..]);
     }
@@ -126,9 +163,10 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     /// <summary>How much each jar holds, and what each lid brings.</summary>
     public void SetCollectAndRedeemValue()
     {
-        foreach (var (jar, max) in _collectItems.Zip(GameParameter.RankCount))
+        var hall = PlayerProxy.Instance.BetLevel;
+        foreach (var (jar, max) in _collectItems.Zip(GameParameter.RankCount[hall]._count))
             jar.SetBarMaxView(max);
-        foreach (var (lid, times) in _redeemItems.Zip(GameParameter.Magnification))
+        foreach (var (lid, times) in _redeemItems.Zip(GameParameter.Magnification[hall]._magnification))
             lid.SetView(times);
     }
 

@@ -317,7 +317,8 @@ public sealed class Selquin2AnimationEvents : Component
     public void ShowType()
     {
         var type = Get<StateMachine>()!.GetInt(Selquin2ChangePlayer.Type);
-        Times.Text = type > 0 ? $"×{Selquin2GameController.GameParameter.Magnification[type - 1]}" : "";
+        var lids = Selquin2GameController.GameParameter.Magnification[PlayerProxy.Instance.BetLevel]._magnification;
+        Times.Text = type > 0 ? $"×{lids[type - 1]}" : "";
     }
 }
 

@@ -78,6 +78,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
     {
         _resultAndCounts = _originResultAndCounts;
         _usedIndex.Clear();
+        Cover(WenkiroPictures.Back);
     }
 
     /// <summary>The prints lie as the player has left them.</summary>

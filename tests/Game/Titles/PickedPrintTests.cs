@@ -58,7 +58,7 @@ public sealed class PickedPrintTests : IDisposable
         Assert.False(board.IsApiDone);
         Assert.Equal("2 1 0", Left(board));
         board.Reset();
-        Assert.Equal("2 1 1", Left(board));
+        Assert.Equal(("2 1 1", 4), (Left(board), board.Closed.Length));
     }
 
     [Fact]

@@ -358,13 +358,18 @@ public sealed class Azulbeck_SpecialMultiPlayer : SpinStep
 
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Azulbeck_MonoSingletonData.Instance.Add_Multi > 0 ? Speed() : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.DllIndex != 0 || Azulbeck_MonoSingletonData.Instance.Add_Multi < 1)
+            return null;
+        _EffectStop = !HasEffect;
+        return Speed();
+    }
 
     IEnumerator<Wait> Speed()
     {
         var data = Azulbeck_MonoSingletonData.Instance;
-        (_EffectStop, var multi) = (!HasEffect, data.CurrentMulti + data.Add_Multi);
+        var multi = data.CurrentMulti + data.Add_Multi;
         yield return Pause(_WaitForSecToSetPellidoAudio);
         _SetPellidoAudio.Raise();
         yield return Pause(_WaitForSecToSetMulti);
@@ -552,13 +557,12 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
         if (response.KindOfKindResult.KindID is var kind && (kind > LastKind || kind != _PerfectKindOfKindID))
             return null;
         StateInit();
-        return Count(response);
+        Win(response, response.KindOfKindResult.Prize);
+        return Count(response.KindOfKindResult.Prize, Azulbeck_MonoSingletonData.Instance.CurrentMulti);
     }
 
-    IEnumerator<Wait> Count(SlotModule_SlotsResponse response)
+    IEnumerator<Wait> Count(double prize, int steps)
     {
-        var (prize, steps) = (response.KindOfKindResult.Prize, Azulbeck_MonoSingletonData.Instance.CurrentMulti);
-        Win(response, prize);
         yield return Wait.Until(() => PerfectWordStop || Machine.Skip);
         for (var step = 1; step <= steps; step++)
         {
@@ -602,11 +606,13 @@ public sealed class Azulbeck_BGMCircleAudio : Component
 
     public required BGMCircleArrayAudio[] _CustomizedCycleAudio { get; init; }
 
-    public void Play(string key)
-    {
-        if (Array.Find(_CustomizedCycleAudio, entry => entry.Key == key) is { } entry)
-            _loop.Start(Loop(entry));
-    }
+    /// <summary>Nothing else is heard until <see cref="StopAudio"/>; a key without sounds is silence, and lasts as long.</summary>
+    public void Play(string key) =>
+        _loop.Start(
+            Array.Find(_CustomizedCycleAudio, entry => entry.Key == key) is { } entry
+                ? Loop(entry)
+                : Wait.Until(static () => false).Then(static () => { })
+        );
 
     public void StopAudio()
     {

@@ -10,6 +10,7 @@ namespace SlotModule;
 public sealed class AzulbeckTitle : SlotTitle
 {
     const string Wash = "AzulbeckWash",
+        Drops = "AzulbeckDrops",
         Wave = "AzulbeckWave",
         Leap = "AzulbeckLeap",
         Ride = "AzulbeckRide",
@@ -72,8 +73,16 @@ public sealed class AzulbeckTitle : SlotTitle
         wheel.Add(new Azulbeck_SkeletonAnimatorReload { _skeletonAnimator = turning });
         var (data, history, times) = Gauge(parts, turning);
 
-        var fall = item.Add(new Azulbeck_FallingRankPlayer { EffectName = Wash, _EffectRoot = above });
+        var fall = item.Add(
+            new Azulbeck_FallingRankPlayer
+            {
+                EffectName = Wash,
+                FallingEffectName = Drops,
+                _EffectRoot = above,
+            }
+        );
         fall.Join(parts);
+        parts.Machine._OnAsked.To(fall, static f => f.DespownEffect());
         foreach (var symbol in parts.Machine.SlotModule_GetWindowSymbols())
             CarryCoins(symbol);
         parts
@@ -359,6 +368,12 @@ public sealed class AzulbeckTitle : SlotTitle
                         .At(0.05f, ReelEffect.Burst)
                 )
             );
+        });
+        // Each stone that falls leaves some water behind.
+        Effects.Add(pool, Drops, static item =>
+        {
+            item.Child("Sparks").Add(new Burst(Spray with { Size = 13, Speed = 90, Life = 0.45f, Area = new Vector2(90, 20) })).Stream(26);
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.5f)));
         });
         Effects.Add(pool, Wave, item =>
         {

@@ -3,7 +3,12 @@ namespace SlotModule;
 /// <summary>A symbol on its way down.</summary>
 /// <param name="colIndex">Its reel.</param>
 /// <param name="symbolIndex">The cell from which it falls; above the window they are counted on upwards.</param>
-public readonly record struct FallingEffectStruct(int colIndex, int symbolIndex, int FallingDistance);
+/// <param name="effect">What falls with it, where the title has something.</param>
+public readonly record struct FallingEffectStruct(int colIndex, int symbolIndex, int FallingDistance, Effect? effect = null)
+{
+    /// <summary>Hears how far it falls, and how fast.</summary>
+    public StateMachine? animator => (effect as AnimationEffect)?.Animator;
+}
 
 /// <summary>
 /// Leads from one window of a spin to the next: what has won goes, what lay above it falls, and new symbols fall in
@@ -23,6 +28,9 @@ public class CascadePlayer : SpinStep
     /// <summary>Played on every symbol that goes.</summary>
     public string EffectName { get; init; } = WinEffects.Hit;
 
+    /// <summary>Falls with every symbol; an empty name is none.</summary>
+    public string FallingEffectName { get; init; } = "";
+
     /// <summary>Symbols that had been there before begin to fall.</summary>
     public readonly SceneEvent _OnFalling = new();
 
@@ -31,7 +39,9 @@ public class CascadePlayer : SpinStep
 
     public bool _IsAllFallingEffectPlayAudio { get; init; }
 
-    readonly CellEffects _effects = new();
+    readonly CellEffects _effects = new(),
+        _falling = new();
+    int[] _attachments = [];
     WinShow? _show;
 
     /// <inheritdoc cref="CellEffects.Root"/>
@@ -43,8 +53,12 @@ public class CascadePlayer : SpinStep
 
     public float _FallingSpeed { get; set; } = 1;
 
-    /// <summary>What lies on the cells after the last fall, reel by reel.</summary>
-    public int[] OnJackpotPos { get; private set; } = [];
+    /// <summary>What lies on the cells. It is told as the server counts them, row by row, and kept reel by reel; it falls with the symbols.</summary>
+    public int[] OnJackpotPos
+    {
+        get => _attachments;
+        set => _attachments = ReelTool.TransportationVal(value);
+    }
 
     /// <summary>What falls now, or has fallen last.</summary>
     public List<FallingEffectStruct> FallingEffects { get; } = [];
@@ -52,8 +66,13 @@ public class CascadePlayer : SpinStep
     /// <summary>Nothing falls any more.</summary>
     public void Clear() => FallingEffects.Clear();
 
-    /// <summary>Ends early what is played on the symbols that go.</summary>
-    public void DespownEffect() => _effects.EndAll();
+    /// <summary>Ends early what is played on the symbols that go, and on those that fall.</summary>
+    public void DespownEffect()
+    {
+        _effects.EndAll();
+        _falling.EndAll();
+        Clear();
+    }
 
     /// <summary>
     /// Gives it its place among the steps of a spin. All wins of a window are shown at once, and what brought free
@@ -62,6 +81,7 @@ public class CascadePlayer : SpinStep
     public void Join(SlotParts parts)
     {
         parts.Chain.Before<WindowChangePlayer>(this);
+        parts.Scene.Find<RandEngineProxy>(hiddenToo: true)!.OnJackpotPos.To(this, static (c, told) => c.OnJackpotPos = told);
         _show = parts.Window.Show;
         var lines = parts.Chain.Get<LinePayResultsPlayer>();
         (lines.AllLinePlayAtSameTime, lines.ShowTime, parts.Features._playTimes) = (true, 0.9f, 0);
@@ -95,10 +115,13 @@ public class CascadePlayer : SpinStep
         return falls;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex > 0 && !response.Has(Scheme.StartRoll) && GoneBefore(response) is { Count: > 0 } gone
-            ? Fall(response, gone)
-            : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.DllIndex == 0 || response.Has(Scheme.StartRoll) || GoneBefore(response) is not { Count: > 0 } gone)
+            return null;
+        Clear();
+        return Fall(response, gone);
+    }
 
     /// <summary>Takes away what has won.</summary>
     protected virtual IEnumerator<Wait> Eliminate(SlotModule_SlotsResponse response, HashSet<int> gone)
@@ -125,16 +148,17 @@ public class CascadePlayer : SpinStep
         var (falls, begun, end) = (Falls(gone, reels, rows), Clock.Now, 0.0);
         WindowSymbolResult.ChangeWindowsSymbol(response);
         CarryAttachments(response, falls);
-        OnJackpotPos = response.JackpotPos;
         Prepare(response, falls);
         if (gone.Any(cell => Enumerable.Range(cell / rows * rows, cell % rows).Any(above => !gone.Contains(above))))
             _OnFalling.Raise();
-        Clear();
         for (var cell = 0; cell < falls.Length; cell++)
             if (falls[cell] > 0 && Machine.SymbolAt(cell).Rank != SlotModule_SymbolRank.None) // what is not shown has no way, either
-                FallingEffects.Add(new(cell / rows, cell - falls[cell], falls[cell]));
-        foreach (var (reel, from, distance) in FallingEffects)
+                FallingEffects.Add(new(cell / rows, cell - falls[cell], falls[cell], Accompany(cell)));
+        foreach (var falling in FallingEffects)
         {
+            var (reel, from, distance, _) = falling;
+            falling.animator?.Set("FallingDistance", distance);
+            falling.animator?.Set("FallingSpeed", _FallingSpeed);
             var cell = from + distance;
             var (symbol, wait) = (Machine.SymbolAt(cell), reel * colFallingDuration / _FallingSpeed);
             var time = SymbolFallingDuration * Math.Sqrt(distance) / _FallingSpeed;
@@ -152,11 +176,25 @@ public class CascadePlayer : SpinStep
             yield return Wait.Seconds(colFallingDuration / _FallingSpeed);
         }
 
-        yield return Wait.Until(() => Clock.Now >= begun + end + RestTime && IsQuiet);
+        yield return Wait.Until(() => Clock.Now >= begun + end + RestTime && IsQuiet && (_falling.AreOver || Machine.Skip));
     }
 
-    /// <summary>Takes an effect out for a place in the window; of a symbol, it shows the picture.</summary>
-    public Effect? SpownEffect(string name, SceneObject root) => _effects.Take(name, root, root.Get<SlotModule_Symbol>()?.Identity?.Sprite);
+    /// <summary>Takes an effect out for a place in the window; of a symbol, it shows the picture. Without a name or a place there is none.</summary>
+    public Effect? SpownEffect(string name, SceneObject? root) =>
+        name.Length > 0 && root is not null ? _effects.Take(name, root, root.Get<SlotModule_Symbol>()?.Identity?.Sprite) : null;
+
+    /// <summary>Hangs on the symbol's picture what falls with it.</summary>
+    Effect? Accompany(int cell)
+    {
+        var symbol = Machine.SymbolAt(cell);
+        if (
+            FallingEffectName.Length == 0
+            || _falling.Take(FallingEffectName, symbol.Image.Owner, symbol.Identity?.Sprite) is not { } effect
+        )
+            return null;
+        _falling.Play(effect, cell);
+        return effect;
+    }
 
     /// <summary>What the symbols set off when they have landed is over.</summary>
     protected virtual bool IsQuiet => true;
@@ -179,16 +217,19 @@ public class CascadePlayer : SpinStep
     }
 
     /// <summary>What lies on a symbol falls with it. A jackpot is paid by then, but its coins are still seen.</summary>
-    static void CarryAttachments(SlotModule_SlotsResponse response, int[] falls)
+    void CarryAttachments(SlotModule_SlotsResponse response, int[] falls)
     {
-        var (symbols, told) = (Machine.SlotModule_GetWindowSymbols(), response.JackpotPos);
+        var symbols = Machine.SlotModule_GetWindowSymbols();
         SlotModule_SymbolRank[] seen = [.. symbols.Select(static symbol => symbol.Attachement?.Rank ?? SlotModule_SymbolRank.None)];
         int[] from = [.. falls.Select(static (fall, cell) => cell - fall)];
         for (var cell = 0; cell < falls.Length; cell++)
             symbols[cell].Attachement?.Rank = IsNew(cell) ? SlotModule_SymbolRank.None : seen[from[cell]];
-        if (told.Length != falls.Length)
+        if (_attachments.Length != falls.Length)
             return;
-        response.JackpotPos = [.. from.Select((place, cell) => IsNew(cell) ? 0 : told[place])];
+        _attachments = [.. from.Select((place, cell) => IsNew(cell) ? 0 : _attachments[place])];
+        if (response.JackpotPos.Length == 0)
+            return;
+        response.JackpotPos = _attachments;
         WindowSymbolResult.SetJackpotReelInformation(response);
 
         bool IsNew(int cell) => from[cell] < cell / Machine.SlotModule_WindowRowCount * Machine.SlotModule_WindowRowCount;

@@ -41,7 +41,9 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
     /// <summary>The offer is taken back at once.</summary>
     public void DespawnLudrevanEffect()
     {
-        _ludrevanEffect?.Despawn();
+        if (_ludrevanEffect is null)
+            return;
+        _ludrevanEffect.Despawn();
         _ludrevanEffect = null;
         _ludrevan.Active = false;
     }

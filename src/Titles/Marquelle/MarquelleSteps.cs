@@ -71,7 +71,14 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
 
     public bool IsStop => !IsSpin;
 
-    /// <summary>The next symbol has come in; it lies there.</summary>
+    /// <summary>All that is laid there: above the window, in it, and below it.</summary>
+    public int[] BigReelSymbols
+    {
+        get => [TopSymbol, .. FrontSymbols, BottonSymbol];
+        set => (TopSymbol, FrontSymbols, BottonSymbol) = (value[0], value[1..^1], value[^1]);
+    }
+
+    /// <summary>The next symbol is about to come in; it lies there.</summary>
     public readonly SceneEvent _OnLoopUpdate = new(),
         _OnIK = new();
 
@@ -107,6 +114,7 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
 
     public override void TurnSymbol()
     {
+        _OnLoopUpdate.Raise();
         (var face, ReelStartPos) = CallGetNextRoll(ReelStartPos, 0);
         Enter(face);
     }
@@ -121,8 +129,7 @@ public sealed class MarquelleBigState : Component
     {
         var reel = _marquelleBigReelSlotMachine;
         reel._OnSpinStart.To(reel, static r => r.InitReel());
-        reel._OnTurnSymbol.To(reel, static (r, _) => r._OnLoopUpdate.Raise());
-        reel._OnLoopUpdate.To(reel.PlayAudio);
+        reel._OnTurnSymbol.To(reel, static (r, _) => r.PlayAudio());
         reel._OnSpinStop.To(reel.IKAudio);
     }
 }
@@ -220,6 +227,8 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
 
     protected override IEnumerator<Wait> Land(SlotModule_SymbolRank rank)
     {
+        yield return Wait.Until(() => Array.TrueForAll(ExpandReels, static reel => !reel.IsSpin));
+        SetSymbolTransparent();
         if (isStopAllReeltoBigReel)
             _late = rank;
         else
@@ -526,8 +535,13 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     /// <summary>The frame has been seen.</summary>
     public void EffectStop() => _isFrameSeen = true;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == TriggerOf(response) && GoldPos.Length > 0 ? Open(response) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        // Where games are to follow, a later window may tell of the prize.
+        if (GoldWin < 1 && HasGames(response))
+            GoldWin = response.SCRIPT_DATA_ST[Math.Min(1, response.SCRIPT_DATA_ST.Length - 1)].sp.Amount("win");
+        return response.DllIndex == TriggerOf(response) && GoldPos.Length > 0 ? Open(response) : null;
+    }
 
     static bool HasGames(SlotModule_SlotsResponse response) => response.FindFeatureGame(response.FeatureGameResultIndex) >= 0;
 
@@ -581,9 +595,6 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     {
         if (!CheckPos(GoldPos))
             yield break;
-        // Where games are to follow, a later window may tell of the prize.
-        if (GoldWin < 1 && HasGames(response))
-            GoldWin = response.SCRIPT_DATA_ST[Math.Min(1, response.SCRIPT_DATA_ST.Length - 1)].sp.Amount("win");
         var isAll = CheckGoldReel(GoldPos) == Machine.SlotModule_WindowColumnCount;
         if (isAll)
         {
@@ -594,16 +605,18 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
             yield return Wait.For(PlayEffect());
 
         var game = isAll ? _SpObj : _NormalObj;
-        (game.numbers, game.Win) = (GoldWinSub, GoldWin);
-        if (game.numbers.Length == 0)
-            yield break;
         (isAll ? OnSpStart : OnNormalStart).Raise(response);
-        game._OnScore.Add(Score);
+        (game.numbers, game.Win) = (GoldWinSub, GoldWin);
+        game._OnScore.Add(Tell);
         game.PlaySpGame();
         yield return Wait.Until(() => game.IsStop);
-        game._OnScore.Remove(Score);
+        game._OnScore.Remove(Tell);
 
-        void Score(double prize) => Win(response, prize);
+        void Tell(double prize)
+        {
+            if (prize > 0)
+                _OnPlayerPrize.Raise(prize);
+        }
     }
 
     IEnumerator<Wait> PlayEffect()
@@ -641,7 +654,7 @@ public sealed class MarquelleTextSlotMachine : SmallReel
         Owner.Add(new MarquelleTextReelState { _marquelleTextSlotMachine = this });
     }
 
-    /// <summary>Another digit passes; and this one stands.</summary>
+    /// <summary>Another digit is about to pass; and this one stands.</summary>
     public readonly SceneEvent _OnLoopUpdate = new(),
         _OnIK = new();
 
@@ -655,6 +668,12 @@ public sealed class MarquelleTextSlotMachine : SmallReel
 
     /// <summary>Any digit, until it turns.</summary>
     public void InitReel() => Initialize(World.Chance.Range(0, Faces));
+
+    public override void TurnSymbol()
+    {
+        _OnLoopUpdate.Raise();
+        base.TurnSymbol();
+    }
 
     public override void StopSpin() => StopAt(finalNumber);
 
@@ -673,8 +692,7 @@ public sealed class MarquelleTextReelState : Component
     protected override void Created()
     {
         var reel = _marquelleTextSlotMachine;
-        reel._OnTurnSymbol.To(reel, static (r, _) => r._OnLoopUpdate.Raise());
-        reel._OnLoopUpdate.To(reel.PlayAudio);
+        reel._OnTurnSymbol.To(reel, static (r, _) => r.PlayAudio());
         reel._OnSpinStop.To(reel.IKAudio);
         reel._OnLoopStart.To(reel, static r => r.SetFinSymbol(""));
         reel._OnSpinStop.To(reel, static r => r.SetFinSymbol($"{r.finalNumber}"));
@@ -735,7 +753,7 @@ public sealed class MarquelleSpecialGamePlayer : Component
     /// <summary>Somebody has stopped a digit.</summary>
     public readonly SceneEvent OnEffectStop = new();
 
-    /// <summary>The prize stands, and is to be paid.</summary>
+    /// <summary>The prize stands, and has joined the spin's score.</summary>
     public readonly DoubleEvent _OnScore = new();
 
     /// <summary>It is open, and the digits may roll.</summary>
@@ -816,6 +834,7 @@ public sealed class MarquelleSpecialGamePlayer : Component
     IEnumerator<Wait> Game()
     {
         yield return Wait.For(Roll());
+        GameProxy.Instance.ShownResponse?.CurrentScore += Win;
         _OnScore.Raise(Win);
         yield return Wait.Seconds(_endDelayTime);
         yield return Wait.For(Motions.Fade(1, 0).Over(root, 0.25));

@@ -70,10 +70,10 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 
     public void OtherEffectStop() => _OtherEffectStop.Release();
 
-    public void ClearAllEffect() => AnimationEffectStop();
+    public void ClearAllEffect() => _effects.EndAll();
 
-    /// <summary>Nothing of what was danced is left.</summary>
-    public void AnimationEffectStop() => _effects.EndAll();
+    /// <summary>Nothing of what was danced is left, and nobody hears of it.</summary>
+    public void AnimationEffectStop() => _effects.DespawnAll();
 
     /// <summary>The reels stand where they will stand.</summary>
     public void Init()
@@ -90,7 +90,12 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
                 reel.StopSpin();
     }
 
-    public static void StopAllReel() => StopReel(Machine.ReelsInOrder);
+    /// <summary>Stops all, in the order of the stops.</summary>
+    public static void StopAllReel()
+    {
+        foreach (var reel in Machine.ReelsInOrder)
+            reel.StopSpin();
+    }
 
     /// <summary>Reels that were just told to stop turn on.</summary>
     public static void StopReelAnimation() => GiveWildReelPlayer_V2.StopReelAnimation();
@@ -208,8 +213,7 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
 
     public OstrevyPlusChangeScatterPlayer()
     {
-        (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0, 0);
-        _OnStart.Add(response => _OnChangeList.Raise(CellsOf(response)));
+        (SchemeType, _EffectName, delayTime, ReelPause) = (Scheme.Symbol_Change, "", 0, 0);
         _OnEffectEnd.Add(_OnChange.Raise);
     }
 
@@ -224,9 +228,22 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
         _OnWildStop.Raise(response);
     }
 
+    protected override bool IsOtherAsked => _OnChangeList.IsHeard;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        base.Steps(response) is { } change ? Announce(response, change) : null;
+
     protected override bool IsMarked(SlotModule_SlotsResponse response) => CellsOf(response).Length > 0;
 
     protected override int[] CellsOf(SlotModule_SlotsResponse response) => Marked(response, SchemeType);
+
+    /// <summary>Everybody knows that cells change; now they are told.</summary>
+    IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
+    {
+        AwaitOther();
+        _OnChangeList.Raise(CellsOf(response));
+        yield return Wait.For(change);
+    }
 
     int[] Marked(SlotModule_SlotsResponse response, Scheme mark) =>
         response.DllIndex == _DllIndex ? response.Cells(mark, _ResponseIndex) : [];

@@ -95,7 +95,14 @@ public sealed class OstrevyPlusTitle : SlotTitle
         wilds.OnStep.To(source, (s, _) => s.PlayOnce(own["step"]));
         wilds._OnMaxSpeaial.To(above, static (a, _) => EffectPool.Instance.GetEffect(Effects.Confetti, a, a).Play());
 
-        var kisses = item.Add(new OstrevyPlusChangeScatterPlayer { _EffectRoot = above, HasOtherEffect = true });
+        var kisses = item.Add(
+            new OstrevyPlusChangeScatterPlayer
+            {
+                _EffectName = WinEffects.Hit,
+                _EffectRoot = above,
+                HasOtherEffect = true,
+            }
+        );
         parts.Chain.Before<WindowChangePlayer>(kisses);
         kisses._OnChangeList.To(dancer.ChangeScatterPlay);
         // The dancer hears of the columns first, and begins with them.

@@ -190,6 +190,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
             return;
         Dic = script;
         (GameBackState, _isSoupDone) = (GameState + 1, IsSoupDone);
+        WolfControl();
         CollectInfo();
         if (CollectIndex[0] > 0)
             _potAnimator.Play($"{Fire}{Math.Min(GameState, Fires)}");
@@ -318,7 +319,6 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         else
         {
             _isInit = true;
-            WolfReset();
             WolfControl();
         }
 
@@ -372,9 +372,9 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
             WolfExit();
         else
         {
-            WolfControl();
             if (found.Result != YlvaneSheet.Wood)
                 _Audio.Raise(_audioClips[2]);
+            WolfControl();
         }
 
         var latest = Clock.Now + Patience;

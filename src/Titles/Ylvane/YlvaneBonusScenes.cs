@@ -75,6 +75,7 @@ static class YlvaneBonusScenes
                 ),
             }
         );
+        player.WolfReset();
         scene.Find<RandEngineProxy>(hiddenToo: true)!.OnBonusGameRawData.To(player, static (p, text) => p.BonusJsonData = text);
         player._Audio.To(source, static (s, clip) => s.PlayOnce(clip));
         player.OnWood.To(count =>

@@ -98,9 +98,10 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         else
         {
             Total = 0;
-            if (scripts.Length > 0 || lastRoll.Text("randType") == "bg")
+            var isTold = Array.Exists(scripts, static script => script.Map("sp") is not null);
+            if (isTold || lastRoll.Text("randType") == "bg")
                 OnReconnect.Raise(lastRoll);
-            if (scripts.Length > 0)
+            if (isTold)
                 return;
         }
 
@@ -116,6 +117,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>Shows a gale as it was left. It goes on when the wind has been felt: <see cref="ReconnectInitFin"/>.</summary>
     public void ReconnectInitial(Dictionary<string, object?> lastRoll)
     {
+        _isReconnectInit = false;
         SceneRecconect();
         if (Total > 0)
         {
@@ -124,8 +126,8 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         }
 
         OnReconnectInit.Raise();
-        OnReconnectTotalWin.Raise(WonBy(lastRoll));
-        _isReconnectInit = false;
+        if (WonBy(lastRoll) is { } won)
+            OnReconnectTotalWin.Raise(won);
         _MiniFGController?.ReconnectEffect();
         Run(GoOn());
     }
@@ -178,13 +180,14 @@ public sealed class Ylvane_MainSceneManager : SpinStep
             : lastRoll.Map("symbolRecord").Map("mg").Maps("script");
     }
 
-    /// <summary>What a gale has brought, by its own word or by that on all that was won. What is still to be seen of it does not count.</summary>
-    static double WonBy(Dictionary<string, object?> lastRoll)
+    /// <summary>What a gale has brought, by its own word or by that on all that was won; null without either. What is still to be seen of it does not count.</summary>
+    static double? WonBy(Dictionary<string, object?> lastRoll)
     {
         var all = Math.Round(lastRoll.Amount("allTotalWin"), MidpointRounding.ToEven);
         return ScriptsOf(lastRoll) is [.., var last] && last.Map("sp").Has("total_win")
-            ? last.Map("sp").Amount("total_win") - (PlaysAgain ? all - lastRoll.Amount("jpWin") : 0)
-            : all;
+                ? last.Map("sp").Amount("total_win") - (PlaysAgain ? all - lastRoll.Amount("jpWin") : 0)
+            : lastRoll.Has("allTotalWin") ? all
+            : null;
     }
 
     void Read(Dictionary<string, object?> sp)
@@ -212,8 +215,9 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 
     IEnumerator<Wait> Clear(SlotModule_SlotsResponse response)
     {
-        (_isSceneResetFin, Total) = (false, 0);
+        _isSceneResetFin = false;
         OnMiniEffectStart.Raise(response);
+        Total = 0;
         SetFreeSpinInfo();
         _MiniFGController?.EffectStop();
         _sceneAni.Play(Light);
@@ -239,9 +243,17 @@ public sealed class Ylvane_MiniFGController : Component
     }
 
     /// <summary>What is seen of it there.</summary>
-    public string _EffectName => Wind._EffectNames[0]._EffectName;
+    public string _EffectName
+    {
+        get => Wind._EffectNames[0]._EffectName;
+        set => Wind._EffectNames[0]._EffectName = value;
+    }
 
-    public SceneObject? _EffectRoot => Wind._EffectRoot;
+    public SceneObject? _EffectRoot
+    {
+        get => Wind._EffectRoot;
+        set => Wind._EffectRoot = value;
+    }
 
     public required Ylvane_MainSceneManager _MainSceneManager { get; init; }
 
@@ -524,7 +536,7 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int next)
     {
-        if (next == Round && (Machine.Skip || Round == _houseAni.Length))
+        if (next == Round && Machine.Skip)
             yield break;
         (_done, _latest) = (Done.None, Clock.Now + Patience);
         if (next != Round)

@@ -83,18 +83,13 @@ public sealed class YlvaneTitle : SlotTitle
         );
         storm.Add(new YlvaneSky { Manager = manager });
         parts.Chain.Before<SpinPlayer>(manager);
-        var gust = new EffectEvents { _EffectName = Gust, _SpawnSingleAndMoreEffect = true };
+        var gust = new EffectEvents { _SpawnSingleAndMoreEffect = true };
         var gale = item.Add(
             new Ylvane_MiniFGController
             {
-                Wind = item.Add(
-                    new GiveWildReelPlayer_V2
-                    {
-                        _EffectNames = [gust],
-                        _EffectRoot = parts.Window.Show.EffectRoot,
-                        CanSkipAnimation = true,
-                    }
-                ),
+                Wind = item.Add(new GiveWildReelPlayer_V2 { _EffectNames = [gust], CanSkipAnimation = true }),
+                _EffectName = Gust,
+                _EffectRoot = parts.Window.Show.EffectRoot,
                 _MainSceneManager = manager,
                 _SpinPlayer = parts.Spin,
             }

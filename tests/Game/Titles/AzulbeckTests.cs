@@ -137,10 +137,13 @@ public sealed class AzulbeckTests : IDisposable
             },
             new() { symbol = symbols, scheme = new Scheme[15] },
         ];
-        (response.DllIndex, response.JackpotPos) = (1, [7, 0, 0, 0, 8, .. new int[10]]);
+        // The server counts row by row.
+        fall.OnJackpotPos = [7, 0, 0, 0, 0, 0, 8, .. new int[8]];
+        (response.DllIndex, response.JackpotPos) = (1, fall.OnJackpotPos);
         fall.Play(response);
         _stage.Stage.Run(5);
         Assert.Equal([0, 0, 7, 0, 8, .. new int[10]], fall.OnJackpotPos);
+        Assert.Equal(fall.OnJackpotPos, response.JackpotPos);
         Assert.Equal(2, _data.CurrentMulti);
         Assert.Equal([new(0, -2, 2), new(0, -1, 2), new(0, 0, 2)], fall.FallingEffects);
     }
@@ -202,6 +205,28 @@ public sealed class AzulbeckTests : IDisposable
                     return place;
                 }),
         ];
+
+    /// <summary>Sounds go on with the next one. Silence lasts as long as any of them would.</summary>
+    [Fact]
+    public void The_brook_is_heard_until_somebody_stops_it()
+    {
+        var (source, clips) = (
+            new AudioSource(),
+            Enumerable.Range(0, 2).Select(static i => new AudioClip($"{i}", 1, static _ => { })).ToArray()
+        );
+        _stage.Show.Add(source);
+        var water = _stage.Show.Add(new Azulbeck_BGMCircleAudio { _CustomizedCycleAudio = [new("brook", clips, source)] });
+        foreach (var key in (string[])["brook", "silence", "-", "silence", "brook", "-", "brook"])
+            if (key == "-")
+                water.StopAudio();
+            else
+            {
+                water.Play(key);
+                _told.Add($"{water._CustomizedCycleAudio[0].AudioIndex}");
+            }
+
+        Assert.Equal("1, 1, 1, 1, 0", string.Join(", ", _told));
+    }
 
     /// <summary>A script that says nothing of the gauge leaves the board as it is.</summary>
     [Fact]

@@ -47,6 +47,22 @@ public sealed class MarquelleTests
     }
 
     [Fact]
+    public void What_comes_next_on_the_strip_moves_the_others_down()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var parcel = stage
+            .Show.Child("Parcel")
+            .At(0, 0, 90, 90)
+            .Add(new MarquelleBigReelSlotMachine { Face = static _ => Look.Light, reelInfos = [5] });
+        var before = Array.Empty<int>();
+        parcel._OnLoopUpdate.Add(() => before = parcel.BigReelSymbols);
+        parcel.BigReelSymbols = [1, 2, 3];
+        parcel.TurnSymbol();
+        Assert.Equal([1, 2, 3], before);
+        Assert.Equal([5, 1, 2], parcel.BigReelSymbols);
+    }
+
+    [Fact]
     public void A_digit_is_printed_when_it_stands()
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
@@ -138,6 +154,7 @@ public sealed class MarquelleTests
             .. Enumerable.Range(0, 2).Select(place => stage.Show.Child($"{place}").At(0, 0, 60, 90).Add(new MarquelleTextSlotMachine())),
         ];
         var (register, told) = (Register(stage.Show, digits), new List<string>());
+        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = stage.Response });
         (register._rollTime, register.isOtherEffect) = (3, true);
         (register.numbers, register.Win) = ([4, 2], 42);
         foreach (
@@ -150,7 +167,7 @@ public sealed class MarquelleTests
                 ]
         )
             heard.Add(() => told.Add(name));
-        register._OnScore.Add(prize => told.Add($"paid {prize}"));
+        register._OnScore.Add(prize => told.Add($"paid {prize} of {stage.Response.CurrentScore}"));
         register.PlaySpGame();
         stage.Stage.Run(1);
         register.IsClick = true;
@@ -161,7 +178,7 @@ public sealed class MarquelleTests
         Assert.False(register.IsStop);
         register.StopOtherEffect();
         stage.Stage.Run(1);
-        Assert.Equal(("paid 42", true), (told[^1], register.IsStop));
+        Assert.Equal(("paid 42 of 42", true), (told[^1], register.IsStop));
         Assert.Equal([2, 4], digits.Select(static digit => digit.GetWindowSymbols()[0]));
     }
 

@@ -69,7 +69,7 @@ public sealed class OstrevyPlusTests
     }
 
     /// <summary>One script marks the cells, and with one of them they change.</summary>
-    [Theory, InlineData(0, ""), InlineData(1, "2 7")]
+    [Theory, InlineData(0, ""), InlineData(1, "begins, 2 7")]
     public void Kisses_are_blown_with_the_script_that_they_wait_for(int now, string expected)
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
@@ -84,7 +84,8 @@ public sealed class OstrevyPlusTests
             ),
             ""
         );
-        kisses._OnChangeList.Add(cells => told = string.Join(' ', cells));
+        kisses._OnStart.Add(_ => told = "begins, ");
+        kisses._OnChangeList.Add(cells => told += string.Join(' ', cells));
         var scheme = new Scheme[15];
         scheme[2] = scheme[7] = Scheme.Symbol_Change;
         stage.Response.SCRIPT_DATA_ST =

@@ -7,6 +7,8 @@ public sealed class YlvaneTests
     [Theory]
     [InlineData("{}", "last spin")]
     [InlineData("""{"randType":"bg"}""", "calm, last spin")]
+    [InlineData("""{"reel":{"script":[{}]}}""", "last spin")]
+    [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":3}}]}}""", "3 left, last spin, 3 left")]
     [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":0,"times":3}}]}}""", "calm")]
     [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":0}}]}}""", "calm")]
     [InlineData("""{"reel":{"script":[{"sp":{"mini_fg_flag":1,"times":3}}]},"allTotalWin":120.5}""", "3 left, 120 won, last spin, 3 left")]

@@ -85,7 +85,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
     public SceneObject? _EffectRoot
     {
         get => Effects.Root;
-        init => Effects.Root = value;
+        set => Effects.Root = value;
     }
 
     protected CellEffects Effects { get; } = new();

@@ -76,7 +76,10 @@ public class SymbolModifier : SpinStep
     }
 
     /// <summary>From now on the other show is waited for.</summary>
-    protected void AwaitOther() => _OtherEffectStop.Close(HasOtherEffect && _OnStart.IsHeard);
+    protected void AwaitOther() => _OtherEffectStop.Close(HasOtherEffect && IsOtherAsked);
+
+    /// <summary>Somebody hears that the other show may begin.</summary>
+    protected virtual bool IsOtherAsked => _OnStart.IsHeard;
 
     /// <summary>Takes an effect out for a place in the window. Whoever asks for it plays it.</summary>
     public Effect? PlayEffect(string effectName, SceneObject rt, Sprite? symbol = null) => Effects.Take(effectName, rt, symbol);

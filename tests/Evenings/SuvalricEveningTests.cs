@@ -39,6 +39,11 @@ public sealed class SuvalricEveningTests
 
         Assert.Equal((games, games), (ends, promises));
         Assert.Equal((0, 0), (view.Current, view.TotalTime));
+        // Counters of which nothing is told stay as they are.
+        view.BBCount = 5;
+        Controller.CheckResponse(new());
+        Controller.FeaturePlay(new());
+        Assert.Equal(5, view.BBCount);
         // A game that is only announced can't be played yet.
         Controller.SetNextResponse(new() { ["nextRoll"] = new Dictionary<string, object?> { ["bonusExp"] = 7.0 } });
         Assert.Equal(
@@ -163,6 +168,42 @@ public sealed class SuvalricEveningTests
         view.Credit = 10;
         (view.Win, view.Win) = (2.5, 3.5);
         Assert.Equal([50, 50, 10, 12, 16], credit);
+    }
+
+    /// <summary>The middle reel lies still, and the first is about to. Of each, the uppermost high symbol counts.</summary>
+    [Theory]
+    [InlineData(".K.", "..K", 1)]
+    [InlineData("K..", "K..", 1)]
+    [InlineData("K..", "..K", 0)]
+    [InlineData("KK.", "..K", 0)]
+    [InlineData(".Q.", "K..", 0)]
+    public void Two_high_symbols_in_a_line_are_heard(string still, string coming, int expected)
+    {
+        using var evening = new Evening().Sit("Suvalric");
+        var (reels, heard) = (SlotsMachine.Instance.ReelsInOrder, 0);
+        Controller._OnAlmostStop.To(() => heard++);
+        foreach (var reel in reels)
+            reel.FinalSymbols = reel.FrontSymbols;
+        reels[1].FrontSymbols = Cells(still);
+        reels[0].FinalSymbols = Cells(coming);
+        reels[0].StartSpin();
+        Controller.ReelStopAudio(0);
+        Assert.Equal(0, heard); // two lie still
+        reels[2].StartSpin();
+        Controller.ReelStopAudio(0);
+        Assert.Equal(expected, heard);
+
+        static SlotModule_SymbolAndAttachementRank[] Cells(string letters) =>
+            [
+                .. letters.Select(static letter => new SlotModule_SymbolAndAttachementRank(
+                    letter switch
+                    {
+                        'K' => SlotModule_SymbolRank.King,
+                        'Q' => SlotModule_SymbolRank.Queen,
+                        _ => SlotModule_SymbolRank.Seven,
+                    }
+                )),
+            ];
     }
 
     [Fact]

@@ -332,7 +332,7 @@ public sealed class TitlePieceTests
                 {
                     Rank = SlotModule_SymbolRank.King,
                     Position = [3, 8],
-                    Prize = 40,
+                    Prize = 40.5,
                 },
             ],
         };
@@ -349,7 +349,8 @@ public sealed class TitlePieceTests
         combo.PayResult(0);
         Assert.Equal(2, combo.History.Entries.Count);
 
-        var (meadow, bees) = (Find<YelvarnSameMachine>(evening), Find<YelvarnUIController>(evening));
+        var (meadow, bees) = (YelvarnSameMachine.Instance, Find<YelvarnUIController>(evening));
+        Assert.True(YelvarnSameMachine.IsExist());
         var flower = SlotsMachine.Instance.SymbolAt(0).Owner.Get<YelvarnSameSymbol>()!;
         flower.SymbolAndAttachementRank = new(SlotModule_SymbolRank.King);
         Assert.Equal(SlotModule_SymbolRank.King, flower.SymbolAndAttachementRank.Rank);

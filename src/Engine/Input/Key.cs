@@ -11,6 +11,7 @@ public enum Key : uint
     Space = ' ',
     BackQuote = '`',
     A = 'a',
+    B = 'b',
     C = 'c',
     V = 'v',
     X = 'x',

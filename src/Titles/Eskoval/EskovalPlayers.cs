@@ -11,6 +11,9 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
     /// <summary>An effect of this name has the number of bets behind it.</summary>
     public const string InstantPay = "A_S1_Select_x";
 
+    /// <summary>So many bets are paid at once.</summary>
+    const string Bets = "instant_pays_bet";
+
     const float Patience = 8,
         Quick = 0.6f;
 
@@ -26,7 +29,7 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
     public required string[] _instantPaysBets { get; init; }
 
     /// <summary>What lies over an oyster, to be pressed.</summary>
-    public required string _choiceItemName { get; init; }
+    public string _choiceItemName = "";
 
     public SceneObject? _effectRoot
     {
@@ -59,6 +62,9 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
         response.FeatureGameResultIndex < response.FeatureGameResult.Length
             ? response.FeatureGameResult[response.FeatureGameResultIndex]
             : null;
+
+    public static double PaidAtOnce(SlotModule_FeatureGameResult feature, SlotModule_SlotsResponse response) =>
+        feature.Sp.Amount(Bets) * response.Bet;
 
     protected override bool BeginsAtOnce => false;
 
@@ -116,13 +122,13 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
         List<(Effect Item, SlotModule_Symbol Symbol)> items
     )
     {
-        var bets = feature.Sp.Int("instant_pays_bet", 0);
+        var times = feature.Sp.Has(Bets) ? $"{feature.Sp.Int(Bets)}" : "";
         var won = Array.Find(_choiceTypeAndEffectNames, entry => entry.FeatureId == feature.FeatureID).EffectName;
         string[] others = [.. _choiceTypeAndEffectNames.Select(static entry => entry.EffectName).Where(name => name != won)];
         var order = items.Skip(SelectIndex).Take(1).Concat(items.Where((_, place) => place != SelectIndex));
         foreach (var (place, (_, symbol)) in order.Index())
         {
-            var name = place == 0 ? won + (bets > 0 ? $"{bets}" : "") : others[(place - 1) % others.Length];
+            var name = place == 0 ? won + times : others[(place - 1) % others.Length];
             if (name == InstantPay)
                 name += World.Chance.Pick(_instantPaysBets);
             if (_reveals.Take(name, symbol.Owner, null) is not AnimationEffect effect)
@@ -134,7 +140,7 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
         if (feature.FeatureID == Zelk.Sheets.EskovalSheet.InstantPay)
         {
             yield return Wait.Seconds(_showWait);
-            _OnPrize.Raise(bets * response.Bet);
+            _OnPrize.Raise(PaidAtOnce(feature, response));
         }
 
         foreach (var (item, _) in items)
@@ -154,7 +160,7 @@ public sealed class Eskoval_FeatureSpPrizeCheck : PrizeStep
     {
         _OnStart.Raise(response);
         if (Eskoval_ChoiceSymbolPlayer.FeatureOf(response) is { } feature)
-            Win(response, feature.Sp.Number("instant_pays_bet", 0) * response.Bet);
+            Win(response, Eskoval_ChoiceSymbolPlayer.PaidAtOnce(feature, response));
         return null;
     }
 }
@@ -187,9 +193,10 @@ public sealed class Eskoval_SelectBonus : SpinStep
         yield return Wait.Until(() => SelectIndex >= 0 || Clock.Now >= latest);
         if (SelectIndex < 0)
             SelectIndex = World.Chance.Range(0, _texts.Length);
-        var won = Array.Find(_idAndMultiLanguageKeys, game => game.Id == number);
+        var place = Array.FindIndex(_idAndMultiLanguageKeys, game => game.Id == number);
+        var won = _idAndMultiLanguageKeys.ElementAtOrDefault(place);
         _texts[SelectIndex].Text = won.title;
-        foreach (var (text, game) in _texts.Where((_, box) => box != SelectIndex).Zip(_idAndMultiLanguageKeys.Where(game => game != won)))
+        foreach (var (text, game) in _texts.Where((_, box) => box != SelectIndex).Zip(_idAndMultiLanguageKeys.Where((_, i) => i != place)))
             text.Text = game.title;
         _OnSelectedMultiKey.Raise(won.MultiLanguageKey);
         yield return Wait.Seconds(_waitEndTime);
@@ -294,7 +301,7 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } change ? Show(response, change) : null;
+        base.Steps(response) is { } change ? Show(response, Short(change)) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
@@ -310,6 +317,7 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
                 yield return Wait.Seconds(_delayTime);
         }
 
+        OtherEffectStop(); // it was waited for before the hints
         yield return Wait.For(change);
     }
 }
@@ -330,6 +338,12 @@ public sealed class Eskoval_RandomSendWildPlayer : SpinStep
     protected override bool IsAlone => true;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => response.Has(Scheme.Wild_Rand) ? Roll() : null;
+
+    protected override void Refuse(SlotModule_SlotsResponse response)
+    {
+        if (!response.Has(Scheme.Wild_Rand))
+            _OnPass.Raise(response);
+    }
 
     IEnumerator<Wait> Roll()
     {

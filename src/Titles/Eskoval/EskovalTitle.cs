@@ -127,9 +127,11 @@ public sealed class EskovalTitle : SlotTitle
                 _hintEffectName = Effects.Sparkle,
                 _changeEffectName = WinEffects.Hit,
                 _delayTime = 0.18f,
+                _lastDelayTime = 0.7f,
             }
         );
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(wilds.ClearAllEffect);
+        parts.Machine._OnAsked.To(wilds, static w => w.ClearAllEffect());
         wilds._OnEffectSpawn.To(source, s => s.PlayOnce(own["pearl"]));
         parts.Chain.Before<WindowChangePlayer>(wilds);
     }

@@ -27,6 +27,8 @@ public sealed class HulmazeCannonPlayer : PrizeStep
 
     readonly Hold _wait = new();
     readonly CellEffects _effects = new();
+
+    /// <summary>The prize that is shown, or was shown last.</summary>
     int _index = -1;
 
     public SceneObject? _EffectRoot
@@ -65,12 +67,13 @@ public sealed class HulmazeCannonPlayer : PrizeStep
                 prize.Int("type")
             )),
         ];
-        for (_index = 0; _index < _winPrizes.Length; _index++)
+        foreach (var (place, prize) in _winPrizes.Index())
         {
+            _index = place;
             _wait.Close(_OnCannonType.IsHeard);
-            _OnScatterPosition.Raise(response.FeatureGameResult[0].Position.ElementAtOrDefault(_index));
-            _OnCannonPos.Raise(_winPrizes[_index].Pos);
-            _OnCannonType.Raise(_winPrizes[_index].Type);
+            _OnScatterPosition.Raise(response.FeatureGameResult[0].Position.ElementAtOrDefault(place));
+            _OnCannonPos.Raise(prize.Pos);
+            _OnCannonType.Raise(prize.Type);
             yield return _wait.Passed;
         }
 

@@ -46,7 +46,8 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
 
     readonly CellEffects _effects = new();
 
-    public required SceneObject _EffectRoot
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _EffectRoot
     {
         init => _effects.Root = value;
     }
@@ -66,6 +67,7 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
                 .Where(static result => result.PlayTimes > 0)
                 .ToArray()
         )
+        {
             for (var time = 0; time < _playTimes; time++)
             {
                 foreach (var cell in result.Position)
@@ -77,9 +79,11 @@ public sealed class Krudo_ReSpinPlayer : SpinStep
 
                 Wins.KeepPrizesInFront();
                 yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
-                if (_isSymbolImageEnable)
-                    Machine.SlotModule_AllSymbolTransparent(false);
             }
+
+            if (_isSymbolImageEnable)
+                Machine.SlotModule_AllSymbolTransparent(false);
+        }
     }
 }
 

@@ -153,29 +153,34 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     {
         _InitMagnificationInfo.Raise();
         LastRollResult = lastRoll;
-        if (lastRoll.Map("symbolRecord").Map(Game.IsInMainGame ? "mg" : "fg") is { } last)
+        var game = RandEngineProxy.Instance.GameSlotType switch
+        {
+            SlotType.MainGame => "mg",
+            SlotType.FreeGame => "fg",
+            _ => "",
+        };
+        if (lastRoll.Map("symbolRecord").Map(game) is { } last)
         {
             // What is not told beside the scripts stands in the last of them.
             var script = last.Maps("script").LastOrDefault();
-            int[] window = Told(last, "symbol") ?? script.List<int>("symbol"),
-                scores = Told(last, "scatterScore") ?? script.Map("sp").List<int>("scatter_score");
             var reels = SlotsMachine.Instance.SlotModule_WindowColumnCount;
-            ReelScatterIndex =
-            [
-                .. window
-                    .Index()
-                    .Where(static cell => cell.Item == OlvatrixSheet.Sheet.NumberOf('S'))
-                    .Select(cell => cell.Index % reels)
-                    .Distinct()
-                    .Order(),
-            ];
-            Scatter_Score = scores;
+            if ((Told(last, "symbol") ?? Told(script, "symbol")) is { } window)
+                ReelScatterIndex =
+                [
+                    .. window
+                        .Index()
+                        .Where(static cell => cell.Item == OlvatrixSheet.Sheet.NumberOf('S'))
+                        .Select(cell => cell.Index % reels)
+                        .Distinct()
+                        .Order(),
+                ];
+            Scatter_Score = Told(last, "scatterScore") ?? Told(script.Map("sp"), "scatter_score") ?? Scatter_Score;
         }
 
         foreach (var (cell, symbol) in SlotsMachine.Instance.SlotModule_GetWindowSymbols().Index())
             symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.OnReelStopSetFinalData(SymbolOrderVerticalToHorizontal(cell));
 
-        static int[]? Told(Dictionary<string, object?> from, string key) => from.ContainsKey(key) ? from.List<int>(key) : null;
+        static int[]? Told(Dictionary<string, object?>? from, string key) => from.Has(key) ? from.List<int>(key) : null;
     }
 
     /// <summary>From a cell counted reel by reel to the same one row by row, and back.</summary>

@@ -133,9 +133,17 @@ public sealed class OlvatrixTitle : SlotTitle
         wild._OnGiveWildSymbolStart.To(divers.Play);
         wild._OnGiveWildReelStart.To(flood.Play);
         foreach (var seen in (SlotModule_SlotsResponseEvent[])[divers._OnStop, divers._OnPass])
-            seen.To(wild, static (w, _) => w.ShouldPlayGiveWildSymbolState(false));
+            seen.To(wild, static (w, _) =>
+            {
+                w.ShouldPlayGiveWildSymbolState(false);
+                w.Run(w.GiveWildSymbolEffectStopLoop());
+            });
         foreach (var seen in (SlotModule_SlotsResponseEvent[])[flood._OnStop, flood._OnPass])
-            seen.To(wild, static (w, _) => w.ShouldPlayGiveWildReelState(false));
+            seen.To(wild, static (w, _) =>
+            {
+                w.ShouldPlayGiveWildReelState(false);
+                w.Run(w.GiveWildReelEffectStopLoop());
+            });
         var race = parts.Machine.Owner.Add(new ReelListenWildPlayer());
         parts.WhileTurning(wild, item.Add(new Olvatrix_GiveWildReelListenCheck { Listen = race }));
         wild._OnGiveWildSymbolStart.To(source, (s, _) => s.PlayOnce(own["dive"]));
@@ -200,9 +208,20 @@ public sealed class OlvatrixTitle : SlotTitle
                         Title = "tools.tests",
                         Fill = page =>
                         {
-                            foreach (var stage in (int[])[2, 3])
-                                page.Button($"Dives of round {stage}", Tone.Indigo, (stage - 2.5f) * 300, 80, 280, 52, 18)
-                                    .OnClick.To(texts, t => t.StartMoveText(stage));
+                            foreach (var (key, stage) in ((Key, int)[])[(Key.A, 2), (Key.B, 3)])
+                            {
+                                var fly = page.Button(
+                                    $"Dives of round {stage} ({key})",
+                                    Tone.Indigo,
+                                    (stage - 2.5f) * 300,
+                                    80,
+                                    280,
+                                    52,
+                                    18
+                                );
+                                fly.Key = key;
+                                fly.OnClick.To(texts, t => t.StartMoveText(stage));
+                            }
                         },
                     }
                 );

@@ -49,13 +49,11 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
                     continue;
                 _OnGiveWildReelStart.Raise(response);
                 yield return Wait.Until(() => !_ShouldPlayGiveWildReel);
-                Run(GiveWildReelEffectStopLoop());
             }
             else if (_ShouldPlayGiveWildSymbol)
             {
                 _OnGiveWildSymbolStart.Raise(response);
                 yield return Wait.Until(() => !_ShouldPlayGiveWildSymbol);
-                Run(GiveWildSymbolEffectStopLoop());
             }
     }
 
@@ -179,7 +177,7 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
     public void SetReelLight(int maxPayLineCount)
     {
         SetReelBlack();
-        int[] reached = [.. GiveWildReelIndex.Where(reel => reel < maxPayLineCount)];
+        int[] reached = [.. Enumerable.Range(0, Math.Max(0, maxPayLineCount)).Where(GiveWildReelIndex.Contains)];
         Tell(reached, Lit);
         WinLightIndex.AddRange(reached.Except(WinLightIndex));
     }

@@ -75,7 +75,7 @@ static class SandevoHall
                         Face = Face,
                         QueenLookAroundProb = 0.5f,
                         WaitMriiorOpenTime = 1.1f,
-                        WaitQueenAudioTime = 0.2f,
+                        WaitQueenAudioTime = 0.7f,
                     }
                 )
                 : hall.Add(
@@ -116,16 +116,15 @@ static class SandevoHall
             if (princesses is not null)
             {
                 source.PlayOnce(own[round.Result == SandevoSheet.Princess ? "princess" : "sand"]);
-                princesses.QueenPrincessSetTrigger();
                 princesses.SetSelectScore();
                 return;
             }
 
             board.Name(board.selectItemIndex, round.Win);
-            queens?.React();
         });
         if (queens is not null)
         {
+            queens._ResetMirror.To(queens, static q => q._ResetTrigger());
             var seen = queens._AfterSelectItem;
             seen._SelectQueenAudio.To(source, s => s.PlayOnce(own["queen"]));
             seen._SelectPrincessAudio.To(source, s => s.PlayOnce(own["princess"]));

@@ -27,15 +27,9 @@ public class Sandevo_BonusGameItem : Component
     }
 
     /// <summary>Whoever was in it has been seen.</summary>
-    public bool CurrentEffectStop { get; private set; }
+    public bool CurrentEffectStop { get; set; }
 
-    bool _isLeftOver;
-
-    public void EffectStop()
-    {
-        CurrentEffectStop = true;
-        (_isLeftOver ? _NonSelectEffectOnStop : _EffectOnStop).Raise();
-    }
+    public void EffectStop() => CurrentEffectStop = true;
 
     static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
 
@@ -44,20 +38,26 @@ public class Sandevo_BonusGameItem : Component
 
     /// <summary>Shows whom it would have brought.</summary>
     /// <param name="Index">The mirror's place among those that nobody has looked into.</param>
-    public void PlayNonSelect(int Index) =>
-        Run(Show(Bonus.BonusChooseData.RemainId[Index], Bonus.BonusChooseData.RemainWin[Index], isLeftOver: true));
+    public void PlayNonSelect(int Index) => Run(Show(LeftIn(Index), Bonus.BonusChooseData.RemainWin[Index], isLeftOver: true));
+
+    /// <summary>Who would have looked out of a mirror that nobody has looked into.</summary>
+    protected virtual int LeftIn(int Index) => Bonus.BonusChooseData.RemainId[Index];
 
     IEnumerator<Wait> Show(int who, double win, bool isLeftOver)
     {
-        (CurrentEffectStop, _isLeftOver) = (false, isLeftOver);
+        CurrentEffectStop = false;
         var face = SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, Bonus.Bet)));
         yield return Wait.For(Hall!.Reveal(_selectItemIndex, face, isLeftOver: isLeftOver));
         EffectStop();
+        (isLeftOver ? _NonSelectEffectOnStop : _EffectOnStop).Raise();
     }
 }
 
-/// <summary>In the hall of the princess.</summary>
-public sealed class Sandevo_BonusGame2Item : Sandevo_BonusGameItem;
+/// <summary>In the hall of the princess. She is in every mirror that was not the last one.</summary>
+public sealed class Sandevo_BonusGame2Item : Sandevo_BonusGameItem
+{
+    protected override int LeftIn(int Index) => SandevoSheet.Princess;
+}
 
 /// <summary>Tells what was won with all that has led to the halls.</summary>
 public sealed class Sandevo_BonusGamePayResultPlayer : Component
@@ -71,7 +71,7 @@ public sealed class Sandevo_BonusGamePayResultPlayer : Component
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
     /// <summary>The round that is being shown.</summary>
-    public SlotModule_BonusResponse GameResponse { get; private set; } = new();
+    public SlotModule_BonusResponse GameResponse { get; set; } = new();
 
     public void InitBonusGameResponse(SlotModule_BonusResponse Response) => GameResponse = Response;
 
@@ -137,7 +137,8 @@ public abstract class SandevoMirrors : PickBoard
 
     public void QueenEffectState(bool state) => _queenEffectStop = state;
 
-    public void QueenRandTrigger() => LookAround(_QueenLookAroundProb, _QueenRandState._QueenLookAround, _QueenRandState._QueenIdle);
+    public void QueenRandTrigger() =>
+        LookAround(OfThousand(_QueenLookAroundProb), _QueenRandState._QueenLookAround, _QueenRandState._QueenIdle);
 
     /// <summary>Whoever does not choose looks into the mirror that chance chooses.</summary>
     public void AutoChooseRound() => PickByChance();
@@ -154,25 +155,34 @@ public abstract class SandevoMirrors : PickBoard
 
     protected Sandevo_BonusGameItem Mirror(int place) => Items[place].Get<Sandevo_BonusGameItem>()!;
 
-    protected static void LookAround(float chance, SceneEvent looks, SceneEvent stands) =>
-        (World.Current.Chance.Range(0f, 1f) < chance ? looks : stands).Raise();
+    protected static int OfThousand(float chance) => (int)(chance * 1000);
+
+    /// <param name="chance">Of a thousand.</param>
+    protected static void LookAround(int chance, SceneEvent looks, SceneEvent stands) =>
+        (World.Current.Chance.Range(0, 1000) < chance ? looks : stands).Raise();
 
     protected override void LeaveToChance() => AutoChooseRound();
 
+    /// <summary>The mirror begins to show whom it holds.</summary>
+    protected virtual void Begin() { }
+
     /// <summary>What else is shown of the round.</summary>
-    protected virtual IEnumerator<Wait> ShowRest()
+    protected abstract IEnumerator<Wait> ShowRest();
+
+    /// <summary>Until those beside the mirrors have seen who was in one.</summary>
+    protected Wait Reaction()
     {
-        yield break;
+        var latest = Clock.Now + LongestReaction;
+        return Wait.Until(() => _queenEffectStop || Clock.Now >= latest);
     }
 
     IEnumerator<Wait> Show()
     {
         (_selectObjEffectStop, _queenEffectStop) = (false, false);
         Mirror(selectItemIndex).PlaySelect();
+        Begin();
         yield return Wait.Until(() => _selectObjEffectStop);
         OnSeen.Raise();
-        var latest = Clock.Now + LongestReaction;
-        yield return Wait.Until(() => _queenEffectStop || Clock.Now >= latest);
         yield return Wait.For(ShowRest());
         _SelectObjEffectOnStop.Raise();
     }
@@ -200,6 +210,9 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
         set => _QueenLookAroundProb = value;
     }
 
+    /// <summary>The same, of a thousand.</summary>
+    public int LookAroundProb => OfThousand(_QueenLookAroundProb);
+
     /// <summary>From the last mirror until all are empty again.</summary>
     public float WaitMriiorOpenTime;
 
@@ -208,7 +221,7 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
 
     public afterSelect _AfterSelectItem { get; } = new();
 
-    /// <summary>All are to be empty again.</summary>
+    /// <summary>All are to be empty again. The game goes on when <see cref="_ResetTrigger"/> has seen to that.</summary>
     public readonly SceneEvent _ResetMirror = new();
 
     bool _resetStart;
@@ -236,8 +249,7 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
         QueenEffectState(true);
     }
 
-    /// <summary>Whoever stands beside the mirrors has seen who was in one.</summary>
-    public void React() => Run(Cheer(Round.Next > 0));
+    protected override void Begin() => Run(Cheer(Round.Next > 0));
 
     IEnumerator<Wait> Cheer(bool goesOn)
     {
@@ -266,17 +278,20 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
         }
 
         yield return Wait.Until(() => NonSelectItemCount <= 0);
+        yield return Reaction();
         _ResetMirror.Raise();
-        _ResetTrigger();
         yield return Wait.Until(() => _resetStart);
     }
 
     /// <summary>After a while the mirrors are empty, if the player may look once more.</summary>
-    public void _ResetTrigger() => Run(Reset());
+    public void _ResetTrigger()
+    {
+        _resetStart = false;
+        Run(Reset());
+    }
 
     IEnumerator<Wait> Reset()
     {
-        _resetStart = false;
         if (Round.Next > 0)
         {
             yield return Wait.Seconds(WaitMriiorOpenTime);
@@ -314,6 +329,11 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
 
     public float _PrincessLookAroundProb;
 
+    /// <summary>So often, of a thousand, do the two look around.</summary>
+    public int QueenLookAroundProb => OfThousand(_QueenLookAroundProb);
+
+    public int PrincessLookAroundProb => OfThousand(_PrincessLookAroundProb);
+
     public PrincessRandEvent _PrincessRandState { get; } = new();
 
     public afterSelect _AfterSelectItem { get; } = new();
@@ -324,7 +344,7 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
     public readonly SceneEvent _ResetScore = new();
 
     public void PrincessRandTrigger() =>
-        LookAround(_PrincessLookAroundProb, _PrincessRandState._PrincessLookAround, _PrincessRandState._PrincessIdle);
+        LookAround(PrincessLookAroundProb, _PrincessRandState._PrincessLookAround, _PrincessRandState._PrincessIdle);
 
     public void QueenPrincessSetTrigger() => (Round.Exit < 1 ? _AfterSelectItem._SelectGoog : _AfterSelectItem._SelectBad).Raise();
 
@@ -336,6 +356,12 @@ public sealed class Sandevo_BonusGame2Player : SandevoMirrors
     }
 
     public void ResetScore() => _ResetScore.Raise();
+
+    protected override IEnumerator<Wait> ShowRest()
+    {
+        QueenPrincessSetTrigger();
+        yield return Reaction();
+    }
 
     protected override void Started()
     {

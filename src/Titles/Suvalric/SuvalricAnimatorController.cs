@@ -174,11 +174,18 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
 
     public void FireProcess(int curScreen, bool show)
     {
-        Front.ChangeLightControl(show);
-        if (show)
+        Front.ChangeLightControl(true);
+        if (CurScreenPlay(curScreen))
             (curScreen <= 3 ? _OnFireAudio : _OnBigFireAudio).Raise();
+        Array.Find(_AnimatorInfo, fire => fire.key == curScreen).animator?.Owner.Active = show;
+    }
+
+    /// <summary>No other promise burns any more.</summary>
+    void KeepFire(int curScreen)
+    {
         foreach (var (key, animator) in _AnimatorInfo)
-            animator.Owner.Active = show && key == curScreen;
+            if (key != curScreen)
+                animator.Owner.Active = false;
     }
 
     public void RBPlay()
@@ -330,6 +337,7 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
             PlayBarTrigger(bar);
         }
 
+        KeepFire(Data.curScreen);
         FireProcess(Data.curScreen, true);
         _FirstCZProcess = true;
         yield break;
@@ -339,7 +347,8 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
     public void PutOut()
     {
         _FirstCZProcess = false;
-        FireProcess(0, false);
+        KeepFire(0);
+        Front.ChangeLightControl(false);
         _BGCloudAni.Trigger("Exit");
         PlayBarTrigger("Exit");
     }

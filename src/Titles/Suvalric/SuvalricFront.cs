@@ -172,6 +172,8 @@ static class SuvalricFront
         ui._OnCredit.To(credit, static (d, value) => d.Show(value));
         foreach (var count in (DoubleEvent[])[ui._OnBBWinCount, ui._OnBBWinCountValue])
             count.To(bonus, static (d, value) => d.Show(value));
+        foreach (var counter in (Digits[])[games, added, current, total])
+            counter.Show(0);
         ui._OnBBCount.To(games, static (d, value) => d.Show(value));
         ui._OnCZCount.To(added, static (d, value) => d.Show(value));
         ui._OnCurrentTime.To(current, static (d, value) => d.Show(value));

@@ -70,6 +70,9 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     readonly List<int> _StopIndex = [];
     Dictionary<string, object?>? _NextGameResult;
 
+    /// <summary>What has been told of the cabinet last. Counters of which it says nothing stay as they are.</summary>
+    Dictionary<string, object?> _told = [];
+
     /// <summary>The windows of the big bonus game: for a hand in order, for a wrong first stop, and for a later one.</summary>
     SCRIPT_DATA_ST[] _outcomes = [];
 
@@ -217,16 +220,17 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     {
         if (sp is null)
             return;
+        _told = sp;
         GameData.Take(sp);
-        if (sp.ContainsKey("respin_times"))
+        if (sp.Has("respin_times"))
             IsReplay = GameData.respinTimes > 0;
-        if (sp.ContainsKey("cur_screen"))
+        if (sp.Has("cur_screen"))
             Machine.CurrentGameType = CurrentGameType = GetGameType(GameData.curScreen);
-        if (sp.ContainsKey("next_bet"))
+        if (sp.Has("next_bet"))
             NextBet = GameData.nextBet;
-        if (sp.ContainsKey("next_screen"))
+        if (sp.Has("next_screen"))
             Machine.NextGameType = NextGameType = GetGameType(GameData.nextScreen);
-        if (sp.ContainsKey("button_hint_type"))
+        if (sp.Has("button_hint_type"))
             CurrentATType = (SuvalricATType)GameData.buttonHintType;
     }
 
@@ -266,16 +270,19 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         var reels = Machine.ReelsInOrder;
         if (Array.FindAll(reels, static reel => !reel.IsSpin) is not [var first] || first.OrderIndex == index)
             return;
-        SlotModule_SymbolRank[] high = [SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen, SlotModule_SymbolRank.Jack];
         var (still, coming) = (first.FrontSymbols, reels[index].FinalSymbols);
-        if (
-            Machine.Sheet.Lines.Any(line =>
-                still[line[first.Place] - '0'].Rank is var rank
-                && high.Contains(rank)
-                && coming[line[reels[index].Place] - '0'].Rank == rank
-            )
-        )
+        foreach (var high in (SlotModule_SymbolRank[])[SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen, SlotModule_SymbolRank.Jack])
+        {
+            var (from, to) = (RowOf(still, high), RowOf(coming, high));
+            if (!Machine.Sheet.Lines.Any(line => line[first.Place] - '0' == from && line[reels[index].Place] - '0' == to))
+                continue;
             _OnAlmostStop.Raise();
+            return;
+        }
+
+        // The uppermost, unless something lies on it.
+        static int RowOf(SlotModule_SymbolAndAttachementRank[] cells, SlotModule_SymbolRank rank) =>
+            Array.FindIndex(cells, cell => cell.Rank == rank && cell.AttachementRank == SlotModule_SymbolRank.None);
     }
 
     /// <summary>Lets what is seen of a reel run on as its strip has it, down to the result that is about to enter.</summary>
@@ -317,9 +324,10 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     {
         _OnFeatureStart.Raise();
         SetNextResult();
-        if (CurrentGameType is PachiSlotGameType.GD or PachiSlotGameType.NG)
+        if (CurrentGameType is PachiSlotGameType.GD or PachiSlotGameType.NG && Machine._BackendType == BackendType.Server)
             SetNGHistoryData();
         Count();
+        CountWin();
         if (NextGameType == PachiSlotGameType.BB)
             NextFeaturePlay();
         if (!SameGameType())
@@ -359,7 +367,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
             new(player.BetLevel, player.ChildBetLevel, PayTable.Instance.Bet),
             BackendType.Server
         );
-        if (next.ContainsKey("bonusExp"))
+        if (next.Has("bonusExp"))
             BonusExp = next.Number("bonusExp");
         if (next.Map("reel") is not { } reel)
             return;
@@ -397,7 +405,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         if (lastRoll is null)
             return;
         DictionaryToGameData(Sp.Of(lastRoll));
-        if (ReconnectProxy.Instance.PlaysAgain)
+        var playsAgain = ReconnectProxy.Instance.PlaysAgain;
+        if (playsAgain)
         {
             // The game comes once more and stops by itself. What it has led to is seen at its end.
             Machine.NextGameType = NextGameType = CurrentGameType;
@@ -419,6 +428,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         {
             SuvalricAnimatorController.Instance.ReconnectRBBBProcess();
             SuvalricAnimatorController.Instance.BarRBBBType($"{NextGameType}");
+            if (!playsAgain)
+                CountWin();
         }
 
         // The lamps say where the big bonus came from, and the stage shows it come.
@@ -441,11 +452,18 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     /// <summary>Shows how the bonus stands. While the reels turn that would tell too much.</summary>
     void Count()
     {
-        _OnBBCount.Raise(GameData.totalBigBonusTimes - Math.Max(0, GameData.bbAddTimes));
-        _OnCZCount.Raise(GameData.bbAddTimes);
-        _OnTotalTime.Raise(GameData.totalRegBonusRounds);
-        if (GameData.totalRegBonusRounds != 0)
+        if (_told.Has("bb_add_times"))
+            _OnCZCount.Raise(GameData.bbAddTimes);
+        if (_told.Has("total_big_bonus_times"))
+            _OnBBCount.Raise(GameData.totalBigBonusTimes - Math.Max(0, GameData.bbAddTimes));
+        if (_told.Has("total_reg_bonus_rounds"))
+            _OnTotalTime.Raise(GameData.totalRegBonusRounds);
+        if (_told.Has("total_reg_bonus_times") && GameData.totalRegBonusRounds != 0)
             _OnCurrent.Raise(GameData.totalRegBonusTimes);
+    }
+
+    void CountWin()
+    {
         if (GameData.bonusTotalWin > 0)
             _OnBBWinCount.Raise(GameData.bonusTotalWin);
     }

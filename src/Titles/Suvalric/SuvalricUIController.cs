@@ -80,9 +80,10 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public SuvalricUIController() => (_hint, _spin, _at) = (new(this), new(this), new(this));
 
-    public bool IsBet { get; private set; }
+    /// <summary>The coming game has been paid, and it is under way.</summary>
+    public bool IsBet { get; set; }
 
-    public bool IsSpin { get; private set; }
+    public bool IsSpin { get; set; }
 
     /// <summary>This game was started by itself and stops by itself, even if it was the last of its run.</summary>
     public bool IsAutomatic { get; private set; }
@@ -91,7 +92,7 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
     public bool AwaitATSpin { get; set; }
 
     /// <summary>The reels can be stopped.</summary>
-    public bool AwaitATStop { get; private set; }
+    public bool AwaitATStop { get; set; }
 
     /// <summary>The coins that the cabinet keeps ready; it never shows more than it holds.</summary>
     public int Credit

@@ -119,7 +119,7 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
     public required WinShow Show { get; init; }
 
     /// <summary>Over a struck symbol.</summary>
-    public required string _effectName { get; init; }
+    public string _effectName = "";
 
     /// <summary>One over each row.</summary>
     public required SceneObject[] _thunders { get; init; }
@@ -131,7 +131,8 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
 
     public required TextFormator[] _winMultiTextFormats { get; init; }
 
-    public required SceneObject _effectRoot
+    /// <inheritdoc cref="CellEffects.Root"/>
+    public SceneObject? _effectRoot
     {
         init => _effects.Root = value;
     }

@@ -4,6 +4,7 @@ namespace SlotModule;
 /// <param name="scriptIndex">The window that has paid it.</param>
 /// <param name="key">Its place among that window's groups.</param>
 /// <param name="comboAll">No group, but the prize for so many wins in a row.</param>
+/// <param name="win">In whole chips.</param>
 public readonly record struct YelvarnLineResult(
     int scriptIndex,
     int key,
@@ -256,6 +257,7 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
             return;
         _OnPayLine.Raise(response.LinePayResults[index].Position);
         Write(RowOf(response, index));
+        _OnWin.Raise(response.LinePayResults[index].Prize);
     }
 
     /// <summary>All of them are shown, and written down one after the other.</summary>
@@ -272,7 +274,7 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
             _write.Replace(WriteAll());
     }
 
-    public void AllComboPayResult(YelvarnLineResult result) => Write(result, isTold: false);
+    public void AllComboPayResult(YelvarnLineResult result) => Write(result);
 
     /// <summary>The board is written anew, without what it has no room for beside the next win.</summary>
     public void SetComboLineData() => History.Show([.. History.Entries.TakeLast(_comboLimit)]);
@@ -387,17 +389,15 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     YelvarnLineResult RowOf(SlotModule_SlotsResponse response, int key)
     {
         var line = response.LinePayResults[key];
-        return new(response.DllIndex, key, false, line.Rank, line.Position.Length, Multi, line.Prize, Level);
+        return new(response.DllIndex, key, false, line.Rank, line.Position.Length, Multi, Math.Truncate(line.Prize), Level);
     }
 
-    void Write(YelvarnLineResult row, bool isTold = true)
+    void Write(YelvarnLineResult row)
     {
         PlayFall();
         if (History.Entries.Count > _comboLimit)
             SetComboLineData();
         History.Add(row);
-        if (isTold)
-            _OnWin.Raise(row.win);
     }
 
     IEnumerator<Wait> WriteAll()
@@ -407,6 +407,7 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
             if (History.Entries.Any(shown => !shown.comboAll && (shown.scriptIndex, shown.key) == (row.scriptIndex, row.key)))
                 continue;
             Write(row);
+            _OnWin.Raise(row.win);
             yield return Wait.Seconds(_DelayTime / _ComboAni.GetFloat(Boost));
         }
     }

@@ -89,6 +89,10 @@ public sealed class YelvarnSameMachine : CascadePlayer
 
     readonly Hold _isAllMatchFin = new();
 
+    public static YelvarnSameMachine Instance => Single<YelvarnSameMachine>.Holder!;
+
+    public static bool IsExist() => Single<YelvarnSameMachine>.IsTaken;
+
     /// <summary>Cheers for what lands.</summary>
     public required ReelStopEventManager _ReelStopEventManager { get; init; }
 
@@ -130,6 +134,18 @@ public sealed class YelvarnSameMachine : CascadePlayer
 
     static bool IsAutomatic => GameProxy.Instance.AutoTotalCount > 0;
 
+    protected override void Created()
+    {
+        base.Created();
+        Single<YelvarnSameMachine>.TakeOrSay(this);
+    }
+
+    protected override void Destroyed()
+    {
+        Single<YelvarnSameMachine>.Free();
+        base.Destroyed();
+    }
+
     protected override void Started()
     {
         _reels = [.. Machine.SlotModule_Reels.Select(YelvarnSameReel.Build)];
@@ -140,11 +156,13 @@ public sealed class YelvarnSameMachine : CascadePlayer
     public IEnumerator<Wait> AllMatchPlay(SlotModule_SlotsResponse response)
     {
         var win = response.sp.Amount("all_combo_win");
+        _isAllMatchFin.Close(_OnAllComboWin.IsHeard);
         _OnAllComboStart.Raise();
+        _OnAllComboWin.Raise(win);
         var combo = YelvarnComboPlayer.Instance;
         combo.AllComboPayResult(new(response.DllIndex, 0, true, SlotModule_SymbolRank.None, 0, combo.Multi, win, combo.Level));
         Machine.SlotModule_AllSymbolTransparent(true);
-        yield return _isAllMatchFin.Reach(_OnAllComboWin, win);
+        yield return _isAllMatchFin.Passed;
         Machine.SlotModule_AllSymbolTransparent(false);
     }
 
@@ -217,24 +235,23 @@ public sealed class YelvarnSameMachine : CascadePlayer
             return;
         var rows = Machine.SlotModule_WindowRowCount;
         var symbol = _reels[cell / rows].Cells[cell % rows];
+        var isHinted = HintRankArray.Contains(symbol.Rank);
+        if (isHinted)
+            SameHint(symbol.Rank);
         PlayFallAudio(cell / rows);
-        if (!HintRankArray.Contains(symbol.Rank))
-            return;
-        SameHint(symbol.Rank);
-        symbol.PlayHintEffect();
+        if (isHinted)
+            symbol.PlayHintEffect();
     }
 }
 
 /// <summary>Adds to the spin what the whole swarm brings.</summary>
 public sealed class YelvarnAllMatchPlayer : PrizeStep
 {
-    public required YelvarnSameMachine Meadow { get; init; }
-
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (response.sp.Amount("all_combo_win") is not (> 0 and var win))
             return null;
         Win(response, win);
-        return Meadow.AllMatchPlay(response);
+        return YelvarnSameMachine.Instance.AllMatchPlay(response);
     }
 }

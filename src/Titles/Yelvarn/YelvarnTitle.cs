@@ -212,7 +212,7 @@ public sealed class YelvarnTitle : SlotTitle
         lines._OnPlayerPrize.To(sum, static (s, prize) => s.Play(prize));
         parts.Machine._OnAsked.To(sum, static s => s.StopEffect());
 
-        var all = item.Add(new YelvarnAllMatchPlayer { Meadow = fall, HasOwnSound = true });
+        var all = item.Add(new YelvarnAllMatchPlayer { HasOwnSound = true });
         parts.Chain.After<LinePayResultsPlayer>(all);
         fall._OnAllComboWin.To(above, static (root, _) => EffectPool.Instance.GetEffect(Swarm, root, root).Play());
         fall._OnAllComboWin.To(parts.HighScore, static (effect, win) => effect.Play(win, new BigWinEvent("yelvarn.all", 0, 2.4f, Rank: 2)));

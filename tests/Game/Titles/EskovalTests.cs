@@ -5,7 +5,7 @@ namespace SlotModule.Tests;
 public sealed class EskovalTests
 {
     /// <summary>What an oyster pays at once comes to the win; what holds games pays nothing.</summary>
-    [Theory, InlineData(5, 600), InlineData(0, 100), InlineData(null, 100)]
+    [Theory, InlineData(5, 600), InlineData(0, 100), InlineData(-1, 100), InlineData(null, 100)]
     public void An_oyster_that_pays_at_once_adds_to_the_win(int? bets, double expected)
     {
         using var stage = new Stage();
@@ -79,7 +79,8 @@ public sealed class EskovalTests
             }
         );
         wilds._OnStart.Add(_ => { });
-        var (hints, ends) = (0, 0);
+        var (hints, ends, passes) = (0, 0, 0);
+        wilds._OnPass.Add(_ => passes++);
         wilds._OnEffectSpawn.Add(() => hints++);
         wilds._OnStop.Add(_ => ends++);
         stage.Response.SCRIPT_DATA_ST =
@@ -92,6 +93,8 @@ public sealed class EskovalTests
         wilds.OtherEffectStop();
         stage.Stage.Run(0.3);
         wilds.Play(stage.Response);
+        wilds.Play(new() { SCRIPT_DATA_ST = [new() { symbol = new int[15], scheme = new Scheme[15] }] });
+        Assert.Equal(1, passes); // there is nothing to turn
         stage.Stage.Run(0.7);
         Assert.Equal((2, 0), (hints, ends));
         stage.Stage.Run(4);

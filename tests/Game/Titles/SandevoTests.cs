@@ -1,3 +1,5 @@
+using Zelk.Engine;
+
 namespace SlotModule.Tests;
 
 public sealed class SandevoTests
@@ -29,6 +31,44 @@ public sealed class SandevoTests
         hall._QueenRandState._QueenLookAround.Add(() => told += "looks");
         hall.QueenRandTrigger();
         Assert.Equal(expected, told);
+    }
+
+    /// <summary>Nothing but a prize is told of the mirrors that nobody has looked into.</summary>
+    [Fact]
+    public void A_mirror_of_the_second_hall_shows_what_it_would_have_paid()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_BonusGameResponse = new()
+                {
+                    Bet = 10,
+                    BonusChooseData = new() { RemainWin = [50] },
+                },
+            }
+        );
+        var (place, face) = (stage.Show.Child("Mirror"), 0);
+        place.Draw(Look.Mystery);
+        var mirror = place.Add(new Sandevo_BonusGame2Item { _selectItemIndex = 0 });
+        stage.Show.Add(
+            new Sandevo_BonusGame2Player
+            {
+                AutomaticAfter = 0,
+                Items = [place.Add(new Button())],
+                Face = shown =>
+                {
+                    face = shown;
+                    return Look.Light;
+                },
+            }
+        );
+        stage.Stage.Run(0.1);
+        mirror.PlayNonSelect(0);
+        Assert.False(mirror.CurrentEffectStop);
+        stage.Stage.Run(1);
+        Assert.Equal((true, 54), (mirror.CurrentEffectStop, face)); // the princess, with five bets
     }
 
     /// <summary>The game that was won counts as the chosen one from then on.</summary>

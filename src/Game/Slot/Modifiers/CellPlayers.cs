@@ -6,6 +6,28 @@ public class GiveWildPlayer : SymbolModifier
     public GiveWildPlayer() => (SchemeType, ReelPause, delayTime, _EffectName) = (Scheme.Wild_Rand, 0, 0, "");
 
     protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => false;
+
+    protected override void Refuse(SlotModule_SlotsResponse response)
+    {
+        if (IsMarked(response))
+            AwaitOther();
+        else
+            _OnPass.Raise(response);
+    }
+
+    /// <summary>All but the last wait, which is that for the effects.</summary>
+    /// <param name="pause">In its place.</param>
+    protected IEnumerator<Wait> Short(IEnumerator<Wait> steps, float pause = 0)
+    {
+        var haveAllBegun = false;
+        _OnEffectEnd.Add(End);
+        while (steps.MoveNext() && !haveAllBegun)
+            yield return steps.Current;
+        _OnEffectEnd.Remove(End);
+        yield return Pause(pause);
+
+        void End(SlotModule_SlotsResponse _) => haveAllBegun = true;
+    }
 }
 
 /// <summary>
@@ -46,14 +68,6 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
 
     protected override void Started() => Init();
 
-    protected override void Refuse(SlotModule_SlotsResponse response)
-    {
-        if (IsMarked(response))
-            AwaitOther();
-        else
-            _OnPass.Raise(response);
-    }
-
     protected override SceneObject PlaceOf(int cell) => _rectLayouts.ElementAtOrDefault(cell) ?? base.PlaceOf(cell);
 
     protected override void Begin(Effect effect, int cell)
@@ -69,20 +83,7 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
             return null;
         if (Layout is null)
             Debug.LogError("若要使用GiveWildPlayer_V2，需掛上對應的Layout");
-        return _IsEffectStop ? steps : Short(steps);
-    }
-
-    /// <summary>All but the last wait, which is that for the effects.</summary>
-    IEnumerator<Wait> Short(IEnumerator<Wait> steps)
-    {
-        var haveAllBegun = false;
-        _OnEffectEnd.Add(End);
-        while (steps.MoveNext() && !haveAllBegun)
-            yield return steps.Current;
-        _OnEffectEnd.Remove(End);
-        yield return Pause(specialDelayTime);
-
-        void End(SlotModule_SlotsResponse _) => haveAllBegun = true;
+        return _IsEffectStop ? steps : Short(steps, specialDelayTime);
     }
 }
 

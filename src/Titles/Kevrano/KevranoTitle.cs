@@ -316,7 +316,7 @@ sealed class KevranoTitle : SlotTitle
 
     static void AddCalabashes(SlotParts parts, SceneObject item, AudioSource source)
     {
-        var (own, reconnect) = (parts.Theme.Sounds.Own, parts.Reconnect);
+        var (own, reconnect, curtain) = (parts.Theme.Sounds.Own, parts.Reconnect, parts.Managers.Curtain);
         Effects.Add(parts.EffectPool, Item, Kevrano_BonusGameItem.Build);
         var mat = parts.Scene.Child("Mat").At(0, -6, 876, 460);
         mat.Add(new Group { Layer = SlotWindow.ShowLayer + 1 });
@@ -347,16 +347,35 @@ sealed class KevranoTitle : SlotTitle
         bonus._OnSelectBonusItem.To(title.Owner, static (t, _) => t.Active = false);
         parts.Chain.After<ScatterPayResultsPlayer>(bonus);
 
-        reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());
+        reconnect._OnBonusGameReconnect.To(curtain, static (c, _) => c.Open());
         reconnect._OnBonusGameReconnect.To(parts.Button, static (b, _) => b.State = SpinButton.Stop);
         reconnect._OnBonusGameReconnect.To(bonus, static (b, lastRoll) => b.BonusGameReConnectCheck(lastRoll));
         bonus._ReConnectToBonusGameSetSocre.To(parts.Bridge, static (b, won) => b.DoubleCounterPlay(won));
-        bonus._ReConnectToBonusGame.To(bonus.Play);
+        bonus._ReConnectToBonusGame.To(response =>
+        {
+            bonus.ReConnectResponse = response;
+            GoOn();
+        });
+        curtain.OnOpen.To(() =>
+        {
+            bonus.MainScriptInitialComplete = true;
+            GoOn();
+        });
+        bonus._OnEffectStop.To(bonus, static (b, _) => b.WaitUntilBonusGameStopState(true));
         parts.Machine.Backend._APIError.To(bonus, static b =>
         {
-            if (b.IsOpen)
+            if (b is { IsOpen: true, WaitUntilBonusGameStop: false })
                 SlotScene.EnterAgain(ShortCuter.Instance);
         });
+
+        // Whoever comes back sees the calabashes leave their cells.
+        void GoOn()
+        {
+            if (bonus.ReConnectResponse is not { } response || !bonus.MainScriptInitialComplete && curtain.Screen.Owner.Active)
+                return;
+            bonus.ReConnectResponse = null;
+            bonus.Play(response);
+        }
 
         IEnumerator<Wait> RollUp()
         {

@@ -81,6 +81,9 @@ public sealed class Kevrano_BonusGameItem : Component
 
     public const string Rise = "Rise";
 
+    /// <summary>So long it is shaken before it opens.</summary>
+    const double Shaken = 0.4;
+
     static readonly Controller Lying = new Controller()
         .State("Lie", new Clip(2.2f, loops: true).Move("Calabash", Motions.Swing(4)))
         .State(
@@ -108,14 +111,24 @@ public sealed class Kevrano_BonusGameItem : Component
         .AtEnd(NotSelect, "Left");
 
     /// <summary>So much of it has been counted when the counting becomes slower, and slower still.</summary>
-    public float FastScorePercent,
+    public double FastScorePercent,
         SlowScorePercent;
 
     public float FastScoreDuration,
         SlowScoreDuration,
         SlowSlowScoreDuration;
 
-    double _score;
+    /// <summary>It is about to be opened; and all that was in it has been counted.</summary>
+    public readonly SceneEvent _BeforeSelectStart = new(),
+        _OnSelectScoreSetStop = new();
+
+    /// <summary>With how far it is to be counted now.</summary>
+    public readonly DoubleEvent _OnSelect = new();
+
+    /// <summary>With what the player has missed; and when he may see that.</summary>
+    public readonly DoubleEvent _OnNonSelect = new();
+
+    public readonly SceneEvent _OnNonSelectScore = new();
 
     /// <summary>Its place on the mat.</summary>
     public int ItemIndex { get; set; } = -1;
@@ -149,24 +162,33 @@ public sealed class Kevrano_BonusGameItem : Component
                 KevranoObjectMove = item.Add(new Kevrano_BonusGameItemMove { _immediatelyStart = false, _spendTime = 0.7f }),
             }
         );
-        var button = item.Add(new Button());
-        button.OnClick.To(
-            item.Add(
-                new Kevrano_BonusGameItem
-                {
-                    Picture = picture,
-                    Counter = counter,
-                    PartiaclItem = sparks,
-                    ItemButton = button,
-                    FastScorePercent = 0.5f,
-                    SlowScorePercent = 0.9f,
-                    FastScoreDuration = 0.5f,
-                    SlowScoreDuration = 0.6f,
-                    SlowSlowScoreDuration = 0.7f,
-                }
-            ),
-            static i => i.SelectObj()
+        var (button, machine, missed) = (item.Add(new Button()), item.Get<StateMachine>()!, 0.0);
+        var own = item.Add(
+            new Kevrano_BonusGameItem
+            {
+                Picture = picture,
+                Counter = counter,
+                PartiaclItem = sparks,
+                ItemButton = button,
+                FastScorePercent = 0.5,
+                SlowScorePercent = 0.9,
+                FastScoreDuration = 0.5f,
+                SlowScoreDuration = 0.6f,
+                SlowSlowScoreDuration = 0.7f,
+            }
         );
+        button.OnClick.To(own, static i => i.SelectObj());
+        own._BeforeSelectStart.To(machine, static m => m.Trigger(Select));
+        own._OnSelect.To(own, static (i, amount) =>
+        {
+            if (!i.Counter.Owner.Active)
+                i.Open(0);
+            i.Counter.PlayUp(amount);
+        });
+        own._OnSelectScoreSetStop.To(own, static i => i.OnScoreAddStop());
+        own._OnNonSelect.To(amount => missed = amount);
+        own._OnNonSelectScore.To(machine, static m => m.Trigger(NotSelect));
+        own._OnNonSelectScore.To(own, i => i.Open(missed));
     }
 
     /// <summary>Nobody has opened it yet.</summary>
@@ -176,42 +198,40 @@ public sealed class Kevrano_BonusGameItem : Component
         Counter.Owner.Active = false;
     }
 
+    void Open(double amount)
+    {
+        Picture.Sprite = Opened;
+        Counter.Owner.Active = true;
+        Counter.Value = amount;
+    }
+
     /// <summary>The player wants this one.</summary>
     public void SelectObj() => CurrentBonusGamePlayer?.SelectItemIndex(ItemIndex);
 
     /// <summary>Opens it, and counts what was in it.</summary>
     public void _PlaySelect(double score) => Run(PlaySelect(score));
 
-    /// <summary>Keeps what the player has missed, until it may be seen.</summary>
-    public void PlayNonSelect(double score) => _score = score;
+    /// <summary>Tells what the player has missed. It is not to be seen yet.</summary>
+    public void PlayNonSelect(double score) => _OnNonSelect.Raise(score);
 
-    public void ShowNonSelectScore()
-    {
-        Get<StateMachine>()!.Trigger(NotSelect);
-        Picture.Sprite = Opened;
-        Counter.Owner.Active = true;
-        Counter.Value = _score;
-    }
+    public void ShowNonSelectScore() => _OnNonSelectScore.Raise();
 
     /// <summary>All of it has been counted.</summary>
     public void OnScoreAddStop() => CurrentBonusGamePlayer?.WaitUntilBonusScoreStopState(true);
 
     IEnumerator<Wait> PlaySelect(double score)
     {
-        Get<StateMachine>()!.Trigger(Select);
-        yield return Wait.Seconds(0.4);
-        Picture.Sprite = Opened;
-        Counter.Owner.Active = true;
-        Counter.Value = 0;
+        _BeforeSelectStart.Raise();
+        yield return Wait.Seconds(Shaken);
         yield return Count(FastScorePercent, FastScoreDuration);
         yield return Count(SlowScorePercent, SlowScoreDuration);
         yield return Count(1, SlowSlowScoreDuration);
-        OnScoreAddStop();
+        _OnSelectScoreSetStop.Raise();
 
-        Wait Count(float share, float seconds)
+        Wait Count(double share, float seconds)
         {
             Counter.SetDuration(seconds);
-            Counter.PlayUp(Math.Floor(share * score));
+            _OnSelect.Raise(Math.Floor(share * score));
             return Wait.Seconds(seconds);
         }
     }
@@ -311,6 +331,15 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public bool WaitForBgBackgroundCloseStop { get; private set; }
 
+    /// <summary>All that the player had to do is done; what fails from then on doesn't concern his calabash.</summary>
+    public bool WaitUntilBonusGameStop { get; private set; }
+
+    /// <summary>The spin of a player who comes back, until he sees it go on.</summary>
+    public SlotModule_SlotsResponse? ReConnectResponse { get; set; }
+
+    /// <summary>The machine can be seen.</summary>
+    public bool MainScriptInitialComplete { get; set; }
+
     public bool IsOpen { get; private set; }
 
     IEnumerable<Kevrano_BonusGameItem> Others =>
@@ -360,6 +389,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     public void RevertFeatureGameResult(SlotModule_SlotsResponse response) => Win(response, _bonus.BonusChooseData.TotalWin);
 
     public void WaitUntilBonusScoreStopState(bool state) => WaitUntilBonusScoreStop = state;
+
+    public void WaitUntilBonusGameStopState(bool state) => WaitUntilBonusGameStop = state;
 
     public void WaitForBgBackgroundCloseStopState(bool state) => WaitForBgBackgroundCloseStop = state;
 
@@ -415,7 +446,8 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     IEnumerator<Wait> PlayBonus(SlotModule_SlotsResponse response)
     {
         var engine = RandEngineProxy.Instance;
-        (SelectIndex, WaitUntilBonusScoreStop, WaitForBgBackgroundCloseStop, engine.GameSlotType) = (-1, false, false, SlotType.BonusGame);
+        (SelectIndex, engine.GameSlotType) = (-1, SlotType.BonusGame);
+        WaitUntilBonusScoreStop = WaitUntilBonusGameStop = WaitForBgBackgroundCloseStop = false;
         _bonus = new() { Bet = response.Bet };
         _OnStart.Raise(response);
         yield return Wait.For(CarryAway(Array.Find(response.FeatureGameResult, Holds).Position?.Order().ToArray() ?? []));
@@ -475,6 +507,6 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         }
 
         EffectList.Clear();
-        (SelectIndex, IsOpen, BonusGameItemRoot.Active) = (-1, false, false);
+        (SelectIndex, IsOpen, WaitUntilBonusGameStop, BonusGameItemRoot.Active) = (-1, false, false, false);
     }
 }

@@ -163,6 +163,27 @@ public sealed class KevranoTests
         Assert.Equal(start.Position.X, flight.Owner.Position.X, 1.0); // and back, when it is shown again
     }
 
+    /// <summary>Quickly at first and slower towards the end. What was in the others is told before it is seen.</summary>
+    [Fact]
+    public void What_is_in_a_calabash_is_counted_in_three_steps()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (item, told) = (stage.Show.Child("Calabash"), new List<string>());
+        Kevrano_BonusGameItem.Build(item);
+        var calabash = item.Get<Kevrano_BonusGameItem>()!;
+        calabash.Close();
+        calabash._OnSelect.Add(amount => told.Add($"{amount}"));
+        calabash._OnSelectScoreSetStop.Add(() => told.Add($"all {calabash.Counter.Value}"));
+        calabash._PlaySelect(1000);
+        stage.Stage.Run(3);
+        Assert.Equal("500, 900, 1000, all 1000", string.Join(", ", told));
+        calabash.Close();
+        calabash.PlayNonSelect(200);
+        Assert.False(calabash.Counter.Owner.Active);
+        calabash.ShowNonSelectScore();
+        Assert.Equal((true, 200), (calabash.Counter.Owner.Active, calabash.Counter.Value));
+    }
+
     [Fact]
     public void Reels_beside_wild_ones_can_be_stopped_without_suspense()
     {

@@ -42,7 +42,7 @@ public sealed class BexoltEveningTests
         evening.Server.Wish = "three leaps";
         evening.Spin();
         evening.WaitFor("him", () => leaper.Owner.Active);
-        Assert.Equal([3, 2, 1], leaper.WildReelIndex);
+        Assert.Equal([2, 1, 0], leaper.WildReelIndex);
         evening.WaitFor("his return", () =>
         {
             furthest = Math.Max(furthest, leaper.Owner.Position.X);

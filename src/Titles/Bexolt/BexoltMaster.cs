@@ -85,10 +85,17 @@ public sealed class BexoltAnimationPlayer : Component
     /// <summary>One of his moods, by chance.</summary>
     public void Begin() => Master.Act(World.Chance.Pick(Moods));
 
-    /// <summary>He is needed over the reels, and leaves his post.</summary>
-    public void BexoltPause() => Owner.FindObject("Art")!.Active = false;
+    /// <summary>He is needed over the reels, and leaves his post. Nothing moves there until he is back, not even his fist.</summary>
+    public void BexoltPause() => Stand(false);
 
-    public void BexoltResume() => Owner.FindObject("Art")!.Active = true;
+    public void BexoltResume() => Stand(true);
+
+    void Stand(bool isThere)
+    {
+        foreach (var part in (string[])["Art", "Fist"])
+            Owner.FindObject(part)!.Active = isThere;
+        Master.Machine.Enabled = isThere;
+    }
 }
 
 /// <summary>He leaps from his post over one column after the other, and back again.</summary>
@@ -108,9 +115,12 @@ public sealed class BexoltHighPressurelegMove : Component
     public BexoltHighPressurelegMove() => _move = new RoutineSlot(this);
 
     /// <summary>Where he stands when nobody needs him.</summary>
-    public required SceneObject Home { get; init; }
+    public required SceneObject UiStartPos { get; init; }
 
-    /// <summary>The columns that he turns wild, as he comes to them.</summary>
+    /// <summary>Where he lands: the columns between the outer ones, which he never turns wild.</summary>
+    public required SceneObject[] UiPos { get; init; }
+
+    /// <summary>The places among <see cref="UiPos"/> that he turns wild, as he comes to them.</summary>
     public int[] WildReelIndex { get; private set; } = [];
 
     public int WildRowCount => WildReelIndex.Length;
@@ -118,7 +128,7 @@ public sealed class BexoltHighPressurelegMove : Component
     public readonly SceneEvent _OnStart = new(),
         _OnStop = new();
 
-    public static BexoltHighPressurelegMove Build(SceneObject scene, SceneObject home)
+    public static BexoltHighPressurelegMove Build(SceneObject scene, SceneObject home, SceneObject[] columns)
     {
         var figure = scene.Child("Leaper").At(0, 0, 180, 240);
         figure.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
@@ -137,14 +147,21 @@ public sealed class BexoltHighPressurelegMove : Component
             }
         );
         figure.Active = false;
-        return figure.Add(new BexoltHighPressurelegMove { Home = home, _animator = animator });
+        return figure.Add(
+            new BexoltHighPressurelegMove
+            {
+                UiStartPos = home,
+                UiPos = columns,
+                _animator = animator,
+            }
+        );
     }
 
     public void Begin()
     {
         var wild = GameProxy.Instance.ShownResponse!.Columns(Scheme.Wild_Row);
-        (WildReelIndex, _moveIndex) = ([.. wild.Reverse()], 0);
-        (Owner.Position, Owner.Active) = (Home.Position, true);
+        (WildReelIndex, _moveIndex) = ([.. wild.Reverse().Select(static column => column - 1)], 0);
+        (Owner.Position, Owner.Active) = (UiStartPos.Position, true);
         _OnStart.Raise();
     }
 
@@ -160,7 +177,7 @@ public sealed class BexoltHighPressurelegMove : Component
     /// <summary>One of his leaps begins: over the next column, or home after the last one.</summary>
     public void BexotlMove()
     {
-        var goal = _moveIndex < WildRowCount ? SlotsMachine.Instance.ReelsOf(WildReelIndex[_moveIndex])[1].Owner : Home;
+        var goal = _moveIndex < WildRowCount ? UiPos[WildReelIndex[_moveIndex]] : UiStartPos;
         _moveIndex++;
         var from = Owner.Position;
         _move.Replace(

@@ -57,7 +57,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
             if (symbol.Rank != SlotModule_SymbolRank.WildAll)
                 continue;
             _gates[cell].Open(0);
-            CheckHideMask(cell);
+            CloseRectMask(cell);
         }
     }
 

@@ -438,10 +438,12 @@ public sealed class BexoltReelListen : ReelListenPlayer
         return listens;
     }
 
-    /// <summary>A board's symbols are as large as they may be.</summary>
+    /// <summary>A board's symbols are as large as they may be, and what waits above them, too.</summary>
     public static void ResetRank(int orderIndex)
     {
-        foreach (var symbol in SlotsMachine.Instance.ReelsInOrder[orderIndex].GetWindowSymbols())
+        var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
+        reel._ResetOutFrame();
+        foreach (var symbol in reel.GetWindowSymbols())
             symbol.SetOutFrame(symbol.Rank);
     }
 

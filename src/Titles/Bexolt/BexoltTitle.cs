@@ -165,7 +165,11 @@ public sealed class BexoltTitle : SlotTitle
         foreach (var step in (SpinStep[])[punch, row])
             step._OnStart.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Punch));
         // He can't be on his post and over the reels.
-        var leaper = BexoltHighPressurelegMove.Build(parts.Scene, master.Owner);
+        var leaper = BexoltHighPressurelegMove.Build(
+            parts.Scene,
+            master.Owner,
+            [.. Enumerable.Range(1, Sheet.Reels - 2).Select(column => parts.Machine.ReelsOf(column)[1].Owner)]
+        );
         leap._OnStart.To(leaper, static (l, _) => l.Begin());
         leap._OnWildEffect.To(leaper, static l => l.GoOn());
         leap._OnStop.To(leaper, static (l, _) => l.GoHome());

@@ -96,7 +96,10 @@ public sealed class Drustel_BonusItemInit : Component
         foreach (var (place, key) in keySprite.Index())
             key.Owner.Active = place < keys;
         _OnBet.Raise(response.Bet);
-        _OnTotalWin.Raise(GameProxy.Instance.FeatureGameWin + response.TotalScore);
+        var spin = GameProxy.Instance.SlotModule_Response;
+        _OnTotalWin.Raise(
+            Math.Truncate(spin?.CurrentScore ?? 0) + Math.Truncate(spin?.TotalScore ?? 0) + Math.Truncate(response.TotalScore)
+        );
     }
 
     /// <summary>Nothing has been won yet.</summary>

@@ -24,7 +24,7 @@ public sealed class Dunmora_BackgroundMusic : Component
 
     IEnumerator<Wait> Play()
     {
-        _AudioManager.Loops = false;
+        (_isEnding, _AudioManager.Loops) = (false, false);
         PlayClip(_StartClip);
         _LoopClip.Prepare();
         yield return Wait.Seconds(_StartClip.Length);

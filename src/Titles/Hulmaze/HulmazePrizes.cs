@@ -87,7 +87,9 @@ public sealed class Hulmaze_GetPrizeList : Component
     public void SetMgAllPrizeList()
     {
         _init = true;
-        _mgAllPrizeLists = PlayerPrefsUtility.LoadArrayData<AllPrizeList>(Saved) ?? [.. PayTable.Instance.SubBets.Select(New)];
+        _mgAllPrizeLists = PlayerPrefsUtility.LoadArrayData<AllPrizeList>(Saved) is { Length: > 0 } kept
+            ? kept
+            : [.. PayTable.Instance.SubBets.Select(New)];
         Show(_mgAllPrizeLists, ref _mgPrizeList, _OnMgPrizeListEvent);
     }
 

@@ -68,7 +68,14 @@ public sealed class IvokantTitle : SlotTitle
             }
         );
         parts.WhileTurning(row);
-        var steps = item.Add(new ChangeReelAudio { _audio = source, _audioClip = [own["broom"], own["sweep"]] });
+        var steps = item.Add(
+            new ChangeReelAudio
+            {
+                _audio = source,
+                _audioClip = [own["broom"], own["sweep"]],
+                delay = 0.12f,
+            }
+        );
         row._OnStart.To(steps, static (s, _) => s.Play());
 
         var strokes = item.Add(new SpinAudioPlayer { _audio = source, _audionClip = [own["sweep"], own["broom"]] });

@@ -4,7 +4,7 @@ public sealed class ChangeReelAudio : Component
     const int Rounds = 4;
 
     /// <summary>Between two sounds.</summary>
-    public float delay = 0.12f;
+    public float delay;
 
     public required AudioSource _audio { get; init; }
 

@@ -53,12 +53,12 @@ public sealed class ScoreTimesSelectPlayer : Component
     {
         if (lastRoll.Map("reel") is not { } reel || !reel.Has("script"))
             return;
-        _times = reel.Maps("script").LastOrDefault().Int("multi", 0);
+        var times = reel.Maps("script") is [.., var last] ? last.Int("multi") : 0;
         var game = GameProxy.Instance;
-        (game.SlotModule_Response ??= new()).SCRIPT_DATA_ST = [new() { multi = _times }];
+        (game.SlotModule_Response ??= new()).SCRIPT_DATA_ST = [new() { multi = times }];
         if (game.FreeGameCurrentCount >= game.FreeGameTotalCount)
             return;
-        _OnScoreTimes.Raise($"{_times}");
+        _OnScoreTimes.Raise($"{times}");
         _ReconnectScoreExit.Raise();
     }
 

@@ -50,7 +50,13 @@ public sealed class Krudo_SpController : Component
     {
         var (first, current) = (slotsResponse.SCRIPT_DATA_ST[0], slotsResponse.GetCurSCRIPT_DATA_ST().sp);
         (_dllIndex, _getPrize, _multi) = (slotsResponse.DllIndex, slotsResponse.LinePayResults.Length > 0, first.multi);
-        _data = Krudo_GameData.Instance.SpData.FirstOrDefault() ?? new();
+        _data = new()
+        {
+            attack_flag = first.sp.Int("attack_flag"),
+            attack_win = first.sp.Number("attack_win"),
+            cur_state = first.sp.Int("cur_state"),
+            next_state = first.sp.Int("next_state"),
+        };
         var machine = SlotsMachine.Instance;
         machine.OnFinalTopSymbol = current.List<int>("symbol_top");
         int[] strips = current.List<int>("index"),

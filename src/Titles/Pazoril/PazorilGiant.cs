@@ -54,7 +54,8 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
-    static SlotModule_Reel[] Below => [.. Enumerable.Range(PazorilSheet.FirstGiant, PazorilSheet.GiantReels).SelectMany(Machine.ReelsOf)];
+    static SlotModule_Reel[] _controlReels =>
+        [.. Enumerable.Range(PazorilSheet.FirstGiant, PazorilSheet.GiantReels).SelectMany(Machine.ReelsOf)];
 
     /// <summary>The server's number of who is expected, as text.</summary>
     public string CurrentBigReelSymbolRank { get; set; } = PazorilSpDataProxy.Major;
@@ -74,7 +75,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
         get;
         set
         {
-            var reels = Below;
+            var reels = _controlReels;
             if (reels[1].IsSpin)
                 return;
             field = value;
@@ -88,7 +89,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     {
         if (!SpinPlayerSkip)
             return;
-        foreach (var reel in Below)
+        foreach (var reel in _controlReels)
             reel.StopSpin();
     }
 

@@ -4,7 +4,11 @@ using SlotModule;
 public sealed class VorRishBonusGameController : BonusGameController
 {
     /// <summary>Which part of the pantry it is: the boxes, the doors or the cloths.</summary>
-    public static int BonusID => RandEngineProxy.Instance._gameNo;
+    public static int BonusID
+    {
+        get => RandEngineProxy.Instance._gameNo;
+        set => RandEngineProxy.Instance._gameNo = value;
+    }
 
     /// <summary>With what a turn has brought that was played on this machine.</summary>
     public readonly DictionaryEvent _OnResult = new();

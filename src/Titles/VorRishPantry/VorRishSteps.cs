@@ -63,13 +63,17 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
             sounds = sounds with { _SortDescends = new() };
         if (!_WinPlayType.HasFlag(WinPlayType.LineType))
             sounds = sounds with { _WinCountAudios = [] };
-        return sounds.For(response, ScatterSymbolRank);
+        return sounds.For(response, ScatterSymbolRank, fewestScatters: 1);
     }
 
     /// <summary>The symbol that speaks for the win says how long.</summary>
     protected override IEnumerator<Wait>? Linger(SlotModule_SlotsResponse response)
     {
-        if (_total <= 0 || !_WinPlayType.HasFlag(WinPlayType.SortDescend) || Sounds.OfSymbol(response, ScatterSymbolRank) is not { } clip)
+        if (
+            _total <= 0
+            || !_WinPlayType.HasFlag(WinPlayType.SortDescend)
+            || Sounds.OfSymbol(response, ScatterSymbolRank, fewestScatters: 1) is not { } clip
+        )
             return null;
         var isOfScatters = Array.Exists(response.FeatureGameResult, feature =>
             feature.LineSymbolRanks is [var first, ..] && (first & ScatterSymbolRank) != 0 && Sounds.OfRank(first) == clip

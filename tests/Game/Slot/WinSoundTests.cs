@@ -108,6 +108,16 @@ public sealed class WinSoundTests
             },
             { "high five", Counted, 700, [Line(High, 5, 200)], [] },
             { "high", Counted, 700, [Line(High, 4, 200)], [] },
+            {
+                "high five",
+                Counted with
+                {
+                    _SortDescends = Counted._SortDescends with { _DescendType = DescendType.Prize },
+                },
+                700,
+                [Line(High, 5, 200)],
+                [Feature(6, 0)]
+            },
             { "any", OnlySymbols, 700, [Line(SlotModule_SymbolRank.Jack, 3, 200)], [] },
             { "", new WinSounds(), 700, [Line(High, 3, 200)], [] },
         };

@@ -244,6 +244,7 @@ public sealed class TitleRuleTests : IDisposable
     [InlineData("{}", 3, "")]
     [InlineData("""{"reel":{}}""", 3, "")]
     [InlineData("""{"reel":{"script":[]}}""", 3, "0 back")]
+    [InlineData("""{"reel":{"script":[{}]}}""", 3, "-1 back")]
     [InlineData("""{"reel":{"script":[{"multi":2},{"multi":5}]}}""", 3, "5 back")]
     [InlineData("""{"reel":{"script":[{"multi":5}]}}""", 8, "")]
     public void What_was_turned_over_before_the_games_is_known_until_their_end(string lastRoll, int played, string expected)
@@ -291,7 +292,7 @@ public sealed class TitleRuleTests : IDisposable
     [InlineData(6, 8, "turning, turned, nothing ends, counted, he is in, door")]
     public void The_works_pass_what_they_have_nothing_to_show_for(int now, int next, string expected)
     {
-        var (data, works, heard) = (_stage.Show.Add(new Krudo_GameData()), _stage.Show.Add(new Krudo_SpController()), new List<string>());
+        var (works, heard) = (_stage.Show.Add(new Krudo_SpController()), new List<string>());
         foreach (
             var (told, name) in (ReadOnlySpan<(SceneEvent, string)>)
                 [
@@ -310,15 +311,13 @@ public sealed class TitleRuleTests : IDisposable
         works._OnTosBeltOut.Add(times => heard.Add($"the belt of {times} goes"));
         _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = _stage.Response });
         works._OnAttackWinMulti.Add(bets => heard.Add($"an attack of {bets} bets"));
-        data.SetSpData(
-            new()
-            {
-                ["cur_state"] = now,
-                ["next_state"] = next,
-                ["attack_win"] = 750,
-            }
-        );
-        (_stage.Response.SCRIPT_DATA_ST, _stage.Response.Bet, _stage.Response.CurrentScore) = ([new() { multi = 3 }], 50, 20);
+        Dictionary<string, object?> sp = new()
+        {
+            ["cur_state"] = now,
+            ["next_state"] = next,
+            ["attack_win"] = 750,
+        };
+        (_stage.Response.SCRIPT_DATA_ST, _stage.Response.Bet, _stage.Response.CurrentScore) = ([new() { multi = 3, sp = sp }], 50, 20);
         works.SetData(_stage.Response);
         works.OnSpinningShow();
         works.AfterSpinShow();

@@ -188,7 +188,7 @@ public sealed class VorRishTests
             asked = JsonText.ReadMap(question)!;
             return """{"bg_script": {"win": 40}}""";
         };
-        (engine._gameNo, engine.GameSlotType) = (2, SlotType.BonusGame);
+        (VorRishBonusGameController.BonusID, engine.GameSlotType) = (2, SlotType.BonusGame);
         machine.Owner.Add(new DllSlotMachineBackend());
         win.Show.Add(new PlayerProxy());
         win.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
@@ -196,7 +196,7 @@ public sealed class VorRishTests
         var won = 0.0;
         turns._OnResult.Add(turn => won = turn.Number("win"));
         turns.CallDll(new SlotModule_BonusResponse { Bet = 100 });
-        Assert.Equal((40, 2), (won, asked.Int("game_no")));
+        Assert.Equal((40, VorRishBonusGameController.BonusID), (won, asked.Int("game_no")));
         Assert.Equal("", VorRishBonusGameController.GetJsonString("Rand_Unknown", ""));
         turns.Initialize(new SlotModule_SlotsResponse { _ResponseType = BackendType.Clinet });
         turns.ChooseData = new ChooseResult { Win = 7 };

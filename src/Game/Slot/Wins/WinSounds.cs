@@ -31,11 +31,12 @@ public sealed record WinSounds
     /// <summary>The first sound is enough.</summary>
     public bool _partPlay { get; init; }
 
-    public AudioClip[] For(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
+    /// <param name="fewestScatters">So many may speak; without a number, as many as of a line's symbols.</param>
+    public AudioClip[] For(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter, int? fewestScatters = null)
     {
         AudioClip?[] found =
         [
-            OfSymbol(response, scatter),
+            OfSymbol(response, scatter, fewestScatters),
             OfAmount(response.CurrentScore / response.Bet),
             OfLength(response.LongestWin),
             OfTopLine(response.LinePayResults),
@@ -70,7 +71,7 @@ public sealed record WinSounds
     }
 
     /// <summary>That of the symbol which speaks for the whole win.</summary>
-    public AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter)
+    public AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter, int? fewestScatters = null)
     {
         var order = _SortDescends;
         var lines = Array.FindAll(response.LinePayResults, line => line.LineSymbolRanks.Length >= order._theSmallestPrizeCount);
@@ -78,7 +79,7 @@ public sealed record WinSounds
             order._addScatterOrderByDescend
             && result.LineSymbolRanks is [var first, ..] ranks
             && (first & scatter) != 0
-            && ranks.Length >= order._theSmallestPrizeCount
+            && ranks.Length >= (fewestScatters ?? order._theSmallestPrizeCount)
         );
         AudioClip? clip = null;
         if (order._DescendType.HasFlag(DescendType.Rank))
@@ -93,8 +94,8 @@ public sealed record WinSounds
             return clip;
         var top = lines.DefaultIfEmpty().MaxBy(static line => line.Prize);
         if (lines.Length > 0)
-            clip = OfRank(top.Rank, response.LongestWin);
+            clip = OfRank(top.Rank, response.LinePayResults.Max(static line => line.LineSymbolRanks.Length));
         var best = scatters.DefaultIfEmpty().MaxBy(static result => result.Prize);
-        return best.Prize > top.Prize ? OfRank(best.LineSymbolRanks[0], response.LongestWin) ?? clip : clip;
+        return best.Prize > top.Prize ? OfRank(best.LineSymbolRanks[0]) ?? clip : clip;
     }
 }

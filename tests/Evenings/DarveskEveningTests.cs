@@ -19,7 +19,10 @@ public sealed class DarveskEveningTests
         evening.WaitForScene("Darvesk_FreeGame");
         evening.WaitFor("the shelves", () => DarveskRowController.Instance._NowOpenIndex == open);
         evening.Stage.Run(0.1);
-        var doors = evening.Stage.World.Scenes.FindAll<DarveskFreeGameExpendReel>()[0]._ArrExpendAnimator;
+        var shelves = evening.Stage.World.Scenes.FindAll<DarveskFreeGameExpendReel>()[0];
+        shelves.PlayExtendAni(1);
+        evening.Stage.Run(0.1);
+        var doors = shelves._ArrExpendAnimator;
         Assert.Equal(open, doors.Count(static door => door._ExpendAnimator.State().Name == "Gone"));
         // Cells are counted reel by reel, the shut shelves from the top.
         Assert.Equal(

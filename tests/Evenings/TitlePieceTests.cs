@@ -107,6 +107,58 @@ public sealed class TitlePieceTests
             };
     }
 
+    /// <summary>Amounts are paid one after the other, and games all at once. A cell can carry both.</summary>
+    [Fact]
+    public void Lanterns_that_were_caught_pay_in_their_order()
+    {
+        using var evening = new Evening().Sit("Elsavor");
+        var (lanterns, heard) = (Find<Elsavor_LanternController>(evening), "");
+        var prizes = lanterns.Owner.Add(
+            new Elsavor_LanternPrizePayResultPlayer { Lanterns = lanterns, Show = Find<Elsavor_LanternPrizePayResultPlayer>(evening).Show }
+        );
+        lanterns.DespawnLanterns();
+        lanterns.InitLanternItems(
+            new()
+            {
+                ["sp"] = new Dictionary<string, object?>
+                {
+                    ["cells_fg_times"] = new List<object?> { 8, 0, 5 },
+                },
+            }
+        );
+        lanterns.InitLanternItems(
+            new()
+            {
+                ["cellsScore"] = new List<object?> { 300, 200 },
+            }
+        );
+        prizes._OnBeforeWinEffect.To(cell => heard += $"{cell} ");
+        prizes._OnWinPrize.To(prize => heard += $"pays {prize} ");
+        prizes._OnAfterWinEffect.To(_ => heard += "| ");
+        prizes._OnFGTimes.To(games => heard += $"{games} games");
+        var (rows, king) = (SlotsMachine.Instance.SlotModule_WindowRowCount, SlotModule_SymbolRank.King);
+        var spin = new SlotModule_SlotsResponse
+        {
+            FeatureGameResult =
+            [
+                new()
+                {
+                    Position = [2 * rows, rows, 0],
+                    LineSymbolRanks = [king, king, king],
+                    Prize = 500,
+                    PlayTimes = 13,
+                },
+            ],
+        };
+        var ended = false;
+        prizes._OnStop.To(_ => ended = true);
+        prizes.Play(spin);
+        Assert.True(evening.Stage.RunUntil(() => ended));
+        Assert.Equal($"0 pays 300 | {rows} pays 200 | 0 {2 * rows} 13 games", heard);
+        Assert.Equal(500, spin.CurrentScore);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void The_bar_knows_what_the_street_has_gathered_and_whether_it_plays_by_itself()
     {
@@ -133,6 +185,8 @@ public sealed class TitlePieceTests
             reel.TurnSymbol();
         Assert.Equal(passing[..reel.ReelSymbolCount], reel.FrontSymbols.Select(static symbol => symbol.Rank));
         var (room, near) = (PlayerProxy.Instance.BetLevel, view.Owner.Child("Near"));
+        jackpots.SetPreviousJackpot(room, 1e12);
+        Assert.Equal(jackpots.ServerJackpotScore, Here(jackpots.Lumo38_CurrentJackpots));
         jackpots.SetPreviousJackpot(room, 5);
         Assert.Equal(5, Here(jackpots.Lumo38_CurrentJackpots), 100.0);
         Assert.Equal(jackpots.ServerJackpotScore, Here(jackpots.Lumo38_NextJackpots));

@@ -20,7 +20,7 @@ public sealed class BrinsadaSpecialPlayer : SymbolModifier
     /// <summary>Something was dyed in this spin.</summary>
     public bool SpProcess { get; set; }
 
-    public BrinsadaSpecialPlayer() => (SchemeType, delayTime, ReelPause) = (Scheme.Symbol_Change, 0.12f, 0);
+    public BrinsadaSpecialPlayer() => (SchemeType, ReelPause) = (Scheme.Symbol_Change, 0);
 
     /// <summary>The window lies in the response as a script has it.</summary>
     internal static void Lay(SlotModule_SlotsResponse response, SCRIPT_DATA_ST script)

@@ -72,7 +72,7 @@ public sealed class BrinsadaTitle : SlotTitle
         AddEffects(parts.EffectPool);
         var (item, own) = (parts.Scene.Child("Dyers"), parts.Theme.Sounds.Own);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var special = item.Add(new BrinsadaSpecialPlayer { _EffectRoot = parts.Window.Show.EffectRoot });
+        var special = item.Add(new BrinsadaSpecialPlayer { _EffectRoot = parts.Window.Show.EffectRoot, delayTime = 0.12f });
         parts.Chain.Before<WindowChangePlayer>(special);
         special._OnOnceAudio.To(source, s => s.PlayOnce(own["splash"]));
         special._OnSpAudio.To(source, s => s.PlayOnce(own["dye"]));

@@ -25,6 +25,7 @@ static class CaspiroDesk
                     _slotImages = [.. Enumerable.Range(0, Numbers).Select(place => Window(ring, place))],
                     _rollWait = 1.8f,
                     _stopDelay = 0.7f,
+                    Suspense = 1.2f,
                 }
             );
         var wheel = ring.Add(

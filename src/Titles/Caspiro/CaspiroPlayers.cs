@@ -9,12 +9,18 @@ public sealed class InnerSlotByPic : Component
     public float _rollWait = 5,
         _stopDelay = 0.5f;
 
+    /// <summary>So much longer does the last one run when all others are equal.</summary>
+    public float Suspense;
+
     public readonly SceneEvent _OnStart = new(),
         _OnRollStop = new(),
         _OnThreeSame = new(),
         _OnStop = new();
 
     readonly RoutineSlot _roll;
+
+    /// <summary>The numbers that it runs to, or has found last.</summary>
+    public int[] _results { get; private set; } = [];
 
     public InnerSlotByPic() => _roll = new RoutineSlot(this);
 
@@ -29,14 +35,14 @@ public sealed class InnerSlotByPic : Component
     IEnumerator<Wait> Roll(int[] results)
     {
         _OnStart.Raise();
+        _results = results;
         foreach (var window in _slotImages)
             window.StartSpin();
         yield return Wait.Seconds(_rollWait);
         for (var i = 0; i < _slotImages.Length; i++)
         {
-            // The last one is worth waiting for when the others are equal.
-            if (i > 0 && i == _slotImages.Length - 1 && Array.TrueForAll(results[..i], number => number == results[0]))
-                yield return Wait.Seconds(1.2);
+            if (Suspense > 0 && i > 0 && i == _slotImages.Length - 1 && Array.TrueForAll(results[..i], number => number == results[0]))
+                yield return Wait.Seconds(Suspense);
             var window = _slotImages[i];
             window.StopAt(results[i]);
             yield return Wait.Until(() => !window.IsSpin);

@@ -57,7 +57,8 @@ public class DarveskExpendReel : Component
         .On("Gone", to: "Gone")
         .AtEnd("Closing", "Shut");
 
-    int _open;
+    /// <summary>So many stand open, from the lowest up.</summary>
+    protected int Open { get; private set; }
 
     /// <summary>From the lowest up.</summary>
     public required ExpendReelData[] _ArrExpendAnimator { get; init; }
@@ -107,21 +108,21 @@ public class DarveskExpendReel : Component
     /// <summary>They stand as they were left.</summary>
     protected void Set(int open)
     {
-        for (; _open < open; _open++)
-            _ArrExpendAnimator[_open]._ExpendAnimator.Trigger("Gone");
+        for (; Open < open; Open++)
+            _ArrExpendAnimator[Open]._ExpendAnimator.Trigger("Gone");
     }
 
     IEnumerator<Wait> Move(int open)
     {
         _OnExtendStart.Raise();
-        while (_open != open)
+        while (Open != open)
         {
-            var isOpening = _open < open;
-            var (door, sound) = _ArrExpendAnimator[isOpening ? _open : _open - 1];
+            var isOpening = Open < open;
+            var (door, sound) = _ArrExpendAnimator[isOpening ? Open : Open - 1];
             door.Trigger(isOpening ? Out : In);
             if (isOpening)
                 sound.Play();
-            _open += isOpening ? 1 : -1;
+            Open += isOpening ? 1 : -1;
             yield return Wait.Seconds(isOpening ? Moving : 0.16);
         }
 
@@ -169,7 +170,7 @@ public sealed class DarveskFreeGameExpendReel : DarveskExpendReel
         if (PlayAniIndex < 1)
             _OnExtendEnd.Raise();
         else
-            base.PlayExtendAni(PlayAniIndex);
+            base.PlayExtendAni(Math.Max(PlayAniIndex, Open));
     }
 
     public void ReconnectAniPlay(int NowState, int NextState) => Set(NextState);
@@ -179,7 +180,7 @@ public sealed class DarveskFreeGameExpendReel : DarveskExpendReel
 public class DarveskScatterAni : SpinStep
 {
     /// <summary>The book is seen before a door opens.</summary>
-    public bool _HaveFrontAni = true;
+    public bool _HaveFrontAni;
 
     /// <summary>With how many shelves are to be open.</summary>
     public new readonly IntEvent _OnStart = new();
@@ -275,16 +276,19 @@ public sealed class DarveskFreeGameScatterAni : DarveskScatterAni
 public sealed class DarveskPlayHint : Component
 {
     /// <summary>What is cheered for, and as how many.</summary>
-    public required ReelStopEventManager.ScatterData[] _scatterData { get; init; }
+    public readonly record struct ScatterData(SlotModule_SymbolRank symbolRank, int ScatterCount);
+
+    public required List<ScatterData> _scatterData { get; init; }
 
     public readonly ScatterHintEvent _OnHint = new();
 
     public void Play(int SymbolIndex, SlotModule_SymbolRank Rank)
     {
-        if (!DarveskRowController.Instance.IsOpenRow(SymbolIndex) || Array.Find(_scatterData, kind => kind.Counts(Rank)) is not { } kind)
+        var kind = _scatterData.FindIndex(data => data.symbolRank == Rank);
+        if (kind < 0 || !DarveskRowController.Instance.IsOpenRow(SymbolIndex))
             return;
         SlotsMachine.Instance.SymbolAt(SymbolIndex).PlayHintEffect();
-        _OnHint.Raise(kind.listenScatterCount, Rank);
+        _OnHint.Raise(_scatterData[kind].ScatterCount, Rank);
     }
 }
 
@@ -308,9 +312,9 @@ public sealed class DarveskGiveWild : SpinStep
     public SlotModule_SymbolRank _EffectRank = SlotModule_SymbolRank.WildAll;
 
     /// <summary>Between two cells.</summary>
-    public float _PlaySpeed = 0.11f;
+    public float _PlaySpeed;
 
-    public float GiveWildDelayTime = 0.35f;
+    public float GiveWildDelayTime;
 
     public float _DelayTime;
 
@@ -319,7 +323,7 @@ public sealed class DarveskGiveWild : SpinStep
     /// <summary>Where the ink comes from. It is shown first, and hides itself.</summary>
     public SceneObject? _FrontObject { get; init; }
 
-    public bool _HasFrontAni = true;
+    public bool _HasFrontAni;
 
     public readonly SlotModule_SlotsResponseEvent _OnChangeScatter = new();
 

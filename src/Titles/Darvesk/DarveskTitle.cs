@@ -42,15 +42,18 @@ sealed class DarveskTitle : SlotTitle
         var climb = DarveskClimb.Build(parts);
 
         DarveskScatterAni books = parts.IsFreeGame
-            ? item.Add(new DarveskFreeGameScatterAni { _ForntAni = Fly })
-            : item.Add(new DarveskScatterAni { _ForntAni = Fly });
+            ? item.Add(new DarveskFreeGameScatterAni { _ForntAni = Fly, _HaveFrontAni = true })
+            : item.Add(new DarveskScatterAni { _ForntAni = Fly, _HaveFrontAni = true });
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(new DarveskSetMiniFgScore()));
         parts.Chain.After<ScatterPayResultsPlayer>(books);
         var ink = item.Add(
             new DarveskGiveWild
             {
                 _EffectData = new($"{Ink} up", Ink, $"{Ink} down"),
+                _HasFrontAni = true,
                 _FrontObject = Bottle(parts.Scene),
+                _PlaySpeed = 0.11f,
+                GiveWildDelayTime = 0.35f,
                 EffectRoot = above,
             }
         );

@@ -133,11 +133,9 @@ public sealed class Elsavor_LanternController : Component
     /// <summary>Draws what floats on a bet's window, as the server has it or this device.</summary>
     public void InitLanternItems(Layer layer)
     {
-        var (from, times, scores) = layer.Map("sp") is { } kept
-            ? (kept, "cells_fg_times", "cells_score")
-            : (layer, "cellsFgTimes", "cellsScore");
-        foreach (var (cell, (games, score)) in from.List<int>(times).Zip(from.List<double>(scores)).Index())
-            Float(cell, games, score);
+        var kept = layer.ContainsKey("sp") ? layer.Map("sp") ?? [] : layer;
+        var isServers = kept.ContainsKey("cellsFgTimes") || kept.ContainsKey("cellsScore");
+        Float(kept.List<int>(isServers ? "cellsFgTimes" : "cells_fg_times"), kept.List<double>(isServers ? "cellsScore" : "cells_score"));
     }
 
     public Elsavor_LanternItem CreateLantern(int index)
@@ -170,13 +168,7 @@ public sealed class Elsavor_LanternController : Component
             lantern.LanternAnimator.Advance(0);
         }
 
-        var (bottom, times, scores) = (
-            (Rows - 1) * Reels,
-            response.sp.List<int>("cells_fg_times"),
-            response.sp.List<double>("cells_score")
-        );
-        for (var cell = bottom; cell < times.Length; cell++)
-            Float(cell, times[cell], scores[cell], isNew: true);
+        Float(response.sp.List<int>("cells_fg_times"), response.sp.List<double>("cells_score"), (Rows - 1) * Reels, isNew: true);
         if (_lanternItems.Count > 0)
             _OnLanternUp.Raise();
         if (GameProxy.Instance.IsInMainGame)
@@ -209,8 +201,11 @@ public sealed class Elsavor_LanternController : Component
     public void OpenWinLanterns(int index) => Find(index)?.Owner.LocalScale = Vector3.One;
 
     /// <summary>The one over a cell, which is counted reel by reel.</summary>
-    public Elsavor_LanternItem? Find(int position) =>
-        _lanternItems.Find(lantern => lantern.Index >= 0 && lantern.Index % Reels * Rows + lantern.Index / Reels == position);
+    public Elsavor_LanternItem? Find(int position) => FindAll(position).FirstOrDefault();
+
+    /// <summary>One may carry an amount and another one games.</summary>
+    public IEnumerable<Elsavor_LanternItem> FindAll(int position) =>
+        _lanternItems.Where(lantern => lantern.Index >= 0 && lantern.Index % Reels * Rows + lantern.Index / Reels == position);
 
     /// <summary>It is on its way, and rises no more with the others.</summary>
     public void LetGo(Elsavor_LanternItem lantern) => _lanternItems.Remove(lantern);
@@ -234,15 +229,18 @@ public sealed class Elsavor_LanternController : Component
             lantern.Despawn();
     }
 
-    /// <param name="isNew">It is just being set on the water.</param>
-    void Float(int cell, int times, double score, bool isNew = false)
+    /// <param name="first">The cells before this one are left as they are.</param>
+    /// <param name="isNew">They are just being set on the water.</param>
+    void Float(int[] times, double[] scores, int first = 0, bool isNew = false)
     {
-        if (times > 0)
-            Add(lantern => lantern.SetFgTimes(times));
-        if (score > 0)
-            Add(lantern => lantern.SetScore(score));
+        foreach (var (cell, games) in times.Index().Skip(first))
+            if (games > 0)
+                Add(cell, lantern => lantern.SetFgTimes(games));
+        foreach (var (cell, score) in scores.Index().Skip(first))
+            if (score > 0)
+                Add(cell, lantern => lantern.SetScore(score));
 
-        void Add(Action<Elsavor_LanternItem> carry)
+        void Add(int cell, Action<Elsavor_LanternItem> carry)
         {
             var lantern = CreateLantern(cell);
             carry(lantern);
@@ -327,29 +325,31 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
-        Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
+        var won = response.FeatureGameResult.Sum(static result => result.Prize);
+        if (won > 0)
+            _OnPlayerPrize.Raise(won);
         foreach (var result in response.FeatureGameResult)
         {
             Show.Add(result.Position);
             Elsavor_LanternItem[] caught = result.LineSymbolRanks is [SlotModule_SymbolRank.ScatterA, ..]
                 ? []
-                : [.. result.Position.Order().Select(Lanterns.Find).OfType<Elsavor_LanternItem>()];
+                : [.. result.Position.Order().SelectMany(Lanterns.FindAll)];
             foreach (var lantern in caught)
                 lantern.LanternAnimator.Play("Lit");
             _OnFireEffect.Raise();
             if (caught.Length > 0)
                 yield return Pause(0.8, atLeast: 0.3);
-            foreach (var lantern in caught)
+            foreach (var lantern in caught.Where(static lantern => lantern.Score > 0))
             {
-                var cell = ReelTool.Transportation(lantern.Index);
-                _OnBeforeWinEffect.Raise(cell);
-                if (lantern.Score > 0)
-                    _OnWinPrize.Raise(lantern.Score);
-                Run(FlyAway(lantern));
+                var cell = Release(lantern);
+                _OnWinPrize.Raise(lantern.Score);
                 yield return Pause(_effectDelayTime, atLeast: 0.1);
                 _OnAfterWinEffect.Raise(cell);
             }
 
+            // Those that carry games rise together.
+            foreach (var lantern in caught.Where(static lantern => lantern.FgTimes > 0))
+                Release(lantern);
             if (result.PlayTimes > 0)
                 _OnFGTimes.Raise(result.PlayTimes);
             if (result.Prize > 0)
@@ -360,6 +360,16 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
 
         _OnAfterEffect.Raise();
         yield return Pause(_effectDelayTime);
+        response.CurrentScore += won;
+    }
+
+    /// <returns>The cell that it leaves.</returns>
+    int Release(Elsavor_LanternItem lantern)
+    {
+        var cell = ReelTool.Transportation(lantern.Index);
+        _OnBeforeWinEffect.Raise(cell);
+        Run(FlyAway(lantern));
+        return cell;
     }
 
     IEnumerator<Wait> FlyAway(Elsavor_LanternItem lantern)

@@ -62,6 +62,9 @@ public sealed class TitlePools
 
     public bool AreKnown => _next.Length > 0;
 
+    /// <summary>What was won is seen at once as it is now, and does not climb there from what it begins with.</summary>
+    public bool DropAtOnce { get; init; }
+
     /// <summary>The first list is climbed to from a little below it.</summary>
     public void Take(TitlePool[] told)
     {
@@ -91,9 +94,12 @@ public sealed class TitlePools
     /// <summary>How far they have come.</summary>
     public float ShareOf(float seconds) => World.Current.Clock.ShareOf(seconds, _told);
 
-    static TitlePool Between(TitlePool previous, TitlePool next, float ratio)
+    TitlePool Between(TitlePool previous, TitlePool next, float ratio)
     {
-        var from = previous.Score > next.Score ? next.Default : previous.Score;
+        var from =
+            previous.Score <= next.Score ? previous.Score
+            : DropAtOnce ? next.Score
+            : next.Default;
         return previous with { Score = from + (next.Score - from) * ratio };
     }
 }

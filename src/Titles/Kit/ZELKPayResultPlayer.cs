@@ -82,7 +82,14 @@ public class ZELKPayResultPlayer : CountedLineStep
         }
 
         Effects.EndAll();
-        SkipAnimation = true;
+    }
+
+    /// <summary>Until the next show, coins that still fly to the bar can be cut short.</summary>
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response)
+    {
+        var end = base.Shown(response);
+        SkipAnimation = false;
+        return end;
     }
 
     /// <summary>A symbol's turn has come, whether its lines pay or not.</summary>

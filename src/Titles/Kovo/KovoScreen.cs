@@ -42,7 +42,13 @@ static class KovoScreen
         var zone = scene
             .Child("Zone")
             .Fill()
-            .Add(new Kovo_SlotZoneManager { _CanvasRatioScaleGroup = [new(1, wide / upright * (1280f / 720 / 0.5625f), machine)] });
+            .Add(
+                new Kovo_SlotZoneManager
+                {
+                    _DelayTime = 0.4f,
+                    _CanvasRatioScaleGroup = [new(1, wide / upright * (1280f / 720 / 0.5625f), machine)],
+                }
+            );
         managers.Starter.IsVertical = Kovo_SlotZoneManager.IsWishedUpright;
 
         var places = new List<(SceneObject Item, Vector2 Place, Vector3 Scale)>();

@@ -19,7 +19,7 @@ public sealed class Kovo_SlotZoneManager : Component
     }
 
     /// <summary>Before a turn is over.</summary>
-    public float _DelayTime = 0.4f;
+    public float _DelayTime;
 
     /// <summary>True when the screen is being turned, false when it has been.</summary>
     public readonly BoolEvent OnRotate = new();

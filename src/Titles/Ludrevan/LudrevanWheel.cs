@@ -30,6 +30,7 @@ static class LudrevanWheel
                 _slotImages = [.. Enumerable.Range(0, Numbers).Select(place => Window(ring, place))],
                 _rollWait = 1.2f,
                 _stopDelay = 0.5f,
+                Suspense = 1.2f,
             }
         );
         SceneObject[] lit =

@@ -94,7 +94,7 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         if (!_isLocal)
             return;
         PlayerPrefsUtility.LoadDataOverwrite(GameData, Kept);
-        (CurFeverTimes, NextFeverTimes) = (GameData.curFeverTimes, GameData.nextFeverTimes);
+        (CurFeverTimes, NextFeverTimes, NextFeverRemain) = (GameData.curFeverTimes, GameData.nextFeverTimes, GameData.nextFeverRemain);
     }
 
     protected override void Destroyed()
@@ -164,10 +164,17 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     /// <summary>Goes on where the player has left.</summary>
     public void InitDic(Dictionary<string, object?> lastRoll)
     {
-        if (!_isLocal)
-            GameData = new();
-        else if (lastRoll.ContainsKey("fever_count"))
-            View.FeverInit(NextFeverRemain = lastRoll.List<int>("fever_count"));
+        if (_isLocal)
+        {
+            if (lastRoll.ContainsKey("fever_count"))
+                NextFeverRemain = lastRoll.List<int>("fever_count");
+            BetInitial(PayTable.Instance.Bet);
+            View.FeverInit(NextFeverRemain);
+            Lumo38JackpotProxy.Instance.GameJackpotInit(NextGameJp);
+            return;
+        }
+
+        GameData = new();
         LastRollBet = Math.Max(0, lastRoll.Number("bet"));
         var record = lastRoll.Map("symbolRecord");
         _BetExternalInfo = record.Map("betExternalInfo") ?? [];
@@ -177,14 +184,18 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         if (record.List<double>("gameJp") is { Length: > 0 } own)
             NextGameJp = own;
         Lumo38JackpotProxy.Instance.GameJackpotInit(NextGameJp);
+        _OnInit.Raise();
         ServerGameJp = 0;
         if (GameData.fgMulti > 0 && !IsMainGame)
-            SetParameter(GameData.fgMulti);
-        _OnInit.Raise();
-        if (!IsMainGame)
+        {
             View.SetMulti(GameData.fgMulti);
-        else if (
-            GameData.nextFeverTimes > 0
+            SetParameter(GameData.fgMulti);
+        }
+
+        SetFever(GameData.nextFeverTimes);
+        if (
+            IsMainGame
+            && GameData.nextFeverTimes > 0
             && !GameProxy.Instance.WasPaid
             && Array.IndexOf(PayTable.Instance.SubBets, LastRollBet) is >= 0 and var place
         )
@@ -200,12 +211,17 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
     public void BetInitial(double bet)
     {
         NowRollBet = bet;
-        if (_BetExternalInfo.Count == 0)
+        if (_BetExternalInfo.Count == 0 && NextFeverRemain.Length == 0)
             View.FeverInit(Lumo38Sheet.ForFever);
         if (_BetExternalInfo.Map($"{bet}") is not { } info)
             return;
         View.FeverInit(info.List<int>("nextFeverRemain"));
-        var left = info.Int("nextFeverTimes", 0);
+        SetFever(info.Int("nextFeverTimes", 0));
+    }
+
+    /// <summary>So many games of a fever are to come at this bet.</summary>
+    void SetFever(int left)
+    {
         if (IsMainGame)
         {
             GameType = left > 0 ? Lumo38GameType.FeverGame : Lumo38GameType.NormalGame;

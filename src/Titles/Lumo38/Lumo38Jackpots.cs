@@ -33,7 +33,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     /// <summary>With what the street's jackpot showed when it was won.</summary>
     public readonly DoubleEvent _OnServerJp = new();
 
-    readonly TitlePools _told = new();
+    readonly TitlePools _told = new() { DropAtOnce = true };
     TitlePool[] _server = [];
     double _since;
     bool _isHeld;
@@ -227,9 +227,10 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
         Lumo38UIController.Instance.SetReelInfo(Lumo38UIController.Jackpot);
         if (Game.ServerGameJp is > 0 and var street)
         {
+            response.CurrentScore += street;
             _OnServerJp.Raise(street);
             var left = Math.Max(0, ShowServerJackpot - street);
-            yield return Wait.For(Pay(response, street, 0, () => _OnServerJpStop.Raise(left)));
+            yield return Wait.For(Pay(street, 0, () => _OnServerJpStop.Raise(left)));
             Lumo38JackpotProxy.Instance.SetPreviousJackpot(PlayerProxy.Instance.BetLevel, left);
             _OnScoreStop.Raise();
         }
@@ -240,7 +241,8 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
                 continue;
             var (begins, counted) = place == 0 ? (_OnGameJP1, _OnGameJP1Stop) : (_OnGameJP2, _OnGameJP2Stop);
             begins.Raise();
-            yield return Wait.For(Pay(response, won, place + 1, counted.Raise));
+            response.CurrentScore += won;
+            yield return Wait.For(Pay(won, place + 1, counted.Raise));
             _OnScoreStop.Raise();
         }
 
@@ -250,12 +252,12 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
     }
 
     /// <param name="counted">The prize has been counted; it is still seen.</param>
-    IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double won, int type, Action counted)
+    IEnumerator<Wait> Pay(double won, int type, Action counted)
     {
         var shown = Play(_JackpotEffect, _JackpotEffectRoot, won, type);
         shown.MoveNext();
         yield return Wait.Seconds(_JackpotDelayTime);
-        Win(response, won);
+        _OnPlayerPrize.Raise(won);
         _OnScore.Raise(won);
         counted();
         yield return shown.Current;

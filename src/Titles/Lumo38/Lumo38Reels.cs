@@ -6,7 +6,7 @@ namespace SlotModule;
 public sealed class Lumo38LinePayResultPlayer : CountedLineStep
 {
     /// <summary>So long is each line seen by itself, and all of them at the end.</summary>
-    public float _LineTime = 0.45f,
+    public float _LineTime = 0.1f,
         _DelayTime = 1;
 
     /// <summary>The spin has won nothing.</summary>
@@ -60,13 +60,24 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        var lines = base.Steps(response);
         if (response.LinePayResults.Length + response.FeatureGameResult.Length == 0)
             _OnNoScore.Raise();
-        return base.Steps(response) ?? (Array.Exists(response.FeatureGameResult, IsCrowned) ? ShowLines([]) : null);
+        return lines ?? (Array.Exists(response.FeatureGameResult, IsCrowned) ? ShowLines([]) : null);
     }
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
+        SlotModule_FeatureGameResult[] crowned = Array.FindAll(Response.FeatureGameResult, static feature =>
+            feature.Prize > 0 && IsCrowned(feature)
+        );
+        for (var index = 0; index < crowned.Length && !IsAtOnce; index++)
+        {
+            Crown([crowned[index]]);
+            yield return SeenAlone();
+            SetObject(false);
+        }
+
         for (var index = 0; index < lines.Length && !IsAtOnce; index++)
         {
             if (lines[index].Prize <= 0)
@@ -76,8 +87,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
             Tell(lines, index);
             if (lines.Length == 1)
                 break; // it is seen below
-            var end = Clock.Now + _LineTime / Speed;
-            yield return Wait.Until(() => IsAtOnce || Clock.Now >= end);
+            yield return SeenAlone();
             SetLineObject(false);
             Show.Clear();
         }
@@ -87,10 +97,16 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
         foreach (var line in lines)
             Draw(line);
         Crown(lines);
-        Crown(Array.FindAll(Response.FeatureGameResult, static feature => feature.Prize > 0));
+        Crown(crowned);
         yield return Pause(_DelayTime / Speed, Moment / Speed);
         SetObject(false);
         SkipAnimation = true;
+    }
+
+    Wait SeenAlone()
+    {
+        var end = Clock.Now + _LineTime / Speed;
+        return Wait.Until(() => IsAtOnce || Clock.Now >= end);
     }
 
     static bool HasKings(SlotModule_LinePayResult line) =>

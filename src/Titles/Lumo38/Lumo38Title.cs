@@ -106,6 +106,7 @@ public sealed class Lumo38Title : SlotTitle
             {
                 Show = parts.Window.Show,
                 Lines = parts.Window.Lines,
+                _LineTime = 0.45f,
                 _DelayTime = 1.2f,
                 _Objects = [.. parts.Machine.SlotModule_GetWindowSymbols().Select(Crowned)],
             }

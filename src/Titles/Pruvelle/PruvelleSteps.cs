@@ -176,8 +176,9 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
 
     public void CheckPvJP(Dictionary<string, object?> reply)
     {
-        if (reply.Map("spinData") is not { } spin)
+        if (!reply.ContainsKey("spinData"))
             return;
+        var spin = reply.Map("spinData");
         (_jPType, _jPScore) = (spin.Int("pvPrizeType"), spin.Number("pvWin"));
         if (_jPScore > 0)
             _OnJPType.Raise(_jPScore);

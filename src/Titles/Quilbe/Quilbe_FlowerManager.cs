@@ -279,7 +279,7 @@ public sealed class Quilbe_FlowerManager : SpinStep
         OpenFlowerTip(reel);
         yield return Wait.For(Flight.Play(Spark, from, PinkFlower.Owner, BigEffectRoot, 0.5f, 30));
         CloseFlowerTip(reel);
-        PinkFlower.Act(Hit);
+        yield return Wait.For(PinkFlower.Acted(Hit));
         _pinkFlowerHitingCount--;
     }
 
@@ -291,6 +291,7 @@ public sealed class Quilbe_FlowerManager : SpinStep
         if (_effects.Take(BigGoldFlowerEffectName, BigEffectRoot, null) is { } flower)
             _effects.Play(flower);
         yield return _effects.Ended;
+        yield return Pause(0.5);
         BigGoldFlowerEffectEnd.Raise(response);
     }
 
@@ -299,11 +300,12 @@ public sealed class Quilbe_FlowerManager : SpinStep
 
     IEnumerator<Wait> ChangeSky(SlotModule_SlotsResponse response)
     {
-        _PlaySkyChangeAudio.Raise();
         SkyChangeEffect.Begin();
         PinkFlower.Act(Shoot);
+        _PlaySkyChangeAudio.Raise();
         yield return Pause(0.8, atLeast: 0.3);
-        yield return Wait.For(GoldFlower.Acted(Shoot));
+        GoldFlower.Act(Shoot);
+        yield return Pause(0.25);
         _SkyChangeWildPlayer.Raise(response);
     }
 

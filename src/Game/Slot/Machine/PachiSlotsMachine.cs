@@ -24,7 +24,7 @@ public class PachiSlotsMachine : SlotsMachine
     public PachiGameTypeMai[] _PachiGameTypeMai = [];
 
     /// <summary>With the result of a game that was paid before.</summary>
-    public readonly SlotModule_SlotsResponseEvent SlotModule_OnResponseEvent = new();
+    public SlotModule_SlotsResponseEvent SlotModule_OnResponseEvent { get; set; } = new();
 
     /// <summary>Null where the scene's machine is another one.</summary>
     public static new PachiSlotsMachine Instance => (SlotsMachine.Instance as PachiSlotsMachine)!;

@@ -171,27 +171,27 @@ public sealed class SuvalricEveningTests
     }
 
     /// <summary>The middle reel lies still, and the first is about to. Of each, the uppermost high symbol counts.</summary>
-    [Theory]
-    [InlineData(".K.", "..K", 1)]
-    [InlineData("K..", "K..", 1)]
-    [InlineData("K..", "..K", 0)]
-    [InlineData("KK.", "..K", 0)]
-    [InlineData(".Q.", "K..", 0)]
-    public void Two_high_symbols_in_a_line_are_heard(string still, string coming, int expected)
+    [Fact]
+    public void Two_high_symbols_in_a_line_are_heard()
     {
         using var evening = new Evening().Sit("Suvalric");
         var (reels, heard) = (SlotsMachine.Instance.ReelsInOrder, 0);
         Controller._OnAlmostStop.To(() => heard++);
         foreach (var reel in reels)
             reel.FinalSymbols = reel.FrontSymbols;
-        reels[1].FrontSymbols = Cells(still);
-        reels[0].FinalSymbols = Cells(coming);
         reels[0].StartSpin();
         Controller.ReelStopAudio(0);
         Assert.Equal(0, heard); // two lie still
         reels[2].StartSpin();
-        Controller.ReelStopAudio(0);
-        Assert.Equal(expected, heard);
+        foreach (
+            var (still, coming, expected) in (ReadOnlySpan<(string, string, int)>)
+                [(".K.", "..K", 1), ("K..", "K..", 1), ("K..", "..K", 0), ("KK.", "..K", 0), (".Q.", "K..", 0)]
+        )
+        {
+            (reels[1].FrontSymbols, reels[0].FinalSymbols, heard) = (Cells(still), Cells(coming), 0);
+            Controller.ReelStopAudio(0);
+            Assert.Equal(expected, heard);
+        }
 
         static SlotModule_SymbolAndAttachementRank[] Cells(string letters) =>
             [

@@ -43,6 +43,12 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStepSingleton<Nepolar_Special
     /// <summary>The window of a party has been begun.</summary>
     public SlotModule_SlotsResponseEvent _OnEffectStop => _OnStop;
 
+    /// <summary>The player is in a hurry in this window only.</summary>
+    public bool Skip { get; set; }
+
+    /// <summary>The party's announcement has been read.</summary>
+    public bool IsTipStop { get; set; }
+
     /// <summary>The party was won, and has not been announced.</summary>
     public bool CanStartCrownReSpinTip { get; private set; }
 
@@ -110,9 +116,12 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStepSingleton<Nepolar_Special
 
     protected override bool BeginsAtOnce => false;
 
+    protected override bool IsSkipped => Skip || base.IsSkipped;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         _OnStart.Raise(response);
+        Skip = false;
         if (Sp.Game_jp_times > 0)
         {
             (CanStartCrownReSpinTip, Sp.CrownParty) = (true, true);
@@ -167,7 +176,7 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStepSingleton<Nepolar_Special
         {
             _OnCrownReSpinTipStart.Raise(response);
             yield return Announced(_CrownPartyEffect);
-            CanStartCrownReSpinTip = false;
+            (CanStartCrownReSpinTip, IsTipStop) = (false, true);
         }
 
         _OnCrownReSpinStart.Raise(response);
@@ -182,7 +191,7 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStepSingleton<Nepolar_Special
         {
             _OnPlayMultiKindOfKindTipStart.Raise(response);
             yield return Announced(_PartyTimeEffect);
-            CanStartMultiKindOfKindTip = false;
+            (CanStartMultiKindOfKindTip, IsTipStop) = (false, true);
         }
 
         _OnPlayMultiKindOfKindStart.Raise(Machine.SymbolAt(0).Identity?.BigSprite);
@@ -195,8 +204,9 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStepSingleton<Nepolar_Special
 
     Wait Announced(string effect)
     {
+        IsTipStop = false;
         _PartyTimeRoot.SiblingIndex = int.MaxValue; // over all that has come since
-        return Nepolar_SpDataParameter.Announce(effect, _PartyTimeRoot);
+        return Nepolar_SpDataParameter.Announce(effect, _PartyTimeRoot, () => IsSkipped);
     }
 
     public static Effect? SpownEffect(string EffectName, SceneObject EffectRoot) =>
@@ -268,6 +278,12 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
     public readonly SceneEvent _OnComboSymbolFrameStart = new(),
         _OnComboSymbolFrameReelStop = new();
 
+    /// <summary>The player is in a hurry in this window only.</summary>
+    public bool Skip { get; set; }
+
+    /// <summary>The party's announcement has been read.</summary>
+    public bool IsTipStop { get; set; }
+
     public List<Effect> FrameList { get; } = [];
 
     public void DespownFrameList()
@@ -279,13 +295,19 @@ public sealed class Nepolar_ComboPartyPlayer : SpinStep
 
     protected override bool BeginsAtOnce => false;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.Symbol_Change) ? Celebrate(response) : null;
+    protected override bool IsSkipped => Skip || base.IsSkipped;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        Skip = IsTipStop = false;
+        return response.Has(Scheme.Symbol_Change) ? Celebrate(response) : null;
+    }
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
         _OnPartyTimeStart.Raise(response);
-        yield return Nepolar_SpDataParameter.Announce(_PartyTimeEffect, _PartyTimeRoot);
+        yield return Nepolar_SpDataParameter.Announce(_PartyTimeEffect, _PartyTimeRoot, () => IsSkipped);
+        IsTipStop = true;
         _OnStart.Raise(response);
 
         // Row by row, as one reads them.

@@ -209,13 +209,17 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
         EffectPool.Instance.Has(EffectName) ? EffectPool.Instance.GetEffect(EffectName, EffectRoot, EffectRoot) : null;
 
     /// <summary>Plays what announces a party, until it has been read.</summary>
-    public static Wait Announce(string EffectName, SceneObject EffectRoot)
+    /// <param name="isSkipped">The player has read enough of it: it runs faster from then on.</param>
+    public static Wait Announce(string EffectName, SceneObject EffectRoot, Func<bool> isSkipped)
     {
         var tip = SpownPartyTimeEffect(EffectName, EffectRoot);
         tip?.Play();
-        if (SlotsMachine.Instance.Skip)
-            (tip as AnimationEffect)?.Hurry();
-        return Wait.Until(() => tip is null || !tip.Owner.ActiveInTree);
+        return Wait.Until(() =>
+        {
+            if (isSkipped())
+                (tip as AnimationEffect)?.Hurry();
+            return tip is null || !tip.Owner.ActiveInTree;
+        });
     }
 
     void Light(int line, bool on) => _LineWinImage.ElementAtOrDefault(line)?.Enabled = on;

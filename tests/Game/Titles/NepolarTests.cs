@@ -70,8 +70,10 @@ public sealed class NepolarTests : IDisposable
         {
             _sp.SpDataInit(response);
             Assert.Equal(response.DllIndex == 0 ? 2 : 0, _sp.Add_combo_count);
+            _check.Skip = true; // of the window before
             _check.Play(response);
             _stage.Stage.Run(0.5);
+            Assert.Equal((false, response.DllIndex == 1), (_check.Skip, _check.IsTipStop));
             var isSmall = false;
             large._NoKindOfKindParty.Add(() => isSmall = true);
             large.CheckKindOfKindPlay();

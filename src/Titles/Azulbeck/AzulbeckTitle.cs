@@ -79,6 +79,8 @@ public sealed class AzulbeckTitle : SlotTitle
                 EffectName = Wash,
                 FallingEffectName = Drops,
                 _EffectRoot = above,
+                colFallingDuration = 0.06f,
+                SymbolFallingDuration = 0.3f,
             }
         );
         fall.Join(parts);

@@ -17,10 +17,10 @@ public readonly record struct FallingEffectStruct(int colIndex, int symbolIndex,
 public class CascadePlayer : SpinStep
 {
     /// <summary>Between the reels.</summary>
-    public float colFallingDuration = 0.06f;
+    public float colFallingDuration;
 
     /// <summary>For one cell; a longer way takes little more.</summary>
-    public float SymbolFallingDuration = 0.3f;
+    public float SymbolFallingDuration;
 
     /// <summary>When the last of them lies there.</summary>
     public float RestTime = 0.12f;
@@ -239,7 +239,7 @@ public class CascadePlayer : SpinStep
     IEnumerator<Wait> Drop(int cell, SceneObject symbol, Motion fall, float wait, double time, bool isNew)
     {
         var all = wait + time;
-        Motion motion = (pose, share) => fall(pose, (float)Math.Clamp((share * all - wait) / time, 0, 1));
+        Motion motion = (pose, share) => fall(pose, time > 0 ? (float)Math.Clamp((share * all - wait) / time, 0, 1) : 1);
         yield return Wait.For(motion.Over(symbol, all));
         Land(cell, isNew);
     }

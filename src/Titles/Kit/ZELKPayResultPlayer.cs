@@ -54,11 +54,15 @@ public class ZELKPayResultPlayer : CountedLineStep
                 continue;
             NextResult = false;
             yield return Wait.For(_ChangeWildToSymbol(group));
+            if (IsAtOnce)
+                break;
             Clear();
             foreach (var line in lines.Where(line => line.Rank == group.Rank))
                 Show.Add(line.Position);
             LineStatus(group.LineIndexes, true);
             Show.ShowPrize(group.Positions, group.Prize);
+            HitGroup(group);
+            Show.KeepPrizesInFront();
             _PlayingRank.Raise(group.Rank);
             _OnPayLineIndex.Raise(Array.FindIndex(lines, line => line.Rank == group.Rank));
             _OnLineWinPrize.Raise(group.Prize);
@@ -103,12 +107,16 @@ public class ZELKPayResultPlayer : CountedLineStep
         return effect;
     }
 
-    /// <summary>What one symbol pays can be seen, and read.</summary>
-    protected virtual IEnumerator<Wait> ShowGroup(GenerateLines group)
+    /// <summary>All cells of one symbol begin to play.</summary>
+    protected virtual void HitGroup(GenerateLines group)
     {
         foreach (var cell in group.Positions)
             Hit(cell, group.Rank, group.Positions.Length);
-        Show.KeepPrizesInFront();
+    }
+
+    /// <summary>What one symbol pays can be seen, and read.</summary>
+    protected virtual IEnumerator<Wait> ShowGroup(GenerateLines group)
+    {
         var end = Clock.Now + GroupTime / Speed;
         yield return Wait.Until(() => IsAtOnce || NextResult || (Clock.Now >= end && Effects.AreOver));
     }

@@ -69,7 +69,8 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
     /// <summary>Where the strip is read next.</summary>
     public int ReelStartPos { get; set; }
 
-    public bool IsStop => !IsSpin;
+    /// <summary>It lies still after its last turn.</summary>
+    public bool IsStop { get; set; }
 
     /// <summary>All that is laid there: above the window, in it, and below it.</summary>
     public int[] BigReelSymbols
@@ -129,7 +130,9 @@ public sealed class MarquelleBigState : Component
     {
         var reel = _marquelleBigReelSlotMachine;
         reel._OnSpinStart.To(reel, static r => r.InitReel());
+        reel._OnSpinStart.To(reel, static r => r.IsStop = false);
         reel._OnTurnSymbol.To(reel, static (r, _) => r.PlayAudio());
+        reel._OnSpinStop.To(reel, static r => r.IsStop = true);
         reel._OnSpinStop.To(reel.IKAudio);
     }
 }
@@ -658,7 +661,8 @@ public sealed class MarquelleTextSlotMachine : SmallReel
     public readonly SceneEvent _OnLoopUpdate = new(),
         _OnIK = new();
 
-    public bool IsStop => !IsSpin;
+    /// <inheritdoc cref="MarquelleBigReelSlotMachine.IsStop"/>
+    public bool IsStop { get; set; }
 
     public void IKAudio() => _OnIK.Raise();
 
@@ -692,7 +696,9 @@ public sealed class MarquelleTextReelState : Component
     protected override void Created()
     {
         var reel = _marquelleTextSlotMachine;
+        reel._OnSpinStart.To(reel, static r => r.IsStop = false);
         reel._OnTurnSymbol.To(reel, static (r, _) => r.PlayAudio());
+        reel._OnSpinStop.To(reel, static r => r.IsStop = true);
         reel._OnSpinStop.To(reel.IKAudio);
         reel._OnLoopStart.To(reel, static r => r.SetFinSymbol(""));
         reel._OnSpinStop.To(reel, static r => r.SetFinSymbol($"{r.finalNumber}"));

@@ -41,12 +41,15 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
 
     protected override void Begin(GenerateLines group) => _OnPayLine.Raise();
 
-    protected override IEnumerator<Wait> ShowGroup(GenerateLines group)
+    protected override void HitGroup(GenerateLines group)
     {
         Frame(group.Positions);
         foreach (var cell in group.Positions)
             Hit(cell, Machine.SymbolAt(cell).Rank, group.Positions.Length)?.OnStop.Add(SetOffLines);
-        Show.KeepPrizesInFront();
+    }
+
+    protected override IEnumerator<Wait> ShowGroup(GenerateLines group)
+    {
         yield return Wait.Until(() => Effects.AreOver || IsAtOnce);
         Effects.EndAll();
         if (!IsAtOnce)

@@ -114,6 +114,8 @@ public sealed class YelvarnTitle : SlotTitle
                 EffectName = Burst,
                 _EffectRoot = above,
                 _ReelStopEventManager = parts.Hints,
+                colFallingDuration = 0.06f,
+                SymbolFallingDuration = 0.3f,
             }
         );
         fall.Join(parts);

@@ -6,7 +6,7 @@ namespace SlotModule;
 public sealed record Ylvane_SymbolIdentity(int ResultID, Sprite NormalSprite, Sprite LightSprite, Sprite BlackSprite)
 {
     /// <summary>Played on a basket that held it, for whoever has found it and for whoever has missed it. An empty name is none.</summary>
-    public string WinEffecrt { get; init; } = Effects.Sparkle;
+    public string WinEffecrt { get; init; } = "";
 
     public string BlackEffect { get; init; } = "";
 }
@@ -59,7 +59,12 @@ public sealed class YlvaneBaskets : PickBoard
         if (isLeftOver)
             Ylvane_BonusAPlayer.Instance.RandSetItemID(basket);
         else
+        {
             basket.SetItemID(result, picked: true);
+            Ylvane_BonusAPlayer.Instance.InterfaceScore(result);
+            Ylvane_BonusAPlayer.Instance.CollectInfo();
+        }
+
         yield return Wait.For(Motions.Pop(0.2f).Over(item, 0.35));
         basket.OpenAni();
         if (isLeftOver)
@@ -347,10 +352,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         OnCallAPI.Raise(bonusAResponse);
         yield return Wait.Until(() => IsApiDone);
         OnClickStart.Raise(bonusAResponse);
-        var found = bonusAResponse.BonusChooseData.Result;
-        yield return Wait.For(Baskets.Reveal(index, found));
-        InterfaceScore(found);
-        CollectInfo();
+        yield return Wait.For(Baskets.Reveal(index, bonusAResponse.BonusChooseData.Result));
         OpenOtherSymbol(index);
         OnClickStop.Raise(bonusAResponse);
     }

@@ -34,7 +34,10 @@ static class YlvaneBonusScenes
                 .Select(place => scene.Child("Wood").At(-540 + place * 88, -246, 84, 78).Draw(Find(YlvaneSheet.Wood))),
         ];
         var things = new Ylvane_BonusParameter([
-            .. YlvaneSheet.Finds.Select(static (_, item) => new Ylvane_SymbolIdentity(item, Find(item, false), Find(item), Missed(item))),
+            .. YlvaneSheet.Finds.Select(
+                static (_, item) =>
+                    new Ylvane_SymbolIdentity(item, Find(item, false), Find(item), Missed(item)) { WinEffecrt = Effects.Sparkle }
+            ),
         ]);
         Button[] baskets =
         [

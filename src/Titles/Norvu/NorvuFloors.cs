@@ -48,14 +48,21 @@ static class NorvuFloors
         controller._OnSetCurrentDataEnd.To(above, static a => a.Active = false);
         controller._OnSetNextDataEnd.To(above, static a => a.Active = true);
         controller._OnSetCurrentDataEnd.To(() =>
+        {
             controller.Doors.OnPick.To(place =>
             {
                 source.PlayOnce(sounds.Own["knock"]);
                 words.Text = "";
                 rounds.Play();
                 controller.Target = place;
-            })
-        );
+            });
+            controller.Doors.OnFound.To(controller, static c =>
+            {
+                c.HeadShine();
+                c.PlayResultAudio();
+                c.ShowWinPrize();
+            });
+        });
         controller._OnDoorStartOpen.To(source, s => s.PlayOnce(sounds.Own["creak"]));
         controller._OnResultAudioKey.To(source, (s, key) => s.PlayOnce(sounds.Own[key]));
         controller._OnWinPrize.To(prize =>

@@ -58,13 +58,18 @@ public sealed class NorvuDoors : PickBoard
     /// <summary>What is seen of an open one.</summary>
     public const float Ajar = 0.08f;
 
+    /// <summary>The chosen one is open, and everybody has seen who stands there.</summary>
+    public readonly SceneEvent OnFound = new();
+
     protected override IEnumerator<Wait> Turn(SceneObject item, int result, bool atOnce, bool isLeftOver)
     {
         var guest = item.FindObject("Guest")!.Get<Image>()!;
         (guest.Sprite, guest.Alpha) = (Face!(isLeftOver ? ~result : result), 1);
         yield return Wait.For(Motions.Scale(1, Ajar, Eases.InOut).Over(item.FindObject("Leaf")!, atOnce ? 0.01 : 0.45));
-        if (!isLeftOver)
-            yield return Wait.For(Motions.Pulse(0.25f).Over(guest.Owner, 0.5));
+        if (isLeftOver)
+            yield break;
+        yield return Wait.For(Motions.Pulse(0.25f).Over(guest.Owner, 0.5));
+        OnFound.Raise();
     }
 }
 
@@ -179,14 +184,11 @@ public sealed class NorvyBG2ItemController : Component
             Run(Motions.Scale(NorvuDoors.Ajar, 1, Eases.InOut).Over(Doors.Items[place].Owner.FindObject("Leaf")!, 0.35));
     }
 
-    /// <summary>Opens the chosen door, lights its head, and then opens the others.</summary>
+    /// <summary>Opens the chosen door, and then the others.</summary>
     public IEnumerator<Wait> DoorOpen(int targetIndex)
     {
         _OnDoorStartOpen.Raise();
         yield return Wait.For(Doors.Reveal(targetIndex, _result));
-        HeadShine();
-        PlayResultAudio();
-        ShowWinPrize();
         yield return Wait.Seconds(0.9);
         int[] others = [.. Enumerable.Range(0, _currentItemAndLevel.DoorItems.Length).Where(head => head != _result)];
         World.Chance.Shuffle<int>(others);

@@ -25,13 +25,6 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
 
     double _total;
 
-    public VorRishWinPlayer() =>
-        _OnSiblingIndex.To(() =>
-        {
-            if (_total > 0)
-                _OnWinPrize.Raise(_total);
-        });
-
     /// <summary>Its longest line is the best.</summary>
     public SlotModule_SymbolRank BestRank { get; init; } = SlotModule_SymbolRank.WildAll;
 
@@ -49,6 +42,13 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
     {
         _total = response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
         return base.Steps(response);
+    }
+
+    protected override void TellMoving()
+    {
+        base.TellMoving();
+        if (_total > 0)
+            _OnWinPrize.Raise(_total);
     }
 
     /// <summary>What pays nothing is silent.</summary>

@@ -213,7 +213,7 @@ public class WinPlayer : SpinStep
             foreach (var win in wins)
                 if (cells.Contains(win.pos) && _specialEffectAndTimes.Moves(win.rank, turn))
                     Play(win, CountOf(response, win.pos, isWhole));
-            _OnSiblingIndex.Raise();
+            TellMoving();
             yield return Wait.Until(AreOver);
             Note("PlayScatterLine Line Effect After");
             Hide(wins, false);
@@ -225,6 +225,9 @@ public class WinPlayer : SpinStep
         SkipAnimation = true;
         Note("PlayScatterLine After");
     }
+
+    /// <summary>All symbols of a turn have begun to move.</summary>
+    protected virtual void TellMoving() => _OnSiblingIndex.Raise();
 
     /// <summary>The symbols have moved, and what has won is still lit: some wins are looked at longer.</summary>
     protected virtual IEnumerator<Wait>? Linger(SlotModule_SlotsResponse response) => null;

@@ -153,6 +153,9 @@ public sealed class TitlePieceTests
         var ended = false;
         prizes._OnStop.To(_ => ended = true);
         prizes.Play(spin);
+        Assert.True(evening.Stage.RunUntil(() => heard.Contains("games")));
+        evening.Stage.Run(0.4);
+        evening.Stage.SavePicture("out/lanterns-caught.png");
         Assert.True(evening.Stage.RunUntil(() => ended));
         Assert.Equal($"0 pays 300 | {rows} pays 200 | 0 {2 * rows} 13 games", heard);
         Assert.Equal(500, spin.CurrentScore);
@@ -185,6 +188,19 @@ public sealed class TitlePieceTests
             reel.TurnSymbol();
         Assert.Equal(passing[..reel.ReelSymbolCount], reel.FrontSymbols.Select(static symbol => symbol.Rank));
         var (room, near) = (PlayerProxy.Instance.BetLevel, view.Owner.Child("Near"));
+        // The sign climbs to the last list before it turns to the next one.
+        var goal = Here(jackpots.Lumo38_NextJackpots);
+        jackpots.ServerJpList([
+            new Dictionary<string, object?>
+            {
+                ["gameId"] = jackpots.GameID,
+                ["jpClass"] = "gameJp",
+                ["room"] = room,
+                ["lumo38Jp"] = 9e9,
+            },
+        ]);
+        evening.Stage.Run(0.1);
+        Assert.Equal((9e9, goal), (jackpots.ServerJackpotScore, Here(jackpots.Lumo38_NextJackpots)));
         jackpots.SetPreviousJackpot(room, 1e12);
         Assert.Equal(jackpots.ServerJackpotScore, Here(jackpots.Lumo38_CurrentJackpots));
         jackpots.SetPreviousJackpot(room, 5);

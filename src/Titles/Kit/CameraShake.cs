@@ -28,11 +28,9 @@ public sealed class CameraShake : Component
         var place = _targetTransform.LocalPosition;
         while (!_end)
         {
-            _targetTransform.LocalPosition = new Vector3(
-                place.X + World.Chance.Range(-_quake, _quake),
-                place.Y + World.Chance.Range(-_quake, _quake),
-                0
-            );
+            var (sin, cos) = MathF.SinCos(World.Chance.Range(0, MathF.Tau));
+            var far = World.Chance.Range(0, _quake);
+            _targetTransform.LocalPosition = new Vector3(place.X + cos * far, place.Y + sin * far, 0);
             yield return Wait.Seconds(_waitTime);
         }
 

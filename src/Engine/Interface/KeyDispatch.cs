@@ -162,12 +162,14 @@ public sealed class KeyDispatch(World world)
         return way != Vector2.Zero && (world.Pointer.Turn(focus?.Owner, way) || world.Pointer.Turn(world.Pointer.At(world.Size / 2), way));
     }
 
-    /// <summary>What lies on top comes first: escape closes a paper before it leads out of the room.</summary>
-    Button? ButtonOf(Key key, bool isEnter) =>
-        world
-            .Scenes.FindAll<Button>()
-            .FindLast(b => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner)))
-        ?? (isEnter ? OnlyWayOn() : null);
+    Button? ButtonOf(Key key, bool isEnter)
+    {
+        var buttons = world.Scenes.FindAll<Button>();
+        // Escape closes what lies on top before it leads out of the room.
+        return (key == Key.Escape ? buttons.FindLast(IsMeant) : buttons.Find(IsMeant)) ?? (isEnter ? OnlyWayOn() : null);
+
+        bool IsMeant(Button b) => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner));
+    }
 
     /// <summary>Where there is only something to read, enter goes on as escape does.</summary>
     Button? OnlyWayOn() =>

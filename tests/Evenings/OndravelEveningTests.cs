@@ -13,11 +13,10 @@ public sealed class OndravelEveningTests
         Play(evening, "win");
         Assert.Equal([2201, 801], Worth());
         Play(evening, "jackpot coins");
-        var won = GameProxy.Instance.SlotModule_Response!.sp.Int("rmqvPrizeType", 0);
+        var told = SlotsMachine.Instance.Backend.APIResult.Map("spinData");
+        var won = told.Int("rmqvPrizeType", 0);
         // No larger one belongs to this bet, and no coin promises one.
-        Assert.All(GameProxy.Instance.SlotModule_Response.sp.List<int>("rmqvJpSignIndex").Append(won), static kind =>
-            Assert.InRange(kind, 3, 4)
-        );
+        Assert.All(told.List<int>("rmqvJpSignIndex").Append(won), static kind => Assert.InRange(kind, 3, 4));
         Assert.Equal(won == 3 ? [2200, 802] : [2202, 800], Worth());
         evening.AssertSameAsServer();
     }
@@ -128,9 +127,12 @@ public sealed class OndravelEveningTests
         var (coins, kinds) = (Find<Ondravel_BonusGamePlayer>(), "");
         coins.SpinData = new()
         {
-            ["rmqvJpSignIndex"] = new List<object?> { 4, 3, 4, 255, 4 },
-            ["rmqvPrizeType"] = 4,
-            ["rmqvWin"] = 800,
+            ["spinData"] = new Dictionary<string, object?>
+            {
+                ["rmqvJpSignIndex"] = new List<object?> { 4, 3, 4, 255, 4 },
+                ["rmqvPrizeType"] = 4,
+                ["rmqvWin"] = 800,
+            },
         };
         coins.OnListen.Add(kind => kinds += $"two of {kind}, ");
         coins.OnScore.Add(kind => kinds += $"won {kind}");

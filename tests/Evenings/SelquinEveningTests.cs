@@ -27,4 +27,29 @@ public sealed class SelquinEveningTests
         evening.WaitFor("the end of it", () => !banner.Owner.ActiveInTree, 20);
         Assert.Equal(SelquinSheet.Sheet[kind].Letter is 'D' or 'H' or 'L' ? 14.22 : 7.11, clock.Now - start, 1.5);
     }
+
+    [Fact]
+    public void In_free_games_the_fire_burns_on_also_for_whoever_comes_back()
+    {
+        var evening = new Evening().Sit("Selquin");
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitFor("a free game", () => evening.IsIn("Selquin_FreeGame") && SlotsMachine.Instance.IsSpin, 100);
+        evening.Stage.Run(0.5);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor(
+            "the same game",
+            () =>
+            {
+                if (evening.Sees("Got it"))
+                    evening.Press("Got it");
+                return evening.IsIn("Selquin_FreeGame") && SlotsMachine.Instance.IsSpin;
+            },
+            100
+        );
+        evening.Stage.Run(0.5);
+        Assert.True(evening.Stage.World.Scenes.FindAll<FireFrame>()[0].FrameC.Active);
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
 }

@@ -128,6 +128,20 @@ public sealed class SlotPlayTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_comes_back_hears_what_only_the_title_has_told()
+    {
+        using var game = new GameClient(Host);
+        await game.Play();
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, Seat.Replace("1011", OndravelSheet.Sheet.Id));
+        Host.Wish = "bank";
+        var spin = (await Spin(game, 100, gameId: OndravelSheet.Sheet.Id)).GetProperty("spinData");
+        var last = (await game.Post("/api/game/slot/entry", new { hacker = false }, "type=gameSpin")).GetProperty("lastRoll");
+        Assert.NotEqual("0", spin.Text("extraOutPut.moneybox.win"));
+        foreach (var told in (string[])["extraOutPut", "gameSpecial", "rmqvPrizeType", "rmqvWin", "rmqvJpSignIndex"])
+            Assert.Equal(spin.Text(told), last.Text(told));
+    }
+
+    [Fact]
     public async Task Only_the_last_win_is_staked_and_at_most_five_times()
     {
         using var game = new GameClient(Host);

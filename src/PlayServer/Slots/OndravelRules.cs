@@ -67,7 +67,10 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
         {
             Attached = landed > 0 ? coins : [],
             OwnWin = won + (breaks ? bank.Win : 0),
-            Sp = new()
+        };
+        return new(paid)
+        {
+            Told = new()
             {
                 ["extraOutPut"] = new
                 {
@@ -83,9 +86,6 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
                 ["rmqvWin"] = won,
                 ["rmqvJpSignIndex"] = jackpot > 0 ? Order(spin, jackpot) : [],
             },
-        };
-        return new(paid)
-        {
             Memory = savings,
             HasOwnJackpot = jackpot > 0,
             PoolsWon = jackpot > 0 && jackpot <= Sheet.Pools.Length ? [jackpot - 1] : [],
@@ -141,7 +141,7 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
 
     static long Told(SlotResult result, params string[] path)
     {
-        if (!result.Scripts[0].Sp.TryGetValue(path[0], out var told))
+        if (!result.Told.TryGetValue(path[0], out var told))
             return 0;
         return path.Skip(1)
             .Aggregate(JsonSerializer.SerializeToElement(told, Json.Options), static (value, key) => value.GetProperty(key))

@@ -65,6 +65,9 @@ sealed record SlotRoll : IKept
     /// <summary>The next game, where it was told.</summary>
     public JsonElement? Announced { get; init; }
 
+    /// <summary>What only the title has told with its last spin or free game.</summary>
+    public Dictionary<string, JsonElement> Told { get; init; } = [];
+
     /// <summary>What an older title was told of its last spin or free game, beside the scripts.</summary>
     public JsonElement? Older { get; init; }
 
@@ -138,6 +141,12 @@ sealed record SlotRoll : IKept
             },
             Record = result.Record is null ? last.Record : JsonSerializer.SerializeToElement(result.Record, Json.Options),
             PerBet = result.PerBet is null ? PerBet : JsonSerializer.SerializeToElement(result.PerBet, Json.Options),
+            Told = spin.Game is SlotGame.Bonus or SlotGame.Choice
+                ? last.Told
+                : result.Told.ToDictionary(
+                    static told => told.Key,
+                    static told => JsonSerializer.SerializeToElement(told.Value, Json.Options)
+                ),
             Attached = result.Jackpot?.Coins ?? result.Scripts.FirstOrDefault()?.Attached ?? [],
             Jackpot = result.Jackpot,
             Memory = result.Memory is null ? Memory : JsonSerializer.Serialize(result.Memory, Json.Options),
@@ -155,30 +164,35 @@ sealed record SlotRoll : IKept
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     /// <param name="board">What is written on the machine by now.</param>
     /// <param name="own">What <see cref="SlotRules.RecordOf"/> adds.</param>
-    public object? Describe(JsonElement? board = null, Dictionary<string, object>? own = null) =>
-        SpinId.Length == 0
-            ? null
-            : new
-            {
-                randType = Doubles > 0 ? "dg" : NameOf(Game),
-                fgRemainder = FreeLeft,
-                fgTotalTimes = FreeTotal,
-                bgRemainder = RoundsLeft,
-                bgTotalTimes = RoundsTotal,
-                allTotalWin = Win,
-                totalWin = GameWin,
-                jpType = Jackpot?.Place + 1 ?? 0,
-                jpWin = Jackpot?.Amount ?? 0,
-                bet = Bet,
-                spinId = SpinId,
-                choose = Choices.Length > 0 ? Choices : null,
-                selectType = RoundsLeft > 0 ? BonusNumber : (int?)null,
-                mgSymbol = Window,
-                bg_script = Round,
-                older = Older,
-                reel = DescribeReel(own ?? []),
-                symbolRecord = DescribeRecord(board, own ?? []),
-            };
+    public object? Describe(JsonElement? board = null, Dictionary<string, object>? own = null)
+    {
+        if (SpinId.Length == 0)
+            return null;
+        var roll = new Dictionary<string, object?>
+        {
+            ["randType"] = Doubles > 0 ? "dg" : NameOf(Game),
+            ["fgRemainder"] = FreeLeft,
+            ["fgTotalTimes"] = FreeTotal,
+            ["bgRemainder"] = RoundsLeft,
+            ["bgTotalTimes"] = RoundsTotal,
+            ["allTotalWin"] = Win,
+            ["totalWin"] = GameWin,
+            ["jpType"] = Jackpot?.Place + 1 ?? 0,
+            ["jpWin"] = Jackpot?.Amount ?? 0,
+            ["bet"] = Bet,
+            ["spinId"] = SpinId,
+            ["choose"] = Choices.Length > 0 ? Choices : null,
+            ["selectType"] = RoundsLeft > 0 ? BonusNumber : null,
+            ["mgSymbol"] = Window,
+            ["bg_script"] = Round,
+            ["older"] = Older,
+            ["reel"] = DescribeReel(own ?? []),
+            ["symbolRecord"] = DescribeRecord(board, own ?? []),
+        };
+        foreach (var (key, value) in Told)
+            roll.TryAdd(key, value);
+        return roll;
+    }
 
     Dictionary<string, object?> DescribeReel(Dictionary<string, object> own)
     {

@@ -38,8 +38,11 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public readonly SceneEvent<double[]> WinArrEvent = new();
 
     readonly Underway _flying = new();
+    readonly RoutineSlot _moving;
     int CoinIndex,
         originInterval;
+
+    public Ondravel_PigBankAniPlayer() => _moving = new RoutineSlot(this);
 
     /// <summary>For an engine on this machine, which says nothing of sizes: so many coins fill each. A bank that is broken forgets the last change.</summary>
     public int Interval
@@ -87,7 +90,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         );
     }
 
-    /// <summary>What a spin has told of it.</summary>
+    /// <summary>The reply to a spin, which tells of it.</summary>
     public Dictionary<string, object?> SpinData
     {
         get;
@@ -101,7 +104,9 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public void ServerToPigBank()
     {
         (PigBankGamePlayer.WinArray, PigBankGamePlayer.Win) = ([], 0);
-        if (SpinData.Map("extraOutPut") is not { } told)
+        if (SpinData.Map("spinData") is not { } spin)
+            return;
+        if (spin.Map("extraOutPut") is not { } told)
             Debug.LogError("<color = red>[PigBank]</color> SpinData ExtraOutPut = null");
         else if (told.Map("moneybox") is { } box)
             Read(box);
@@ -116,11 +121,10 @@ public sealed class Ondravel_PigBankAniPlayer : Component
 
     public void ServerLastRollToPigBank(Dictionary<string, object?> lastRoll)
     {
-        var told = Sp.Of(lastRoll);
         // Nobody has played yet where nothing is told at all.
-        if (told.Count > 0 && told.Map("extraOutPut") is null)
+        if (lastRoll.Count > 0 && lastRoll.Map("extraOutPut") is null)
             Debug.LogError("<color = red>[PigBank]</color> LastRollData ExtraOutPut = null");
-        Keep(Math.Max(0, told.Map("extraOutPut").Map("moneybox").Int("status", 0)));
+        Keep(Math.Max(0, lastRoll.Map("extraOutPut").Map("moneybox").Int("status", 0)));
     }
 
     /// <summary>Stands there in that size, counted from 0.</summary>
@@ -139,10 +143,11 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     public void ActerStatusUp()
     {
         var size =
-            SlotsMachine.Instance._BackendType != BackendType.Server ? Math.Min(Status, Interval > 0 ? CoinIndex / Interval : 0) + 1
+            SlotsMachine.Instance._BackendType != BackendType.Server
+                ? Math.Max(Status, Math.Min(Status, Interval > 0 ? CoinIndex / Interval : 0) + 1)
             : PigBankGamePlayer.Win > 0 ? Full
             : SpinStatus;
-        if (Status >= Math.Min(size, Full))
+        if (Status == size || Status >= Full)
             return;
         Status = size;
         OnPigFatAudio.Raise();
@@ -164,9 +169,11 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         CanvasOrder(false);
         yield return Wait.For(Motions.Shake(10, 12).Over(Picture.Owner, 0.9));
         EffectPool.Instance.GetEffect(Effects.CoinBurst, Owner, _coinEffectRoot).Play();
-        yield return Wait.For(ActerRootDown());
+        ActerRootDown();
+        yield return Wait.Until(() => !_moving.IsRunning);
         KnockFinish();
-        yield return Wait.For(ActerRootMove());
+        ActerRootMove();
+        yield return Wait.Until(() => !_moving.IsRunning);
         CanvasOrder(true);
     }
 
@@ -178,9 +185,9 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     }
 
     /// <summary>It goes away, and one comes.</summary>
-    public IEnumerator<Wait> ActerRootDown() => Motions.Scale(1, 0, Eases.In).Over(Picture.Owner, 0.25);
+    public void ActerRootDown() => _moving.Replace(Motions.Scale(1, 0, Eases.In).Over(Picture.Owner, 0.25));
 
-    public IEnumerator<Wait> ActerRootMove() => Motions.Pop().Over(Picture.Owner, 0.4);
+    public void ActerRootMove() => _moving.Replace(Motions.Pop().Over(Picture.Owner, 0.4));
 
     /// <summary>For developers: a coin of the first cell, and the full bank.</summary>
     public void TestGet() => GetCoin(0);

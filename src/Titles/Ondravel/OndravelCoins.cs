@@ -128,22 +128,29 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         return player;
     }
 
-    /// <summary>What a spin has told of the coins. Whatever it leaves out stays as it was.</summary>
+    /// <summary>The reply to a spin, which tells of the coins. Whatever it leaves out stays as it was.</summary>
     public Dictionary<string, object?> SpinData
     {
         get;
         set
         {
             field = value;
-            if (value.ContainsKey("rmqvJpSignIndex"))
-                JpWinArr = value.List<int>("rmqvJpSignIndex");
-            ScoreJpKind = Math.Max(0, value.Int("rmqvPrizeType", ScoreJpKind));
-            if (value.ContainsKey("rmqvWin"))
-                JpWin = value.Amount("rmqvWin");
-            else
-                Debug.LogError("<color = red>[RibbacleBonus]</color> Rmqv = null");
+            Read();
         }
     } = [];
+
+    void Read()
+    {
+        if (SpinData.Map("spinData") is not { } spin)
+            return;
+        if (spin.ContainsKey("rmqvJpSignIndex"))
+            JpWinArr = spin.List<int>("rmqvJpSignIndex");
+        ScoreJpKind = Math.Max(0, spin.Int("rmqvPrizeType", ScoreJpKind));
+        if (spin.ContainsKey("rmqvWin"))
+            JpWin = spin.Amount("rmqvWin");
+        else
+            Debug.LogError("<color = red>[RibbacleBonus]</color> Rmqv = null");
+    }
 
     /// <summary>The pig throws his coins onto the table.</summary>
     public void Play(SlotModule_SlotsResponse response)
@@ -160,7 +167,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     {
         var response = GameProxy.Instance.ShownResponse ?? new();
         if (JpWinArr.Length == 0)
-            SpinData = response.sp;
+            Read();
         if (JpWinArr.Length > 0)
             Play(response);
     }

@@ -141,7 +141,7 @@ public sealed class Ondravel_PigPlayer : Component
         return player;
     }
 
-    /// <summary>What a spin has told of him.</summary>
+    /// <summary>The reply to a spin, which tells of him.</summary>
     public Dictionary<string, object?> SpinData
     {
         get;
@@ -154,7 +154,9 @@ public sealed class Ondravel_PigPlayer : Component
 
     public void ServerToRibbacle()
     {
-        if (SpinData.Int("gameSpecial") is >= 0 and var pile)
+        if (SpinData.Map("spinData") is not { } spin)
+            return;
+        if (spin.Int("gameSpecial") is >= 0 and var pile)
             SpinStatus = pile + 1;
         else
             Debug.LogError("<color = red>[RibbacleActer]</color> SpinData gameSpecial = null");
@@ -162,10 +164,9 @@ public sealed class Ondravel_PigPlayer : Component
 
     public void ServerLastRollToRibbacle(Dictionary<string, object?> lastRoll)
     {
-        var told = Sp.Of(lastRoll);
-        if (told.Int("gameSpecial") is >= 0 and var pile)
+        if (lastRoll.Int("gameSpecial") is >= 0 and var pile)
             Keep(pile);
-        else if (told.Count > 0) // else nobody has played yet
+        else if (lastRoll.Count > 0) // else nobody has played yet
             Debug.LogError("<color = red>[RibbacleActer]</color> LastRollData gameSpecial = null");
     }
 

@@ -134,8 +134,8 @@ sealed class OndravelTitle : SlotTitle
     static void Join(SlotParts parts, Ondravel_PigBankPlayer step, KeptPerBet savings, Ondravel_PigPlayer pig)
     {
         var coins = step.BonusGamePlayer;
-        parts.Spin._OnStart.To(coins, static (c, response) => c.SpinData = response.sp);
-        parts.Spin._OnStart.To(pig, static (p, response) => p.SpinData = response.sp);
+        parts.Machine.Backend._APIResultBackend.To(coins, static (c, reply) => c.SpinData = reply);
+        parts.Machine.Backend._APIResultBackend.To(pig, static (p, reply) => p.SpinData = reply);
         // The pools may know of the win before the player does.
         parts.Spin._OnStart.To(coins.Jackpots, static (j, _) => j.SetBonusPauseScore());
         var hints = step.Owner.Add(
@@ -243,7 +243,7 @@ sealed class OndravelTitle : SlotTitle
     )
     {
         var banks = bank.PigBankGamePlayer;
-        parts.Spin._OnStart.To(bank, static (b, response) => b.SpinData = response.sp);
+        parts.Machine.Backend._APIResultBackend.To(bank, static (b, reply) => b.SpinData = reply);
         bank.WinEvent.To(banks, static (b, win) => b.Win = win);
         bank.WinArrEvent.To(banks, static (b, all) => b.WinArray = all);
         parts.Spin._OnStop.To(hints, static (h, _) => h.PlayPigBankHintEffect());

@@ -63,11 +63,7 @@ sealed class OndravelRules : GatheringRules<OndravelSavings>
             savings = savings with { Wilds = 0, Grown = [.. savings.Grown.Select((spins, place) => place == own ? 0 : spins)] };
         }
 
-        var paid = outcome with
-        {
-            Attached = landed > 0 ? coins : [],
-            OwnWin = won + (breaks ? bank.Win : 0),
-        };
+        var paid = outcome with { Attached = landed > 0 ? coins : [], OwnWin = won + (breaks ? bank.Win : 0) };
         return new(paid)
         {
             Told = new()

@@ -164,7 +164,6 @@ public sealed class ChangeWildPlayer : SpinStep
 
     IEnumerator<Wait> Launch(SlotModule_SlotsResponse response)
     {
-        Clear();
         yield return Wait.Until(() => Sparks.EffectCount == 0);
         FireFrame.FrameLevelMax();
         _OnFlare.Raise();
@@ -182,7 +181,6 @@ public sealed class ChangeWildPlayer : SpinStep
             yield return Wait.Seconds(_WaitTime);
         FireFrame.FrameLevelZero();
         Change();
-        Clear();
     }
 
     void Throw(SlotModule_SlotsResponse response, int cell, SceneObject from)

@@ -94,6 +94,7 @@ sealed class SelquinTitle : SlotTitle
         Say(embers._OnFlare, "swarm");
         Say(embers._OnLaunch, "ember");
         Say(embers._OnLand, "land");
+        embers._OnStop.To(embers, static (e, _) => e.Clear());
 
         parts.Chain.Before<WindowChangePlayer>(embers);
         parts.Chain.Before<WindowChangePlayer>(change);

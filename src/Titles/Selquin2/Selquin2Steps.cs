@@ -147,9 +147,11 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         Type = "Type";
 
     readonly List<AnimationEffect> _effectList = [];
+    readonly RoutineSlot _breath;
 
     public Selquin2ChangePlayer()
     {
+        _breath = new RoutineSlot(this);
         (SchemeType, HasOtherEffect, delayTime, ReelPause) = (Scheme.Symbol_Change, true, 0.05f, 0.05f);
         _OnEffectStart.To(_ =>
         {
@@ -217,7 +219,13 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         Controller.SpShowFire();
         Controller.IsDragonPlay = true;
         _OnDragonStart.Raise();
-        Run(DrawBreath(response));
+        _breath.Replace(DrawBreath(response));
+    }
+
+    public override void StopCoro()
+    {
+        _breath.Stop();
+        base.StopCoro();
     }
 
     IEnumerator<Wait> DrawBreath(SlotModule_SlotsResponse response)

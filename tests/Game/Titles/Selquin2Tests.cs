@@ -149,6 +149,18 @@ public sealed class Selquin2Tests : IDisposable
         change.Play(_stage.Response);
         _stage.Stage.Run(3);
         Assert.Equal(["Change 4", "Crown 3", "stop"], told);
+
+        // The dragon draws his breath, unless he is stopped.
+        change._DragonLoopSeconds = 0.5f;
+        change._OnDragonStop.Add(_ => told.Add("breath"));
+        change.DragonPlay(_stage.Response);
+        change.StopCoro();
+        _stage.Stage.Run(1);
+        Assert.Equal("stop", told[^1]);
+        change.DragonPlay(_stage.Response);
+        change.DragonPlay(_stage.Response);
+        _stage.Stage.Run(1);
+        Assert.Equal(["stop", "breath"], told[^2..]);
     }
 
     static (Selquin2GameController Controller, Selquin2GameData Data) Build()

@@ -70,7 +70,7 @@ public abstract class SpinStep : Component
     }
 
     /// <summary>Breaks the show off. Nobody hears of it, so whoever does this sees to what comes next.</summary>
-    public void StopCoro() => _show.Stop();
+    public virtual void StopCoro() => _show.Stop();
 
     /// <summary>The whole of this step as a part of another one.</summary>
     public IEnumerator<Wait> Within(SlotModule_SlotsResponse response)

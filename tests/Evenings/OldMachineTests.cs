@@ -184,7 +184,8 @@ public sealed class OldMachineTests
             })
         );
         backend._gettedRequest.Add(_ => heard.Add("all"));
-        backend._LuckyTimeNowScore.Add(score => heard.Add($"{score} on the bar"));
+        // By then the spin has been read.
+        backend._LuckyTimeNowScore.Add(score => heard.Add(backend.SCRIPT_DATA_ST.Length > 0 ? $"{score} on the bar" : "too early"));
         backend._LuckyTimeGift.Add(gift => heard.Add($"{gift} for a full one"));
         backend._LuckyTimeTicket.Add(won => heard.Add($"{won} won"));
         backend._LuckyTimeLvPoint.Add(points => heard.Add($"{points} of the phase"));

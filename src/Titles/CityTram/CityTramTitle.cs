@@ -75,7 +75,7 @@ sealed class CityTramTitle : SlotTitle
         var wins = item.Add(
             new LinePayResultsAndWinPlayer
             {
-                _EffectRoot = moving,
+                _NoHitLineRoot = moving,
                 _HitLineRoot = framed,
                 _FrameEffectName = WinEffects.Hit,
                 Lines = parts.Window.Lines,

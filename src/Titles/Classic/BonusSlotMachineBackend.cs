@@ -113,7 +113,7 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
                 if (NotificationInfos.Count > 0)
                     NotificationProxy.Instance.Enqueue([.. NotificationInfos]);
                 var told = read(reply);
-                _gettedRequest.Raise(reply);
+                Tell(reply);
                 return told;
             },
             told =>

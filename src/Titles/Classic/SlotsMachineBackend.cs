@@ -141,7 +141,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             reply =>
             {
                 var spin = Read((SlotsResponse)response, reply);
-                _gettedRequest.Raise(reply);
+                Tell(reply);
                 return spin;
             },
             spin =>
@@ -218,17 +218,6 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 ["diamond"] = reward.Int("ticket"),
             };
             data["lvNextExp"] = reward.Int("lvNextPoint");
-            _LevelUpGiveChip.Raise(_ChipLevelUpStartPos ?? Owner, Math.Floor(reward.Number("chip", 0)));
-            _LevelUpGiveTicket.Raise(_TicketLevelUpStartPos ?? Owner, (float)reward.Number("ticket", 0));
-            _LevelUpNextPoint.Raise(reward.Int("lvNextPoint"));
-        }
-
-        if (reply.Map("luckyTime") is { } phase)
-            TellLuckyTime(phase, reply.Number("totalWin", 0), SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
-        if (reply.Has("player"))
-        {
-            _PlayerLvPoint.Raise(player.Int("lvPoint", owner.Exp));
-            _PlayerLv.Raise(player.Int("lv", owner.Level));
         }
 
         return new()
@@ -357,6 +346,28 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         ];
 
     static int[] NumbersOf(string[] keys) => [.. keys.Select(static key => int.Parse(key) + 1)];
+
+    /// <summary>What a reply brings besides the spin is told when that has been read, and the whole of it last.</summary>
+    protected void Tell(Dictionary<string, object?> reply)
+    {
+        var owner = PlayerProxy.Instance;
+        if (reply.Map("lvUpgrade") is { } reward)
+        {
+            _LevelUpGiveChip.Raise(_ChipLevelUpStartPos ?? Owner, Math.Floor(reward.Number("chip", 0)));
+            _LevelUpGiveTicket.Raise(_TicketLevelUpStartPos ?? Owner, (float)reward.Number("ticket", 0));
+            _LevelUpNextPoint.Raise(reward.Int("lvNextPoint"));
+        }
+
+        if (reply.Map("luckyTime") is { } phase)
+            TellLuckyTime(phase, ServerScore, SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
+        if (reply.Map("player") is { } player)
+        {
+            _PlayerLvPoint.Raise(player.Int("lvPoint", owner.Exp));
+            _PlayerLv.Raise(player.Int("lv", owner.Level));
+        }
+
+        _gettedRequest.Raise(reply);
+    }
 
     protected virtual void TellWin(double win) => _GetSpinTotalScore.Raise(win);
 

@@ -120,13 +120,29 @@ public class LightRun : Component
         Step();
     }
 
+    /// <summary>How one run goes.</summary>
+    protected readonly record struct Pace(
+        float NextTime,
+        int StartCount,
+        int LastCount,
+        float LastStop,
+        int Rounds,
+        double[] StartPauses,
+        double[] LastPauses
+    );
+
+    /// <summary>As the settings say.</summary>
+    protected Pace Own => new(_runingNextTime, _startCount, _lastCount, _lastStop, _roundTimes, StartPauses, LastPauses);
+
     /// <summary>Runs to a place, at least <see cref="_roundTimes"/> times round.</summary>
-    public IEnumerator<Wait> To(int goal)
+    public IEnumerator<Wait> To(int goal) => To(goal, Own);
+
+    protected IEnumerator<Wait> To(int goal, Pace pace)
     {
         if (Place < 0)
             PutOn(0);
         _step = _skipGridCount + 1;
-        RunCount = (goal - Place + Places) % Places + Places * _roundTimes;
+        RunCount = (goal - Place + Places) % Places + Places * pace.Rounds;
         // With leaps, some goals are only met after further rounds, and some never: then the light walks.
         for (var round = 0; RunCount % _step != 0 && round < _step; round++)
             RunCount += Places;
@@ -135,20 +151,20 @@ public class LightRun : Component
 
         _player.Begin();
         _OnStartRolling.Raise();
-        for (var slow = _startCount; slow > 0 && RunCount > _lastCount && !_player.IsHurried; slow--)
+        for (var slow = pace.StartCount; slow > 0 && RunCount > pace.LastCount && !_player.IsHurried; slow--)
         {
-            _sound = SoundOf(_startCountSounds, _startCount - slow);
+            _sound = SoundOf(_startCountSounds, pace.StartCount - slow);
             Run();
-            if (In(_startWait, PauseOf(StartPauses, _startCount - slow) ?? _runingNextTime * (slow + 1)) is > 0 and var pause)
+            if (In(_startWait, PauseOf(pace.StartPauses, pace.StartCount - slow) ?? pace.NextTime * (slow + 1)) is > 0 and var pause)
                 yield return Pause(pause);
         }
 
         _OnLoopRolling.Raise();
-        for (var race = 0; RunCount > _lastCount && !_player.IsHurried; race++)
+        for (var race = 0; RunCount > pace.LastCount && !_player.IsHurried; race++)
         {
             _sound = SoundOf(_roundRunningAudio, race % Math.Max(1, _roundRunningAudio.Length));
             Race();
-            if (In(_loopWait, _runingNextTime) is > 0 and var pause)
+            if (In(_loopWait, pace.NextTime) is > 0 and var pause)
                 yield return Pause(pause);
         }
 
@@ -157,7 +173,7 @@ public class LightRun : Component
         {
             _sound = SoundOf(_lastCountSounds, last);
             Run();
-            if (In(_lastWait, PauseOf(LastPauses, last) ?? _runingNextTime + _lastStop * (last + 1)) is > 0 and var pause)
+            if (In(_lastWait, PauseOf(pace.LastPauses, last) ?? pace.NextTime + pace.LastStop * (last + 1)) is > 0 and var pause)
                 yield return Pause(pause);
         }
 

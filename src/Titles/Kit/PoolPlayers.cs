@@ -58,6 +58,7 @@ public sealed class TitlePools
 
     TitlePool[] _previous = [],
         _next = [];
+    TitlePool[]? _waiting;
     double _told;
 
     public bool AreKnown => _next.Length > 0;
@@ -65,17 +66,31 @@ public sealed class TitlePools
     /// <summary>What was won is seen at once as it is now, and does not climb there from what it begins with.</summary>
     public bool DropAtOnce { get; init; }
 
-    /// <summary>The first list is climbed to from a little below it.</summary>
-    public void Take(TitlePool[] told)
+    /// <summary>The first list is climbed to from a little below it. Each newer one waits until the last has been reached: no pool leaps.</summary>
+    /// <param name="seenOf">What the player has seen of a pool before; 0 for nothing. It climbs from there.</param>
+    public void Take(TitlePool[] told, Func<TitlePool, double>? seenOf = null)
     {
         if (told.Length == 0)
             return;
-        if (!AreKnown)
-            _next = [.. told.Select(static pool => pool with { Score = Math.Max(First * pool.Score, pool.Default) })];
+        if (AreKnown)
+        {
+            _waiting = told;
+            return;
+        }
+
+        _next =
+        [
+            .. told.Select(pool =>
+                pool with
+                {
+                    Score = seenOf?.Invoke(pool) is > 0 and var seen ? seen : Math.Max(First * pool.Score, pool.Default),
+                }
+            ),
+        ];
         Response(told);
     }
 
-    public void Response(TitlePool[] told) => (_previous, _next, _told) = (_next, told, World.Current.Clock.Now);
+    public void Response(TitlePool[] told) => (_previous, _next, _waiting, _told) = (_next, told, null, World.Current.Clock.Now);
 
     /// <summary>How they stand between the two; what was won in between begins anew.</summary>
     public TitlePool[] Lerp(float ratio) => [.. _previous.Zip(_next, (previous, next) => Between(previous, next, ratio))];
@@ -84,6 +99,7 @@ public sealed class TitlePools
     /// <param name="seconds">From one list to the next.</param>
     public double Now(int id, float seconds)
     {
+        GoOn(seconds);
         var (room, ratio) = (PlayerProxy.Instance.BetLevel, ShareOf(seconds));
         for (var i = 0; i < _previous.Length && i < _next.Length; i++)
             if (_previous[i].Id == id && _previous[i].BetLevel == room)
@@ -93,6 +109,13 @@ public sealed class TitlePools
 
     /// <summary>How far they have come.</summary>
     public float ShareOf(float seconds) => World.Current.Clock.ShareOf(seconds, _told);
+
+    /// <summary>Once they are there, they turn to what has been told since.</summary>
+    public void GoOn(float seconds)
+    {
+        if (_waiting is { } told && ShareOf(seconds) >= 1)
+            Response(told);
+    }
 
     TitlePool Between(TitlePool previous, TitlePool next, float ratio)
     {
@@ -130,7 +153,6 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     readonly TitlePools _told = new();
     readonly RoutineSlot _rising;
     TitlePool[] _serverJackpots = [];
-    InGame_Jackpot[] _seen = [];
 
     public InGameJackpotPlayer() => _rising = new RoutineSlot(this);
 
@@ -160,7 +182,15 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
 
     string Saved => $"RibbacleJackpot{_gameID}";
 
+    InGame_Jackpot[] Seen =>
+        field ??=
+            PlayerPrefsUtility.LoadData<int>(SavedLevel) == PlayerProxy.Instance.BetLevel
+                ? PlayerPrefsUtility.LoadArrayData<InGame_Jackpot>(Saved) ?? []
+                : [];
+
     static DllSlotMachineBackend? Engine => TitlePool.Engine;
+
+    float Climb => _DelayDuration + (JpInfoProxy.IsExist() ? JpInfoProxy.Instance._Duration : 0);
 
     /// <param name="looks">For each of the pools, the greatest first.</param>
     public static InGameJackpotPlayer Build(SlotParts parts, SceneObject place, ValueLook[] looks, bool upright = false)
@@ -196,7 +226,9 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     }
 
     public void ServerJpList(List<object?> list) =>
-        _told.Take(_serverJackpots = TitlePool.Read(list, _gameID, _jPKey, _defaultJPKey, jpClass: null));
+        _told.Take(_serverJackpots = TitlePool.Read(list, _gameID, _jPKey, _defaultJPKey, jpClass: null), pool =>
+            pool.BetLevel == PlayerProxy.Instance.BetLevel ? SeenOf(pool.Id) : 0
+        );
 
     /// <inheritdoc cref="TitlePools.Response"/>
     public void Response(TitlePool[] jackpots) => _told.Response(jackpots);
@@ -264,15 +296,16 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     public void SetJPArray() =>
         _jackpots = [.. Enumerable.Range(0, 16).Select(static place => new InGame_Jackpot { BetLevel = place / 4, Id = place % 4 + 1 })];
 
-    public void EachFrame() => SetServerJpScore();
+    public void EachFrame()
+    {
+        _told.GoOn(Climb);
+        SetServerJpScore();
+    }
 
-    /// <summary>Until the server has said how they stand, they stand as the player left them.</summary>
     protected override void Started()
     {
         if (Engine is not null)
             SetJpBase();
-        if (PlayerPrefsUtility.LoadData<int>(SavedLevel) == PlayerProxy.Instance.BetLevel)
-            _seen = PlayerPrefsUtility.LoadArrayData<InGame_Jackpot>(Saved) ?? [];
     }
 
     protected override void Destroyed()
@@ -312,10 +345,10 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     }
 
     /// <summary>What the lists say of a pool that no other sign shows, or else what the player saw last.</summary>
-    double Known(int id) =>
-        _told.AreKnown && JpInfoProxy.IsExist()
-            ? _told.Now(id, JpInfoProxy.Instance._Duration + _DelayDuration)
-            : Array.Find(_seen, pool => pool.Id == id).Score;
+    double Known(int id) => _told.AreKnown && JpInfoProxy.IsExist() ? _told.Now(id, Climb) : SeenOf(id);
+
+    /// <summary>Until the server has said how they stand, they stand as the player left them, and climb from there.</summary>
+    double SeenOf(int id) => Array.Find(Seen, pool => pool.Id == id).Score;
 
     double DefaultOf(int id) => Array.Find(_jackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default;
 

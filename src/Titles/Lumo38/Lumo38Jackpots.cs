@@ -38,9 +38,6 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     double _since;
     bool _isHeld;
 
-    /// <summary>A newer list waits until the sign has climbed to the last one.</summary>
-    bool _IsApiFinish;
-
     /// <summary>So much longer than from one list to the next does it climb.</summary>
     public float _DelayDuration = 5;
 
@@ -82,12 +79,10 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     /// <summary>Out of the list of all jackpots. The first one starts the sign.</summary>
     public void ServerJpList(List<object?> result)
     {
-        _server = TitlePool.Read(result, GameID, "lumo38Jp");
-        _IsApiFinish = IsJpInit;
-        if (IsJpInit)
-            return;
-        _told.Take(_server);
-        Init();
+        var isFirst = !IsJpInit;
+        _told.Take(_server = TitlePool.Read(result, GameID, "lumo38Jp"));
+        if (isFirst)
+            Init();
     }
 
     /// <summary>The sign begins with what lies in the jackpot at least.</summary>
@@ -147,12 +142,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
 
     public void EachFrame()
     {
-        if (_IsApiFinish && _told.ShareOf(Climb) >= 1)
-        {
-            _told.Take(_server);
-            _IsApiFinish = false;
-        }
-
+        _told.GoOn(Climb);
         var now = ServerCurrentJackpotScore;
         if (!_isHeld && now > 0 && now != _JackpotItem[0].Score)
             _JackpotItem[0].Score = now;

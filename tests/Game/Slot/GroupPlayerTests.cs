@@ -105,7 +105,7 @@ public sealed class GroupPlayerTests : IDisposable
     {
         var player = new LinePayResultsAndWinPlayer
         {
-            _EffectRoot = Root,
+            _NoHitLineRoot = Root,
             _HitLineRoot = _stage.Show.Child("Framed"),
             chipPoolFrame = _stage.Show,
             _FrameEffectName = WinEffects.Hit,
@@ -129,7 +129,7 @@ public sealed class GroupPlayerTests : IDisposable
     {
         var player = new LinePayResultsAndWinPlayer
         {
-            _EffectRoot = Root,
+            _NoHitLineRoot = Root,
             _HitLineRoot = _stage.Show.Child("Framed"),
             _FrameEffectRoot = _stage.Show.Child("Frames"),
             _FrameEffectName = WinEffects.Hit,
@@ -161,7 +161,7 @@ public sealed class GroupPlayerTests : IDisposable
         Response.LinePayResults = [.. Enumerable.Range(0, 20).Select(line => _stage.Line(10, 1, 4, 7) with { LineIndex = line })];
         var player = new LinePayResultsAndWinPlayer
         {
-            _EffectRoot = Root,
+            _NoHitLineRoot = Root,
             _HitLineRoot = _stage.Show,
             _FrameEffectName = WinEffects.Hit,
             chipPoolFrame = _stage.Show,
@@ -176,7 +176,7 @@ public sealed class GroupPlayerTests : IDisposable
     {
         var player = new LinePayResultsAndWinPlayer
         {
-            _EffectRoot = Root,
+            _NoHitLineRoot = Root,
             _HitLineRoot = _stage.Show,
             _FrameEffectName = WinEffects.Hit,
             chipPoolFrame = _stage.Show,

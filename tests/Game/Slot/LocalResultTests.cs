@@ -147,8 +147,9 @@ public sealed class LocalResultTests
             return """{"dg_out":{"win":0}}""";
         };
         backend._ServerPlatformBackend = new() { MarqueeRpcRequester = null! };
+        source.ReelMode = modes;
         backend.GetDoubleGameAPI();
-        Assert.Equal(-1, staked);
+        Assert.Equal((-1, modes), (staked, source.ReelMode)); // the last spin's
         Assert.True(RandEngineProxy.Instance.GetScriptData([new() { ["id"] = 7 }]) is [{ id: 7, symbol: [], scheme: [] }]);
         RandEngineProxy.Instance.SetBonusGameResult(new() { ["id"] = 3 });
         Assert.Equal(["15 cells", "picked 3"], told);

@@ -243,17 +243,19 @@ public sealed class ReelTests : IDisposable
             }
         );
         Reel.StartSpin();
-        var above = frame._Reels[Reel.Place].Symbols[0];
+        var (above, turns) = (frame._Reels[Reel.Place].Symbols[0], 0);
+        frame._Reels[Reel.Place]._OnTurnSymbol.To((_, _, _, _) => turns++);
         Assert.Equal((true, isLarge), (Reel.Symbols[0].IsSymbolCanOutFrame, above.IsSymbolCanOutFrame));
         _stage.Stage.Run(0.5);
-        Assert.True(above.Roll);
+        Assert.True(above.Roll && turns > 0);
         Reel.StopSpin();
         Assert.False(above.Roll);
         _stage.Stage.Run(1);
         frame.TurnSymbolListener(false);
+        (frame.IsOutFrameTurnSymbol, turns) = (false, 0);
         Reel.StartSpin();
         _stage.Stage.Run(0.5);
-        Assert.Equal((false, false), (above.Roll, above.IsSymbolCanOutFrame));
+        Assert.Equal((false, false, 0), (above.Roll, above.IsSymbolCanOutFrame, turns));
     }
 
     /// <summary>By hand, for shows of a title's own: laid anew, emptied in parts, and held within their reels.</summary>

@@ -47,11 +47,16 @@ public sealed class SpinAccountTests : IDisposable
     [Theory]
     [InlineData("10 9 8 12 11", true)]
     [InlineData("10 8", false)]
+    [InlineData("10 - 9", true)] // a reply that says nothing of them
     public void Free_games_that_somebody_else_has_played_end_the_visit(string left, bool goesOn)
     {
         _stage.World.Scenes.Add("ExitRoom", static _ => { });
         foreach (var count in left.Split(' '))
-            Take("""{"spinData":{"randType":"fg","fgRemainder":LEFT}}""".Replace("LEFT", count));
+            Take(
+                count == "-"
+                    ? """{"spinData":{"randType":"dg"}}"""
+                    : """{"spinData":{"randType":"fg","fgRemainder":LEFT}}""".Replace("LEFT", count)
+            );
         _stage.Run(0.2);
         Assert.Equal(goesOn, _stage.World.Scenes.ActiveName != "ExitRoom");
     }

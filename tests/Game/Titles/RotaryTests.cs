@@ -106,12 +106,20 @@ public sealed class RotaryTests : IDisposable
         (light = makeLight()).InitializeByResponse(new() { WheelResultData = new() { OuterObj = SlotModule_SymbolRank.WildAll } });
         Assert.Equal('W', BrisvaneHeroesSheet.Search.Ring[light.Place]);
 
-        // There is only one place with goggles.
+        // There is only one place with goggles, and so many full turns lie before it.
+        var goggles = new SlotModule_BonusResponse
+        {
+            WheelResultData = new() { OuterObj = ReelTool.TransFormToSymbolRank(BrisvaneHeroesSheet.Sheet.NumberOf('G')) },
+        };
+        var steps = 0;
+        light.OnPlace.To(_ => steps++);
+        (light._roundTimes, light._mode1) = (5, false);
+        light.Go(goggles);
+        _stage.Run(1);
+        Assert.Equal(('G', 5), (BrisvaneHeroesSheet.Search.Ring[light.Place], steps / light.Places));
         for (var i = 0; i < 2; i++)
         {
-            light.CreateNewAndRun(
-                new() { WheelResultData = new() { OuterObj = ReelTool.TransFormToSymbolRank(BrisvaneHeroesSheet.Sheet.NumberOf('G')) } }
-            );
+            light.CreateNewAndRun(goggles);
             _stage.Run(20);
             light.CheckOtherEffect();
         }

@@ -113,6 +113,45 @@ public sealed class ValueRowTests : IDisposable
             };
     }
 
+    [Fact]
+    public void A_title_s_pools_climb_from_where_the_player_has_left_them()
+    {
+        var item = Show().Owner;
+        PlayerPrefsUtility.SaveArrayData([new InGameJackpotPlayer.InGame_Jackpot { Id = 1, Score = 99_500 }], "RibbacleJackpotown");
+        var player = item.Add(
+            new InGameJackpotPlayer
+            {
+                Row = ValueRow<InGameJpItemInfomation>.Build(item.Child("Pools"), [new("", Look.Well, Palette.Gold, Palette.Gold)]),
+                _gameID = "own",
+                _jPKey = "pools",
+            }
+        );
+        player.ServerJpList([
+            new Dictionary<string, object?>
+            {
+                ["gameId"] = "own",
+                ["room"] = 0,
+                ["pools"] = new List<object?> { 100_000, 7000 },
+            },
+        ]);
+        Assert.Equal([99_500, 6930], player.LerpJackpots(0).Select(static pool => Math.Floor(pool.Score)));
+    }
+
+    /// <summary>Lists come quicker than they are climbed to.</summary>
+    [Fact]
+    public void A_newer_list_waits_until_the_last_one_has_been_reached()
+    {
+        Show();
+        var pools = new TitlePools();
+        foreach (var score in (double[])[1000, 2000])
+            pools.Take([new(0, 1, score, 500)]);
+        Assert.Equal(990, pools.Now(1, 15));
+        _stage.Run(16);
+        Assert.Equal(1000, pools.Now(1, 15));
+        _stage.Run(7.5);
+        Assert.Equal(1500, pools.Now(1, 15), 10.0);
+    }
+
     /// <summary>Nobody's bets fill them, so they rise by themselves; and the engine pays what is seen.</summary>
     [Fact]
     public void The_pools_of_an_engine_on_this_machine_rise_to_their_limit_and_begin_anew()

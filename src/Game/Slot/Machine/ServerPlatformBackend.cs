@@ -170,8 +170,6 @@ public sealed partial class ServerPlatformBackend : Component
         (LvExp, LvNextExp, Diamond) = (player.Int("lvExp", 0), player.Int("lvNextExp", 0), player.Int("diamond", 0));
         (Chip, Gold, Mai) = (Whole(player, "chip"), Whole(player, "gold"), Whole(player, "mai"));
         OnExpAddPlay.Raise(LvExp);
-        if (player.Has("freeSpinSet"))
-            Singles.Find<IVouchers>()?.Take(player.Maps("freeSpinSet"));
         if (player.GetValueOrDefault("lvUpgrade") is { } reward)
         {
             LvUpgrade = JsonText.Write(reward);
@@ -179,6 +177,8 @@ public sealed partial class ServerPlatformBackend : Component
             ReportLevel();
         }
 
+        if (player.Has("freeSpinSet"))
+            Singles.Find<IVouchers>()?.Take(player.Maps("freeSpinSet"));
         if (player.GetValueOrDefault("viplvUpgrade") is { } vipReward)
             (_data.viplvUpgrade, isPlayVipUpDone) = (JsonText.Write(vipReward), false);
         if (playLvEffectImmediately)
@@ -366,8 +366,13 @@ public sealed partial class ServerPlatformBackend : Component
         HasJackpot |= JpWin > 0 || spin.Flag("hasJackpot");
         AllTotalWin = spin.Number(RandType == "Gamble" ? "win" : "allTotalWin", 0);
         (BgTotalTimes, BgRemainder, FgTotalTimes) = (spin.Int("bgTotalTimes", 0), spin.Int("bgRemainder", 0), spin.Int("fgTotalTimes", 0));
-        FgRemainder = spin.Int("fgRemainder", 0);
-        CheckFreeGameTimes();
+        // A reply without a word of free games says nothing of who has played them.
+        if (spin.ContainsKey("fgRemainder"))
+        {
+            FgRemainder = spin.Int("fgRemainder");
+            CheckFreeGameTimes();
+        }
+
         OnceSpinExp = spin.Int("exp", 0);
         AllTotalBet = spin.Number("bet", 0) is > 0 and var bet ? bet : OnceSpinExp;
         if (spin.GetValueOrDefault("canDoubleGame") is bool may)

@@ -49,8 +49,10 @@ public sealed class OutFrameReel : SlotModule_Reel
 
     public override void TurnSymbol()
     {
-        if (_SlotsMachineOutFrame.IsOutFrameTurnSymbol)
-            Follow();
+        if (!_SlotsMachineOutFrame.IsOutFrameTurnSymbol)
+            return;
+        _OnTurnSymbol.Raise(Below.ReelIndex, Below.ReelMode, Below.ReelStartPos, Below.ReelMaxRange);
+        Follow();
     }
 
     /// <summary>What it looks like while it turns, the frame says at its events. Once it lies still, nothing outside the window is large.</summary>

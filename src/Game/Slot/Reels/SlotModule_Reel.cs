@@ -438,7 +438,7 @@ public class SlotModule_Reel : Component, IFrame
     }
 
     /// <summary>With a symbol of the strip comes its value.</summary>
-    void SymbolAttachTurnSymbol(int place)
+    public void SymbolAttachTurnSymbol(int place)
     {
         if (Machine.SymbolAttachParameter is { IsTurnSymbol: true })
             WindowTopSlotModuleSymbol.SymbolAttach?.SetReelMode(ReelIndex, ReelMode, place);

@@ -318,7 +318,8 @@ public class ServerSlotsMachineBackend : ResultBackend
         if (!MayAsk(failed))
             return;
         IsBusy = true;
-        ClearSimpleData();
+        // What the last spin has told stays until the next one.
+        (IsGetAPIDone, APIReceivedSucced, APIResult) = (false, false, null);
         var hasServer = !GameProxyStorage.isReproduceMode && SlotsMachine.Instance.IsPaid;
         var (result, isCertain) = (default(T), !hasServer);
         if (!hasServer)

@@ -47,9 +47,9 @@ public abstract class GroupStep : PrizeStep
     public DoubleEvent _OnSkip { get; } = new();
 
     /// <inheritdoc cref="CellEffects.Root"/>
-    public required SceneObject _EffectRoot
+    public SceneObject? _EffectRoot
     {
-        get => Effects.Root!;
+        get => Effects.Root;
         init => Effects.Root = value;
     }
 
@@ -239,8 +239,14 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
 
     public SceneObject? chipPoolFrame { get; set; }
 
-    /// <summary>Holds what moves in the win that is framed now, above all others.</summary>
+    /// <summary>Holds what moves in the win that is framed now, above all others; and what moves in these.</summary>
     public required SceneObject _HitLineRoot { get; init; }
+
+    public required SceneObject _NoHitLineRoot
+    {
+        get => _EffectRoot!;
+        init => _EffectRoot = value;
+    }
 
     /// <summary>Holds the frames; by default what moves in them does.</summary>
     public SceneObject? _FrameEffectRoot { get; init; }
@@ -289,7 +295,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     /// <summary>Lifts what a cell plays above the others, or lays it back among them.</summary>
     public void ChangeHitEffectOrder(int pos, bool isHit)
     {
-        var (from, to) = isHit ? (_EffectRoot, _HitLineRoot) : (_HitLineRoot, _EffectRoot);
+        var (from, to) = isHit ? (_NoHitLineRoot, _HitLineRoot) : (_HitLineRoot, _NoHitLineRoot);
         from.Children.FirstOrDefault(item =>
                 item.Active && item.Get<Effect>() is { } effect && effect.Zorder == pos && Effects.Plays(effect)
             )

@@ -135,7 +135,20 @@ public class BonusMari : Component
         var above = scene.Child("Above").Fill();
 
         Producer = scene.Add(new WheelPayTableProducer());
-        Light = scene.Add(new SlotModule_WheelRunPlayer { Places = ring.IndexAndPosition.Length, _maryParameter = ring });
+        Light = scene.Add(
+            new SlotModule_WheelRunPlayer
+            {
+                Places = ring.IndexAndPosition.Length,
+                _maryParameter = ring,
+                GetsBrisk = true,
+                _runingNextTime = 0.03f,
+                _roundTimes = 3,
+                // It sets out hesitantly, and creeps to its goal.
+                StartPauses = [0.6, 0.4, 0.3, 0.1],
+                _lastCount = 5,
+                LastPauses = [0.3, 0.4, 0.6, 0.8, 0.1],
+            }
+        );
         Pays = scene.Add(
             new WheelPayResultPlayer
             {

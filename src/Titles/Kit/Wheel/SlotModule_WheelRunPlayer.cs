@@ -7,8 +7,13 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 {
     public required SlotModule_MaryParameter _maryParameter { get; init; }
 
-    /// <summary>So often it takes its time. Then the player knows it, and it hurries straight to its goals. Further lights are faster still.</summary>
     const int LongRuns = 2;
+
+    /// <summary>
+    /// Twice it runs as its settings say, and from its last full turn the shorter way. Then the player knows it, and it hurries straight to
+    /// its goals; further lights are faster still. Off, all run as the settings say.
+    /// </summary>
+    public bool GetsBrisk;
 
     /// <summary>Between the light's stop and what it brings.</summary>
     public float _stopWaitTime = 0.35f;
@@ -23,10 +28,6 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 
     /// <summary>Places whose lights go out, although the main light did not leave them.</summary>
     public readonly IntEvent _OnFadeOut = new();
-
-    /// <summary>It sets out hesitantly, and creeps to its goal.</summary>
-    static readonly double[] Setting = [0.6, 0.4, 0.3, 0.1],
-        Creeping = [0.3, 0.4, 0.6, 0.8, 0.1];
 
     readonly List<int> _usedRankAndIndices = [];
     readonly RoutineSlot _run;
@@ -154,7 +155,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
 
     void Start(SlotModule_BonusResponse response, bool isOther)
     {
-        IsBrisk = isOther || ++_runs > LongRuns;
+        IsBrisk = GetsBrisk && (isOther || ++_runs > LongRuns);
         (_isOther, Pitch) = (isOther, 1);
         _run.Replace(RunTo(response, isOther));
     }
@@ -166,20 +167,12 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
         {
             var goal = isOther ? RandomWildObjectPositionSelect(symbol) : RandomObjectPositionSelect(symbol);
             var way = (goal - Place + Places) % Places;
-            (_runingNextTime, _startCount, _lastCount, _lastStop) =
-                isOther ? (0.03f, 0, 3, 0.03f)
-                : IsBrisk ? (0.04f, 2, 4, 0.05f)
-                : (0.03f, Setting.Length, Creeping.Length, 0);
-            (StartPauses, LastPauses) = IsBrisk ? ([], []) : (Setting, Creeping);
-            // Four times round, and from there the shorter way; in a hurry straight to it.
-            _roundTimes = !IsBrisk
-                ? Correction(Place, goal) < 0
-                    ? 3
-                    : 4
-                : way > _lastCount
-                    ? 0
-                    : 1;
-            yield return Wait.For(To(goal));
+            var isShorter = GetsBrisk ? Correction(Place, goal) >= 0 : way == 0;
+            var pace =
+                !IsBrisk ? Own with { Rounds = isShorter ? _roundTimes + 1 : _roundTimes }
+                : isOther ? new(0.03f, 0, 3, 0.03f, way > 3 ? 0 : 1, [], [])
+                : new(0.04f, 2, 4, 0.05f, way > 4 ? 0 : 1, [], []);
+            yield return Wait.For(To(goal, pace));
             if (isOther)
                 _usedRankAndIndices.Add(goal);
             else

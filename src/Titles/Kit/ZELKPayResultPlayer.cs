@@ -99,19 +99,11 @@ public class ZELKPayResultPlayer : CountedLineStep
     /// <summary>A symbol's turn has come, whether its lines pay or not.</summary>
     protected virtual void Begin(GenerateLines group) { }
 
-    /// <summary>Lets a symbol play its own effect, and tells of its end.</summary>
-    protected Effect? Hit(int cell, SlotModule_SymbolRank rank, int count)
-    {
-        var effect = Strike(cell, rank, count);
-        effect?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
-        return effect;
-    }
-
     /// <summary>All cells of one symbol begin to play.</summary>
     protected virtual void HitGroup(GenerateLines group)
     {
         foreach (var cell in group.Positions)
-            Hit(cell, group.Rank, group.Positions.Length);
+            Strike(cell, group.Rank, group.Positions.Length)?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
     }
 
     /// <summary>What one symbol pays can be seen, and read.</summary>
@@ -121,23 +113,21 @@ public class ZELKPayResultPlayer : CountedLineStep
         yield return Wait.Until(() => IsAtOnce || NextResult || (Clock.Now >= end && Effects.AreOver));
     }
 
-    /// <summary>For a player in a hurry.</summary>
+    /// <summary>For a player in a hurry: draws all lines, and lets each symbol on them play once.</summary>
     protected virtual IEnumerator<Wait> _PlayAllLine(SlotModule_LinePayResult[] lines)
     {
-        HitAll(lines, []);
-        yield return Seen();
-    }
-
-    /// <summary>Draws all lines, and lets each symbol on them play once.</summary>
-    /// <param name="moving">Cells that do so already.</param>
-    protected void HitAll(SlotModule_LinePayResult[] lines, HashSet<int> moving)
-    {
+        var struck = new HashSet<int>();
         foreach (var line in lines)
         {
             Draw(line);
-            foreach (var cell in line.Position.Where(moving.Add))
-                Hit(cell, Machine.SymbolAt(cell).Rank, line.Position.Length);
+            foreach (var cell in line.Position.Where(struck.Add))
+                Strike(cell, Machine.SymbolAt(cell).Rank, line.Position.Length, own: InHurry)?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
         }
+
+        yield return Seen();
+
+        static string InHurry(SlotModule_SymbolIdentity identity) =>
+            identity.SkipEffectName is { Length: > 0 } name ? name : identity.HitEffectName;
     }
 
     /// <summary>In the order in which each symbol pays first.</summary>

@@ -45,7 +45,22 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     {
         Frame(group.Positions);
         foreach (var cell in group.Positions)
-            Hit(cell, Machine.SymbolAt(cell).Rank, group.Positions.Length)?.OnStop.Add(SetOffLines);
+            TakeLinesWith(Strike(cell, Machine.SymbolAt(cell).Rank, group.Positions.Length));
+    }
+
+    /// <summary>The lines go when this effect ends.</summary>
+    void TakeLinesWith(Effect? effect)
+    {
+        effect?.OnStop.Add(SetOffLines);
+        effect?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
+    }
+
+    /// <summary>Coins that still fly to the bar are not cut short any more.</summary>
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response)
+    {
+        var end = base.Shown(response);
+        SkipAnimation = true;
+        return end;
     }
 
     protected override IEnumerator<Wait> ShowGroup(GenerateLines group)
@@ -59,8 +74,7 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
                     Effects.Play(leap, cell, _effectDelayTime);
             Show.KeepPrizesInFront();
             _OnWinRank.Raise(group.Rank);
-            var end = Clock.Now + GroupTime / Speed;
-            yield return Wait.Until(() => IsAtOnce || NextResult || Clock.Now >= end);
+            yield return Wait.For(base.ShowGroup(group));
             Effects.EndAll();
         }
 
@@ -70,9 +84,24 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     protected override IEnumerator<Wait> _PlayAllLine(SlotModule_LinePayResult[] lines)
     {
         // A scatter that lies on a line, too, leaps once.
-        var moving = ShowScatters();
-        Frame(lines.SelectMany(static line => line.Position).Distinct().Where(cell => !moving.Contains(cell)));
-        HitAll(lines, moving);
+        var struck = ShowScatters();
+        foreach (var line in lines)
+        {
+            if (line.Prize <= 0)
+                continue;
+            Draw(line);
+            Effect? last = null;
+            foreach (var (place, cell) in line.Position.Index())
+            {
+                if (!struck.Add(cell))
+                    continue;
+                Frame([cell]);
+                last = Strike(cell, line.LineSymbolRanks.ElementAtOrDefault(place), line.LineSymbolRanks.Length) ?? last;
+            }
+
+            TakeLinesWith(last);
+        }
+
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
         _OnSiblingIndex.Raise();
         yield return Seen();

@@ -28,6 +28,67 @@ public sealed class OberluxTests
         Assert.Equal(expected, string.Join(", ", heard));
     }
 
+    /// <summary>Of each paying line the last effect counts, and a line that pays nothing is left out. Afterwards there is nothing left to cut short.</summary>
+    [Fact]
+    public void Whoever_hurries_sees_the_lines_that_pay()
+    {
+        using var stage = new WinStage("DDD DKQ DWJ HLP AKQ");
+        var (ends, drawn) = (0, "");
+        SceneObject[] lines = [.. Enumerable.Range(0, 3).Select(line => stage.Show.Child($"{line}"))];
+        foreach (var line in lines)
+            line.Active = false;
+        var pay = stage.Show.Add(new Oberlux_PayResultPlayer { Show = stage.Window.Show, Lines = lines });
+        pay._OnEndDespawnPointEvent.Add(() => ends++);
+        pay._OnSiblingIndex.Add(() => drawn = string.Join(' ', lines.Where(static line => line.Active).Select(static line => line.Name)));
+        stage.Response.LinePayResults =
+        [
+            stage.Line(100, 0, 3, 6) with
+            {
+                LineIndex = 0,
+            },
+            stage.Line(0, 1, 4) with
+            {
+                LineIndex = 1,
+            },
+            stage.Line(50, 9, 12) with
+            {
+                LineIndex = 2,
+            },
+        ];
+        SlotsMachine.Instance.Skip = true;
+        pay.Play(stage.Response);
+        stage.Stage.Run(6);
+        Assert.Equal(("0 2", 2, true), (drawn, ends, pay.SkipAnimation));
+    }
+
+    /// <summary>In place of what they play else, where a title has named it.</summary>
+    [Theory, InlineData(false, 0), InlineData(true, 3)]
+    public void Symbols_may_play_something_shorter_for_whoever_hurries(bool isHurried, int expected)
+    {
+        using var stage = new WinStage("DDD DKQ DWJ HLP AKQ");
+        var machine = SlotsMachine.Instance;
+        var rank = WinStage.Ranks("D")[0];
+        machine.SlotModule_SymbolIdentities[rank] = machine.SlotModule_SymbolIdentities[rank] with { SkipEffectName = Effects.Sparkle };
+        var pay = stage.Show.Add(
+            new ZELKPayResultPlayer
+            {
+                Show = stage.Window.Show,
+                Lines = [],
+                _EffectRoot = stage.Show,
+            }
+        );
+        stage.Response.LinePayResults = [stage.Line(100, 0, 3, 6)];
+        machine.Skip = isHurried;
+        pay.Play(stage.Response);
+        stage.Stage.Run(0.1);
+        Assert.Equal(
+            expected,
+            stage
+                .Show.FindAll<AnimationEffect>()
+                .Count(static effect => effect.Owner.Name.Contains(Effects.Sparkle, StringComparison.Ordinal))
+        );
+    }
+
     static int EffectsOf(bool hasFrames)
     {
         using var stage = new WinStage("DDD DKQ DWJ HLP AKQ");

@@ -30,7 +30,7 @@ public sealed class SandevoTests
         hall._QueenRandState._QueenIdle.Add(() => told += "stands");
         hall._QueenRandState._QueenLookAround.Add(() => told += "looks");
         hall.QueenRandTrigger();
-        Assert.Equal(expected, told);
+        Assert.Equal((expected, (int)(chance * 1000)), (told, hall.LookAroundProb));
     }
 
     /// <summary>Nothing but a prize is told of the mirrors that nobody has looked into.</summary>

@@ -231,10 +231,17 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     /// <summary>Lets a symbol play its own effect.</summary>
     /// <param name="count">How many have won together.</param>
     /// <param name="pace">How many times as fast.</param>
-    protected Effect? Strike(int cell, SlotModule_SymbolRank rank, int count, float pace = 1)
+    /// <param name="own">Another of its effects.</param>
+    protected Effect? Strike(
+        int cell,
+        SlotModule_SymbolRank rank,
+        int count,
+        float pace = 1,
+        Func<SlotModule_SymbolIdentity, string>? own = null
+    )
     {
         var symbol = Machine.SymbolAt(cell);
-        if (PlayEffect(symbol, rank, cell) is not { } effect)
+        if ((own is null ? PlayEffect(symbol, rank, cell) : Effects.Take(symbol, rank, cell, own)) is not { } effect)
             return null;
         symbol.Black = false;
         if (effect is AnimationEffect { Animator: var animator })

@@ -116,6 +116,9 @@ public sealed class BexoltEveningTests
         foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
             reel.FinalSymbols = [new(reel.OrderIndex is 1 or 4 ? SlotModule_SymbolRank.ScatterA : SlotModule_SymbolRank.Zero)];
         Assert.Equal([.. Enumerable.Repeat(false, 5), .. Enumerable.Repeat(true, 10)], listen.ReelListen());
+        // Or only those up to the board after the last one that can bring it.
+        listen.ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 2) { StartReelIndex = 3, ListenContinuou = true }];
+        Assert.Equal([5, 6, 7], listen.ReelListen().Index().Where(static board => board.Item).Select(static board => board.Index));
 
         var symbol = SlotsMachine.Instance.SymbolAt(7);
         var size = symbol.Owner.Size;

@@ -473,15 +473,15 @@ public sealed class TitlePieceTests
         using var evening = new Evening().Sit("Darvesk");
         var (books, begun) = (Find<DarveskScatterAni>(evening), false);
         books._ReconnectAniStart.To(() => begun = true);
-        SlotsMachine.Instance.SlotModule_Initialize([
-            .. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.ScatterA), 40),
-        ]);
+        // The book that has opened it need not lie there any more.
+        Fill(SlotModule_SymbolRank.King);
         books.ReconnectExpend(0, 1);
         evening.Stage.Run(3);
         Assert.Equal((true, 1), (begun, DarveskRowController.Instance._NowOpenIndex));
         Assert.Equal("Opening", Find<DarveskExpendReel>(evening)._ArrExpendAnimator[0]._ExpendAnimator.State().Name);
 
         // Nothing is to be opened, so he may spin; and he is cheered only for what lies on an open shelf.
+        Fill(SlotModule_SymbolRank.ScatterA);
         var (hint, told) = (Find<DarveskPlayHint>(evening), "");
         books._OnCanSpin.To(() => told += "spin ");
         hint._OnHint.To((count, _) => told += count);
@@ -525,6 +525,9 @@ public sealed class TitlePieceTests
         evening.Stage.Run(0.1);
         Assert.Equal("end", ended);
         Assert.Contains("_ArrExpendAnimator is null or Length = 0", Assert.Single(evening.Stage.Errors));
+
+        static void Fill(SlotModule_SymbolRank rank) =>
+            SlotsMachine.Instance.SlotModule_Initialize([.. Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(rank), 40)]);
     }
 
     [Fact]

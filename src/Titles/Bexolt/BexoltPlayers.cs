@@ -87,10 +87,15 @@ public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer
         set => _EffectName = value;
     }
 
+    /// <summary>The middle of each column between the outer ones, which he never turns wild.</summary>
+    public SceneObject[] _ReelRoot { get; init; } = [];
+
     /// <summary>Nothing is left of what was seen before.</summary>
     public void ClearBexoltEffect() => _before.EndAll();
 
     protected override int[] InOrder(int[] columns) => [.. columns.Reverse()];
+
+    protected override SceneObject PlaceOf(int column) => _ReelRoot.ElementAtOrDefault(column - 1) ?? base.PlaceOf(column);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } leaps ? Prepare(leaps) : null;
@@ -145,6 +150,9 @@ public sealed class BigReel : BigBlock
         .State("Still")
         .State("Keep", new Clip(1, loops: true), static () => new BigReelKeepState());
 
+    /// <summary>What has passed comes back as one of the last so many.</summary>
+    const int Returns = 4;
+
     readonly RoutineSlot _stop;
     StateMachine _animator = null!;
     List<int> _ranks = [];
@@ -193,7 +201,7 @@ public sealed class BigReel : BigBlock
     {
         _last = _ranks[0];
         _ranks.RemoveAt(0);
-        _ranks.Insert(World.Chance.Range(Faces / 2, Faces), _last);
+        _ranks.Insert(World.Chance.Range(Faces - Returns, Faces), _last);
         Enter(_last);
     }
 
@@ -421,6 +429,9 @@ public sealed class BexoltReelListen : ReelListenPlayer
 
     /// <summary>The gong may still come on the last boards of a column.</summary>
     protected override bool ListensByGroup => false;
+
+    /// <summary>One board more than elsewhere.</summary>
+    protected override int LastOf(ListenSymbolRankStruct rule, int count) => base.LastOf(rule, count) + 1;
 
     /// <summary>So many columns he turns wild in the spin that is shown.</summary>
     public static int WildRowCount => GameProxy.Instance.ShownResponse!.Columns(Scheme.Wild_Row).Length;

@@ -77,9 +77,11 @@ public sealed class BexoltTitle : SlotTitle
             }
         );
         punch.OnCell.To(source, (s, _) => s.PlayOnce(own["punch"]));
+        SceneObject[] columns = [.. Enumerable.Range(1, Sheet.Reels - 2).Select(column => parts.Machine.ReelsOf(column)[1].Owner)];
         var leap = item.Add(
             new BexoltGiveWildReelPlayer
             {
+                _ReelRoot = columns,
                 WildEffectName = Leap,
                 delayTime = 0.55f,
                 _EffectRoot = above,
@@ -165,11 +167,7 @@ public sealed class BexoltTitle : SlotTitle
         foreach (var step in (SpinStep[])[punch, row])
             step._OnStart.To(master.Master, static (m, _) => m.Act(BexoltAnimationPlayer.Punch));
         // He can't be on his post and over the reels.
-        var leaper = BexoltHighPressurelegMove.Build(
-            parts.Scene,
-            master.Owner,
-            [.. Enumerable.Range(1, Sheet.Reels - 2).Select(column => parts.Machine.ReelsOf(column)[1].Owner)]
-        );
+        var leaper = BexoltHighPressurelegMove.Build(parts.Scene, master.Owner, columns);
         leap._OnStart.To(leaper, static (l, _) => l.Begin());
         leap._OnWildEffect.To(leaper, static l => l.GoOn());
         leap._OnStop.To(leaper, static (l, _) => l.GoHome());

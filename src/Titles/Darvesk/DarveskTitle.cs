@@ -108,9 +108,10 @@ sealed class DarveskTitle : SlotTitle
         IEnumerator<Wait> Fly(int shelf)
         {
             var scatter = parts.RankOf('S');
-            var found = parts.Machine.SlotModule_GetWindowSymbols().First(symbol => symbol.Rank == scatter);
+            // Whoever comes back may see another window than the one in which it was.
+            var found = parts.Machine.SlotModule_GetWindowSymbols().FirstOrDefault(symbol => symbol.Rank == scatter)?.Owner ?? above;
             source.PlayOnce(own["page"]);
-            return Flight.Play(Book, found.Owner, doors._ArrExpendAnimator[shelf]._ExpendAnimator.Owner, above, 0.5f, 40, rest: 0.25f);
+            return Flight.Play(Book, found, doors._ArrExpendAnimator[shelf]._ExpendAnimator.Owner, above, 0.5f, 40, rest: 0.25f);
         }
     }
 

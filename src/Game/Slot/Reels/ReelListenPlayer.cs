@@ -137,7 +137,7 @@ public class ReelListenPlayer : Component
             {
                 if (count < Math.Max(1, rule.AtLeastScatterCount))
                     continue;
-                var last = rule.ListenContinuou ? Math.Min(rule.EndReelIndex, rule.StartReelIndex + count) : rule.EndReelIndex;
+                var last = rule.ListenContinuou ? Math.Min(rule.EndReelIndex, LastOf(rule, count)) : rule.EndReelIndex;
                 var landed = 0;
                 for (var reel = 0; reel < listens.Length; reel++)
                 {
@@ -155,6 +155,9 @@ public class ReelListenPlayer : Component
 
         return listens;
     }
+
+    /// <summary>The last reel that is waited for where the server counts so many symbols, and no more reels than that are to be.</summary>
+    protected virtual int LastOf(ListenSymbolRankStruct rule, int count) => rule.StartReelIndex + count;
 
     /// <summary>Nobody waits for this reel in any case. The last of the rules decides whose symbols the result has.</summary>
     public bool _CheckReelStopBool(int index)

@@ -221,6 +221,12 @@ public sealed class OldMachineTests
         evening.Press("Auto");
         evening.Stage.Run(0.3);
         evening.Stage.SavePicture("out/auto-choices.png");
+        // Escape closes the choices before it leads out of the machine.
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.Stage.Run(0.3);
+        Assert.False(evening.Sees("AUTO2") || MachineGameReserved.IsAsking);
+        evening.Press("Auto");
+        evening.Stage.Run(0.3);
         evening.Press("AUTO2");
         evening.WaitFor("the second spin", static () => GameProxy.Instance.AutoCurrentCount is > 0 and < 999);
         Assert.Equal((AutoSpiner.Quick, 1000), (AutoSpiner.Instance.SkipType, GameProxy.Instance.AutoTotalCount));

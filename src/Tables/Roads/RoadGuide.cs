@@ -10,7 +10,7 @@ static class RoadGuide
         var guide = panel.Child("Guide").At(0, 0, size.X, size.Y);
         guide.AsPanel(Palette.Night);
         guide.Child("Text").Fill(26, 12, 26, 12).Write("", Styles.Reading.Sized(17) with { Across = Align.Start }).Speak(text);
-        guide.Add(new Button()).OnClick.To(guide, static g => g.Active = false);
+        guide.Add(new Button { Key = Key.Escape }).OnClick.To(guide, static g => g.Active = false);
         guide.Active = false;
         panel.IconButton("❓", button.X, button.Y, 26).OnClick.To(guide, static g => g.Active = !g.Active);
     }

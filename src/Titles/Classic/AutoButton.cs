@@ -41,7 +41,10 @@ public sealed class AutoButton : Component
         var (settings, run, stopped) = (button.OnClick, parts.Bridge.Owner.Get<AutoSpiner>()!, double.NegativeInfinity);
         var list = button.Owner.Child("Choices").At(0, 146, wide + 24, 4 * (high + 4) + 20);
         list.Add(new Group { Layer = 20 });
-        list.Draw(Look.Panel(parts.Theme.Palette));
+        list.AsPanel(parts.Theme.Palette);
+        var room = parts.Scene.Child("Beside the choices").Fill();
+        room.Add(new Group { Layer = 19 });
+        room.Outside().OnClick.To(() => Open(false));
         var auto = button.Owner.Add(new AutoButton { ButtonSwitcher = parts.Button });
         for (var choice = 1; choice <= paces.Length + 1; choice++)
         {
@@ -59,7 +62,7 @@ public sealed class AutoButton : Component
                 row.TextOf().Text = $"AUTO{place}  ·  {Refusals.Text(paces[place - 1])}";
             row.OnClick.To(() =>
             {
-                list.Active = false;
+                Open(false);
                 auto.DropIndex = place > paces.Length ? 0 : place;
                 if (place > paces.Length)
                     settings.Raise();
@@ -68,7 +71,7 @@ public sealed class AutoButton : Component
             });
         }
 
-        list.Active = false;
+        Open(false);
         foreach (var (pace, chosen) in (ReadOnlySpan<(int, SceneEvent)>)[(0, auto.onAuto1), (1, auto.onAuto2), (2, auto.onAuto3)])
             chosen.To(() => run.SkipType = pace);
         auto.onStart.To(() =>
@@ -77,7 +80,7 @@ public sealed class AutoButton : Component
             run.StartAutoSpin();
         });
         run.OnStopAutoSpin.To(auto, static a => a.DropIndex = 0);
-        parts.Machine._OnAsked.To(list, static l => l.Active = false);
+        parts.Machine._OnAsked.To(() => Open(false));
         button.OnClick = new();
         button.OnClick.To(() =>
         {
@@ -87,8 +90,10 @@ public sealed class AutoButton : Component
                 stopped = World.Current.Clock.Now;
             }
             else if (World.Current.Clock.Now - stopped > emphasis)
-                list.Active = !list.Active;
+                Open(!list.Active);
         });
+
+        void Open(bool isOpen) => list.Active = room.Active = isOpen;
     }
 
     public void SetAuto()

@@ -84,13 +84,15 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 
     public static void Build(ScenePlaces places)
     {
-        var item = places.Scene.Child("Notices");
+        var item = places.Scene.Child("Notices").Fill();
+        // A scene may lift them above what it shows.
+        item.Add(new Group { Touchable = false });
         var proxy = item.Add(
             new MarqueeProxy
             {
-                AllChannelPos = MarqueeChannel.Build(places.Scene, -57, 24, Styles.Text.Sized(14).Colored(Palette.PaleGold)),
-                SelfChannelPos = MarqueeChannel.Build(places.Scene, -82, 24, Styles.Text.Sized(14)),
-                UrgentChannelPos = MarqueeChannel.Build(places.Scene, -111, 30, Styles.Text.Sized(17) with { Outline = 2 }),
+                AllChannelPos = MarqueeChannel.Build(item, -57, 24, Styles.Text.Sized(14).Colored(Palette.PaleGold)),
+                SelfChannelPos = MarqueeChannel.Build(item, -82, 24, Styles.Text.Sized(14)),
+                UrgentChannelPos = MarqueeChannel.Build(item, -111, 30, Styles.Text.Sized(17) with { Outline = 2 }),
             }
         );
         var notices = places.Managers.Notices;

@@ -23,7 +23,7 @@ public sealed class Sunolet_AddBGCount : SpinStep
 
     readonly Hold _addTime = new();
 
-    public void IsAddTimeFinish() => _addTime.Release();
+    public void IsAddTimeFinish(bool value = true) => _addTime.Close(waits: !value);
 
     /// <summary>For developers: tells of so many respins without a drum, and goes on when they have been seen.</summary>
     public void TestAddBGtime(int TestAddTotalTime, int TestAddCurrentTime)

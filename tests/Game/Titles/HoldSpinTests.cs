@@ -84,6 +84,7 @@ public sealed class HoldSpinTests
         table.Data.LoadVelmiraMagnificationInfo();
         Assert.Equal(double.Parse(bets), table.Values.Recall(2, 7));
         Assert.Equal((CoinSheet.Grand + 2, 0), table.Data.Read(HoldSpinData.Write(CoinSheet.Grand + 2, 9, 50)));
+        Assert.Equal(0, HoldSpinData.Write(CoinSheet.Grand + 6, 150 * 50, 50)); // a fuse doesn't pass by as something else
         Assert.Equal("100", table.Values.Show(0).showText); // never nothing
         table.Data.Bet = 0.5;
         Assert.Equal((CoinSheet.Chips, 2), table.Data.Read(5));
@@ -417,6 +418,10 @@ public sealed class HoldSpinTests
         jackpots.SetJpBase();
         Assert.Equal(7000, item._Score.Value);
         Assert.Equal(7000, item.JPScore);
+        SlotsMachine.Instance._BackendType = BackendType.Dll; // no server is to be asked
+        jackpots.PigKind = item.Index;
+        jackpots.ClearBonusScore();
+        Assert.Equal((5000, 7000), (item.JPScore, jackpots.Velmira_ServerJackpots[0].Score));
     }
 
     [Fact]
@@ -672,7 +677,7 @@ public sealed class HoldSpinTests
         Assert.Equal(0.15f, sources[2].Volume); // so little comes at once
         music.PauseCustomizedAudio("one");
         music.PauseCustomizedAudio("other");
-        table.Stage.Run(0.12);
+        table.Stage.Run(0.05);
         music.StopPauseCoroutine();
         var left = sources[0].Volume;
         table.Stage.Run(2);
@@ -703,6 +708,7 @@ public sealed class HoldSpinTests
             new(hasDrum ? SlotModule_SymbolRank.ScatterA : SlotModule_SymbolRank.King),
         ];
         drum.Play(response);
+        drum.IsAddTimeFinish(false);
         table.Stage.Run(4);
         Assert.Equal((hasDrum ? 0 : 1, hasDrum ? 4 : 0), (passed, table.Data.LastTimes));
         Assert.Equal(hasDrum ? [6, 4] : [], told);
@@ -1107,6 +1113,10 @@ public sealed class HoldSpinTests
         lines._OnSkip.To(skips.Add);
         lines._OnLineWinPrize.To(_ => single++);
         lines._OnStop.To(_ => ended = true);
+        // Both lines that pay run over the same symbols, which move once. After that each is shown by itself.
+        var (ends, endsTogether) = (0, -1);
+        lines._OnEndDespawnPointEvent.To(() => ends++);
+        lines._OnPayLineIndex.To(_ => endsTogether = endsTogether < 0 ? ends : endsTogether);
         table.Jackpot.Owner.Add(lines);
         table.Response.LinePayResults =
         [
@@ -1136,6 +1146,7 @@ public sealed class HoldSpinTests
         Assert.Equal("king", Assert.Single(heard).Name);
         table.Stage.Run(12);
         Assert.True(ended && lines.SkipAnimation);
+        Assert.Equal(1, endsTogether);
         Assert.Equal([30.0], skips);
         Assert.Equal(0, single);
         Assert.Contains(table.Stage.Errors, static error => error.Contains("請在LinePayResultsPlayer掛上ChipPoolFrame"));

@@ -86,16 +86,18 @@ public sealed class CellEffects
     /// <summary>Brings a symbol forward and plays one of its own effects on it; that of a win, where it has no other.</summary>
     /// <param name="count">How many symbols have won together, for effects that differ by it.</param>
     /// <param name="parameter">What else its animation is told.</param>
+    /// <param name="rank">What the symbol counts as, where that is told.</param>
     public Effect? Play(
         int cell,
         Func<SlotModule_SymbolIdentity, string> own,
         float delay = 0,
         int count = 0,
-        (string Name, float Value)? parameter = null
+        (string Name, float Value)? parameter = null,
+        SlotModule_SymbolRank? rank = null
     )
     {
         var symbol = SlotsMachine.Instance.SymbolAt(cell);
-        if (Take(symbol, own) is not { } effect)
+        if ((rank is { } other ? Take(symbol, other, cell, own) : Take(symbol, own)) is not { } effect)
             return null;
         symbol.Black = false;
         if (effect is AnimationEffect { Animator: var animator })

@@ -308,7 +308,7 @@ public static class HoldSpin
         var music = audio.AddSource(Respins, HouseSounds.MusicGroup);
         (music.Clip, music.Loops) = (style.Sounds.Music.Prepare(), true);
         audio.Owner.Add(own.Music)._CustomizedAudios = [own.Music.Of(Respins, music)];
-        (own.Music._IncreaseSpeed, own.Music._DecreaseSpeed) = (0.08f, 0.05f);
+        (own.Music._IncreaseSpeed, own.Music._DecreaseSpeed) = (0.027f, 0.017f);
         entry._OnBonusGameStart.To(audio, static (a, _) => a.FadeOutAndPauseCustomizedAudio(Music));
         entry._OnBonusGameStart.To(own.Music, static (m, _) => m.StartCustomizedAudio(Respins));
         // The coins ring along with it, until their sum is counted.

@@ -187,10 +187,13 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     public (int Roll, double Prize) Read(int magnification) =>
         magnification > JackpotValue ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, Math.Round(magnification * Bet));
 
-    /// <summary>The same the other way round: what a coin that has landed is worth when it passes by again.</summary>
+    /// <summary>
+    /// The same the other way round: what a coin that has landed is worth when it passes by again. What only respins bring has no worth
+    /// of its own there.
+    /// </summary>
     public static int Write(int roll, double prize, double bet) =>
         IsJackpot(roll) ? roll + JackpotValue
-        : bet > 0 ? (int)(prize / bet)
+        : roll == CoinSheet.Chips && bet > 0 ? (int)(prize / bet)
         : 0;
 
     /// <summary>Lays aside what the reels have shown, and puts it back.</summary>

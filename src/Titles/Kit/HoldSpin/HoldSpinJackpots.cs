@@ -218,7 +218,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
                 Tell(roll, Data.JpPrize.ElementAtOrDefault(cell));
     }
 
-    /// <summary>What was won begins anew, and the player is to see that as soon as it has been paid.</summary>
+    /// <summary>What was won begins anew, with what the server has told if it has, and the player is to see that as soon as it has been paid.</summary>
     public void ClearBonusScore()
     {
         if (WinRollList.Count == 0 && PigKind == 0)
@@ -229,8 +229,9 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
                 continue;
             if (RowOf(item.Index) is { } start)
             {
+                var told = Array.Find(Velmira_CurrentJackpots, pool => pool.Id == item.Index)?.Default ?? 0;
                 start.PreviousScore = 0;
-                SetJackPot(item.Index, StartOf(start));
+                SetJackPot(item.Index, told > 0 ? told : StartOf(start));
                 item.ClearBonusScore(start.Score);
             }
             else

@@ -59,12 +59,15 @@ public class HoldSpinLines : LinePayResultsPlayer
         // Scatters are as large as ever, whatever the lines' effects are.
         var (size, scales) = (Effects.Size, Effects.Scales);
         (Effects.Size, Effects.Scales) = (Vector2.Zero, null);
-        foreach (var scatters in GameProxy.Instance.ShownResponse?.FeatureGameResult ?? [])
-            Move(scatters.Position.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0), scatters.Position.Length);
+        foreach (var scatters in Response.FeatureGameResult)
+            Move(
+                Array.FindAll(scatters.Position, cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0),
+                scatters.Position.Length
+            );
         (Effects.Size, Effects.Scales) = (size, scales);
         SetOnLines(lines);
         foreach (var line in lines)
-            Move(line.Position, line.Position.Length);
+            Move(line.Position, line.Position.Length, line.LineSymbolRanks)?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
         if (lines.Length == 1)
             Tell(lines, 0);
         else
@@ -77,12 +80,16 @@ public class HoldSpinLines : LinePayResultsPlayer
         Effects.EndAll();
         _frames.EndAll();
         Machine.SlotModule_BlackWindowSymbols(false);
-        _OnEndDespawnPointEvent.Raise();
 
-        void Move(IEnumerable<int> cells, int count)
+        // The last of those that begin to play.
+        Effect? Move(int[] cells, int count, SlotModule_SymbolRank[]? ranks = null)
         {
-            foreach (var cell in cells.Where(moving.Add))
+            Effect? last = null;
+            for (var place = 0; place < cells.Length; place++)
             {
+                var cell = cells[place];
+                if (!moving.Add(cell))
+                    continue;
                 if (
                     hasFrameAndEffectDifferent
                     && _frames.Take(_LinePayStruct._FrameEffectName, Machine.SymbolAt(cell).Owner, null) is { } frame
@@ -92,8 +99,18 @@ public class HoldSpinLines : LinePayResultsPlayer
                     _frames.Play(frame, cell, _effectDelayTime);
                 }
 
-                Effects.Play(cell, static identity => identity.WinEffectName, _effectDelayTime, count, ("Boost", _Speed));
+                var effect = Effects.Play(
+                    cell,
+                    static identity => identity.WinEffectName,
+                    _effectDelayTime,
+                    count,
+                    ("Boost", _Speed),
+                    ranks?.ElementAtOrDefault(place)
+                );
+                last = effect ?? last;
             }
+
+            return last;
         }
     }
 }

@@ -5,8 +5,6 @@ public class HoldSpinMusic : Component
 {
     public record CustomizedAudio(string Key, AudioSource AudioSource, float MaxVolume = 1);
 
-    const double Step = 0.05;
-
     /// <summary>Music that comes is as loud as it may be as soon as so little lacks.</summary>
     const float Near = 0.2f;
 
@@ -22,7 +20,7 @@ public class HoldSpinMusic : Component
     /// <summary>Before it begins to go.</summary>
     public float _PauseWaitForSec;
 
-    /// <summary>What the volume gains or loses at each step, twenty times a second.</summary>
+    /// <summary>What the volume gains or loses in each frame.</summary>
     public float _IncreaseSpeed,
         _DecreaseSpeed;
 
@@ -78,7 +76,7 @@ public class HoldSpinMusic : Component
         while (step > 0 ? source.Volume < end - Math.Max(Near, step) : source.Volume > end - step)
         {
             source.Volume += step;
-            yield return Wait.Seconds(Step);
+            yield return Wait.Frame;
         }
 
         source.Volume = end;

@@ -58,7 +58,7 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
     /// <summary>What it had won before they were held, and the games that it has brought.</summary>
     public double OriLineTotalWin { get; private set; }
 
-    public SlotModule_FeatureGameResult[] OriFeatureGameResult { get; private set; } = [];
+    public SlotModule_FeatureGameResult[] OriFeatureGameResult { get; set; } = [];
 
     /// <summary>The first coin that passes by on a cell promises much, as long as none of them has turned.</summary>
     public bool _ShouldBonusGameInit { get; private set; }
@@ -150,8 +150,8 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
             }
 
             yield return Wait.Until(() => _timeSet.IsOver && Clock.Now >= since + (Machine.Skip ? PauseTime / 2 : PauseTime));
-            _OnBonusStart.Raise(--Data.LastTimes);
             _bonusSpin.Close(waits: true);
+            _OnBonusStart.Raise(--Data.LastTimes);
             HoldSpinReels.Instance.SlotModule_Spin(response.Bet);
             yield return _bonusSpin.Passed;
             since = Clock.Now;

@@ -177,16 +177,22 @@ public class HoldSpinStop : Component
     {
         foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
         {
+            if (!reel.IsSpin)
+                continue;
             var isQuick = _SpinPlayer.Skip && CanSkipStopSpin;
             if (!isQuick)
                 yield return Wait.Until(() => reel.IsKeep || !reel.IsSpin);
-            if (!reel.IsSpin)
-                continue;
-            _StopReelSpinSkip.Raise(reel.OrderIndex);
-            reel.StopSpin();
-            if (isQuick)
-                continue;
-            yield return CanSkipStopSpin ? _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration) : Wait.Seconds(_SpinPlayer._StopSpinDuration);
+            if (reel.IsSpin)
+            {
+                _StopReelSpinSkip.Raise(reel.OrderIndex);
+                reel.StopSpin();
+                if (isQuick)
+                    continue;
+                yield return CanSkipStopSpin
+                    ? _SpinPlayer.Pause(_SpinPlayer._StopSpinDuration)
+                    : Wait.Seconds(_SpinPlayer._StopSpinDuration);
+            }
+
             _ReelStop.Raise(reel.OrderIndex);
         }
     }

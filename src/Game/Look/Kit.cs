@@ -3,9 +3,10 @@ using SkiaSharp;
 /// <summary>Puts the kit's pictures and texts on objects, each in a word.</summary>
 public static partial class Kit
 {
+    /// <summary>What has no size of its own yet takes that of the picture, unless it is to fill whatever it lies on.</summary>
     public static Image Draw(this SceneObject item, Sprite sprite)
     {
-        if (item.Size == Vector2.Zero)
+        if (item.Size == Vector2.Zero && item.AnchorMin == item.AnchorMax)
             item.Size = sprite.Size;
         return item.Add(new Image { Sprite = sprite });
     }

@@ -57,7 +57,8 @@ public class ServerSlotsMachineBackend : ResultBackend
             return;
         ClearSimpleData();
         var response = Begin(request, SlotsMachine.Instance._BackendType);
-        var game = RandEngineProxy.Instance.GameSlotType;
+        // A table of cards has no engine, and one game only.
+        var game = RandEngineProxy.IsExist() ? RandEngineProxy.Instance.GameSlotType : SlotType.MainGame;
         if (InFreeGameCallAPI || game == SlotType.MainGame)
         {
             _CallAPIEvent.Raise(response);

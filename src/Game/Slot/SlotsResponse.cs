@@ -62,6 +62,9 @@ public struct SlotModule_FeatureGameResult
 
     /// <summary>What only this title's features tell.</summary>
     public Dictionary<string, object?> Sp;
+
+    /// <summary>Those of its symbols.</summary>
+    public readonly IEnumerable<int> Cells => Position.Take(LineSymbolRanks?.Length ?? 0);
 }
 
 /// <summary>A win of the whole window; kind 0 is none.</summary>

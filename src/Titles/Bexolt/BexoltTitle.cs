@@ -265,9 +265,11 @@ public sealed class BexoltTitle : SlotTitle
             );
         });
 
-    /// <summary>The master turns round for joy before the name of what he has done is called.</summary>
+    /// <summary>The master turns round for joy before the name of what he has done is called. Whoever hurries needn't wait for him.</summary>
     static IEnumerator<Wait> Bow(Character master, BexoltKindOfKindPayResultPlayer whole)
     {
+        if (SlotsMachine.Instance.Skip)
+            whole.StopEffect();
         yield return Wait.For(master.Acted(BexoltCheer.Spins));
         whole.StopEffect();
     }

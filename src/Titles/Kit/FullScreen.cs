@@ -277,7 +277,16 @@ static class FullScreen
     /// <summary>Each line is heard in its turn.</summary>
     public static void JoinLines(SlotParts parts, RandomLineAudios audios)
     {
-        var lines = audios.Owner.Add(new LineOnlyPayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
+        var lines = audios.Owner.Add(
+            new LineOnlyPayResultsPlayer
+            {
+                Show = parts.Window.Show,
+                Lines = parts.Window.Lines,
+                ShowLineTime = 0.22f,
+                DelayTime = 0.7f,
+                LongestTime = 1.6f,
+            }
+        );
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         lines._OnStart.To(audios, static (a, _) => a.ReSetLine());
         lines._OnPlayLineAudio.To(audios, static (a, _) => a.RandomLineAudiosPlay());

@@ -73,18 +73,26 @@ public sealed class FreeGameTests : IDisposable
         Assert.Equal([30, 0, 0, 9], played);
     }
 
-    [Fact]
-    public void Free_games_stay_open_until_what_leads_back_is_over()
+    /// <summary>Or until their total has been seen, also where it is nothing.</summary>
+    [Theory]
+    [InlineData(false, "curtain")]
+    [InlineData(true, "curtain machine")]
+    public void Free_games_stay_open_until_what_leads_back_is_over(bool showsTotal, string heard)
     {
         _stage.Show.Add(new GameProxy { GameId = "" });
         var finish = _stage.Show.Add(
-            new FeatureGameFinish { HighScoreEffect = HighScoreEffect.Build(_stage.Show), HasTransitionEffect = true }
+            new FeatureGameFinish
+            {
+                HighScoreEffect = HighScoreEffect.Build(_stage.Show),
+                HasTransitionEffect = true,
+                HasBasicEffect = showsTotal,
+            }
         );
         finish._OnPlayEffect.To(_ => _heard.Add("curtain"));
         finish._OnFinish.To(() => _heard.Add("machine"));
         finish.Play();
         _stage.Stage.Run(20);
-        Assert.Equal(["curtain"], _heard);
+        Assert.Equal(heard, string.Join(' ', _heard));
         finish.StopHasTransitionEffect();
         _stage.Stage.Run(0.1);
         Assert.Equal(["curtain", "machine"], _heard);

@@ -168,7 +168,15 @@ public sealed class WinPlayerTests : IDisposable
             Response.LinePayResults[line].LineIndex = line;
         var (show, lines) = (_stage.Window.Show, _stage.Window.Lines);
         LineStep player = staysDrawn
-            ? Add(new LineOnlyPayResultsPlayer { Show = show, Lines = lines })
+            ? Add(
+                new LineOnlyPayResultsPlayer
+                {
+                    Show = show,
+                    Lines = lines,
+                    ShowLineTime = 1,
+                    DelayTime = 1,
+                }
+            )
             : Add(new LinePayResultsPlayer { Show = show, Lines = lines });
         var drawn = "";
         player._OnPayLineIndex.To(index =>
@@ -179,6 +187,7 @@ public sealed class WinPlayerTests : IDisposable
         player.Play(Response);
         _stage.Stage.Run(1.6);
         _stage.Stage.SavePicture($"out/lines-{staysDrawn}.png");
+        Assert.Equal(2, _heard.Count);
         _stage.Stage.Run(6);
         AssertHeard(told);
         Assert.Equal(last, drawn);
@@ -611,7 +620,7 @@ public sealed class WinPlayerTests : IDisposable
             new()
             {
                 Position = line,
-                LineSymbolRanks = [],
+                LineSymbolRanks = [.. line.Select(static _ => SlotModule_SymbolRank.ScatterA)],
                 Prize = 50,
             },
         ];

@@ -35,8 +35,12 @@ public class FeatureGameFinish : Component
 
     public void StopHasTransitionEffect() => _TransitionEffectStop.Release();
 
-    /// <summary>Shows what all games have won, with the spin that had brought them.</summary>
-    public void PlayBasicEffect() => HighScoreEffect.Play(GameProxy.Instance.FeatureGameWin, new BigWinEvent(Title, 0, CountTime));
+    /// <summary>Shows what all games have won, with the spin that had brought them. Nothing needs no time to be counted.</summary>
+    public void PlayBasicEffect()
+    {
+        var win = GameProxy.Instance.FeatureGameWin;
+        HighScoreEffect.Play(win, new BigWinEvent(Title, 0, win > 0 ? CountTime : 0));
+    }
 
     protected virtual IEnumerator<Wait> Announce(double win)
     {
@@ -53,12 +57,12 @@ public class FeatureGameFinish : Component
         _TransitionEffectStop.Close(HasTransitionEffect && _OnPlayEffect.IsHeard);
         yield return Wait.Seconds(_duration);
         var win = GameProxy.Instance.FeatureGameWin;
-        var total = win > 0 ? Announce(win) : null;
-        var isShown = total?.MoveNext() == true;
+        var total = Announce(win);
+        var isShown = total.MoveNext();
         _OnPlayEffect.Raise(win);
         if (isShown)
         {
-            do yield return total!.Current;
+            do yield return total.Current;
             while (total.MoveNext());
             _TransitionEffectStop.Release();
         }

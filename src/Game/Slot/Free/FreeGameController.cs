@@ -20,7 +20,7 @@ public class FreeGameController : Component
     public int _featureId = SlotModule_FeatureGameResult.FreeGame;
 
     /// <summary>Between two games.</summary>
-    public float PauseTime = 0.5f;
+    public float PauseTime;
 
     /// <summary>New games are shown until <see cref="StopAverageTime"/>, not for <see cref="AddTimesDuration"/>.</summary>
     public bool _isAddTimesAverageTime;
@@ -143,7 +143,7 @@ public class FreeGameController : Component
             AddTimes(count);
             yield return _isAddTimesAverageTime ? Wait.Until(() => _isAverageStop) : Wait.Seconds(AddTimesDuration);
         }
-        else
+        else if (PauseTime > 0)
             yield return Wait.Seconds(PauseTime);
 
         if (!HasGames)

@@ -425,7 +425,7 @@ public static class SlotScene
     static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
     {
         var managers = parts.Managers;
-        controller.AddTimesDuration = 1.2f;
+        (controller.AddTimesDuration, controller.PauseTime) = (1.2f, 0.5f);
         var finish = parts.Finish ?? controller.Owner.Add(new FeatureGameFinish { HighScoreEffect = parts.HighScore });
         var mainScene = GameTables.Games.Find(parts.Sheet.GameId)!.BundleName;
         // Whoever comes back into a game may ask for the next one before the scene is ready.

@@ -106,7 +106,8 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
     public SlotModule_SymbolRank[] GetRandomSequence(SlotModule_SymbolRank without)
     {
         var symbols = _symbolTable;
-        SlotModule_SymbolRank[] others = [.. symbols.Where(symbol => symbol != without).Take(symbols.Length - 1)];
+        var left = Array.IndexOf(symbols, without) is >= 0 and var found ? found : symbols.Length - 1;
+        SlotModule_SymbolRank[] others = [.. symbols.Where((_, place) => place != left)];
         World.Chance.Shuffle(others.AsSpan());
         return others;
     }

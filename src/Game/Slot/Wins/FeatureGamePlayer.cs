@@ -78,7 +78,7 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>What is shown before the games are entered: the symbols that have brought them, and then what leads over.</summary>
     protected virtual IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
     {
-        int[] cells = [.. result.Position.Take(result.LineSymbolRanks?.Length ?? 0)];
+        int[] cells = [.. result.Cells];
         Machine.SlotModule_BlackWindowSymbols(cells.Length > 0);
         for (var time = 0; time < _playTimes; time++)
             yield return Wait.For(Move(cells, _costumEffectName));

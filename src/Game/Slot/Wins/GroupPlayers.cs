@@ -118,7 +118,7 @@ public abstract class GroupStep : PrizeStep
 
     /// <summary>The scatters among a feature's symbols.</summary>
     protected IEnumerable<int> CellsOf(SlotModule_FeatureGameResult feature) =>
-        feature.Position.Take(feature.LineSymbolRanks?.Length ?? 0).Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0);
+        feature.Cells.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0);
 
     /// <summary>Draws the paying lines, or takes their drawings away.</summary>
     public void SetAllLinesActive(bool active)

@@ -68,9 +68,13 @@ public abstract class LineStep : WinStep
 
     protected void Tell(SlotModule_LinePayResult[] lines, int index)
     {
-        var line = lines[index];
-        Show.ShowPrize(line.Position, line.Prize);
         _OnPayLineIndex.Raise(index);
+        TellPrize(lines[index]);
+    }
+
+    protected void TellPrize(SlotModule_LinePayResult line)
+    {
+        Show.ShowPrize(line.Position, line.Prize);
         if (CountsLines)
             _OnLineWinPrize.Raise(line.Prize);
         _OnPayLineCount.Raise(line.LineCountType);
@@ -215,14 +219,12 @@ public abstract class CountedLineStep : LineStep, ICountedStep
         foreach (var (place, result) in Response.FeatureGameResult.Index())
         {
             told?.Raise(place);
-            if (_scatterPlayLine)
+            int[] cells = [.. result.Cells.Where(cell => (Machine.SymbolAt(cell).Rank & ScatterSymbolRank) != 0)];
+            if (_scatterPlayLine && cells.Length > 0)
                 SetOnLines([new() { LineIndex = CheckLineIndex(result.Position) }]);
-            foreach (var cell in result.Position)
-                if (Machine.SymbolAt(cell) is var symbol && (symbol.Rank & ScatterSymbolRank) != 0)
-                {
-                    moving.Add(cell);
-                    Strike(cell, symbol.Rank, result.Position.Length);
-                }
+            foreach (var cell in cells)
+                Strike(cell, Machine.SymbolAt(cell).Rank, result.LineSymbolRanks.Length);
+            moving.UnionWith(cells);
         }
 
         return moving;
@@ -327,10 +329,17 @@ public class LinePayResultsPlayer : CountedLineStep
     /// <summary>What the symbols play now, where it can do without their pictures.</summary>
     public IEnumerable<SymbolHitScript> Hits => Show.HitRoot.FindAll<SymbolHitScript>();
 
+    /// <summary>Takes them away, and nobody hears of it.</summary>
     public void DespawnAllEffect()
     {
-        Effects.EndAll();
-        _frames.EndAll();
+        Effects.DespawnAll();
+        _frames.DespawnAll();
+    }
+
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response)
+    {
+        UnnecessaryEffectPos = [];
+        return base.Shown(response);
     }
 
     protected override void Count(SlotModule_SlotsResponse response, double prize)
@@ -353,8 +362,8 @@ public class LinePayResultsPlayer : CountedLineStep
 
     void End()
     {
-        DespawnAllEffect();
-        UnnecessaryEffectPos = [];
+        Effects.EndAll();
+        _frames.EndAll();
     }
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
@@ -371,13 +380,14 @@ public class LinePayResultsPlayer : CountedLineStep
                 break;
             if (lines[index].Prize <= 0)
                 continue;
-            DespawnAllEffect();
+            End();
             SetOffLines();
             Show.Clear();
             Show.ClearPrizes();
             Draw(lines[index]);
+            _OnPayLineIndex.Raise(index);
             Strike(lines[index], lines[index].Position, isAlone: true, AloneTime / time / Speed);
-            Tell(lines, index);
+            TellPrize(lines[index]);
             var end = Clock.Now + time;
             yield return Wait.Until(() => Machine.Skip || SkipAnimation || Clock.Now >= end && (Effects.AreOver || time < AloneTime));
         }
@@ -472,14 +482,12 @@ public class LinePayResultsPlayer : CountedLineStep
 /// <summary>Draws the paying lines one after the other; those that were drawn before stay.</summary>
 public class LineOnlyPayResultsPlayer : CountedLineStep
 {
-    /// <summary>Between two lines; many lines come quicker.</summary>
-    public float ShowLineTime = 0.22f;
+    /// <summary>Between two lines, and after the last of them.</summary>
+    public float ShowLineTime,
+        DelayTime;
 
-    /// <summary>After the last of them.</summary>
-    public float DelayTime = 0.7f;
-
-    /// <summary>All lines together take no longer to be drawn.</summary>
-    public float LongestTime = 1.6f;
+    /// <summary>All lines together take no longer to be drawn: many of them come quicker.</summary>
+    public float LongestTime = float.PositiveInfinity;
 
     /// <summary>With the number of lines before this one.</summary>
     public readonly IntEvent _OnPlayLineAudio = new();

@@ -14,9 +14,9 @@ public sealed class PayTableProducer : PayTable
             RandEngineProxy.Instance.OnPrizeDataEvent.To(this, static (p, prize) => p.PRIZE_DATA_ST = prize);
     }
 
-    /// <summary>How many reels the cells lie on.</summary>
+    /// <summary>How many reels the cells lie on; a window without rows counts as one.</summary>
     public static int CheckLineCountType(int[] cells) =>
-        cells.DistinctBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount).Count();
+        cells.DistinctBy(static cell => SlotsMachine.Instance.SlotModule_WindowRowCount is > 0 and var rows ? cell / rows : 0).Count();
 
     /// <summary>Lays out the script that is shown now.</summary>
     public void GenerateWindowPrizes(SlotModule_SlotsResponse response) => Play(response);

@@ -305,10 +305,8 @@ public class KindOfKindPayResultPlayer : WinStep
         }
 
         _OnPlayerPrize.Raise(prize);
-        var isHurried = Machine.Skip;
         PlayKindOfKindEffect(response);
-        if (!isHurried)
-            yield return _IsEffectStop.Passed;
+        yield return _IsEffectStop.Passed;
     }
 }
 

@@ -88,7 +88,9 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         if (!Machine.Skip)
         {
             yield return Wait.Seconds(FireDuration);
-            yield return Wait.For(Roll(cells, Array.FindIndex(_SingleRollImage, image => image.Rank == change.WinItem)));
+            // A symbol that no strip shows just comes.
+            if (Array.FindIndex(_SingleRollImage, image => image.Rank == change.WinItem) is >= 0 and var face)
+                yield return Wait.For(Roll(cells, face));
         }
 
         _fire.EndAll();

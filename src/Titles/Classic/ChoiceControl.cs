@@ -296,13 +296,24 @@ public sealed class ChoiceObject : Component
     /// <summary>The colours of what it pays, from the top of the digits to their foot.</summary>
     public (SKColor Upper, SKColor Lower)? _numSelectColor;
 
+    /// <summary>All that shows what was found; by itself, the thing does.</summary>
+    public Image[] _resultImage
+    {
+        get => field ??= [Get<Image>()!];
+        init;
+    }
+
     protected override void Created() => _OnSprite.To(this, static (item, sprite) => item.ChangeImage(sprite));
 
     public void Init() => _OnInit.Raise();
 
     public void SetSprite(Sprite? sprite) => _OnSprite.Raise(sprite);
 
-    public void ChangeImage(Sprite? sprite) => Get<Image>()!.Sprite = sprite;
+    public void ChangeImage(Sprite? sprite)
+    {
+        foreach (var image in _resultImage)
+            image.Sprite = sprite;
+    }
 
     public void Despawn() => _aniEffect.EndAll();
 

@@ -56,7 +56,7 @@ public sealed class FreeWheelProcessing : SpinStep
         Game.WildDataIndex = -1;
         while (Spin(round))
         {
-            yield return Wait.For(Light.Go(round));
+            yield return Wait.For(Light.Within(round));
             yield return Wait.For(Pay.Within(round));
         }
 
@@ -97,43 +97,18 @@ public sealed class FreeWheelProcessing : SpinStep
     }
 }
 
-/// <summary>The light runs to such a lamp.</summary>
-public sealed class FreeWheelRunPlayer : Component
+/// <summary>The light runs to such a lamp, on the shortest way.</summary>
+public sealed class FreeWheelRunPlayer : WheelRunPlayer
 {
-    public required LightRun Light { get; init; }
+    public FreeWheelRunPlayer() => (WheelState, _roundTimes, _stopWaitTime) = (WheelResponse.WheelState.None, 0, 0);
 
-    public float _stopWaitTime;
+    protected override int TargetOf(WheelResponse round) => round.WindowFreeTargetIndex;
 
-    /// <summary>Full rounds before the lamp.</summary>
-    public int _roundTimes;
-
-    /// <summary>The light stands there.</summary>
-    public readonly WheelResponseEvent _WheelStop = new();
-
-    bool _isRunning;
-
-    /// <summary>With the lamp that is lit, and the animation that it is to play.</summary>
-    public readonly IntStringEvent _OnItemAnimation = new();
-
-    public void PlayWheelItemAnimation(string name) => _OnItemAnimation.Raise(Light.Place, name);
-
-    /// <summary>The light is where the round has left it.</summary>
-    public void Intialize()
+    protected override IEnumerator<Wait> Show(WheelResponse round)
     {
-        if (!_isRunning && GameProxy.Instance.WheelResponse is { WindowStartIndex: var start } && Light.Place != start)
-            Light.PutOn(start);
-    }
-
-    public IEnumerator<Wait> Go(WheelResponse response)
-    {
-        var target = response.WindowFreeTargetIndex % Light.Places;
-        response.WindowFreeCurPlayingIndex = Light.Place;
-        Light._roundTimes = _roundTimes + (target == response.WindowFreeCurPlayingIndex ? 1 : 0);
-        _isRunning = true;
-        yield return Wait.For(Light.To(target));
-        (_isRunning, response.WindowFreeCurPlayingIndex) = (false, target);
-        yield return Wait.Seconds(_stopWaitTime);
-        _WheelStop.Raise(response);
+        round.WindowFreeCurPlayingIndex = Light.Place;
+        yield return Wait.For(Go(round));
+        round.WindowFreeCurPlayingIndex = Light.Place;
     }
 }
 

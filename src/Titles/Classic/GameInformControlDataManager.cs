@@ -93,9 +93,9 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
         if (!double.IsNaN(times))
             record.LastSuperWinCount = times >= SuperWinGate ? 0 : record.LastSuperWinCount + 1;
         if (times >= MEGAWinGate)
-            ControlMEGAWINGGreenHand = MainGameGreenHandPrepare = true;
+            record.MEGAWINGreenHand = MainGameGreenHandPrepare = true;
         if (reply.Int("jpResult", 0) != 0)
-            ControlJAPOTWINGreenHand = MainGameGreenHandPrepare = true;
+            record.JAPOTWINGreenHand = MainGameGreenHandPrepare = true;
         Add(spin);
     }
 
@@ -121,8 +121,11 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     public void TellNews()
     {
         CheckMainGameGreenHandPrepare();
-        if (ControlMainGameGreenHand)
-            MainGameControlTip.Raise(true);
+        if (!ControlMainGameGreenHand)
+            return;
+        MainGameControlTip.Raise(true);
+        MegaWinTip.Raise(GetGameInformationRecord.MEGAWINGreenHand);
+        JackpotTip.Raise(GetGameInformationRecord.JAPOTWINGreenHand);
     }
 
     /// <summary>Notes the news without telling it yet.</summary>

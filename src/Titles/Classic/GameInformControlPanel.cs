@@ -254,7 +254,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             (3, "300%")
         );
         chart.Draw(groups, Palette.Gold, 3);
-        chart.Point(groups[0]);
+        if (groups.Length > 0)
+            chart.Point(groups[0]);
         foreach (var (place, times) in groups.Index())
             if (times >= ShowReturnGate)
                 chart.Label(place, times, $"{times:P0}");

@@ -25,12 +25,19 @@ public sealed class GiveSymbolPlayer : StretchPlayer
     public float _ChgSymbolDuration = 1.2f,
         _IdleDuration = 0.5f;
 
+    /// <summary>By reel, what the symbol is to cover; without it, that is the reel.</summary>
+    public SceneObject[] _Rect = [];
+
     /// <summary>The given symbol grows.</summary>
     public readonly SceneEvent _OnGiveSymboAudio = new();
 
+    protected override SceneObject PlaceOf(int column) => _Rect.ElementAtOrDefault(column) ?? base.PlaceOf(column);
+
     protected override void AllGrow() => _OnGiveSymboAudio.Raise();
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) => base.Steps(response) is { } grow ? Give(grow) : null;
+    /// <summary>Where no window was told that the symbol makes, there is nothing to show.</summary>
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response is SlotsResponse { GiveSymbolData.Indices: not null } && base.Steps(response) is { } grow ? Give(grow) : null;
 
     IEnumerator<Wait> Give(IEnumerator<Wait> grow)
     {
@@ -131,7 +138,7 @@ public sealed class GiveSymbolPayResult : LinePayResultsPlayer
     {
         int[] cells = [.. lines.SelectMany(static line => line.Position).Distinct().Order()];
         Show.Add(cells);
-        Strike(cells);
+        Strike(lines);
         var prize = lines.Sum(static line => line.Prize);
         Show.ShowPrize(cells, prize);
         _OnSkip.Raise(prize);

@@ -56,7 +56,11 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
     /// <summary>What makes the other reels worth waiting for, and how many of it do.</summary>
     public SymbolRank ListenSymbolRank => Rules.Aggregate(SymbolRank.None, static (all, rule) => all | rule.ListenSymbolRank);
 
-    public int AtLeastScatterCount => Rules.Select(static rule => rule.AtLeastScatterCount).DefaultIfEmpty(2).Min();
+    public int AtLeastScatterCount
+    {
+        get => Rules.Select(static rule => rule.AtLeastScatterCount).DefaultIfEmpty(2).Min();
+        set => Listen!.ListenSymbolRankList = [.. Rules.Select(rule => rule with { AtLeastScatterCount = value })];
+    }
 
     /// <summary>A scatter has come to rest on one of them, or a coin of a jackpot.</summary>
     public SceneEvent? _OnHint => Older?._OnHint;
@@ -71,8 +75,19 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
 
     ListenSymbolRankStruct[] Rules => Listen?.ListenSymbolRankList ?? [];
 
-    /// <summary>Whoever hurries has seen enough.</summary>
-    public void StopAllEffect() => ClearAllEffect();
+    /// <summary>Nothing is being shown, or whoever hurries has seen enough of it.</summary>
+    bool _skipAnimation = true;
+
+    protected override bool IsSkipped => _skipAnimation || base.IsSkipped;
+
+    /// <summary>Whoever hurries has seen enough: the reels stop without any pause.</summary>
+    public void StopAllEffect()
+    {
+        if (_skipAnimation)
+            return;
+        _skipAnimation = true;
+        ClearAllEffect();
+    }
 
     protected override SceneObject PlaceOf(int column) => WildReelFrameRoot.ElementAtOrDefault(column) ?? base.PlaceOf(column);
 
@@ -81,7 +96,24 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
         if (base.Steps(response) is not { } reels)
             return null;
         Spin!._OnStop.Add(End);
-        return Give(reels, response);
+        return Show(Give(reels, response));
+    }
+
+    IEnumerator<Wait> Show(IEnumerator<Wait> give)
+    {
+        if (_StartSpinWildDuration > 0)
+            yield return Wait.Seconds(_StartSpinWildDuration);
+        _skipAnimation = false;
+        yield return Wait.For(give);
+        _skipAnimation = true;
+    }
+
+    /// <summary>How so many reels are covered, or more.</summary>
+    protected void Cover(WildSetting by, int fewest, int most)
+    {
+        foreach (var entry in _EffectNames)
+            if (entry._Count >= fewest && entry._Count <= most)
+                (entry._EffectName, entry._DelayTime) = by;
     }
 
     /// <param name="reels">Covers the given reels, and stops them.</param>
@@ -104,30 +136,30 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
     /// <summary>All of an older machine.</summary>
     const int Reels = 5;
 
-    /// <summary>The last of each covers the reels: one by one, from three on the whole window. Those before it lead there.</summary>
     [SetsRequiredMembers]
-    public GiveWildSpinPlayer(WildSetting[] one, WildSetting[] two, WildSetting[] three)
-    {
-        (OneWildGoEffect, TwoWildGoEffect, ThreeWildGoEffect) = (one, two, three);
-        _EffectNames =
-        [
-            .. Enumerable
-                .Range(1, Reels)
-                .Select(count => new EffectEvents
-                {
-                    _EffectName = GoEffects(count)[^1].EffectName,
-                    _Count = count,
-                    _DelayTime = GoEffects(count)[^1].WaitTime,
-                    _SpawnSingleEffect = count > 2,
-                }),
+    public GiveWildSpinPlayer() =>
+        _EffectNames = [
+            .. Enumerable.Range(1, Reels).Select(static count => new EffectEvents { _Count = count, _SpawnSingleEffect = count > 2 }),
         ];
-    }
 
-    public WildSetting[] OneWildGoEffect { get; }
+    /// <summary>The last of each covers the reels: one by one, from three on the whole window. Those before it lead there.</summary>
+    public WildSetting[] OneWildGoEffect
+    {
+        get;
+        set => Cover((field = value)[^1], 1, 1);
+    } = [];
 
-    public WildSetting[] TwoWildGoEffect { get; }
+    public WildSetting[] TwoWildGoEffect
+    {
+        get;
+        set => Cover((field = value)[^1], 2, 2);
+    } = [];
 
-    public WildSetting[] ThreeWildGoEffect { get; }
+    public WildSetting[] ThreeWildGoEffect
+    {
+        get;
+        set => Cover((field = value)[^1], 3, Reels);
+    } = [];
 
     /// <summary>Three or more are always these, where the title has settled that.</summary>
     public int[] GiveThreeUpWild = [];
@@ -163,7 +195,7 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
         _PlayTwoWildEvent = new(),
         _PlayThreeWildEvent = new();
 
-    /// <summary>The race begins.</summary>
+    /// <summary>The race begins, or one of the other reels is waited for.</summary>
     public readonly SceneEvent _PlayReelListenMusic = new();
 
     /// <summary>With the place of each reel that races.</summary>
@@ -189,8 +221,7 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
     {
         var columns = ColumnsOf(response);
         var count = columns.Length;
-        if (_StartSpinWildDuration > 0)
-            yield return Wait.Seconds(_StartSpinWildDuration);
+        Older?._ReelListenMusic.Add(_PlayReelListenMusic.Raise);
         (
             count switch
             {
@@ -199,7 +230,7 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
                 _ => _PlayThreeWildEvent,
             }
         ).Raise();
-        foreach (var (name, wait) in GoEffects(count)[..^1])
+        foreach (var (name, wait) in GoEffects(count).SkipLast(1))
         {
             if (count > 2)
                 EffectSelfSpawn(name);
@@ -236,6 +267,9 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
             yield return Wait.Frame;
         }
 
+        if (!IsSkipped)
+            foreach (var reel in others)
+                reel.Boost = first * ListenReelMulti;
         yield return Pause(ThreeWildReelStopTime);
     }
 
@@ -243,6 +277,7 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
     {
         _StopSpinDuration = _stopPause ?? _StopSpinDuration;
         _stopPause = null;
+        Older?._ReelListenMusic.Remove(_PlayReelListenMusic.Raise);
         base.End(response);
     }
 }
@@ -252,22 +287,15 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
 /// </summary>
 public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
 {
-    /// <summary>The first covers the reel.</summary>
     [SetsRequiredMembers]
-    public GiveWildSpinPlayer2(params WildSetting[] one) =>
-        (OneWildGoEffect, _EffectNames) = (
-            one,
-            [
-                new()
-                {
-                    _EffectName = one[0].EffectName,
-                    _Count = 1,
-                    _DelayTime = one[0].WaitTime,
-                },
-            ]
-        );
+    public GiveWildSpinPlayer2() => _EffectNames = [new() { _Count = 1 }];
 
-    public WildSetting[] OneWildGoEffect { get; }
+    /// <summary>The first covers the reel.</summary>
+    public WildSetting[] OneWildGoEffect
+    {
+        get;
+        set => Cover((field = value)[0], 1, 1);
+    } = [];
 
     /// <summary>So long is each light seen before the next one.</summary>
     public float Wildx2Duration = 0.45f;
@@ -309,8 +337,6 @@ public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
 
     protected override IEnumerator<Wait> Give(IEnumerator<Wait> reels, SlotModule_SlotsResponse response)
     {
-        if (_StartSpinWildDuration > 0)
-            yield return Wait.Seconds(_StartSpinWildDuration);
         foreach (var (light, isOn) in Given(response)[1..].Index())
         {
             if (isOn == 0)

@@ -82,7 +82,7 @@ abstract class RingTitle : ClassicTitle
 
         var (source, light) = (
             game.Child("Lamps").Add(new AudioSource { Group = HouseSounds.SoundGroup }),
-            ring.Add(new LightRun { Places = lamps.Length, _runingNextTime = 0.045f })
+            ring.Add(new LightRun { Places = lamps.Length })
         );
         light.Tick(sounds.Own["lamp"]);
         light.OnPlace.To(place => lamps[place].Light());
@@ -108,6 +108,7 @@ abstract class RingTitle : ClassicTitle
                 Light = light,
                 _maryParameter = MaryParameter,
                 _startGrids = StartLamps,
+                _runingNextTime = 0.045f,
             }
         );
         run._OnStart.To(prize, static (p, _) => p.WheelStart());
@@ -152,7 +153,7 @@ abstract class RingTitle : ClassicTitle
                     _winDuration = 0.8f,
                 }
             ),
-            game.Add(new FreeWheelRunPlayer { Light = light })
+            game.Add(new FreeWheelRunPlayer { Light = light, _maryParameter = MaryParameter })
         );
         again._WheelStop.To(wild, static (w, _) => w.WheelStop());
         foreach (var lamp in (global::WheelPayResultPlayer[])[prize, wild])

@@ -33,6 +33,35 @@ public class WheelRunPlayer : WheelStep
     /// <summary>Where a new game may begin; anywhere, if the title says nothing.</summary>
     public int[] _startGrids = [];
 
+    /// <summary>For each step at full speed; the first one takes so many times as long.</summary>
+    public float _runingNextTime
+    {
+        get => Light._runingNextTime;
+        set => Light._runingNextTime = value;
+    }
+
+    public int _startCount
+    {
+        get => Light._startCount;
+        set => Light._startCount = value;
+    }
+
+    /// <inheritdoc cref="LightRun._skipGridCount"/>
+    public int _skipGridCount
+    {
+        get => Light._skipGridCount;
+        set => Light._skipGridCount = value;
+    }
+
+    /// <summary>Heard at each step.</summary>
+    public AudioClip? _runningAudio
+    {
+        get => Light._runningAudio;
+        set => Light._runningAudio = value;
+    }
+
+    public AudioClipEvent _OnRunning => Light._OnRunning;
+
     public int _roundTimes = 1;
 
     /// <summary>Over so many lamps the light slows down.</summary>
@@ -56,10 +85,9 @@ public class WheelRunPlayer : WheelStep
     public WheelRunPlayer() => WheelState = WheelResponse.WheelState.GoRound;
 
     /// <summary>The light is seen on its first lamp before it gathers speed, and stands as soon as it has reached the last.</summary>
-    protected override void Created()
+    void SetPace()
     {
-        base.Created();
-        var (step, first, last) = (Light._runingNextTime, Light._startCount, Light._lastCount = _lestCount);
+        var (step, first, last) = (_runingNextTime, _startCount, Light._lastCount = _lestCount);
         Light.StartPauses = [.. Enumerable.Range(1, first).Select(lamp => step * Math.Max(1.0, first - lamp))];
         Light.LastPauses = [.. Enumerable.Range(1, last).Select(lamp => lamp < last ? step + Light._lastStop * lamp : 0.0)];
     }
@@ -67,13 +95,20 @@ public class WheelRunPlayer : WheelStep
     /// <summary>Lights the first lamp; that of a round which was cut off, if there is one.</summary>
     public void Intialize()
     {
-        if (!_isRunning)
-            Light.PutOn(
-                GameProxy.Instance.WheelResponse is { WheelStates: not WheelResponse.WheelState.None, WindowStartIndex: var lit } ? lit
-                : _startGrids.Length > 0 ? World.Chance.Pick(_startGrids)
-                : World.Chance.Range(0, Light.Places)
-            );
+        if (_isRunning)
+            return;
+        var round = GameProxy.Instance.WheelResponse;
+        var place =
+            round is { WheelStates: not WheelResponse.WheelState.None, WindowStartIndex: var lit } ? lit
+            : _startGrids.Length > 0 ? World.Chance.Pick(_startGrids)
+            : World.Chance.Range(0, Light.Places);
+        round?.WindowStartIndex = place;
+        if (place != Light.Place)
+            Light.PutOn(place);
     }
+
+    /// <summary>The lamp on which it is to stop.</summary>
+    protected virtual int TargetOf(WheelResponse round) => round.WindowTargetIndex;
 
     protected override IEnumerator<Wait> Show(WheelResponse round) => Go(round);
 
@@ -81,10 +116,11 @@ public class WheelRunPlayer : WheelStep
     {
         round.WindowStartIndex = Light.Place;
         // Where the light already is, it runs round once more.
-        var target = round.WindowTargetIndex % Light.Places;
+        var target = TargetOf(round) % Light.Places;
         Light._roundTimes = _roundTimes + (target == Light.Place ? 1 : 0);
+        SetPace();
         _isRunning = true;
-        yield return Wait.Seconds(Light._runingNextTime * Light._startCount);
+        yield return Wait.Seconds(_runingNextTime * _startCount);
         yield return Wait.For(Light.To(target));
         _isRunning = false;
         round.WindowStartIndex = Light.Place;
@@ -415,6 +451,7 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
         Show.Clear();
         if (prize >= 0)
             yield break;
+        ((SlotsResponse)response).RemoveState(ProcessState); // nothing is left to pay
         _OnBack.Raise((WheelResponse)response);
         yield return Wait.Seconds(Moment);
     }

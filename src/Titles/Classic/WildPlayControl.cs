@@ -29,7 +29,9 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     public readonly SlotsResponseEvent _OnChange = new();
 
     readonly CellEffects _wide = new();
-    bool _isOneByOne;
+
+    /// <summary>How somebody wants them shown; otherwise their number decides.</summary>
+    bool? _isTogether;
 
     /// <summary>Those that grow, and those that only count for the wide effect.</summary>
     public int GetWildReelCount(SlotModule_SlotsResponse response) =>
@@ -43,7 +45,7 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     /// <summary>Lets each reel's symbol grow by itself, however many they are.</summary>
     public void WildPlay(SlotModule_SlotsResponse response)
     {
-        _isOneByOne = true;
+        _isTogether = false;
         Play(response);
     }
 
@@ -51,9 +53,13 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     public void AllWildPlay(SlotModule_SlotsResponse response)
     {
         if (GetWildReelCount(response) < Many)
+        {
             _OnContinue.Raise((SlotsResponse)response);
-        else
-            Play(response);
+            return;
+        }
+
+        _isTogether = true;
+        Play(response);
     }
 
     /// <summary>Only the end of a show.</summary>
@@ -74,11 +80,13 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var isTogether = GetWildReelCount(response) >= Many && !_isOneByOne;
-        _isOneByOne = false;
-        return response.DllIndex > 0 || GetNormalWildReelCount(response) == 0 ? null
+        var grows = GetNormalWildReelCount(response) > 0;
+        var isTogether = _isTogether ?? (grows && GetWildReelCount(response) >= Many);
+        _isTogether = null;
+        return response.DllIndex > 0 ? null
             : isTogether ? Cover(response)
-            : Grow(response);
+            : grows ? Grow(response)
+            : null;
     }
 
     public override void ChangeWindowsSymbol(SlotModule_SlotsResponse response)

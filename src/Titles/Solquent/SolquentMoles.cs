@@ -47,9 +47,12 @@ static class SolquentMoles
     {
         var own = parts.Theme.Sounds.Own;
         var moles = item.Add(
-            new GiveWildSpinPlayer([new(Shaft)], [new(Pair)], [new(Effects.Confetti), new(Colony)])
+            new GiveWildSpinPlayer
             {
                 _EffectRoot = ground,
+                OneWildGoEffect = [new(Shaft)],
+                TwoWildGoEffect = [new(Pair)],
+                ThreeWildGoEffect = [new(Effects.Confetti), new(Colony)],
                 _CloseReelStopAudio = true,
                 _listenNeedChangeSymbolFlow = true,
                 _listenSymbolFlowParameter = new()
@@ -96,7 +99,14 @@ static class SolquentMoles
                     return lamp;
                 }),
         ];
-        var wild = item.Add(new GiveWildSpinPlayer2(new WildSetting(Shaft)) { _EffectRoot = ground, Wildx2Pos = lamps });
+        var wild = item.Add(
+            new GiveWildSpinPlayer2
+            {
+                _EffectRoot = ground,
+                OneWildGoEffect = [new(Shaft)],
+                Wildx2Pos = lamps,
+            }
+        );
         wild._EffectNames[0]._OnEffectStart.To(source, (s, _) => s.PlayOnce(find));
         wild._PlayWildEvent.To(place =>
         {

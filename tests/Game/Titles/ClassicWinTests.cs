@@ -287,17 +287,19 @@ public sealed class ClassicWinTests : IDisposable
     public void A_given_symbol_grows_until_that_has_been_seen()
     {
         SlotModule_SymbolRank dragon = WinStage.Ranks("D")[0];
+        var (root, place) = (_stage.Window.Show.EffectRoot, _stage.Show.Child("Reel").At(300, 0, 40, 40));
         var grow = _stage.Show.Add(
             new GiveSymbolPlayer
             {
-                _EffectRoot = _stage.Window.Show.EffectRoot,
+                _EffectRoot = root,
+                _Rect = [place],
                 _GiveSymbolPara = new(new GiveSymbol(dragon, WinEffects.Win, WinEffects.Win, WinEffects.Win)),
             }
         );
         grow._OnGiveSymboAudio.To(() => _heard.Add("grows"));
         grow._OnStop.To(_ => _heard.Add("stop"));
+        grow._OnPass.To(_ => _heard.Add("pass"));
         _spin.State = Spin;
-        _spin.GiveSymbolData = new(dragon, WinStage.Ranks("DDD DDD AKQ KWJ HLP"));
         _spin.SCRIPT_DATA_ST =
         [
             new()
@@ -306,7 +308,10 @@ public sealed class ClassicWinTests : IDisposable
                 symbol = new int[15],
             },
         ];
+        Assert.Equal("pass", Play(grow, seconds: 0.1)); // nobody has said what it makes of the window
+        (_spin.State, _spin.GiveSymbolData) = (Spin, new(dragon, WinStage.Ranks("DDD DDD AKQ KWJ HLP")));
         Assert.Equal("grows", Play(grow, seconds: 0.55)); // on both reels at once
+        Assert.Single(root.FindAll<AnimationEffect>(), effect => effect.Owner.Position == place.Position);
         grow.StopReelRoll();
         _stage.Stage.Run(grow._ChgSymbolDuration - 0.55 + grow._IdleDuration - 0.1);
         Assert.Equal("grows", string.Join(' ', _heard)); // the new window is still being looked at
@@ -357,10 +362,13 @@ public sealed class ClassicWinTests : IDisposable
     }
 
     /// <summary>The cells burn when the whole window has been searched, and all become one symbol.</summary>
-    [Theory, InlineData(1, "play search fire stop"), InlineData(0, "play fire stop")]
-    public void Chosen_cells_take_on_one_face(int hint, string told)
+    [Theory]
+    [InlineData(1, "AKQD", "play search fire stop")]
+    [InlineData(0, "AKQD", "play fire stop")]
+    [InlineData(0, "AKQ", "play fire stop")]
+    public void Chosen_cells_take_on_one_face(int hint, string strip, string told)
     {
-        var (ranks, dragon) = (WinStage.Ranks("AKQD"), WinStage.Ranks("D")[0]);
+        var (ranks, dragon) = (WinStage.Ranks(strip), WinStage.Ranks("D")[0]);
         var faces = _stage.Show.Add(
             new ChangeFaceDataPlayer
             {

@@ -86,13 +86,14 @@ public sealed class GameInformationTests : IDisposable
     public void News_is_told_when_the_spin_has_been_shown()
     {
         var told = 0;
-        _manager.MainGameControlTip.To(isNew => told += isNew ? 1 : 0);
+        foreach (var tip in (BoolEvent[])[_manager.MainGameControlTip, _manager.MegaWinTip, _manager.JackpotTip])
+            tip.To(isNew => told += isNew ? 1 : 0);
         _manager.AddGameSpinRecord(Spin(100, 10_000));
         Assert.True(_manager.MainGameGreenHandPrepare);
         _manager._SaveData();
         Assert.Equal((0, true), (told, _manager.ControlMainGameGreenHand));
         _manager.TellNews();
-        Assert.Equal(1, told);
+        Assert.Equal(2, told); // at the board's entrance, and on its list of great wins
     }
 
     static Dictionary<string, object?> Spin(double bet, double win) =>

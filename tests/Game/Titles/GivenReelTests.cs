@@ -16,9 +16,13 @@ public sealed class GivenReelTests
         var (spin, heard, racing) = (stage.AddSpin(), new List<string>(), new List<int>());
         spin.WaitSpecialEffect = true;
         var moles = stage.Show.Add(
-            new GiveWildSpinPlayer([new(WinEffects.Hit)], [new(Effects.Sparkle, 0.3f), new(WinEffects.Hit)], [new(WinEffects.Hit)])
+            new GiveWildSpinPlayer
             {
                 _EffectRoot = stage.Window.Show.EffectRoot,
+                OneWildGoEffect = [new(WinEffects.Hit)],
+                TwoWildGoEffect = [new(Effects.Sparkle, 0.3f), new(WinEffects.Hit)],
+                ThreeWildGoEffect = [new(WinEffects.Hit)],
+                _speedUpTime = 0, // they race at once
                 GiveThreeUpWild = Numbers(always),
             }
         );
@@ -68,8 +72,15 @@ public sealed class GivenReelTests
         spin._OnListen.To(listen.Play);
         SceneObject[] frames = [.. Enumerable.Range(0, 5).Select(reel => stage.Show.Child($"Frame {reel}").At(reel * 50, 0, 40, 40))];
         var lamps = stage.Show.Add(
-            new GiveWildSpinPlayer2(new WildSetting(WinEffects.Hit)) { Wildx2Pos = frames, WildReelFrameRoot = frames }
+            new GiveWildSpinPlayer2
+            {
+                OneWildGoEffect = [new(WinEffects.Hit)],
+                Wildx2Pos = frames,
+                WildReelFrameRoot = frames,
+            }
         );
+        lamps.AtLeastScatterCount = 4;
+        Assert.Equal(4, listen.ListenSymbolRankList[0].AtLeastScatterCount);
         (lamps._StartSpinDuration, lamps._StopSpinDuration, lamps._ListenDuration, lamps.ListenReelStopCount) = (0.01f, 0.1f, 0.2f, 2);
         (lamps.ListenReelMulti, lamps._speedUpTime) = (3, 0.4f);
         Assert.Equal((0.01f, 0.1f, 2), (spin._StartSpinDuration, spin._StopSpinDuration, spin.ListenReelStopCount));
@@ -97,12 +108,35 @@ public sealed class GivenReelTests
         Assert.Empty(stage.Stage.Errors);
     }
 
+    /// <summary>Whoever has seen enough waits neither for the other lights nor for the reels.</summary>
+    [Theory, InlineData(false, 0), InlineData(true, 1)]
+    public void Given_reels_need_not_be_seen(bool hasSeenEnough, int stops)
+    {
+        using var stage = new WinStage("DDD DDD AKQ KWJ HLP");
+        var spin = stage.AddSpin();
+        spin.WaitSpecialEffect = true;
+        var moles = stage.Show.Add(new GiveWildSpinPlayer { OneWildGoEffect = [new(Effects.Sparkle, 5), new(WinEffects.Hit)] });
+        var ended = 0;
+        moles._OnStop.To(_ => ended++);
+        if (hasSeenEnough)
+            moles._PlayOneWildEvent.To(moles, static m => m.StopAllEffect());
+        moles.StopAllEffect(); // nothing is shown yet
+        spin._OnPlaySpecialEffect.To(moles.Play);
+        spin.Play(
+            new SlotsResponse { GiveWildIndices = [1], SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll], symbol = new int[15] }] }
+        );
+        stage.Stage.Run(4);
+        Assert.Equal(stops, ended);
+        Assert.Empty(stage.Stage.Errors);
+    }
+
     /// <summary>Two of them grow one by one; three are shown together, unless somebody wants it otherwise.</summary>
     [Theory]
     [InlineData("", "pass", "few", "pass")]
+    [InlineData("", "pass", "wide change stop", "pass", 3)]
     [InlineData("1 3", "1 3 change stop", "few", "1 3 change stop")]
     [InlineData("1 2 3", "wide change stop", "wide change stop", "1 2 3 change stop")]
-    public void Wild_reels_grow_one_by_one_or_together(string wild, string shown, string together, string oneByOne)
+    public void Wild_reels_grow_one_by_one_or_together(string wild, string shown, string together, string oneByOne, int others = 0)
     {
         using var stage = new WinStage("DDD WDD DWD DDW HLP");
         EffectPool.Instance.Owner.Destroy();
@@ -138,6 +172,7 @@ public sealed class GivenReelTests
         var spin = new SlotsResponse
         {
             GiveWildIndices = [.. Enumerable.Range(0, 5).Select(reel => reels.Contains(reel) ? 1 : 0)],
+            GiveWildIndices2 = [.. Enumerable.Repeat(1, others)],
             WildPosInRow = [3, 7, 11],
             SCRIPT_DATA_ST =
             [

@@ -66,6 +66,23 @@ public sealed class OlderReelTests
         Assert.Empty(stage.Stage.Errors);
     }
 
+    /// <summary>The reels wait for another show, and nobody hears of their start before it.</summary>
+    [Fact]
+    public void A_spin_begins_after_what_is_shown_first()
+    {
+        using var stage = new WinStage("SSA AKQ KAJ HLP DDD");
+        var (spin, starts) = (stage.Show.Add(new global::SpinPlayer { StartEffectStop = false }), 0);
+        stage.Show.Add(new OlderReelListenPlayer());
+        spin._OnStart.To(_ => starts++);
+        stage.Response.SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll], symbol = new int[15] }];
+        spin.Play(stage.Response);
+        stage.Stage.Run(0.5);
+        Assert.Equal(0, starts);
+        spin.StopStartEffect();
+        stage.Stage.Run(0.5);
+        Assert.Equal(1, starts);
+    }
+
     /// <summary>Somebody says what was won, and the spin waits for him; a window that is no such win goes on at once.</summary>
     [Theory, InlineData(0, "stop"), InlineData(500, "sound 500 stop")]
     public void A_window_of_symbols_that_belong_together_is_paid_as_a_whole(double prize, string told)

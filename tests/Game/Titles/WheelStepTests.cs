@@ -35,14 +35,7 @@ public sealed class WheelStepTests : IDisposable
     public void The_light_gathers_speed_and_slows_down_to_its_lamp()
     {
         _stage.Show.Add(new GameProxy { GameId = "old" });
-        var light = _stage.Show.Add(
-            new LightRun
-            {
-                Places = 24,
-                _runingNextTime = 0.125f,
-                _startCount = 4,
-            }
-        );
+        var light = _stage.Show.Add(new LightRun { Places = 24 });
         var run = _stage.Show.Add(
             new WheelRunPlayer
             {
@@ -50,9 +43,11 @@ public sealed class WheelStepTests : IDisposable
                 _maryParameter = new(TelquisaSheet.Ring),
                 _startGrids = [20],
                 _roundTimes = 0,
-                _lestCount = 3,
             }
         );
+        (run._runingNextTime, run._startCount, run._lestCount, run._runningAudio) = (0.125f, 4, 3, new("tick", 0.1f, static _ => { }));
+        var ticks = 0;
+        run._OnRunning.To(_ => ticks++);
         run.Intialize();
         var (times, clock) = (new List<double>(), _stage.Stage.World.Clock);
         var since = clock.Now;
@@ -66,8 +61,17 @@ public sealed class WheelStepTests : IDisposable
         _stage.Stage.Run(5);
         Assert.Equal((6, 6), (light.Place, round.WindowStartIndex));
         double[] expected = [0.5, 0.375, 0.25, 0.125, 0.125, 0.125, 0.125, 0.125, 0.175, 0.225];
-        Assert.Equal(expected.Length, times.Count);
+        Assert.Equal((expected.Length, expected.Length), (times.Count, ticks));
         Assert.All(times.Zip(expected), static time => Assert.Equal(time.Second, time.First, 0.035));
+
+        // A wild lamp leads on from there, and the next round from its place.
+        var wild = _stage.Show.Add(new FreeWheelRunPlayer { Light = light, _maryParameter = new(TelquisaSheet.Ring) });
+        wild._WheelStop.To(_ => _heard.Add("stands"));
+        round.WindowFreeTargetIndex = 8;
+        wild.Play(round);
+        _stage.Stage.Run(5);
+        Assert.Equal((8, 8, 8), (light.Place, round.WindowStartIndex, round.WindowFreeCurPlayingIndex));
+        Assert.Equal(["stands"], _heard);
     }
 
     [Theory, InlineData(false, "80 10 paid"), InlineData(true, "all 90 paid")]
@@ -102,7 +106,7 @@ public sealed class WheelStepTests : IDisposable
     {
         var pay = _stage.Show.Add(new WheelSlotsWinPlayer { Show = _stage.Window.Show, _parameter = WheelSlotsMachineBackend.Pieces });
         pay._OnWinPriz.To(prize => _heard.Add($"{prize}"));
-        pay._OnBack.To(_ => _heard.Add("back"));
+        pay._OnBack.To(round => _heard.Add(round.HasState(SlotsResponse.ProcessState.Win) ? "too early" : "back"));
         pay._OnStop.To(_ => _heard.Add("stop"));
         var round = new WheelResponse { Bet = 20, WindowSymbolAndAttachementRanks = [new(shown)] };
         pay.Play(round);

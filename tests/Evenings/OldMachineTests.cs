@@ -44,6 +44,8 @@ public sealed class OldMachineTests
         var (board, opened, closed) = (GameInformControlPanel.Instance, 0, 0);
         board.OpenPanel.Add(() => opened++);
         board.ClosePanel.Add(() => closed++);
+        List<int> halls = [];
+        board._BetLevel.Add(halls.Add);
         evening.Press(board.Entrance.Owner.Position);
         evening.Press("Jackpots");
         evening.WaitFor("the winner", () =>
@@ -62,7 +64,7 @@ public sealed class OldMachineTests
         Assert.Equal(0, board.OpenIndex);
         board.CloseGameInfoPanel();
         evening.Stage.Run(0.5);
-        Assert.Equal((-1, 1), (board.OpenIndex, closed));
+        Assert.Equal((-1, 1, 2), (board.OpenIndex, closed, halls.Count)); // the player's own hall, and the next one
         Assert.Empty(evening.Stage.Errors);
     }
 

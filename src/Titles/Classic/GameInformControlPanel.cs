@@ -51,7 +51,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         ClosePanel = new();
 
     Dialog? _board;
-    Action<int>? _pages;
+    Action<int>? _pages,
+        _halls;
     int _showBetLevel;
 
     /// <summary>Who has won at the machines of that hall; nothing until the server has said it.</summary>
@@ -77,6 +78,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
                 list.Nothing.Active = false;
             }
 
+            _halls?.Invoke(value);
             _BetLevel.Raise(value);
             LoadGameBoard();
         }
@@ -147,11 +149,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     public void OpenGameInfoPanel(SceneObject scene)
     {
         _lists.Clear();
-        _BetLevel.RemoveAll();
-        LastSuperWin.RemoveAll();
-        LastFeatureGame.RemoveAll();
         _board?.Owner.Destroy(); // its graphs are of another hour
-        (_showBetLevel, Storage) = (PlayerProxy.Instance.BetLevel, null);
+        (_showBetLevel, Storage, _halls) = (PlayerProxy.Instance.BetLevel, null, null);
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
         _pages = dialog.Pages(
@@ -263,8 +262,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 
     static void Count(SceneObject page, float x, string words, StringEvent told, int spins)
     {
-        var label = page.Child("Since").At(x, -194, 370, 30).Write("", Styles.Text.Sized(18));
-        told.Add(count => label.Text = Refusals.Format(words, count));
+        page.Child("Since").At(x, -194, 370, 30).Write(Refusals.Format(words, spins), Styles.Text.Sized(18));
         told.Raise($"{spins}");
     }
 
@@ -282,10 +280,8 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         var hall = page.Child("Hall").At(0, 106, 240, 36).Write("", Styles.Golden.Sized(24));
         back.OnClick.To(BetLevelDown);
         on.OnClick.To(BetLevelUp);
-        _BetLevel.Add(level =>
-            (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1)
-        );
-        _BetLevel.Raise(ShowBetLevel);
+        _halls += ShowHall;
+        ShowHall(ShowBetLevel);
         _lists[key] = page.Rows<HeroValue>(0, -66, 780, 280, 46, "board.nobody", static row => WinnerSample.Build(row).Show);
         page.WhenShown(() =>
         {
@@ -298,6 +294,9 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             else
                 ShowWinners(Storage);
         });
+
+        void ShowHall(int level) =>
+            (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1);
     }
 
     void LoadGameBoard()

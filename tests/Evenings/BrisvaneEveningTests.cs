@@ -38,9 +38,10 @@ public sealed class BrisvaneEveningTests
         evening.Stage.Run(1);
         evening.Stage.SavePicture($"out/sugar-{isRight}.png");
         evening.Press(table.BetPoint[isRight ? drawn : (drawn + 1) % 3].Owner.Position);
+        evening.WaitFor("the answer", () => table.IsApiFinish);
         evening.WaitFor("the throw", () => table.HistoryRecordState[0] > 0);
         Assert.Equal((drawn + 4, 0), (table.HistoryRecordState[0], table.HistoryRecordState[1]));
-        Assert.True(table is { IsApiFinish: true, HistoryRecordCount: 1 });
+        Assert.True(table is { IsApiFinish: false, HistoryRecordCount: 1 });
         evening.Stage.Run(0.5);
         evening.Stage.SavePicture($"out/sugar-thrown-{isRight}.png");
         if (isRight)

@@ -315,9 +315,10 @@ public sealed class BrisvaneDoubleGame : Component
             Run(Motions.Pop(0.7f).Over(lump.Owner, 0.3));
         }
 
+        IsApiFinish = false;
         ResultAudios();
         ShowDiceResult(type);
-        yield return Wait.Seconds(0.6);
+        yield return Wait.Seconds(1);
         Game.Settle();
         HistoryRecordStateOld();
         HistoryRecordStateSort();
@@ -339,7 +340,7 @@ public sealed class BrisvaneDoubleGame : Component
             yield return Wait.For(Motions.Pop(0.4f).Over(Stake.Owner, 0.4));
         }
         else
-            yield return Wait.Seconds(1.9);
+            yield return Wait.Seconds(2);
 
         if (win <= 0)
             Fade.Play();

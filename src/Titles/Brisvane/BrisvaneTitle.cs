@@ -92,7 +92,12 @@ sealed class BrisvaneTitle : SlotTitle
         var item = parts.Scene.Child("Table").Fill();
         var mari = item.Add(new BrisvaneBonusMari { Look = Plates(parts.Theme.Sounds), IsInnerFirst = true });
         mari.Build(parts);
-        mari.Join(parts, item.Add(new BrisvaneBonusGameController { Backend = parts.Backend }), item.Add(new BrisvaneBonusNextPlayer()));
+        mari.Light._stopWaitTime = 0.5f;
+        mari.Join(
+            parts,
+            item.Add(new BrisvaneBonusGameController { Backend = parts.Backend, _addTimesSec = 1 }),
+            item.Add(new BrisvaneBonusNextPlayer())
+        );
     }
 
     static WheelLook Plates(SlotSounds sounds) =>

@@ -51,7 +51,12 @@ sealed class LotraviTitle : SlotTitle
         var item = parts.Scene.Child("Border").Fill();
         var mari = item.Add(new Lotravi_BonusMari { Look = Border(parts.Theme.Sounds), IsInnerFirst = true });
         mari.Build(parts);
-        mari.Join(parts, item.Add(new Lotravi_BonusGameController { Backend = parts.Backend }), item.Add(new Lotravi_BonusNextPlayer()));
+        mari.Light._stopWaitTime = 0.5f;
+        mari.Join(
+            parts,
+            item.Add(new Lotravi_BonusGameController { Backend = parts.Backend, _addTimesSec = 1 }),
+            item.Add(new Lotravi_BonusNextPlayer())
+        );
     }
 
     static AudioSource Source(SceneObject item, string name) => item.Child(name).Add(new AudioSource { Group = HouseSounds.SoundGroup });

@@ -82,7 +82,12 @@ sealed class MapescoTitle : SlotTitle
         var (item, sounds) = (parts.Scene.Child("Compass").Fill(), parts.Theme.Sounds);
         var mari = item.Add(new Mapesco_BonusMari { Look = Compass(sounds), IsInnerFirst = true });
         mari.Build(parts);
-        mari.Join(parts, item.Add(new Mapesco_BonusGameController { Backend = parts.Backend }), item.Add(new Mapesco_BonusNextPlayer()));
+        mari.Light._stopWaitTime = 0.5f;
+        mari.Join(
+            parts,
+            item.Add(new Mapesco_BonusGameController { Backend = parts.Backend, _addTimesSec = 1 }),
+            item.Add(new Mapesco_BonusNextPlayer())
+        );
 
         var treasure = item.Add(
             new Mapesco_JpPayResult

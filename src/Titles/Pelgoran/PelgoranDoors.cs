@@ -69,7 +69,7 @@ static class PelgoranDoors
             player.Doors._door.OnPick.To(place =>
             {
                 source.PlayOnce(sounds.Own["knock"]);
-                clock.Owner.Active = false;
+                clock.Owner.Parent!.Active = false;
                 timer.TimeReset((int)Slow);
                 player.ButtonIndex = place;
                 player.OpenDoor();
@@ -295,7 +295,7 @@ static class PelgoranDoors
         var words = scene.Child("Words").At(0, -302, 800, 76).Write("", Styles.Title.Sized(50));
         var bet = Panel(-520, "pelgoran.bet").Write("", Styles.Golden.Sized(34));
         var won = Panel(520, "slot.win").Write("0", Styles.Golden.Sized(36)).Counted();
-        return (bet, won, scene.Child("Clock").At(0, 158, 80, 44).Write("", Styles.Golden.Sized(34)), words);
+        return (bet, won, scene.Child("Clock").At(0, 158, 80, 44).Child("Time").Fill().Write("", Styles.Golden.Sized(34)), words);
 
         SceneObject Panel(float x, string name)
         {

@@ -474,14 +474,16 @@ public sealed class Pelgoran_CountDownTimer : Component
     /// <summary>How the seconds that are left are written; with more than one number, as hours, minutes and seconds.</summary>
     public string _format = "{0:D2}:{1:D2}:{2:D2}";
 
+    /// <summary>It hangs on a board of its own, which <see cref="TimerStop"/> puts away.</summary>
     public Label? _timerText { get; init; }
 
-    /// <summary>It begins; another second is left, except for whole minutes; and the time is up.</summary>
+    /// <summary>It begins; another second is left, though some whole minutes are passed over; and the time is up.</summary>
     public readonly SceneEvent _OnPlay = new(),
         _OnTimer = new(),
         _OnStop = new();
 
     readonly RoutineSlot _count;
+    int _time;
 
     public Pelgoran_CountDownTimer() => _count = new RoutineSlot(this);
 
@@ -508,28 +510,23 @@ public sealed class Pelgoran_CountDownTimer : Component
         Play();
     }
 
-    /// <summary>The time is up now, and nobody needs to see the clock.</summary>
+    /// <summary>The time is up as soon as a second of it has gone, and nobody needs to see the clock.</summary>
     public void TimerStop()
     {
-        _timerText?.Owner.Active = false;
-        if (!_count.IsRunning)
-            return;
-        _count.Stop();
-        End();
+        _time = 0;
+        _timerText?.Owner.Parent!.Active = false;
     }
 
     /// <summary>It does not matter any more. What the clock shows stays.</summary>
-    public void TimerPass()
-    {
-        IsPass = true;
-        _count.Stop();
-    }
+    public void TimerPass() => (_time, IsPass) = (0, true);
 
-    /// <summary>The same, where it counts at all.</summary>
+    /// <summary>The same at once, where it counts at all.</summary>
     public void TimerKill()
     {
-        if (_count.IsRunning)
-            TimerPass();
+        if (!_count.IsRunning)
+            return;
+        _count.Stop();
+        TimerPass();
     }
 
     /// <summary>Nothing is counted any more; the next time it is so many seconds.</summary>
@@ -541,23 +538,27 @@ public sealed class Pelgoran_CountDownTimer : Component
 
     IEnumerator<Wait> Count()
     {
-        _timerText?.Owner.Active = true;
+        _timerText?.Owner.Parent!.Active = true;
         _OnPlay.Raise();
-        for (Left = CountDownTime; Left >= 0; Left--)
+        (_time, var start, var heard) = (CountDownTime, Clock.Real, 0);
+        for (var left = _time; left >= 0; left = Now())
         {
-            _timerText?.Text = Written(Left);
-            if (Left is 0 || Left % 60 != 0)
+            Left = left;
+            _timerText?.Text = Written(left);
+            if (left % 60 is var second && second != heard)
+            {
                 _OnTimer.Raise();
-            yield return Wait.RealSeconds(1);
+                heard = second < heard ? 0 : second;
+            }
+
+            yield return Wait.Until(() => Now() != Left);
         }
 
-        End();
-    }
-
-    void End()
-    {
+        _count.Stop();
         if (!IsPass)
             _OnStop.Raise();
+
+        int Now() => _time - (int)(Clock.Real - start);
     }
 
     string Written(int seconds) =>

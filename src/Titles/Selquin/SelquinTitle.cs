@@ -128,8 +128,6 @@ sealed class SelquinTitle : SlotTitle
             new SQNKindOfKindPayResultPlayer
             {
                 Show = parts.Window.Show,
-                PlayWinEffect = true,
-                WaitWinEffect = true,
                 DefaultClip = sounds.Own["whole window"],
                 _SymbolAudios =
                 [
@@ -141,6 +139,7 @@ sealed class SelquinTitle : SlotTitle
             }
         );
         parts.Chain.Replace<KindOfKindPayResultPlayer>(whole);
+        whole._OnAudio.To(source, (s, _) => s.PlayOnce(sounds.Own["leap"]));
         var banner = item.Add(new SQNKindOfKindEffectControl { _effectRoot = above, SQNKindOfKindPayResultPlayer = whole });
         parts.Chain.Replace<KindOfKindEffectControl>(banner);
         FullScreen.Join(parts, item.Add(new CheckAllword { KindOfKindPayResultPlayer = whole }));

@@ -140,11 +140,16 @@ public sealed class SiblingIndexSet : Component
 /// <summary>All symbols of a whole window move; then it is told what it has won, with the lines within it.</summary>
 public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
 {
+    public SQNKindOfKindPayResultPlayer() => (PlayWinEffect, WaitWinEffect) = (true, true);
+
     /// <summary>With <see cref="GetScore"/>.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
 
     /// <summary>All has been told.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEnd = new();
+
+    /// <summary>All symbols have begun to move; each time they do.</summary>
+    public new readonly SlotModule_SlotsResponseEvent _OnAudio = new();
 
     /// <summary>The drums begin: for any window, and for one that has a festival of its own.</summary>
     public readonly SceneEvent _OnAudio1 = new(),
@@ -170,9 +175,15 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (response.KindOfKindResult.IsWon)
-            GetScore = response.KindOfKindResult.Prize + response.LinePayResults.Sum(static line => line.Prize);
+        {
+            response.CountLinesIntoWindow(keepsLines: false);
+            GetScore = response.KindOfKindResult.Prize;
+        }
+
         return base.Steps(response);
     }
+
+    protected override void TellMoving(SlotModule_SlotsResponse response, int turn) => _OnAudio.Raise(response);
 
     public override void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {

@@ -34,7 +34,7 @@ public sealed class Selquin2CollectItem : Component
         .On(NotFull, to: NotFull)
         .AtEnd(from: NotFull, to: Idle);
 
-    public required SlotModule_SymbolRank Rank { get; init; }
+    public required SlotModule_SymbolRank Rank { get; set; }
 
     /// <summary>What a full one may bring, in bets.</summary>
     public int MinMagnification { get; init; }

@@ -173,9 +173,7 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     /// <summary>Shows the scatters again that the fire has taken.</summary>
     public void ChangeWindowSymbol(SlotModule_SlotsResponse response)
     {
-        if (response.FindFeatureGame(0) is not (>= 0 and var first))
-            return;
-        foreach (var cell in response.FeatureGameResult[first].Position)
+        foreach (var cell in response.FeatureGameResult.FirstOrDefault().Position ?? [])
             Machine.SymbolAt(cell).Rank = SlotModule_SymbolRank.ScatterA;
     }
 

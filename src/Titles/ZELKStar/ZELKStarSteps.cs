@@ -64,8 +64,18 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
             Effects.Play(star);
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } stars ? Follow(stars) : null;
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (base.Steps(response) is not { } stars)
+            return null;
+        _ReelRectTransfrom = ColumnsOf(response);
+        RandomInit();
+        return Follow(stars);
+    }
+
+    /// <summary>A mark somewhere is enough to begin, also where it fills no reel.</summary>
+    protected override EffectEvents? Choose(SlotModule_SlotsResponse response, int[] columns) =>
+        response.Has(SchemeType) ? _EffectNames[0] : null;
 
     IEnumerator<Wait> Follow(IEnumerator<Wait> stars)
     {
@@ -76,12 +86,7 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
         _FallowAnimator?.Owner.Active = false;
     }
 
-    protected override int[] InOrder(int[] columns)
-    {
-        _ReelRectTransfrom = columns;
-        RandomInit();
-        return [.. _CreateTransform];
-    }
+    protected override int[] InOrder(int[] columns) => [.. _CreateTransform];
 }
 
 public sealed class ZELKStar_Random_JpItemInfomation : ValueItem;

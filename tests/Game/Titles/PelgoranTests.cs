@@ -175,6 +175,31 @@ public sealed class PelgoranTests : IDisposable
         Assert.Equal(written, timer._timerText!.Text);
     }
 
+    /// <summary>Whoever stops it early sees its board leave, and the rest of the first second goes by.</summary>
+    [Fact]
+    public void A_stopped_clock_is_put_away()
+    {
+        Pelgoran_CountDownTimer timer = null!;
+        _stage.Show(scene =>
+            timer = scene.Add(
+                new Pelgoran_CountDownTimer { CountDownTime = 9, _timerText = scene.Child("Board").Child("Clock").Write("", Styles.Text) }
+            )
+        );
+        var ended = 0;
+        timer._OnStop.To(() =>
+        {
+            ended++;
+            timer.Play();
+        });
+        timer.Play();
+        _stage.Run(0.4);
+        timer.TimerStop();
+        _stage.Run(0.4);
+        Assert.Equal((0, false), (ended, timer._timerText!.Owner.Parent!.Active));
+        _stage.Run(0.4);
+        Assert.Equal((1, true, 9), (ended, timer._timerText.Owner.Parent.Active, timer.Left));
+    }
+
     [Theory]
     [InlineData("", 1, false)]
     [InlineData("stop", 1, false)]

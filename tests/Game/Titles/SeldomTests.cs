@@ -322,10 +322,10 @@ public sealed class SeldomTests : IDisposable
 
     /// <summary>It is known as soon as the window begins to move, and counts its lines, too.</summary>
     [Theory]
-    [InlineData(3, "start 150, won 150, dragons, end")]
-    [InlineData(4, "start 150, won 150, drums, end")]
-    [InlineData(0, "")]
-    public void A_festival_tells_what_it_has_won(int kind, string expected)
+    [InlineData(3, "start 150, move, move, won 150, dragons, end", 150)]
+    [InlineData(4, "start 150, move, move, won 150, drums, end", 150)]
+    [InlineData(0, "", 0)]
+    public void A_festival_tells_what_it_has_won(int kind, string expected, double paid)
     {
         var told = new List<string>();
         var festival = _stage.Show.Add(
@@ -334,8 +334,10 @@ public sealed class SeldomTests : IDisposable
                 Show = _stage.Window.Show,
                 _SymbolAudios = [new(2, new("dragons", 0.1f, static _ => { }))],
                 DefaultClip = new("drums", 0.1f, static _ => { }),
+                PlayEffectTime = 2,
             }
         );
+        festival._OnAudio.Add(_ => told.Add("move"));
         festival._OnStart.Add(_ => told.Add($"start {festival.GetScore}"));
         festival._OnWinPrize.Add(won => told.Add($"won {won}"));
         festival._AudioEvent.Add(clip => told.Add(clip.Name));
@@ -343,8 +345,8 @@ public sealed class SeldomTests : IDisposable
         _stage.Response.KindOfKindResult = new() { KindID = kind, Prize = 100 };
         _stage.Response.LinePayResults = [_stage.Line(20, 0, 3, 6), _stage.Line(30, 1, 4, 7)];
         festival.Play(_stage.Response);
-        _stage.Stage.Run(0.1);
-        Assert.Equal(expected, string.Join(", ", told));
+        _stage.Stage.Run(4);
+        Assert.Equal((expected, paid), (string.Join(", ", told), _stage.Response.CurrentScore));
     }
 
     /// <summary>They have brought something else. Whoever has seen enough lets them play on, but not linger.</summary>
@@ -795,6 +797,40 @@ public sealed class SeldomTests : IDisposable
             3,
             Above.Children.Where(static item => item.Active).Select(static item => MathF.Round(item.Position.X)).Distinct().Count()
         );
+    }
+
+    /// <summary>Whoever hears that it begins may let the first star fall. A mark that fills no reel lets only the sky flare up.</summary>
+    [Theory]
+    [InlineData(1, "start stop", 0)]
+    [InlineData(3, "start star stop", 1)]
+    [InlineData(0, "pass", 0)]
+    public void Stars_are_ready_when_the_sky_flares_up(int marked, string expected, int fallen)
+    {
+        var stars = _stage.Show.Add(
+            new ZELKStarGiveWildInRandom
+            {
+                _EffectNames = [new()],
+                _WildEffectName = WinEffects.Win,
+                _RootEffect = Above,
+            }
+        );
+        var told = new List<string>();
+        stars._OnStart.Add(_ =>
+        {
+            told.Add("start");
+            stars.ShowWild();
+        });
+        stars._AnimationLister.Add(() => told.Add("star"));
+        stars._OnStop.Add(_ => told.Add("stop"));
+        stars._OnPass.Add(_ => told.Add("pass"));
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(cell => cell < marked ? Scheme.Wild_Rand : 0)] },
+        ];
+        stars.Play(_stage.Response);
+        Assert.Equal(fallen, stars._ReelRectTransfrom.Length);
+        _stage.Stage.Run(4);
+        Assert.Equal(expected, string.Join(' ', told));
     }
 
     [Fact]

@@ -230,6 +230,13 @@ public class KindOfKindPayResultPlayer : WinStep
         return Celebrate(response);
     }
 
+    /// <summary>All symbols of a turn, counted from 0, have begun to move: they are heard.</summary>
+    protected virtual void TellMoving(SlotModule_SlotsResponse response, int turn)
+    {
+        foreach (var clip in ClipsOf(response, turn).OfType<AudioClip>())
+            _OnAudio.Raise(clip);
+    }
+
     /// <summary>What is heard in a turn, counted from 0.</summary>
     IEnumerable<AudioClip?> ClipsOf(SlotModule_SlotsResponse response, int turn)
     {
@@ -291,8 +298,7 @@ public class KindOfKindPayResultPlayer : WinStep
             }
 
             EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
-            foreach (var clip in ClipsOf(response, time).OfType<AudioClip>())
-                _OnAudio.Raise(clip);
+            TellMoving(response, time);
             yield return Wait.Until(() =>
             {
                 if (Machine.Skip)

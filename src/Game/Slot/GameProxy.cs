@@ -217,7 +217,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>No free or bonus game is under way.</summary>
     public bool IsInMainGame => Game == SlotType.MainGame;
 
-    static SlotType Game => RandEngineProxy.IsExist() ? RandEngineProxy.Instance.GameSlotType : SlotType.MainGame;
+    /// <summary>The game that the scene plays. Machines without reels have no others than the main one.</summary>
+    public static SlotType Game => RandEngineProxy.IsExist() ? RandEngineProxy.Instance.GameSlotType : SlotType.MainGame;
 
     public static bool IsInSloting => IsExist() && Instance.HasUnresolvedSpin;
 
@@ -342,9 +343,10 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         if (!NeedSaveResponsePlayerPrefsUtility)
             return;
         _older = PlayerPrefsUtility.LoadData<ResponseData>(OlderResponses);
-        if (_older?.Response is { } spin)
+        // The same spins, with the account of their steps. What was cleaned up doesn't come back.
+        if (_responses.Response is not null && _older?.Response is { } spin)
             _responses.Response = spin;
-        if (_older?.FreeGameResponse is { } free)
+        if (_responses.FreeGameResponse is not null && _older?.FreeGameResponse is { } free)
             _responses.FreeGameResponse = free;
     }
 

@@ -13,7 +13,7 @@ public sealed class JackpotPlayer : SlotModule_AttachPlayer
     {
         var award = base.Steps(response);
         if (response is { DllIndex: 0, JackpotPayResult.Score: <= 0 })
-            Strike(response);
+            Strike(CellsOf(response, SymbolRank.Jackpot));
         return award;
     }
 }

@@ -222,9 +222,11 @@ public sealed class GroupPlayerTests : IDisposable
     public void Jackpot_symbols_win_a_pool_by_their_number(int count, string heard, double score)
     {
         _stage.Show.Add(new PlayerProxy());
-        Response.JackpotPayResult.Score = 900;
-        for (var cell = 0; cell < count; cell++)
-            Response.WindowSymbolAndAttachementRanks[cell * 2].AttachementRank = SlotModule_SymbolRank.Jackpot;
+        Response.JackpotPayResult = new()
+        {
+            Score = 900,
+            Position = [.. Enumerable.Range(0, 15).Select(cell => cell % 2 == 0 && cell / 2 < count ? 1 : 0)],
+        };
         var player = new SlotModule_AttachPlayer
         {
             _ServerPlatformBackend = _stage.Show.Add(new ServerPlatformBackend { MarqueeRpcRequester = null! }),
@@ -252,6 +254,8 @@ public sealed class GroupPlayerTests : IDisposable
         player._OnJackpotEvent.To(won => _heard.Add(won.Id));
         Play(player);
         Assert.Equal(heard, string.Join(',', _heard));
+        player.Play(Response); // all that lay there is paid
+        _stage.Stage.Run(3);
         Assert.Equal(score, Response.CurrentScore);
     }
 
@@ -278,8 +282,7 @@ public sealed class GroupPlayerTests : IDisposable
     public void Jackpots_can_be_shown_at_places_of_their_own()
     {
         _stage.Show.Add(new PlayerProxy());
-        Response.JackpotPayResult.Score = 900;
-        Response.WindowSymbolAndAttachementRanks[4].AttachementRank = SlotModule_SymbolRank.Jackpot;
+        Response.JackpotPayResult = new() { Score = 900, Position = [0, 0, 0, 0, 1] };
         SceneObject[] places = [.. Enumerable.Range(0, 15).Select(cell => _stage.Show.Child($"Place {cell}"))];
         Play(
             new SlotModule_AttachPlayer

@@ -197,9 +197,10 @@ public sealed class LocalResultTests
             )
         );
         RandEngineProxy.Instance.CustomizedInputs = new() { ["extra"] = 7 };
-        RandEngineProxy.Instance.GetResult(200);
-        RandEngineProxy.Instance.GameSlotType = SlotType.BonusGame;
         RandEngineProxy.Instance._gameNo = 2;
+        RandEngineProxy.Instance.GetResult(200);
+        Assert.False(asked[0].ContainsKey("game_no")); // it is that of a bonus game
+        RandEngineProxy.Instance.GameSlotType = SlotType.BonusGame;
         RandEngineProxy.Instance.GetResult(new Dictionary<string, object?> { ["select"] = 1 });
         Assert.Equal((false, false, 7), (asked[0].ContainsKey("bet_lines"), asked[0].ContainsKey("bet_per_line"), asked[0].Int("extra")));
         Assert.Equal("""{"select":1,"reset_flag":0,"game_no":2}""", JsonText.Write(asked[1]));
@@ -484,12 +485,16 @@ public sealed class LocalResultTests
     }
 
     [Fact]
-    public void A_machine_without_the_source_that_it_is_to_have_asks_the_server()
+    public void A_machine_without_the_source_that_it_is_to_have_says_so_and_does_not_spin()
     {
         using var stage = new Stage();
         Build(stage, [], hasSource: false);
         Assert.Equal("請在SlotsMachine掛上DllSlotMachineBackend!", Assert.Single(stage.Errors));
-        Assert.True(SlotsMachine.Instance.IsPaid);
+        PayTable.Instance.SetData([
+            [200],
+        ]);
+        SlotsMachine.Instance.SlotModule_Spin();
+        Assert.False(SlotsMachine.Instance.IsPaid || GameProxy.Instance.HasUnresolvedSpin);
     }
 
     [Fact]

@@ -140,7 +140,7 @@ public sealed class MachinePartsTests
             scene
                 .Add(new PayTableProducer())
                 .SetData([
-                    [100],
+                    [100, 200],
                     [5000],
                 ]);
             foreach (var button in (Button[])[bets.PlusButton, bets.MinusButton])
@@ -154,7 +154,8 @@ public sealed class MachinePartsTests
         Assert.Equal((1, 1), (bets.BetLevel, PlayerProxy.Instance.BetLevel));
         heard.Clear();
         bets.BetLevel = 0;
-        Assert.Equal(["hall 0", "bet 100"], heard);
+        bets.BetLevelUp();
+        Assert.Equal(["hall 0", "bet 100", "bet 200"], heard);
     }
 
     /// <summary>Three choices of a thousand spins each; none ends the run.</summary>

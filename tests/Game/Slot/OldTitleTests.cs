@@ -98,6 +98,18 @@ public sealed class OldTitleTests
         Assert.Null(game.FreeGameResponse);
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_spin_that_was_cleaned_up_is_not_there_in_the_next_scene(bool isCleaned)
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => scene.Add(new GameProxy { GameId = "old" }));
+        GameProxy.Instance.ShownResponse = new SlotsResponse { CurrentScore = 40 };
+        if (isCleaned)
+            GameProxy.Instance.ClearAll();
+        stage.Show(static scene => scene.Add(new GameProxy { GameId = "old" }), "Next");
+        Assert.Equal(isCleaned ? null : 40, (GameProxy.Instance.SlotModule_Response as SlotsResponse)?.CurrentScore);
+    }
+
     [Fact]
     public void An_account_of_several_steps_is_open_only_while_all_of_them_are()
     {

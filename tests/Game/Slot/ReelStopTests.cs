@@ -122,6 +122,18 @@ public sealed class ReelStopTests : IDisposable
         AssertHeard("stop0 stop1 stop2 stop3 stop4 tick tick tick tick tick end");
     }
 
+    [Fact]
+    public void Each_stop_is_told_after_its_pause_also_the_last()
+    {
+        var (clock, stopped) = (_stage.Stage.World.Clock, 0.0);
+        _spin._StopSpinDuration = 0.25f;
+        _listen._StopReelSpin.To(_ => stopped = clock.Now);
+        _listen._ReelListenStop.To(reel => _heard.Add($"{reel}:{clock.Now - stopped >= 0.25}"));
+        _spin.Play(Result("DDD HHH LLL PPP AAA"));
+        _stage.Stage.Run(5);
+        AssertHeard("0:True 1:True 2:True 3:True 4:True");
+    }
+
     /// <summary>Not even where every reel is to be waited for.</summary>
     [Fact]
     public void A_reel_can_be_spared_the_wait()

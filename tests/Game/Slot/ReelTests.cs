@@ -169,7 +169,9 @@ public sealed class ReelTests : IDisposable
         symbol.IsSymbolCanOutFrame = false;
         Assert.Equal(cell, SizeOf("W"));
         Machine._OriginSymbolSize = new Vector2(120, 110);
-        Assert.Equal((new Vector2(120, 110), false), (SizeOf("K"), symbol.IsLarge));
+        var (coin, own) = (symbol.Attachement!, symbol.Attachement!.Owner.Size);
+        coin.Rank = SlotModule_SymbolRank.Jackpot;
+        Assert.Equal((new Vector2(120, 110), false, own), (SizeOf("K"), symbol.IsLarge, coin.Owner.Size));
     }
 
     [Fact]

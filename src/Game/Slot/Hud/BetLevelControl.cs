@@ -20,11 +20,16 @@ public sealed class BetLevelControl : Component
     /// <summary>What stands already is told again when it is set.</summary>
     public bool forceChange;
 
+    int? _betLevel;
+
     /// <summary>The bets of all halls.</summary>
     public static BetArray[] Bets => PayTable.IsExist() ? PayTable.Instance.SlotModule_Bets : [];
 
-    /// <summary>The place of the highest one in the player's own hall; where no table says it, there are six.</summary>
-    static int Last => PayTable.IsExist() ? Math.Max(0, PayTable.Instance.SubBets.Length - 1) : 5;
+    /// <summary>Those of the hall that is shown here.</summary>
+    double[] SubBets => Bets.ElementAtOrDefault(BetLevel).SubBet ?? [];
+
+    /// <summary>The place of the highest one there; where no table says it, there are six.</summary>
+    int Last => PayTable.IsExist() ? Math.Max(0, SubBets.Length - 1) : 5;
 
     public int SubBetLevel
     {
@@ -37,7 +42,7 @@ public sealed class BetLevelControl : Component
                 field = value;
                 OnSubBetLevel.Raise(value);
                 if (PayTable.IsExist())
-                    TellBet(PayTable.Instance.SubBets);
+                    TellBet();
             }
 
             BetLevelChk(true);
@@ -54,18 +59,18 @@ public sealed class BetLevelControl : Component
         }
     }
 
-    /// <summary>The hall whose bets these are.</summary>
+    /// <summary>The hall whose bets these are; the player's own until another is set.</summary>
     public int BetLevel
     {
-        get;
+        get => _betLevel ?? (PlayerProxy.IsExist() ? PlayerProxy.Instance.BetLevel : 0);
         set
         {
             value = Math.Clamp(value, 0, Math.Max(0, Bets.Length - 1));
-            if (value != field || forceChange)
+            if (value != BetLevel || forceChange)
             {
-                field = value;
+                _betLevel = value;
                 OnBetLevel.Raise(value);
-                TellBet(Bets.ElementAtOrDefault(value).SubBet);
+                TellBet();
             }
 
             BetLevelChk(true);
@@ -91,9 +96,9 @@ public sealed class BetLevelControl : Component
 
     public void BetMax() => SubBetLevel = Highest;
 
-    void TellBet(double[]? hall) => OnBet.Raise(hall?.ElementAtOrDefault(SubBetLevel) ?? 0);
+    void TellBet() => OnBet.Raise(SubBets.ElementAtOrDefault(SubBetLevel));
 
-    static int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : Last;
+    int Highest => BetLevelAPI.IsExist() ? BetLevelAPI.Instance.HighestOpen : Last;
 
     /// <summary>Only what can still be chosen can be pressed.</summary>
     /// <param name="check">Off, all stays as it is.</param>

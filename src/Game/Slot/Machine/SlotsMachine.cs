@@ -131,12 +131,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     protected override void Started()
     {
-        if (Source is null)
-        {
+        // Whatever else it can do, it doesn't spin then.
+        if (Source is null && Enum.IsDefined(_BackendType))
             Debug.LogError($"請在SlotsMachine掛上{_BackendType}SlotMachineBackend!");
-            _BackendType = BackendType.Server;
-        }
-
         _Awake.Raise();
     }
 

@@ -214,7 +214,7 @@ public class ReelListenPlayer : Component
 
             if (isAwaited || group.Any(static reel => reel.StopType == ReelStopType.CheckStopPos))
                 yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
-            else if (first + count < reels.Length)
+            else
                 yield return Spin.Pause(Spin.GetStopSpinDuration(reels[first].OrderIndex));
             foreach (var reel in group)
                 _ReelListenStop.Raise(reel.OrderIndex);

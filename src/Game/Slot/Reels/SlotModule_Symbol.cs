@@ -71,7 +71,15 @@ public class SlotModule_Symbol : Component
     public required Image Image { get; init; }
 
     /// <summary>Lies on this symbol, on machines where that happens.</summary>
-    public SlotModule_Symbol? Attachement { get; init; }
+    public SlotModule_Symbol? Attachement
+    {
+        get;
+        init
+        {
+            field = value;
+            value?._isAttachement = true;
+        }
+    }
 
     /// <summary>Where its value is written, on machines whose symbols have one.</summary>
     public SlotModule_SymbolAttach? SymbolAttach { get; set; }
@@ -87,6 +95,7 @@ public class SlotModule_Symbol : Component
     Effect? _hint;
     Group? _lift;
     (Vector2 Size, Vector2 AttachePos)? _origin;
+    bool _isAttachement;
 
     /// <summary>The reel turns: the symbol is blurred from its next change on.</summary>
     public bool Roll
@@ -208,12 +217,12 @@ public class SlotModule_Symbol : Component
             Transparent = true;
     }
 
-    /// <summary>Gives the cell the size that a symbol has on this machine.</summary>
+    /// <summary>Gives the cell the size that a symbol has on this machine. What lies on another symbol keeps its own.</summary>
     public void SetOutFrame(SlotModule_SymbolRank rank)
     {
         var machine = SlotsMachine.Instance;
         var sizes = machine.gameOutFrameRankInfo;
-        if (sizes.Count == 0)
+        if (sizes.Count == 0 || _isAttachement)
             return;
         _origin ??= (Owner.Size, Attachement?.Owner.AnchoredPosition ?? Vector2.Zero);
         var own = (

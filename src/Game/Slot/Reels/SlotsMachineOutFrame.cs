@@ -137,6 +137,8 @@ public class SlotsMachineOutFrame : Component
     /// <summary>Lays a window at rest on the reels in front, and what lies above it, where that is told behind it.</summary>
     public void SlotModule_InitializeOutFrame(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
+        if (windowSymbolRanks.Length == 0)
+            return;
         foreach (var reel in _Reels)
         {
             if (reel.ReelSymbolCount <= 1)

@@ -143,7 +143,7 @@ public sealed partial class RandEngineProxy
 
     /// <summary>Has a round of the bonus game played for the bet that the player has chosen.</summary>
     public Dictionary<string, object?>? CheckBonusGameResult() =>
-        CallWithSeat("Rand_GetBonusGameResult", PayTable.Instance.Bet / Math.Max(1, RandomEngine.max_line_num));
+        CallWithSeat("Rand_GetBonusGameResult", PayTable.Instance.Bet / Math.Max(1, RandomEngine.max_line_num), WithNumber([]));
 
     /// <summary>Writes a round of the bonus game into the log.</summary>
     public void TestBonusGameResult() => Debug.Log(GetJsonString("Rand_GetBonusGameResult", TestInput));
@@ -203,7 +203,7 @@ public sealed partial class RandEngineProxy
         // Some titles play no lines. What a round of a bonus game is played for is said all the same.
         if (RandomEngine.max_line_num < 1 && GameSlotType != SlotType.BonusGame && all.Remove("bet_lines"))
             all.Remove("bet_per_line");
-        return Ask(name, WithNumber(all));
+        return Ask(name, GameSlotType == SlotType.BonusGame ? WithNumber(all) : all);
     }
 
     Dictionary<string, object?> WithBet(double bet, Dictionary<string, object?>? input) =>

@@ -57,8 +57,7 @@ public class ServerSlotsMachineBackend : ResultBackend
             return;
         ClearSimpleData();
         var response = Begin(request, SlotsMachine.Instance._BackendType);
-        // A table of cards has no engine, and one game only.
-        var game = RandEngineProxy.IsExist() ? RandEngineProxy.Instance.GameSlotType : SlotType.MainGame;
+        var game = GameProxy.Game;
         if (InFreeGameCallAPI || game == SlotType.MainGame)
         {
             _CallAPIEvent.Raise(response);
@@ -436,7 +435,7 @@ public class ServerSlotsMachineBackend : ResultBackend
         body["clientGameType"] =
             CustomGameType.Length > 0
                 ? CustomGameType
-                : RandEngineProxy.Instance.GameSlotType switch
+                : GameProxy.Game switch
                 {
                     SlotType.FreeGame => "fg",
                     SlotType.BonusGame => "bg",

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>With what was won, and whether the machine plays by itself.</summary>
@@ -68,17 +70,16 @@ public class SlotModule_AttachPlayer : PrizeStep
             : null;
     }
 
-    static int[] CellsOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank attachment) =>
+    protected static int[] CellsOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank attachment) =>
         ServerTransformToClinet(
             [.. response.WindowSymbolAndAttachementRanks.Select(static cell => (int)cell.AttachementRank)],
             (int)attachment
         ) ?? [];
 
-    /// <summary>Strikes the symbols of the jackpots: it is they that have won, and not those on which they lie.</summary>
-    /// <returns>Their cells.</returns>
-    protected int[] Strike(SlotModule_SlotsResponse response)
+    /// <summary>Strikes the symbols of a jackpot: it is they that have won, and not those on which they lie.</summary>
+    protected void Strike(int[] cells)
     {
-        var (cells, root) = (CellsOf(response, SlotModule_SymbolRank.Jackpot), _effects.Root);
+        var root = _effects.Root;
         foreach (var cell in cells)
         {
             _effects.Root = _attachEffectRoot.ElementAtOrDefault(cell) ?? root;
@@ -93,12 +94,13 @@ public class SlotModule_AttachPlayer : PrizeStep
         }
 
         _effects.Root = root;
-        return cells;
     }
 
     IEnumerator<Wait> Award(SlotModule_SlotsResponse response)
     {
-        var cells = Strike(response);
+        // Where somebody has paid them before, none are left.
+        var cells = ServerTransformToClinet(response.JackpotPayResult.Position, SlotSheet.JackpotCoin.Number) ?? [];
+        Strike(cells);
         foreach (var cell in cells)
             Machine.SymbolAt(cell).Attachement?.Dance(true);
 

@@ -23,16 +23,20 @@ public sealed class PanelTests
             player.Do(new(0, "rest"));
         }
 
-        var (scene, opened) = (player.Scene, 0);
-        foreach (var thing in Screen.Targets())
+        var (scene, opened, things) = (player.Scene, 0, Screen.Targets());
+        var wayOut = things.Find(ClosedByKey)?.Item;
+        foreach (var thing in things)
         {
             if (player.Scene != scene || thing.Item is not Button || !Screen.Targets().Exists(t => t.Item == thing.Item))
                 continue;
             player.Do(new(0, "tap", "", thing.Place.X, thing.Place.Y));
-            player.Do(new(1, "key", "Escape"));
-            player.Do(new(0.5, "key", "Escape"));
+            player.Do(new(1, "move"));
+            for (var i = 0; i < 2 && Screen.Targets().Exists(t => ClosedByKey(t) && t.Item != wayOut); i++)
+                player.Do(new(0.5, "key", "Escape"));
             opened++;
         }
+
+        static bool ClosedByKey(Screen.Target thing) => thing.Item is Button { Key: Key.Escape };
 
         Assert.True(opened > 2, $"{opened} things in {player.Scene}");
         Assert.DoesNotContain(faults, static fault => fault.StartsWith("pressed through", StringComparison.Ordinal));

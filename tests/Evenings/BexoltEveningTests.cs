@@ -127,12 +127,26 @@ public sealed class BexoltEveningTests
         BexoltReelListen.ResetRank(7);
         Assert.True(symbol.Owner.Size.X > size.X);
 
-        scenes.FindAll<BexoltOutFramPlayer>()[0].PlayInEffect();
-        evening.Stage.Run(1);
+        var gates = scenes.FindAll<BexoltOutFramPlayer>()[0];
+        SlotsMachine.Instance.SymbolAt(3).Rank = SlotModule_SymbolRank.WildAll;
+        gates.PlayInEffect();
         Assert.Equal(
             SlotsMachine.Instance.SlotModule_GetWindowSymbols().Count(static s => s.Rank == SlotModule_SymbolRank.WildAll),
-            scenes.FindAll<Image>().Count(static image => image is { Enabled: true, Owner.Name: "Gate" })
+            GatesAfter(1)
         );
+
+        // Only those that have made room for a win are there again after it.
+        gates.HideOutFrame();
+        gates.HideHitOutFrame(new());
+        Assert.Equal(0, GatesAfter(2));
+        gates.HideHitOutFrame(new() { LinePayResults = [new() { Position = [7] }] });
+        Assert.Equal(1, GatesAfter(2));
+
+        int GatesAfter(double seconds)
+        {
+            evening.Stage.Run(seconds);
+            return scenes.FindAll<Image>().Count(static image => image is { Enabled: true, Owner.Name: "Gate" });
+        }
 
         static void Mark(Scheme scheme, params int[] cells) =>
             GameProxy.Instance.SlotModule_Response = new()

@@ -34,4 +34,23 @@ public sealed class DarveskEveningTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    [Fact]
+    public void Ink_runs_on_from_its_blot_at_once()
+    {
+        using var evening = new Evening().Sit("Darvesk");
+        var (ink, clock, begun, ended) = (evening.Stage.World.Scenes.FindAll<DarveskGiveWild>()[0], evening.Stage.World.Clock, 0.0, 0.0);
+        ink._OnStart.To(_ => begun = clock.Now);
+        ink._OnStop.To(_ => ended = begun > 0 && ended == 0 ? clock.Now : ended);
+        evening.Server.Wish = "ink";
+        evening.Spin();
+        evening.WaitFor("the ink", () => begun > 0, 60);
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture("out/ink.png");
+        evening.WaitFor("its end", () => ended > 0);
+        Assert.InRange(ended - begun, ink.GiveWildDelayTime, 1);
+        evening.WaitFor("the end", () => evening.IsReady, 60);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
 }

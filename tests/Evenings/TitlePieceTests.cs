@@ -132,6 +132,11 @@ public sealed class TitlePieceTests
                 ["cellsScore"] = new List<object?> { 300, 200 },
             }
         );
+        // While a line is shown, none hangs over its symbols.
+        GameProxy.Instance.ShownResponse = new() { LinePayResults = [new() { Position = [0] }] };
+        lanterns.CloseAllWinLanterns();
+        Assert.Equal([0, 0], lanterns.FindAll(0).Select(static lantern => lantern.Owner.LocalScale.X));
+        lanterns.OpenAllWinLanterns();
         prizes._OnBeforeWinEffect.To(cell => heard += $"{cell} ");
         prizes._OnWinPrize.To(prize => heard += $"pays {prize} ");
         prizes._OnAfterWinEffect.To(_ => heard += "| ");
@@ -174,6 +179,7 @@ public sealed class TitlePieceTests
         );
         evening.WaitFor("the street's jackpot", () => jackpots.ServerJackpotScore > 0);
         Assert.True(jackpots.ServerPreviousJackpotScore > 0);
+        Assert.Equal([0, 1, 2], jackpots._JackpotItem.Select(static item => item.Index));
         game._OnAuto.To(() => heard.Add("begin"));
         game._OnAutoStop.To(() => heard.Add("end"));
         game.AutoStatus();
@@ -230,18 +236,32 @@ public sealed class TitlePieceTests
         GameProxy.Instance.ShownResponse = new()
         {
             FeatureGameResult = [new() { Position = [2, 7], LineSymbolRanks = [SlotModule_SymbolRank.King, SlotModule_SymbolRank.King] }],
+            LinePayResults =
+            [
+                new()
+                {
+                    Rank = SlotModule_SymbolRank.King,
+                    LineIndex = 3,
+                    Position = [1],
+                    LineSymbolRanks = [SlotModule_SymbolRank.WildAll],
+                },
+            ],
         };
         lines.PlayJackpotPayResult(2);
         lines.PlayJackpotPayResult(1);
-        Assert.DoesNotContain(lines._Objects, static crown => crown.Active);
+        Assert.DoesNotContain(lines._Objects.Concat(lines.Lines), static shown => shown.Active);
         lines.PlayJackpotPayResult(0);
+        Assert.Equal(lines.Lines[3], Assert.Single(lines.Lines, static line => line.Active));
         Assert.Equal([2, 7], lines._Objects.Index().Where(static crown => crown.Item.Active).Select(static crown => crown.Index));
 
         // Whoever comes back into a fever goes on with it, at its bet.
+        var bells = 0;
+        view._OnBell.To(left => bells = left);
         Lumo38GameProcessor.Instance._OnFeverGame.To(() => heard.Add("fever"));
         game.InitDic(
             new()
             {
+                ["reel"] = JsonText.ReadMap("""{"script":[{"sp":{"cur_fever_remain":[0,0,9,0,8],"next_fever_remain":[0,0,7,0,6]}}]}"""),
                 ["symbolRecord"] = new Dictionary<string, object?>
                 {
                     ["betExternalInfo"] = new Dictionary<string, object?>
@@ -251,7 +271,7 @@ public sealed class TitlePieceTests
                 },
             }
         );
-        Assert.Equal(("fever", 3, false), (heard[^1], view.FeverGameTimes, view._BetGroup.GroupEnable));
+        Assert.Equal(("fever", 3, 7, false), (heard[^1], view.FeverGameTimes, bells, view._BetGroup.GroupEnable));
         Assert.Empty(evening.Stage.Errors);
 
         double Here(Lumo38JackpotProxy.Lumo38Jackpot[] pools) => Array.Find(pools, pool => pool.BetLevel == room).Score;

@@ -9,11 +9,12 @@ sealed class BexoltGate : Component, IFrame
 
     static readonly SKColor Dimmed = new(140, 140, 140);
 
-    readonly RoutineSlot _move;
+    readonly RoutineSlot _move,
+        _room;
     float _size;
     bool _isOpen;
 
-    public BexoltGate() => _move = new RoutineSlot(this);
+    public BexoltGate() => (_move, _room) = (new RoutineSlot(this), new RoutineSlot(this));
 
     /// <summary>Steps back and forward with it.</summary>
     public required SlotModule_Symbol Symbol { get; init; }
@@ -35,6 +36,7 @@ sealed class BexoltGate : Component, IFrame
     public void Close()
     {
         _isOpen = false;
+        _room.Stop();
         Move(0, MoveTime);
     }
 
@@ -45,8 +47,16 @@ sealed class BexoltGate : Component, IFrame
             Move(isShown ? 1 : 0, MoveTime);
     }
 
+    /// <summary>It is out of the way for so long.</summary>
+    public void MakeRoom(double seconds)
+    {
+        Show(false);
+        _room.Replace(Wait.Seconds(seconds).Then(() => Show(true)));
+    }
+
     void Move(float to, double seconds)
     {
+        _move.Stop();
         var from = _size;
         if (from == to)
             return;

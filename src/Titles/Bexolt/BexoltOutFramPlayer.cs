@@ -15,10 +15,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
         WholeTime = 3.8,
         BreathTime = 0.25;
 
-    readonly RoutineSlot _room;
     BexoltGate[] _gates = [];
-
-    public BexoltOutFramPlayer() => _room = new RoutineSlot(this);
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
@@ -52,7 +49,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
     /// <summary>Whoever comes back finds the gates open.</summary>
     public void OdleEffect(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
     {
-        foreach (var (cell, symbol) in windowSymbolRanks.Index())
+        foreach (var (cell, symbol) in windowSymbolRanks.Take(_gates.Length).Index())
         {
             if (symbol.Rank != SlotModule_SymbolRank.WildAll)
                 continue;
@@ -65,7 +62,6 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
 
     public void PlayOutEffect()
     {
-        _room.Stop();
         foreach (var gate in _gates)
             gate.Close();
     }
@@ -90,7 +86,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
             CloseRectMask(orderIndex);
     }
 
-    public void ShowOutFrame() => Show(_gates, true);
+    public void ShowOutFrame() => Show(true);
 
     /// <summary>Not where one symbol covers the whole window.</summary>
     public void ShowOutFrame(int cell)
@@ -99,7 +95,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
             _gates[cell].Show(true);
     }
 
-    public void HideOutFrame() => Show(_gates, false);
+    public void HideOutFrame() => Show(false);
 
     /// <summary>They step back behind what he does.</summary>
     public void BlackOutFrame() => Darken(true);
@@ -117,11 +113,18 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
                 _gates[cell].Close();
     }
 
-    public void HideHitOutFrame(SlotModule_SlotsResponse response) =>
-        MakeRoom([.. response.LinePayResults.SelectMany(static line => line.Position).Distinct().Select(cell => _gates[cell])], HitTime);
+    public void HideHitOutFrame(SlotModule_SlotsResponse response)
+    {
+        foreach (var cell in response.LinePayResults.SelectMany(static line => line.Position).Distinct())
+            _gates[cell].MakeRoom(HitTime);
+    }
 
     /// <summary>The whole window moves.</summary>
-    public void HideHitOutFrameOnKindOfKind() => MakeRoom(_gates, WholeTime);
+    public void HideHitOutFrameOnKindOfKind()
+    {
+        foreach (var gate in _gates)
+            gate.MakeRoom(WholeTime);
+    }
 
     static bool IsWild(int cell) => Machine.SymbolAt(cell).Rank == SlotModule_SymbolRank.WildAll;
 
@@ -133,21 +136,15 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
         Run(Motions.Scale(0.55f, 1, Eases.Back).Over(Machine.SymbolAt(cell).Owner, seconds));
     }
 
-    void MakeRoom(BexoltGate[] gates, double seconds)
-    {
-        Show(gates, false);
-        _room.Replace(Wait.Seconds(seconds).Then(ShowOutFrame));
-    }
-
     void Darken(bool isDark)
     {
         foreach (var gate in _gates)
             gate.IsDark = isDark;
     }
 
-    static void Show(BexoltGate[] gates, bool isShown)
+    void Show(bool isShown)
     {
-        foreach (var gate in gates)
+        foreach (var gate in _gates)
             gate.Show(isShown);
     }
 }

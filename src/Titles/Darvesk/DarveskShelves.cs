@@ -372,15 +372,14 @@ public sealed class DarveskGiveWild : SpinStep
         ];
         foreach (var blot in blots)
             Splash(_EffectData._EffectMidName, blot);
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         // The cells nearest to a blot come first, on all reels at once.
         foreach (var ring in response.Cells(_SchemeType).GroupBy(FromBlot).OrderBy(static ring => ring.Key))
         {
+            yield return Wait.Seconds(Machine.Skip ? 0 : _PlaySpeed);
             foreach (var cell in ring)
                 Splash(PathOf(cell) == EffectPath.Down ? _EffectData._EffectUpName : _EffectData._EffectDownName, cell, () =>
                     Machine.SymbolAt(cell).Rank = response.Becomes(cell)
                 );
-            yield return Wait.Seconds(Machine.Skip ? 0 : _PlaySpeed);
         }
 
         yield return Wait.Seconds(GiveWildDelayTime);

@@ -214,7 +214,8 @@ public sealed class Elsavor_LanternController : Component
     public void CloseAllWinLanterns()
     {
         foreach (var cell in (GameProxy.Instance.ShownResponse?.LinePayResults ?? []).SelectMany(static line => line.Position).Distinct())
-            CloseWinLantern(cell);
+        foreach (var lantern in FindAll(cell))
+            lantern.Owner.LocalScale = Vector3.Zero;
     }
 
     public void OpenAllWinLanterns()

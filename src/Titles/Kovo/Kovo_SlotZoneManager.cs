@@ -144,8 +144,8 @@ public sealed class Kovo_SlotZoneManager : Component
     protected override void Created()
     {
         canvasRect ??= Owner.Root;
-        _sceneSuperRetina.AddRange(canvasRect.FindAll<SuperRetinaCanvasRatio>(hiddenToo: true));
-        _sceneCanvasRatio.AddRange(canvasRect.FindAll<CanvasRatioManager>(hiddenToo: true));
+        _sceneSuperRetina.AddRange(Owner.Root.FindAll<SuperRetinaCanvasRatio>(hiddenToo: true));
+        _sceneCanvasRatio.AddRange(Owner.Root.FindAll<CanvasRatioManager>(hiddenToo: true));
         SetInfo();
     }
 

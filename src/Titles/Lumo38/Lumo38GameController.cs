@@ -200,6 +200,7 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
             && Array.IndexOf(PayTable.Instance.SubBets, LastRollBet) is >= 0 and var place
         )
             _BetLevelApi?.BetSet(place);
+        View.FeverInit(GameData.nextFeverRemain);
         BetInitial(PayTable.Instance.Bet);
         if (!IsMainGame || GameType != Lumo38GameType.FeverGame)
             return;

@@ -58,6 +58,10 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
 
     static int Highest => Array.FindIndex(Lumo38Sheet.Sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain) + 1;
 
+    /// <summary>Bells have won, too, but they were seen before.</summary>
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
+        response.FeatureGameResult.Length > 0 ? _OnStop : _OnPass;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var lines = base.Steps(response);
@@ -110,7 +114,8 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
     }
 
     static bool HasKings(SlotModule_LinePayResult line) =>
-        Array.TrueForAll(line.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King);
+        line.Rank == SlotModule_SymbolRank.King
+        || Array.TrueForAll(line.LineSymbolRanks, static rank => rank == SlotModule_SymbolRank.King);
 
     void Crown(SlotModule_LinePayResult[] lines)
     {

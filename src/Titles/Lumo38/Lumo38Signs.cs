@@ -29,22 +29,16 @@ static class Lumo38Signs
     {
         var place = scene.Child("Jackpots").At(Left, -22, 262, 280);
         PayTableUIControl.Explain(place);
-        return place.Add(
-            new Lumo38JackpotProxy
-            {
-                _TimeInterval = 1,
-                Row = ValueRow<Lumo38JackpotItem>.Build(
-                    place,
-                    [
-                        .. Names.Zip(Colors, static (name, color) =>
-                            new ValueLook(name, Lumo38Symbols.Plate(color), color, color.Lighter(0.3f))
-                        ),
-                    ],
-                    upright: true,
-                    gap: 10
-                ),
-            }
+        var row = ValueRow<Lumo38JackpotItem>.Build(
+            place,
+            [.. Names.Zip(Colors, static (name, color) => new ValueLook(name, Lumo38Symbols.Plate(color), color, color.Lighter(0.3f)))],
+            upright: true,
+            gap: 10
         );
+        // The street's is 0, and the player's own follow.
+        foreach (var (index, item) in row.Items.Index())
+            item.Index = index;
+        return place.Add(new Lumo38JackpotProxy { _TimeInterval = 1, Row = row });
     }
 
     /// <summary>Two counters that run down, and below them what a fever has won; in free games there is the multiplier.</summary>

@@ -19,9 +19,10 @@ public sealed class Pruvelle_SpPlayer : SpinStep
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response)
     {
-        var wait = _wait.Reach(_OnPlay, response);
+        _wait.Close(_OnPlay.IsHeard || _OnObj.IsHeard);
+        _OnPlay.Raise(response);
         _OnObj.Raise(response.sp.Int("obj"));
-        yield return wait;
+        yield return _wait.Passed;
     }
 }
 

@@ -32,4 +32,32 @@ public sealed class PruvelleTests
         stage.Run(5);
         Assert.Equal(60_500, bonus.TotalScore);
     }
+
+    [Fact]
+    public void Whoever_hears_only_the_number_is_waited_for()
+    {
+        using var stage = new Stage();
+        Pruvelle_SpPlayer player = null!;
+        stage.Show(scene => player = scene.Add(new Pruvelle_SpPlayer()));
+        var heard = "";
+        player._OnObj.To(number => heard += number);
+        player._OnStop.To(_ => heard += " over");
+        player.Play(
+            new()
+            {
+                SCRIPT_DATA_ST =
+                [
+                    new()
+                    {
+                        sp = new() { ["hint"] = 1, ["obj"] = 3 },
+                    },
+                ],
+            }
+        );
+        stage.Run(0.5);
+        Assert.Equal("3", heard);
+        player.EndWait();
+        stage.Run(0.1);
+        Assert.Equal("3 over", heard);
+    }
 }

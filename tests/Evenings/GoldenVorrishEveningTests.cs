@@ -33,10 +33,19 @@ public sealed class GoldenVorrishEveningTests
         evening.Server.Wish = "golden beans";
         evening.Press("SPIN");
         var player = evening.Stage.World.Scenes.FindAll<GoldenVorrish_SpecialGamePlayer>()[0];
+        var (input, asked) = (evening.Stage.World.Input, 0);
+        player._OnGameClickStart.Add(() => asked++);
+        evening.WaitFor("the first bean", () => player._SpecialBeansItems.Count > 0);
+        var early = player._SpecialBeansItems[0].Owner.Position;
+        Move(new Vector2(early.X, early.Y));
+        input.Press(early.X, early.Y);
+        evening.Stage.Step();
+        input.Release(early.X, early.Y);
+        evening.Stage.Run(0.1);
+        Assert.Equal(0, asked); // the others are still to come
         evening.WaitFor("beans to open", () =>
             player._SpecialBeansItems is { Count: 9 } beans && beans.TrueForAll(static bean => bean.IsCanOpen)
         );
-        var input = evening.Stage.World.Input;
         var row = player
             ._SpecialBeansItems.Take(3)
             .Select(static bean => new Vector2(bean.Owner.Position.X, bean.Owner.Position.Y))

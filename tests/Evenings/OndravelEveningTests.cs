@@ -40,6 +40,20 @@ public sealed class OndravelEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Lists come quicker than they are climbed to.</summary>
+    [Fact]
+    public void A_newer_list_of_jackpots_waits_until_the_last_one_has_been_reached()
+    {
+        using var evening = new Evening().Sit("Ondravel");
+        evening.WaitFor("the jackpot", static () => Grand > 0);
+        var jackpots = Ondravel_JackpotProxy.Instance;
+        var first = jackpots.Ondravel_NextJackpots;
+        evening.WaitFor("a newer list", () => jackpots.Ondravel_ServerJackpots != first);
+        Assert.Same(first, jackpots.Ondravel_NextJackpots);
+        evening.WaitFor("the climb to it", () => jackpots.Ondravel_NextJackpots != first);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void The_pig_and_his_games_do_what_they_are_told()
     {

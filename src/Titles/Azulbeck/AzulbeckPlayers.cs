@@ -521,6 +521,9 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
     /// <summary>Greater numbers are no windows.</summary>
     const int LastKind = 224;
 
+    /// <summary>The whole prize is looked at.</summary>
+    const float RestTime = 3;
+
     /// <summary>What such a window is called; -1 is none.</summary>
     public int _PerfectKindOfKindID = -1;
 
@@ -528,9 +531,6 @@ public sealed class Azulbeck_PerfectEliminatePlayer : PrizeStep
     public float _FirstSetScoreDurantion,
         _SecSetScoreDuration,
         _FinalSetScoreDuration;
-
-    /// <summary>The whole prize is looked at.</summary>
-    public float RestTime = 3;
 
     /// <summary>With what has been counted so far.</summary>
     public readonly DoubleEvent _OnFirstSetPerfectScore = new(),

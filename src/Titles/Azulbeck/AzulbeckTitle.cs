@@ -311,7 +311,6 @@ public sealed class AzulbeckTitle : SlotTitle
                 _FirstSetScoreDurantion = 0.45f,
                 _SecSetScoreDuration = 0.28f,
                 _FinalSetScoreDuration = 0.6f,
-                RestTime = 1.4f,
             }
         );
         parts.Chain.Replace<KindOfKindPayResultPlayer>(clean);

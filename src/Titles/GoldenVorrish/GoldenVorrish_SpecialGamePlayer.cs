@@ -251,6 +251,8 @@ public sealed class GoldenVorrish_SpecialBeansItem : Touchable
             return;
         }
 
+        if (!IsCanOpen && !_isClick)
+            return; // nobody is asked to open any yet
         if (IsCanOpen)
             OpenGold();
         // The bean on which a swipe ends still hears of it; then the press is over for all, wherever it ended.

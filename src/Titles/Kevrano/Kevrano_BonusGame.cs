@@ -430,7 +430,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         }
 
         GameProxy.Instance.SpinSent();
-        if (Rpcresult.Number("allTotalWin", 0) is > 0 and var won)
+        if (Rpcresult.Number("totalWin", 0) is > 0 and var won)
             _ReConnectToBonusGameSetSocre.Raise(won);
         _ReConnectToBonusGame.Raise(response);
     }

@@ -169,9 +169,7 @@ public class CascadePlayer : SpinStep
 
         for (var reel = 0; reel < reels; reel++)
         {
-            if (falls[reel * rows] == 0)
-                continue;
-            if (!_IsAllFallingEffectPlayAudio)
+            if (falls[reel * rows] > 0 && !_IsAllFallingEffectPlayAudio)
                 _OnFallDown.Raise(reel);
             yield return Wait.Seconds(colFallingDuration / _FallingSpeed);
         }

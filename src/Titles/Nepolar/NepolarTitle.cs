@@ -178,6 +178,7 @@ sealed class NepolarTitle : SlotTitle
         check._OnCrownReSpinStart.To(menu, static (m, _) => m.Beckon(true));
         check._OnCrownReSpinStart.To(source, (s, _) => s.PlayOnce(own["cap"]));
         over._OnCrownReSpinStop.To(menu, static (m, _) => m.Beckon(false));
+        over._OnCrownReSpinStop.To(over._OnStop.Raise);
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(check, static (c, place) => c.CrownPartyReelFrameDespown(place));
         var large = Nepolar_BigReelPlayer.Build(parts);

@@ -184,7 +184,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         CheckKindOfKindPlay();
-        return IsItsTurn ? _StartSpin() : null;
+        return _StartSpin();
     }
 
     /// <summary>The next party begins anywhere.</summary>
@@ -194,7 +194,10 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
         (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (0, 0, 0, 0);
     }
 
-    public IEnumerator<Wait> _StartSpin()
+    /// <summary>Lets it turn, where it is its turn.</summary>
+    public IEnumerator<Wait>? _StartSpin() => IsItsTurn ? Turn() : null;
+
+    IEnumerator<Wait> Turn()
     {
         var cover = BigSlotModule_Reel.Owner.Parent!;
         (cover.Active, _isStopped) = (true, false);

@@ -226,26 +226,31 @@ public sealed class Nepolar_SpecialPlayCheck : SpinStepSingleton<Nepolar_Special
     }
 }
 
-/// <summary>Closes a party behind its last window.</summary>
+/// <summary>Closes a party behind its last window. After crowns, whoever hears of their end leads on.</summary>
 public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
 {
     public readonly SlotModule_SlotsResponseEvent _OnCrownReSpinStop = new(),
         _OnPlayMultiKindOfKindStop = new();
 
-    bool _hasClosed;
+    SlotModule_SlotsResponseEvent? _end;
 
-    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _hasClosed ? _OnStop : _OnPass;
+    protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _end ?? _OnPass;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var (sp, check, window) = (Nepolar_SpDataParameter.Instance, Nepolar_SpecialPlayCheck.Instance, response.DllIndex);
-        var party =
-            sp.CrownParty && window == check.Current_Game_jp_times ? _OnCrownReSpinStop
-            : sp.MultiKindOfKindParty && window == check.Current_All_plate_count ? _OnPlayMultiKindOfKindStop
-            : null;
-        _hasClosed = party is not null;
-        party?.Raise(response);
-        if (_hasClosed)
+        _end = null;
+        if (window != (sp.CrownParty ? check.Current_Game_jp_times : check.Current_All_plate_count))
+            return null;
+        if (sp.CrownParty)
+            _end = _OnCrownReSpinStop;
+        else if (sp.MultiKindOfKindParty)
+        {
+            _end = _OnStop;
+            _OnPlayMultiKindOfKindStop.Raise(response);
+        }
+
+        if (_end is not null)
             check.Close();
         return null;
     }

@@ -411,7 +411,7 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
     public readonly SlotModule_SlotsResponseEvent OnPigBankGame = new(),
         OnJpGame = new();
 
-    /// <summary>Coins fly there, and no game begins before they have landed.</summary>
+    /// <summary>Coins fly there. The spin waits until they have landed; whoever hurries waits only before a game.</summary>
     public SceneObject? _CoinRoot { get; init; }
 
     /// <summary>The bank, and what follows when it breaks; it stands beside the machine only, not in the free games.</summary>
@@ -442,22 +442,27 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
         return _OnStop;
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        var (hasBank, hasJackpot) = (
-            GameProxy.Instance.IsInMainGame && PigBankGamePlayer is { Win: > 0, WinArray.Length: > 0 },
-            BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0 } && !BonusGamePlayer.Jackpots.IsSpinningHacker
-        );
-        return hasBank || hasJackpot ? Play(response, hasBank, hasJackpot) : null;
-    }
+    /// <summary>Coins that only land are no game.</summary>
+    protected override bool BeginsAtOnce => HasBank || HasJackpot;
 
-    IEnumerator<Wait> Play(SlotModule_SlotsResponse response, bool hasBank, bool hasJackpot)
+    bool HasBank => PigBankGamePlayer is { Win: > 0, WinArray.Length: > 0 } && GameProxy.Instance.IsInMainGame;
+
+    bool HasJackpot => BonusGamePlayer is { ScoreJpKind: > 0, JpWinArr.Length: > 0, Jackpots.IsSpinningHacker: false };
+
+    bool HaveLanded => _CoinRoot?.Find<Effect>() is null;
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        HasBank || HasJackpot ? Open(response)
+        : HaveLanded ? null
+        : Wait.Until(() => HaveLanded || Machine.Skip).Then(static () => { });
+
+    IEnumerator<Wait> Open(SlotModule_SlotsResponse response)
     {
-        yield return Wait.Until(() => _CoinRoot?.Find<Effect>() is null && _PigBankAniPlayer is not { IsWaiting: true });
+        yield return Wait.Until(() => HaveLanded && _PigBankAniPlayer is not { IsWaiting: true });
         _response = response;
-        if (hasBank)
+        if (HasBank)
             yield return _IsPigBank.Reach(OnPigBankGame, response);
-        if (hasJackpot)
+        if (HasJackpot)
             yield return _IsJpGame.Reach(OnJpGame, response);
         _response = null;
     }

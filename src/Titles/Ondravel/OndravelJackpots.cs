@@ -61,6 +61,9 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     bool _isPaused,
         IsJpInit;
 
+    /// <summary>A newer list waits until the displays have climbed to the last one.</summary>
+    bool _IsApiFinish;
+
     /// <summary>Where these displays hang; asked for when the player has left it.</summary>
     int _room;
 
@@ -171,7 +174,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
             .. Enumerable.Range(0, 16).Select(static place => new Ondravel_Jackpot { BetLevel = place / 4, Id = place % 4 + 1 }),
         ];
 
-    /// <summary>Takes a list of all jackpots; the first one starts the displays.</summary>
+    /// <summary>Takes a list of all jackpots; the first one starts the displays, and one that was asked for because of a win counts at once.</summary>
     public void ServerJpList(List<object?> result)
     {
         Ondravel_Jackpot[] told =
@@ -189,9 +192,11 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         if (told.Length == 0)
             return;
         Ondravel_ServerJackpots = told;
+        _IsApiFinish = IsJpInit && !_isPaused;
         if (!IsJpInit)
             ServerJpInitial();
-        Response(told);
+        if (!_IsApiFinish)
+            Response(told);
     }
 
     /// <summary>Begins with what the player has last seen here, or a little below what is told.</summary>
@@ -199,8 +204,8 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     {
         (IsJpInit, _room) = (true, Room);
         var told = Ondravel_ServerJackpots;
-        var kept =
-            PlayerPrefsUtility.LoadData<string>(KeptRoom) == $"{Room}" ? PlayerPrefsUtility.LoadArrayData<Ondravel_Jackpot>(Kept) : null;
+        var room = PlayerPrefsUtility.LoadDataString(KeptRoom);
+        var kept = room.Length == 0 || room == $"{Room}" ? PlayerPrefsUtility.LoadArrayData<Ondravel_Jackpot>(Kept) : null;
         Ondravel_CurrentJackpots =
             kept is not null
             && kept.Select(static pool => (pool.BetLevel, pool.Id)).SequenceEqual(told.Select(static pool => (pool.BetLevel, pool.Id)))
@@ -210,10 +215,11 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
 
     /// <summary>From what is shown now, the displays climb to these.</summary>
     public void Response(Ondravel_Jackpot[] jackpots) =>
-        (Ondravel_PreviousJackpots, Ondravel_NextJackpots, Ondravel_CurrentJackpots, _told) = (
+        (Ondravel_PreviousJackpots, Ondravel_NextJackpots, Ondravel_CurrentJackpots, _IsApiFinish, _told) = (
             Ondravel_CurrentJackpots,
             jackpots,
             [.. jackpots],
+            false,
             Clock.Now
         );
 
@@ -249,6 +255,12 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         if (Ondravel_NextJackpots.Length == 0)
             return;
         var ratio = Clock.ShareOf(JpInfoProxy.Instance._Duration + _DelayDuration, _told);
+        if (_IsApiFinish && ratio >= 1)
+        {
+            Response(Ondravel_ServerJackpots);
+            ratio = 0;
+        }
+
         // In every frame: nothing is to be made here.
         for (var place = 0; place < Ondravel_CurrentJackpots.Length; place++)
         {

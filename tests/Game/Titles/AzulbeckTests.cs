@@ -121,6 +121,34 @@ public sealed class AzulbeckTests : IDisposable
         Assert.Equal(expected, string.Join(", ", _told));
     }
 
+    /// <summary>Also where none falls beside them.</summary>
+    [Fact]
+    public void Stones_are_heard_when_they_begin_to_fall()
+    {
+        var (fall, clock, begun) = (
+            _stage.Show.Add(new Azulbeck_FallingRankPlayer { _EffectRoot = _stage.Show, colFallingDuration = 0.5f }),
+            _stage.Stage.World.Clock,
+            0.0
+        );
+        fall._OnFalling.Add(() => begun = clock.Now);
+        fall._OnFallDown.Add(reel => _told.Add($"{reel} after {Math.Round(clock.Now - begun, 1)} s"));
+        var symbols = WinStage.Numbers("DDD AKQ KWJ HLP AKQ");
+        _stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = symbols,
+                scheme = new Scheme[15],
+                prize = new() { linePrize = [new() { pos = [12] }] },
+            },
+            new() { symbol = symbols, scheme = new Scheme[15] },
+        ];
+        _stage.Response.DllIndex = 1;
+        fall.Play(_stage.Response);
+        _stage.Stage.Run(5);
+        Assert.Equal(["2 after 1 s"], _told);
+    }
+
     /// <summary>What lies on a stone falls as far as the stone. New stones bring nothing.</summary>
     [Fact]
     public void A_coin_falls_with_its_stone()

@@ -82,7 +82,7 @@ public sealed class NepolarTests : IDisposable
             over.ClearData(response);
         }
 
-        Assert.Equal(["on", party, "over"], told);
+        Assert.Equal(party == "crowns" ? ["on", party] : ["on", party, "over"], told);
         Assert.Equal(2, asked);
         Assert.Equal(cups, string.Join(", ", turned));
         Assert.False(_sp.CrownParty || _sp.MultiKindOfKindParty);

@@ -37,6 +37,43 @@ public sealed class OndravelTests
         Assert.Equal("glad leaves leaves lands lands", told);
     }
 
+    /// <summary>Without a game, whoever hurries doesn't wait for them.</summary>
+    [Theory]
+    [InlineData(false, "", "on")]
+    [InlineData(true, "on", "on")]
+    public void A_spin_ends_when_its_coins_have_landed(bool isHurried, string before, string after)
+    {
+        using var stage = new WinStage("DDD HHH LLL PPP AAA");
+        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = stage.Response });
+        var (root, told) = (stage.Show.Child("Coins"), "");
+        var step = stage.Show.Add(
+            new Ondravel_PigBankPlayer
+            {
+                _CoinRoot = root,
+                BonusGamePlayer = new()
+                {
+                    Table = root,
+                    Board = null!,
+                    Ondravel_BonusCoinSymbols = [],
+                    Jackpots = new() { Row = null!, Savings = null! },
+                    Ondravel_PigPlayer = null!,
+                    _audioSource = null!,
+                    _Audio = HouseSounds.Click,
+                },
+            }
+        );
+        step._OnStart.Add(_ => told += "a game, ");
+        step._OnStop.Add(_ => told += "on");
+        SlotsMachine.Instance.Skip = isHurried;
+        var coin = EffectPool.Instance.GetEffect(Effects.Sparkle, stage.Show, root);
+        step.Play(stage.Response);
+        stage.Stage.Run(1);
+        Assert.Equal(before, told);
+        coin.Despawn();
+        stage.Stage.Run(0.1);
+        Assert.Equal(after, told);
+    }
+
     [Theory]
     [InlineData(1499, 1)]
     [InlineData(1500, 2)]

@@ -63,6 +63,15 @@ public sealed class HallEveningTests
             evening.Press("OK");
         }
 
+        detail.Close();
+        Assert.False(detail.Owner.ActiveInTree);
+
+        List<(int, int)> counts = [];
+        list._SendTableCount.Add(count => counts.Add((count, list.AllRoom.Count)));
+        evening.Server.Faults.Plan(TableRoomList.ListPath, Fault.Say(new { table = Array.Empty<object>() }));
+        list.GetMachineList();
+        evening.WaitFor("an empty hall", () => counts.Count > 0);
+        Assert.Equal([(0, 0)], counts);
         Assert.Empty(evening.Stage.Errors);
 
         int Sitting() => detail.Seats.Count(static seat => seat.Owner.Active);
@@ -352,6 +361,21 @@ public sealed class HallEveningTests
         Look(evening, "hall-closed");
         evening.Press("Try again");
         evening.WaitFor("01 / 04");
+    }
+
+    [Fact]
+    public void A_closed_hall_has_no_fish_machines_whatever_price_is_chosen()
+    {
+        using var evening = new Evening(server: Evening.StartServer(_folder)).EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        var list = Find<FishMachineList>(evening);
+        evening.WaitFor("the machines", () => list.nowTableList.Count > 0);
+        evening.Server.Faults.Plan("/api/fishTable/list", Fault.Refuse("034.013"));
+        list.GetMachineList();
+        evening.WaitFor("This game is resting.");
+        list.ClickRatioIndex(1);
+        Assert.Empty(list.nowTableList);
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public static class MachineHistoryWindow
             _MachineHoldUI_05_1 = hall.Doors.Seat,
         };
         dialog.AddClose().OnClick.To(history, static h => h.Close());
+        history._OnClose.To(dialog, static d => d.Close());
         MachineInfoWindow.Surround(dialog, history);
         history._LoadingPanel = dialog.Panel.Emoji("⏳", 0, 0, 44);
         hall.Seats.OnSlotMachineDataEvent.To(history, static (h, _) => h.CheckMachineState());
@@ -29,7 +30,6 @@ public static class MachineHistoryWindow
             .OnClick.To(() =>
             {
                 history.Close();
-                dialog.Close();
                 more(number);
             });
 

@@ -79,7 +79,16 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     int _currentRatio;
 
     public FishMachineList()
-        : base(perPage: 3) => _back = new RoutineSlot(this);
+        : base(perPage: 3)
+    {
+        _back = new RoutineSlot(this);
+        // A closed hall has no machines, whatever price is chosen there.
+        _OnGameNotOpenPanel.Add(isClosed =>
+        {
+            if (isClosed)
+                AllRoom = [];
+        });
+    }
 
     public List<FishTableData> AllRoom { get; private set; } = [];
 

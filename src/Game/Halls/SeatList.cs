@@ -112,21 +112,30 @@ public abstract class SeatList<T>(int perPage) : Component
             return;
         }
 
-        var isHere = false;
+        var isAnswered = false;
         Fetch(
             reply =>
             {
-                isHere = true;
+                isAnswered = true;
                 if (load == _load)
                     TakeMachines(Read(reply), isOpen: true);
             },
-            static error => WindowManager.Instance.Prompt(error.Code == "034.013" ? Refusals.Text("a178") : error.Message),
-            () =>
+            error =>
             {
-                if (!isHere && load == _load)
-                    TakeMachines([], isOpen: false);
-            }
+                Close();
+                WindowManager.Instance.Prompt(error.Code == "034.013" ? Refusals.Text("a178") : error.Message);
+            },
+            Close
         );
+
+        // It is refused, or no answer has come at all.
+        void Close()
+        {
+            if (isAnswered || load != _load)
+                return;
+            isAnswered = true;
+            TakeMachines([], isOpen: false);
+        }
     }
 
     /// <summary>Without a game there is no hall.</summary>

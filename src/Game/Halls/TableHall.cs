@@ -266,6 +266,7 @@ static class TableDetail
         detail._TableRoomLoadingStart.To(wait, static w => w.Active = true);
         detail._TableRoomLoadingStop.To(wait, static w => w.Active = false);
         detail.OnOpen.To(dialog, static d => d.Open());
+        detail.OnClose.To(dialog, static d => d.Close());
         close.OnClick.To(detail, static d => d.Close());
         left.OnClick.To(detail, static d => d.TableRoomChange(right: false));
         right.OnClick.To(detail, static d => d.TableRoomChange(right: true));

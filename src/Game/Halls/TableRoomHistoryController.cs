@@ -113,8 +113,8 @@ public sealed class TableRoomHistoryController : Component
     public void Close()
     {
         _asked++;
-        _TableRoomLoadingStop.Raise();
         OnClose.Raise();
+        _TableRoomLoadingStop.Raise();
         Game?.HistoryObject?.Active = false;
         Game?._OnClose.Raise();
     }

@@ -103,8 +103,10 @@ public sealed class TableRoomList() : SeatList<TableRoom>(perPage: 6)
                         Of(table, "number", "", table.Map("joinCondition").Int("vip", 0), table.Number("minBetForPlay"))
                     ),
             ];
+        foreach (var table in tables)
+            yield return table;
+        // The hall has taken all of them by now.
         _SendTableCount.Raise(tables.Length);
-        return tables;
     }
 
     protected override bool IsFree(TableRoom place) =>

@@ -97,7 +97,7 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
 
     string Key => $"{GameId}-{nameof(BaseBonusGameData)}";
 
-    /// <summary>A game without a server is a sample that is always the same; any other is told, whoever has played it.</summary>
+    /// <summary>A game without a server is a sample that is always the same. One of an engine on this machine is no matter of this proxy.</summary>
     public BackendType _BackendType;
 
     BaseBonusGameData _BonusGameData = new();
@@ -143,6 +143,8 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     /// <summary>Asks what lies at the place that was picked.</summary>
     public void BonusSelect()
     {
+        if (_BackendType == BackendType.Dll)
+            return;
         _Backend!.selectItem = BonusGameSelect;
         _rounds!.Play();
     }
@@ -158,7 +160,7 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         var repeated = before.Length > 0 ? before[^1].result : things.Select(static item => item.Index).Order().FirstOrDefault();
         _BonusGameData = new ClickSelectBonusGameData
         {
-            times = picks.times + 1,
+            times = picks.data.Length + 1,
             bgWin = picks.bgWin,
             data = [.. before, last with { result = repeated }, new() { result = last.result }],
         };
@@ -232,6 +234,8 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     /// <summary>Reads what was told as a game of this kind.</summary>
     public void CreateData(BonusGameType type)
     {
+        if (_BackendType == BackendType.Dll)
+            return;
         if (_BackendType == BackendType.Clinet)
         {
             _BonusGameData = SampleOf(type) ?? _BonusGameData;

@@ -14,7 +14,12 @@ public sealed class PairSymbolRankPlayer : SymbolModifier
     /// <summary>There are pairs, and they begin.</summary>
     public readonly SceneEvent _PlayPairEffect = new();
 
-    public PairSymbolRankPlayer() => _OnStart.Add(_ => _PlayPairEffect.Raise());
+    /// <summary>All pairs change at once, unless the scene wants them one after the other.</summary>
+    public PairSymbolRankPlayer()
+    {
+        (ReelPause, delayTime) = (0, 0);
+        _OnStart.Add(_ => _PlayPairEffect.Raise());
+    }
 
     /// <summary>A spin has them once, whatever its script marks.</summary>
     protected override bool IsMarked(SlotModule_SlotsResponse response) => response.DllIndex == 0 && Pairs(response).Length > 0;

@@ -129,6 +129,8 @@ public sealed class VorrishWinPlayer : Component
         Hear(_clickGameParameter.Exit);
         yield return Wait.For(exit);
         clock.Owner.Active = false;
+        // Whoever hears of the end may play again at once.
+        _coroutine.Stop();
         SelectIndex = 0;
         _OnStop.Raise(response);
     }

@@ -101,6 +101,11 @@ public sealed class ClickGameTests
         proxy._BackendType = BackendType.Server;
         proxy.CreateData(BonusGameNewProxy.BonusGameType.LittleMary);
         Assert.Empty(proxy.GetBonusGameData<LittleMaryBonusGameData>().data);
+        // What an engine on this machine plays is not read here.
+        proxy._BackendType = BackendType.Dll;
+        proxy.SetBonusServerData([], 0);
+        proxy.BonusSelect();
+        Assert.IsType<LittleMaryBonusGameData>(proxy.GetBonusGameData<BaseBonusGameData>());
     }
 
     static ClickGameControl.ProcessState StateAfter(BonusRules rules, int[] results)

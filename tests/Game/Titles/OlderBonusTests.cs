@@ -47,13 +47,21 @@ public sealed class OlderBonusTests : IDisposable
         );
         player._audioClipEvent.To(clip => _heard.Add(clip.Name));
         player._OnWinPrize.To(win => _heard.Add($"+{win}"));
-        player._OnStop.To(_ => _heard.Add("stop"));
+        var plays = 0;
+        player._OnPlay.To(() => plays++);
+        player._OnStop.To(response =>
+        {
+            _heard.Add("stop");
+            if (plays == 1)
+                player.Play(response);
+        });
         player.SelectIndex = 2;
         player.Play(new() { Bet = 50 });
         player.Play(new() { Bet = 50 }); // it runs already
         Assert.Equal([8, 6, 14], clocks.Select(static clock => clock.StartSecend));
         _stage.Run(10);
-        Assert.Equal("creak opens steals 0 +100 steals 1 +300 steals 2 stop", string.Join(' ', _heard));
+        const string once = "creak opens steals 0 +100 steals 1 +300 steals 2 stop";
+        Assert.Equal($"{once} {once}", string.Join(' ', _heard));
         Assert.Equal(0, player.SelectIndex);
 
         VorrishTimerController Clock()

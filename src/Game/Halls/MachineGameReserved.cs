@@ -78,6 +78,8 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
     /// <summary>The player is about to go: nothing is played for him meanwhile.</summary>
     public static bool IsAsking => IsExist() && Instance.Questions.Exists(static question => question.Owner.ActiveInTree);
 
+    public bool HasLeft => _MachineExit.IsExitSucceed;
+
     static PlayerProxy Player => PlayerProxy.Instance;
 
     static bool CanBeHeld => Player._PlayerMachineInfo.canBeHold == "Y";

@@ -250,6 +250,32 @@ public sealed class RequestTests
         );
     }
 
+    sealed class Door : MonoSingleton<Door>, IWayOut
+    {
+        public bool HasLeft { get; set; }
+
+        public bool LeaveFor(string path, bool isSure = false) => false;
+    }
+
+    /// <summary>He may have asked for his seat just before he gave it up.</summary>
+    [Fact]
+    public void Only_who_is_still_there_hears_that_his_seat_is_gone()
+    {
+        const string Call = "/api/favorite/list";
+        using var evening = EnterLobby();
+        var world = evening.Stage.World;
+        var (door, refused) = (world.Scenes.On[0].Root.Add(new Door { HasLeft = true }), 0);
+        world.Scenes.FindAll<RpcRequester>()[0]._OnErrorEvent.Add(_ => refused++);
+        evening.Server.Faults.Plan(Call, Fault.Refuse("412"), times: 2);
+        Ask(evening, Call);
+        evening.WaitFor("the refusal", () => refused > 0);
+        evening.Stage.Run(3);
+        Assert.Equal("Lobby", evening.Scene);
+        door.HasLeft = false;
+        Ask(evening, Call);
+        evening.WaitForScene("ExitRoom");
+    }
+
     sealed class Feature : CallAPI;
 
     [Fact]

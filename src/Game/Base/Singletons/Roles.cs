@@ -32,6 +32,9 @@ public interface IGuide
 /// <summary>The door of the game that the player sits at.</summary>
 public interface IWayOut
 {
+    /// <summary>The player has given up his seat himself, and is on his way.</summary>
+    bool HasLeft { get; }
+
     /// <summary>Gives up the seat as at the door, and then goes where the path says. False once it is given up.</summary>
     /// <param name="isSure">He has just said that he wants to go. He is asked again only if he can keep his seat, or should know something.</param>
     bool LeaveFor(string path, bool isSure = false);

@@ -17,6 +17,8 @@ public sealed class RpcSaveData
 /// <summary>Codes that mean the same whatever was asked: an alert, a farewell, or a line in the log.</summary>
 public sealed partial class RpcRequester
 {
+    const string SeatLost = "412";
+
     static readonly ServerCodeTransform Farewells = new()
     {
         ServerCodeKey =
@@ -29,7 +31,7 @@ public sealed partial class RpcRequester
             new("411.2", "BET0026"),
             new("411.3", "BET0028"),
             new("411.4", "a162"),
-            new("412", "01040"),
+            new(SeatLost, "01040"),
             new("416", "a162"),
             new("417", "01041"),
             new("418", "a145"),
@@ -89,6 +91,9 @@ public sealed partial class RpcRequester
         if (code is "400" or "402" or "405" or "418")
             info.Log();
         if (code == "418" && Leaving is { } leaving && call.Method != leaving)
+            return;
+        // Whoever leaves a machine as soon as he has come asks for his seat when it is given up already.
+        if (code == SeatLost && Singles.Find<IWayOut>() is { HasLeft: true })
             return;
         if (code is "405" or "418")
             SignOut(fromFacebook: code == "418");

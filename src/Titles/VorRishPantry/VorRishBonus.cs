@@ -13,15 +13,6 @@ public sealed class VorRishBonusGameController : BonusGameController
     /// <summary>With what a turn has brought that was played on this machine.</summary>
     public readonly DictionaryEvent _OnResult = new();
 
-    /// <summary>A turn is never shown before the next frame, also one that has come with the spin.</summary>
-    public override void NextRoundResult(SlotModule_BonusResponse response)
-    {
-        if (InBonusGameCallAPI)
-            base.NextRoundResult(response);
-        else
-            Run(Wait.Frame.Then(() => CallAPI(response)));
-    }
-
     /// <summary>Has a turn played on this machine, for developers.</summary>
     public Dictionary<string, object?>? CallDll(SlotModule_BonusResponse response) =>
         CallDll(response.Bet / Math.Max(1, RandEngineProxy.Instance.RandomEngine.max_line_num));
@@ -36,6 +27,19 @@ public sealed class VorRishBonusGameController : BonusGameController
 
     /// <summary>Asks the engine on this machine, from text to text; empty where it has no such function.</summary>
     public static string GetJsonString(string function, string input) => RandEngineProxy.Instance.GetJsonString(function, input);
+
+    /// <summary>A turn is never shown before the next frame, also one that is known at once: it has come with the spin, or was played on this machine.</summary>
+    protected override void Tell(SlotModule_BonusResponse response)
+    {
+        IsApiDone = false;
+        Run(
+            Wait.Frame.Then(() =>
+            {
+                IsApiDone = true;
+                base.Tell(response);
+            })
+        );
+    }
 }
 
 /// <summary>Writes the bet, and what has been won so far with the spin that led here.</summary>

@@ -198,6 +198,15 @@ public sealed class VorRishTests
         turns.CallDll(new SlotModule_BonusResponse { Bet = 100 });
         Assert.Equal((40, VorRishBonusGameController.BonusID), (won, asked.Int("game_no")));
         Assert.Equal("", VorRishBonusGameController.GetJsonString("Rand_Unknown", ""));
+
+        // It is known at once, and shown in the next frame all the same.
+        (machine._BackendType, turns.InBonusGameCallAPI) = (BackendType.Dll, true);
+        var shown = 0.0;
+        turns._OnPlay.To(bonus => shown = bonus.CurrentScore);
+        turns.NextRoundResult(new SlotModule_BonusResponse { Bet = 100 });
+        Assert.Equal(0, shown);
+        win.Stage.Run(0.1);
+        Assert.Equal(40, shown);
         turns.Initialize(new SlotModule_SlotsResponse { _ResponseType = BackendType.Clinet });
         turns.ChooseData = new ChooseResult { Win = 7 };
         Assert.Equal((BackendType.Dll, 7), (turns.Bonus._ResponseType, turns.Bonus.BonusChooseData.Win));

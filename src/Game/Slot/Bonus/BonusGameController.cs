@@ -135,6 +135,9 @@ public class BonusGameController : Component
     {
         IsApiDone = true;
         (response.CurrentScore, response.TotalScore) = (response.BonusChooseData.Win, response.TotalScore + response.BonusChooseData.Win);
-        _OnPlay.Raise(response);
+        Tell(response);
     }
+
+    /// <summary>A round is booked, and can be shown.</summary>
+    protected virtual void Tell(SlotModule_BonusResponse response) => _OnPlay.Raise(response);
 }

@@ -452,6 +452,13 @@ public sealed class TitlePieceTests
         bees.Play(2);
         evening.Stage.Run(0.1);
         Assert.Equal(("Fly", 1.7f), (bees._OnFireAni[2].State().Name, bees._OnFireAni[2].GetFloat("Boost")));
+
+        // What the whole swarm brings joins the spin once, when it has been told.
+        var (swarm, before) = (new SlotModule_SlotsResponse { SCRIPT_DATA_ST = [new() { sp = new() { ["all_combo_win"] = 1500 } }] }, -1.0);
+        meadow._OnAllComboWin.To(_ => before = swarm.CurrentScore);
+        Find<YelvarnAllMatchPlayer>(evening).Play(swarm);
+        evening.Stage.Run(0.1);
+        Assert.Equal((0, 1500), (before, swarm.CurrentScore));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -89,9 +89,10 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
         Owner.Add(new MarquelleBigState { _marquelleBigReelSlotMachine = this });
     }
 
-    /// <summary>Lays a new strip. Nothing lies on it twice in a row.</summary>
+    /// <summary>Lays a new strip, on which nothing lies twice in a row. What is seen until it turns is left to chance.</summary>
     public void InitReel()
     {
+        BigReelSymbols = [.. BigReelSymbols.Select(_ => World.Chance.Range(0, Faces))];
         if (reelInfoCount > 0)
             reelInfos = new int[reelInfoCount];
         for (var place = 1; place < reelInfoCount; place++)

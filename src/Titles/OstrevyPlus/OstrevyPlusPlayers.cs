@@ -54,6 +54,9 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         _WildDoubleAniDelayTime,
         _WildSingleAniDelayTime;
 
+    /// <summary>From one single cell to the next.</summary>
+    public float StepTime;
+
     /// <summary>Three columns or more are wild.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnMaxSpeaial = new();
 
@@ -121,9 +124,11 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
             reel.FinalSymbols = [response.WindowSymbolAndAttachementRanks[reel.Place]];
         }
 
-        StopReel(kept);
-
-        yield return Wait.Until(() => Array.TrueForAll(kept, static reel => !reel.IsSpin));
+        yield return Wait.Until(() =>
+        {
+            StopReel(kept); // one that has only just started can't be stopped yet
+            return Array.TrueForAll(kept, static reel => !reel.IsSpin);
+        });
         AnimationEffectStop();
     }
 
@@ -175,8 +180,9 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
         foreach (var cell in cells)
         {
             OnStep.Raise(cell);
-            Take(_WildRandEffectName, cell)?.Animator.Set("Pos", cell % Machine.SlotModule_WindowRowCount + 1);
-            yield return Pause(0.14);
+            Take(_WildRandEffectName, cell, row: cell % Machine.SlotModule_WindowRowCount + 1);
+            if (StepTime > 0)
+                yield return Pause(StepTime);
         }
 
         yield return Danced;
@@ -185,13 +191,16 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     /// <summary>
     /// An effect stays until the cell below it stands, and says by its animation's end that it has been seen.
     /// </summary>
-    AnimationEffect? Take(string name, int cell)
+    /// <param name="row">Counted from 1, for a single cell.</param>
+    AnimationEffect? Take(string name, int cell, int row = 0)
     {
         Init();
         if (_effects.Take(name, _rectLayouts[cell], null) is not AnimationEffect effect)
             return null;
         _running++;
         effect.OnAnimationEnd.Add(() => _running = Math.Max(0, _running - 1));
+        if (row > 0)
+            effect.Animator.Set("Pos", row);
         _effects.Play(effect, cell);
         return effect;
     }
@@ -278,8 +287,8 @@ public sealed class OstrevyPlusPerformer : Component
     /// <summary>No kiss flies any more.</summary>
     public void StopAllEffect()
     {
-        foreach (var kiss in _EffectRoot.FindAll<AnimationEffect>())
-            kiss.End();
+        foreach (var kiss in _EffectRoot.FindAll<AnimationEffect>().ToArray())
+            kiss.Despawn();
     }
 
     public void RandStaPlay() => _actor.Act($"{Idle}{World.Chance.Range(0, Poses)}");

@@ -74,6 +74,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
                 _WildToDoubleAniDelayTime = 0.3f,
                 _WildDoubleAniDelayTime = 0.2f,
                 _WildSingleAniDelayTime = 0.2f,
+                StepTime = 0.14f,
                 _EffectNames =
                 [
                     .. Enumerable

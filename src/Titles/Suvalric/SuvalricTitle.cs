@@ -279,24 +279,17 @@ public sealed class SuvalricTitle : SlotTitle
             new(SlotModule_SymbolRank.Seven, small),
             new(SlotModule_SymbolRank.Eight, sounds.Own["coin"])
         );
-        return
-        [
-            new(BB, bonus),
-            new(RB, bonus),
-            new(
-                NG,
-                Of(
-                    new(SlotModule_SymbolRank.King, large),
-                    new(SlotModule_SymbolRank.Queen, large),
-                    new(SlotModule_SymbolRank.Jack, large),
-                    new(SlotModule_SymbolRank.Six, large),
-                    new(SlotModule_SymbolRank.Ten, small),
-                    new(SlotModule_SymbolRank.Seven, small),
-                    new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]),
-                    new(SlotModule_SymbolRank.Five, sounds.Own["coin"]),
-                    new(SlotModule_SymbolRank.Nine, sounds.Own["order"])
-                )
-            ),
-        ];
+        var normal = Of(
+            new(SlotModule_SymbolRank.King, large),
+            new(SlotModule_SymbolRank.Queen, large),
+            new(SlotModule_SymbolRank.Jack, large),
+            new(SlotModule_SymbolRank.Six, large),
+            new(SlotModule_SymbolRank.Ten, small),
+            new(SlotModule_SymbolRank.Seven, small),
+            new(SlotModule_SymbolRank.Eight, sounds.Own["coin"]),
+            new(SlotModule_SymbolRank.Five, sounds.Own["coin"]),
+            new(SlotModule_SymbolRank.Nine, sounds.Own["order"])
+        );
+        return [new(NG, normal), new(GD, normal), new(BB, bonus), new(RB, bonus)];
     }
 }

@@ -92,11 +92,11 @@ public sealed class YelvarnLevelItem : Component
         if (combo == _combo)
             return;
         _combo = combo;
-        OnCombo.Raise(combo);
         if (combo == 1)
             _OnMin.Raise();
         else if (combo >= Most)
             _OnMax.Raise();
+        OnCombo.Raise(combo);
     }
 }
 
@@ -263,13 +263,13 @@ public sealed class YelvarnComboPlayer : MonoSingleton<YelvarnComboPlayer>
     /// <summary>All of them are shown, and written down one after the other.</summary>
     public void PayResult(SlotModule_SlotsResponse response)
     {
-        Hurry();
         for (var key = 0; key < response.LinePayResults.Length; key++)
         {
             _OnPayLine.Raise(response.LinePayResults[key].Position);
             _waiting.Enqueue(RowOf(response, key));
         }
 
+        Hurry();
         if (!_write.IsRunning)
             _write.Replace(WriteAll());
     }

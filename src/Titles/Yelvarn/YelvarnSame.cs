@@ -159,6 +159,7 @@ public sealed class YelvarnSameMachine : CascadePlayer
         _isAllMatchFin.Close(_OnAllComboWin.IsHeard);
         _OnAllComboStart.Raise();
         _OnAllComboWin.Raise(win);
+        response.CurrentScore += win;
         var combo = YelvarnComboPlayer.Instance;
         combo.AllComboPayResult(new(response.DllIndex, 0, true, SlotModule_SymbolRank.None, 0, combo.Multi, win, combo.Level));
         Machine.SlotModule_AllSymbolTransparent(true);
@@ -244,14 +245,14 @@ public sealed class YelvarnSameMachine : CascadePlayer
     }
 }
 
-/// <summary>Adds to the spin what the whole swarm brings.</summary>
+/// <summary>Lets the whole swarm come, and the bar count what it brings.</summary>
 public sealed class YelvarnAllMatchPlayer : PrizeStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (response.sp.Amount("all_combo_win") is not (> 0 and var win))
             return null;
-        Win(response, win);
+        _OnPlayerPrize.Raise(win);
         return YelvarnSameMachine.Instance.AllMatchPlay(response);
     }
 }

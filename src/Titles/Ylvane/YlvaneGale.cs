@@ -107,7 +107,11 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 
         _LastRollEvent.Raise(lastRoll);
         if (RandEngineProxy.IsExist())
-            _WindowSymbolInitial.Raise(SlotModule_TransFormToSymbolRank(lastRoll.Map("symbolRecord").Map("mg").List<int>("symbol")));
+            _WindowSymbolInitial.Raise(
+                GameProxy.Game == SlotType.MainGame
+                    ? SlotModule_TransFormToSymbolRank(lastRoll.Map("symbolRecord").Map("mg").List<int>("symbol"))
+                    : []
+            );
     }
 
     /// <summary>The machine's symbols for the server's window.</summary>
@@ -157,7 +161,11 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         Read(response.sp);
         IsInit = _isFreeSpinning && Total < 1;
         if (!_isFreeSpinning)
+        {
+            Total = 0;
             return null;
+        }
+
         if (IsInit)
         {
             // This one is taken off when the wild reel lies still.
@@ -286,7 +294,7 @@ public sealed class Ylvane_MiniFGController : Component
     public IEnumerator<Wait> MiniFGPlay(SlotModule_SlotsResponse response) => Wind.Within(response);
 
     /// <summary>The wind dies down.</summary>
-    public void EffectStop() => Wind.AnimationEffectStop();
+    public void EffectStop() => Wind.ClearAllEffect();
 
     /// <summary>Nothing lies on it any more.</summary>
     public void MiniFGJpRank() => _isJpAniFin = true;
@@ -460,6 +468,8 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
             return;
         }
 
+        if (!reel.Has("script"))
+            return;
         foreach (var script in reel.Maps("script"))
             if (script.Map("sp") is { } sp)
                 Round = sp.Int("multi_index", 0) + 1;

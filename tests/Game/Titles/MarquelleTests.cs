@@ -32,8 +32,10 @@ public sealed class MarquelleTests
     public void The_large_parcel_reads_the_strip_that_was_laid_for_it(int place, int used, int next)
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
-        var parcel = new MarquelleBigReelSlotMachine { reelInfoCount = 12 };
+        var parcel = stage.Show.Child("Parcel").At(0, 0, 90, 90).Add(new MarquelleBigReelSlotMachine { reelInfoCount = 12 });
+        parcel.BigReelSymbols = [-1, -1, -1];
         parcel.InitReel();
+        Assert.All(parcel.BigReelSymbols, static face => Assert.InRange(face, 0, 9));
         Assert.Equal(next, parcel.CallGetNextRoll(place, used).Next);
         Assert.InRange(parcel.ReelStartPos, 0, 11);
         (parcel.reelInfoCount, parcel.reelInfos) = (0, [4, 5]); // one that somebody has laid himself

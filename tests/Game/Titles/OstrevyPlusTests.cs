@@ -62,10 +62,13 @@ public sealed class OstrevyPlusTests
         [
             new() { symbol = new int[15], scheme = [.. Enumerable.Range(0, 15).Select(cell => cell is >= 3 and < 6 ? mark : Scheme.None)] },
         ];
+        var kept = SlotsMachine.Instance.SlotModule_Reels[3];
+        kept.StartSpin(); // whoever hurries has seen all before it is at speed
         wilds.Play(stage.Response);
         SlotsMachine.Instance.Skip = true;
         stage.Stage.Run(3);
         Assert.Equal(expected, string.Join(", ", told));
+        Assert.Equal(expected.Length == 0, kept.IsSpin);
     }
 
     /// <summary>One script marks the cells, and with one of them they change.</summary>

@@ -47,7 +47,9 @@ public sealed class YlvaneTests
                 sp = new() { ["mini_fg_flag"] = mark == Scheme.None ? 0L : 1L, ["times"] = 9L },
             },
         ];
+        gale._MainSceneManager.Total = mark == Scheme.None ? 8 : 0; // nobody has seen the end of the last gale
         gale._MainSceneManager.Play(stage.Response);
+        Assert.Equal(mark == Scheme.None ? 0 : 10, gale._MainSceneManager.Total);
         gale._SpinPlayer.Run(gale.MiniFGPlay(stage.Response));
         stage.Stage.Run(5);
         Assert.Equal(expected, string.Join(", ", told));

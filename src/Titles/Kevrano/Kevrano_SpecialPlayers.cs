@@ -425,6 +425,9 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
             machine.Play(Rest);
     }
 
+    /// <summary>Its light has gone out, or it is not there.</summary>
+    public bool IsDull => !Owner.Active || Get<StateMachine>()!.State() is { Name: Rest, NormalizedTime: >= 1 };
+
     public void Leave() => Owner.Active = false;
 }
 
@@ -714,6 +717,7 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
         yield return Wait.For(Stop(response, _BeforeWildListenReelStop, _ListenDuration, _AfterWildListenReelStop));
         yield return Wait.Until(static () => Array.TrueForAll(Machine.SlotModule_Reels, static reel => !reel.IsSpin));
         _EffectRoot.StopShine();
+        yield return Wait.Until(() => _EffectRoot.IsDull || Machine.Skip);
         _OnEffectStop.Raise();
     }
 

@@ -210,6 +210,45 @@ public sealed class KevranoTests
         Assert.Equal([0, 1], SlotsMachine.Instance.SlotModule_Reels.Where(static reel => reel.IsSpin).Select(static reel => reel.Place));
     }
 
+    /// <summary>Nothing goes on before its light has gone out.</summary>
+    [Fact]
+    public void The_flock_shines_until_the_reels_beside_it_stand()
+    {
+        using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
+        var (item, told) = (stage.Show.Child("Flock"), new List<string>());
+        var light = item.Add(
+            new StateMachine { Controller = new Controller().State("Shine", new Clip(0.6f, loops: true)).State("Rest", new Clip(0.25f)) }
+        );
+        var listen = stage.Show.Add(
+            new Kevrano_ReelListenWildPlayer
+            {
+                _SpinPlayer = stage.Show.Add(new SpinPlayer()),
+                _EffectRoot = item.Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = stage.Show.Draw(Look.Light) }),
+                _wildReelCount = 3,
+                _reelMulti = 2,
+            }
+        );
+        listen._BeforeListenReelStop.Add(_ => told.Add("listen"));
+        listen._OnReelStop.Add(place => told.Add($"{place}"));
+        listen._AfterWildListenReelStop.Add(_ => told.Add("heard"));
+        listen._OnEffectStop.Add(() => told.Add($"{light.State().Name} {light.State().NormalizedTime >= 1}"));
+        listen._OnStop.Add(_ => told.Add("stop"));
+        stage.Turn();
+        foreach (var wild in SlotsMachine.Instance.SlotModule_Reels[..3])
+            wild.StopSpin();
+        stage.Response.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell < 9 ? Scheme.Wild_Row : Scheme.None)],
+            },
+        ];
+        listen.Play(stage.Response);
+        Assert.True(stage.Stage.RunUntil(() => told.Contains("stop")));
+        Assert.Equal("listen, 3, heard, 4, heard, Rest True, stop", string.Join(", ", told));
+    }
+
     /// <summary>Symbol by symbol as the reel turns; at once where it stops early, or where the show is over.</summary>
     [Fact]
     public void What_was_hidden_below_the_flock_comes_back()

@@ -89,6 +89,8 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
         ClearAllEffect();
     }
 
+    protected override bool BeginTogether => true;
+
     protected override SceneObject PlaceOf(int column) => WildReelFrameRoot.ElementAtOrDefault(column) ?? base.PlaceOf(column);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -164,10 +166,10 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
     /// <summary>Three or more are always these, where the title has settled that.</summary>
     public int[] GiveThreeUpWild = [];
 
-    /// <summary>How many times as fast the others race, after how long, and how long until they may stop.</summary>
+    /// <summary>How many times as fast the others race, after how long, and how long they race until they may stop.</summary>
     public float ListenReelMulti = 1.7f,
         _speedUpTime = 0.6f,
-        ThreeWildReelStopTime = 1.2f;
+        ThreeWildReelStopTime = 1.8f;
 
     /// <summary>Between the stops of the reels that race; as between any others, where the title says nothing.</summary>
     public float? _threeWildListenReelStopDuration;
@@ -259,6 +261,13 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
             _OnRace.Raise(reel.OrderIndex);
         }
 
+        Run(SpeedUp(others));
+        yield return Pause(ThreeWildReelStopTime);
+    }
+
+    /// <summary>Until they may stop they gain speed.</summary>
+    IEnumerator<Wait> SpeedUp(SlotModule_Reel[] others)
+    {
         var first = Spin!.InitialReelSpeed;
         for (var time = 0f; time < _speedUpTime && !IsSkipped; time += (float)Clock.Delta)
         {
@@ -270,7 +279,6 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
         if (!IsSkipped)
             foreach (var reel in others)
                 reel.Boost = first * ListenReelMulti;
-        yield return Pause(ThreeWildReelStopTime);
     }
 
     protected override void End(SlotModule_SlotsResponse response)

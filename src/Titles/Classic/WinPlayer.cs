@@ -32,6 +32,9 @@ public class WinPlayer : SlotModule.WinPlayer
     /// <summary>Lines of fewer symbols don't choose the sound of their symbol.</summary>
     public int _theSmallestPrizeCount = Fewest;
 
+    /// <summary>Scatters of every kind dance with the others.</summary>
+    public WinPlayer() => _disregardRank = true;
+
     /// <inheritdoc cref="SpinStep._OnStart"/>
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 

@@ -505,10 +505,19 @@ public sealed class ClassicWinTests : IDisposable
         _spin.KindOfKindResult = new() { KindID = 3, Prize = 300 };
         Assert.Equal("stop", Play(dance, hurries: true));
         _spin.KindOfKindResult = default;
+        _spin.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [12],
+                LineSymbolRanks = WinStage.Ranks("H"), // not the first kind of scatters
+                Prize = 200,
+            },
+        ];
         var cells = new HashSet<int>();
         dance._OnPlayEffectIndex.To(cell => cells.Add(cell));
         Assert.Equal(heard, Play(dance));
-        Assert.Equal([0, 1, 3, 6], cells.Order());
+        Assert.Equal([0, 1, 3, 6, 12], cells.Order());
         dance.NeedWaitOther = false;
         _stage.Stage.Run(0.1);
         Assert.Equal("stop", _heard[^1]);

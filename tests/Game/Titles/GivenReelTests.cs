@@ -57,6 +57,43 @@ public sealed class GivenReelTests
         Assert.Empty(stage.Stage.Errors);
     }
 
+    /// <summary>The show of two begins on both at once. After that of three the others race so long, however soon they are at their pace.</summary>
+    [Theory, InlineData("1 3", 0.3f, "0 0"), InlineData("0 2 4", 0.1f, "0 1"), InlineData("0 2 4", 0.6f, "0 1")]
+    public void Given_reels_have_their_time(string given, float speedUp, string told)
+    {
+        using var stage = new WinStage("DDD DDD AKQ KWJ HLP");
+        var (spin, times) = (stage.AddSpin(), new List<double>());
+        spin.WaitSpecialEffect = true;
+        var moles = stage.Show.Add(
+            new GiveWildSpinPlayer
+            {
+                _EffectRoot = stage.Window.Show.EffectRoot,
+                TwoWildGoEffect = [new(WinEffects.Hit, 0.5f)],
+                ThreeWildGoEffect = [new(WinEffects.Hit)],
+                _speedUpTime = speedUp,
+                ThreeWildReelStopTime = 1,
+            }
+        );
+        moles._EffectNames[1]._OnStartEffect.To(_ => times.Add(World.Current.Clock.Now));
+        moles._PlayReelListenMusic.To(() => times.Add(World.Current.Clock.Now));
+        moles._OnStop.To(_ =>
+        {
+            if (times.Count == 1)
+                times.Add(World.Current.Clock.Now);
+        });
+        spin._OnPlaySpecialEffect.To(moles.Play);
+        spin.Play(
+            new SlotsResponse
+            {
+                GiveWildIndices = Numbers(given),
+                SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll], symbol = new int[15] }],
+            }
+        );
+        stage.Stage.Run(8);
+        Assert.Equal(told, string.Join(' ', times.Select(time => Math.Round(time - times[0], 1))));
+        Assert.Empty(stage.Stage.Errors);
+    }
+
     /// <summary>The lights go on before the reel turns wild. Without one there is nothing to give.</summary>
     [Theory]
     [InlineData("2 1 0 1", "light 0, light 2, reel 2, still", "Frame 2")]

@@ -148,6 +148,9 @@ public class GiveWildReelPlayer_V2 : SpinStep
         );
     }
 
+    /// <summary>The effects are waited for together, and not one after the other.</summary>
+    protected virtual bool BeginTogether => false;
+
     /// <summary>Where a reel's effect is played.</summary>
     protected virtual SceneObject PlaceOf(int column) => Machine.ReelsOf(column)[0].Owner;
 
@@ -198,7 +201,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
             effect.OnStopEffect.Add(_ => StopReel(reels));
             playing++;
             Effects.Play(effect, group[0], entry._effectDelayTime);
-            if (entry._DelayTime > 0)
+            if (entry._DelayTime > 0 && (!BeginTogether || group == groups[^1]))
                 yield return Pause(entry._DelayTime);
         }
 

@@ -26,7 +26,15 @@ abstract class ClassicTitle : SlotTitle
     {
         var (chain, game, backend) = (parts.Chain, parts.Machine.Owner, (SlotsMachineBackend)parts.Machine.Backend);
         chain.Replace<SlotModule_AttachPlayer>(
-            game.Add(new JackpotPlayer { _ServerPlatformBackend = parts.Platform, _EffectRoot = parts.Window.Show.EffectRoot })
+            game.Add(
+                new JackpotPlayer
+                {
+                    _ServerPlatformBackend = parts.Platform,
+                    _EffectRoot = parts.Window.Show.EffectRoot,
+                    // As long as the diamonds are seen.
+                    _HeartTimeDuration = 1.5f,
+                }
+            )
         );
         chain.Replace<ScatterPayResultsPlayer>(
             game.Add(new global::ScatterPayResultsPlayer { Show = parts.Window.Show, _disregardRank = true })

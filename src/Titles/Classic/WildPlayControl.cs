@@ -80,7 +80,8 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        var grows = GetNormalWildReelCount(response) > 0;
+        // Reels that were given while all turned have been seen.
+        var grows = response.Has(Scheme.Wild_Expand) && GetNormalWildReelCount(response) > 0;
         var isTogether = _isTogether ?? (grows && GetWildReelCount(response) >= Many);
         _isTogether = null;
         return response.DllIndex > 0 ? null

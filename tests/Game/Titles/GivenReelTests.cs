@@ -233,6 +233,17 @@ public sealed class GivenReelTests
             Assert.Equal(told, string.Join(' ', heard));
         }
 
+        // Those that were given while all turned have been seen by then.
+        heard.Clear();
+        grow.Play(
+            new SlotsResponse
+            {
+                GiveWildIndices = [1, 2, 3],
+                SCRIPT_DATA_ST = [new() { scheme = [.. Enumerable.Repeat(Scheme.StartRoll, 15)], symbol = new int[15] }],
+            }
+        );
+        stage.Stage.Run(1);
+        Assert.Equal(["pass"], heard);
         Assert.Empty(stage.Stage.Errors);
     }
 

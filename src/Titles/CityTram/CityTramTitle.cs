@@ -83,6 +83,7 @@ sealed class CityTramTitle : SlotTitle
             }
         );
         parts.Chain.Replace<LinePayResultsPlayer>(wins);
+        parts.Chain.Get<ScatterPayResultsPlayer>().SeenWithLines = false;
         wins._OnLineWinPrize.To(
             above.Add(
                 new DynamicEffectPlayer

@@ -255,6 +255,7 @@ public sealed class Lumo38Title : SlotTitle
         return new()
         {
             SymbolIdentities = machine.SlotModule_SymbolIdentities,
+            IsWinCountTrigger = strips.IsWinCountTrigger,
             SlotModule_MainGame_ReelRankInfos = strips.SlotModule_MainGame_ReelRankInfos,
             SlotModule_FreeGame_ReelRankInfos = strips.SlotModule_FreeGame_ReelRankInfos,
         };

@@ -263,6 +263,7 @@ public sealed class SuvalricTitle : SlotTitle
             return new()
             {
                 SymbolIdentities = looks,
+                IsWinCountTrigger = normal.IsWinCountTrigger,
                 SlotModule_MainGame_ReelRankInfos = normal.SlotModule_MainGame_ReelRankInfos,
                 SlotModule_FreeGame_ReelRankInfos = normal.SlotModule_FreeGame_ReelRankInfos,
             };

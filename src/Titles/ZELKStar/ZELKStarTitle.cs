@@ -84,6 +84,7 @@ sealed class ZELKStarTitle : SlotTitle
 
         var lines = item.Add(new ZELKStarPayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
+        parts.Chain.Get<ScatterPayResultsPlayer>().SeenWithLines = false;
         lines._wildChagning.To(source, s => s.PlayOnce(sounds.Own["turn"]));
         const string shot = ZELKStarPayResultSpecialPlayer.Shot;
         Flight.Add(parts.EffectPool, shot, parts.Theme.Symbol('D'));

@@ -224,7 +224,7 @@ public sealed class TableEveningTests
         evening.Live(2);
         Assert.Equal((0, false), (BetGameSelfProxy.Instance.PlayerTotalBet, BetAutoButton.Instance.isInAutoSpinState));
         // He may want to bet by hand now, and has the time for it.
-        Assert.False(BetGamePlayerController.Instance.GetSelfBetGamePlayerItem()!.IsReady);
+        evening.WaitFor("his word to be taken back", static () => !BetGamePlayerController.Instance.GetSelfBetGamePlayerItem()!.IsReady);
         LiveUntil(evening, static () => BetGameTableProxy.Instance.Status != TableStatus.bet);
         WaitFor(evening, TableStatus.bet);
         evening.Live(5);

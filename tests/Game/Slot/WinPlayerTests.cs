@@ -151,6 +151,37 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Empty(Playing);
     }
 
+    /// <summary>With the lines or, where these leave them out, after them.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_hurries_sees_scatters_that_pay_once(bool areSeenWithLines)
+    {
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+        Response.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [7],
+                LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                Prize = 200,
+            },
+        ];
+        var scatters = Add(
+            new ScatterPayResultsPlayer
+            {
+                Show = _stage.Window.Show,
+                _EffectRoot = Root,
+                _disregardRank = true,
+                SeenWithLines = areSeenWithLines,
+            }
+        );
+        SlotsMachine.Instance.Skip = true;
+        scatters.Play(Response);
+        Assert.Equal(areSeenWithLines, !Playing.Any());
+        _stage.Stage.Run(2);
+        AssertHeard("stop");
+        Assert.Equal(200, Response.CurrentScore);
+    }
+
     [Theory]
     [InlineData(false, "0 1 2 3 4 stop", "4")]
     [InlineData(true, "0 1 2 3 4 stop", "0 1 2 3 4")]

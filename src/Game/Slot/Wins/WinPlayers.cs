@@ -328,6 +328,9 @@ public class ScatterPayResultsPlayer : WinStep
     /// <summary>Shows also symbols that pay nothing by themselves.</summary>
     public bool _alwaysShowEffect;
 
+    /// <summary>Whoever hurries sees them together with the lines. Off where what shows the lines leaves them out.</summary>
+    public bool SeenWithLines = true;
+
     /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
     public bool _isSymbolImageEnable;
 
@@ -371,7 +374,7 @@ public class ScatterPayResultsPlayer : WinStep
     {
         Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
         // Whoever hurries has seen them together with the lines, or has no time for more than the whole window.
-        if (IsQuiet || (SkipAnimation && (response.LinePayResults.Length > 0 || response.KindOfKindResult.IsWon)))
+        if (IsQuiet || (SkipAnimation && (SeenWithLines && response.LinePayResults.Length > 0 || response.KindOfKindResult.IsWon)))
             yield break;
         _effects.Root = _EffectRoot ?? Show.HitRoot;
         foreach (var result in response.FeatureGameResult)

@@ -274,10 +274,10 @@ static class FullScreen
         whole._LineTypeAudios = [.. calls.Index().Select(static call => new WinPlayer.WinCountAudioClipPair(call.Index + 1, call.Item))];
     }
 
-    /// <summary>Each line is heard in its turn.</summary>
-    public static void JoinLines(SlotParts parts, RandomLineAudios audios)
+    /// <summary>Wins are shown by their lines alone, one after the other.</summary>
+    public static LineOnlyPayResultsPlayer DrawLines(SlotParts parts, SceneObject item)
     {
-        var lines = audios.Owner.Add(
+        var lines = item.Add(
             new LineOnlyPayResultsPlayer
             {
                 Show = parts.Window.Show,
@@ -288,6 +288,13 @@ static class FullScreen
             }
         );
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
+        return lines;
+    }
+
+    /// <summary>Each line is heard in its turn.</summary>
+    public static void JoinLines(SlotParts parts, RandomLineAudios audios)
+    {
+        var lines = DrawLines(parts, audios.Owner);
         lines._OnStart.To(audios, static (a, _) => a.ReSetLine());
         lines._OnPlayLineAudio.To(audios, static (a, _) => a.RandomLineAudiosPlay());
     }

@@ -27,17 +27,7 @@ sealed class OstrevyTitle : SlotTitle
         var hit = item.Add(new KindOfKindHitPlayer { _effectRoot = parts.Window.Show.EffectRoot });
         parts.Chain.Before<KindOfKindPayResultPlayer>(hit);
         hit._OnHitAudio.To(source, s => s.PlayOnce(sounds.Own["call"]));
-        var lines = item.Add(
-            new LineOnlyPayResultsPlayer
-            {
-                Show = parts.Window.Show,
-                Lines = parts.Window.Lines,
-                ShowLineTime = 0.22f,
-                DelayTime = 0.7f,
-                LongestTime = 1.6f,
-            }
-        );
-        parts.Chain.Replace<LinePayResultsPlayer>(lines);
+        var lines = FullScreen.DrawLines(parts, item);
         lines._OnPlayLineAudio.To(source, (s, count) =>
         {
             // The first line has the win's own sound.

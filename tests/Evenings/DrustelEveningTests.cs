@@ -45,6 +45,9 @@ public sealed class DrustelEveningTests
                 .Length == things
             && board.Items[^1].Usable
         );
-        return (board!, evening.Stage.World.Scenes.FindAll<Drustel_BonusItemInit>()[0].keySprite.Count(static key => key.Owner.Active));
+        evening.Stage.Run(0.25);
+        var keys = evening.Stage.World.Scenes.FindAll<Drustel_BonusItemInit>()[0].keySprite.Where(static key => key.Owner.Active).ToArray();
+        Assert.All(keys, static key => Assert.Equal(key.Owner.Position, key.Owner.ToWorld(default))); // on its hook
+        return (board!, keys.Length);
     }
 }

@@ -649,6 +649,27 @@ public sealed class TitlePieceTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>What is shown as won is counted then, and not when the spin is over.</summary>
+    [Theory]
+    [InlineData("Eskoval", "oyster that pays")]
+    [InlineData("Hulmaze", "cannons")]
+    [InlineData("Oberlux", "casts")]
+    public void The_bar_counts_a_prize_while_it_is_seen(string title, string wish)
+    {
+        using var evening = new Evening().Sit(title);
+        var (bar, prize, early) = (ZelkPlusModuleProxy.Instance.CurrentFrame.Get<DoubleCounter>()!, 0.0, 0.0);
+        Find<SlotModule.ScorePlayer>(evening).Start.To(_ => early = bar.Value);
+        foreach (var pay in evening.Stage.World.Scenes.FindAll<PrizeStep>())
+            pay._OnPlayerPrize.To(won => prize += won);
+        evening.Server.Wish = wish;
+        evening.Spin();
+        evening.WaitFor("the end", () => evening.IsReady, 300);
+        Assert.True(prize > 0);
+        Assert.Equal(prize, early);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static T Find<T>(Evening evening)
         where T : Component => evening.Stage.World.Scenes.FindAll<T>()[0];
 }

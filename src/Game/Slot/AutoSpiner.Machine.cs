@@ -47,9 +47,7 @@ public sealed partial class AutoSpiner
     }
 
     public void SetExtremelyAutoSpin(bool restore) =>
-        ZelkPlusModuleProxy.Instance.SetPayResultSpeed(
-            ExtremelyFast && SkipType == Fastest && !restore ? ExtremelySetting.BoostSpeed : 1
-        );
+        ZelkPlusModuleProxy.Instance.SetPayResultSpeed(ExtremelyFast && SkipType == Fastest && !restore ? ExtremelySetting.BoostSpeed : 1);
 
     /// <summary>A spin has been shown.</summary>
     public void CheckAutoSpinSop(double scoreTimes)

@@ -81,7 +81,12 @@ sealed class DarveskTitle : SlotTitle
         ink._OnStart.To(source, (s, _) => s.PlayOnce(own["ink"]));
         var hint = item.Add(new DarveskPlayHint { _scatterData = [new(parts.RankOf('S'), 1)] });
         parts.Hints._isIgnoreScatterCount = true;
-        parts.Hints._OnSpHint.To(hint, static (h, cell, rank) => h.Play(cell, rank));
+        parts.Hints._OnSpHint.To(hint, (h, cell, rank) =>
+        {
+            // With all shelves open, a book brings nothing more in the free games.
+            if (!parts.IsFreeGame || controller._NowOpenIndex < DarveskSheet.Shut)
+                h.Play(cell, rank);
+        });
         hint._OnHint.To(parts.Audio, (a, count, rank) => a.PlayHintAudio(count - 1, rank, parts.Spin.Skip));
         hint._OnHint.To(source, (s, _, _) => s.PlayOnce(own["page"]));
         // What lies behind the doors turns with the reels, and no shelf may run down through the open ones.
@@ -92,12 +97,15 @@ sealed class DarveskTitle : SlotTitle
                 if (!c.IsOpenRow(cell) && parts.Machine.SymbolAt(cell) is { } symbol && symbol.Rank == shelf)
                     symbol.Rank = parts.Machine.SymbolAt(cell + DarveskSheet.Open).Rank;
         });
-        // Nothing but a last book is missing: whoever has come so far waits for it.
+        // Nothing but a last book is missing: whoever has come so far waits for it, until there is one.
         if (!parts.IsFreeGame)
             parts.Spin._OnStart.To(parts.Listen, (l, _) =>
             {
-                if (controller._NowOpenIndex == DarveskSheet.Shut)
-                    l.InputForceListen = [false, false, false, true, true];
+                if (controller._NowOpenIndex < DarveskSheet.Shut)
+                    return;
+                var book = parts.RankOf('S');
+                var found = Array.FindIndex(parts.Machine.ReelsInOrder, reel => Array.Exists(reel.FinalSymbols, cell => cell.Rank == book));
+                l.InputForceListen = [.. Enumerable.Range(0, reels).Select(reel => reel > 2 && (found < 0 || reel <= found))];
             });
         var reconnect = doors.Owner.Add(new DarveskReconnect());
         parts.Reconnect.SymbolInitialLastRollEvent.To(reconnect, static (r, lastRoll) => r.ReconnectData(lastRoll));

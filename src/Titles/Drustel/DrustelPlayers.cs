@@ -92,9 +92,16 @@ public sealed class Drustel_BonusItemInit : Component
 
     public void Play(SlotModule_BonusResponse response)
     {
-        var keys = GameProxy.Instance.BonusGameTotalCount - CurrentStage;
+        var (keys, isOneTaken) = (GameProxy.Instance.BonusGameTotalCount - CurrentStage, !keySprite[0].Owner.Active);
         foreach (var (place, key) in keySprite.Index())
             key.Owner.Active = place < keys;
+        // The others move up to the hook that it has left.
+        for (var place = 0; isOneTaken && place < Math.Min(keys, keySprite.Length - 1); place++)
+        {
+            var (key, way) = (keySprite[place].Owner, keySprite[place + 1].Owner.AnchoredPosition);
+            Run(Motions.Slide(way.X - key.AnchoredPosition.X, way.Y - key.AnchoredPosition.Y).Over(key, 0.2));
+        }
+
         _OnBet.Raise(response.Bet);
         var spin = GameProxy.Instance.SlotModule_Response;
         _OnTotalWin.Raise(

@@ -326,12 +326,11 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
-        var won = response.FeatureGameResult.Sum(static result => result.Prize);
-        if (won > 0)
-            _OnPlayerPrize.Raise(won);
         foreach (var result in response.FeatureGameResult)
         {
             Show.Add(result.Position);
+            if (result.Prize > 0)
+                _OnPlayerPrize.Raise(result.Prize);
             Elsavor_LanternItem[] caught = result.LineSymbolRanks is [SlotModule_SymbolRank.ScatterA, ..]
                 ? []
                 : [.. result.Position.Order().SelectMany(Lanterns.FindAll)];
@@ -361,7 +360,7 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
 
         _OnAfterEffect.Raise();
         yield return Pause(_effectDelayTime);
-        response.CurrentScore += won;
+        response.CurrentScore += response.FeatureGameResult.Sum(static result => result.Prize);
     }
 
     /// <returns>The cell that it leaves.</returns>

@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>
 /// What an oyster holds is decided with the spin; the player opens one, and sees what the others might have held.
 /// </summary>
-public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
+public sealed class Eskoval_ChoiceSymbolPlayer : PrizeStep
 {
     /// <summary>A kind of prize, and the effect that shows it.</summary>
     public readonly record struct ChoiceTypeAndEffectName(int FeatureId, string EffectName);
@@ -40,7 +40,8 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
     public float _waitEndTime = 2,
         _showWait = 0.5f;
 
-    public readonly DoubleEvent _OnPrize = new();
+    /// <summary>With what an oyster pays at once.</summary>
+    public DoubleEvent _OnPrize => _OnPlayerPrize;
 
     /// <summary>The player may choose, and has chosen.</summary>
     public readonly SceneEvent _OnWaitSelect = new(),
@@ -149,8 +150,8 @@ public sealed class Eskoval_ChoiceSymbolPlayer : SpinStep
     }
 }
 
-/// <summary>Pays what an oyster has paid at once.</summary>
-public sealed class Eskoval_FeatureSpPrizeCheck : PrizeStep
+/// <summary>Adds to the win what an oyster has paid at once, and the bar has counted.</summary>
+public sealed class Eskoval_FeatureSpPrizeCheck : SpinStep
 {
     public void Check(SlotModule_SlotsResponse response) => Play(response);
 
@@ -160,7 +161,7 @@ public sealed class Eskoval_FeatureSpPrizeCheck : PrizeStep
     {
         _OnStart.Raise(response);
         if (Eskoval_ChoiceSymbolPlayer.FeatureOf(response) is { } feature)
-            Win(response, Eskoval_ChoiceSymbolPlayer.PaidAtOnce(feature, response));
+            response.CurrentScore += Eskoval_ChoiceSymbolPlayer.PaidAtOnce(feature, response);
         return null;
     }
 }

@@ -158,6 +158,7 @@ public sealed class EskovalTitle : SlotTitle
             new Eskoval_ChoiceSymbolPlayer
             {
                 _effectRoot = above,
+                HasOwnSound = true,
                 _choiceItemName = Item,
                 _instantPaysBets = [.. EskovalSheet.Pays.Select(static pay => $"{pay.Bets}")],
                 _choiceTypeAndEffectNames =

@@ -1,6 +1,6 @@
 namespace SlotModule;
 
-/// <summary>The cannons step forward, and each brings down a lantern; what they hold is counted when the last shot has been seen.</summary>
+/// <summary>The cannons step forward, and each brings down a lantern. The bar counts what that holds as soon as it is seen.</summary>
 public sealed class HulmazeCannonPlayer : PrizeStep
 {
     /// <param name="Data">What it pays.</param>
@@ -42,12 +42,19 @@ public sealed class HulmazeCannonPlayer : PrizeStep
 
     public void SetPrizeDigits() => _OnCannonPrizeDigits.Raise($"{_winPrizes[_index].Data}".Length);
 
-    public void PlayPrizeScore() => _OnCannonPrizeScore.Raise(_winPrizes[_index].Data);
+    public void PlayPrizeScore() => Show(_OnCannonPrizeScore);
 
-    public void PlayNormalScore() => _OnCannonNormalScore.Raise(_winPrizes[_index].Data);
+    public void PlayNormalScore() => Show(_OnCannonNormalScore);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         response.FeatureGameResult.Length > 0 ? Fire(response) : null;
+
+    void Show(DoubleEvent told)
+    {
+        var prize = _winPrizes[_index].Data;
+        told.Raise(prize);
+        _OnPlayerPrize.Raise(prize);
+    }
 
     IEnumerator<Wait> Fire(SlotModule_SlotsResponse response)
     {
@@ -77,6 +84,6 @@ public sealed class HulmazeCannonPlayer : PrizeStep
             yield return _wait.Passed;
         }
 
-        Win(response, response.sp.Amount("win"));
+        response.CurrentScore += response.sp.Amount("win");
     }
 }

@@ -28,7 +28,7 @@ public sealed class HulmazeTitle : SlotTitle
         var run = HangLanterns(parts.Window.Crown, out var lanterns);
         run.OnLantern.To(source, (s, _) => s.PlayOnce(own["tick"]));
 
-        var cannons = item.Add(new HulmazeCannonPlayer { _EffectRoot = parts.Window.Show.EffectRoot });
+        var cannons = item.Add(new HulmazeCannonPlayer { _EffectRoot = parts.Window.Show.EffectRoot, HasOwnSound = true });
         parts.Chain.Replace<ScatterPayResultsPlayer>(cannons);
         HulmazeShots.Build(parts, cannons, run, lanterns);
         parts.Spin._OnStart.To(run, static (r, _) => r.ClearShinedLists());

@@ -13,6 +13,11 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
 
     public LinePayResultsPlayer.LinePayStruct _linePayStruct = new();
 
+    /// <summary>The bar shows more than this response has won: whoever hurries sees it count on from there, not anew.</summary>
+    public bool CountsOn;
+
+    double _counted;
+
     /// <summary>With the fish that leap.</summary>
     public readonly SlotModule_SymbolRankEvent _OnWinRank = new();
 
@@ -37,6 +42,26 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
             return;
         (frame as AnimationEffect)?.Boost = Speed;
         _frames.Play(frame, position, _effectDelayTime);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _OnLineWinPrize.To(prize => _counted += prize);
+    }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        _counted = 0;
+        return base.Steps(response);
+    }
+
+    protected override void CountAll()
+    {
+        if (!CountsOn)
+            base.CountAll();
+        else if (Response.LinePayResults.Sum(static line => line.Prize) - _counted is > 0 and var rest)
+            _OnLineWinPrize.Raise(rest);
     }
 
     protected override void Begin(GenerateLines group) => _OnPayLine.Raise();

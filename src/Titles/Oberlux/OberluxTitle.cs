@@ -93,7 +93,14 @@ public sealed class OberluxTitle : SlotTitle
                 _symbolImages = [.. parts.Machine.SlotModule_Reels.SelectMany(Marks)],
             }
         );
-        var pay = item.Add(new Oberlux_PayResultPlayer { Show = show, Lines = [] });
+        var pay = item.Add(
+            new Oberlux_PayResultPlayer
+            {
+                Show = show,
+                Lines = [],
+                CountsOn = true,
+            }
+        );
         var (trip, next) = (Join(parts, item, check, net, pay), Head(parts.Scene));
 
         var clock = PickClock.Build(parts.Scene);
@@ -167,8 +174,8 @@ public sealed class OberluxTitle : SlotTitle
         trip._OnLeft.To(bridge, static (b, _) => b.SpinPlayerSkip = b.SlotsMachineSkip = false); // who was in a hurry is so for one cast
         trip._OnEnd.To(net, static (n, _) => n.ResetState());
         bridge.OnPayResultSpeed.To(pay, static (p, speed) => p.Speed = speed);
-        pay._OnPlayerPrize.To(bridge.DynamicEffectPlayerPlay);
-        pay._OnPlayerPrize.To(bridge.DoubleCounterPlayAdd);
+        pay._OnLineWinPrize.To(bridge.DynamicEffectPlayerPlay);
+        pay._OnLineWinPrize.To(bridge.DoubleCounterPlayAdd);
         SlotAudio.Greet(parts, pay);
 
         var reconnect = parts.Reconnect;

@@ -140,7 +140,8 @@ public static class SlotAudio
             if (
                 prize > 0
                 && !step.HasOwnSound
-                && GameProxy.Instance.ShownResponse is { } shown
+                // A bonus game at the machine itself belongs to its spin.
+                && (GameProxy.Instance.ShownResponse ?? GameProxy.Instance.SlotModule_Response) is { } shown
                 && parts.WinPlayer?.SpeaksFor(shown) != true
             )
                 audio.PlayWinAudio(canBeLarge && prize >= LargeWin * shown.Bet);

@@ -94,6 +94,10 @@ sealed class KELNOVARTitle : SlotTitle
             }
         );
         lines.IsQuiet = parts.IsFreeGame;
+        // He strikes a whole window himself. Its banner comes when it has moved, with the bell that ends the fight.
+        var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();
+        (whole.PlayWinEffect, whole.KindOfKindClip) = (false, own["ring"]);
+        parts.Chain.After<KELNOVARWinPlayer>(parts.Chain.Take<KindOfKindEffectControl>());
         if (parts.IsFreeGame)
             Box(parts, item, source, store, gloves);
     }

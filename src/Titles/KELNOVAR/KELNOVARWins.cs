@@ -2,9 +2,11 @@ namespace SlotModule;
 
 public sealed class KELNOVARFeatureGamePlayer : FeatureGamePlayer
 {
-    /// <summary>A round that was won within a round is only seen: it is played later.</summary>
+    /// <summary>What free games add is only seen: a further round is played later, and more games have flown to the others already.</summary>
     protected override IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result) =>
-        result.FeatureID == KELNOVARFreeGameAddPlayer.Hit ? Move(result.Position, _costumEffectName) : base.Announce(response, result);
+        result.FeatureID == KELNOVARFreeGameAddPlayer.Hit || result.FeatureID == (int)RandEngineProxy.Instance.GameSlotType
+            ? Move(result.Position, _costumEffectName)
+            : base.Announce(response, result);
 }
 
 public sealed class KELNOVARFreeGameController : FreeGameController

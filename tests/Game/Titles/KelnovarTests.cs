@@ -104,6 +104,32 @@ public sealed class KelnovarTests
         );
     }
 
+    /// <summary>Games that a glove adds have flown to the others: nobody is led anywhere, and nothing is called out.</summary>
+    [Theory]
+    [InlineData(SlotType.MainGame, true)]
+    [InlineData(SlotType.FreeGame, false)]
+    public void Games_are_called_out_once(SlotType game, bool expected)
+    {
+        using var stage = new WinStage("SSS HHH LLL PPP AAA");
+        RandEngineProxy.Instance.GameSlotType = game;
+        var (player, isCalled, isOver) = (stage.Show.Add(new KELNOVARFeatureGamePlayer()), false, false);
+        player._OnFeatureGameEffect.Add(_ => isCalled = true);
+        player._OnStop.Add(_ => isOver = true);
+        stage.Response.FeatureGameResult =
+        [
+            new()
+            {
+                FeatureID = SlotModule_FeatureGameResult.FreeGame,
+                PlayTimes = 2,
+                Position = [0],
+                LineSymbolRanks = WinStage.Ranks("S"),
+            },
+        ];
+        player.Play(stage.Response);
+        stage.Stage.Run(4);
+        Assert.Equal((expected, true), (isCalled, isOver));
+    }
+
     /// <summary>Twelve bets are a large win, a single one a small one; with bells that may speak, both sound alike.</summary>
     [Theory]
     [InlineData(1200, false, 2)]

@@ -122,11 +122,27 @@ public sealed record SlotParts
             player._OnStop.To(lines, static l => l.SetOffLines());
         }
 
+        if (!player._IsWinPlayAlone)
+        {
+            player._OnStart.To(Window.Show, WritePrizes);
+            player._OnSiblingIndex.To(Window.Show, static show => show.KeepPrizesInFront());
+        }
+
         Bridge.OnPayResultSpeed.To(player, static (p, speed) => p.Speed = speed);
         Bridge.OnSkipAnimation.To(player, static p => p.StopAllEffectByTrigger());
         player._OnAudio.To(item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true }), static (source, clip) =>
             source.PlayOnce(clip)
         );
+    }
+
+    /// <summary>All wins are shown at once: each feature has its prize, and a line where it is the only one. Of several, the bar tells the sum.</summary>
+    static void WritePrizes(WinShow show, SlotModule_SlotsResponse response)
+    {
+        if (response.LinePayResults is [{ Prize: > 0 } line])
+            show.ShowPrize(line.Position, line.Prize);
+        foreach (var feature in response.FeatureGameResult)
+            if (feature.Prize > 0)
+                show.ShowPrize(feature.Position, feature.Prize);
     }
 
     /// <summary>Of wins that are shown one by one, only the one that is shown has its line and its prize.</summary>

@@ -162,6 +162,15 @@ public sealed class SpinChain
     public T Get<T>()
         where T : SpinStep => (T)_steps[PlaceOf<T>()];
 
+    /// <summary>Takes a step out, which may then stand elsewhere.</summary>
+    public T Take<T>()
+        where T : SpinStep
+    {
+        var step = Get<T>();
+        _steps.Remove(step);
+        return step;
+    }
+
     public IEnumerable<T> All<T>() => _steps.OfType<T>();
 
     /// <summary>Joins each step to the next, and the last to what comes after the show.</summary>

@@ -1,0 +1,45 @@
+using SlotModule;
+
+namespace Zelk.Game.Tests;
+
+public sealed class KelnovarEveningTests
+{
+    /// <summary>One blow for all its symbols, which is heard, and then the banner.</summary>
+    [Fact]
+    public void A_whole_window_is_struck_once()
+    {
+        using var evening = new Evening().Sit("KELNOVAR");
+        evening.Server.Wish = "whole window";
+        var (scenes, told) = (evening.Stage.World.Scenes, new List<string>());
+        scenes.FindAll<KindOfKindPayResultPlayer>()[0]._WinEffectOnStart.Add(_ => told.Add("struck"));
+        scenes.FindAll<KindOfKindEffectControl>()[0]._OnStart.Add(_ => told.Add("banner"));
+        var wins = scenes.FindAll<KELNOVARWinPlayer>()[0];
+        wins._OnStart.Add(_ => told.Add("struck"));
+        wins._OnAudio.Add(_ => told.Add("heard"));
+        evening.Spin();
+        evening.WaitFor("the banner", () => told.Contains("banner"), 60);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 60);
+        Assert.Equal(["struck", "heard", "banner"], told);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>All that has won is shown together; what the bells pay can be read on them all the same.</summary>
+    [Fact]
+    public void Bells_that_pay_have_their_prize()
+    {
+        using var evening = new Evening().Sit("KELNOVAR");
+        evening.Server.Wish = "free games";
+        var isShown = false;
+        evening.Stage.World.Scenes.FindAll<KELNOVARWinPlayer>()[0]._OnStart.Add(_ => isShown = true);
+        evening.Spin();
+        evening.WaitFor("the bells", () => isShown, 60);
+        evening.Stage.Run(0.5);
+        var bells = GameProxy.Instance.ShownResponse!.FeatureGameResult[0];
+        Assert.True(bells.Prize > 0);
+        Assert.Contains(
+            evening.Stage.World.Scenes.FindAll<DynamicEffect>(),
+            prize => prize.Owner.ActiveInTree && prize.Owner.Find<Engine.Label>()?.Text == $"{bells.Prize:N0}"
+        );
+    }
+}

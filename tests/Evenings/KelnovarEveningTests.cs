@@ -37,9 +37,8 @@ public sealed class KelnovarEveningTests
         evening.Stage.Run(0.5);
         var bells = GameProxy.Instance.ShownResponse!.FeatureGameResult[0];
         Assert.True(bells.Prize > 0);
-        Assert.Contains(
-            evening.Stage.World.Scenes.FindAll<DynamicEffect>(),
-            prize => prize.Owner.ActiveInTree && prize.Owner.Find<Engine.Label>()?.Text == $"{bells.Prize:N0}"
+        Assert.Contains(evening.Stage.World.Scenes.FindAll<DynamicEffect>(), prize =>
+            prize.Owner.ActiveInTree && prize.Owner.Find<Engine.Label>()?.Text == $"{bells.Prize:N0}"
         );
     }
 }

@@ -92,6 +92,21 @@ public sealed class ReelStopTests : IDisposable
         Assert.Equal(cheers, _heard.Count);
     }
 
+    /// <summary>The middle reel stops last: it may still bring the third scatter, and it comes too late for a second one.</summary>
+    [Theory]
+    [InlineData("SDD HHH LLL DSD AAA", "0 3 last")]
+    [InlineData("SDD HHH DSD DSD AAA", "0 3 last 2")]
+    [InlineData("SDD HHH DSD PPP AAA", "0 last")]
+    public void Reels_are_cheered_for_as_they_stop_in_a_titles_own_order(string window, string expected)
+    {
+        _spin.StopOrder = static _ => [.. Reels.OrderBy(static reel => reel.Place == 2)];
+        _hints._OnHintSpecialEffect.To(reel => _heard.Add($"{reel}"));
+        Reels[2]._OnSpinStop.To(() => _heard.Add("last"));
+        _spin.Play(Result(window, window.Count(static symbol => symbol == 'S')));
+        _stage.Stage.Run(12);
+        AssertHeard(expected);
+    }
+
     [Fact]
     public void Reels_stop_in_their_order_and_race_while_they_are_waited_for()
     {

@@ -7,7 +7,7 @@ public sealed class IntIntIntSymbolRankEvent : SceneEvent<int, int, int, SlotMod
 
 /// <summary>
 /// Cheers for a promising symbol when its reel stops, as long as what it promises is within reach. The reels are looked at in
-/// their order, whichever stops first.
+/// the order in which they are to stop, whichever does so first.
 /// </summary>
 public sealed class ReelStopEventManager : Component
 {
@@ -90,10 +90,14 @@ public sealed class ReelStopEventManager : Component
 
     IEnumerator<Wait> StopInOrder(int reel)
     {
-        if (reel > 0 && Machine.ReelsInOrder[reel - 1] is var before)
-            yield return Wait.Until(() => before.ReelStopHint);
+        var order = StopOrder();
+        if (Array.FindIndex(order, stops => stops.OrderIndex == reel) is > 0 and var place)
+            yield return Wait.Until(() => order[place - 1].ReelStopHint);
         ReelStopByIndex(reel);
     }
+
+    /// <summary>A title may let its reels stop in another order than their own.</summary>
+    SlotModule_Reel[] StopOrder() => _response is { } response && Spin.StopOrder is { } own ? own(response) : Machine.ReelsInOrder;
 
     int CountOf(SlotModule_Reel[] reels) => _reelCount == 0 ? reels.Length : _reelCount;
 
@@ -101,8 +105,9 @@ public sealed class ReelStopEventManager : Component
     {
         if (Spin.ListenReelStopCount == 0)
             return false; // none will stop
-        var stops = (setSymbols.Length - reel + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
-        return stops >= kind.listenScatterCount - setSymbols.Take(reel).Sum();
+        var before = StopOrder().TakeWhile(stops => stops.OrderIndex != reel).ToArray();
+        var stops = (setSymbols.Length - before.Length + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
+        return stops >= kind.listenScatterCount - before.Sum(stopped => setSymbols.ElementAtOrDefault(stopped.OrderIndex));
     }
 
     bool Shows(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel reel)

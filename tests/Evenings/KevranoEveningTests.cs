@@ -60,5 +60,32 @@ public sealed class KevranoEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The next spin takes the flock along with the reels below it, which have nothing else to show yet.</summary>
+    [Fact]
+    public void No_reel_lies_empty_when_the_flock_leaves()
+    {
+        using var evening = new Evening().Sit("Kevrano");
+        evening.Server.Wish = "three wild reels";
+        evening.Spin();
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 60);
+        var flock = evening.Stage.World.Scenes.FindAll<Kevrano_HideWindowSymbol>()[0].Flock;
+        var covered = Array.ConvertAll(flock.Reels, static place => SlotsMachine.Instance.SlotModule_Reels[place]);
+        evening.Server.Wish = "nothing";
+        evening.Press("SPIN");
+        evening.WaitFor(
+            "the flock to leave",
+            () =>
+            {
+                Assert.True(
+                    flock.Owner.Active
+                        || Array.TrueForAll(covered, static reel => reel.GetWindowSymbols().Any(static s => s.Owner.LocalScale.X == 1))
+                );
+                return !flock.Owner.Active;
+            },
+            5
+        );
+        Assert.True(Array.TrueForAll(covered, static reel => reel.IsSpin));
+    }
+
     static Kevrano_BonusGamePlayer Bonus(Evening evening) => evening.Stage.World.Scenes.FindAll<Kevrano_BonusGamePlayer>()[0];
 }

@@ -670,6 +670,26 @@ public sealed class TitlePieceTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>What the first window pays is shown when its cells have changed, and they stay what they have become.</summary>
+    [Theory]
+    [InlineData("Tuvessa")]
+    [InlineData("Zarupel")]
+    public void Cells_that_have_changed_stay_so_while_scatters_are_paid(string title)
+    {
+        using var evening = new Evening().Sit(title);
+        var seen = 0;
+        var scatters = Find<SlotModule.ScatterPayResultsPlayer>(evening);
+        scatters._OnStart.To(response => seen += response.DllIndex == 0 ? 1 : 0);
+        evening.Server.Wish = "change and free games";
+        evening.Spin();
+        evening.WaitFor("the scatters", () => seen > 0, 60);
+        evening.Stage.Run(0.3);
+        Assert.Equal(
+            ReelTool.TransFormToSymbolRank(GameProxy.Instance.ShownResponse!.SCRIPT_DATA_ST[^1].symbol),
+            SlotsMachine.Instance.SlotModule_GetWindowSymbols().Select(static symbol => symbol.Rank)
+        );
+    }
+
     static T Find<T>(Evening evening)
         where T : Component => evening.Stage.World.Scenes.FindAll<T>()[0];
 }

@@ -249,7 +249,7 @@ sealed class KevranoTitle : SlotTitle
             reel._OnFeatureEvent.To(cells, static (c, place) => c.CloseImage(place));
 
         var flock = Kevrano_Wild3ChangeRoot.Build(parts);
-        parts.Spin._OutReelStartSpin.To(flock, static (f, _) => f.Leave());
+        parts.Spin._OutReelStartSpin.To(flock, static (f, reel) => f.Leave(reel));
         parts.Spin._OnStop.To(flock, static (f, _) => f.StopShine());
         var reels = item.Add(
             new Kevrano_HideWindowSymbol

@@ -347,11 +347,12 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
     }
 }
 
-/// <summary>The flock that lies over all reels that are wild. It shines until all others have stopped, and flies away when they turn again.</summary>
+/// <summary>The flock that lies over all reels that are wild. It shines until all others have stopped, and is carried away when they turn again.</summary>
 public sealed class Kevrano_Wild3ChangeRoot : Component
 {
     const string Shine = "Shine",
-        Rest = "Rest";
+        Rest = "Rest",
+        Away = "Away";
 
     static readonly Controller Landing = new Controller()
         .State(
@@ -363,12 +364,22 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
         )
         .State(Shine, new Clip(0.6f, loops: true).Move(Shine, Motions.Fade(1, 0.35f)))
         .State(Rest, new Clip(0.25f).Move(Shine, Motions.Fade(0.6f, 0)))
+        // As the reel below it moves: drawn back for a moment, and then ever faster.
+        .State(
+            Away,
+            new Clip(0.34f)
+                .Move(Shine, Motions.Fade(0, 0))
+                .Move("Birds", Motions.Slide(0, 0, 0, -460, Eases.In), 0.1f, 0.22f)
+                .At<Kevrano_Wild3ChangeRoot>(0.33f, static flock => flock.Owner.Active = false)
+        )
         .AtEnd("Land", Shine);
 
     public required Image _BigReelImage { get; init; }
 
     /// <summary>Marks the cells of a wild reel.</summary>
     public Scheme SchemeCheck { get; set; }
+
+    bool _leaves;
 
     /// <summary>The reels below it.</summary>
     public int[] Reels { get; private set; } = [];
@@ -401,7 +412,7 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
         return root;
     }
 
-    public bool Covers(int reel) => Owner.Active && Reels.Contains(reel);
+    public bool Covers(int reel) => Owner.Active && !_leaves && Reels.Contains(reel);
 
     /// <summary>Comes down in the middle of the wild reels.</summary>
     public void Play(SlotModule_SlotsResponse response)
@@ -415,20 +426,30 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
         _BigReelImage.Sprite = KevranoTheme.Flock(columns.Length);
         Owner.Size = _BigReelImage.Sprite.Size;
         Owner.AnchoredPosition = new Vector2((first + last) / 2, 0);
+        (Owner.Active, _leaves) = (false, false); // one that is still on its way out begins anew
         Owner.Active = true;
     }
 
     /// <summary>Nothing is waited for any more.</summary>
     public void StopShine()
     {
-        if (Owner.Active && Get<StateMachine>()! is var machine && machine.State().Name != Rest)
+        if (Owner.Active && !_leaves && Get<StateMachine>()! is var machine && machine.State().Name != Rest)
             machine.Play(Rest);
     }
 
     /// <summary>Its light has gone out, or it is not there.</summary>
-    public bool IsDull => !Owner.Active || Get<StateMachine>()!.State() is { Name: Rest, NormalizedTime: >= 1 };
+    public bool IsDull => !Owner.Active || _leaves || Get<StateMachine>()!.State() is { Name: Rest, NormalizedTime: >= 1 };
 
-    public void Leave() => Owner.Active = false;
+    /// <summary>The last of its reels takes it along. Until then it hides that the others have nothing to show yet.</summary>
+    /// <param name="reel">Which begins to turn.</param>
+    public void Leave(int reel)
+    {
+        if (!Owner.Active)
+            return;
+        _leaves = true;
+        if (reel == Reels[^1])
+            Get<StateMachine>()!.Play(Away);
+    }
 }
 
 /// <summary>

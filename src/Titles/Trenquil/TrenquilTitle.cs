@@ -151,8 +151,12 @@ public sealed class TrenquilTitle : SlotTitle
             // Fifteen in a row, and no two neighbours alike.
             hand.Pitch = 0.92f + turned++ * 2 % 5 * 0.05f;
             hand.PlayOnce(own["turn"]);
-            if (tiles._scatterRank.Contains(rank))
-                audio.PlayHintAudio(found++, SlotModule_SymbolRank.ScatterA);
+            // It may still be one of three: on this reel, and on each after it, one more can lie.
+            if (
+                Array.IndexOf(tiles._scatterRank, rank) is >= 0 and var reel
+                && ++found + tiles._scatterRank.Length - 1 - reel >= tiles._listenCount
+            )
+                audio.PlayHintAudio(found - 1, SlotModule_SymbolRank.ScatterA);
         });
         ShowReadyHand(parts, tiles);
         if (parts.IsFreeGame)

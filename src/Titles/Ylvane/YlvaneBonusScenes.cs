@@ -229,8 +229,9 @@ static class YlvaneBonusScenes
         rounds._OnWaitBeforeCallAPI.To(words, static (label, _) => label.Text = Refusals.Text("ylvane.ring"));
         press.OnPick.To(rounds, static (r, _) => r.Play());
         rounds._OnPlay.To(pay.Play);
+        var fromRing = 0.0;
         // What it is before the wolf has had his say.
-        pay.OnOuterPrize.To(words, static (label, prize) => label.Text = $"{prize:N0}");
+        pay.OnOuterPrize.To(prize => words.Text = $"{fromRing = prize:N0}");
         pay.OnStart.To(wolf.ReelStartSpin);
         pay.OnRing.To(place => run.Run(Turn(place)));
         run.OnPlace.To(place =>
@@ -246,6 +247,8 @@ static class YlvaneBonusScenes
         wolf.OnLeave.To(words, static label => label.Text = Refusals.Text("ylvane.gone"));
         pay.OnInnerPrize.To(prize =>
         {
+            if (prize > 0) // otherwise the ring has told it all
+                words.Text = $"{fromRing + prize:N0}";
             won.Play(rounds.Won);
             drum.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(30);
         });

@@ -52,7 +52,12 @@ sealed class KrudoRules : GatheringRules<KrudoRules.Works>
         var times = works.State == KrudoSheet.Belt ? KrudoSheet.Multipliers[chance.Next(KrudoSheet.Multipliers.Length)] : 1;
         var strength = works.State >= KrudoSheet.Attack ? works.State - KrudoSheet.Attack + 1 : 0;
         var attack = strength > 0 ? spin.Bet * chance.Next(Attacks[strength - 1].Least, Attacks[strength - 1].Most + 1) : 0;
-        var first = Tell(SlotMaths.Pay(Sheet, SlotMaths.Fall(Sheet, chance, isFree), spin.Bet, times)) with { OwnWin = attack };
+        var fallen = SlotMaths.Fall(Sheet, chance, isFree);
+        var paid = SlotMaths.Pay(Sheet, fallen, spin.Bet, times);
+        // The belt is only seen where lines have won, so scatters alone are not multiplied either.
+        if (paid.Lines.Length == 0)
+            paid = SlotMaths.Pay(Sheet, fallen, spin.Bet, 1);
+        var first = Tell(paid) with { OwnWin = attack };
         var memory = isFree ? null : next;
         if (works.State != KrudoSheet.Laser || first.Win + first.FreeGames > 0)
             return new(first) { Memory = memory };

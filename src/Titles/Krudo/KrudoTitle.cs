@@ -49,27 +49,31 @@ public sealed class KrudoTitle : SlotTitle
         parts.Chain.Before<KindOfKindPayResultPlayer>(
             item.Add(new KrudoPoint { Asks = works.AfterSpinShow, Shows = response => stage.BeltIn(response.SCRIPT_DATA_ST[0].multi) })
         );
-        // Each goes in right behind the scatters, so the last of them stands here first.
-        parts.Chain.After<ScatterPayResultsPlayer>(
-            item.Add(
-                new KrudoPoint
-                {
-                    Asks = works.CheckSpecialEffect,
-                    Shows = _ => Enter(),
-                    IsLast = true,
-                }
-            )
-        );
-        parts.Chain.After<ScatterPayResultsPlayer>(
-            item.Add(
-                new KrudoPoint
-                {
-                    Asks = works.CheckNextState,
-                    Shows = static _ => Turn(),
-                    IsLast = true,
-                }
-            )
-        );
+        // Each goes in right behind the scatters, so the last of them stands here first. In free games the works stand still.
+        if (!parts.IsFreeGame)
+        {
+            parts.Chain.After<ScatterPayResultsPlayer>(
+                item.Add(
+                    new KrudoPoint
+                    {
+                        Asks = works.CheckSpecialEffect,
+                        Shows = Enter,
+                        IsLast = true,
+                    }
+                )
+            );
+            parts.Chain.After<ScatterPayResultsPlayer>(
+                item.Add(
+                    new KrudoPoint
+                    {
+                        Asks = works.CheckNextState,
+                        Shows = static _ => Turn(),
+                        IsLast = true,
+                    }
+                )
+            );
+        }
+
         parts.Chain.After<ScatterPayResultsPlayer>(
             item.Add(
                 new KrudoPoint
@@ -133,8 +137,11 @@ public sealed class KrudoTitle : SlotTitle
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(audio, static (a, response) => a.Play(response));
         audio._OnAudio.To(source, static (s, clip) => s.PlayOnce(clip));
 
-        IEnumerator<Wait> Enter()
+        IEnumerator<Wait> Enter(SlotModule_SlotsResponse response)
         {
+            // After an attack he has only left.
+            if (response.SCRIPT_DATA_ST[0].sp.Int("next_state") == KrudoSheet.Idle)
+                yield break;
             source.PlayOnce(own["wake"]);
             yield return Wait.Seconds(0.7f);
             works.InRobotDoor = true;

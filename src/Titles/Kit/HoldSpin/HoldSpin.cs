@@ -424,10 +424,16 @@ public static class HoldSpin
             b.CurrentFrame.Get<DynamicEffectPlayer>()!.PlayMoveEffect(SlotsMachine.Instance.SymbolAt(cell).Owner);
             b.DoubleCounterPlayAdd(prize);
         });
-        var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), 0);
+        var (sound, paid) = (parts.Audio.AddSource("Paid", HouseSounds.SoundGroup), new HashSet<int>());
         sound.Heaps = true;
-        pay._OnStart.To(_ => paid = 0);
-        pay._OnScorePlay.To(sound, (s, _, _) => s.PlayOnce(style.Sounds.CoinAfter(paid++)));
+        pay._AllBonusWin.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin));
+        pay._OnStart.To(_ => paid.Clear());
+        // A coin that is paid twice sounds alike both times.
+        pay._OnScorePlay.To(sound, (s, cell, _) =>
+        {
+            paid.Add(cell);
+            s.PlayOnce(style.Sounds.CoinAfter(paid.Count - 1));
+        });
         // It is heard together with the count.
         pay._OnTotalWinJP.To(sound, s => s.PlayOnce(parts.Theme.Sounds.LargeWin, volume: 0.5f));
         pay._OnTotalWinStart.To(parts.HighScore, (effect, win) =>

@@ -141,6 +141,9 @@ public sealed class Mapesco_AllHandle : AllHandle
         var mixed = IsMixed(response) ? whole.PlayEffectTime + (response.LinePayResults.Length > 0 ? 1 : 0) : 0;
         for (var verse = 0; verse < (isOne ? whole.PlayEffectTime : mixed); verse++)
         {
+            // Whoever hurries has seen the window by then, and hears what follows it.
+            if (verse > 0 && Machine.Skip)
+                break;
             if (isOne && verse == whole.PlayEffectTime - 1)
                 _OnAudio.Raise(_SpecialAllNormal);
             _OnAudio.Raise(_BetAudio);

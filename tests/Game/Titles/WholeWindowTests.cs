@@ -84,14 +84,15 @@ public sealed class WholeWindowTests : IDisposable
         Assert.Equal(2, shown);
     }
 
-    /// <summary>One verse for each time that the symbols move; those of figures and weapons move once before their window is paid.</summary>
+    /// <summary>One verse for each time that the symbols move; those of figures and weapons move once before their window is paid. Whoever hurries hears one.</summary>
     [Theory]
     [InlineData(7, true, "haul D match haul D")]
     [InlineData(7, false, "haul match haul")]
     [InlineData(14, true, "haul D haul D")]
     [InlineData(15, false, "haul D")]
     [InlineData(13, true, "")]
-    public void The_crew_sings_for_a_whole_window(int kind, bool hasLine, string expected)
+    [InlineData(7, true, "haul D", true)]
+    public void The_crew_sings_for_a_whole_window(int kind, bool hasLine, string expected, bool isHurried = false)
     {
         static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
         var (heard, paid) = (new List<string>(), 0);
@@ -116,6 +117,7 @@ public sealed class WholeWindowTests : IDisposable
         crew._Allword.To(_ => paid++);
         _stage.Response.KindOfKindResult.KindID = kind;
         _stage.Response.LinePayResults = hasLine ? [_stage.Line(50, 0, 3, 6)] : [];
+        SlotsMachine.Instance.Skip = isHurried;
         crew.CheckAll(_stage.Response);
         Assert.Equal(kind == 14 ? 0 : 1, paid);
         _stage.Stage.Run(6);

@@ -50,6 +50,9 @@ public sealed class BexoltEveningTests
         });
         Assert.True(furthest > SlotsMachine.Instance.ReelsOf(2)[0].Owner.Position.X);
         Assert.Equal(1, returns);
+        var lights = scenes.FindAll<SlotWindow>()[0].Lights;
+        evening.WaitFor("the outer columns", () => lights[0].Active);
+        Assert.Equal([0, 1, 2, 12, 13, 14], lights.Index().Where(static light => light.Item.Active).Select(static light => light.Index));
         evening.WaitFor("the other boards", () => !SlotsMachine.Instance.IsSpin);
         evening.Stage.Run(0.1);
         Assert.Equal(["waits 0", "gong", "stands 0"], heard);

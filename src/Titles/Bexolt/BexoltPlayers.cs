@@ -436,11 +436,14 @@ public sealed class BexoltReelListen : ReelListenPlayer
     /// <summary>So many columns he turns wild in the spin that is shown.</summary>
     public static int WildRowCount => GameProxy.Instance.ShownResponse!.Columns(Scheme.Wild_Row).Length;
 
+    /// <summary>Both outer columns are waited for at once.</summary>
+    public static bool AreOuterAwaited => WildRowCount >= ManyColumns;
+
     /// <summary>For each board of that spin, whether it is waited for. After three leaps the outer columns are.</summary>
     public bool[] ReelListen()
     {
         var listens = CheckReelListen(GameProxy.Instance.ShownResponse!);
-        if (WildRowCount >= ManyColumns)
+        if (AreOuterAwaited)
         {
             listens.AsSpan(0, StopReelOnes).Fill(true);
             listens.AsSpan(listens.Length - StopReelOnes).Fill(true);
@@ -460,10 +463,10 @@ public sealed class BexoltReelListen : ReelListenPlayer
 
     public override void Play(SlotModule_SlotsResponse response)
     {
-        if (WildRowCount < ManyColumns)
-            base.Play(response);
-        else
+        if (AreOuterAwaited)
             _race.Replace(Race([.. SlotsMachine.Instance.ReelsInOrder.Where(static reel => reel.IsSpin)]));
+        else
+            base.Play(response);
     }
 
     protected override void Stop(SlotModule_Reel reel)

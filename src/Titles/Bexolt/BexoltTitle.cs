@@ -56,6 +56,11 @@ public sealed class BexoltTitle : SlotTitle
 
         var listen = parts.ListenBy(new BexoltReelListen());
         listen._PlayListenAudio.To(source, s => s.PlayOnce(own["gong"]));
+        listen._ReelListenPlay.To(parts.Window, static (w, _) =>
+        {
+            if (BexoltReelListen.AreOuterAwaited)
+                w.Await(BexoltSheet.Sheet.Cells - BexoltSheet.Sheet.Rows, BexoltSheet.Sheet.Rows);
+        });
         var large = item.Add(
             new BexoltOutFramPlayer
             {

@@ -46,17 +46,24 @@ sealed class MarketStallTitle : SlotTitle
         parts.Audio.Add(Fresh, HouseSounds.SoundGroup, own["fruit"], own["second fruit"], own["third fruit"]);
         fresh._OnRowIndex.To(parts.Audio, static (a, _) => a.PlayOrderCustomizedAudio(Fresh));
         if (parts.IsFreeGame)
-            parts.Chain.Before<LinePayResultsPlayer>(
-                item.Add(
-                    new SymbolGroupEffectPlayer
-                    {
-                        _EffectRoot = above,
-                        Lines = parts.Window.Lines,
-                        _NeedShowLine = true,
-                        _CanSkip = true,
-                    }
-                )
+        {
+            var group = item.Add(
+                new SymbolGroupEffectPlayer
+                {
+                    _EffectRoot = above,
+                    Lines = parts.Window.Lines,
+                    _NeedShowLine = true,
+                    _CanSkip = true,
+                }
             );
+            parts.Chain.Before<LinePayResultsPlayer>(group);
+            // A line that has won alone is seen by itself in a moment, and need not be seen twice.
+            group._OnInitial.To(group, static g =>
+                g._GroupPlayerType = GameProxy.Instance.ShownResponse is { LinePayResults.Length: > 1 } ? GroupPlayerType.LineResult : 0
+            );
+            group._AudioEvent.To(source, (s, _) => s.PlayOnce(own["fruit"]));
+        }
+
         JoinWholeWindows(parts, item, source);
 
         // The rooster crows where he still may bring games.

@@ -102,12 +102,16 @@ public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
         .State("Off", new Clip(0).Move(Motions.Fade(0, 0)))
         .State(
             Show,
-            new Clip(0.9f)
-                .Move(Motions.Pop(0.4f), length: 0.3f)
-                .Move(Motions.Shake(3), 0.3f, 0.3f)
-                .At(0.75f, static sign => sign.Parent!.Get<Nepolar_WinMultiEffectPlayer>()!.IsMultiEffectStopState(true))
+            new Clip(0.7f).Move(Motions.Pop(0.4f), length: 0.3f).Move(Motions.Shake(3), 0.3f, 0.3f)
         )
-        .State("Rise", new Clip(0.3f).Move(Motions.Slide(0, 0, 0, Height)).Move(Motions.Scale(1, Kept)))
+        // What has won is seen when it no longer hides the cups.
+        .State(
+            "Rise",
+            new Clip(0.3f)
+                .Move(Motions.Slide(0, 0, 0, Height))
+                .Move(Motions.Scale(1, Kept))
+                .At(0.22f, static sign => sign.Parent!.Get<Nepolar_WinMultiEffectPlayer>()!.IsMultiEffectStopState(true))
+        )
         .State(
             "Stay",
             new Clip(1, loops: true)

@@ -350,10 +350,12 @@ public sealed class YelvarnTitle : SlotTitle
                     level.OnCombo.To(drops, static (label, wins) =>
                         label.Text = wins < 0 ? "" : new string('●', wins).PadRight(YelvarnSheet.WinsPerLevel, '○')
                     );
-                    level.OnCombo.To(comb, static (image, wins) => image.Sprite = Comb(wins >= 0));
-                    level.OnCombo.To(pop, static (p, wins) =>
+                    // The first one fills with a win, and each other one when those before it are full.
+                    var first = i == 0 ? 1 : 0;
+                    level.OnCombo.To(comb, (image, wins) => image.Sprite = Comb(wins >= first));
+                    level.OnCombo.To(pop, (p, wins) =>
                     {
-                        if (wins >= 0)
+                        if (wins >= first)
                             p.Play("Pop");
                     });
                     level._OnMax.To(cell, static c => EffectPool.Instance.GetEffect(Effects.Sparkle, c, c).Play());
@@ -408,6 +410,15 @@ public sealed class YelvarnTitle : SlotTitle
         var ground = parts.Scene.Child("History").At(Right, 62, 218, 338);
         ground.Draw(Look.Well);
         ground.Add(new Group { Clips = true, Rounding = 8 });
+        // The combs are empty until something has won.
+        for (var place = 0; place < Rows; place++)
+        {
+            var empty = ground.Child($"Place {place}").At(0, RowY(place), 206, 39);
+            empty.Draw(Look.BarTrough).Alpha = 0.5f;
+            var comb = empty.Child("Comb").At(-80, 0, 40, 40).Draw(Cell);
+            (comb.Color, comb.Alpha) = (Palette.Of(0xA8782A), 0.5f);
+        }
+
         var (board, ranks) = (ground.Child("Rows").Fill(), RandEngineProxy.ServerSymbolRank(parts.Sheet));
         YelvarnComboInfo[] looks =
         [
@@ -426,10 +437,12 @@ public sealed class YelvarnTitle : SlotTitle
         return (rows, board.Add(new StateMachine { Controller = Board }));
     }
 
+    static float RowY(int place) => 144 - place * 41;
+
     /// <summary>Its symbol lies in a comb that is as full of honey as the row of wins was long.</summary>
     static SceneObject Row(SceneObject board, int place, YelvarnComboInfo[] looks)
     {
-        var row = board.Child($"Win {place}").At(0, 144 - place * 41, 206, 39);
+        var row = board.Child($"Win {place}").At(0, RowY(place), 206, 39);
         row.Draw(Look.BarTrough);
         var level = row.Child("Level").At(-80, 0, 40, 40).Draw(Cell);
         var symbol = row.Child("Symbol").At(-80, 0, 32, 30).Add(new Image { KeepsShape = true });

@@ -100,10 +100,7 @@ public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
     /// <summary>It lights up over the cups, and then hangs above them until the next game.</summary>
     static readonly Controller Lighting = new Controller()
         .State("Off", new Clip(0).Move(Motions.Fade(0, 0)))
-        .State(
-            Show,
-            new Clip(0.7f).Move(Motions.Pop(0.4f), length: 0.3f).Move(Motions.Shake(3), 0.3f, 0.3f)
-        )
+        .State(Show, new Clip(0.7f).Move(Motions.Pop(0.4f), length: 0.3f).Move(Motions.Shake(3), 0.3f, 0.3f))
         // What has won is seen when it no longer hides the cups.
         .State(
             "Rise",

@@ -338,6 +338,23 @@ public sealed class SymbolModifierTests : IDisposable
     }
 
     [Fact]
+    public void A_cover_steps_back_when_nothing_below_it_has_won()
+    {
+        var cover = Reels[1].Owner.Child("Cover").Add(new ReelFull());
+        SlotsMachine.Instance.SlotModule_BlackWindowSymbols(true);
+        Assert.True(IsDim());
+        Reels[1].GetWindowSymbols()[2].Black = false;
+        Assert.False(IsDim());
+        Assert.Empty(_stage.Stage.Errors);
+
+        bool IsDim()
+        {
+            _stage.Stage.Step();
+            return cover.Get<Zelk.Engine.Group>()!.Tint.Red < 1;
+        }
+    }
+
+    [Fact]
     public void A_symbol_grows_by_its_own_effect_and_is_looked_at()
     {
         var player = _stage.Show.Add(

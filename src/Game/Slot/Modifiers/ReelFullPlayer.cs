@@ -1,9 +1,15 @@
+using SkiaSharp;
+
 namespace SlotModule;
 
 /// <summary>Covers a reel that is full of what a script marks.</summary>
-public sealed class ReelFull : Component
+public sealed class ReelFull : Component, IFrame
 {
     StateMachine? Animator => field ??= Get<StateMachine>();
+
+    SlotModule_Reel? Reel => field ??= Owner.FindUp<SlotModule_Reel>();
+
+    Group Light => field ??= Owner.Get<Group>() ?? Owner.Add(new Group());
 
     /// <summary>Before its own spin begins.</summary>
     public float StartSpinDuration { get; set; }
@@ -14,6 +20,10 @@ public sealed class ReelFull : Component
     public void StartSpin() => Animator?.Trigger(nameof(StartSpin));
 
     public void _playReelMove() => Run(Wait.Seconds(StartSpinDuration).Then(StartSpin));
+
+    /// <summary>Steps back with the symbols that it covers, while others have won.</summary>
+    public void EachFrame() =>
+        Light.Tint = Reel?.GetWindowSymbols().All(static symbol => symbol.Black) == true ? SlotModule_Symbol.Dimmed : SKColors.White;
 
     public void End()
     {

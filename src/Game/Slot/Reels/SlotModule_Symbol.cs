@@ -61,7 +61,7 @@ public readonly record struct SlotsMachineOutFrameInformation(
 /// <summary>One cell of a reel.</summary>
 public class SlotModule_Symbol : Component
 {
-    static readonly SKColor Dimmed = new(140, 140, 140);
+    public static readonly SKColor Dimmed = new(140, 140, 140);
 
     static readonly Controller Dancing = new Controller().State("Dance", new Clip(0.7f, loops: true).Move(Motions.Pulse(0.09f)));
 

@@ -36,6 +36,26 @@ public sealed class DarveskEveningTests
     }
 
     [Fact]
+    public void Nobody_waits_for_a_last_book_that_is_there_already()
+    {
+        using var evening = new Evening().Sit("Darvesk");
+        var late = new List<int>();
+        evening
+            .Stage.World.Scenes.FindAll<ReelListenPlayer>()[0]
+            ._ReelListenPlay.To(place =>
+            {
+                if (SlotsMachine.Instance.ReelsInOrder.Take(place).Any(static reel => Array.Exists(reel.FinalSymbols, IsBook)))
+                    late.Add(place);
+            });
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitForScene("Darvesk_FreeGame");
+        Assert.Empty(late);
+
+        static bool IsBook(SlotModule_SymbolAndAttachementRank cell) => cell.Rank == SlotModule_SymbolRank.ScatterA;
+    }
+
+    [Fact]
     public void Ink_runs_on_from_its_blot_at_once()
     {
         using var evening = new Evening().Sit("Darvesk");

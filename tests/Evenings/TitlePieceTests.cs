@@ -654,13 +654,22 @@ public sealed class TitlePieceTests
     [InlineData("Eskoval", "oyster that pays")]
     [InlineData("Hulmaze", "cannons")]
     [InlineData("Oberlux", "casts")]
-    public void The_bar_counts_a_prize_while_it_is_seen(string title, string wish)
+    [InlineData("Oberlux", "casts", true)]
+    [InlineData("SkiHut", "marmots")]
+    [InlineData("ZELKStar", "gauge")]
+    [InlineData("BrisvaneHeroes", "barrel")]
+    [InlineData("Tabrek", "lightning")]
+    public void The_bar_counts_a_prize_while_it_is_seen(string title, string wish, bool isHurried = false)
     {
         using var evening = new Evening().Sit(title);
         var (bar, prize, early) = (ZelkPlusModuleProxy.Instance.CurrentFrame.Get<DoubleCounter>()!, 0.0, 0.0);
         Find<SlotModule.ScorePlayer>(evening).Start.To(_ => early = bar.Value);
         foreach (var pay in evening.Stage.World.Scenes.FindAll<PrizeStep>())
             pay._OnPlayerPrize.To(won => prize += won);
+        // Between the first symbol that has won and the next.
+        if (isHurried)
+            foreach (var lines in evening.Stage.World.Scenes.FindAll<CountedLineStep>())
+                lines._OnLineWinPrize.To(_ => Find<SpinButton>(evening).Hurry());
         evening.Server.Wish = wish;
         evening.Spin();
         evening.WaitFor("the end", () => evening.IsReady, 300);

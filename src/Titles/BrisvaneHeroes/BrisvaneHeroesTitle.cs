@@ -84,7 +84,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             Fill(p, parts.IsFreeGame ? GameProxy.Instance.FreeGameBet : PayTable.Instance.Bet, parts.IsFreeGame);
         });
 
-        var player = item.Add(new BrisvaneHeroes_SpecifyJackpotPlayer());
+        var player = item.Add(new BrisvaneHeroes_SpecifyJackpotPlayer { HasOwnSound = true });
         parts.Chain.After<ScatterPayResultsPlayer>(player);
         player._OnPass.To(prizes, static (p, response) => p.SetPrizeList(response));
         var (shown, dog) = (new SlotModule_SlotsResponse(), new CellEffects());
@@ -110,6 +110,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             var (kind, win) = (response.sp.Int("kind"), response.sp.Amount("win"));
             prizes.SetPrizeList(response);
             jackpots.Win(kind, win);
+            player.Count();
             snow[kind - 1].Emit(30);
             source.PlayOnce(own[kind == 1 ? "great" : "open"]);
             if (kind == 1)

@@ -149,6 +149,7 @@ public class PrizeRow : Component
 public class WonPrizePlayer : PrizeStep
 {
     readonly Hold _show = new();
+    double _uncounted;
 
     public readonly IntEvent _OnKind = new();
 
@@ -156,6 +157,14 @@ public class WonPrizePlayer : PrizeStep
     public readonly DoubleEvent _OnWin = new();
 
     public void EndWait() => _show.Release();
+
+    /// <summary>The prize can be read: the bar counts it now, and not when its show is over.</summary>
+    public void Count()
+    {
+        if (_uncounted > 0)
+            _OnPlayerPrize.Raise(_uncounted);
+        _uncounted = 0;
+    }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
@@ -168,10 +177,11 @@ public class WonPrizePlayer : PrizeStep
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, int kind)
     {
         _OnKind.Raise(kind);
-        var win = response.sp.Amount("win");
+        var win = _uncounted = response.sp.Amount("win");
         _OnWin.Raise(win);
         yield return _show.Passed;
-        Win(response, win);
+        Count();
+        response.CurrentScore += win;
     }
 }
 

@@ -26,6 +26,12 @@ public class ZELKPayResultPlayer : CountedLineStep
     /// <summary>For each symbol, at least.</summary>
     public float GroupTime = 1.2f;
 
+    /// <summary>So many symbols are shown in peace; more of them quicker, so that nobody waits long for the last.</summary>
+    public float InPeace = 3;
+
+    /// <summary>How many times as fast each symbol of this win is shown.</summary>
+    protected float Pace { get; private set; } = 1;
+
     /// <summary>Played on a wild symbol that changes.</summary>
     public string _changeEffect = global::Effects.Sparkle;
 
@@ -45,7 +51,9 @@ public class ZELKPayResultPlayer : CountedLineStep
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
         _turns.Root = Show.EffectRoot;
-        foreach (var group in CollectRankSymbols(lines))
+        GenerateLines[] groups = [.. CollectRankSymbols(lines)];
+        Pace = Math.Max(1, groups.Count(static group => group.Prize > 0) / InPeace);
+        foreach (var group in groups)
         {
             if (IsAtOnce)
                 break;
@@ -103,13 +111,13 @@ public class ZELKPayResultPlayer : CountedLineStep
     protected virtual void HitGroup(GenerateLines group)
     {
         foreach (var cell in group.Positions)
-            Strike(cell, group.Rank, group.Positions.Length)?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
+            Strike(cell, group.Rank, group.Positions.Length, Pace)?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
     }
 
     /// <summary>What one symbol pays can be seen, and read.</summary>
     protected virtual IEnumerator<Wait> ShowGroup(GenerateLines group)
     {
-        var end = Clock.Now + GroupTime / Speed;
+        var end = Clock.Now + GroupTime / Speed / Pace;
         yield return Wait.Until(() => IsAtOnce || NextResult || (Clock.Now >= end && Effects.AreOver));
     }
 
@@ -177,8 +185,13 @@ public class ZELKPayResultPlayer : CountedLineStep
     IEnumerator<Wait> Change(IReadOnlyCollection<int> cells, SlotModule_SymbolRank rank)
     {
         foreach (var cell in cells)
-            if (PlayEffectByName(Machine.SymbolAt(cell), _changeEffect) is { } effect)
-                _turns.Play(effect, cell);
+        {
+            if (PlayEffectByName(Machine.SymbolAt(cell), _changeEffect) is not { } effect)
+                continue;
+            (effect as AnimationEffect)?.Animator.Speed = Pace;
+            _turns.Play(effect, cell);
+        }
+
         yield return Pause(TurnTime);
         Turn(cells, rank);
         yield return Wait.Until(() => IsAtOnce || _turns.AreOver);

@@ -18,6 +18,8 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
 
     double _counted;
 
+    public Oberlux_PayResultPlayer() => InPeace = 1.5f; // each plays twice
+
     /// <summary>With the fish that leap.</summary>
     public readonly SlotModule_SymbolRankEvent _OnWinRank = new();
 
@@ -70,7 +72,7 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     {
         Frame(group.Positions);
         foreach (var cell in group.Positions)
-            TakeLinesWith(Strike(cell, Machine.SymbolAt(cell).Rank, group.Positions.Length));
+            TakeLinesWith(Strike(cell, Machine.SymbolAt(cell).Rank, group.Positions.Length, Pace));
     }
 
     /// <summary>The lines go when this effect ends.</summary>
@@ -95,8 +97,14 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
         if (!IsAtOnce)
         {
             foreach (var cell in group.Positions)
-                if (Machine.SymbolAt(cell) is var symbol && GetEffect(symbol, symbol.WinEffectName) is { } leap)
-                    Effects.Play(leap, cell, _effectDelayTime);
+            {
+                var symbol = Machine.SymbolAt(cell);
+                if (GetEffect(symbol, symbol.WinEffectName) is not { } leap)
+                    continue;
+                (leap as AnimationEffect)?.Animator.Speed = Pace;
+                Effects.Play(leap, cell, _effectDelayTime);
+            }
+
             Show.KeepPrizesInFront();
             _OnWinRank.Raise(group.Rank);
             yield return Wait.For(base.ShowGroup(group));

@@ -183,8 +183,11 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
                 yield return Wait.Seconds(0.45f);
         }
 
+        var more = response.LinePayResults.Sum(line => line.Prize * (line.Position.Max(cell => times[cell]) - 1));
+        if (more > 0)
+            _OnPlayerPrize.Raise(more);
         yield return Seen(_effects);
         _effects.EndAll();
-        Win(response, response.LinePayResults.Sum(line => line.Prize * (line.Position.Max(cell => times[cell]) - 1)));
+        response.CurrentScore += more;
     }
 }

@@ -129,7 +129,7 @@ sealed class ZELKStarTitle : SlotTitle
         parts.Spin._OnStop.To(item.Add(new ZELKStar_GetJP { _prizeInvokes = Displays(row.Items) }), static (list, response) =>
             list.SetPrizeList(response)
         );
-        var pay = item.Add(new ZELKStar_SpecifyJackpotPlayer());
+        var pay = item.Add(new ZELKStar_SpecifyJackpotPlayer { HasOwnSound = true });
         parts.Chain.Before<KindOfKindPayResultPlayer>(pay);
         var kind = 0;
         pay._OnKind.To(won => kind = won);
@@ -139,7 +139,11 @@ sealed class ZELKStarTitle : SlotTitle
                     row,
                     kind,
                     win,
-                    () => source.PlayOnce(parts.Theme.Sounds.Own["gauge"]),
+                    () =>
+                    {
+                        source.PlayOnce(parts.Theme.Sounds.Own["gauge"]);
+                        pay.Count();
+                    },
                     pay.Pause(GaugeTime, atLeast: 0.9),
                     pay.EndWait
                 )

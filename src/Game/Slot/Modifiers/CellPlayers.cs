@@ -275,8 +275,10 @@ public sealed class SymbolPayResultPlayer : PrizeStep
                 if (PlayEffect(Machine.SymbolAt(cell)) is { } effect)
                     _effects.Play(effect, cell, _effectDelayTime);
         _OnWinPrize.Raise(win);
+        if (win > 0)
+            _OnPlayerPrize.Raise(win);
         yield return Seen(_effects);
         _effects.EndAll();
-        Win(response, win);
+        response.CurrentScore += win;
     }
 }

@@ -18,6 +18,9 @@ public class ZELKPayResultPlayer : CountedLineStep
     /// <summary>After so long the effect covers the symbol that changes below it.</summary>
     const float TurnTime = 0.1f;
 
+    /// <summary>How many times as fast that effect runs: the win is waited for.</summary>
+    const float TurnPace = 2.5f;
+
     readonly CellEffects _turns = new();
 
     /// <summary>Wild symbols that are seen as another one.</summary>
@@ -188,7 +191,7 @@ public class ZELKPayResultPlayer : CountedLineStep
         {
             if (PlayEffectByName(Machine.SymbolAt(cell), _changeEffect) is not { } effect)
                 continue;
-            (effect as AnimationEffect)?.Animator.Speed = Pace;
+            (effect as AnimationEffect)?.Animator.Speed = TurnPace * Pace;
             _turns.Play(effect, cell);
         }
 

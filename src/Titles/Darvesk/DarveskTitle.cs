@@ -295,14 +295,15 @@ sealed class DarveskClimb : Component
 
     IEnumerator<Wait> Move(int open)
     {
+        // The doors stand already: the number is that of the shelves that are seen.
+        Show(open);
+        Run(Motions.Pulse(0.3f).Over(Ways.Owner, 0.4));
         var (from, to) = (Worm.AnchoredPosition.Y, -135 + open * Step);
         yield return Wait.For(
             Motions.Over(0.2 + Math.Abs(to - from) / 260, share =>
                 Worm.AnchoredPosition = new(MathF.Sin(share * MathF.Tau * 2) * 5, from + (to - from) * share)
             )
         );
-        Show(open);
-        yield return Wait.For(Motions.Pulse(0.3f).Over(Ways.Owner, 0.4));
     }
 
     void Show(int open) => Ways.Text = Math.Pow(DarveskSheet.Open + open, DarveskSheet.Sheet.Reels).ToString("N0");

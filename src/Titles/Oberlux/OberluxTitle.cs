@@ -168,6 +168,7 @@ public sealed class OberluxTitle : SlotTitle
             show.Light(won.Position);
             parts.HighScore.Play(won.PlayTimes, new BigWinEvent("oberlux.won", 0, 0.8f, Rank: 0));
         });
+        trip._OnWon.To(parts.Audio, static (a, _) => a.Play(GameAudioList.FeatureGame));
         parts.HighScore.OnEnd.To(trip, static t => t.Announced());
         trip._OnBegin.To(show, static (s, _) => s.Clear());
         trip._OnLeft.To(net, static (n, _) => n.ResetState());

@@ -21,4 +21,31 @@ public sealed class AzulbeckEveningTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    /// <summary>It belongs to the stones that were washed away, also for whoever is in a hurry.</summary>
+    [Fact]
+    public void No_prize_stands_on_stones_that_fall_in()
+    {
+        using var evening = new Evening().Sit("Azulbeck");
+        var (show, before, after) = (evening.Stage.World.Scenes.FindAll<WinShow>()[0], 0, 0);
+        int Prizes() => show.EffectRoot.FindAll<DynamicEffect>().Count(static prize => prize.Owner.ActiveInTree);
+        var fall = evening.Stage.World.Scenes.FindAll<Azulbeck_FallingRankPlayer>()[0];
+        fall._OnStart.Add(_ => before += Prizes());
+        fall._OnFallDown.Add(_ => after += Prizes());
+        // Only a line that wins alone has its prize written on it.
+        for (var spin = 0; spin < 8 && before == 0; spin++)
+        {
+            evening.Server.Wish = "falls";
+            evening.Spin();
+            evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+            evening.WaitFor("the end", () =>
+            {
+                evening.Stage.World.Scenes.FindAll<SpinButton>()[0].Hurry();
+                return evening.IsReady;
+            });
+        }
+
+        Assert.True(before > 0);
+        Assert.Equal(0, after);
+    }
 }

@@ -143,6 +143,8 @@ public class CascadePlayer : SpinStep
     IEnumerator<Wait> Fall(SlotModule_SlotsResponse response, HashSet<int> gone)
     {
         yield return Wait.For(Eliminate(response, gone));
+        // What is written there was paid by the symbols that have gone, not by those that fall in.
+        _show?.ClearPrizes();
         Machine.SlotModule_AllSymbolTransparent(false);
         var (rows, reels) = (Machine.SlotModule_WindowRowCount, Machine.SlotModule_WindowColumnCount);
         var (falls, begun, end) = (Falls(gone, reels, rows), Clock.Now, 0.0);

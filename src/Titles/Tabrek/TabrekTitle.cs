@@ -107,14 +107,17 @@ public sealed class TabrekTitle : SlotTitle
         dragon._OnEffectStart.To(shake, static (s, _) => s.StartShack());
         dragon._OnEffectEnd.To(shake, static (s, _) => s.EndShack());
 
+        // The numbers lie above the lightning, in whose light they could not be read.
+        var light = above.Child("Lightning").Fill();
+        SceneObject[] bolts = [.. Enumerable.Range(0, parts.Sheet.Rows).Select(row => Thunder(parts, light, row))];
         var (marks, numbers) = Numbers(parts, above);
         var thunder = item.Add(
             new Tabrek_ThunderPlayer
             {
                 Show = parts.Window.Show,
                 _effectName = Times,
-                _effectRoot = above,
-                _thunders = [.. Enumerable.Range(0, parts.Sheet.Rows).Select(row => Thunder(parts, above, row))],
+                _effectRoot = light,
+                _thunders = bolts,
                 _multiTextFormats = marks,
                 _winMultiTextFormats = numbers,
             }
@@ -211,8 +214,8 @@ public sealed class TabrekTitle : SlotTitle
         {
             var place = above.Child($"Times {cell}").At(0, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y);
             place.Position = parts.Machine.SymbolAt(cell % reels * parts.Sheet.Rows + cell / reels).Owner.Position;
-            var mark = place.Child("Mark").At(-50, -48, 60, 34).Write("", Styles.Title.Sized(28));
-            var number = place.Child("Number").At(0, -2, 150, 90).Write("", Styles.Title.Sized(66));
+            var mark = place.Child("Mark").At(-46, 50, 70, 42).Write("", Styles.Title.Sized(34));
+            var number = place.Child("Number").At(0, -2, 150, 90).Write("", Styles.Title.Sized(74));
             var dance = number.Owner.Add(new StateMachine { Controller = Number });
             (marks[cell], numbers[cell]) = (Format(mark), Format(number));
             numbers[cell]

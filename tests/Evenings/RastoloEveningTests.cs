@@ -17,7 +17,14 @@ public sealed class RastoloEveningTests
             evening.Stage.World.Scenes.FindAll<Rastolo_ButtonController>()[0]._Number.Select(static label => label.Text)
         );
         evening.Press("14");
-        evening.WaitFor("the white town", () => evening.IsIn("Rastolo_FreeGame"));
+        var size = 0f; // of the poster that becomes the place
+        evening.WaitFor("the white town", () =>
+        {
+            if (evening.Scene == "Rastolo_SelectFreeGame")
+                size = evening.Stage.World.Scenes.FindAll<StateMachine>().Find(static m => m.Owner.Name == "Place")!.Owner.LocalScale.X;
+            return evening.IsIn("Rastolo_FreeGame");
+        });
+        Assert.Equal(1, size, 0.02f);
         var place = PlaceIn(evening);
         Assert.Equal(14, GameProxy.Instance.FreeGameTotalCount);
 

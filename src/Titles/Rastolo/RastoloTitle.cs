@@ -25,9 +25,11 @@ sealed class RastoloTitle : SlotTitle
         .On("Stamp", to: "Stamp")
         .AtEnd("Stamp", "Rest");
 
+    const float Departure = 1.1f;
+
     static readonly Controller Departing = new Controller()
         .State("Wait", new Clip(0).Move(Motions.Fade(0, 0)))
-        .State("Go", new Clip(1.1f).Move(Motions.Scale(0.3f, 1, Eases.Out)).Move(Motions.Fade(0, 1), length: 0.5f))
+        .State("Go", new Clip(Departure).Move(Motions.Scale(0.3f, 1, Eases.Out)).Move(Motions.Fade(0, 1), length: 0.5f))
         .State("There")
         .On("Go", to: "Go")
         .AtEnd("Go", "There");
@@ -114,7 +116,8 @@ sealed class RastoloTitle : SlotTitle
             posters._OnStartChangeScene.To(travel, static t => t.SelectFreeGmae());
             travel._OnSelectFinish.To(departure, static d => d.Trigger("Go"));
             travel._OnSelectFinish.To(source, s => s.PlayOnce(own["depart"]));
-            travel._OnSelectFinish.To(() => parts.Choose(check.SelectType));
+            // The poster has become the place when the games begin there.
+            travel._OnSelectFinish.To(travel, t => t.Run(Wait.Seconds(Departure).Then(() => parts.Choose(check.SelectType))));
         });
         parts.OnChoices.To(check, static (c, _) => c.CheckGoTo());
     }

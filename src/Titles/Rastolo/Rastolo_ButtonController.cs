@@ -59,7 +59,7 @@ public sealed class Rastolo_ButtonController : Component
         var controller = new Rastolo_ButtonController
         {
             _TimesList = [.. RastoloSheet.Games.Select(static offer => new FreeGameTimesList(offer.Key, offer.Value))],
-            _WaitForSecToStartChangeScene = 1.7f,
+            _WaitForSecToStartChangeScene = 1,
         };
         for (var trip = 0; trip < RastoloSheet.Times.Length; trip++)
             controller._Number.Add(Hang(wall, trip));

@@ -42,7 +42,7 @@ static class Lumo38Signs
     }
 
     /// <summary>Two counters that run down, and below them what a fever has won; in free games there is the multiplier.</summary>
-    public static void BuildFever(SceneObject scene, Lumo38UIController view, bool isFreeGame)
+    public static void BuildFever(SceneObject scene, Lumo38UIController view, Lumo38GameController game, bool isFreeGame)
     {
         var panel = scene.Child("Fever").At(Right, 38, 280, 400);
         if (isFreeGame)
@@ -75,6 +75,8 @@ static class Lumo38Signs
         view._OnFeverCount.To(run, static (r, games) =>
             r.Active = games > 0 || Lumo38GameController.Instance.GameType == Lumo38GameController.Lumo38GameType.FeverGame
         );
+        // What a fever has won can be read until the next spin.
+        game._OnSpin.To(run, r => r.Active &= game.GameType == Lumo38GameController.Lumo38GameType.FeverGame);
         view._OnInit.To(win, static (counter, amount) => counter.Value = amount);
         view._OnWin.To(win, static (counter, amount) => counter.PlayUp(amount));
         run.Active = false;

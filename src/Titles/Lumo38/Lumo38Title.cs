@@ -31,7 +31,6 @@ public sealed class Lumo38Title : SlotTitle
         var jackpots = Lumo38Signs.BuildJackpots(parts.Scene);
         parts.Managers.Starter.OnStart.To(jackpots, static j => JpInfoProxy.Instance.Hear(j.ServerJpList));
         var view = BuildView(parts, item);
-        Lumo38Signs.BuildFever(parts.Scene, view, isFree);
         var bets = isFree ? null : parts.Machine.Owner.Get<BetLevelAPI>();
         var game = item.Add(
             new Lumo38GameController
@@ -47,6 +46,7 @@ public sealed class Lumo38Title : SlotTitle
                 ],
             }
         );
+        Lumo38Signs.BuildFever(parts.Scene, view, game, isFree);
         var processor = item.Add(new Lumo38GameProcessor());
         parts.End.After<ScorePlayer>(item.Add(new Lumo38ScoreStep { Game = game }));
 
@@ -60,7 +60,8 @@ public sealed class Lumo38Title : SlotTitle
         bets?.OnBet.To(view, static (v, bet) => v.Init(bet));
         view.OnReelInfo.To(backdrop.Get<Image>()!, (street, index) =>
         {
-            if (!isFree)
+            // A jackpot only changes the reels.
+            if (!isFree && index != Lumo38UIController.Jackpot)
                 street.Sprite = Lumo38Bar.Picture(index == Lumo38UIController.Fever);
         });
 
@@ -71,14 +72,16 @@ public sealed class Lumo38Title : SlotTitle
     public override void BuildHud(SlotParts parts)
     {
         base.BuildHud(parts);
+        var view = parts.Scene.Find<Lumo38UIController>(hiddenToo: true)!;
         if (parts.IsFreeGame)
         {
+            parts.Scene.Find<FreeGamesView>(hiddenToo: true)!.OnBet.To(view, static (v, bet) => v.Init(bet));
             // The panel beside the reels leaves no room higher up.
             parts.Scene.FindObject("Added")!.AnchoredPosition = new(0, 72);
             return;
         }
 
-        var (view, bets) = (parts.Scene.Find<Lumo38UIController>(hiddenToo: true)!, parts.Machine.Owner.Get<BetLevelAPI>()!);
+        var bets = parts.Machine.Owner.Get<BetLevelAPI>()!;
         var list = bets.BetText!.Owner.Parent!.Get<Button>()!;
         view._BetGroup._OnGroupOpposite.To(parts.Scene.Find<BetLevelControl>(hiddenToo: true)!, static (control, isLocked) =>
             control.IsLocked = isLocked

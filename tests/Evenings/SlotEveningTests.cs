@@ -813,6 +813,24 @@ public sealed class SlotEveningTests : IDisposable
         return cutOff.ComeBackAfterPowerCut();
     }
 
+    /// <summary>The last column alone brings no three scatters, also where each of its cells turns by itself.</summary>
+    [Theory]
+    [InlineData("Ulmarro", 12, 0)]
+    [InlineData("Ulmarro", 6, 1)]
+    [InlineData("Dunmora", 12, 0)]
+    public void A_scatter_is_cheered_for_while_there_may_be_enough(string title, int cell, int expected)
+    {
+        using var evening = new Evening().Sit(title);
+        var (hints, heard) = (evening.Stage.World.Scenes.FindAll<ReelStopEventManager>()[0], 0);
+        hints._OnHint.Add((_, _) => heard++);
+        var window = Enumerable.Repeat(new SlotModule_SymbolAndAttachementRank(SlotModule_SymbolRank.Zero), 15).ToArray();
+        window[cell] = new(SlotModule_SymbolRank.ScatterA);
+        hints.Init(new() { SCRIPT_DATA_ST = [new() { scatter_count = [1] }], WindowSymbolAndAttachementRanks = window });
+        foreach (var reel in SlotsMachine.Instance.ReelsInOrder)
+            hints.ReelStopByIndex(reel.OrderIndex);
+        Assert.Equal(expected, heard);
+    }
+
     static Dictionary<string, object?> RecordSpin(Evening evening)
     {
         Dictionary<string, object?> reply = [];

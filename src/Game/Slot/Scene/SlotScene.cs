@@ -225,6 +225,8 @@ public static class SlotScene
         parts.HighScore.OnEnd.To(parts.Window.LineLights, static lights => lights.CloseAllLineLight());
         if (chain.All<SlotModule_AttachPlayer>().FirstOrDefault() is { } coins)
             JoinJackpots(parts, coins);
+        // Where each cell turns by itself, a column still brings no more than one thing that is waited for.
+        spin.ListenReelStopCount = Math.Max(spin.ListenReelStopCount, parts.Listen.StopReelOnes);
         spin.OnStart.To(parts.Hints, static (h, response) => h.Init(response));
         spin._OnListen.To(parts.Listen, static (l, response) => l.Play(response));
         chain.Get<ReSpinCheckPlayer>()._OnPlay.To(parts.Window, static (w, response) => w.Await(response));

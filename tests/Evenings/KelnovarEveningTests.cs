@@ -1,4 +1,7 @@
+using System.Text.Json.Nodes;
 using SlotModule;
+using Zelk.PlayServer;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -40,5 +43,29 @@ public sealed class KelnovarEveningTests
         Assert.Contains(evening.Stage.World.Scenes.FindAll<DynamicEffect>(), prize =>
             prize.Owner.ActiveInTree && prize.Owner.Find<Engine.Label>()?.Text == $"{bells.Prize:N0}"
         );
+    }
+
+    /// <summary>After the choice of other gloves, the last game of the round before does not come once more.</summary>
+    [Fact]
+    public void A_further_round_begins_with_a_game_of_its_own()
+    {
+        using var evening = new Evening().Sit("KELNOVAR");
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitForScene("KELNOVAR_FreeGame");
+        evening.Server.House.Do(static turn =>
+        {
+            var (uid, game) = (PlayerProxy.Instance.Id, KELNOVARSheet.Sheet.Id);
+            var roll = SlotRoll.Of(turn, uid, game);
+            var kept = JsonNode.Parse(roll.Memory)!.AsObject();
+            kept[kept.First(static entry => entry.Key.Equals("hits", StringComparison.OrdinalIgnoreCase)).Key] = 1;
+            turn.Store.Save($"{uid}/{game}", roll with { Memory = kept.ToJsonString() });
+        });
+        evening.WaitFor("another choice", () => evening.IsIn("KELNOVAR_SelectFreeGame"), 400);
+        evening.WaitForScene("KELNOVAR_FreeGame");
+        evening.WaitFor("its first game", static () => SlotsMachine.IsExist() && SlotsMachine.Instance.SlotModule_IsSpin);
+        Assert.Equal(1, GameProxy.Instance.FreeGameTotalCount - GameProxy.Instance.FreeGameCurrentCount);
+        Assert.False(evening.Sees("Here it is again"));
+        Assert.Empty(evening.Stage.Errors);
     }
 }

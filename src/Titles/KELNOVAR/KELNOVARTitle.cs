@@ -172,7 +172,8 @@ sealed class KELNOVARTitle : SlotTitle
         var gloves = scene.Child("Gloves").Add(new WildChangeTexture { Theme = parts.Theme });
         scene.Child("Shade").Fill().Draw(Look.Shade).Alpha = 0.7f;
         var title = scene.Child("Title").At(0, 262, 1100, 90).Write("", Styles.Title.Sized(60)).Speak("kelnovar.choose");
-        var hits = FreeGameTimesController.Build(scene, 556, 262, own["ring"]);
+        // Beside the words, and not below the clock.
+        var hits = FreeGameTimesController.Build(scene, 400, 270, own["ring"]);
         hits._OnFinish_S.To(title, static t => t.Speak("kelnovar.again"));
         parts.OnChoices.To(choices =>
         {

@@ -302,7 +302,10 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     static double BesideWindows(Dictionary<string, object?> lastRoll) =>
         lastRoll.Number("jpWin", 0) + lastRoll.Map("older").Map("bg").Number("bgWin", 0);
 
-    /// <summary>The last thing that was played is a free game that the player has not seen to its end, and all that it has won stands on its windows.</summary>
+    /// <summary>
+    /// The last thing that was played is a free game that the player has not seen to its end, and all that it has won stands on its
+    /// windows. Where none of the games was played yet, it belongs to an earlier series, after which he has chosen once more.
+    /// </summary>
     static bool CanPlayFreeGameAgain(Dictionary<string, object?> lastRoll)
     {
         if (
@@ -310,7 +313,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             || lastRoll.Text("spinId") is not { Length: > 0 } spinId
             || spinId == GameProxy.Instance.ShownFreeSpinId
             || !IsUnderstood(lastRoll)
-            || Counts(lastRoll, Free).Total == 0
+            || Counts(lastRoll, Free) is var (left, total) && left == total
         )
             return false;
         var (engine, told) = (RandEngineProxy.Instance, lastRoll.Map("reel").Maps("script"));

@@ -681,15 +681,15 @@ public sealed class TitlePieceTests
 
     /// <summary>What the first window pays is shown when its cells have changed, and they stay what they have become.</summary>
     [Theory]
-    [InlineData("Tuvessa")]
-    [InlineData("Zarupel")]
-    public void Cells_that_have_changed_stay_so_while_scatters_are_paid(string title)
+    [InlineData("Tuvessa", "change and free games")]
+    [InlineData("Zarupel", "both colours+free games")]
+    public void Cells_that_have_changed_stay_so_while_scatters_are_paid(string title, string wish)
     {
         using var evening = new Evening().Sit(title);
         var seen = 0;
         var scatters = Find<SlotModule.ScatterPayResultsPlayer>(evening);
         scatters._OnStart.To(response => seen += response.DllIndex == 0 ? 1 : 0);
-        evening.Server.Wish = "change and free games";
+        evening.Server.Wish = wish;
         evening.Spin();
         evening.WaitFor("the scatters", () => seen > 0, 60);
         evening.Stage.Run(0.3);

@@ -219,8 +219,6 @@ public class ReSpin : Component
         );
         parts.Chain.Before<WindowChangePlayer>(change);
         change._OnEffectEnd.To(this, static (r, _) => r.Play());
-        // What the first window pays is shown with it, when its cells have long changed.
-        change._OnEffectEnd.To(this, static (r, response) => r.Keep(response));
         change._OnStop.To(change, static (c, _) => c.StopAllEffect());
     }
 
@@ -258,12 +256,6 @@ public class ReSpin : Component
             return;
         BGM?.Pause();
         _OnBest.Raise();
-    }
-
-    void Keep(SlotModule_SlotsResponse response)
-    {
-        foreach (var cell in response.Cells(Scheme))
-            response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
     }
 
     static int[] Others(params int[] than) => [.. Enumerable.Range(FirstSymbol, LastSymbol - FirstSymbol + 1).Except(than)];

@@ -10,13 +10,23 @@ public class TuvessaAndZarupelChangeResponse : Component
 
     /// <summary>
     /// Adds it to a machine: <see cref="TablePlay"/> before what is paid is laid out, and <see cref="WinPlay"/> after
-    /// it.
+    /// it. The steps that change cells are there already.
     /// </summary>
     public void Join(SlotParts parts)
     {
         var (before, after) = (new ResponseStep(TablePlay), new ResponseStep(WinPlay));
         parts.Chain.Before<PayTableProducer>(Owner.Add(before));
         parts.Chain.After<PayTableProducer>(Owner.Add(after));
+        parts.Chain.Before<WindowChangePlayer>(Owner.Add(new ResponseStep(Keep)));
+    }
+
+    /// <summary>What the first window pays is shown when its cells have changed, and they stay so.</summary>
+    static void Keep(SlotModule_SlotsResponse response)
+    {
+        if (!response.HasMoreScripts)
+            return;
+        for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
+            response.WindowSymbolAndAttachementRanks[cell].Rank = response.Becomes(cell);
     }
 
     public void TablePlay(SlotModule_SlotsResponse response)

@@ -138,6 +138,9 @@ sealed class OndravelTitle : SlotTitle
         parts.Machine.Backend._APIResultBackend.To(pig, static (p, reply) => p.SpinData = reply);
         // The pools may know of the win before the player does.
         parts.Spin._OnStart.To(coins.Jackpots, static (j, _) => j.SetBonusPauseScore());
+        var bankCoin = parts.Machine.Owner.Get<RandEngineProxy>()!.AttachSymbolRankParameter.Values.First();
+        // It is heard when it flies, and promises nothing where it lands.
+        parts.Machine.SymbolAt(0).Attachement!.Identities[bankCoin].HintEffectName = "";
         var hints = step.Owner.Add(
             new Ondravel_HintEffectPlayer
             {
@@ -146,7 +149,7 @@ sealed class OndravelTitle : SlotTitle
                 _effectName = Ondravel_HintEffectPlayer.Hint,
                 _FlyCoinEffectName = Ondravel_HintEffectPlayer.CoinFlight,
                 _SymbolRank = parts.RankOf('W'),
-                _PigBankSymbolRank = parts.Machine.Owner.Get<RandEngineProxy>()!.AttachSymbolRankParameter.Values.First(),
+                _PigBankSymbolRank = bankCoin,
                 _getCoinDelayTime = 0.15f,
             }
         );

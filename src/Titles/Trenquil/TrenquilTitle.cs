@@ -156,7 +156,7 @@ public sealed class TrenquilTitle : SlotTitle
                 Array.IndexOf(tiles._scatterRank, rank) is >= 0 and var reel
                 && ++found + tiles._scatterRank.Length - 1 - reel >= tiles._listenCount
             )
-                audio.PlayHintAudio(found - 1, SlotModule_SymbolRank.ScatterA);
+                audio.PlayHintAudio(found - 1, SlotModule_SymbolRank.ScatterA, parts.Spin.Skip);
         });
         ShowReadyHand(parts, tiles);
         if (parts.IsFreeGame)
@@ -192,8 +192,8 @@ public sealed class TrenquilTitle : SlotTitle
             parts.Window.Await(parts.Machine.SlotModule_ReelCount - 1, true);
             parts.Audio.PlayCustomizedAudio("ready");
             yield return Wait.For(Motions.Pop().Over(banner, 0.4));
-            yield return Wait.For(Motions.Pulse().Over(banner, 0.6));
-            yield return Wait.For(Motions.Pulse().Over(banner, 0.6));
+            for (var breath = 0; breath < 2 && !parts.Spin.Skip; breath++)
+                yield return Wait.For(Motions.Pulse().Over(banner, 0.6));
             banner.Active = false;
             parts.Window.Await(parts.Machine.SlotModule_ReelCount - 1, false);
             if (!hasWon)

@@ -52,4 +52,26 @@ public sealed class SelquinEveningTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    /// <summary>Whoever hurries sees what has won, and not the flames that have made it.</summary>
+    [Fact]
+    public void The_porcelain_dragon_does_not_breathe_on_what_is_paid()
+    {
+        using var evening = new Evening().Sit("Selquin2");
+        var (isPaid, scenes) = (false, evening.Stage.World.Scenes);
+        scenes.FindAll<Selquin2SpecialPayResultPlayer>()[0]._OnStart.To(_ => isPaid = true);
+        evening.Server.Wish = "lid";
+        evening.Spin();
+        evening.WaitFor(
+            "the lid",
+            () =>
+            {
+                SlotsMachine.Instance.Owner.Get<SpinButton>()?.Hurry();
+                return isPaid;
+            },
+            60
+        );
+        evening.Stage.Run(0.3);
+        Assert.DoesNotContain(scenes.FindAll<AnimationEffect>(), static e => e.Owner.ActiveInTree && e.Owner.FindObject("Flames") is not null);
+    }
 }

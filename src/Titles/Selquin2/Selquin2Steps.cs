@@ -147,6 +147,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         Type = "Type";
 
     readonly List<AnimationEffect> _effectList = [];
+    readonly CellEffects _flames = new();
     readonly RoutineSlot _breath;
 
     public Selquin2ChangePlayer()
@@ -240,9 +241,12 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
     IEnumerator<Wait> LookAt(IEnumerator<Wait> change)
     {
         yield return OtherEffect;
-        if (Controller is { IsDragonPlay: true })
+        if (Controller is { IsDragonPlay: true } && !Machine.Skip)
             yield return Breathe();
         yield return Wait.For(change);
+        // Nothing burns in front of what has won.
+        if (Machine.Skip)
+            _flames.EndAll();
         yield return Pause(_EndSeconds);
     }
 
@@ -251,7 +255,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
         var (breath, hasPassed) = (EffectPool.Instance.GetEffect(_DragonEffectName, _DragonEffectRoot!, _DragonEffectRoot), false);
         breath.OnAnimationEnd.Add(() => hasPassed = true);
         breath.OnStop.Add(() => hasPassed = true);
-        breath.Play();
+        _flames.Play(breath);
         return Wait.Until(() => hasPassed || Machine.Skip);
     }
 

@@ -134,7 +134,11 @@ sealed class Selquin2Title : SlotTitle
         parts.Chain.Before<WindowChangePlayer>(change);
         change._OnStart.To(change, static (c, response) => c.DragonPlay(response));
         change._OnDragonStop.To(change, static (c, _) => c.OtherEffectStop());
-        Say(change._OnDragonStart, "breath");
+        change._OnDragonStart.To(source, s =>
+        {
+            if (!parts.Spin.Skip)
+                s.PlayOnce(sounds.Own["breath"]);
+        });
         Say(change._OnChagneDragonStop, "glaze");
         Say(change._OnChagneDragonSpStop, "lid");
 

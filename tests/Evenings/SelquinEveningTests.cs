@@ -72,6 +72,8 @@ public sealed class SelquinEveningTests
             60
         );
         evening.Stage.Run(0.3);
-        Assert.DoesNotContain(scenes.FindAll<AnimationEffect>(), static e => e.Owner.ActiveInTree && e.Owner.FindObject("Flames") is not null);
+        Assert.DoesNotContain(scenes.FindAll<AnimationEffect>(), static e =>
+            e.Owner.ActiveInTree && e.Owner.FindObject("Flames") is not null
+        );
     }
 }

@@ -106,6 +106,9 @@ public sealed class TrenquilTitle : SlotTitle
             );
         foreach (var symbol in machine.SlotModule_SymbolIdentities.Values)
             symbol.OtherEffectName = Tile;
+        var flower = flowers.Take(TrenquilSymbols.Flowers.Length).Aggregate(static (all, rank) => all | rank);
+        parts.Chain.Get<LinePayResultsPlayer>().ScatterSymbolRank = flower;
+        parts.Chain.Get<ScatterPayResultsPlayer>().ScatterSymbolRank = flower;
         // Nothing is known before the tiles are turned.
         (parts.Listen.ListenSymbolRankList, parts.Hints._scatterData) = ([], []);
         // Below the tiles the reels stop unseen, so nobody has to wait for one after the other.

@@ -216,6 +216,31 @@ public sealed class FreeGameTests : IDisposable
         Assert.Equal(expected, string.Join(' ', _heard));
     }
 
+    /// <summary>Reels that have turned again since show something else, which has brought nothing.</summary>
+    [Theory]
+    [InlineData(Scheme.Score, "0")]
+    [InlineData(Scheme.StartRoll, "")]
+    public void Only_symbols_that_still_lie_there_are_celebrated(Scheme then, string expected)
+    {
+        var spin = Spin((2, 1));
+        spin.FeatureGameResult[0].Position = [0];
+        spin.SCRIPT_DATA_ST =
+        [
+            new()
+            {
+                symbol = new int[15],
+                prize = new() { featureGame = [new() { times = 1 }] },
+            },
+            new() { symbol = new int[15], scheme = [.. Enumerable.Repeat(then, 15)] },
+        ];
+        _stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = spin });
+        var player = _stage.Show.Add(new FeatureGamePlayer());
+        player._OnFeatureEffect.To(cell => _heard.Add($"{cell}"));
+        player.Play();
+        _stage.Stage.Run(0.1);
+        Assert.Equal(expected, string.Join(' ', _heard));
+    }
+
     [Theory]
     [InlineData(1, "free Scene", 0)]
     [InlineData(2, "bonus Scene", 0)]

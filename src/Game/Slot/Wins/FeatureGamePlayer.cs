@@ -78,7 +78,7 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>What is shown before the games are entered: the symbols that have brought them, and then what leads over.</summary>
     protected virtual IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
     {
-        int[] cells = [.. result.Cells];
+        int[] cells = [.. result.Cells.Where(cell => !HasTurnedSince(response, cell))];
         Machine.SlotModule_BlackWindowSymbols(cells.Length > 0);
         for (var time = 0; time < _playTimes; time++)
             yield return Wait.For(Move(cells, _costumEffectName));
@@ -87,6 +87,16 @@ public class FeatureGamePlayer : SpinStep
         Machine.SlotModule_BlackWindowSymbols(false);
         yield return _otherEffectEnd.Reach(_OnOtherEffect, response, _hasOtherEffect);
         yield return LeadOver(response);
+    }
+
+    /// <summary>Its reel has turned again since the games were won, and shows something else now.</summary>
+    static bool HasTurnedSince(SlotModule_SlotsResponse response, int cell)
+    {
+        var scripts = response.SCRIPT_DATA_ST;
+        var won = Array.FindLastIndex(scripts, static script =>
+            script.prize.featureGame is { Length: > 0 } features && Array.Exists(features, static feature => feature.times > 0)
+        );
+        return won >= 0 && scripts.Skip(won + 1).Any(script => script.Has(Scheme.StartRoll, cell));
     }
 
     /// <param name="named">Is told first; whoever hears it may go on at once.</param>

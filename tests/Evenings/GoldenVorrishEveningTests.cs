@@ -5,24 +5,28 @@ namespace Zelk.Game.Tests;
 
 public sealed class GoldenVorrishEveningTests
 {
-    /// <summary>Lines are paid on the floor that the server means: the player must see that one, through all free games and those that they add.</summary>
+    /// <summary>
+    /// Lines are paid on the floor that the server means: the player must see that one, through all free games and those that they add.
+    /// Afterwards he stands where he had found them.
+    /// </summary>
     [Fact]
     public void Each_free_game_is_seen_on_its_own_floor()
     {
         using var evening = new Evening().Sit("GoldenVorrish");
-        evening.Server.Wish = "free games";
+        evening.Server.Wish = "games on a higher floor";
         evening.Press("SPIN");
         evening.WaitForScene("GoldenVorrish_FreeGame");
-        var view = evening.Stage.World.Scenes.FindAll<GoldenVorrish_SceneController>()[0];
+        var found = GameProxy.Instance.SlotModule_Response!.sp.Int("floor");
         var floors = new List<(int Seen, int Told)>();
-        var tower = evening.Stage.World.Scenes.FindAll<SlotWindow>()[0].Tower;
-        SlotsMachine.Instance._SlotModule_OnSpin.Add(response =>
-            floors.Add(((int)Math.Round((675 - tower.AnchoredPosition.Y) / 150), response.sp.Int("floor")))
-        );
-        evening.WaitFor("the end", () => evening.IsIn("GoldenVorrish_MainGame"), 200);
+        SlotsMachine.Instance._SlotModule_OnSpin.Add(response => floors.Add((Seen(), response.sp.Int("floor"))));
+        evening.WaitFor("the end", () => evening.IsIn("GoldenVorrish_MainGame") && evening.IsReady, 400);
         Assert.True(floors.Count >= 10);
         Assert.All(floors, static floor => Assert.Equal(floor.Told, floor.Seen));
+        Assert.InRange(found, 1, 9);
+        Assert.Equal(found, Seen());
         Assert.Empty(evening.Stage.Errors);
+
+        int Seen() => (int)Math.Round((675 - evening.Stage.World.Scenes.FindAll<SlotWindow>()[0].Tower.AnchoredPosition.Y) / 150);
     }
 
     /// <summary>A swipe opens every bean that it crosses. Once the finger is lifted, wherever that is, a mere pointer opens none.</summary>

@@ -125,7 +125,8 @@ sealed class GoldenVorrishRules : SlotRules<GoldenVorrishRules.Vine>
         return new(Tell(paid, next))
         {
             Memory = vine with { FreeFloor = next },
-            PerBet = new { stateIdx = GoldenVorrishSheet.TopFloor - next },
+            // The machine is waiting where these games were found.
+            PerBet = new { rollState = vine.Floor, stateIdx = GoldenVorrishSheet.TopFloor - next },
         };
     }
 

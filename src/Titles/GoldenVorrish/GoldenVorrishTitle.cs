@@ -159,7 +159,11 @@ public sealed class GoldenVorrishTitle : SlotTitle
 
         view._OnPass.To(climb, static (c, _) => c.EndWait());
         view._OnStop.To(climb, static c => c.EndWait());
-        parts.Chain.After<ScatterPayResultsPlayer>(climb);
+        // Sprouts that have brought further games are seen until these are announced.
+        if (parts.IsFreeGame)
+            parts.End.After<FeatureGamePlayer>(climb);
+        else
+            parts.Chain.After<ScatterPayResultsPlayer>(climb);
         return (view, climb);
     }
 
@@ -173,18 +177,23 @@ public sealed class GoldenVorrishTitle : SlotTitle
                 _SymbolRank = SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB,
             }
         );
+        // Each kind counts for itself, as long as enough reels are left for it to bring something.
+        var kinds = parts.Hints._scatterData;
         parts.Hints._scatterData = [];
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(player, static (p, place) => p.ReelStop(place));
-        var found = 0;
-        parts.Spin._OnStart.To(_ => found = 0);
+        parts.Spin._OnStart.To(_ => Array.ForEach(kinds, static kind => kind.scatterCount = 0));
         player._OnHint.To(
             (place, rank) =>
             {
+                var (reel, kind) = (player.Hinted!, Array.Find(kinds, kind => kind.Counts(rank))!);
+                var before = kind.scatterCount++;
+                if (before + parts.Sheet.Reels - reel.OrderIndex < kind.listenScatterCount)
+                    return;
                 GoldenVorrish_SceneController
-                    .View(parts.Machine.SlotModule_GetWindowSymbols(), player.Hinted!.Place, view.CurrentFloor)[place]
+                    .View(parts.Machine.SlotModule_GetWindowSymbols(), reel.Place, view.CurrentFloor)[place]
                     .PlayHintEffect();
-                parts.Hints._OnHint.Raise(found++, rank);
+                parts.Hints._OnHint.Raise(before, rank);
             }
         );
     }

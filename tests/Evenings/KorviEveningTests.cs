@@ -70,6 +70,41 @@ public sealed class KorviEveningTests
         evening.Dispose();
     }
 
+    /// <summary>Words that are still played out would lie over what he has won.</summary>
+    [Fact]
+    public void Whoever_hurries_is_not_told_to_start_the_engines()
+    {
+        using var evening = new Evening().Sit("Korvi");
+        evening.Server.Wish = "both engines";
+        evening.Press("SPIN");
+        var (player, words) = (evening.Stage.World.Scenes.FindAll<Korvi_ReSpinEffectPlayer>()[0], false);
+        evening.WaitFor("the reels", () => SlotsMachine.Instance.IsSpin);
+        SlotsMachine.Instance.Owner.Get<SpinButton>()!.Hurry();
+        evening.WaitFor("the end", () =>
+        {
+            words |= player.FadeinEffect is not null;
+            return evening.IsReady;
+        });
+        Assert.False(words);
+        Assert.Equal(1, GameProxy.Instance.SlotModule_Response!.DllIndex); // both columns have started again
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void A_light_on_its_way_lights_no_lamp_for_the_next_spin()
+    {
+        using var evening = new Evening().Sit("Korvi");
+        var (hints, lamps) = (
+            evening.Stage.World.Scenes.FindAll<Korvi_HintSpecialEffectPlayer>()[0],
+            evening.Stage.World.Scenes.FindAll<Korvi_HintSpecialEffectLightPlayer>()[0]
+        );
+        SlotsMachine.Instance.ReelsInOrder[0].GetWindowSymbols()[0].Rank = SlotModule_SymbolRank.ScatterA;
+        hints.Play(0);
+        evening.Press("SPIN");
+        evening.Stage.Run(0.7); // all reels still turn
+        Assert.Equal(0, lamps.TopLightRoot.LightingCount);
+    }
+
     static string TimesOf(Evening evening) =>
         evening.Stage.World.Scenes.FindAll<Zelk.Engine.Label>().Find(static label => label.Text.StartsWith('×'))!.Text;
 

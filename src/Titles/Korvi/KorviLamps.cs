@@ -41,6 +41,7 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
         _OnShooting = new();
 
     readonly HashSet<int> ReelOrderIndexHashset = [];
+    readonly CellEffects _lights = new();
 
     public required Korvi_HintSpecialEffectIdentify[] HintSpecialEffectIdentify { get; init; }
 
@@ -66,8 +67,10 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
 
     public void CheckHintEffectStop() => Run(WaitForAll());
 
+    /// <summary>Lights that are still on their way belong to a spin that is over, and light no lamp for the next one.</summary>
     public void ClearData()
     {
+        _lights.DespawnAll();
         ReelOrderIndexHashset.Clear();
         foreach (var entry in HintSpecialEffectIdentify)
             entry.CurrentHintNum = 0;
@@ -101,7 +104,7 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
         effect.Animator.Set("WinCount", data.AnimationWinCount);
         effect.OnAnimationEnd.Add(() => _OnStartLightEfftect.Raise(rank, data.ColumnIndex));
         effect.OnStop.Add(() => HintRankNum--);
-        effect.Play();
+        _lights.Play(effect);
         _OnShooting.Raise();
         entry.CurrentHintNum++;
     }

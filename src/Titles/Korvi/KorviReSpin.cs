@@ -577,9 +577,14 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         ClearData();
         (ReReelCount, ReReelFrameCount) = (0, 0);
         _BeforeStart.Raise();
-        FadeinPlayer(FadeinEffectName);
-        yield return Wait.Until(() => FadeinEffect is null || Machine.Skip);
-        (FadeinEffect as AnimationEffect)?.End();
+        // Whoever hurries has no time for words, and they would lie over what he has won.
+        if (!Machine.Skip)
+        {
+            FadeinPlayer(FadeinEffectName);
+            yield return Wait.Until(() => FadeinEffect is null || Machine.Skip);
+            (FadeinEffect as AnimationEffect)?.End();
+        }
+
         _OnFadeinEffectStop.Raise();
 
         _BeforeReSpinReelsStart.Raise(response);

@@ -13,14 +13,17 @@ public sealed class SuvalricTests
     {
         var (rules, chance, roll, board) = (SlotRules.Of(SuvalricSheet.Sheet), new Random(5), new SlotRoll(), "");
         long paid = 0,
-            won = 0;
+            won = 0,
+            bonus = 0;
         SlotOutcome[] told = [];
         for (var game = 0; game < 300_000; game++)
         {
             var spin = roll.Spin(3, chance, hand) with { Board = board };
-            paid += rules.PriceOf(spin);
-            var result = rules.Play(spin);
-            won += result.Win;
+            var (price, result) = (rules.PriceOf(spin), rules.Play(spin));
+            (paid, won) = (paid + price, won + result.Win);
+            // The cabinet takes the bet off what the bonus has won, and adds what the game pays.
+            bonus = (int)result.Scripts[0].Sp["cur_screen"] >= 8 ? bonus + result.Win - price : 0;
+            Assert.Equal(bonus, result.Scripts[0].Sp["bonus_total_win"]);
             if (told.Length > 0)
             {
                 Assert.Equal(told[hand].Window, result.Scripts[0].Window);

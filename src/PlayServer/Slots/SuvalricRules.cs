@@ -77,6 +77,7 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         /// <summary>The games of a regular bonus that are gone.</summary>
         public int Round { get; init; }
 
+        /// <summary>What the running bonus has paid, less what its games took: the cabinet counts both.</summary>
         public long BonusWin { get; init; }
 
         public Draw? Next { get; init; }
@@ -226,7 +227,7 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         var board = Write(Read<Board>(spin.Board), now, next);
         next = next with
         {
-            BonusWin = now.Screen >= Big ? now.BonusWin + pays : 0,
+            BonusWin = now.Screen >= Big ? now.BonusWin + pays - PriceAt(now.Screen) : 0,
             Next = next.Screen == Big ? Announce(spin.Chance) : null,
         };
         return new SlotResult(Show(stops, role, pays) with { Sp = Tell(now, next, draw, added, board.Counts) })
@@ -260,7 +261,7 @@ sealed class SuvalricRules : SlotRules<SuvalricRules.Cabinet>
         var pays = role == Nothing ? 0 : Pays[role].Big;
         return Show(draw.Stops[hand], role, pays) with
         {
-            Sp = Tell(now, After(now, added) with { BonusWin = now.BonusWin + pays }, draw, added, 0),
+            Sp = Tell(now, After(now, added) with { BonusWin = now.BonusWin + pays - PriceAt(now.Screen) }, draw, added, 0),
         };
     }
 

@@ -174,7 +174,7 @@ public sealed class SuvalricTitle : SlotTitle
         stage._DragonChangeGameType = [new(RB, NG, new SuvalricDragonInfo(0, calm)), new(BB, NG, new SuvalricDragonInfo(0, calm))];
         big.To(stage, static s => s.Announce(Refusals.Text("suvalric.big")));
         regular.To(stage, static s => s.Announce(Refusals.Text("suvalric.regular")));
-        over.To(stage, s => s.Announce(Refusals.Format("suvalric.won", controller.GameData.bonusTotalWin)));
+        over.To(stage, s => s.Announce(Refusals.Format("suvalric.won", Math.Max(0, controller.GameData.bonusTotalWin))));
         foreach (var comes in (SceneEvent[])[bigComes, regularComes])
         {
             comes.To(stage, static s => s.PutOut());

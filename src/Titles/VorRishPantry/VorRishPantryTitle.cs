@@ -103,6 +103,13 @@ public sealed class VorRishPantryTitle : SlotTitle
         );
         change._EffectRoot.Add(new Group { Layer = 31, Touchable = false });
         effects._OnStart.To(sounds, static (s, _) => s.PlayAudio(1));
+        // It jumps out of its cell, and doesn't lie there as well.
+        effects._OnStart.To(parts.Machine, static (m, _) =>
+        {
+            for (var cell = 0; cell < m.Sheet.Cells; cell++)
+                if (m.SymbolAt(cell).Rank == SlotModule_SymbolRank.ScatterB)
+                    m.SlotModule_SymbolTransparent(cell, true);
+        });
         shaking.Owner.Add(new VorRishGameInvoke())._OnCallInvoke.To(sounds, static s => s.PlayAudio(2));
 
         features._hasOtherEffect = true;
@@ -145,27 +152,37 @@ public sealed class VorRishPantryTitle : SlotTitle
     static void ShowWins(SlotParts parts, SceneObject above, Dictionary<string, AudioClip> own)
     {
         var (candle, boy) = (parts.RankOf('S'), parts.RankOf('T'));
-        parts.ShowWinsBy(
-            new VorRishWinPlayer
+        var wins = new VorRishWinPlayer
+        {
+            _EffectRoot = above,
+            ScatterSymbolRank = candle,
+            BestRank = boy,
+            _WinPlayType = VorRishWinPlayer.WinPlayType.WinBet | VorRishWinPlayer.WinPlayType.SortDescend,
+            Sounds = new()
             {
-                _EffectRoot = above,
-                ScatterSymbolRank = candle,
-                BestRank = boy,
-                _WinPlayType = VorRishWinPlayer.WinPlayType.WinBet | VorRishWinPlayer.WinPlayType.SortDescend,
-                Sounds = new()
+                // Whoever wakes up drowns the rest.
+                _partPlay = true,
+                _SortDescends = new()
                 {
-                    // Whoever wakes up drowns the rest.
-                    _partPlay = true,
-                    _SortDescends = new()
-                    {
-                        // Five thieves are too many: the giant wakes up.
-                        _SymbolAudios = [new(boy, own["giant"], 5), new(candle, own["snore"])],
-                        _addScatterOrderByDescend = true,
-                    },
-                    _WinBetAudios = [new(0, own["win 1"]), new(3, own["win 2"]), new(8, own["win 3"]), new(20, own["win 4"])],
+                    // Five thieves are too many: the giant wakes up.
+                    _SymbolAudios = [new(boy, own["giant"], 5), new(candle, own["snore"])],
+                    _addScatterOrderByDescend = true,
                 },
-            }
-        );
+                _WinBetAudios = [new(0, own["win 1"]), new(3, own["win 2"]), new(8, own["win 3"]), new(20, own["win 4"])],
+            },
+        };
+        parts.ShowWinsBy(wins);
+        wins._OnWinPrize.To(parts.Window.Show, static (show, total) =>
+        {
+            var shown = GameProxy.Instance.ShownResponse!;
+            show.ShowPrize(
+                [
+                    .. shown.FeatureGameResult.Where(static result => result.Prize > 0).SelectMany(static result => result.Position),
+                    .. shown.LinePayResults.SelectMany(static line => line.Position),
+                ],
+                total
+            );
+        });
         var scatters = parts.Scene.Child("Candles").Add(new VorRishChangeScatter());
         parts.Spin._OnStart.To(scatters.ChangeScatterCount);
         scatters._OnResponse.To(parts.Hints, static (h, response) => h.Init(response));

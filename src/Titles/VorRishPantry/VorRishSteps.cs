@@ -40,9 +40,12 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        _total = response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
+        _total = TotalOf(response);
         return base.Steps(response);
     }
+
+    static double TotalOf(SlotModule_SlotsResponse response) =>
+        response.LinePayResults.Sum(static line => line.Prize) + response.FeatureGameResult.Sum(static feature => feature.Prize);
 
     protected override void TellMoving()
     {
@@ -51,10 +54,10 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
             _OnWinPrize.Raise(_total);
     }
 
-    /// <summary>What pays nothing is silent.</summary>
+    /// <summary>What pays nothing is silent. The machine asks before the show begins, whether it has to speak itself.</summary>
     protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
     {
-        if (_total <= 0)
+        if (TotalOf(response) <= 0)
             return [];
         var sounds = Sounds;
         if (!_WinPlayType.HasFlag(WinPlayType.WinBet))

@@ -109,6 +109,7 @@ public sealed class VorRishTests
         );
         var heard = new List<string>();
         player._OnAudio.Add(clip => heard.Add(clip == bets ? "bets" : "thief"));
+        Assert.Equal(expected.Length > 0, player.SpeaksFor(stage.Response)); // otherwise the machine does
         player.Play(stage.Response);
         stage.Stage.Run(1);
         Assert.Equal(expected, string.Join(' ', heard));

@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -19,5 +20,27 @@ public sealed class PrizeRowEveningTests
             evening.WaitForScene(scene);
             Assert.All(evening.Stage.World.Scenes.FindAll<ValueItem>(), static prize => Assert.True(prize.JPScore > 0));
         }
+    }
+
+    /// <summary>The next list of jackpots may be far, and what was won is not to be seen once more until then.</summary>
+    [Fact]
+    public void A_jackpot_that_was_won_begins_anew_with_the_next_spin()
+    {
+        using var evening = new Evening().Sit("BrisvaneHeroes");
+        var barrel = evening.Stage.World.Scenes.FindAll<InGameJackpotPlayer>()[0].inGame_JpInfomations[0];
+        var start = BrisvaneHeroesSheet.Sheet.Pools[0].Start;
+        evening.WaitFor("the jackpot", () => barrel.JPScore > 1.2 * start, 60);
+        evening.Server.Wish = "great barrel";
+        evening.Spin();
+        evening.WaitFor("the barrel", () => evening.Server.Granted > 0 && !GameProxy.IsInSloting, 60);
+        evening.Server.Wish = "nothing";
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", () =>
+        {
+            Assert.InRange(barrel.JPScore, start, 1.1 * start);
+            return !GameProxy.IsInSloting;
+        });
+        Assert.Empty(evening.Stage.Errors);
     }
 }

@@ -243,11 +243,16 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
             JpInfoProxy.Instance.GetJpListAPI();
     }
 
-    /// <summary>The pool is won: it shows the prize until <see cref="ClearBonusScore"/>.</summary>
+    /// <summary>The pool is won: it shows the prize until <see cref="ClearBonusScore"/>. What lay in it is gone, though the next list may be far.</summary>
     public void Win(int id, double won)
     {
         _held.Add(id);
         Row.Win(id, won);
+        if (Engine is not null || !JackpotUpdater.IsExist())
+            return;
+        var pool = new Jackpot { BetLevel = PlayerProxy.Instance.BetLevel, Id = Jackpots.IdOf(_gameID, id - 1) };
+        JackpotProvider.Instance.setJpakpot(pool);
+        JackpotUpdater.Instance.setJpakpot(pool);
     }
 
     /// <summary>What was won begins anew.</summary>

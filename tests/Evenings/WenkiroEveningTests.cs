@@ -36,6 +36,22 @@ public sealed class WenkiroEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>What the games are called, and how many there are, is not known before.</summary>
+    [Fact]
+    public void The_doors_open_without_a_banner_for_games_that_are_still_to_be_chosen()
+    {
+        using var evening = new Evening().Sit("Wenkiro");
+        evening.Server.Wish = "door";
+        evening.Spin();
+        var banner = evening.Stage.World.Scenes.FindAll<HighScoreEffect>()[0];
+        evening.WaitFor("the doors", () =>
+        {
+            Assert.False(banner.IsPlaying);
+            return !evening.Scene.EndsWith("MainGame");
+        });
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>Each game behind the door is left in its middle and played to its end the next evening, with all that was found before.</summary>
     [Theory, InlineData(WenkiroSheet.Prints), InlineData(WenkiroSheet.Cans), InlineData(WenkiroSheet.Lamps)]
     public void Whatever_the_player_has_chosen_goes_on_where_he_has_left_it(int door)

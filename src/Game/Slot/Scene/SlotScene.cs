@@ -259,7 +259,11 @@ public static class SlotScene
     {
         var (features, router, shortCuter) = (parts.Features, parts.Router, parts.Managers.ShortCuter);
         var transition = parts.Scene.Child("Transition").Add(new PlayEffectObject());
-        features._OnFeatureGameEffect.To(transition, static (t, response) => t.Play(response));
+        features._OnFeatureGameEffect.To(transition, (t, response) =>
+        {
+            if (features.HasChangeSceneEffect)
+                t.Play(response);
+        });
         foreach (
             var (won, title) in (ReadOnlySpan<(SceneEvent, string)>)
                 [

@@ -15,6 +15,8 @@ static class OstrevySounds
         G = "-16 -11 -7",
         C = "-17 -11 -7";
 
+    public const int Reels = 5;
+
     static readonly Scale Blue = Scale.Blues(-4);
 
     static readonly string[] Chords = [F, B, F, F, B, B, F, D, G, C, F, C];
@@ -31,7 +33,7 @@ static class OstrevySounds
             )
         ) with
         {
-            Own = new()
+            Own = new(Notes())
             {
                 ["muted"] = Synth.Clip(
                     "muted",
@@ -48,6 +50,17 @@ static class OstrevySounds
                 ["step"] = Synth.Clip("step", 0.6f, [.. Beat("9", 1, 0, Snare), Cymbal with { Length = 0.6f, Decay = 6 }], Loud.Accent),
             },
         };
+
+    /// <summary>For each reel a higher one.</summary>
+    static Dictionary<string, AudioClip> Notes() =>
+        Enumerable
+            .Range(0, Reels)
+            .Select(static reel => $"note {reel}")
+            .ToDictionary(
+                static name => name,
+                static name =>
+                    Synth.Clip(name, 0.6f, [Vibraphone with { Length = 0.5f, Pitch = Synth.Note(Blue[name[^1] - '0' + 4]) }], Loud.Accent)
+            );
 
     /// <summary>First the tune, then a solo for each, and a round for the bass alone.</summary>
     static IEnumerable<Note> Band(float beat, int round) =>

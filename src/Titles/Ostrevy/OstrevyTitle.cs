@@ -43,7 +43,7 @@ sealed class OstrevyTitle : SlotTitle
                 _StopSpinDuration = 0.32f,
                 _spinPlayer = spin,
                 _reelSource = source,
-                _reelWinClip = sounds.Scatters,
+                _reelWinClip = [.. Enumerable.Range(0, OstrevySounds.Reels).Select(reel => sounds.Own[$"note {reel}"])],
                 _reelLoseClip = sounds.Own["muted"],
                 _reelSkipClip = sounds.Own["muted"],
             }

@@ -147,7 +147,7 @@ public sealed class OstrevyPlusTitle : SlotTitle
     /// <summary>She has the left side of the pier for herself.</summary>
     static OstrevyPlusPerformer AddDancer(SlotParts parts, SceneObject above)
     {
-        var figure = parts.Scene.Child("Dancer").At(-570, -126, 152, 320);
+        var figure = parts.Scene.Child("Dancer").At(-556, -126, 152, 320);
         figure.Child("Body").Fill().Draw(OstrevyPlusDancer.Picture(parts.IsFreeGame));
         var blow = new Clip(1.3f)
             .Move("Body", Motions.Swing(-5), length: 0.6f)

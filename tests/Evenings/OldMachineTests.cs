@@ -109,6 +109,34 @@ public sealed class OldMachineTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>Automatic spins count all lines at once. The fanfare comes with the dance, and not before it, too.</summary>
+    [Fact]
+    public void A_win_of_automatic_spins_is_greeted_once()
+    {
+        using var evening = new Evening().Sit("Solquent");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        var scenes = evening.Stage.World.Scenes;
+        var greetings = Array.FindAll(scenes.FindAll<AudioManager>()[0]._GameAudio, static sound =>
+            sound.AudioType is GameAudioList.LinePay or GameAudioList.FeaturePay
+        );
+        var (counted, early, danced) = (0, 0, 0);
+        scenes
+            .FindAll<ClassicLineStep>()[0]
+            ._OnSkip.Add(_ =>
+            {
+                counted++;
+                early += greetings.Count(static sound => sound.AudioSource.IsPlaying);
+            });
+        scenes.FindAll<global::WinPlayer>()[0]._OnAudio.Add(_ => danced++);
+        evening.Server.Wish = "two moles";
+        AutoSpiner.Instance.SkipType = AutoSpiner.Normal;
+        AutoSpiner.Instance.StartAutoSpin();
+        evening.WaitFor("the dance", () => danced > 0);
+        AutoSpiner.Instance.Stop();
+        Assert.Equal((1, 0, 1), (counted, early, danced));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Whoever_holds_the_plus_runs_through_the_bets()
     {

@@ -9,8 +9,11 @@ static class ClassicWins
     /// <summary>From so many bets on, a win sounds like a large one.</summary>
     const double Large = 5;
 
-    /// <summary>Small wins have been seen long enough when they have been counted.</summary>
-    public const double Danced = 2;
+    /// <summary>
+    /// Small wins have been seen long enough when they have been counted. So have three scatters, which pay two bets, and dance when
+    /// their games are told.
+    /// </summary>
+    public const double Danced = 2.5;
 
     /// <summary>By the size of a whole win.</summary>
     public static WinPlayer.WinBetAudioClipPair[] Sounds(SlotParts parts) =>
@@ -84,6 +87,14 @@ static class ClassicWins
         bridge.OnSkipAnimation.To(lines, static l => l.StopAllEffect());
         lines._OnSkip.To(bridge.DynamicEffectPlayerPlay);
         lines._OnSkip.To(bridge.DoubleCounterPlayAdd);
-        lines._OnSkip.To(parts.Audio, (a, win) => a.PlayWinAudio(win >= Large * GameProxy.Instance.ShownResponse!.Bet));
+        // Where all dance afterwards, the win is heard with that.
+        lines._OnSkip.To(parts.Audio, (a, win) =>
+        {
+            var shown = GameProxy.Instance.ShownResponse!;
+            if (parts.Chain.All<WinPlayer>().Any(dance => dance.SpeaksFor(shown)))
+                a.PlayLineAudio(0);
+            else
+                a.PlayWinAudio(win >= Large * shown.Bet);
+        });
     }
 }

@@ -42,7 +42,7 @@ public abstract class ClassicLineStep : LineStep
 
     protected sealed override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        (Response, Effects.Root, SkipAnimation) = (response, _EffectRoot ?? Effects.Root ?? Show.EffectRoot, Machine.Skip);
+        (Response, Effects.Root, SkipAnimation) = (response, _EffectRoot ?? Effects.Root ?? Show.HitRoot, Machine.Skip);
         return Pay(response) ?? base.Steps(response);
     }
 

@@ -119,6 +119,24 @@ public sealed class ClassicWinTests : IDisposable
     }
 
     [Fact]
+    public void What_a_line_pays_is_written_above_the_symbols_that_move()
+    {
+        var (show, lines) = (_stage.Window.Show, _stage.Window.Lines);
+        var step = Add(
+            new global::LinePayResultsPlayer
+            {
+                Show = show,
+                Lines = lines,
+                ProcessState = LinePayResults,
+            }
+        );
+        Play(step, seconds: 0.4);
+        Assert.Equal(3, show.HitRoot.FindAll<AnimationEffect>().Count());
+        Assert.Single(show.EffectRoot.FindAll<DynamicEffect>());
+        Assert.True(show.HitRoot.Get<Group>()!.Layer < show.EffectRoot.Get<Group>()!.Layer);
+    }
+
+    [Fact]
     public void What_is_struck_first_is_paid_once_by_this_step_or_by_the_next()
     {
         var (show, lines) = (_stage.Window.Show, _stage.Window.Lines);

@@ -260,14 +260,15 @@ public sealed class ReelStopTests : IDisposable
         AssertHeard(expected);
     }
 
-    /// <summary>Two reels with kings, and a scatter on the last one: three reels that promise something.</summary>
-    [Theory, InlineData(false, ""), InlineData(true, "4")]
-    public void All_that_promises_something_counts_together(bool areKingsHinted, string expected)
+    /// <summary>Two kings and a scatter come to three, but bring neither what three kings bring nor what three scatters do.</summary>
+    [Theory, InlineData("KDD DKD LLL PPP SAA", "0 1"), InlineData("KDD DKD LLL PPS AAK", "0 1 4")]
+    public void Each_kind_is_cheered_for_while_it_can_still_bring_something_itself(string window, string expected)
     {
-        if (areKingsHinted)
-            _hints._scatterData = [.. _hints._scatterData, new(WinStage.Ranks("K")[0], 3)];
+        _hints._scatterData = [.. _hints._scatterData, new(WinStage.Ranks("K")[0], 3)];
         _hints._OnHintSpecialEffect.To(reel => _heard.Add($"{reel}"));
-        _hints.Init(Result("KDD DKD LLL PPP SAA", scatters: 1));
+        var response = Result(window, scatters: 1);
+        response.GetCurSCRIPT_DATA_ST().scatter_count = [1, 3];
+        _hints.Init(response);
         for (var reel = 0; reel < 5; reel++)
             _hints.ReelStopByIndex(reel);
         AssertHeard(expected);

@@ -47,9 +47,6 @@ public sealed class ReelStopEventManager : Component
 
     SlotModule_SlotsResponse? _response;
 
-    /// <summary>For each reel 1 where the script shows any of the symbols; all kinds count together. Empty before the first reel is looked at.</summary>
-    int[] setSymbols = [];
-
     /// <summary>Cheers for every such symbol, whether it still helps or not.</summary>
     public bool IsHintEffect { get; set; }
 
@@ -59,7 +56,7 @@ public sealed class ReelStopEventManager : Component
 
     public void Init(SlotModule_SlotsResponse response)
     {
-        (_response, setSymbols) = (response, []);
+        _response = response;
         foreach (var kind in _scatterData)
             kind.scatterCount = 0;
     }
@@ -74,13 +71,11 @@ public sealed class ReelStopEventManager : Component
         if (reelOrderIndex >= CountOf(reels) || _response is not { } response || (Spin.Skip && !IsHintEffect && !CheckHintResults()))
             return;
         var isForced = IsHintEffect && Spin.Skip;
-        if (setSymbols.Length == 0 && !isForced)
-            setSymbols =
-            [
-                .. reels.Take(CountOf(reels)).Select(reel => Array.Exists(_scatterData, kind => Shows(kind, response, reel)) ? 1 : 0),
-            ];
         foreach (var kind in _scatterData)
-            if (isForced || setSymbols.ElementAtOrDefault(reelOrderIndex) > 0 && (IsHintEffect || IsWithinReach(kind, reelOrderIndex)))
+            if (
+                isForced
+                || (Shows(kind, response, reels[reelOrderIndex]) && (IsHintEffect || IsWithinReach(kind, response, reelOrderIndex)))
+            )
                 Hint(kind, response, reels[reelOrderIndex]);
     }
 
@@ -101,13 +96,15 @@ public sealed class ReelStopEventManager : Component
 
     int CountOf(SlotModule_Reel[] reels) => _reelCount == 0 ? reels.Length : _reelCount;
 
-    bool IsWithinReach(ScatterData kind, int reel)
+    /// <summary>Each kind counts for itself: what another one promises brings it no nearer.</summary>
+    bool IsWithinReach(ScatterData kind, SlotModule_SlotsResponse response, int reel)
     {
         if (Spin.ListenReelStopCount == 0)
             return false; // none will stop
+        var count = CountOf(Machine.ReelsInOrder);
         var before = StopOrder().TakeWhile(stops => stops.OrderIndex != reel).ToArray();
-        var stops = (setSymbols.Length - before.Length + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
-        return stops >= kind.listenScatterCount - before.Sum(stopped => setSymbols.ElementAtOrDefault(stopped.OrderIndex));
+        var stops = (count - before.Length + Spin.ListenReelStopCount - 1) / Spin.ListenReelStopCount;
+        return stops >= kind.listenScatterCount - before.Count(stopped => stopped.OrderIndex < count && Shows(kind, response, stopped));
     }
 
     bool Shows(ScatterData kind, SlotModule_SlotsResponse response, SlotModule_Reel reel)

@@ -268,7 +268,7 @@ static class FullScreen
     public static void JoinTurns(SlotParts parts, AudioClip turn)
     {
         var (whole, calls) = (parts.Chain.Get<KindOfKindPayResultPlayer>(), parts.Theme.Sounds.Scatters);
-        whole.HasOwnSound = true;
+        (whole.HasOwnSound, whole.Quickening) = (true, 0.4f);
         whole._KindOfKindType = KindOfKindType.LineType | KindOfKindType.BaseAudio;
         (whole._BaseTypeAudio, whole._lineTypeAudioPlayOnce) = (turn, true);
         whole._LineTypeAudios = [.. calls.Index().Select(static call => new WinPlayer.WinCountAudioClipPair(call.Index + 1, call.Item))];

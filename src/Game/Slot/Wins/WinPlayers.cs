@@ -111,6 +111,9 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>So many times.</summary>
     public int PlayEffectTime = 1;
 
+    /// <summary>Each turn is faster than the one before by this share of the first, so that many of them don't keep the prize waiting.</summary>
+    public float Quickening;
+
     /// <summary>Off, the next turn, and what comes after the last one, wait for no symbol.</summary>
     public bool WaitWinEffect;
 
@@ -286,13 +289,14 @@ public class KindOfKindPayResultPlayer : WinStep
                     look = ("TypeNum", (float)symbol.Rank);
                 }
 
-                _effects.Play(
+                var effect = _effects.Play(
                     cell,
                     static identity => identity.AllKindEffectName,
                     _effectDelayTime,
                     Machine.SlotModule_WindowColumnCount,
                     look
                 );
+                (effect as AnimationEffect)?.Animator.Speed = 1 + Quickening * time;
                 if (_isSymbolImageEnable)
                     Machine.SlotModule_SymbolTransparent(cell, true);
             }

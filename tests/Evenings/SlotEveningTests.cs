@@ -572,6 +572,24 @@ public sealed class SlotEveningTests : IDisposable
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The machine would only lead him into the same games again.</summary>
+    [Theory]
+    [InlineData("free games", "Ludrevan_FreeGame")]
+    [InlineData("cards", "Ludrevan_BonusGame")]
+    public void Who_is_refused_a_game_that_he_has_won_reads_why_before_he_leaves_it(string moment, string scene)
+    {
+        using var evening = new Evening().Sit("Ludrevan");
+        evening.Server.Wish = moment;
+        evening.Press("SPIN");
+        evening.WaitForScene(scene);
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Refuse("202.004"));
+        evening.WaitFor(Refusals.Text("a155"), 60);
+        evening.Stage.Run(1);
+        evening.Press("OK");
+        evening.WaitForScene("Lobby");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Without_a_server_nothing_is_charged_and_the_button_comes_back()
     {

@@ -64,7 +64,11 @@ public sealed record SideScene(
             game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
             game.Add(new GameEntryProxy { RpcRequester = managers.Requester })
         );
-        machine.Backend._APIError.To(side.Leave);
+        machine.Backend._APIError.To(managers.ShortCuter, static s =>
+        {
+            s.ResetSetLoadingType();
+            SlotScene.EnterAgain(s);
+        });
         managers.Starter.OnStart.To(side.Entry, static e => e.GameEntry());
         side.Entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         side.Entry.OnReply.To(engine, static (e, reply) => e.TakeEntry(reply));
@@ -74,7 +78,7 @@ public sealed record SideScene(
         return side;
     }
 
-    /// <summary>The machine knows what is still owed, here too when an answer was lost.</summary>
+    /// <summary>The machine knows what is still owed.</summary>
     public void Leave()
     {
         Managers.ShortCuter.ResetSetLoadingType();

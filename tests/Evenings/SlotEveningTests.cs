@@ -111,6 +111,8 @@ public sealed class SlotEveningTests : IDisposable
         evening.WaitFor("the credit", () => poured > 0, 30);
         evening.Stage.Run(0.2);
         Assert.InRange(effect._DoubleCounter.GetCurrentValue(), 1, poured - 1);
+        var header = evening.Stage.World.Scenes.FindAll<HeaderDoors>()[0].Chips.Owner.Parent!.Find<DoubleCounter>()!;
+        Assert.InRange(header.GetCurrentValue(), 999_901, 999_899 + poured);
         evening.Stage.SavePicture("out/slot-pour.png");
         evening.WaitFor("the end", static () => !GameProxy.IsInSloting);
         Assert.Equal(999_900 + poured, PlayerProxy.Instance.PlayerScoreCredit);

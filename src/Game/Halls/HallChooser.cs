@@ -138,6 +138,9 @@ public sealed class HallChooser
         }
     }
 
+    /// <summary>Its sign and its name, where there is no room for its picture.</summary>
+    public static string SignOf(int hall) => $"{Looks[hall % Looks.Length].Emoji} {HallTypeController.GetHallType(hall)}";
+
     public static Sprite PictureOf(int hall)
     {
         var look = Looks[hall % Looks.Length];

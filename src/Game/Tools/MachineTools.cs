@@ -11,6 +11,7 @@ static class MachineTools
         var machine = scene.Find<SlotsMachine>(hiddenToo: true)!;
         machine._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
         order.IsBonusRow = GameToolProxy.IsBonusRow = GameToolProxy.IsSpServer = !machine.Sheet.IsClassic;
+        item.Add(new LastSpin());
         KeepSpins(item.Add(new ReserveDataProxy()), machine, button);
         var named = HackerGameAutoPlay.NameButton(scene, button);
         var lamp = scene.Child("Keeps spinning").Corner(0, 0);

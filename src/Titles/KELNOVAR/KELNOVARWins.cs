@@ -135,8 +135,8 @@ public sealed class KELNOVARHighScoreEffectPlayer : HighScoreEffectPlayer
     /// <summary>For the beginning, and for the end.</summary>
     public required AudioClip[] ScoreAudioClip { get; init; }
 
-    /// <summary>Counts along.</summary>
-    public DoubleCounter? _InfoChip { get; init; }
+    /// <summary>Counts along, and takes nothing up afterwards.</summary>
+    public new DoubleCounter? _InfoChip { get; init; }
 
     /// <summary>How the next win is announced.</summary>
     public BigWinEvent Level { get; set; } = new("win.big", 10, 3.5f);

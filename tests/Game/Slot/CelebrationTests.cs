@@ -97,8 +97,15 @@ public sealed class CelebrationTests
     public void The_credit_has_all_of_a_large_win_at_once_for_whoever_does_not_wait_for_it()
     {
         using var win = new WinStage("DDD HHH LLL PPP AAA");
-        var (credit, told) = (win.Show.Add(new DoubleCounter()), 0);
-        var player = win.Show.Add(new HighScoreEffectPlayer { _HighScoreEffect = HighScoreEffect.Build(win.Show), _CountrolChip = credit });
+        var (credit, chips, told) = (win.Show.Add(new DoubleCounter()), win.Show.Add(new DoubleCounter { Duration = 3 }), 0);
+        var player = win.Show.Add(
+            new HighScoreEffectPlayer
+            {
+                _HighScoreEffect = HighScoreEffect.Build(win.Show),
+                _CountrolChip = credit,
+                _InfoChip = chips,
+            }
+        );
         player._HighScoreEffect.OnAddInfo.To((_, _) => told++);
         player._HighScoreEffect.IsAddInfoChip = false;
         foreach (var isPaid in (bool[])[true, false])
@@ -112,8 +119,11 @@ public sealed class CelebrationTests
                 win.Stage.Run(0.1);
             }
 
-            Assert.Equal((10_000, 0), (credit.GetCurrentValue(), told));
+            Assert.Equal((10_000, 10_000, 0), (credit.GetCurrentValue(), chips.GetCurrentValue(), told));
         }
+
+        win.Stage.Run(1);
+        Assert.Equal(3, chips.Duration);
     }
 
     [Fact]
@@ -276,6 +286,9 @@ public sealed class CelebrationTests
         );
         pays.OpenGameInfoPanel();
         stage.Run(0.5);
+        pays.AddPage(1);
+        pays.AddPage(1);
+        Assert.Equal(1, pays.Page); // the first still slides in
         var bounds = pays.Pages.Owner.Size / 2;
         for (var page = 0; page < pays.Pages.Count; page++)
         {

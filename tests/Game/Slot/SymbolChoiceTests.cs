@@ -83,4 +83,15 @@ public sealed class SymbolChoiceTests : IDisposable
         Assert.Equal([$"back {WinStage.Ranks("P")[0]}", "show", "uncovered", "got None", "end"], _heard);
         Assert.Equal(4, _choice.GetRandomSequence(SlotModule_SymbolRank.None).Length);
     }
+
+    [Fact]
+    public void An_older_machine_knows_what_an_item_shows_of_a_symbol()
+    {
+        var shown = new global::ChoiceManagerParameter(
+            new(SlotModule_SymbolRank.WildAll, "bloom", "wither"),
+            new(SlotModule_SymbolRank.WildAll, "late", "late")
+        );
+        Assert.Equal("bloom", shown.GetChoice(SlotModule_SymbolRank.WildAll).Choice);
+        Assert.Equal(default, shown.GetChoice(SlotModule_SymbolRank.ScatterA));
+    }
 }

@@ -702,6 +702,26 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(100, Response.CurrentScore);
     }
 
+    /// <summary>A symbol that moves in some of the turns only is no reason to wait; here there is no other.</summary>
+    [Theory, InlineData(false, ""), InlineData(true, "stop")]
+    public void The_turn_of_a_whole_window_is_as_long_as_that_of_its_steady_symbols(bool isExtra, string expected)
+    {
+        using var window = new WinStage("DDD DDD DDD DDD DDD");
+        window.Response.KindOfKindResult = new() { KindID = 3, Prize = 100 };
+        var player = new KindOfKindPayResultPlayer
+        {
+            Show = window.Window.Show,
+            PlayWinEffect = true,
+            WaitWinEffect = true,
+            _specialEffectAndTimes = isExtra ? [new(window.Response.WindowSymbolAndAttachementRanks[0].Rank, 0)] : [],
+        };
+        window.Show.Add(player)._OnStop.To(_ => _heard.Add("stop"));
+        player.Play(window.Response);
+        window.Stage.Run(0.2);
+        AssertHeard(expected);
+        Assert.Equal(16, window.Window.Show.EffectRoot.Children.Count(static effect => effect.Active)); // and the paper
+    }
+
     [Fact]
     public void A_banner_can_be_shown_without_a_spin()
     {

@@ -46,7 +46,7 @@ public sealed class BonusGameScorePlayer : Component
         var win = bonus._ResponseType == BackendType.Clinet ? 0 : bonus.TotalScore;
         response.CurrentScore += win;
         if (win > 0)
-            _OnGetScore.Raise(response.CurrentScore);
+            _OnGetScore.Raise(game.FeatureGameWin);
         game.BonusGameTotalCount = game.BonusGameCurrentCount = 0;
         game.SlotModule_CleanBonusGameResponse();
         bonus.TotalScore = 0;

@@ -39,11 +39,24 @@ public sealed class PayTableUIControl : Component
     /// <summary>For how the jackpots are won, on machines that have any.</summary>
     public SceneObject? Jackpots { get; private init; }
 
+    /// <summary>So long a page slides in before another one can be asked for.</summary>
+    public float PageChangeDuration = 0.2f;
+
+    double _changed = double.NegativeInfinity;
+
     public int Page
     {
         get => Pages.Current;
-        set => Pages.GoTo(value);
+        set
+        {
+            var last = Pages.Current;
+            Pages.GoTo(value);
+            if (Pages.Current != last)
+                _changed = Clock.Real;
+        }
     }
+
+    public bool isPageChanging => Clock.Real - _changed < PageChangeDuration;
 
     public static PayTableUIControl Build(SceneObject scene, SlotTheme theme, SlotSheet sheet)
     {
@@ -143,7 +156,11 @@ public sealed class PayTableUIControl : Component
         return kind;
     }
 
-    public void AddPage(int delta) => Page += delta;
+    public void AddPage(int delta)
+    {
+        if (!isPageChanging)
+            Page += delta;
+    }
 
     void AddArrows(SceneObject panel)
     {

@@ -73,6 +73,9 @@ public sealed class HighScoreEffect : Component
 
     public readonly SceneEvent OnEnd = new();
 
+    /// <summary>With the hall in which a win is paid.</summary>
+    public readonly IntEvent SetRoomImage = new();
+
     /// <summary>The win pours into the player's credit: with the amount, and the seconds that it takes.</summary>
     public readonly DoubleFloatEvent OnAddControl = new();
 
@@ -123,6 +126,9 @@ public sealed class HighScoreEffect : Component
         photo.Owner.Corner(1, 0.5f).At(-23, 244, 54, 54);
         photo.OnClick.To(effect, static e => e.ScreenAndShare());
         effect._WaitTakePic.To(photo, static p => p.Run(Motions.Pulse(0.4f).Over(p.Owner, 0.5)));
+        var hall = item.Child("Hall").At(0, -222, 400, 40).Write("", Styles.Golden.Sized(24));
+        effect.SetRoomImage.To(hall, static (label, room) => label.Text = HallChooser.SignOf(room));
+        effect.OnEnd.To(hall, static label => label.Text = "");
         item.Active = false;
         return effect;
     }
@@ -144,6 +150,8 @@ public sealed class HighScoreEffect : Component
         Owner.Active = true;
         Cheer.Show(level.Times > 0 ? level.Rank : 0);
         OnTitle.Raise(level.Name);
+        if (isOwed && IsAddControlChip && PlayerProxy.IsExist())
+            SetRoomImage.Raise(PlayerProxy.Instance._PlayerMachineInfo.Room);
         _PlayEffect.Raise(value);
         _rank = value > 0 ? level.Rank : 0;
         if (_rank > 0)

@@ -5,18 +5,23 @@ public class HighScoreEffectPlayer : Component
 {
     public required HighScoreEffect _HighScoreEffect { get; init; }
 
+    readonly List<(DoubleCounter, float)> _own = [];
+
     /// <summary>The show is over.</summary>
     public readonly SceneEvent _Stop = new();
 
     /// <summary>The player's credit; none where a cabinet doesn't show it.</summary>
     public DoubleCounter? _CountrolChip { get; set; }
 
+    /// <summary>The same in the header.</summary>
+    public DoubleCounter? _InfoChip { get; set; }
+
     public void Play(double value, BigWinEvent level) => _HighScoreEffect.Play(value, level, isOwed: true);
 
     /// <summary>Whoever else has the show play something is heard, too.</summary>
     protected override void Created()
     {
-        _HighScoreEffect.OnEnd.Add(_Stop.Raise);
+        _HighScoreEffect.OnEnd.Add(End);
         _HighScoreEffect.OnAddControl.Add(Pour);
         _HighScoreEffect.OnEffectStop.Add(Skip);
     }
@@ -26,22 +31,41 @@ public class HighScoreEffectPlayer : Component
     /// <summary>Hears no more of a show.</summary>
     public void ClearListeners(HighScoreEffect effect)
     {
-        effect.OnEnd.Remove(_Stop.Raise);
+        effect.OnEnd.Remove(End);
         effect.OnAddControl.Remove(Pour);
         effect.OnEffectStop.Remove(Skip);
     }
 
     void Skip()
     {
-        if (_CountrolChip is { IsCounting: true } credit)
-            credit.Skip = true;
+        foreach (var money in (DoubleCounter?[])[_CountrolChip, _InfoChip])
+            if (money is { IsCounting: true })
+                money.Skip = true;
     }
 
     void Pour(double amount, float seconds)
     {
-        if (!SlotsMachine.Instance.IsPaid || _CountrolChip is not { } credit)
+        if (!SlotsMachine.Instance.IsPaid)
             return;
-        credit.SetDuration(seconds);
-        credit.PlayAdd(amount);
+        Pour(_CountrolChip, amount, seconds);
+        Pour(_InfoChip, amount, seconds);
+    }
+
+    void Pour(DoubleCounter? money, double amount, float seconds)
+    {
+        if (money is null)
+            return;
+        _own.Add((money, money.Duration));
+        money.Duration = seconds;
+        money.PlayAdd(amount);
+    }
+
+    /// <summary>The money counts again at its own pace.</summary>
+    void End()
+    {
+        foreach (var (money, duration) in _own)
+            money.Duration = duration;
+        _own.Clear();
+        _Stop.Raise();
     }
 }

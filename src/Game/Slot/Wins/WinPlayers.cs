@@ -103,7 +103,8 @@ public enum KindOfKindType
 /// <summary>One symbol fills the window: every cell of it moves.</summary>
 public class KindOfKindPayResultPlayer : WinStep
 {
-    readonly CellEffects _effects = new();
+    readonly CellEffects _effects = new(),
+        _extras = new();
 
     /// <summary>Off, no symbol moves, and the window is celebrated at once.</summary>
     public bool PlayWinEffect;
@@ -120,7 +121,7 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>So long is each effect still seen at its end.</summary>
     public float _effectDelayTime = 0.016f;
 
-    /// <summary>Symbols that move in some of the turns only.</summary>
+    /// <summary>Symbols that move in some of the turns only. Nobody waits for them.</summary>
     public WinPlayer.SpecialEffectAndTimes[] _specialEffectAndTimes = [];
 
     /// <summary>Wild symbols take on the look of the one that has won.</summary>
@@ -220,6 +221,7 @@ public class KindOfKindPayResultPlayer : WinStep
         _IsSkipKindOfKind = true;
         _OnSkip.Raise();
         _effects.EndAll();
+        _extras.EndAll();
         foreach (var special in Specials)
             special.StopAllEffect();
     }
@@ -228,7 +230,8 @@ public class KindOfKindPayResultPlayer : WinStep
     {
         if (!response.KindOfKindResult.IsWon)
             return null;
-        (_effects.Root, _IsSkipKindOfKind) = (_EffectRoot ?? Show.EffectRoot, false);
+        _effects.Root = _extras.Root = _EffectRoot ?? Show.EffectRoot;
+        _IsSkipKindOfKind = false;
         _IsEffectStop.Close(HasKindOfKindEffect && _OnKindOfKindEffect.IsHeard);
         return Celebrate(response);
     }
@@ -282,6 +285,7 @@ public class KindOfKindPayResultPlayer : WinStep
                 var symbol = Machine.SymbolAt(cell);
                 if (!_specialEffectAndTimes.Moves(symbol.Rank, time))
                     continue;
+                var isExtra = Array.Exists(_specialEffectAndTimes, entry => entry.SymbolRank == symbol.Rank);
                 (string, float)? look = null;
                 if (_WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll)
                 {
@@ -289,7 +293,7 @@ public class KindOfKindPayResultPlayer : WinStep
                     look = ("TypeNum", (float)symbol.Rank);
                 }
 
-                var effect = _effects.Play(
+                var effect = (isExtra ? _extras : _effects).Play(
                     cell,
                     static identity => identity.AllKindEffectName,
                     _effectDelayTime,

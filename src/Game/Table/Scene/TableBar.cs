@@ -136,6 +136,8 @@ static class TableBar
         Ready(bar, clicks, bet, table, door);
     }
 
+    static string StatusNow => $"{BetGameTableProxy.Instance.Status}";
+
     /// <summary>What a press means where the table is asked by commands, and where it has a line of its own.</summary>
     public static ZelkPlusBetModuleProxy Join(
         SceneObject rules,
@@ -166,8 +168,8 @@ static class TableBar
         clicks.OnSameBetClickEvent.To(bet, static b => b.UsePreBetChipList());
         clicks.OnClearBetClickEvent.To(bet, b => b.Clear(clear));
         clicks.OnAutoBetClickEvent.To(bet, static b => b.UseAutoBet());
-        clicks.OnBetReadyClickEvent.To(bet, b => b.AfterAll(() => ready.GameBetReady("ready")));
-        clicks.OnBetCancelReadyClickEvent.To(bet, b => b.AfterAll(() => ready.GameBetReady("cancelReady")));
+        clicks.OnBetReadyClickEvent.To(bet, b => b.AfterAll(() => clicks.SendBetReady(StatusNow)));
+        clicks.OnBetCancelReadyClickEvent.To(bet, b => b.AfterAll(() => clicks.SendBetCancelReady(StatusNow)));
         // Who sits alone need not wait with a bet that is repeated by itself.
         bet.OnAutoBetSuccessEvent.To(ready, static r => r.CheckSinglePlayerReady());
         clicks.OnCannedEmojiMsgEvent.To(says, static (s, emoji) => s.SendCannedEmojiMsg(emoji));

@@ -54,7 +54,10 @@ public static partial class SlotHud
         var credit = Box(bar, "slot.balance", -436, 160, Styles.Text.Sized(26)).Counted(0.5f);
         bar.Add(new CreditView()).OnCredit.To(credit, static (c, value) => c.PlayPurse(value));
         var large = parts.Machine.Owner.Get<HighScoreEffectPlayer>()!;
-        (large._CountrolChip, large._InfoChip) = (credit, header.Get<HeaderDoors>()!.Chips.Owner.Parent!.Find<DoubleCounter>(hiddenToo: true));
+        (large._CountrolChip, large._InfoChip) = (
+            credit,
+            header.Get<HeaderDoors>()!.Chips.Owner.Parent!.Find<DoubleCounter>(hiddenToo: true)
+        );
         var win = Box(bar, "slot.win", -175, 330, Styles.Golden.Sized(36));
         var counted = ShowWin(parts, win);
         if (!parts.IsFreeGame)

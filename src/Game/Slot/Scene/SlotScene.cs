@@ -258,6 +258,7 @@ public static class SlotScene
     static void JoinFeatures(SlotParts parts)
     {
         var (features, router, shortCuter) = (parts.Features, parts.Router, parts.Managers.ShortCuter);
+        parts.Chain.Get<PayTableProducer>()._PreloadingFeatureGame.To(static name => World.Current.Scenes.Prepare(name));
         var transition = parts.Scene.Child("Transition").Add(new PlayEffectObject());
         features._OnFeatureGameEffect.To(transition, (t, response) =>
         {
@@ -396,7 +397,6 @@ public static class SlotScene
     {
         var (managers, reconnect) = (parts.Managers, parts.Reconnect);
         reconnect.OnReady.To(button, static b => b.Ready());
-        parts.Chain.Get<PayTableProducer>()._PreloadingFeatureGame.To(static name => World.Current.Scenes.Prepare(name));
         reconnect.GoToScene.To(parts.Router, static (r, name) => r.Enter(name));
         var state = game.Get<GameProxy>()!;
         state._MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());

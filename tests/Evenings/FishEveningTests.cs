@@ -723,6 +723,22 @@ public sealed class FishEveningTests
         }
 
         Assert.Equal(["1/1", "1/2", "1/3", "1/4", "2/1"], seats);
+        // Among free machines only, the one that is looked at loses its last free seat.
+        foreach (var status in (string[])["free", "playing"])
+        {
+            list.RealTimeSlotMachineValueChanged(
+                new()
+                {
+                    tableId = "2",
+                    seatNumber = 1,
+                    status = status,
+                }
+            );
+            list.IsAllMachine = false;
+            Assert.Equal(("2", 1, status), (info._nowMachine.tableId, info._nowMachine.seatNumber, info._nowMachine.status));
+        }
+
+        list.IsAllMachine = true;
         // The last seat that was asked for is the one whose catches are seen.
         PaceUntil(evening, "an end of the questions", () => evening.Sees("Nothing great"));
         Assert.False(evening.Sees("Golden Whale"));

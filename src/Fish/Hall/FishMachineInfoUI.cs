@@ -146,6 +146,9 @@ public sealed class FishMachineInfoUI : Component
     FishSeatListData Find(string tableId, int seatNumber)
     {
         var (place, now) = (GetRealMachineIndex(tableId, seatNumber), GetRealMachineIndex(_nowMachine.tableId, _nowMachine.seatNumber));
+        // Where only free machines are shown, the one that is looked at may just have lost its last free seat.
+        if (place == now && _MachineList?.SeatOf(tableId, seatNumber) is { } same)
+            return same;
         while (true)
         {
             var (table, seat) = Math.DivRem(place - _seatNumberStartIndex, _seatNumberCount);

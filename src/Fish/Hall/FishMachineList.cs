@@ -155,6 +155,13 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     public FishSeatListData? GetFishSeatListData(string tableId, int seatNumber) =>
         nowTableList.FirstOrDefault(table => table.tableId == tableId)?.seatList.Find(seat => seat.seatNumber == seatNumber);
 
+    /// <summary>A seat of any machine, also of one that is not shown now.</summary>
+    public FishSeatListData? SeatOf(string tableId, int seatNumber) =>
+        AllRoom
+            .SelectMany(static room => room.tableList)
+            .FirstOrDefault(table => table.tableId == tableId)
+            ?.seatList.Find(seat => seat.seatNumber == seatNumber);
+
     /// <summary>Somebody came to a seat, left it, or holds it.</summary>
     public void RealTimeSlotMachineValueChanged(FishSeatListData push)
     {

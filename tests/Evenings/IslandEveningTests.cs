@@ -221,8 +221,30 @@ public sealed class IslandEveningTests
         evening.WaitForScene("MachineHall_Island");
         evening.WaitFor("01 / 02");
         Find<IslandMachineList>(evening).OpenMachineInfoUI("island1");
+        // Coins fly on the next island, too, and are seen once.
+        var (list, next) = (Find<IslandMachineList>(evening), Find<IslandMachineList>(evening).NowIslandList[1]);
+        list.RealTimeSlotMachineValueChanged(
+            new()
+            {
+                action = "win",
+                gameId = next.seatMacList[3].gameId,
+                number = next.seatMacList[3].number,
+                status = "playing",
+            }
+        );
+        Assert.Equal("win", next.seatMacList[3].action);
+        evening.WaitFor("the end of the coins", () => next.seatMacList[3].action.Length == 0, 10);
+
         var seat = Find<IslandMachineGroup>(evening).GetAllSeatMachine()[2];
         seat.status = "reserve";
+        // Whoever gives up is in the hall of all islands again.
+        evening.Press(seat.machineId);
+        evening.WaitFor("Please enter the password of this seat.");
+        Assert.Equal(seat.gameId, Seat.GameId);
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Stage.World.Input.KeyUp(Key.Escape);
+        evening.Stage.Run(0.5);
+        Assert.Equal(("8xxx", ""), (Seat.GameId, Seat.islandMachineId));
         evening.Server.Faults.Plan("/api/slotMac/entry", Fault.Refuse("034.008", data: new { holdRetry = 1, holdRetryMax = 3 }));
         evening.Press(seat.machineId);
         evening.Write("Password", "shut");

@@ -29,9 +29,10 @@ public static class IslandHall
         list._OnAPIDoneEvent.To(island, static i => i.Refresh());
         list._GettedRealTimeDatabase.To(island, static (i, page) => i.ResetPage(page));
         island._machineStopBigWinEvent.To(
-            (_, place) =>
+            (id, place) =>
             {
-                if (island.GetNowSeatMachine(place) is { } seat)
+                var seats = list.NowIslandList.FirstOrDefault(one => one.islandId == id)?.seatMacList;
+                if (seats?.Find(seat => seat.seatNumber == place) is { } seat)
                     list.StopBigWin(seat.gameId, seat.number);
             }
         );
@@ -46,6 +47,11 @@ public static class IslandHall
                 Info().OpenMachineInfoUI(place);
             else
                 Info().EnterMachineDirectly(place);
+        });
+        hall.Doors.Seat.OnStay.To(() =>
+        {
+            if (info is { Owner.ActiveInTree: false } && PlayerProxy.Instance._PlayerMachineInfo.islandMachineId.Length > 0)
+                info.CloseIslandPanel();
         });
 
         IslandMachineInfoUI Info()
@@ -223,7 +229,7 @@ public static class IslandHall
         seat._OnCanHold.To(never, static (n, isSo) => n.Active = isSo);
         item.IconButton("ℹ️", -90, -98, 26).OnClick.To(island, i => i.OnAsk.Raise(seat.GroupMachineNumber));
         seat._bigWinEffectRoot = WinRoot(item);
-        seat._OnBigWinDone.To(island, static (i, place) => i.MachineStopBigWin(place));
+        seat._OnBigWinDone.To(island, (i, place) => i.MachineStopBigWin(place, seat.GroupIndex));
         return seat;
 
         void Mark(BoolEvent told, SceneObject mark, string words) => told.To(state, (label, isSo) =>

@@ -87,7 +87,9 @@ public sealed class IslandMachineGroup : Component
 
     public void OpenMachineInfoUI(string gameId, int seatNumber) => _OpenMachineInfoUIEvent.Raise(seatNumber);
 
-    public void MachineStopBigWin(int seatNumber) => _machineStopBigWinEvent.Raise(IslandID, seatNumber);
+    /// <param name="island">The island's number, since coins fly on those beside it, too; by default the one before the player.</param>
+    public void MachineStopBigWin(int seatNumber, int? island = null) =>
+        _machineStopBigWinEvent.Raise(island is { } number ? Find(number)?.islandId ?? "" : IslandID, seatNumber);
 
     public void OpenPanel() => _OpenPanel.Raise();
 

@@ -39,9 +39,10 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
     /// <summary>With its place on the island.</summary>
     public readonly IntEvent _OnBigWinDone = new();
 
-    int _groupIndex;
+    /// <summary>The number of its island.</summary>
+    public int GroupIndex { get; private set; }
 
-    public string MachineId => Seat.machineId.Length > 0 ? Seat.machineId : $"{_groupIndex}-{Seat.seatNumber}";
+    public string MachineId => Seat.machineId.Length > 0 ? Seat.machineId : $"{GroupIndex}-{Seat.seatNumber}";
 
     public int GroupMachineNumber
     {
@@ -82,7 +83,7 @@ public sealed class IslandMachineGroupSeatUI : IslandSeatView
         if (data is null)
             return;
         Take(data);
-        _groupIndex = groupIndex;
+        GroupIndex = groupIndex;
         _onTitleSprite.Raise(_GameParameter.GetGameTitleSprite(data.gameId));
         _onMonitorSprite.Raise(_GameParameter.GetGameMonitorSprite(data.gameId));
         _machineIDEvent.Raise(MachineId);

@@ -9,6 +9,9 @@ public sealed class MachineHoldUI_05_1 : Component
     public readonly SceneEvent _OpenPanel = new(),
         _OpenForcePassWordPanel = new();
 
+    /// <summary>The player stays where he is: he was refused, or doesn't know the password.</summary>
+    public readonly SceneEvent OnStay = new();
+
     /// <summary>The player has given up his seat for this one.</summary>
     public bool MustEntrySuccess { get; set; }
 
@@ -36,7 +39,10 @@ public sealed class MachineHoldUI_05_1 : Component
     public void EnterMachine()
     {
         if (MachineHoldStatus == Reserved && _isShut)
+        {
             Refusals.Prompt("a0291");
+            OnStay.Raise();
+        }
         else if (MachineHoldStatus == Reserved)
             OpenPanel();
         else if (MachineHoldStatus is "free" or "playing" or "myReserve")

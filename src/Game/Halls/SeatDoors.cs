@@ -59,6 +59,7 @@ public sealed class SeatDoors
         }
 
         dialog.OnOpen.To(dialog.Panel, static p => p.BeginToWrite());
+        dialog.OnClose.To(seat, static s => s.OnStay.Raise());
 
         var wrong = item.Add(new MachineHoldUI_05_2());
         var notice = Dialog.Build(item.Parent!, "seat.wrong", 560, 320);
@@ -69,6 +70,12 @@ public sealed class SeatDoors
             entry.OnOccupied.To(dialog, static d => d.Close());
             entry._enteringError.To(wrong, static (w, error) => w.OpenPanel(error));
             entry._enteringError.To(field, static f => f.Text = "");
+            // Whoever may still try another password has not given up.
+            entry.OnRefused.To(seat, s =>
+            {
+                if (!dialog.Owner.Active)
+                    s.OnStay.Raise();
+            });
         }
 
         wrong._OpenPanel.To(notice, static n => n.Open());

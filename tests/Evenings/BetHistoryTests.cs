@@ -46,6 +46,12 @@ public sealed class BetHistoryTests
         evening.WaitFor("50 times the bet and more");
         Assert.True(evening.Sees($"Machine {game.Machines}"));
 
+        // Until the machine is known, nobody is led to the one that was looked at before.
+        list.OnAsk.Raise(1);
+        Assert.True(history.Owner.ActiveInTree);
+        Assert.Equal((false, false, false), (history._enterButton!.Active, history._PlayerInfoButton!.Active, evening.Sees("1,234")));
+        evening.WaitFor("Machine 1");
+
         // The same is known to who sits there.
         list.EnterNow();
         evening.WaitForScene(GameTables.Games.Find(game.Id)!.BundleName);

@@ -44,6 +44,11 @@ public sealed class HallEveningTests
         evening.WaitFor("its players", () => Sitting() > 0 && $"{Sitting()}" == list.GetMachine(detail.TableNumber)!.playerCounts);
         evening.Stage.Run(0.5);
         Look(evening, "table");
+        // What was drawn there is not seen at the next table.
+        Assert.True(evening.Sees("Roads of this shoe"));
+        detail.GetTableRoomDetail();
+        Assert.False(evening.Sees("Roads of this shoe"));
+        evening.WaitFor("Roads of this shoe");
 
         List<string> told = [];
         detail._TableRoomFull.Add(() => told.Add("full"));

@@ -83,6 +83,8 @@ public sealed class MachineInfoTests
         wins.NeedReload = true;
         wins.GetBigWin();
         evening.WaitFor("88 in all");
+        info.MachineIndexChange(-1);
+        Assert.False(evening.Sees("88 in all"));
 
         var left = new { nickname = "Somebody", imgType = "v" };
         evening.Server.Faults.Plan("/api/slotMac/greetings", Fault.Say(new { data = new[] { left, left } }));

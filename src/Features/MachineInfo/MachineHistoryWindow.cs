@@ -38,6 +38,7 @@ public static class MachineHistoryWindow
         foreach (var (label, key) in Row(board, 164, Styles.Small.Sized(15)).Zip(["machine.time", "machine.who", "slot.bet", "slot.win"]))
             label.Speak(key);
         var rows = Enumerable.Range(0, Rows).Select(row => Row(board, 134 - row * 33.5f, Styles.Text.Sized(17))).ToArray();
+        history._OnClose.To(() => Show(rows, []));
         foreach (var game in Games.All.OfType<MachineSheet>())
         {
             var view = new SlotMachineHistoryController.SlotMachineEvent { GameID = game.Id, HistoryObject = board };

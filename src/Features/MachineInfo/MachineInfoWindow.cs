@@ -192,11 +192,14 @@ public static class MachineInfoWindow
         foreach (var game in wins._SlotGameBigWinResult)
         {
             Action<Dictionary<string, object?>>? show = null;
+            var board = page.Child("Own").Fill();
+            info.OnLookAnew.To(board, static b => b.Active = false);
             game.resultInvoke.To(reply =>
             {
                 foreach (var list in lists)
                     list.Active = false;
-                show ??= MachineWinBoards.All[game.gameId](page.Child("Own").Fill());
+                board.Active = true;
+                show ??= MachineWinBoards.All[game.gameId](board);
                 show(reply);
             });
         }
@@ -214,6 +217,10 @@ public static class MachineInfoWindow
         wins._settingTotalBigWinCountEvent.To(large.Since.Owner, static (since, count) => since.Active = count > 0);
         wins._settingTotalBigWin15TimesCountEvent.To(middle.Since.Owner, static (since, count) => since.Active = count > 0);
         wins._settingTotalBigWinSpecialCountEvent.To(special.Since.Owner, static (since, count) => since.Active = count > 0);
+        // Figures of one machine are not seen under the name of the next.
+        foreach (var board in (ReadOnlySpan<(Label, Label Count, Label Since, MachineBigWinItem[])>)[large, middle, special])
+        foreach (var figure in (Label[])[board.Count, board.Since])
+            info.OnLookAnew.To(figure, static f => f.Text = "");
         info._OnBigWinListEvent.To(wins, static (w, machine) => w.GetBigWin(machine));
         info.OnLookAnew.To(wins, static w => w.NeedReload = true);
 
@@ -289,10 +296,9 @@ public static class MachineInfoWindow
             }
         );
         // Beside the tabs: the line and its figures reach up to the frame.
-        page.Child("Count")
-            .At(254, 178, 260, 24)
-            .Write("", Styles.Small with { Across = Align.End })
-            .Follow(rate._CountView, static plays => Refusals.Format("machine.next", plays));
+        var next = page.Child("Count").At(254, 178, 260, 24).Write("", Styles.Small with { Across = Align.End });
+        next.Follow(rate._CountView, static plays => Refusals.Format("machine.next", plays));
+        info.OnLookAnew.To(next, static n => n.Text = "");
         var locked = page.Child("Locked").At(0, 0, 560, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.locked");
         locked.Owner.Active = false;
         rate._OnLockEvent.To(locked.Owner, static (l, isLocked) => l.Active = isLocked);

@@ -94,6 +94,17 @@ public abstract class MachineView : Component
 
     protected void OpenProfile() => OtherProfileWindow.Open(_nowMachine.Uid);
 
+    /// <summary>No machine is looked at until the next one is known.</summary>
+    protected void ShowNone()
+    {
+        (_nowMachine, _machineIndex, _machineHoldStatus) = (new SlotMachines(), 0, "");
+        _machineIndexText?.Text = "";
+        foreach (var way in (Button?[])[_leftButton, _rightButton])
+            way?.Usable = false;
+        foreach (var part in (SceneObject?[])[_HoldMachineImage?.Owner, _enterButton, _PlayerInfoButton, _playerPic.Owner.Parent])
+            part?.Active = false;
+    }
+
     /// <summary>The player's own machine, seen from his seat.</summary>
     protected void ShowOwn()
     {

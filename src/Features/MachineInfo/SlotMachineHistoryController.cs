@@ -51,11 +51,15 @@ public sealed class SlotMachineHistoryController : MachineView
     {
         Rounds.Forget();
         var gameId = Player.GameId;
-        if (Of(gameId) is null)
+        if (Of(gameId) is not { } game)
         {
             _OnPass.Raise(machineIndex);
             return;
         }
+
+        // Whoever comes from the hall has not asked for the machine that was looked at last time.
+        if (game.HistoryObject is not { ActiveInTree: true })
+            ShowNone();
 
         var query = new Dictionary<string, object?> { ["gameId"] = gameId, ["room"] = Player.Room };
         if (machineIndex != AnyMachine)

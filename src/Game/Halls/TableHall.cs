@@ -279,8 +279,16 @@ static class TableDetail
         enter.OnClick.To(() => list.SelectMachine(detail.TableNumber));
         detail._TableRoomFull.To(enter, static b => b.Usable = false);
         detail._TableRoomNotFull.To(enter, static b => b.Usable = true);
+        // What was drawn at one table is not seen under the name of the next.
+        var drawn = panel.Child("Drawn").At(0, -68, 800, 220).Add(new Group());
+        detail._TableRoomLoadingStart.To(drawn, static d => (d.Alpha, d.Touchable) = (0, false));
         foreach (var (gameId, history) in TableHistories.All)
-            detail._TableRoomEvent.Add(history(panel.Child($"History {gameId}").At(0, -68, 800, 220), gameId));
+        {
+            var game = history(drawn.Owner.Child($"History {gameId}").Fill(), gameId);
+            game._SendHistory.To(drawn, static (d, _) => (d.Alpha, d.Touchable) = (1, true));
+            detail._TableRoomEvent.Add(game);
+        }
+
         return detail;
     }
 

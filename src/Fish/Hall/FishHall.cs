@@ -29,8 +29,11 @@ public static class FishHall
     static void ChooseRatio(SceneObject scene, FishMachineList list)
     {
         var tabs = scene.Tabs(-599, 203, [.. list._FishRatioIndexDatas.Select(static (_, i) => $"Ratio {i}")]);
-        // As with the other tabs, walls may be as pale as the words.
-        tabs[0].Owner.Parent!.Draw(Look.Pill);
+        // As with the other tabs, walls may be as pale as the words. A hall that has never been open has no prices.
+        var row = tabs[0].Owner.Parent!;
+        row.Draw(Look.Pill);
+        row.Active = false;
+        list._FishRatioIndexDatas[0]._ratioValueEvent.To(row, static (r, _) => r.Active = true);
         for (var i = 0; i < tabs.Length; i++)
         {
             var (tab, index, data) = (tabs[i], i, list._FishRatioIndexDatas[i]);

@@ -19,6 +19,8 @@ public static class HallPages
         list._OnResetPageEvent.To(list, static (l, number) => l._scrollRect.GoTo(number - l._startPage, atOnce: true));
 
         var closed = item.Child("Closed").Fill();
+        // Behind some halls the sun sets, which is as pale as the words.
+        closed.Child("Ground").At(0, 50, 640, 52).Draw(Look.Pill);
         closed.Child("Text").At(0, 50, 800, 60).Write("", Styles.Text.Sized(24).Colored(Palette.PaleGold)).Speak("hall.closed");
         closed.Button("b011", Tone.Green, 0, -30, 240, 62).OnClick.To(list, static l => l.GetMachineList());
         closed.Active = false;

@@ -277,6 +277,8 @@ static class TableDetail
         hall.Seats.OnTableRoomDataEvent.To(detail, static (d, table) => d.RealTimeTableRoomValueChanged(table));
         var enter = panel.Button("table.sitDown", Tone.Green, 0, -222, 240, 60);
         enter.OnClick.To(() => list.SelectMachine(detail.TableNumber));
+        // That the last table was full says nothing about this one.
+        detail._TableRoomLoadingStart.To(enter, static b => b.Usable = true);
         detail._TableRoomFull.To(enter, static b => b.Usable = false);
         detail._TableRoomNotFull.To(enter, static b => b.Usable = true);
         // What was drawn at one table is not seen under the name of the next.

@@ -174,6 +174,31 @@ public sealed class LinkTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>He has given his seat up by then, and comes to its hall.</summary>
+    [Theory]
+    [InlineData("034.006", "Someone is playing here.")]
+    [InlineData("034.008", "This machine is kept for another player.")]
+    [InlineData("027.009", "This hall is full.")]
+    public void Who_leaves_for_a_machine_that_he_does_not_get_reads_why(string code, string words)
+    {
+        using var evening = new Evening().Sit();
+        evening.Server.Faults.Plan("/api/slotMac/entry", Fault.Refuse(code));
+        MachineGameReserved.Instance.ExitMachineToOherNumber(7);
+        evening.Press("Just leave");
+        evening.WaitForScene("MachineHall_Slot");
+        Assert.True(evening.Sees(words));
+    }
+
+    [Fact]
+    public void A_link_at_the_lucky_wheel_leads_to_a_seat()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/luckywheel");
+        evening.WaitForScene("LuckyWheel");
+        CallerProxy.Instance.Analysis($"/game/{Ostrevy}");
+        evening.WaitForScene("Ostrevy_MainGame");
+    }
+
     [Theory]
     [InlineData("/bagSystem", "card.title")]
     [InlineData("/loudPublic", "news.title")]

@@ -62,6 +62,7 @@ public static class LuckyWheelScene
         );
         var wheels = BuildManager(scene, wheel);
         Effects.Build(scene, new Vector2(100, 100));
+        SeatDoors.Build(scene, managers);
         var places = new ScenePlaces
         {
             Scene = scene,

@@ -98,6 +98,7 @@ public sealed class FishMachineEntry : SeatEntry
     /// <summary>Back to the hall of the player's game, or to the lobby.</summary>
     public void ForceEntryClose()
     {
+        WindowManager.Instance.TakeAlong();
         if (Seat.GameId.Length > 0)
             CallerProxy.Instance.GoToMachineBundleName(Seat.GameId);
         else

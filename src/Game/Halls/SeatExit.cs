@@ -89,15 +89,22 @@ public static class SeatExit
         exit._ExitToOtherGame.To(entries.RandomEntry);
         exit._ExitToOtherNumber.To(entries.ChangeSeat);
         exit._ExitToPath.To(caller, static (c, path) => c.Analysis(path));
-        // Without a seat nobody stays in a game.
+        // Without a seat nobody stays in a game, nor where he could write a password.
         foreach (var entry in entries.All)
+        {
+            entry._enteringError.To(static _ => Refusals.Prompt("a0291"));
             if (entry is FishMachineEntry fish)
             {
                 fish.MustEntrySuccess = true;
                 fish._enteringError.To(fish, static (f, _) => f.ForceEntryClose());
             }
             else
-                entry.OnRefused.To(caller, static c => c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId));
+                entry.OnRefused.To(caller, static c =>
+                {
+                    WindowManager.Instance.TakeAlong();
+                    c.GoToMachineBundleName(PlayerProxy.Instance._PlayerMachineInfo.GameId);
+                });
+        }
     }
 
     static void OfferVip(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_0 poor, CallerProxy caller)

@@ -120,6 +120,7 @@ public sealed class Managers
         AddObjects(scene);
         WaitSign.Build(scene, requester);
         Windows.Build(scene, Toasts.Build);
+        curtain.OnOpen.To(static () => WindowManager.Instance.TellTakenAlong());
         ShowSignIn(facebook, item, scene.Find<PageReader>(hiddenToo: true)!);
         if (DeveloperTools.AreOn)
             Consoles.Build(scene);

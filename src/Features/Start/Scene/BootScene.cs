@@ -77,7 +77,11 @@ public static class BootScene
             BetReconnectProxy.Of((TableRoomEntry)entries.Of((int)GameTypeSwitch.GameType.TableGame)!).SetLastWin(lastWin)
         );
         foreach (var entry in entries.All)
-            entry.OnRefused.To(managers.ShortCuter, static s => s.BootGoToLobby("lobby"));
+            entry.OnRefused.To(managers.ShortCuter, static s =>
+            {
+                WindowManager.Instance.TakeAlong();
+                s.BootGoToLobby("lobby");
+            });
         boot._MachinEntry.To(entries.Machines, ReconnectProxy.CheckReconnect);
         foreach (var toSeat in (SceneEvent[])[boot._OnTableRoomEntry, boot._OnFishMachineEntry])
         {

@@ -109,6 +109,36 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         next?.Invoke();
     }
 
+    /// <summary>The player is led away from what he is being told: he reads it where he comes to.</summary>
+    public void TakeAlong()
+    {
+        World
+            .Of<TakenAlong>()
+            .Words.AddRange([
+                .. alertPool.Select(static window => (window.Content, IsAlert: true)),
+                .. promptPool.Select(static window => (window.Content, IsAlert: false)),
+            ]);
+        HideAll(alertPool);
+        HideAll(promptPool);
+    }
+
+    /// <summary>Says what he has brought along; scenes call it when they are seen.</summary>
+    public void TellTakenAlong()
+    {
+        var words = World.Of<TakenAlong>().Words;
+        foreach (var (text, isAlert) in words)
+            if (isAlert)
+                Alert(text);
+            else
+                Prompt(text);
+        words.Clear();
+    }
+
+    sealed class TakenAlong
+    {
+        public readonly List<(string Text, bool IsAlert)> Words = [];
+    }
+
     public void CloseAllAlert() => HideAll(alertPool);
 
     /// <summary>Ends maintenance and update notices, which stay whatever is pressed.</summary>

@@ -272,9 +272,19 @@ public sealed class FishEveningTests
     {
         using var evening = Sit();
         Load(evening);
-        var next = KeepNext(evening, "10001", "tide");
-        evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single().StartConnect();
+        var next = KeepNext(evening, "10001");
+        var entry = evening.Stage.World.Scenes.FindAll<FishGameEntryProxy>().Single();
+        entry.StartConnect();
         PaceUntil(evening, "the kept cannon", () => evening.Sees("Held"));
+        evening.Press("Held");
+        PaceUntil(evening, "a refusal without a question", () => evening.Sees("This machine is kept for another player."));
+
+        evening.Server.House.Do(static turn =>
+            turn.Store.Run($"UPDATE seat SET password = {Passwords.Hash("tide")} WHERE holder = '10001'")
+        );
+        var view = evening.Stage.World.Scenes.FindAll<Player2DView>().Find(static view => view.IsHold)!;
+        entry.StartConnect();
+        PaceUntil(evening, "the password", () => !view.IsShut);
         evening.Press("Held");
         PaceUntil(evening, "the question", () => evening.Sees("This seat is kept"));
         evening.Write("Password", "ebb");
@@ -292,7 +302,7 @@ public sealed class FishEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static int KeepNext(Evening evening, string holder, string password = "")
+    static int KeepNext(Evening evening, string holder)
     {
         var next = 0;
         evening.Server.House.Do(turn =>
@@ -300,7 +310,7 @@ public sealed class FishEveningTests
             var here = Seats.Of(turn, PlayerProxy.Instance.Id)!;
             next = here.Chair % 4 + 1;
             turn.Store.Run(
-                $"INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil, password) VALUES ({here.Kind}, {here.GameId}, {here.Room}, {here.Number}, {next}, {holder}, {turn.Now + 900}, {Passwords.Hash(password)})"
+                $"INSERT INTO seat (kind, gameId, room, number, chair, holder, heldUntil) VALUES ({here.Kind}, {here.GameId}, {here.Room}, {here.Number}, {next}, {holder}, {turn.Now + 900})"
             );
             Seats.Tell(turn, "reserve", Seats.HeldBy(turn, holder, here.Kind)!);
         });

@@ -493,6 +493,18 @@ public sealed class HallEveningTests
         Assert.Empty(next.Stage.Errors);
     }
 
+    [Fact]
+    public void Who_comes_back_to_a_game_that_is_closed_now_reads_so_in_the_lobby()
+    {
+        using var evening = EnterHall(Evening.StartServer(_folder), vip: 0);
+        Sit(evening, "08");
+        evening.Stage.Dispose();
+        evening.Server.Faults.Plan("/api/slotMac/entry", Fault.Refuse("034.013"));
+        using var next = new Evening(evening.Folder, evening.Server);
+        next.WaitForScene("Lobby");
+        Assert.True(next.Sees("This game is resting."));
+    }
+
     static T Find<T>(Evening evening)
         where T : class => evening.Stage.World.Scenes.FindAll<T>()[0];
 

@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Text;
 using System.Text.Json;
+using Zelk.Sheets;
 
 namespace Zelk.PlayServer.Tests;
 
@@ -122,6 +123,33 @@ public sealed class SocketTests : ServerTest
         Assert.InRange(Host.Clock.Now.ToUnixTimeSeconds() - seen, 1200, 1210);
 
         async Task<string> Status() => (await alice.Get("/api/player/info", $"uid={b}")).Text("data.status");
+    }
+
+    /// <summary>He may keep one of each kind.</summary>
+    [Fact]
+    public async Task Who_keeps_a_machine_hears_that_it_is_taken_and_not_of_his_cannon()
+    {
+        using var alice = new GameClient(Host);
+        using var bob = new GameClient(Host, "machine-2");
+        await alice.Play();
+        var b = await bob.Play();
+        var topic = (await bob.Post("/api/lobby/login", new { })).Text("realtimeDbTopic.actionPlayer");
+        Host.House.Do(turn =>
+        {
+            foreach (var (game, chair) in ((string, int)[])[("1011", 0), ("2001", 2)])
+            {
+                Seats.Take(turn, b, Games.Find(game)!, 0, 1, chair);
+                Seats.Hold(turn, Seats.Of(turn, b)!, turn.Now + 600, Passwords.Hash("open"), remind: false);
+                Seats.Leave(turn, b);
+            }
+        });
+        using var line = await Channel.Open(Host, "");
+        await line.Say("subs", new { topics = new[] { topic } });
+        Assert.Equal("200", (await alice.Post("/api/fishTable/entry", new { pwd = "open" }, "gameId=2001&tableId=1&seatNumber=2")).Code());
+        await line.Send("2");
+        Assert.Equal("3", await line.Hear());
+        await alice.Post("/api/slotMac/entry", new { pwd = "open" }, "gameId=1011&room=0&slotMacNumber=1");
+        Assert.Equal("slotMacEntryByOther", (await line.HearEvent()).Data.Text("action"));
     }
 
     [Fact]

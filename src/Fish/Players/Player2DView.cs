@@ -32,6 +32,9 @@ public sealed class Player2DView : Component
 
     public string holdUid { get; set; } = "";
 
+    /// <summary>No password opens it.</summary>
+    public bool IsShut { get; set; }
+
     public int SeatIndex => _playController.ClientSeatIndex;
 
     /// <summary>The player himself holds this seat.</summary>

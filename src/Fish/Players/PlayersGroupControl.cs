@@ -67,13 +67,13 @@ public sealed class PlayersGroupControl : Component
 
     public void SetPlayerGroupHoldList(Dictionary<string, object?> body)
     {
-        var held = new Dictionary<int, string>();
+        var held = new Dictionary<int, Dictionary<string, object?>>();
         foreach (var row in body.Maps("holdList"))
-            held[FishMachineSeatNumberConvert.SeatIn(row)] = row.Text("uid");
+            held[FishMachineSeatNumberConvert.SeatIn(row)] = row;
         foreach (var seat in PlayControlListData)
         {
-            if (held.TryGetValue(seat.ClientSeatIndex, out var uid))
-                seat._Player2DControl.holdUid = uid;
+            if (held.TryGetValue(seat.ClientSeatIndex, out var hold))
+                (seat._Player2DControl.holdUid, seat._Player2DControl.IsShut) = (hold.Text("uid"), hold.Flag("isShut"));
             seat._Player2DControl.IsHold = held.ContainsKey(seat.ClientSeatIndex);
         }
     }

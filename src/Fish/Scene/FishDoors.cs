@@ -114,7 +114,11 @@ static class FishDoors
             seat.RewardRoot!.Get<Button>()!
                 .OnClick.To(view, static v =>
                 {
-                    if (v is { IsHold: true, _playController.IsOwner: false })
+                    if (v is not { IsHold: true, _playController.IsOwner: false })
+                        return;
+                    if (v is { IsShut: true, IsOwner: false })
+                        Refusals.Prompt("a0291");
+                    else
                         v.OnFishChangeSeatByHold();
                 });
             view._OnFishChangeSeatByHold.To(parts.Entry, static (e, place, holder) => e.OnFishChangeSeatByHold(place, holder));

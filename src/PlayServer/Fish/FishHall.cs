@@ -217,7 +217,12 @@ static class FishHall
             .. Seats
                 .Around(turn, table.Game.Id, table.Room, table.Number)
                 .Where(static seat => seat is { Holder: not null, Uid: null })
-                .Select(static seat => new { seatNumber = seat.Chair, uid = seat.Holder }),
+                .Select(static seat => new
+                {
+                    seatNumber = seat.Chair,
+                    uid = seat.Holder,
+                    isShut = seat.Password is null,
+                }),
         ];
 
     public static bool CanBeHeld(FishTable table) => table.Number % 3 != 0;
@@ -270,10 +275,10 @@ static class FishHall
 
     static Refusal? RefusalFor(Call call, FishTable table, int chair)
     {
-        if (Seats.At(call, table.Game.Id, table.Room, table.Number, chair) is not { Uid: null, Holder: { } holder } seat)
+        if (Seats.At(call, table.Game.Id, table.Room, table.Number, chair) is not { Uid: null, Holder: not null } seat)
             return call.Refuse("1001.006", "a029");
         if (call.Body.Text("pwd").Length == 0 || seat.Password is not { } hash)
             return call.Refuse("1001.007", "a0291");
-        return Machines.RefusalOf(call, $"{table.Game.Id}_{table.Id}_{chair}", holder, hash, "1001.008", "1001.009");
+        return Machines.RefusalOf(call, $"{table.Game.Id}_{table.Id}_{chair}", hash, "1001.008", "1001.009");
     }
 }

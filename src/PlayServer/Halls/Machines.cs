@@ -215,20 +215,20 @@ static class Machines
         // A guest's machine has no password either.
         if (call.Body.Text("pwd").Length == 0 || seat?.Password is not { } hash)
             return call.Refuse("034.007", "a0291");
-        return RefusalOf(call, $"{gameId}_{room}_{number}", seat.Holder!, hash, "034.008", "034.009");
+        var refusal = RefusalOf(call, $"{gameId}_{room}_{number}", hash, "034.008", "034.009");
+        // It ends what its holder keeps among the slot machines. Of a cannon nobody says so: he may keep a machine besides.
+        if (refusal is null)
+            call.Push(TopicNames.OfPlayer(call, seat.Holder!), new { action = "slotMacEntryByOther" });
+        return refusal;
     }
 
-    /// <summary>Whether the password of a held seat is right. Its holder hears who sits down there.</summary>
-    public static Refusal? RefusalOf(Call call, string place, string holder, string hash, string wrong, string tooMany)
+    /// <summary>Whether the password of a held seat is right.</summary>
+    public static Refusal? RefusalOf(Call call, string place, string hash, string wrong, string tooMany)
     {
         var owner = $"{call.Uid} {place}";
         var tries = Tries.Load(call, owner);
         if (tries.Count < MostTries && Passwords.IsRight(call.Body.Text("pwd"), hash))
-        {
-            call.Push(TopicNames.OfPlayer(call, holder), new { action = "slotMacEntryByOther" });
             return null;
-        }
-
         tries.Add(call, owner, TriesSeconds);
         var holdRetry = Math.Min(tries.Count + 1, MostTries);
         return call.Refuse(holdRetry < MostTries ? wrong : tooMany, "a006", new { holdRetry, holdRetryMax = MostTries });

@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Engine;
 using Zelk.PlayServer;
 using Zelk.Sheets;
 
@@ -93,6 +94,22 @@ public sealed class WenkiroEveningTests
             var uid = PlayerProxy.Instance.Id;
             Assert.Equal(SlotRoll.Of(turn, uid, WenkiroSheet.Sheet.Id).Win, Deeds.Of(turn, uid).Since(0, Deed.Won));
         });
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
+    /// <summary>A game that was cut off is shown once more, and the picture that it is about hangs there from the start.</summary>
+    [Fact]
+    public void The_picture_of_the_free_games_still_hangs_there_after_a_power_cut()
+    {
+        var evening = new Evening().Sit("Wenkiro");
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitFor("a game", static () => GameProxy.Instance is { FreeGameTotalCount: > 0 } game && game.FreeGameCurrentCount < game.FreeGameTotalCount);
+        evening.WaitFor("its reels", static () => SlotsMachine.Instance.IsSpin);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Wenkiro_FreeGame");
+        Assert.NotNull(evening.Stage.World.Scenes.FindAll<Image>().Find(static image => image.Owner is { Name: "Picture", Parent.Name: "Given" })!.Sprite);
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }

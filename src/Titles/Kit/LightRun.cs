@@ -155,7 +155,7 @@ public class LightRun : Component
         {
             _sound = SoundOf(_startCountSounds, pace.StartCount - slow);
             Run();
-            if (In(_startWait, PauseOf(pace.StartPauses, pace.StartCount - slow) ?? pace.NextTime * (slow + 1)) is > 0 and var pause)
+            if (In(_startWait, PauseOf(pace.StartPauses, pace.StartCount - slow) ?? pace.NextTime * slow) is > 0 and var pause)
                 yield return Pause(pause);
         }
 

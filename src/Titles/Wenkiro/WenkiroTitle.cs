@@ -154,11 +154,13 @@ sealed class WenkiroTitle : RingTitle
         );
         games.IsSpinBeforeStop = true;
         games._OnSpinBefore.To(choice, static (c, _) =>
+            Check(c, GameProxy.Instance.FreeGameTotalCount, GameProxy.Instance.FreeGameCurrentCount)
+        );
+        // A game that was cut off is shown once more before the next one is asked for, and its picture hangs there, too.
+        parts.Reconnect.LastRollEvent.To(choice, static (c, lastRoll) =>
         {
-            var game = GameProxy.Instance;
-            if (game.SlotModule_Response is { } spin)
-                c.SetSpObj(GiveSymbolPlayer.GivenTo(spin));
-            c.CheckTotalTimes(game.FreeGameTotalCount, game.FreeGameCurrentCount);
+            if (lastRoll.Int("fgTotalTimes") is var total && lastRoll.Int("fgRemainder") is var left && total != left)
+                Check(c, total, left);
         });
         choice._OnSymbol.To(picture, static (image, sprite) => image.Sprite = sprite);
         var click = parts.Audio.AddSource("Uncovered", HouseSounds.SoundGroup);
@@ -166,6 +168,13 @@ sealed class WenkiroTitle : RingTitle
             item._OnAudio.To(click, s => s.PlayOnce(parts.Theme.Sounds.Scatters[^1]));
         choice._OnReturn.To(games, static (g, _) => g.StopSpinBefore());
         choice._OnEnd.To(games, static g => g.StopSpinBefore());
+
+        static void Check(ChoiceManager choice, int total, int left)
+        {
+            if (GameProxy.Instance.SlotModule_Response is { } spin)
+                choice.SetSpObj(GiveSymbolPlayer.GivenTo(spin));
+            choice.CheckTotalTimes(total, left);
+        }
     }
 
     public override void BuildChoice(ChoiceParts parts, SlotType games)

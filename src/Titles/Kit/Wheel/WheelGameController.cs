@@ -136,13 +136,13 @@ public class WheelGameController : BonusGameController
         if (_waitInit || _addTimesSec > 0)
             Run(Later());
         else
-            CallAPI(response);
+            CheckNextResult(response);
 
         IEnumerator<Wait> Later()
         {
             yield return Wait.Until(() => !_waitInit);
             yield return Wait.Seconds(_addTimesSec);
-            CallAPI(response);
+            CheckNextResult(response);
         }
     }
 

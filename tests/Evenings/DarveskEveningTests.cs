@@ -13,7 +13,8 @@ public sealed class DarveskEveningTests
         evening.Press("SPIN");
         evening.WaitForScene("Darvesk_FreeGame");
         evening.WaitFor("another shelf", static () => DarveskRowController.Instance._NowOpenIndex > 1, 400);
-        var open = DarveskRowController.Instance._NowOpenIndex;
+        var (open, left) = (DarveskRowController.Instance._NowOpenIndex, GameProxy.Instance.FreeGameCurrentCount);
+        evening.WaitFor("the next game", () => GameProxy.Instance.FreeGameCurrentCount < left);
 
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene("Darvesk_FreeGame");
@@ -33,6 +34,27 @@ public sealed class DarveskEveningTests
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
+    }
+
+    /// <summary>The server tells of the shelf that the game has opened. Who sees the game once more finds it shut, and sees it open.</summary>
+    [Fact]
+    public void A_game_that_is_shown_once_more_opens_its_shelf_itself()
+    {
+        var evening = new Evening().Sit("Darvesk");
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitForScene("Darvesk_FreeGame");
+        evening.WaitFor("a book", static () => SlotsMachine.Instance.IsSpin && Next() > DarveskRowController.Instance._NowOpenIndex, 400);
+        var next = Next();
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Darvesk_FreeGame");
+        evening.Stage.Run(0.5);
+        Assert.Equal(next - 1, DarveskRowController.Instance._NowOpenIndex);
+        evening.WaitFor("the shelf", () => DarveskRowController.Instance._NowOpenIndex == next, 20);
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+
+        static int Next() => GameProxy.Instance.SlotModule_FreeGameResponse?.sp.Int("next_state") ?? 0;
     }
 
     [Fact]

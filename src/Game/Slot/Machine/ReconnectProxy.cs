@@ -55,7 +55,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>Some titles have spins that can't be shown once more.</summary>
     public Predicate<Dictionary<string, object?>> MayPlayAgain { get; set; } = static _ => true;
 
-    /// <summary>The last spin was cut off, and comes once more. Its end is not to be seen before.</summary>
+    /// <summary>The last spin, or free game, was cut off, and comes once more. Its end is not to be seen before.</summary>
     public bool PlaysAgain { get; private set; }
 
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
@@ -169,6 +169,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     void PlayFreeGameAgain(Dictionary<string, object?> lastRoll)
     {
         var (game, win) = (GameProxy.Instance, lastRoll.Number("totalWin", 0));
+        PlaysAgain = true;
         LastRollEvent.Raise(lastRoll);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
         SymbolInitialLastRollEvent.Raise(lastRoll);

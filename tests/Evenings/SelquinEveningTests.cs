@@ -53,6 +53,45 @@ public sealed class SelquinEveningTests
         evening.Dispose();
     }
 
+    /// <summary>The server tells of the jars as the game has left them; what it has put in is not to be counted twice.</summary>
+    [Fact]
+    public void Jars_hold_what_the_server_says_after_a_game_that_is_shown_once_more()
+    {
+        var evening = new Evening().Sit("Selquin2");
+        for (var isFound = false; !isFound; )
+        {
+            evening.Server.Wish = "free games";
+            evening.Spin();
+            evening.WaitForScene("Selquin2_FreeGame");
+            evening.WaitFor(
+                "a breath",
+                () => (isFound = IsBreath()) || evening.IsIn("Selquin2_MainGame") && evening.IsReady && !GameProxy.IsInSloting,
+                400
+            );
+        }
+
+        var (counts, left) = (Told().List<int>("jp_obj_count"), GameProxy.Instance.FreeGameCurrentCount);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Selquin2_FreeGame");
+        evening.Stage.Run(0.5);
+        Assert.True(Selquin2GameController.Instance.GetCollectCounts().Sum() < counts.Sum());
+        evening.WaitFor("the next game", () => GameProxy.Instance.FreeGameCurrentCount < left, 60);
+        Assert.Equal(counts, Selquin2GameController.Instance.GetCollectCounts());
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+
+        // Prizes of lids and jars are told, and not shown once more.
+        static bool IsBreath() =>
+            GameProxy.IsExist()
+            && SlotsMachine.IsExist()
+            && SlotsMachine.Instance.IsSpin
+            && Told() is var told
+            && told.Int("change_obj") > 0
+            && told.Number("crown_win") + told.Number("jp_win") == 0;
+
+        static Dictionary<string, object?> Told() => GameProxy.Instance.SlotModule_FreeGameResponse?.sp ?? [];
+    }
+
     /// <summary>Whoever hurries sees what has won, and not the flames that have made it.</summary>
     [Fact]
     public void The_porcelain_dragon_does_not_breathe_on_what_is_paid()

@@ -105,11 +105,18 @@ public sealed class WenkiroEveningTests
         var evening = new Evening().Sit("Wenkiro");
         evening.Server.Wish = "free games";
         evening.Spin();
-        evening.WaitFor("a game", static () => GameProxy.Instance is { FreeGameTotalCount: > 0 } game && game.FreeGameCurrentCount < game.FreeGameTotalCount);
+        evening.WaitFor("a game", static () =>
+            GameProxy.Instance is { FreeGameTotalCount: > 0 } game && game.FreeGameCurrentCount < game.FreeGameTotalCount
+        );
         evening.WaitFor("its reels", static () => SlotsMachine.Instance.IsSpin);
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene("Wenkiro_FreeGame");
-        Assert.NotNull(evening.Stage.World.Scenes.FindAll<Image>().Find(static image => image.Owner is { Name: "Picture", Parent.Name: "Given" })!.Sprite);
+        Assert.NotNull(
+            evening
+                .Stage.World.Scenes.FindAll<Image>()
+                .Find(static image => image.Owner is { Name: "Picture", Parent.Name: "Given" })!
+                .Sprite
+        );
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }

@@ -20,20 +20,15 @@ sealed class VorrishRules : ShownRules
         var result = base.Play(spin);
         if (spin.Game != SlotGame.Main || result.Scripts is not [{ WholeWindow: null, Features: [] } fallen])
             return result;
-        var pendulum = Sheet.NumberOf('P');
-        int[] pairs =
-        [
-            .. Enumerable
-                .Range(0, Sheet.Cells)
-                .Where(cell =>
-                    cell % Sheet.Reels < Sheet.Reels - 1 && fallen.Window[cell] == pendulum && fallen.Window[cell + 1] == pendulum
-                ),
-        ];
-        if (pairs.Length == 0 || spin.Chance.Next(InStepOnceIn) > 0)
+        var (pendulum, pairs) = (Sheet.NumberOf('P'), new List<int>());
+        // Each swings with one other. A third beside them has nobody.
+        for (var cell = 0; cell < Sheet.Cells; cell++)
+            if (cell % Sheet.Reels < Sheet.Reels - 1 && fallen.Window[cell] == pendulum && fallen.Window[cell + 1] == pendulum)
+                pairs.Add(cell++);
+        if (pairs.Count == 0 || spin.Chance.Next(InStepOnceIn) > 0)
             return result;
         var cells = pairs
             .SelectMany(static left => (int[])[left, left + 1])
-            .Distinct()
             .ToDictionary(static cell => cell, _ => Sheet.NumberOf('W'));
         return SlotMaths.Change(fallen with { Lines = [] }, cells, SlotReply.Becomes, changed =>
             SlotMaths.Pay(Sheet, changed, spin.Bet, 1)

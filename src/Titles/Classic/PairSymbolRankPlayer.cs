@@ -34,7 +34,7 @@ public sealed class PairSymbolRankPlayer : SymbolModifier
         );
 
     /// <summary>By their left halves. On the last reel there is none to the right.</summary>
-    static int[] Pairs(SlotModule_SlotsResponse response) =>
+    public static int[] Pairs(SlotModule_SlotsResponse response) =>
         Array.FindAll((response as SlotsResponse)?.BoyGirlIndices ?? [], static left =>
             left + Machine.SlotModule_WindowRowCount < Machine.Sheet.Cells
         );

@@ -12,7 +12,9 @@ public sealed class OldMachineTests
         "reelStartPos",
         "reelIndex",
         "currentRoll",
+        "firstRoll",
         "jpCurrentRoll",
+        "boyGirlPos",
         "wildPos",
         "fg",
         "bg",
@@ -150,12 +152,15 @@ public sealed class OldMachineTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <summary>The house's own server says line by line what a window pays. Others tell the window and the sum.</summary>
+    /// <summary>The house's own server says line by line what a window pays. Others tell the window and the sum, and the machine knows what has won.</summary>
     [Theory]
     [InlineData("Zelk", "win")]
     [InlineData("Zelk", "free games")]
     [InlineData("Solquent", "jackpot")]
     [InlineData("Solquent", "two moles")]
+    [InlineData("Telquisa", "whole window")]
+    [InlineData("Vorrish", "family 1")]
+    [InlineData("Vorrish", "pendulums")]
     [InlineData("Telquisa", "win", true)]
     [InlineData("Solquent", "win", true)]
     public void A_spin_that_tells_only_its_window_is_shown_and_paid(string title, string moment, bool changes = false)
@@ -176,9 +181,14 @@ public sealed class OldMachineTests
             })
         );
         evening.Server.Wish = moment;
+        var unknown = 0;
+        evening.Stage.World.Scenes.FindAll<SlotModule.ScorePlayer>()[0].Start.Add(spin =>
+            unknown += spin.FeatureGameResult.Count(static result => result is { Prize: > 0, Position: [] })
+        );
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
         evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.Scene == $"{title}_MainGame" && evening.IsReady, 300);
+        Assert.Equal(0, unknown);
         evening.AssertSameAsServer();
         Assert.Equal(
             last.Select(static key => RandEngineProxy.Instance.SymbolRankParameter[int.Parse(key) + 1]),
@@ -238,6 +248,22 @@ public sealed class OldMachineTests
         evening.WaitFor("the new level", () => evening.Sees("+250"), 60);
         evening.Stage.Run(0.35);
         evening.Stage.SavePicture("out/level-gifts.png");
+        evening.WaitFor("the end", () => evening.IsReady, 60);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Of three in a row the last has nobody to swing with, and beyond the last reel there is none.</summary>
+    [Fact]
+    public void A_pendulum_without_another_holds_nobody_up()
+    {
+        using var evening = new Evening().Sit("Vorrish");
+        evening.Server.Faults.Plan(
+            "game.spin",
+            Fault.Reword(static reply => reply["boyGirlPos"] = new JsonArray(0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 1, 0, 0, 1, 0))
+        );
+        evening.Server.Wish = "pendulums";
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
         evening.WaitFor("the end", () => evening.IsReady, 60);
         Assert.Empty(evening.Stage.Errors);
     }

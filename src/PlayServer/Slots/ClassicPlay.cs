@@ -102,7 +102,7 @@ static class ClassicPlay
         {
             ["reelStartPos"] = first.Stops.Select((stop, reel) => (stop + lengths[reel] - 1) % lengths[reel]),
             ["reelIndex"] = Enumerable.Range(0, sheet.Reels),
-            ["currentRoll"] = ByReel(first.Window).Select(static symbol => $"{symbol - 1}"),
+            ["currentRoll"] = Keys(result.Scripts[^1]),
             ["jpCurrentRoll"] = ByReel(result.Jackpot?.Coins ?? new int[sheet.Cells]),
             ["fg"] = result.FreeGames > 0 ? new { times = result.FreeGames } : null,
             ["bg"] = result.Round,
@@ -113,12 +113,17 @@ static class ClassicPlay
             ["spinId"] = turn.Roll.SpinId,
             ["script"] = reply.Scripts, // what the windows pay, which this tongue has no word for
         };
+        // What the reels stop on before it changes.
+        if (result.Scripts.Length > 1)
+            told["firstRoll"] = Keys(first);
         // Reel by reel, where a wild symbol grows.
         if (Array.Exists(first.Scheme, static word => (word & SlotReply.WildGrows) != 0))
             told["wildExpandPos"] = Enumerable
                 .Range(0, sheet.Reels)
                 .Select(reel => (first.Scheme[reel] & SlotReply.WildGrows) != 0 ? 1 : 0);
         return told;
+
+        IEnumerable<string> Keys(SlotOutcome outcome) => ByReel(outcome.Window).Select(static symbol => $"{symbol - 1}");
 
         IEnumerable<int> ByReel(int[] cells) =>
             Enumerable.Range(0, sheet.Cells).Select(cell => cells[cell % sheet.Rows * sheet.Reels + cell / sheet.Rows]);

@@ -172,29 +172,9 @@ static class SlotMaths
             bet
         );
 
-    /// <summary>Equal symbols on neighbouring reels from the left, once for each way through them.</summary>
-    public static IEnumerable<SlotWin> Ways(SlotSheet sheet, int[] window, long bet)
-    {
-        for (var number = 1; number <= sheet.Symbols.Length; number++)
-        {
-            if (sheet[number].Kind != SymbolKind.Plain)
-                continue;
-            var (cells, ways, length) = (new List<int>(), 1L, 0);
-            for (; length < sheet.Reels; length++)
-            {
-                var before = cells.Count;
-                for (var cell = length; cell < window.Length; cell += sheet.Reels)
-                    if (window[cell] == number || sheet[window[cell]].Kind == SymbolKind.Wild)
-                        cells.Add(cell);
-                if (cells.Count == before)
-                    break;
-                ways *= cells.Count - before;
-            }
-
-            if (sheet[number].PayOf(length - sheet.Fewest) is > 0 and var pays)
-                yield return Win(-1, number, window, [.. cells], ways * pays * bet / sheet.Parts);
-        }
-    }
+    /// <inheritdoc cref="LinePays.Ways"/>
+    public static IEnumerable<SlotWin> Ways(SlotSheet sheet, int[] window, long bet) =>
+        LinePays.Ways(sheet, window).Select(won => Win(-1, won.Symbol, window, won.Cells, won.Pays * bet / sheet.Parts));
 
     /// <summary>Equal symbols that touch each other's sides. A wild one belongs to every group that it touches.</summary>
     public static IEnumerable<SlotWin> Groups(SlotSheet sheet, int[] window, long bet)

@@ -1,6 +1,6 @@
 namespace Zelk.Sheets;
 
-/// <summary>What a line of a window pays: to the server, and to a game whose server tells only the sum.</summary>
+/// <summary>What a line of a window pays, or equal symbols on neighbouring reels: to the server, and to a game whose server tells only the sum.</summary>
 /// <param name="Symbol">The one that wins, by its number; 0 where none does.</param>
 /// <param name="Cells">Those that it wins with, counted row by row.</param>
 /// <param name="Pays">In parts of the bet.</param>
@@ -33,5 +33,29 @@ public readonly record struct LinePays(int Symbol, int[] Cells, int Pays)
                 if (sheet[other].Kind == SymbolKind.Plain && sheet[other].PayOf(wilds - sheet.Fewest) is var best && best > pays)
                     (symbol, length, pays) = (other, wilds, best);
         return pays > 0 ? new(symbol, [.. cells[..length]], pays) : new(0, [], 0);
+    }
+
+    /// <summary>Equal symbols on neighbouring reels from the left, once for each way through them.</summary>
+    public static IEnumerable<LinePays> Ways(SlotSheet sheet, int[] window)
+    {
+        for (var number = 1; number <= sheet.Symbols.Length; number++)
+        {
+            if (sheet[number].Kind != SymbolKind.Plain)
+                continue;
+            var (cells, ways, length) = (new List<int>(), 1, 0);
+            for (; length < sheet.Reels; length++)
+            {
+                var before = cells.Count;
+                for (var cell = length; cell < window.Length; cell += sheet.Reels)
+                    if (window[cell] == number || sheet[window[cell]].Kind == SymbolKind.Wild)
+                        cells.Add(cell);
+                if (cells.Count == before)
+                    break;
+                ways *= cells.Count - before;
+            }
+
+            if (sheet[number].PayOf(length - sheet.Fewest) is > 0 and var pays)
+                yield return new(number, [.. cells], ways * pays);
+        }
     }
 }

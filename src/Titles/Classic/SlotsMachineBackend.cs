@@ -38,6 +38,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     public SymbolRank LeftRank,
         RightRank;
 
+    /// <summary>What such two turn into, where the server tells only what they were.</summary>
+    public SymbolRank PairRank;
+
     /// <summary>What the last spin has won by the server's word, and what it has reached.</summary>
     public double ServerScore { get; set; }
 
@@ -64,7 +67,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     public static ReelRank StripOf(int type) =>
         SlotsMachine.Instance.ReelRanks is var strips ? strips[Math.Clamp(type, 0, strips.Length - 1)] : default;
 
-    /// <summary>A strip that begins after a place, with the window's cells in front.</summary>
+    /// <summary>A strip that begins after a place, with the window's symbols in front. What lies on its own stays there.</summary>
     public static ReelRank Cut(ReelRank strip, int start, IEnumerable<SymbolAndAttachementRank> window)
     {
         var ranks = strip.SymbolAndAttachementRanks;
@@ -72,7 +75,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         SymbolAndAttachementRank[] cut = [.. ranks[(start + 1)..], .. ranks[..(start + 1)]];
         foreach (var (place, cell) in window.Index())
             if (place < cut.Length)
-                cut[place] = cell;
+                cut[place].Rank = cell.Rank;
         return new(strip.Type, start, cut);
     }
 
@@ -283,21 +286,32 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             );
         }
 
-        var scripts = engine.GetScriptData(reply.Maps("script"));
+        var (scripts, pairs) = (
+            engine.GetScriptData(reply.Maps("script")),
+            Array.FindAll(response.BoyGirlIndices, left => halves.Contains(left + rows))
+        );
         if (scripts.Length == 0)
         {
+            var last = NumbersOf(keys);
+            if (PairRank != 0 && pairs.Length > 0)
+            {
+                ShowHalves(last, pairs, rows, PairRank, PairRank);
+                changes = true;
+            }
+
             var paid = WindowScript.Of(
                 machine.Sheet,
-                ReelTool.TransportationVal(NumbersOf(keys), machine.Sheet.Rows, machine.Sheet.Reels),
+                ReelTool.TransportationVal(last, machine.Sheet.Rows, machine.Sheet.Reels),
                 reply.Number("totalBet"),
                 response.ServerTotalScore - reply.Number("jpWin", 0),
-                machine.FreeSpin
+                // Each lamp that the spin has lit doubles it.
+                (machine.FreeSpin ? machine.Sheet.FreeMultiplier : 1) << response.GiveWildIndices2.Skip(1).Count(static lamp => lamp == 1)
             );
-            scripts = changes ? WindowScript.After(NumbersOf(first), paid, grown, machine.Sheet.Rows) : [paid];
+            scripts = changes ? WindowScript.After(machine.Sheet, NumbersOf(first), paid, grown) : [paid];
         }
 
         if (LeftRank != 0)
-            ShowHalves(scripts[0].symbol, Array.FindAll(response.BoyGirlIndices, left => halves.Contains(left + rows)), rows);
+            ShowHalves(scripts[0].symbol, pairs, rows, LeftRank, RightRank);
         if (scripts.Length > 1)
             TellChange(response, scripts, rows);
         (response.State, response.SecondState) = (
@@ -311,11 +325,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             : response;
     }
 
-    void ShowHalves(int[] window, int[] pairs, int rows)
+    static void ShowHalves(int[] window, int[] pairs, int rows, SymbolRank left, SymbolRank right)
     {
-        var ranks = RandEngineProxy.ServerSymbolRank(SlotsMachine.Instance.Sheet);
-        foreach (var left in pairs)
-            (window[left], window[left + rows]) = (Array.IndexOf(ranks, LeftRank) + 1, Array.IndexOf(ranks, RightRank) + 1);
+        var engine = RandEngineProxy.Instance;
+        foreach (var cell in pairs)
+            (window[cell], window[cell + rows]) = (engine.NumberOf(left), engine.NumberOf(right));
     }
 
     /// <summary>What the window changes into, for the steps that show how.</summary>

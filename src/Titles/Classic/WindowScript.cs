@@ -10,15 +10,16 @@ static class WindowScript
     /// <summary>The reels stop on another window, which pays nothing, and then it changes.</summary>
     /// <param name="first">The symbols' numbers, reel by reel.</param>
     /// <param name="grown">The reels over which a wild symbol grows.</param>
-    public static SCRIPT_DATA_ST[] After(int[] first, SCRIPT_DATA_ST paid, int[] grown, int rows)
+    public static SCRIPT_DATA_ST[] After(SlotSheet sheet, int[] first, SCRIPT_DATA_ST paid, int[] grown)
     {
         paid.scheme = [Scheme.Score];
         return
         [
             new()
             {
-                scheme = [.. first.Select((_, cell) => Scheme.StartRoll | (grown.Contains(cell / rows) ? Scheme.Wild_Expand : 0))],
+                scheme = [.. first.Select((_, cell) => Scheme.StartRoll | (grown.Contains(cell / sheet.Rows) ? Scheme.Wild_Expand : 0))],
                 symbol = first,
+                scatter_count = ScattersOf(sheet, first),
                 prize = new(),
             },
             paid,
@@ -27,13 +28,15 @@ static class WindowScript
 
     /// <param name="window">The symbols' numbers, row by row.</param>
     /// <param name="win">All but a jackpot.</param>
-    public static SCRIPT_DATA_ST Of(SlotSheet sheet, int[] window, double bet, double win, bool isFree)
+    /// <param name="times">By what the lines are multiplied.</param>
+    public static SCRIPT_DATA_ST Of(SlotSheet sheet, int[] window, double bet, double win, int times)
     {
-        var part = bet * (isFree ? sheet.FreeMultiplier : 1) / sheet.Parts;
-        var lines = Enumerable
-            .Range(0, sheet.Lines.Length)
-            .Select(line => (Line: line, Win: LinePays.Of(sheet, window, line)))
-            .Where(static line => line.Win.Pays > 0)
+        var part = bet * times / sheet.Parts;
+        var wins =
+            sheet.PayBy == PayBy.Ways
+                ? LinePays.Ways(sheet, window).Select(static way => (Line: -1, Win: way))
+                : Enumerable.Range(0, sheet.Lines.Length).Select(line => (Line: line, Win: LinePays.Of(sheet, window, line)));
+        var lines = wins.Where(static line => line.Win.Pays > 0)
             .Select(line => new LINE_PRIZE_DATA_ST
             {
                 number = line.Line,
@@ -43,17 +46,19 @@ static class WindowScript
                 win = Math.Floor(line.Win.Pays * part),
             })
             .ToArray();
-        if (lines.Sum(static line => line.win) > win)
+        var whole = WholeOf(sheet, window, bet, win, lines.Sum(static line => line.win));
+        if (lines.Sum(static line => line.win) + whole.win > win)
             lines = [];
-        var left = win - lines.Sum(static line => line.win);
+        var left = win - whole.win - lines.Sum(static line => line.win);
         List<FEATURE_GAME_DATA_ST> features = [];
         foreach (var number in sheet.Scatters)
         {
             int[] cells = [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == number)];
             if (cells.Length == 0 || sheet[number].PayOf(cells.Length) + sheet[number].GamesOf(cells.Length) == 0)
                 continue;
-            features.Add(Feature(sheet[number].Feature, sheet[number].GamesOf(cells.Length), cells, left));
-            left = 0;
+            var prize = sheet[number].PayOf(cells.Length) > 0 ? left : 0;
+            features.Add(Feature(sheet[number].Feature, sheet[number].GamesOf(cells.Length), cells, prize));
+            left -= prize;
         }
 
         if (left > 0)
@@ -62,7 +67,13 @@ static class WindowScript
         {
             scheme = [Scheme.StartRoll | Scheme.Score],
             symbol = ReelTool.TransportationVal(window, sheet.Reels, sheet.Rows),
-            prize = new() { linePrize = lines, featureGame = [.. features] },
+            scatter_count = ScattersOf(sheet, window),
+            prize = new()
+            {
+                allPlate = whole,
+                linePrize = lines,
+                featureGame = [.. features],
+            },
         };
 
         FEATURE_GAME_DATA_ST Feature(int id, int games, int[] cells, double amount) =>
@@ -75,5 +86,23 @@ static class WindowScript
                 win = amount,
                 sp = [],
             };
+    }
+
+    /// <summary>How many there are of each kind. The reels are waited for by it.</summary>
+    static int[] ScattersOf(SlotSheet sheet, int[] window) =>
+        [.. sheet.Scatters.Select(scatter => window.Count(symbol => symbol == scatter))];
+
+    /// <summary>A symbol that fills the window pays in place of its lines, and a family beside them. The sum tells whether it has done so.</summary>
+    static ALL_PLATE_PRIZE_DATA_ST WholeOf(SlotSheet sheet, int[] window, double bet, double win, double byLines)
+    {
+        var (symbol, pays) = Zelk.Sheets.GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window);
+        if (pays > 0 && pays * bet == win)
+            return new() { plateidx = symbol, win = win };
+        var family = Array.FindIndex(sheet.Families, family =>
+            Array.TrueForAll(window, symbol => family.Letters.Contains(sheet[symbol].Letter))
+        );
+        return family >= 0 && sheet.Families[family].Pays * bet is var prize && prize + byLines == win
+            ? new() { plateidx = SlotFamily.First + family, win = prize }
+            : default;
     }
 }

@@ -61,6 +61,7 @@ sealed class VorrishTitle : ClassicTitle
         pairs._PlayPairEffect.To(source, s => s.PlayOnce(sounds.Own["tick"]));
         pairs._OnStart.To(pairs, (p, response) => p.Run(FallIntoStep(PairSymbolRankPlayer.Pairs(response))));
         parts.Chain.Before<WindowChangePlayer>(pairs);
+        ((SlotsMachineBackend)parts.Machine.Backend).PairRank = pairs.AfterChangeRank;
 
         base.Build(parts);
 

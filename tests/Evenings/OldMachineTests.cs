@@ -182,9 +182,9 @@ public sealed class OldMachineTests
         );
         evening.Server.Wish = moment;
         var unknown = 0;
-        evening.Stage.World.Scenes.FindAll<SlotModule.ScorePlayer>()[0].Start.Add(spin =>
-            unknown += spin.FeatureGameResult.Count(static result => result is { Prize: > 0, Position: [] })
-        );
+        evening
+            .Stage.World.Scenes.FindAll<SlotModule.ScorePlayer>()[0]
+            .Start.Add(spin => unknown += spin.FeatureGameResult.Count(static result => result is { Prize: > 0, Position: [] }));
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
         evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.Scene == $"{title}_MainGame" && evening.IsReady, 300);

@@ -27,9 +27,7 @@ sealed class VorrishRules : ShownRules
                 pairs.Add(cell++);
         if (pairs.Count == 0 || spin.Chance.Next(InStepOnceIn) > 0)
             return result;
-        var cells = pairs
-            .SelectMany(static left => (int[])[left, left + 1])
-            .ToDictionary(static cell => cell, _ => Sheet.NumberOf('W'));
+        var cells = pairs.SelectMany(static left => (int[])[left, left + 1]).ToDictionary(static cell => cell, _ => Sheet.NumberOf('W'));
         return SlotMaths.Change(fallen with { Lines = [] }, cells, SlotReply.Becomes, changed =>
             SlotMaths.Pay(Sheet, changed, spin.Bet, 1)
         ) with

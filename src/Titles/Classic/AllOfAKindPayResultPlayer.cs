@@ -52,7 +52,8 @@ public class AllOfAKindPayResultPlayer : WinStep
 
         EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
         _OnWinPrize.Raise(prize);
-        yield return _IsStop.Reach(_OnAllOfKindEffect, response);
+        // Nobody celebrates a window that pays nothing.
+        yield return _IsStop.Reach(_OnAllOfKindEffect, response, waits: prize > 0);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
         Win(response, prize);

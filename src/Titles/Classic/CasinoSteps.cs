@@ -12,7 +12,7 @@ public sealed class CasinoPayResultsPlayer : ClassicLineStep
     /// <summary>Heard below the first gate.</summary>
     public required AudioClip _defaultAudioClip { get; init; }
 
-    /// <summary>By how many bets the win is worth; the gates rise.</summary>
+    /// <summary>By how many bets the whole spin has won; the gates rise.</summary>
     public required AudioWithPrize[] _audios { get; init; }
 
     public readonly AudioClipEvent _OnAudio = new();
@@ -29,15 +29,13 @@ public sealed class CasinoPayResultsPlayer : ClassicLineStep
 
     IEnumerator<Wait> StrikeAll(SlotModule_LinePayResult[] wins)
     {
-        var prize = wins.Sum(static win => win.Prize);
+        var (prize, times) = (wins.Sum(static win => win.Prize), ((SlotsResponse)Response).ServerTotalScore / Response.Bet);
         List<int> cells = [];
         SetSymbolsList(((SlotsResponse)Response).ScatterPayResults, cells, [.. Response.LinePayResults.Select(LinePayResult.Of)]);
         Strike(cells.Distinct());
         // Scatters have been heard when they landed.
         if (Response.LinePayResults.Length > 0)
-            _OnAudio.Raise(
-                _audios.TakeWhile(audio => audio.WinPrizeTimes <= prize / Response.Bet).LastOrDefault().AudioClip ?? _defaultAudioClip
-            );
+            _OnAudio.Raise(_audios.TakeWhile(audio => audio.WinPrizeTimes <= times).LastOrDefault().AudioClip ?? _defaultAudioClip);
         yield return Wait.Until(() => Effects.AreOver || IsSkipped);
         if (!IsSkipped)
             yield break;

@@ -126,7 +126,8 @@ public sealed class BonusGameFinish : Component
     {
         _stop.Close(waits: true);
         _OnAudio.Raise();
-        var kind = BonusGameProxy.IsExist() || BonusGameNewProxy.IsExist() ? 0 : 1;
+        // Free games know the bonus games that they may bring, and are none.
+        var kind = GameProxy.Game != SlotType.FreeGame && (BonusGameProxy.IsExist() || BonusGameNewProxy.IsExist()) ? 0 : 1;
         yield return Wait.Seconds(_duration);
         _OnPlayEffect.Raise(win, kind);
         yield return _stop.Passed;

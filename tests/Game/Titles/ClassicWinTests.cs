@@ -146,8 +146,8 @@ public sealed class ClassicWinTests : IDisposable
                 Show = show,
                 Lines = lines,
                 ProcessState = LinePayResults,
-                _audios = [],
-                _defaultAudioClip = new("tick", 0.1f, static _ => { }),
+                _audios = [new(5, Clip("five")), new(10, Clip("ten"))],
+                _defaultAudioClip = Clip("tick"),
             }
         );
         var dance = Add(
@@ -168,8 +168,11 @@ public sealed class ClassicWinTests : IDisposable
                 Prize = 200,
             },
         ];
+        // The spin has won more than this window.
+        (_spin.ServerTotalScore, var sound) = (700, "");
+        strike._OnAudio.To(clip => sound += clip.Name);
         Assert.Equal("stop", Play(strike));
-        Assert.Equal(0, _spin.CurrentScore);
+        Assert.Equal(("five", 0), (sound, _spin.CurrentScore));
         List<double> shown = [];
         dance._gettingPrize.To(shown.Add);
         Assert.Equal("200 80 10 stop", Play(dance));

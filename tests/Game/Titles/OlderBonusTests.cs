@@ -141,11 +141,14 @@ public sealed class OlderBonusTests : IDisposable
         Assert.Equal(told, string.Join(' ', _heard));
     }
 
-    [Theory, InlineData(false, 1), InlineData(true, 0)]
-    public void A_game_is_closed_with_all_that_it_has_won(bool isBonusGame, int kind)
+    /// <summary>Free games may bring bonus games, and know them then.</summary>
+    [Theory, InlineData(false, false, 1), InlineData(true, false, 0), InlineData(true, true, 1)]
+    public void A_game_is_closed_with_all_that_it_has_won(bool knowsBonusGames, bool isFreeGame, int kind)
     {
-        if (isBonusGame)
+        if (knowsBonusGames)
             _scene.Add(new BonusGameProxy());
+        if (isFreeGame)
+            _scene.Add(new RandEngineProxy { Sheet = WinStage.Sheet, GameSlotType = SlotType.FreeGame });
         var finish = _scene.Add(new BonusGameFinish());
         finish._OnAudio.To(() => _heard.Add("sound"));
         finish._OnPlayEffect.To((win, left) => _heard.Add($"{win} {left}"));

@@ -114,17 +114,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
 
     IEnumerator<Wait> Roll(int[] cells, int winItem)
     {
-        SmallReel[] strips =
-        [
-            .. cells.Select(cell =>
-            {
-                var symbol = Machine.SymbolAt(cell);
-                symbol.Transparent = true;
-                var item = _EffectRoot.Child("Face strip").At(0, 0, symbol.Owner.Size.X, symbol.Owner.Size.Y);
-                item.Position = symbol.Owner.Position;
-                return item.Add(new SmallReel { Faces = _SingleRollImage.Length, Face = face => _SingleRollImage[face]._Sprite });
-            }),
-        ];
+        SmallReel[] strips = [.. cells.Select(Cover)];
         _IsReelStartStop = _IsReelRollStop = false;
         strips[^1]._OnTurnSymbol.To(this, static (p, _) => p.StopReelStart());
         foreach (var strip in strips)
@@ -151,6 +141,21 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         DestroyChangeFaceItem(strips);
         foreach (var cell in cells)
             Machine.SymbolAt(cell).Transparent = false;
+    }
+
+    /// <summary>Lays a strip over a cell. It sets out from the symbol that lies there.</summary>
+    SmallReel Cover(int cell)
+    {
+        var symbol = Machine.SymbolAt(cell);
+        var (look, faces) = (symbol.Identity?.Sprite ?? Look.Mystery, _SingleRollImage);
+        symbol.Transparent = true;
+        var item = _EffectRoot.Child("Face strip").At(0, 0, symbol.Owner.Size.X, symbol.Owner.Size.Y);
+        item.Position = symbol.Owner.Position;
+        var strip = item.Add(
+            new SmallReel { Faces = faces.Length, Face = face => face < faces.Length ? faces[face]._Sprite : look }
+        );
+        strip.Initialize(Array.FindIndex(faces, image => image.Rank == symbol.Rank) is >= 0 and var lies ? lies : faces.Length);
+        return strip;
     }
 
     public static void DestroyChangeFaceItem(SmallReel[] strips)

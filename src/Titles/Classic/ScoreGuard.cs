@@ -5,8 +5,11 @@ public sealed class ScoreGuard : SpinStep
 {
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (response is SlotsResponse { HasMoreScripts: false } spin)
-            Check(spin.TotalScore + spin.CurrentScore, spin.ServerTotalScore);
+        if (response is not SlotsResponse { HasMoreScripts: false } spin)
+            return null;
+        Check(spin.TotalScore + spin.CurrentScore, spin.ServerTotalScore);
+        // Whatever was shown, what was paid is told, and counts for the games that go on.
+        spin.CurrentScore = spin.ServerTotalScore - spin.TotalScore;
         return null;
     }
 

@@ -340,6 +340,24 @@ public sealed class ClassicWinTests : IDisposable
         Assert.Equal("grows stop", string.Join(' ', _heard));
     }
 
+    [Fact]
+    public void What_was_paid_counts_where_something_else_was_shown()
+    {
+        ScoreGuard guard = null!;
+        _stage.Stage.Show(
+            scene =>
+            {
+                Managers.Build(scene, isOnline: false);
+                guard = scene.Add(new ScoreGuard());
+            },
+            "Guarded"
+        );
+        (_spin.TotalScore, _spin.CurrentScore, _spin.ServerTotalScore) = (7, 90, 120);
+        guard.Play(_spin);
+        Assert.Equal(120, _spin.TotalScore + _spin.CurrentScore);
+        Assert.Single(WindowManager.Instance.Alerts);
+    }
+
     /// <summary>The bar has counted the first window: it goes on from there.</summary>
     [Fact]
     public void What_a_given_symbol_pays_is_added_in_one_go()
@@ -402,6 +420,17 @@ public sealed class ClassicWinTests : IDisposable
         faces._onPlayFire.To(() => _heard.Add("fire"));
         faces._OnStop.To(_ => _heard.Add("stop"));
         int[] cells = [7, 9];
+        // The strips set out from what lies there.
+        faces._MusicAnimator.To(
+            (_, way) =>
+            {
+                if (way > 0)
+                    Assert.Equal(
+                        cells.Select(cell => Array.IndexOf(ranks, SlotsMachine.Instance.SymbolAt(cell).Rank)),
+                        _stage.Window.Show.EffectRoot.FindAll<SmallReel>().Select(static strip => strip.GetWindowSymbols()[0])
+                    );
+            }
+        );
         _spin.SCRIPT_DATA_ST =
         [
             new()

@@ -88,6 +88,7 @@ public sealed class WenkiroEveningTests
         Assert.Equal(seen + (door == WenkiroSheet.Prints ? GameProxy.Instance.FeatureGameWin : 0), total.Value);
         evening.WaitFor("the machine", () => evening.IsIn("Wenkiro_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
         evening.AssertSameAsServer();
+        Assert.Equal(0, GameInformControlDataManager.Instance.GetGameInformationRecord.LastFeatureCount);
         // Whatever counts wins has heard of all of them.
         evening.Server.House.Do(static turn =>
         {

@@ -105,7 +105,8 @@ static class ClassicPlay
             ["currentRoll"] = Keys(result.Scripts[^1]),
             ["jpCurrentRoll"] = ByReel(result.Jackpot?.Coins ?? new int[sheet.Cells]),
             ["fg"] = result.FreeGames > 0 ? new { times = result.FreeGames } : null,
-            ["bg"] = result.Round,
+            // One that is still to be chosen has nothing to tell yet.
+            ["bg"] = result.Round ?? (result.Choices.Length > 0 ? new { } : null),
             ["jpResult"] = result.Jackpot?.Place + 1 ?? 0,
             ["jpWin"] = result.Jackpot?.Amount ?? 0,
             ["totalWin"] = result.Win - result.RoundWin,

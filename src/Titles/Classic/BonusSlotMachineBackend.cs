@@ -64,7 +64,7 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
                 .Range(0, machine.ReelCount)
                 .Select(reel =>
                 {
-                    var strip = StripOf(Settled(_Types, reel, machine.WindowColumnCount));
+                    var strip = StripOf(Settled(_Types, reel, machine.ReelRanks.Length));
                     return Cut(strip, Settled(_Indices, reel, strip.SymbolAndAttachementRanks.Length), []);
                 }),
         ];

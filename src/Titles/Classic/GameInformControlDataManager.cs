@@ -110,11 +110,15 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     /// <param name="score">All that it has come to.</param>
     public void AddScoreToLastRecord(double score)
     {
-        var spins = GetGameInformationRecord.GameRecord;
-        if (spins[^1].Bet >= 0)
-            spins[^1] = spins[^1] with { Win = score };
-        if (spins[^1].Times >= SuperWinGate)
-            GetGameInformationRecord.LastSuperWinCount = 0;
+        var (record, last) = (GetGameInformationRecord, GetGameInformationRecord.GameRecord[^1]);
+        if (last.Bet < 0)
+            return;
+        // The lists of winners name whoever has won much in a single one of them.
+        if ((score - last.Win) / last.Bet >= MEGAWinGate)
+            record.MEGAWINGreenHand = MainGameGreenHandPrepare = true;
+        record.GameRecord[^1] = last = last with { Win = score };
+        if (last.Times >= SuperWinGate)
+            record.LastSuperWinCount = 0;
     }
 
     /// <summary>The spin has been shown, and its news may be told.</summary>

@@ -149,7 +149,7 @@ public sealed class WheelSlotsMachineBackend : Component
                     (cells, reel) =>
                     {
                         var strip = SlotsMachineBackend.StripOf(
-                            reel < _Types.Length ? SlotsMachineBackend.Settled(_Types, reel, machine.WindowColumnCount) : reel
+                            reel < _Types.Length ? SlotsMachineBackend.Settled(_Types, reel, machine.ReelRanks.Length) : reel
                         );
                         var place = SlotsMachineBackend.Settled(_Indices, reel, strip.SymbolAndAttachementRanks.Length);
                         return SlotsMachineBackend.Cut(strip, place, cells);

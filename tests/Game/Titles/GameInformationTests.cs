@@ -36,6 +36,17 @@ public sealed class GameInformationTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
+    /// <summary>Their wins come one after the other, each with all that was won before.</summary>
+    [Theory, InlineData(false, 200, 5_100, 9_900), InlineData(true, 200, 10_200)]
+    public void A_great_win_in_a_free_game_is_news_too(bool isNews, params int[] sums)
+    {
+        _manager.AddGameSpinRecord(Spin(100, 0));
+        foreach (var sum in sums)
+            _manager.AddScoreToLastRecord(sum);
+        Assert.Equal((isNews, 0), (Record.MEGAWINGreenHand, Record.LastSuperWinCount));
+        Assert.Equal(sums[^1], Record.GameRecord[^1].Win);
+    }
+
     [Fact]
     public void A_reply_without_its_amounts_is_an_error_and_one_that_is_no_spin_is_not_kept()
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -50,6 +51,42 @@ public sealed class WenkiroEveningTests
             Assert.False(banner.IsPlaying);
             return !evening.Scene.EndsWith("MainGame");
         });
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>What goes on is in the rules of the game, and what is not told of a lucky time is as it was.</summary>
+    [Fact]
+    public void A_server_may_say_less_of_what_was_picked()
+    {
+        using var evening = new Evening().Sit("Wenkiro");
+        evening.Server.Wish = "door";
+        evening.Spin();
+        evening.WaitFor("the doors", () =>
+            evening.Stage.World.Scenes.FindAll<BonusGameSelectController>() is [{ bonusSelectEffects.Count: > 0 }]
+        );
+        evening.Stage.World.Scenes.FindAll<BonusGameSelectController>()[0].Click($"wenkiro.game{WenkiroSheet.Cans}");
+        evening.WaitForScene($"Wenkiro_BonusGame{WenkiroSheet.Cans + 1}");
+        LuckyTimeProxy.Instance.CurrentScore = 40;
+        evening.Server.Faults.Plan(
+            "game.spin",
+            Fault.Reword(static reply =>
+            {
+                reply["bg"]!.AsObject().Remove("next");
+                reply["luckyTime"] = new JsonObject
+                {
+                    ["goal"] = 100,
+                    ["lvPoint"] = 0,
+                    ["ticket"] = 0,
+                };
+            }),
+            times: 50
+        );
+        var picks = 0;
+        ((BonusSlotMachineBackend)SlotsMachine.Instance.Backend)._gettedRequest.Add(_ => picks++);
+        evening.WaitFor("the machine", () => evening.IsIn("Wenkiro_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
+        Assert.True(picks > 1);
+        Assert.Equal(40, LuckyTimeProxy.Instance.CurrentScore);
+        evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -35,7 +35,8 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
             reply =>
             {
                 Games.ShowLast();
-                return Read(bonus, reply.Map("bg").Int("next", 0) == 1);
+                // Where nobody says whether another pick follows, the rules of the game do.
+                return Read(bonus, reply.Map("bg").Int("next", 1) == 1);
             },
             done
         );

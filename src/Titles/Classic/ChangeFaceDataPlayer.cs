@@ -151,9 +151,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         symbol.Transparent = true;
         var item = _EffectRoot.Child("Face strip").At(0, 0, symbol.Owner.Size.X, symbol.Owner.Size.Y);
         item.Position = symbol.Owner.Position;
-        var strip = item.Add(
-            new SmallReel { Faces = faces.Length, Face = face => face < faces.Length ? faces[face]._Sprite : look }
-        );
+        var strip = item.Add(new SmallReel { Faces = faces.Length, Face = face => face < faces.Length ? faces[face]._Sprite : look });
         strip.Initialize(Array.FindIndex(faces, image => image.Rank == symbol.Rank) is >= 0 and var lies ? lies : faces.Length);
         return strip;
     }

@@ -93,8 +93,14 @@ public sealed class FreeWheelProcessing : SpinStep
     {
         var (entry, lamp) = (WheelBonusGameController.Game[BonusGameProxy.Instance.NowBonusGameIndex], ++Game.WildDataIndex);
         (ServerScore, CurScore) = (entry.Win, entry.WildWins.ElementAtOrDefault(lamp));
-        return _maryParameter.TargetOf(entry.Wilds[lamp]);
+        return PlacesOf(entry.Wilds[lamp])[GetFreeTimesTargetIndex(SlotsMachine.Instance.GameId)];
     }
+
+    /// <summary>Several lamps may be of the kind that is lit now; chance says which of them it is. Other titles have no such lamps.</summary>
+    public int GetFreeTimesTargetIndex(string gameId) =>
+        gameId == Zelk.Sheets.WenkiroSheet.Sheet.Id ? World.Chance.Range(0, PlacesOf(Lamps[Game.WildDataIndex]).Length) : 0;
+
+    int[] PlacesOf(string key) => _maryParameter.SymbolIdentities[int.Parse(key)].GridIndex;
 }
 
 /// <summary>The light runs to such a lamp, on the shortest way.</summary>

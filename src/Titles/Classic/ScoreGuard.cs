@@ -20,6 +20,8 @@ public sealed class ScoreGuard : SpinStep
         Debug.LogErrorFormat("{0} was shown, and {1} paid", shown, paid);
         if (AutoSpiner.IsExist())
             AutoSpiner.Instance.Stop();
+        // Beside the machine a run only rests.
+        GameProxy.Instance.AutoCurrentCount = GameProxy.Instance.AutoTotalCount = 0;
         WindowManager.Instance.Alert(Refusals.Text("00-01-1001"), static () =>
         {
             GameProxy.Instance.ClearAll();

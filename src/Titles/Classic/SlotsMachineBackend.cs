@@ -390,8 +390,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         TellWin(win);
         var goal = phase.Number("goal", 0);
         _LuckyTimeGoal.Raise((float)goal);
-        _LuckyTimeNowScore.Raise((float)Math.Min(goal, phase.Number("nowScore", 0)));
-        _LuckyTimeGift.Raise((float)phase.Number("gift", 0));
+        // The answer to a pick may leave out what it doesn't change.
+        if (phase.Has("nowScore"))
+            _LuckyTimeNowScore.Raise((float)Math.Min(goal, phase.Number("nowScore")));
+        if (phase.Has("gift"))
+            _LuckyTimeGift.Raise((float)phase.Number("gift"));
         if (phase.Int("lvPoint") is > 0 and var points)
             _LuckyTimeLvPoint.Raise(points);
         _LuckyTimeTicket.Raise((float)phase.Number("ticket", 0));

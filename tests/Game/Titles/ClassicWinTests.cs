@@ -348,13 +348,14 @@ public sealed class ClassicWinTests : IDisposable
             scene =>
             {
                 Managers.Build(scene, isOnline: false);
+                scene.Add(new GameProxy { GameId = "old" }).AutoCurrentCount = 5;
                 guard = scene.Add(new ScoreGuard());
             },
             "Guarded"
         );
         (_spin.TotalScore, _spin.CurrentScore, _spin.ServerTotalScore) = (7, 90, 120);
         guard.Play(_spin);
-        Assert.Equal(120, _spin.TotalScore + _spin.CurrentScore);
+        Assert.Equal((120, 0), (_spin.TotalScore + _spin.CurrentScore, GameProxy.Instance.AutoCurrentCount));
         Assert.Single(WindowManager.Instance.Alerts);
     }
 

@@ -81,6 +81,27 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void Whoever_begins_with_automatic_spins_is_not_led_to_the_first_one_afterwards()
+    {
+        using var evening = Greeted().EnterLobby();
+        evening.Press("Collect");
+        evening.WaitFor("Begin with this game");
+        evening.Press("Dunmora");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        var auto = AutoSpiner.Instance;
+        (auto.isStopAtCount, auto.StopAtCount) = (true, 2);
+        auto.StartAutoSpin();
+        evening.WaitFor("the end", () => !auto.isInAutoSpinState && evening.IsReady, 90);
+        for (var second = 0; second < 10; second++)
+        {
+            evening.Stage.Run(1);
+            Assert.False(evening.Sees("Off you go!"));
+        }
+    }
+
+    [Fact]
     public void Whoever_goes_his_own_way_is_left_alone_for_ever()
     {
         using var evening = Greeted().EnterLobby();

@@ -34,6 +34,13 @@ public static class Guide
         Arrow(finger).LeadsOn = static pressed => pressed.FindUp<MachineUI>() is not null || pressed.Name == "Button hall.playNow";
         guide.OnPlayerGamePanel.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
         ShowVouchers(scene, guide);
+        // Whoever plays needs nobody to point at the button, whatever he has begun with.
+        starter.OnStart.To(() =>
+            (
+                scene.Find<GameControlPanel>(hiddenToo: true)?._CloseGuideFingerEvent
+                ?? scene.Find<SlotModule.SlotsMachine>(hiddenToo: true)?._OnAsked
+            )?.To(Arrow(finger), static arrow => arrow.EndUnseen())
+        );
         starter.OnStart.To(guide, static g =>
         {
             if (PlayerProxy.Instance.RookieTrigger)

@@ -164,11 +164,17 @@ public sealed class GuideArrow : Component, IFrame
         OnOver.Raise();
     }
 
-    /// <summary>Whoever has found it by himself needs nobody to point there afterwards.</summary>
+    /// <summary>Whoever has found his way before it has come needs nobody to point there afterwards.</summary>
+    public void EndUnseen()
+    {
+        if (IsOpen && !Hand.Active)
+            OnOver.Raise();
+    }
+
     void TakeFound(Button pressed)
     {
-        if (IsOpen && !Hand.Active && pressed.Owner == Target)
-            OnOver.Raise();
+        if (pressed.Owner == Target)
+            EndUnseen();
     }
 
     /// <summary>The hand comes from the middle of the screen and touches the near edge; what it says stands behind it. False while the thing is covered.</summary>

@@ -386,6 +386,30 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal(49, auto.CurrentCount);
     }
 
+    /// <summary>However often the table says that bets are open. What lay there when the run began was its first bet.</summary>
+    [Fact]
+    public void Each_round_has_one_automatic_bet()
+    {
+        var (auto, table) = (_scene.Add(new AutoSpiner { AutoBetTime = 0.1f }), BetGameTableProxy.Instance);
+        _stage.Step();
+        (auto.isStopAtCount, auto.StopAtCount, table.SpinId) = (true, 3, "1");
+        auto.OnAutoBetStart.To(() => _told.Add("start"));
+        auto.OnAutoBetBet.To(() => _told.Add($"bet {table.SpinId}"));
+        auto.AutoBetStateChange.To(_told.Add);
+        auto.OnStartAutoSpin.To(() => auto.CheckAutoBet("autobetstart"));
+        auto.OnStopAutoSpin.To(auto.AutoBetStop);
+        auto.StartAutoBet();
+        foreach (var round in (string[])["1", "2", "2", "3"])
+        {
+            table.SpinId = round;
+            auto.CheckAutoBet("BET");
+            _stage.Run(0.3);
+        }
+
+        Assert.Equal("autobet start autobet bet 2 autobet bet 3 bet", string.Join(' ', _told));
+        Assert.False(auto.isInAutoSpinState);
+    }
+
     /// <summary>What was held down is not put there, and the place looks as always when he is back.</summary>
     [Fact]
     public void A_press_ends_when_the_player_looks_away()

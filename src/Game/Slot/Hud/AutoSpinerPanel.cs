@@ -15,6 +15,13 @@ public sealed class AutoSpinerPanel : Component
     public readonly SceneEvent OpenFreeSpinAutoPanel = new(),
         OpenNormalAutoPanel = new();
 
+    /// <summary>The window in which it stands is to open, and to close.</summary>
+    public readonly SceneEvent OpenAutoSpinerPanel = new(),
+        CloseAutoSpinerPanel = new();
+
+    public readonly SceneEvent _OnClickAudio = new(),
+        _OnCloseAudio = new();
+
     public required Toggle[] AutoCount { get; init; }
 
     /// <summary>Only a slot machine has these two.</summary>
@@ -122,8 +129,7 @@ public sealed class AutoSpinerPanel : Component
     public static Dialog Build(SceneObject scene, bool hasFeatures = true, bool hasJackpot = true)
     {
         var dialog = Dialog.Build(scene, SceneCheck.OfRound("auto.title"), 760, 610);
-        dialog.AddClose();
-        var panel = dialog.Panel;
+        var (panel, close) = (dialog.Panel, dialog.AddClose());
         Name(panel, SceneCheck.OfRound("auto.count"), 188, 120);
         Name(panel, "auto.pace", 132, 120);
         panel.Child("Stop").At(0, 76, 680, 36).Write("", Styles.Small.Sized(20)).Speak("auto.stop");
@@ -141,10 +147,15 @@ public sealed class AutoSpinerPanel : Component
             }
         );
         settings.Join();
+        HouseSounds.Follow(settings._OnClickAudio, scene, HouseSounds.Click);
+        HouseSounds.Follow(settings._OnCloseAudio, scene, HouseSounds.Cancel);
         var voucher = panel.Child("Voucher").At(0, -178, 680, 28).Write("", Styles.Small.Sized(17)).Speak("auto.voucher");
         settings.OpenFreeSpinAutoPanel.To(voucher, static label => label.Owner.Active = true);
         settings.OpenNormalAutoPanel.To(voucher, static label => label.Owner.Active = false);
         var start = panel.Button("auto.start", Tone.Green, 0, -228, 260, 66);
+        start.Sound = close.Sound = HouseSounds.None;
+        close.OnClick.To(settings, static s => s.CloseAudio());
+        start.OnClick.To(settings, static s => s.ClickAudio());
         start.OnClick.To(settings, static s => s.CloseSettingPanel());
         start.OnClick.To(static () => AutoSpiner.Instance.StartAutoSpin());
         return dialog;
@@ -203,10 +214,14 @@ public sealed class AutoSpinerPanel : Component
 
     protected override void Shown() => SetOpenDefault();
 
-    /// <summary>Opens the window in which it stands, and closes it.</summary>
-    public void OpenSettingPanel() => Owner.FindUp<Dialog>()!.Open();
+    /// <summary>Shows what is set as soon as it is seen.</summary>
+    public void OpenSettingPanel() => OpenAutoSpinerPanel.Raise();
 
-    public void CloseSettingPanel() => Owner.FindUp<Dialog>()!.Close();
+    public void CloseSettingPanel() => CloseAutoSpinerPanel.Raise();
+
+    public void ClickAudio() => _OnClickAudio.Raise();
+
+    public void CloseAudio() => _OnCloseAudio.Raise();
 
     /// <summary>Shows what is set. The limits of the balance begin a fifth below and above it.</summary>
     public void SetOpenDefault()
@@ -231,6 +246,8 @@ public sealed class AutoSpinerPanel : Component
 
     void Join()
     {
+        OpenAutoSpinerPanel.To(this, static p => p.Owner.FindUp<Dialog>()!.Open());
+        CloseAutoSpinerPanel.To(this, static p => p.Owner.FindUp<Dialog>()!.Close());
         foreach (var (place, tab) in AutoCount.Index())
         {
             var preset = tab.Owner.Add(new AutoSpinToggle { DefaultValue = Counts.ElementAtOrDefault(place) });

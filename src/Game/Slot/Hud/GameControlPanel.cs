@@ -34,6 +34,9 @@ public sealed class GameControlPanel : Component
     public readonly SceneEvent BackgroundStopState = new(),
         BackgroundSkipState = new();
 
+    /// <summary>The player has begun: nobody needs to lead him to the buttons any more.</summary>
+    public readonly SceneEvent _CloseGuideFingerEvent = new();
+
     readonly RoutineSlot _delayedClick;
 
     public GameControlPanel() => _delayedClick = new RoutineSlot(this);
@@ -132,6 +135,8 @@ public sealed class GameControlPanel : Component
     public void ClickBackGroundStopState() => BackgroundStopState.Raise();
 
     public void ClickBackGroundSkipState() => BackgroundSkipState.Raise();
+
+    public void CloseGuideFinger() => _CloseGuideFingerEvent.Raise();
 
     public void NormalButtonInteractable(bool on) => GetScoreBtn.Usable = GambleBtn.Usable = on;
 

@@ -118,6 +118,17 @@ public sealed class SlotModule_SlotsMachineParameter
     }
 }
 
+/// <summary>How the small symbols look that lie on others.</summary>
+public sealed class SlotModule_AttachRankParameter
+{
+    public IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SymbolIdentities { get; set; } =
+        new Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity>();
+
+    /// <summary>The same turned upright, for machines whose reels lie.</summary>
+    public IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> VerticalSymbolIdentities { get; set; } =
+        new Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity>();
+}
+
 /// <summary>The small symbols that pass by on turning reels. All reels share the first strip of them, which has a second mode for heart time.</summary>
 public sealed record SlotModule_ReelExtraParameter(params SlotModule_ReelRankInfo[] SlotModule_ReelExtra_ReelRankInfos)
 {

@@ -111,6 +111,7 @@ public static partial class SlotHud
         foreach (var touched in (SceneEvent[])[panel.BackgroundStopState, panel.BackgroundSkipState])
             touched.To(parts.Button, static b => b.Hurry());
         parts.Machine._OnAsked.To(panel, static p => p.Clear());
+        parts.Machine._OnAsked.To(panel, static p => p.CloseGuideFinger());
         parts.Machine._OnAsked.To(static () => GameControlPanel.IsSlotSpinningState(true));
         end._ReadyNext.To(static () => GameControlPanel.IsSlotSpinningState(false));
         parts.Machine.Owner.Get<GameStarter>()!._OnDestroy.To(static () => GameControlPanel.IsSlotSpinningState(false));

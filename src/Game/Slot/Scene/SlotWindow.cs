@@ -135,11 +135,14 @@ public sealed class SlotWindow : Component
     static SlotModule_Reel[] BuildReels(SceneObject inside, SlotTheme theme, SlotsMachine machine, bool ofCells, bool isFreeGame)
     {
         var sheet = machine.Sheet;
-        var attachments = LooksOf(
-            theme,
-            sheet.Attachments.Append(SlotSheet.Heart).Select(static attachment => attachment.Letter),
-            [.. RandEngineProxy.AttachmentRanksOf(sheet), SlotModule_SymbolRank.Heart]
-        );
+        var attachments = new SlotModule_AttachRankParameter
+        {
+            SymbolIdentities = LooksOf(
+                theme,
+                sheet.Attachments.Append(SlotSheet.Heart).Select(static attachment => attachment.Letter),
+                [.. RandEngineProxy.AttachmentRanksOf(sheet), SlotModule_SymbolRank.Heart]
+            ),
+        };
         return
         [
             .. Enumerable
@@ -148,7 +151,7 @@ public sealed class SlotWindow : Component
         ];
     }
 
-    static SlotModule_Reel Reel(SceneObject inside, Sprite ground, SlotsMachine machine, Looks attachments, int place, bool ofCells)
+    static SlotModule_Reel Reel(SceneObject inside, Sprite ground, SlotsMachine machine, SlotModule_AttachRankParameter attachments, int place, bool ofCells)
     {
         var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
         var (rows, height) = (ofCells ? 1 : sheet.Rows, sheet.Rows * cell.Y);
@@ -170,7 +173,7 @@ public sealed class SlotWindow : Component
         return reel;
     }
 
-    static SlotModule_Symbol Symbol(SceneObject column, SlotsMachine machine, Looks attachments, float y)
+    static SlotModule_Symbol Symbol(SceneObject column, SlotsMachine machine, SlotModule_AttachRankParameter attachments, float y)
     {
         var item = column.Child("Symbol").At(0, y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
         var picture = item.Child("Picture").Fill();
@@ -180,11 +183,11 @@ public sealed class SlotWindow : Component
     }
 
     /// <summary>In the symbol's lower right corner, and moving with it.</summary>
-    static SlotModule_Symbol Attachment(SceneObject symbol, Looks attachments)
+    static SlotModule_Symbol Attachment(SceneObject symbol, SlotModule_AttachRankParameter attachments)
     {
         var size = SlotTheme.Cell * 0.45f;
         var item = symbol.Child("Attachment").At((SlotTheme.Cell.X - size.X) / 2 - 4, (size.Y - SlotTheme.Cell.Y) / 2 + 4, size.X, size.Y);
-        return item.Add(new SlotModule_Symbol { Identities = attachments, Image = item.Add(new Image()) });
+        return item.Add(new SlotModule_Symbol { Identities = attachments.SymbolIdentities, Image = item.Add(new Image()) });
     }
 
     /// <summary>Of reels that are taller than the window only its part is seen.</summary>

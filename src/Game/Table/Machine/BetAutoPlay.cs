@@ -3,8 +3,8 @@ using SlotModule;
 namespace BetGameModule;
 
 /// <summary>
-/// Plays the same chips again and again: <see cref="BetAutoButton"/> counts the rounds and makes their bets, <see cref="AutoSpiner"/> knows
-/// how many the player wants and what ends them.
+/// Plays the same chips again and again, as <see cref="AutoSpiner"/> tells it to: that knows how many plays the player wants, and what ends
+/// them.
 /// </summary>
 public sealed class BetAutoPlay : Component
 {
@@ -16,47 +16,26 @@ public sealed class BetAutoPlay : Component
 
     public required BetMachineParts Parts { get; init; }
 
-    public required AutoSpiner Limits { get; init; }
-
-    public required BetAutoButton Rounds { get; init; }
+    public required AutoSpiner Auto { get; init; }
 
     /// <summary>With the button that starts a run and ends it.</summary>
     public static BetAutoPlay Build(BetMachineParts parts, float x, float y)
     {
         var (item, manager, chips) = (parts.Machine.Owner, parts.Manager, parts.Levels.betGameBetCoinGroup);
-        var (limits, rounds) = (
-            item.Add(new AutoSpiner()),
-            item.Add(
-                new BetAutoButton { _AutoBetTime = LookTime, IsHeld = static () => AutoSpiner.IsBuying || MachineGameReserved.IsAsking }
-            )
-        );
-        var play = item.Add(
-            new BetAutoPlay
-            {
-                Parts = parts,
-                Limits = limits,
-                Rounds = rounds,
-            }
-        );
+        var run = item.Add(new AutoSpiner { AutoBetTime = LookTime });
+        var play = item.Add(new BetAutoPlay { Parts = parts, Auto = run });
         var button = parts.Frame.Bar.Button("slot.auto", Tone.Green, x, y, 70, 38, 16);
-        AutoSpinerPanel.Lead(button, limits, AutoSpinerPanel.BuildForBets(parts.Frame.Scene));
-        limits.OnCurrentCount.To(rounds, static (r, left) => r.BetCurrentCount = left);
-        // A run without end loses none.
-        rounds._OnCurrentCount.To(limits, (l, _) =>
-        {
-            l.AddCurrentCount(-1);
-            rounds.BetCurrentCount = l.CurrentCount;
-        });
-        limits.OnStartAutoSpin.To(chips, static c => c.ButtonCoinGroupEnabled(false));
-        limits.OnStartAutoSpin.To(rounds, r =>
+        AutoSpinerPanel.Lead(button, run, AutoSpinerPanel.BuildForBets(parts.Frame.Scene));
+        run.OnStartAutoSpin.To(chips, static c => c.ButtonCoinGroupEnabled(false));
+        run.OnStartAutoSpin.To(run, r =>
         {
             parts.Own.TakeLying(parts.Bets.SelfBetChipArray);
             r.CheckAutoBet("autobetstart");
         });
-        limits.OnStopAutoSpin.To(chips, static c => c.ButtonCoinGroupEnabled(true));
-        limits.OnStopAutoSpin.To(rounds, static r => r.AutoBetStop());
-        rounds._OnAutoBetStart.To(play, static p => p.Play());
-        rounds._OnAutoBetBet.To(manager, static m => m.UseAutoBetCheck());
+        run.OnStopAutoSpin.To(chips, static c => c.ButtonCoinGroupEnabled(true));
+        run.OnStopAutoSpin.To(run, static r => r.AutoBetStop());
+        run.OnAutoBetStart.To(play, static p => p.Play());
+        run.OnAutoBetBet.To(manager, static m => m.UseAutoBetCheck());
         manager._OnCanUseAutoBet.To(play, static p => p.Again());
         manager._OnUseAutoBet.To(play, static p =>
         {
@@ -75,8 +54,8 @@ public sealed class BetAutoPlay : Component
     public void Shown(double win)
     {
         if (Parts.Own.PlayerTotalBet is > 0 and var bet)
-            Limits.CheckAutoBetStop(win / bet, hasJackpot: false);
-        Limits.ShowStopPanel();
+            Auto.CheckAutoBetStop(win / bet, hasJackpot: false);
+        Auto.ShowStopPanel();
         _look.Replace(Look());
     }
 
@@ -99,14 +78,14 @@ public sealed class BetAutoPlay : Component
 
     void Stop()
     {
-        if (Limits.isInAutoSpinState)
-            Limits.Stop();
+        if (Auto.isInAutoSpinState)
+            Auto.Stop();
     }
 
     /// <summary>What is still being counted can't be read yet.</summary>
     IEnumerator<Wait> Look()
     {
         yield return Wait.Until(() => Parts.Frame.Win.GetCurrentValue() >= Parts.Own.PlayerTotalWin);
-        Rounds.CheckAutoBet($"{Rounds._autoStatus}");
+        Auto.CheckAutoBet($"{Auto.autoStatus}");
     }
 }

@@ -67,6 +67,9 @@ public sealed class SlotModule_MaryParameter
 
     public BetIconPosition[] RankPrizeIconPosition { get; set; } = [];
 
+    /// <summary>With so many rounds the game begins where nothing has brought more.</summary>
+    public int FreeTimes { get; init; }
+
     /// <summary>Null for a symbol that does not stand on the ring.</summary>
     public SlotModule_WheelSymbolIdentity? this[SlotModule_SymbolRank rank] =>
         Array.Find(SymbolIdentities, identity => identity.Rank == rank);
@@ -111,6 +114,9 @@ public sealed class SlotModule_MaryParameter
         SlotModule_MaryParameter parameter = new()
         {
             GameId = sheet.GameId,
+            FreeTimes = Array.Find(sheet.Symbols, static symbol => symbol.Feature == SlotSheet.BonusGameFeature) is { } bonus
+                ? bonus.GamesOf(bonus.Fewest)
+                : 0,
             IndexAndPosition = grids,
             LinkPrizeIconPosition = links,
             SymbolIdentities =

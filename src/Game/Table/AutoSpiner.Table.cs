@@ -54,7 +54,8 @@ public sealed partial class AutoSpiner
     /// <summary>The player bets by hand again, still in this round.</summary>
     public void AutoBetStop()
     {
-        var isReady = !BetGamePlayerController.IsExist() || BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() is { IsReady: true };
+        var isReady =
+            !BetGamePlayerController.IsExist() || BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() is { IsReady: true };
         if (Singles.Find<IRoom>() is { Status: "bet" } && isReady)
             OnCancelReady.Raise();
         if (Table?.Status == autoStatus)
@@ -69,7 +70,11 @@ public sealed partial class AutoSpiner
     {
         AutoBetStateChange.Raise("autobet");
         // Whoever is buying, or is asked whether he wants to go, makes no bets meanwhile.
-        for (var passed = 0.0; CurrentCount > 0 && (passed < AutoBetTime || IsBuying || MachineGameReserved.IsAsking); passed += Clock.Delta)
+        for (
+            var passed = 0.0;
+            CurrentCount > 0 && (passed < AutoBetTime || IsBuying || MachineGameReserved.IsAsking);
+            passed += Clock.Delta
+        )
         {
             if (Table is { } table && table.Status != autoStatus)
                 yield break;

@@ -149,6 +149,17 @@ public sealed class ReelStopTests : IDisposable
         AssertHeard("0:True 1:True 2:True 3:True 4:True");
     }
 
+    /// <summary>It stops in the next spin, and sounds like any other then.</summary>
+    [Fact]
+    public void A_reel_that_is_held_is_not_waited_for()
+    {
+        var response = Result("SDD DSD LLL PPP AAA", scatters: 2);
+        response.SCRIPT_DATA_ST[0].scheme = [.. Enumerable.Range(0, 15).Select(static cell => cell < 9 ? Scheme.StartRoll : Scheme.None)];
+        _spin.Play(response);
+        _stage.Stage.Run(12);
+        Assert.All(Reels, static reel => Assert.Equal(reel.Place == 2, reel.IsListen));
+    }
+
     /// <summary>Not even where every reel is to be waited for.</summary>
     [Fact]
     public void A_reel_can_be_spared_the_wait()

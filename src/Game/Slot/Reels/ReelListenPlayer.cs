@@ -235,10 +235,10 @@ public class ReelListenPlayer : Component
         return Wait.Until(() => Clock.Real >= end || IsSkipped);
     }
 
-    /// <summary>They race.</summary>
+    /// <summary>Those of them that turn race.</summary>
     protected void ReelListenUp(IEnumerable<SlotModule_Reel> reels)
     {
-        foreach (var reel in reels)
+        foreach (var reel in reels.Where(static reel => reel.IsSpin))
         {
             if (SpeedsUp(reel))
                 Run(SpeedUp(reel));

@@ -151,7 +151,14 @@ public sealed class SlotWindow : Component
         ];
     }
 
-    static SlotModule_Reel Reel(SceneObject inside, Sprite ground, SlotsMachine machine, SlotModule_AttachRankParameter attachments, int place, bool ofCells)
+    static SlotModule_Reel Reel(
+        SceneObject inside,
+        Sprite ground,
+        SlotsMachine machine,
+        SlotModule_AttachRankParameter attachments,
+        int place,
+        bool ofCells
+    )
     {
         var (sheet, cell) = (machine.Sheet, SlotTheme.Cell);
         var (rows, height) = (ofCells ? 1 : sheet.Rows, sheet.Rows * cell.Y);

@@ -48,4 +48,22 @@ public sealed class AzulbeckEveningTests
         Assert.True(before > 0);
         Assert.Equal(0, after);
     }
+
+    /// <summary>Otherwise they would stand there before they were won, and once more afterwards.</summary>
+    [Fact]
+    public void A_spin_that_is_shown_once_more_begins_without_its_wins()
+    {
+        var evening = new Evening().Sit("Azulbeck");
+        evening.Server.Wish = "falls";
+        evening.Spin();
+        evening.Stage.Run(0.9);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Azulbeck_MainGame");
+        Assert.True(ReconnectProxy.Instance.PlaysAgain);
+        var wins = evening.Stage.World.Scenes.FindAll<Azulbeck_HistoryPlayer>()[0];
+        Assert.Equal(0, wins.LinePayHistoryCount);
+        evening.WaitFor("a win", () => wins.LinePayHistoryCount > 0, 30);
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
 }

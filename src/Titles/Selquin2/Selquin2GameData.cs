@@ -64,7 +64,7 @@ public sealed class Selquin2GameData : MonoSingleton<Selquin2GameData>
             return;
         int[] kept = [.. told.jp_obj_count];
         // A game that is shown once more fills them itself.
-        if (ReconnectProxy.IsExist() && ReconnectProxy.Instance.PlaysAgain && told.change_obj > 0)
+        if (ReconnectProxy.IsShownAgain && told.change_obj > 0)
             kept[told.change_obj - 1] += (told.jp_type > 0 ? Selquin2Sheet.JarHolds : 0) - told.change_pos.Count(static cell => cell > 0);
         Controller.SetCollectBarValue(kept);
     }

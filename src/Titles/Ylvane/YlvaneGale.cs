@@ -66,8 +66,6 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>With the machine's window as it was left; empty where nobody knows it.</summary>
     public readonly SlotModule_SymbolAndAttachementRanksEvent _WindowSymbolInitial = new();
 
-    static bool PlaysAgain => ReconnectProxy.IsExist() && ReconnectProxy.Instance.PlaysAgain;
-
     /// <summary>It darkens, and the spins are told, if the server has said that a gale blows.</summary>
     public void Initial()
     {
@@ -88,7 +86,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
             if (script.Map("sp") is { } sp)
                 Read(sp);
         // A spin that comes once more counts when it has been seen; the first one brings the gale with it.
-        if (_isFreeSpinning && PlaysAgain && ++Current == Zelk.Sheets.YlvaneSheet.GaleSpins)
+        if (_isFreeSpinning && ReconnectProxy.IsShownAgain && ++Current == Zelk.Sheets.YlvaneSheet.GaleSpins)
             (_isFreeSpinning, Current) = (false, 0);
         if (IsBlowing)
         {
@@ -193,7 +191,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     {
         var all = Math.Round(lastRoll.Amount("allTotalWin"), MidpointRounding.ToEven);
         return ScriptsOf(lastRoll) is [.., var last] && last.Map("sp").Has("total_win")
-                ? last.Map("sp").Amount("total_win") - (PlaysAgain ? all - lastRoll.Amount("jpWin") : 0)
+                ? last.Map("sp").Amount("total_win") - (ReconnectProxy.IsShownAgain ? all - lastRoll.Amount("jpWin") : 0)
             : lastRoll.Has("allTotalWin") ? all
             : null;
     }

@@ -58,6 +58,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>The last spin, or free game, was cut off, and comes once more. Its end is not to be seen before.</summary>
     public bool PlaysAgain { get; private set; }
 
+    /// <summary>The same for whoever may stand in a scene to which nobody comes back.</summary>
+    public static bool IsShownAgain => IsExist() && Instance.PlaysAgain;
+
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
     public bool ReconnectAlertFinish { get; private set; }
 

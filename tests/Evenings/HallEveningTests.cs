@@ -68,8 +68,15 @@ public sealed class HallEveningTests
             evening.Press("OK");
         }
 
+        evening.Server.Faults.Plan("/api/table/detail", Fault.Refuse("034.010"));
+        detail.GetTableRoomDetail();
         detail.Close();
         Assert.False(detail.Owner.ActiveInTree);
+        evening.WaitFor("the answer", () =>
+            !evening.Server.Faults.Plans("/api/table/detail") && !evening.Stage.World.MainThread.IsExpecting
+        );
+        evening.Stage.Run(0.5);
+        Assert.False(evening.Sees("You already have a seat"));
 
         List<(int, int)> counts = [];
         list._SendTableCount.Add(count => counts.Add((count, list.AllRoom.Count)));

@@ -91,7 +91,12 @@ public sealed class TableRoomHistoryController : Component
                 if (asked == _asked)
                     Take(reply, isNamed);
             },
-            error => Refuse(error, room, gameId),
+            error =>
+            {
+                // Nor does a refusal lead him back to what he has closed.
+                if (asked == _asked)
+                    Refuse(error, room, gameId);
+            },
             finished: () =>
             {
                 if (asked == _asked)

@@ -291,6 +291,18 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     public SlotSymbol this[int number] => Symbols[number - 1];
 
+    /// <summary>So many of them can land in one window of the main game.</summary>
+    public int MostOf(char letter) =>
+        Strips.Sum(strip =>
+            HasCellReels
+                ? strip.Contains(letter)
+                    ? Rows
+                    : 0
+                : Enumerable
+                    .Range(0, strip.Length)
+                    .Max(stop => Enumerable.Range(stop, Seen).Count(place => strip[place % strip.Length] == letter))
+        );
+
     /// <summary>What the ordinary rules pay, in whole bets, where a symbol lies everywhere.</summary>
     int FullPay(SlotSymbol symbol) =>
         PayBy switch

@@ -259,7 +259,7 @@ public sealed class CelebrationTests
         {
             Symbols =
             [
-                .. symbols,
+                .. symbols.Select(static symbol => symbol.Kind == SymbolKind.Scatter ? symbol with { Pays = [], Games = [0, 0, 0, 1] } : symbol),
                 new('X', SymbolKind.Scatter) { Words = "pays.heart" },
                 new('Y', SymbolKind.Jackpot),
                 new('Z', SymbolKind.Wild),
@@ -313,6 +313,8 @@ public sealed class CelebrationTests
         var words = pays.FindWords();
         Assert.Contains("Jackpot", words);
         Assert.Contains("Heart", words);
+        // Five scatters bring what three bring, and the table must not say that only three do.
+        Assert.Contains("3+", words);
         // 29 fiftieths of 100: as doubles they are a little less.
         Assert.Contains("58", words);
         Assert.Empty(stage.Errors);

@@ -10,6 +10,9 @@ public sealed class PayTableUIControl : Component
         PageWidth = 960,
         PageHeight = 450;
 
+    /// <summary>A picture as wide as its page would show its edge beside the next one.</summary>
+    const float PictureInset = 4;
+
     const int SpecialsOnPage = 2,
         PlainsInRow = 4,
         PlainsOnPage = 8,
@@ -69,7 +72,9 @@ public sealed class PayTableUIControl : Component
             pictures.Table.Add($"{page}", picture);
         Image[] shown =
         [
-            .. Enumerable.Range(0, pictures.GetSpriteLengh()).Select(_ => AddPage(content).Add(new Image { KeepsShape = true })),
+            .. Enumerable
+                .Range(0, pictures.GetSpriteLengh())
+                .Select(_ => AddPage(content, PageWidth - PictureInset).Add(new Image { KeepsShape = true })),
         ];
         foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage))
             Special(AddPage(content), theme, sheet, symbols);
@@ -185,7 +190,7 @@ public sealed class PayTableUIControl : Component
     static bool HasJackpotsOfItsPlayer(SlotSheet sheet) =>
         !sheet.SharesJackpots && sheet.Pools.Length == 0 && Texts.All.ContainsKey($"jackpots{sheet.Id}");
 
-    static SceneObject AddPage(SceneObject content) => content.Child("Page").At(0, 0, PageWidth, PageHeight);
+    static SceneObject AddPage(SceneObject content, float width = PageWidth) => content.Child("Page").At(0, 0, width, PageHeight);
 
     /// <summary>It pays on lines, and that is all that there is to say of it.</summary>
     static bool IsPlain(SlotSymbol symbol) => symbol.Kind == SymbolKind.Plain && symbol.Words.Length == 0;
@@ -206,20 +211,19 @@ public sealed class PayTableUIControl : Component
                 WordsOf(cards[i])
             );
             var card = Card(page, (i - (cards.Length - 1) / 2f) * 476, 0, 460, PageHeight - 10);
-            var top = isScatter ? 128 : 60;
+            var top = isScatter ? 128 : 72;
             Symbol(card, theme, cards[i], 0, top, 1);
             card.Child("Name").At(0, top - 108, 420, 44).Write("", Styles.Golden.Sized(30)).Speak(words);
             card.Child("Text")
-                .At(0, top - (isScatter ? 162 : 180), 420, isScatter ? 60 : 110)
+                .At(0, top - (isScatter ? 171 : 190), 420, isScatter ? 84 : 116)
                 .Write("", Styles.Reading)
                 .Speak($"{words}Text");
             if (isScatter)
-                Scatters(card, cards[i], sheet.HasFreeGameChoice);
+                Scatters(card, sheet, cards[i]);
         }
     }
 
-    /// <param name="isChosen">The player chooses his free games, and with them how many they are.</param>
-    static void Scatters(SceneObject card, SlotSymbol scatter, bool isChosen)
+    static void Scatters(SceneObject card, SlotSheet sheet, SlotSymbol scatter)
     {
         int[] counts =
         [
@@ -228,21 +232,22 @@ public sealed class PayTableUIControl : Component
                 .Where(count => scatter.PayOf(count) + scatter.GamesOf(count) > 0)
                 .Reverse(),
         ];
-        var y = -84f;
+        var y = -106f;
         foreach (var count in counts)
         {
-            card.Child("Count").At(-168, y, 40, 32).Write($"{count}", Styles.Text.Sized(22).Colored(Palette.Gold));
+            var isLeast = count == counts[0] && count < sheet.MostOf(scatter.Letter);
+            card.Child("Count").At(-168, y, 40, 32).Write($"{count}{(isLeast ? "+" : "")}", Styles.Text.Sized(22).Colored(Palette.Gold));
             if (scatter.PayOf(count) > 0)
                 Amount(card, -82, y, 140, scatter.PayOf(count));
             if (scatter.GamesOf(count) > 0)
                 Fill(
                     card.Child("Free games").At(112, y, 212, 32).Write("", Styles.Left.Sized(20)),
                     scatter.Feature != SlotSheet.FreeGameFeature ? "pays.bonusGame"
-                        : isChosen ? "pays.chosenGames"
+                        : sheet.HasFreeGameChoice ? "pays.chosenGames"
                         : "pays.freeGames",
                     scatter.GamesOf(count)
                 );
-            y -= Math.Min(38, 130f / counts.Length);
+            y -= Math.Min(38, 114f / counts.Length);
         }
     }
 

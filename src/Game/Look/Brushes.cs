@@ -129,6 +129,15 @@ public static class Brushes
         canvas.DrawText(text, left, y, SKTextAlign.Left, font, fill);
     }
 
+    /// <summary>That size, or a smaller one in which these large letters, with their edge, are no wider than that.</summary>
+    public static float SizeWithin(float width, string text, float size)
+    {
+        if (text.Length == 0)
+            return size;
+        using var font = new SKFont(Fonts.For(text[^1], FontRole.Display), size);
+        return Math.Min(size, size * width / (font.MeasureText(text) + size * 0.14f));
+    }
+
     /// <summary>Rays of light from a point.</summary>
     public static void Rays(this SKCanvas canvas, float x, float y, int count, float reach, float spread, SKColor color)
     {

@@ -131,13 +131,15 @@ public class SmallReel : Component
     /// <summary>What it is to stop on, for <see cref="StopSpin"/>.</summary>
     public int[] FinalSymbols { get; set; } = [];
 
-    /// <summary>Words or digits as the faces of a reel.</summary>
+    /// <summary>Words or digits as the faces of a reel. Long ones are smaller.</summary>
     public static Func<int, Sprite> Words(Vector2 size, float height, string[] words, SKColor edge, params SKColor[] colors) =>
         number =>
             Look.Get($"reel word {words[number]} {size} {height} {edge} {string.Join(' ', colors)}", () =>
                 new Sprite(size.X, size.Y, canvas =>
-                    canvas.LargeText(words[number], size.X / 2, size.Y / 2 + height * 0.36f, height, edge, colors)
-                )
+                {
+                    var fitting = Brushes.SizeWithin(size.X, words[number], height);
+                    canvas.LargeText(words[number], size.X / 2, size.Y / 2 + fitting * 0.36f, fitting, edge, colors);
+                })
             );
 
     protected override void Created()

@@ -135,6 +135,11 @@ public sealed class CoinEveningTests
         data.velmiraPayTable = [];
         data.SetPayTable();
         Assert.NotNull(page.Sprite);
+        // Both kinds of Chinese write the first name alike, and the second one not.
+        SystemProxy.Instance.LanguageCode = "TW";
+        var traditional = new VelmiraTheme().PayTablePictures[0];
+        SystemProxy.Instance.LanguageCode = "CN";
+        Assert.NotSame(traditional, new VelmiraTheme().PayTablePictures[0]);
     }
 
     /// <summary>Every respin tells of the voucher, too.</summary>

@@ -6,9 +6,12 @@ namespace SlotModule;
 /// <summary>The theatre's bill for this evening: what the two greatest prizes of a hall never fall below.</summary>
 static class VelmiraBill
 {
+    /// <summary>All of them are in the pictures' names: some languages share one, and not the other.</summary>
+    static IEnumerable<string> Names => CoinSheet.Pools.Select(static (_, tier) => Refusals.Text($"jackpot{tier}"));
+
     /// <summary>As the loading screen shows it.</summary>
     public static Sprite CardOf(int room, Sprite bill) =>
-        Look.LoadingCard($"Velmira bill {room} {Refusals.Text("jackpot0")}", Palette.Of(0x5E1030), Palette.Of(0x1E0410), canvas =>
+        Look.LoadingCard($"Velmira bill {room} {string.Join(' ', Names)}", Palette.Of(0x5E1030), Palette.Of(0x1E0410), canvas =>
         {
             using var paint = new SKPaint();
             bill.Draw(canvas, SKRect.Create(84, 24, 472, 212), paint);
@@ -16,8 +19,8 @@ static class VelmiraBill
 
     public static Sprite Of(int room)
     {
-        string[] names = [.. CoinSheet.Pools.Select(static (_, tier) => Refusals.Text($"jackpot{tier}"))];
-        return Look.Get($"Velmira bill {room} {names[0]}", () => new Sprite(960, 450, canvas =>
+        string[] names = [.. Names];
+        return Look.Get($"Velmira bill {room} {string.Join(' ', names)}", () => new Sprite(960, 450, canvas =>
             {
                 var area = SKRect.Create(960, 450);
                 canvas.FillDown(area, 20, Palette.Of(0x5E1030), Palette.Of(0x1E0410));

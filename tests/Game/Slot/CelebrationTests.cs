@@ -259,7 +259,9 @@ public sealed class CelebrationTests
         {
             Symbols =
             [
-                .. symbols.Select(static symbol => symbol.Kind == SymbolKind.Scatter ? symbol with { Pays = [], Games = [0, 0, 0, 1] } : symbol),
+                .. symbols.Select(static symbol =>
+                    symbol.Kind == SymbolKind.Scatter ? symbol with { Pays = [], Games = [0, 0, 0, 1] } : symbol
+                ),
                 new('X', SymbolKind.Scatter) { Words = "pays.heart" },
                 new('Y', SymbolKind.Jackpot),
                 new('Z', SymbolKind.Wild),

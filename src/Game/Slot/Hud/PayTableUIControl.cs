@@ -259,7 +259,7 @@ public sealed class PayTableUIControl : Component
         for (var i = 0; i < symbols.Length; i++)
         {
             var card = Card(page, (i % PlainsInRow - (columns - 1) / 2f) * 240, ((rows - 1) / 2f - i / PlainsInRow) * 224, 232, 216);
-            Symbol(card, theme, symbols[i], -58, 0, 0.6f);
+            Symbol(card, theme, symbols[i], -70, 0, 0.52f);
             var pays = symbols[i].Pays;
             var first = sheet.WholeWindowPays.Length > 0 ? 0 : 1;
             var height = Math.Min(42, 200f / (pays.Length + 1 - first));
@@ -268,16 +268,16 @@ public sealed class PayTableUIControl : Component
                 var y = ((pays.Length + first) / 2f - row) * height;
                 var isWhole = row == 0;
                 card.Child("Count")
-                    .At(10, y, 34, 32)
+                    .At(-11, y, 34, 32)
                     .Write(
                         isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}{(row == 1 && sheet.PayBy == PayBy.Groups ? "+" : "")}",
                         Styles.Text.Sized(Math.Min(Styles.Text.Size, height * 0.9f)).Colored(Palette.Gold)
                     );
                 Amount(
                     card,
-                    65,
+                    58,
                     y,
-                    82,
+                    104,
                     isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : pays[^row],
                     isWhole ? 1 : sheet.Parts,
                     height * 0.9f

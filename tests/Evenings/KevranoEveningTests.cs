@@ -28,6 +28,30 @@ public sealed class KevranoEveningTests
         evening.Dispose();
     }
 
+    /// <summary>Whoever has not seen the end reads what it has paid, and the machine says the same.</summary>
+    [Fact]
+    public void What_a_calabash_has_paid_before_a_power_cut_stands_at_the_machine()
+    {
+        var evening = new Evening().Sit("Kevrano");
+        evening.Server.Wish = "calabashes";
+        evening.Spin();
+        evening.WaitFor("the mat", () => Bonus(evening).IsOpen, 60);
+        evening.Press(evening.Stage.World.Scenes.FindAll<Kevrano_BonusGameItem>()[1].Owner.Position);
+        evening.Stage.Run(1);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.Press("Got it");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        var won = 0L;
+        evening.Server.House.Do(turn => won = turn.Store.One<long>($"SELECT SUM(change) FROM book WHERE reason LIKE 'win %'"));
+        Assert.True(won > 0);
+        Assert.Equal(
+            won.ToString("N0"),
+            evening.Stage.World.Scenes.FindAll<Zelk.Engine.Label>().Find(static label => label.Owner.Path.EndsWith("slot.win/Value"))!.Text
+        );
+        evening.Dispose();
+    }
+
     /// <summary>The flock hides what lies below it. When it has flown, whether or not the player is in a hurry, nothing stays hidden.</summary>
     [Theory]
     [InlineData(false)]

@@ -42,6 +42,27 @@ public sealed class RastoloEveningTests
         evening.Dispose();
     }
 
+    /// <summary>Also where the reels were turning, and that game comes once more.</summary>
+    [Fact]
+    public void The_chosen_place_is_there_again_after_a_power_cut_in_the_middle_of_a_game()
+    {
+        var evening = new Evening().Sit("Rastolo");
+        evening.Server.Wish = "free games";
+        evening.Press("SPIN");
+        evening.WaitFor("the posters", () => evening.IsIn("Rastolo_SelectFreeGame"));
+        evening.Press("6");
+        evening.WaitFor("the lake", () => evening.IsIn("Rastolo_FreeGame"));
+        var place = PlaceIn(evening);
+        Assert.NotNull(place);
+        evening.WaitFor("a game", static () => GameProxy.IsInSloting && SlotsMachine.Instance.SlotModule_IsSpin);
+        evening.Stage.Run(0.5);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the lake again", () => evening.IsIn("Rastolo_FreeGame"));
+        Assert.Same(place, PlaceIn(evening));
+        evening.Dispose();
+    }
+
     /// <summary>Nothing turns behind the curtain that tells of them.</summary>
     [Fact]
     public void Games_that_a_free_game_adds_are_announced_before_the_next_one_begins()

@@ -86,7 +86,7 @@ public sealed class BrinsadaTitle : SlotTitle
         special._OnStart.To(fires, static (f, _) => f.Change());
         special._OnStart.To(source, (s, _) => s.PlayOnce(own["fire"]));
         if (parts.IsFreeGame)
-            parts.Reconnect.OnReady.To(fires, static f => f.Listen());
+            parts.Reconnect.OnShown.To(fires, static f => f.Listen());
         else
             parts.Ending._ReadyNext.To(fires, static f => f.Stop());
     }

@@ -72,7 +72,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
 
         parts.Managers.Starter.OnStart.To(prizes, static p => p.LoadData());
         if (parts.IsFreeGame)
-            parts.Reconnect.OnReady.To(prizes, static p => Fill(p, GameProxy.Instance.FreeGameBet, true));
+            parts.Reconnect.OnShown.To(prizes, static p => Fill(p, GameProxy.Instance.FreeGameBet, true));
         else
             parts.Reconnect.LastRollEvent.To(prizes, static (p, lastRoll) => p.ReconnectPrizeList(lastRoll));
         parts.Machine.Owner.Get<BetLevelAPI>()?.OnBet.To(prizes, static (p, bet) => Fill(p, bet, false));

@@ -123,7 +123,7 @@ sealed class KELNOVARTitle : SlotTitle
             if (FreeGameTimesController.Times > KELNOVARStore.HitTimes)
                 h.CheckTimes();
         });
-        parts.Reconnect.OnReady.To(hits, static h => h.CheckTimes());
+        parts.Reconnect.OnShown.To(hits, static h => h.CheckTimes());
         SceneObject won = item.Child("Won").At(-310, -312, 10, 10),
             left = item.Child("Left").At(343, -312, 10, 10);
         var multi = item.Add(

@@ -106,8 +106,8 @@ sealed class OndravelTitle : SlotTitle
         if (parts.IsFreeGame)
         {
             // Nobody chooses a bet here; it is that of the spin that has brought the games.
-            parts.Reconnect.OnReady.To(jackpots, static j => j.ShowSavings(GameProxy.Instance.FreeGameBet));
-            parts.Reconnect.OnReady.To(looks, static l => l.Initial());
+            parts.Reconnect.OnShown.To(jackpots, static j => j.ShowSavings(GameProxy.Instance.FreeGameBet));
+            parts.Reconnect.OnShown.To(looks, static l => l.Initial());
         }
         else
             savings.OnBet.To(jackpots, static (j, _) => j.ShowSavings(PayTable.Instance.Bet));

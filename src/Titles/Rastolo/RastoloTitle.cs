@@ -68,7 +68,7 @@ sealed class RastoloTitle : SlotTitle
         );
         check._OnSelectType.To(places.SetDataByIndex);
         check._OnSelectType.To(mark, static (m, trip) => m.Sprite = Rastolo_FreeGameTimesCheck.Stamp(trip));
-        parts.Reconnect.OnReady.To(check, static c => c.CheckGoTo());
+        parts.Reconnect.OnShown.To(check, static c => c.CheckGoTo());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(check, static (c, response) => c.CheckTimes(response));
         foreach (var step in parts.Chain.All<LinePayResultsPlayer>())
         {

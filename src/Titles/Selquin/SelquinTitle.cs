@@ -196,7 +196,7 @@ sealed class SelquinTitle : SlotTitle
 
         // In the free games it never goes out.
         fire.IsGetServerValue = true;
-        parts.Reconnect.OnReady.To(fire, static f => f.SetFrameLevel(SelquinSheet.Levels));
+        parts.Reconnect.OnShown.To(fire, static f => f.SetFrameLevel(SelquinSheet.Levels));
         parts.Machine.Backend._APIResultBackend.To(fire, static (f, reply) => f.SpinDataSetFireFrame(reply));
     }
 
@@ -285,7 +285,7 @@ sealed class SelquinTitle : SlotTitle
         }
 
         parts.Spin._OnStart.To(breaths, static (b, _) => b.Clear());
-        parts.Reconnect.OnReady.To(breaths, static b =>
+        parts.Reconnect.OnShown.To(breaths, static b =>
         {
             b.Clear();
             b.OverrideInitialize();

@@ -73,10 +73,10 @@ sealed class Selquin2Title : SlotTitle
             // The jars are put up before they are filled again.
             parts.Reconnect.LastRollEvent.To(controller, static (c, _) => c.ChangeSubLevel());
             parts.Reconnect.LastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInitJpCount(lastRoll));
-            parts.Reconnect.OnReady.To(controller, static c => c.JpUpdate());
+            parts.Reconnect.OnShown.To(controller, static c => c.JpUpdate());
         }
         else
-            parts.Reconnect.OnReady.To(controller, static c => c.ChangeSubLevel());
+            parts.Reconnect.OnShown.To(controller, static c => c.ChangeSubLevel());
 
         Flight.Add<Selquin2FireMobileProcess>(parts.EffectPool, Flying, Spark, BurstStyles.Trail, static spark =>
             spark._FlyProportion = 32
@@ -95,7 +95,7 @@ sealed class Selquin2Title : SlotTitle
         foreach (var reel in parts.Machine.SlotModule_Reels)
             reel._OnFeatureEvent.To(fires, static (f, order) => f.PlayHint(order));
         if (parts.IsFreeGame) // where the ember burns all the time
-            parts.Reconnect.OnReady.To(controller, static c => c.SpShowFire());
+            parts.Reconnect.OnShown.To(controller, static c => c.SpShowFire());
         else
         {
             fires._OnScatterFireStop.To(controller, static c => c.ScatterAddCount());

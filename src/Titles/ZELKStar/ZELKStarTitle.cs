@@ -122,7 +122,7 @@ sealed class ZELKStarTitle : SlotTitle
             }
         );
         if (parts.IsFreeGame) // nobody chooses a bet there
-            parts.Reconnect.OnReady.To(rising, static r => r.SetJpBase());
+            parts.Reconnect.OnShown.To(rising, static r => r.SetJpBase());
         else
             parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(rising, static (r, _) => r.SetJpBase());
         parts.Managers.Starter.OnStart.To(rising, static r => JpInfoProxy.Instance.Hear(r.ServerJpList));

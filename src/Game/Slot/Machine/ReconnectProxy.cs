@@ -47,6 +47,11 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     public readonly SceneEvent OnReady = new();
 
     /// <summary>
+    /// The same, and also where a game that was cut off comes once more or goes on: for what a title hangs up around its reels.
+    /// </summary>
+    public readonly SceneEvent OnShown = new();
+
+    /// <summary>
     /// How many rounds of a bonus game the server has long paid, and the player has not seen, and what the whole game pays. Nothing
     /// where its spin's answer has never come.
     /// </summary>
@@ -72,9 +77,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         base.Created();
         var game = GameProxy.Instance;
         foreach (var idle in (SlotModule_SymbolAndAttachementRanksEvent[])[game._OnMainGameIdle, game.SlotModule_OnFreeGameIdle])
-            idle.To(this, static (r, _) => r.OnReady.Raise());
+            idle.To(this, static (r, _) => r.Ready());
         foreach (var spin in (SlotModule_SlotsResponseEvent[])[game.SlotModule_OnBonusGameIdle, game._BonusGameCheckOtherFeatureGame])
-            spin.To(this, static (r, _) => r.OnReady.Raise());
+            spin.To(this, static (r, _) => r.Ready());
         _notice = Owner.Add(new ReconnectNoticeProxy());
         _notice._OnSaveSpinInfo.To(_notice.SystemProxySetSpinInfo);
         _notice._ONotGetEvent.To(this, static r => r.Tell(Refusals.Text(SceneCheck.OfRound("a041"))));
@@ -189,6 +194,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             main.TotalScore -= win;
         game.SlotModule_FreeGameResponse = response;
         ServerPlatformBackend.PlayAgain();
+        OnShown.Raise();
         game.SlotModule_Initialize();
     }
 
@@ -239,6 +245,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             game.SpinSent();
             game.SlotModule_Response = SlotsMachine.Instance.Backend.Recall(lastRoll);
             ServerPlatformBackend.PlayAgain();
+            OnShown.Raise();
             game.SlotModule_Initialize();
             return;
         }
@@ -246,8 +253,12 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         ShowReconnectPanel(lastRoll);
         if (game.ShownResponse is { } response && lastRoll.Text("spinId") is { Length: > 0 } spinId)
             response.SpinId = spinId;
+        var isTold = !ReconnectAlertFinish;
         game.SpinEnded();
         game.SlotModule_Initialize(goesOn);
+        // The machine shows what he reads.
+        if (isTold)
+            game._OnTotalScore.Raise(lastRoll.Number("allTotalWin", 0));
     }
 
     /// <summary>A game that the last spin has brought is over: the next is played, after another choice where the player came from one.</summary>
@@ -335,10 +346,22 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         && lastRoll.Text("spinId") is { Length: > 0 } spinId
         && spinId != game.ShownSpinId;
 
+    void Ready()
+    {
+        OnReady.Raise();
+        OnShown.Raise();
+    }
+
     void GoOnAtTheMachine(Dictionary<string, object?> lastRoll)
     {
-        GameProxy.Instance.TellTotalScore();
-        WindowSymbolInitial.Raise(GameProxy.Instance.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
+        var game = GameProxy.Instance;
+        // The rounds add to what the spin has won before them.
+        if (game.IsInMainGame)
+            game._OnTotalScore.Raise(lastRoll.Number("allTotalWin", 0));
+        else
+            game.TellTotalScore();
+        WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
+        OnShown.Raise();
         _OnBonusGameReconnect.Raise(lastRoll);
     }
 

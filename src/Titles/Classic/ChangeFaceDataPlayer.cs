@@ -81,17 +81,13 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             _OnRowIndex.Raise(reel.Key);
             foreach (var cell in reel)
                 _fire.Play(cell, _ => GridEffect);
-            if (!Machine.Skip)
-                yield return Wait.Seconds(ReelPause);
+            yield return Pause(ReelPause);
         }
 
-        if (!Machine.Skip)
-        {
-            yield return Wait.Seconds(FireDuration);
-            // A symbol that no strip shows just comes.
-            if (Array.FindIndex(_SingleRollImage, image => image.Rank == change.WinItem) is >= 0 and var face)
-                yield return Wait.For(Roll(cells, face));
-        }
+        yield return Pause(FireDuration);
+        // A symbol that no strip shows just comes.
+        if (!Machine.Skip && Array.FindIndex(_SingleRollImage, image => image.Rank == change.WinItem) is >= 0 and var face)
+            yield return Wait.For(Roll(cells, face));
 
         _fire.EndAll();
         foreach (var cell in cells)
@@ -129,8 +125,8 @@ public sealed class ChangeFaceDataPlayer : SpinStep
 
         var isTooFar = World.Chance.Range(0, 2) == 0;
         _MusicAnimator.Raise("Act", isTooFar ? 2 : 1);
-        yield return Wait.Until(() => _IsReelStartStop);
-        yield return Wait.Seconds(RollDuration);
+        yield return Wait.Until(() => Machine.Skip || _IsReelStartStop);
+        yield return Pause(RollDuration);
         if (winItem == 0)
             SetWinItemGold(strips, isTooFar, World.Chance.Pick(Teasing));
         else

@@ -84,12 +84,24 @@ public class WheelRunPlayer : WheelStep
 
     public WheelRunPlayer() => WheelState = WheelResponse.WheelState.GoRound;
 
-    /// <summary>The light is seen on its first lamp before it gathers speed, and stands as soon as it has reached the last.</summary>
-    void SetPace()
+    /// <summary>
+    /// The light is seen on its first lamp before it gathers speed, and stands as soon as it has reached the last. On a short way it
+    /// slows down from the speed that it has.
+    /// </summary>
+    void SetPace(int target)
     {
-        var (step, first, last) = (_runingNextTime, _startCount, Light._lastCount = _lestCount);
-        Light.StartPauses = [.. Enumerable.Range(1, first).Select(lamp => step * Math.Max(1.0, first - lamp))];
-        Light.LastPauses = [.. Enumerable.Range(1, last).Select(lamp => lamp < last ? step + Light._lastStop * lamp : 0.0)];
+        var ((left, step), pace) = (Light.WayTo(target, Light._roundTimes), _startCount);
+        List<double> first = [],
+            last = [];
+        for (; left > 0; left -= step)
+        {
+            var isLast = left <= _lestCount;
+            if (!isLast)
+                pace = Math.Max(1, pace - 1);
+            (isLast ? last : first).Add(left > step ? _runingNextTime * pace + (isLast ? Light._lastStop * (last.Count + 1) : 0) : 0);
+        }
+
+        (Light._lastCount, Light.StartPauses, Light.LastPauses) = (_lestCount, [.. first], [.. last]);
     }
 
     /// <summary>Lights the first lamp; that of a round which was cut off, if there is one.</summary>
@@ -118,7 +130,7 @@ public class WheelRunPlayer : WheelStep
         // Where the light already is, it runs round once more.
         var target = TargetOf(round) % Light.Places;
         Light._roundTimes = _roundTimes + (target == Light.Place ? 1 : 0);
-        SetPace();
+        SetPace(target);
         _isRunning = true;
         yield return Wait.Seconds(_runingNextTime * _startCount);
         yield return Wait.For(Light.To(target));

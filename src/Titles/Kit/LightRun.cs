@@ -134,6 +134,16 @@ public class LightRun : Component
     /// <summary>As the settings say.</summary>
     protected Pace Own => new(_runingNextTime, _startCount, _lastCount, _lastStop, _roundTimes, StartPauses, LastPauses);
 
+    /// <summary>How many places it is to a goal, and how many of them a step takes.</summary>
+    public (int Places, int Step) WayTo(int goal, int rounds)
+    {
+        var (way, step) = ((goal - Math.Max(0, Place) + Places) % Places + Places * rounds, _skipGridCount + 1);
+        // With leaps, some goals are only met after further rounds, and some never: then the light walks.
+        for (var round = 0; way % step != 0 && round < step; round++)
+            way += Places;
+        return (way, way % step == 0 ? step : 1);
+    }
+
     /// <summary>Runs to a place, at least <see cref="_roundTimes"/> times round.</summary>
     public IEnumerator<Wait> To(int goal) => To(goal, Own);
 
@@ -141,14 +151,7 @@ public class LightRun : Component
     {
         if (Place < 0)
             PutOn(0);
-        _step = _skipGridCount + 1;
-        RunCount = (goal - Place + Places) % Places + Places * pace.Rounds;
-        // With leaps, some goals are only met after further rounds, and some never: then the light walks.
-        for (var round = 0; RunCount % _step != 0 && round < _step; round++)
-            RunCount += Places;
-        if (RunCount % _step != 0)
-            _step = 1;
-
+        (RunCount, _step) = WayTo(goal, pace.Rounds);
         _player.Begin();
         _OnStartRolling.Raise();
         for (var slow = pace.StartCount; slow > 0 && RunCount > pace.LastCount && !_player.IsHurried; slow--)

@@ -64,14 +64,17 @@ public sealed class WheelStepTests : IDisposable
         Assert.Equal((expected.Length, expected.Length), (times.Count, ticks));
         Assert.All(times.Zip(expected), static time => Assert.Equal(time.Second, time.First, 0.035));
 
-        // A wild lamp leads on from there, and the next round from its place.
+        // A wild lamp leads on from there, and the next round from its place. On so short a way the light only slows down.
         var wild = _stage.Show.Add(new FreeWheelRunPlayer { Light = light, _maryParameter = new(TelquisaSheet.Ring) });
-        wild._WheelStop.To(_ => _heard.Add("stands"));
+        wild._WheelStop.To(_ => times.Add(clock.Now - since));
         round.WindowFreeTargetIndex = 8;
+        times.Clear();
+        since = clock.Now;
         wild.Play(round);
         _stage.Stage.Run(5);
         Assert.Equal((8, 8, 8), (light.Place, round.WindowStartIndex, round.WindowFreeCurPlayingIndex));
-        Assert.Equal(["stands"], _heard);
+        Assert.Equal(3, times.Count);
+        Assert.All(times.Zip([0.5, 0.55, 0]), static time => Assert.Equal(time.Second, time.First, 0.035));
     }
 
     [Theory, InlineData(false, "80 10 paid"), InlineData(true, "all 90 paid")]

@@ -79,7 +79,7 @@ public sealed class PurseEveningTests
     }
 
     [Theory]
-    [InlineData("9002", "Table 5", "Roulette", "Red")]
+    [InlineData("9002", "Table 05", "Roulette", "Red")]
     [InlineData("9305", "05", "DragonTiger", "Tiger")]
     [InlineData("9301", "05", "Kantivo", "OPEN UP")]
     public void Who_has_not_one_chip_left_is_led_to_free_ones(string gameId, string seat, string name, string place)

@@ -585,7 +585,7 @@ public sealed class ToolsTests
 
     [Theory]
     [InlineData("9311", "MachineHall_Slot", "05", "full star")]
-    [InlineData("9004", "MachineHall_Bet", "Table 5", "third cards")]
+    [InlineData("9004", "MachineHall_Bet", "Table 05", "third cards")]
     [InlineData("2001", "MachineHall_Fish", "Play now", "fire lance")]
     public void Tables_and_machines_without_reels_bring_it_too(string game, string hall, string seat, string moment)
     {

@@ -388,7 +388,7 @@ public sealed class PersimolEveningTests
         evening.EnterLobby();
         CallerProxy.Instance.Analysis($"/machine/{PersimolSheet.Sheet.Id}");
         evening.WaitForScene("MachineHall_Bet");
-        evening.Press("Table 5");
+        evening.Press("Table 05");
         evening.WaitForScene("Persimol_MainGame");
         return evening;
     }

@@ -325,7 +325,7 @@ public sealed class RaceEveningTests
         evening.EnterLobby();
         CallerProxy.Instance.Analysis("/machine/9003");
         evening.WaitForScene("MachineHall_Bet");
-        evening.Press("Room 5");
+        evening.Press("Room 05");
         evening.WaitForScene("Vantrossa_MainGame");
         return evening;
     }

@@ -885,7 +885,7 @@ public sealed class TableEveningTests
         using var evening = new Evening().EnterLobby();
         CallerProxy.Instance.Analysis("/machine/9006");
         evening.WaitForScene("MachineHall_Bet");
-        evening.Press("Table 5");
+        evening.Press("Table 05");
         evening.WaitFor("the way to the table", () => evening.Scene == "NiuNiu_MainGame");
         evening.Server.House.Do(static turn => Seats.Leave(turn, PlayerProxy.Instance.Id));
         evening.Press("OK");
@@ -899,7 +899,7 @@ public sealed class TableEveningTests
         using var evening = new Evening().EnterLobby();
         CallerProxy.Instance.Analysis("/machine/9006");
         evening.WaitForScene("MachineHall_Bet");
-        evening.WaitFor("Table 5");
+        evening.WaitFor("Table 05");
         var list = evening.Stage.World.Scenes.FindAll<TableRoomList>()[0];
         var table = new
         {

@@ -66,4 +66,29 @@ public sealed class AzulbeckEveningTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    /// <summary>It is won with the first stones. What pays after them comes to it, and it isn't added once more.</summary>
+    [Fact]
+    public void A_jackpot_is_counted_once_though_more_stones_fall()
+    {
+        using var evening = new Evening().Sit("Azulbeck");
+        var win = evening.Stage.World.Scenes.FindAll<ZelkPlusModuleProxy>()[0].ChipPoolFrame.Get<DoubleCounter>()!;
+        var (most, falls) = (0.0, 0);
+        for (var spin = 0; spin < 20 && falls < 2; spin++)
+        {
+            evening.Server.Wish = "jackpot";
+            evening.Spin();
+            evening.WaitFor("the reels", static () => SlotsMachine.Instance.SlotModule_IsSpin);
+            (most, falls) = (0, GameProxy.Instance.SlotModule_Response!.SCRIPT_DATA_ST.Length - 1);
+            evening.WaitFor("the end", () =>
+            {
+                evening.Stage.World.Scenes.FindAll<SpinButton>()[0].Hurry();
+                most = Math.Max(most, win.Value);
+                return evening.IsReady;
+            });
+        }
+
+        Assert.True(falls >= 2);
+        Assert.Equal(GameProxy.Instance.SlotModule_Response!.TotalScore, most);
+    }
 }

@@ -179,7 +179,12 @@ public static class SlotScene
         machine._SlotModule_OnSpin.To(chain.Play);
         var pays = chain.Get<PayTableProducer>();
         foreach (var laidOut in (SlotModule_SlotsResponseEvent[])[pays._SlotModule_OnResponse, pays._SlotModule_OnPass])
-            laidOut.To(parts.Platform.GetJackpotWinScore);
+            laidOut.To(parts.Platform, static (platform, response) =>
+            {
+                // It is paid with what the reels have stopped on. When more falls, it is in the total already.
+                if (response.DllIndex == 0)
+                    platform.GetJackpotWinScore(response);
+            });
         // The next step may let the reels turn again, and they are to be heard then.
         spin._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.SpinReel));
         chain.Join(check.Check);

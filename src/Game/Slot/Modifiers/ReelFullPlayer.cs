@@ -22,8 +22,18 @@ public sealed class ReelFull : Component, IFrame
     public void _playReelMove() => Run(Wait.Seconds(StartSpinDuration).Then(StartSpin));
 
     /// <summary>Steps back with the symbols that it covers, while others have won.</summary>
-    public void EachFrame() =>
-        Light.Tint = Reel?.GetWindowSymbols().All(static symbol => symbol.Black) == true ? SlotModule_Symbol.Dimmed : SKColors.White;
+    public void EachFrame() => Light.Tint = IsReelDark() ? SlotModule_Symbol.Dimmed : SKColors.White;
+
+    /// <summary>Asked in every frame: nothing is to be made here.</summary>
+    bool IsReelDark()
+    {
+        if (Reel is null)
+            return false;
+        foreach (var symbol in Reel.GetWindowSymbols())
+            if (!symbol.Black)
+                return false;
+        return true;
+    }
 
     public void End()
     {

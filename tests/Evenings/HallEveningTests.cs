@@ -414,6 +414,15 @@ public sealed class HallEveningTests
         Win(5);
         Assert.False(Plays());
 
+        // Who looks at a machine that is taken meanwhile goes on to the next free one.
+        list.OnAsk.Raise(5);
+        Tell(5, "playing", "in");
+        var info = Find<MachineInfoUI>(evening);
+        info.MachineIndexChange(1);
+        evening.WaitFor("Machine 11");
+        info.ClosePanel();
+        evening.Stage.Run(1);
+
         for (var number = 1; number <= 40; number++)
             Tell(number, "playing", "in");
         evening.WaitFor("00 / 00");
@@ -446,7 +455,10 @@ public sealed class HallEveningTests
         evening.WaitFor("You need level 10 for this.");
         evening.Press("OK");
         SetPlayer("level = 10");
+        evening.Server.Faults.Plan("/api/slotMac/list", Fault.Slow(TimeSpan.FromSeconds(1)));
         evening.Press("Silver Hall");
+        evening.WaitFor("the hall", static () => PlayerProxy.Instance.BetLevel == 1);
+        Assert.False(evening.Sees("04"), "machines of the hall that the player has left");
         evening.WaitFor("the hall's name", () =>
             !evening.Sees("Golden Hall") && evening.Sees("Silver Hall") && evening.Sees("Bets from 1,000")
         );

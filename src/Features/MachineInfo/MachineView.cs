@@ -113,11 +113,11 @@ public abstract class MachineView : Component
         _HoldMachineImage?.Owner.Active = false;
     }
 
-    /// <summary>Whether there is a machine that many steps on.</summary>
+    /// <summary>Whether there is a machine that many steps on, or further that way. The one that is looked at may have left the view.</summary>
     protected bool HasNext(int step, out int number)
     {
         number = _machineIndex + step;
-        return View.Count > 0 && number >= Math.Max(_startIndex, View[0].Number) && number <= View[^1].Number;
+        return View.Count > 0 && number >= _startIndex && (step > 0 ? number <= View[^1].Number : number >= View[0].Number);
     }
 
     /// <summary>That machine, or the next one in the view on the way there; an empty one where there is none.</summary>

@@ -56,7 +56,8 @@ public abstract class SeatList<T>(int perPage) : Component
     readonly List<T> _all = [],
         _free = [];
     List<T> _Machine = [];
-    int _load;
+    int _load,
+        _room;
 
     public IReadOnlyList<T> AllMachine => _all;
 
@@ -112,6 +113,14 @@ public abstract class SeatList<T>(int perPage) : Component
             return;
         }
 
+        // Nobody sees the places of one hall under the name of another, nor sits down at them.
+        if (_room != Player.BetLevel && _all.Count > 0)
+        {
+            SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
+            Fill([]);
+        }
+
+        _room = Player.BetLevel;
         var isAnswered = false;
         Fetch(
             reply =>

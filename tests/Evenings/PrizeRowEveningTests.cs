@@ -22,6 +22,28 @@ public sealed class PrizeRowEveningTests
         }
     }
 
+    /// <summary>The last spin was played at another bet than the one that the player has chosen since.</summary>
+    [Fact]
+    public void Barrels_hold_what_the_chosen_bet_brings_when_the_player_comes_back()
+    {
+        using var evening = new Evening().Sit("BrisvaneHeroes");
+        evening.Server.Wish = "nothing";
+        evening.Spin();
+        evening.WaitFor("the end of the spin", () => evening.IsReady);
+        BetLevelAPI.Instance.BetSet(BetLevelAPI.Instance.SubBetLevel + 1);
+        var (chosen, shown) = (PayTable.Instance.Bet, Shown());
+        CallerProxy.Instance.OnOpenLobby();
+        evening.WaitForScene("Lobby");
+        evening.EnterHall("BrisvaneHeroes").Press("05");
+        evening.WaitForScene("BrisvaneHeroes_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Assert.Equal(chosen, PayTable.Instance.Bet);
+        Assert.Equal(shown, Shown());
+
+        double[] Shown() =>
+            [.. evening.Stage.World.Scenes.FindAll<InGameJackpotPlayer>()[0].inGame_JpInfomations[1..].Select(static barrel => barrel.JPScore)];
+    }
+
     /// <summary>The next list of jackpots may be far, and what was won is not to be seen once more until then.</summary>
     [Fact]
     public void A_jackpot_that_was_won_begins_anew_with_the_next_spin()

@@ -74,7 +74,12 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         if (parts.IsFreeGame)
             parts.Reconnect.OnShown.To(prizes, static p => Fill(p, GameProxy.Instance.FreeGameBet, true));
         else
-            parts.Reconnect.LastRollEvent.To(prizes, static (p, lastRoll) => p.ReconnectPrizeList(lastRoll));
+            parts.Reconnect.LastRollEvent.To(prizes, static (p, lastRoll) =>
+            {
+                // The player may have chosen another bet since.
+                if (lastRoll.Number("bet") == PayTable.Instance.Bet)
+                    p.ReconnectPrizeList(lastRoll);
+            });
         parts.Machine.Owner.Get<BetLevelAPI>()?.OnBet.To(prizes, static (p, bet) => Fill(p, bet, false));
 
         // What a spin has won is seen until the next one begins.

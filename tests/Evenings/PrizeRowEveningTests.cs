@@ -41,7 +41,12 @@ public sealed class PrizeRowEveningTests
         Assert.Equal(shown, Shown());
 
         double[] Shown() =>
-            [.. evening.Stage.World.Scenes.FindAll<InGameJackpotPlayer>()[0].inGame_JpInfomations[1..].Select(static barrel => barrel.JPScore)];
+            [
+                .. evening
+                    .Stage.World.Scenes.FindAll<InGameJackpotPlayer>()[0]
+                    .inGame_JpInfomations[1..]
+                    .Select(static barrel => barrel.JPScore),
+            ];
     }
 
     /// <summary>The next list of jackpots may be far, and what was won is not to be seen once more until then.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SlotModule;
 using Zelk.Sheets;
 
@@ -169,7 +170,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     {
         Dictionary<string, object?> body = new() { ["gameId"] = SlotsMachine.Instance.GameId, ["useBet"] = $"{betLevel}" };
         if (LuckyTimeTimer is { } timer)
-            (body["luckyId"], body["play"]) = (timer.LuckyTimeID, $"{timer.TimeStamp:0}");
+            (body["luckyId"], body["play"]) = (timer.LuckyTimeID, timer.TimeStamp.ToString(CultureInfo.InvariantCulture));
         NameVoucher(body);
         NameCard(body);
         return body;

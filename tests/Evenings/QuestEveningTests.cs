@@ -13,7 +13,11 @@ public sealed class QuestEveningTests
         evening.Press("Quest");
         evening.WaitFor("Quest of the day");
         Assert.True(evening.Sees("A hidden task waits"));
-        Assert.Equal(("1", QuestTask.eQuestTaskState.eCollect), (QuestSystemProxy.Instance.GetRoundID, Tasks(evening)[2].QuestTaskState));
+        Assert.Equal("1", QuestSystemProxy.Instance.GetRoundID);
+        // Whatever the day's tasks are, the wins are enough for one of them, and a single game is not enough for another.
+        QuestTask.eQuestTaskState[] states = [.. Tasks(evening).Select(static task => task.QuestTaskState)];
+        Assert.Contains(QuestTask.eQuestTaskState.eCollect, states);
+        Assert.Contains(QuestTask.eQuestTaskState.eProgressing, states);
         Look(evening, "begun");
 
         // What is asked for a window that is closed meanwhile doesn't open it again.

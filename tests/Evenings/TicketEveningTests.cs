@@ -82,8 +82,9 @@ public sealed class TicketEveningTests
         Assert.Equal([GamblingProxy.Instance.GetGamblingListData.Lists[0].Id], ids);
         question.SendIndex();
         evening.Press("My bets");
+        // The right answer is another one each day, and the first has been bet on twice.
         evening.WaitFor("the answer", static () =>
-            GamblingProxy.IsExist() && GamblingProxy.Instance.GetMeHistoriesData.Count(static bet => bet.Win > 0) == 1
+            GamblingProxy.IsExist() && GamblingProxy.Instance.GetMeHistoriesData.Count(static bet => bet.Win > 0) is 1 or 2
         );
         Look(evening, "history");
         evening.Press("Best wins");
@@ -92,7 +93,7 @@ public sealed class TicketEveningTests
         evening.WaitFor("−2");
         Look(evening, "tickets");
         var mailed = evening.Server.House.Store.All<string>($"SELECT letter FROM mail WHERE letter LIKE '%bet.won%'");
-        Assert.Single(mailed);
+        Assert.Equal(GamblingProxy.Instance.GetMeHistoriesData.Count(static bet => bet.Win > 0), mailed.Count());
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -74,6 +74,7 @@ public sealed class CalendarEveningTests
         using var evening = new Evening().EnterLobby();
         var now = evening.Server.Clock.Now;
         evening.Skip(new DateTimeOffset(new DateTime(now.Year + 1, 1, 31, 23, 0, 0)) - now);
+        evening.HearOfNewWeek();
         evening.Press("Calendar");
         evening.Press("31");
         evening.WaitFor("The day’s tasks");

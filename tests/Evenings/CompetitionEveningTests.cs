@@ -7,9 +7,9 @@ public sealed class CompetitionEveningTests
     [Fact]
     public void One_good_win_counts_in_bets_and_its_prize_comes_by_mail_when_all_is_over()
     {
-        using var evening = new Evening(
-            server: Evening.StartServer(Directory.CreateTempSubdirectory("competition").FullName, guests: 14)
-        ).EnterLobby();
+        using var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("competition").FullName, guests: 14));
+        Await(evening, kind: 0, hours: 36); // others have played by then
+        evening.EnterLobby();
         evening.WaitFor("Contest");
         var now = GameEventProxy.Instance.GameEventDataLists[0];
         evening.Count(new Play(now._GameLists.GameID![0], 0, 100, 500_000, IsFree: true, Before: 400_000));
@@ -52,8 +52,7 @@ public sealed class CompetitionEveningTests
     public void Where_tables_compete_whoever_takes_part_is_led_to_one()
     {
         using var evening = new Evening();
-        var now = Seasons.CompetitionOf(evening.Server.Clock.Now.ToUnixTimeSeconds());
-        evening.Skip(DateTimeOffset.FromUnixTimeSeconds(now.Later((int)(7 - now.Number % 4)).Begins + 60) - evening.Server.Clock.Now);
+        Await(evening, kind: 3);
         evening.EnterLobby();
         evening.Press("Contest");
         evening.WaitFor("The lucky table");
@@ -162,6 +161,14 @@ public sealed class CompetitionEveningTests
                 .Where(static one => one is { IsPlaying: true, Loops: true })
                 .Select(static one => one.Clip!.Name),
         ];
+
+    /// <summary>Until the next competition of that kind has begun: the first three are held at machines, and the last at tables.</summary>
+    static void Await(Evening evening, int kind, int hours = 0)
+    {
+        var now = Seasons.CompetitionOf(evening.Server.Clock.Now.ToUnixTimeSeconds());
+        var begins = DateTimeOffset.FromUnixTimeSeconds(now.Later((int)(4 + kind - now.Number % 4)).Begins + 60);
+        evening.Skip(begins.AddHours(hours) - evening.Server.Clock.Now);
+    }
 
     static void Look(Evening evening, string name)
     {

@@ -223,6 +223,7 @@ public sealed class NewsEveningTests
             evening.WaitForScene("Lobby");
         } while (NewsListProxy.Instance.ShowLobbyBannerCount % 2 == 0);
 
+        evening.HearOfNewWeek();
         evening.WaitFor("the news", () => IsOpen(evening, "news.title"));
         evening.Press("Go");
         evening.WaitFor("what they are about", () => Open(evening).Count > 0 && !IsOpen(evening, "news.title"));

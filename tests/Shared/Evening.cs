@@ -150,6 +150,14 @@ sealed class Evening : IDisposable
         }
     }
 
+    /// <summary>A week may have begun meanwhile, and what it brings is told before all else.</summary>
+    public void HearOfNewWeek()
+    {
+        Stage.Run(3);
+        if (Sees("New this week"))
+            Press("OK");
+    }
+
     /// <summary>Off for players who stake their wins; all others take them as soon as they are asked.</summary>
     public bool TakesWins { get; set; } = true;
 

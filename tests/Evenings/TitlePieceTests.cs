@@ -699,6 +699,37 @@ public sealed class TitlePieceTests
         );
     }
 
+    /// <summary>What leads over to games that were won runs faster for whoever presses on, and he still reads what he has won.</summary>
+    [Theory]
+    [InlineData("Ivokant", "free games", 2.3)]
+    [InlineData("VorRishPantry", "free games", 3.5)]
+    [InlineData("Sunolet", "respins", 2.1)]
+    public void Whoever_hurries_is_soon_in_the_games_that_he_has_won(string title, string wish, double seconds)
+    {
+        using var evening = new Evening().Sit(title);
+        var (clock, won, begun) = (evening.Stage.World.Clock, 0.0, 0.0);
+        SpinStep entry = wish == "respins" ? Find<HoldSpinEntry>(evening) : Find<FeatureGamePlayer>(evening);
+        entry._OnStart.To(_ => won = clock.Now);
+        if (entry is HoldSpinEntry respins)
+            respins._OnBonusGameStart.To(_ => begun = clock.Now);
+        evening.Server.Wish = wish;
+        evening.Spin();
+        evening.WaitFor(
+            "the games",
+            () =>
+            {
+                if (SlotsMachine.IsExist() && SlotsMachine.Instance.IsSpin)
+                    Find<SpinButton>(evening).Hurry();
+                evening.Stage.World.Scenes.FindAll<HighScoreEffect>().Find(static effect => effect.IsPlaying)?.Skip();
+                if (evening.Scene == $"{title}_FreeGame")
+                    begun = clock.Now;
+                return begun > 0;
+            },
+            60
+        );
+        Assert.InRange(begun - won, 1, seconds);
+    }
+
     static T Find<T>(Evening evening)
         where T : Component => evening.Stage.World.Scenes.FindAll<T>()[0];
 }

@@ -1,3 +1,5 @@
+using SlotModule;
+
 /// <summary>Leads over to what comes next, each in its own way: behind an effect, or at once.</summary>
 public abstract class ChangeSceneEffect : Component
 {
@@ -24,8 +26,23 @@ public abstract class ChangeSceneEffect : Component
         }
 
         var effect = EffectPool.Instance.GetEffect(effectName, Owner, _EffectRoot);
-        effect.OnAnimationEnd.Add(() => _OnStop.Raise(next));
+        var isOver = false;
+        effect.OnAnimationEnd.Add(() =>
+        {
+            isOver = true;
+            _OnStop.Raise(next);
+        });
         effect.Play();
         _OnStart.Raise(next);
+        if (effect is AnimationEffect shown)
+            Run(Watch());
+
+        // It runs faster for whoever hurries.
+        IEnumerator<Wait> Watch()
+        {
+            yield return Wait.Until(() => isOver || SlotsMachine.IsExist() && SlotsMachine.Instance.Skip);
+            if (!isOver)
+                shown.Hurry();
+        }
     }
 }

@@ -153,20 +153,41 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
         for (var row = 0; row < Heights.Length; row++)
             if (isBean(First + row))
                 (_BeanEffectRoot.LocalPosition, wait) = (new Vector3(0, Heights[row], 0), row + 0.5f);
-        Show(BeanEffectName, _BeanEffectRoot);
+        var bean = Show(BeanEffectName, _BeanEffectRoot);
         _GameSceneAnimator.Trigger("Play");
-        yield return Wait.Seconds(wait);
-        Show(VineEffectName, _VineEffectRoot);
-        yield return Wait.Seconds(3);
-        Show(JackEffectName, _JackEffectRoot);
-        yield return Wait.Seconds(1.3);
+        yield return Pass(wait, bean);
+        var vine = Show(VineEffectName, _VineEffectRoot);
+        yield return Pass(3, vine);
+        yield return Pass(1.3, Show(JackEffectName, _JackEffectRoot));
         _OnSelect.Raise();
     }
 
-    static void Show(string name, SceneObject root)
+    static AnimationEffect? Show(string name, SceneObject root)
     {
-        if (EffectPool.Instance.Has(name))
-            EffectPool.Instance.GetEffect(name, root, root).Play();
+        if (!EffectPool.Instance.Has(name))
+            return null;
+        var effect = EffectPool.Instance.GetEffect(name, root, root);
+        effect.Play();
+        return effect as AnimationEffect;
+    }
+
+    /// <summary>For whoever hurries, what is shown runs faster, and takes less time.</summary>
+    static Wait Pass(double seconds, AnimationEffect? shown)
+    {
+        var (now, isHurried) = (World.Current.Clock.Now, false);
+        var end = now + seconds;
+        return Wait.Until(() =>
+        {
+            now = World.Current.Clock.Now;
+            if (!isHurried && SlotsMachine.Instance.Skip)
+            {
+                isHurried = true;
+                shown?.Hurry();
+                end = now + (end - now) / AnimationEffect.Haste;
+            }
+
+            return now >= end;
+        });
     }
 }
 

@@ -125,7 +125,7 @@ public class FeatureGamePlayer : SpinStep
             _OnFeatureEffect.Raise(cell);
         }
 
-        yield return Wait.Until(() => _effects.AreOver);
+        yield return _effects.Ended;
     }
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response, int first)

@@ -23,6 +23,9 @@ public abstract class MachineEffect : Effect, IPooled
 /// <summary>Its states tell when it begins and ends.</summary>
 public class AnimationEffect : MachineEffect
 {
+    /// <summary>So much faster it runs for whoever hurries.</summary>
+    public const float Haste = 2.5f;
+
     /// <summary>Nobody waits for it. Hidden in the middle, it is over once its place is seen again, and does not begin anew.</summary>
     public bool IsOrnament { get; init; }
 
@@ -33,7 +36,7 @@ public class AnimationEffect : MachineEffect
     public void AnimationEnd() => OnAnimationEnd.Raise();
 
     /// <summary>The player has no time for the rest of it.</summary>
-    public void Hurry() => Animator.Speed = 2.5f;
+    public void Hurry() => Animator.Speed = Haste;
 
     protected override void Created() => RememberScale();
 

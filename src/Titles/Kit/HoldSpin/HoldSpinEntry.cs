@@ -194,7 +194,7 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
         _OnBonusGameFadeinEffect.Raise(response);
         if (!_onReconnect)
         {
-            yield return Wait.Seconds(_FadeinEffectTime);
+            yield return Pause(_FadeinEffectTime, Moment);
             yield return _fadeIn.Reach(_OnBonusGameFadein, response, waits: true);
         }
 

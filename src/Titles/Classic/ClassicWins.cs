@@ -91,6 +91,9 @@ static class ClassicWins
         lines._OnSkip.To(parts.Audio, (a, win) =>
         {
             var shown = GameProxy.Instance.ShownResponse!;
+            // The blow has said how much it is.
+            if (lines is CasinoPayResultsPlayer && shown.LinePayResults.Length > 0)
+                return;
             if (parts.Chain.All<WinPlayer>().Any(dance => dance.SpeaksFor(shown)))
                 a.PlayLineAudio(0);
             else

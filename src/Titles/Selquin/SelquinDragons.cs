@@ -66,7 +66,9 @@ public sealed class SelquinChangePlayer : SpinStep
 
         if (!Machine.Skip)
             yield return Wait.Seconds(0.5);
-        SQNChangeAudioSource.PlayOnce(_DragonLookAudioClip[DragonColor]);
+        // It goes with their look, which nobody sees who hurries.
+        if (!Machine.Skip)
+            SQNChangeAudioSource.PlayOnce(_DragonLookAudioClip[DragonColor]);
         var end = Clock.Now + LookTimes[DragonColor];
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();

@@ -167,6 +167,10 @@ public sealed class KovoTitle : SlotTitle
             step._OnStart.To(symbols, static (s, _) => s.BothLockAndOutFrame(true));
             step._OnStop.To(symbols, static (s, _) => s.BothLockAndOutFrame(false));
         }
+
+        // The drums dance alone when they bring more games.
+        parts.Features._OnStart.To(symbols, static (s, _) => s.CheckLockWilfGameObject(true));
+        parts.Features._OnStop.To(symbols, static (s, _) => s.CheckLockWilfGameObject(false));
     }
 
     /// <summary>Each flash shows the forest for a moment, white.</summary>

@@ -213,6 +213,8 @@ public sealed class YelvarnTitle : SlotTitle
         lines._OnStart.To(sum, static (s, response) => s.IsPlay = response.LinePayResults.Length > 1);
         lines._OnPlayerPrize.To(sum, static (s, prize) => s.Play(prize));
         parts.Machine._OnAsked.To(sum, static s => s.StopEffect());
+        // It belongs to what has won, not to what falls in.
+        fall._OnStart.To(sum, static (s, _) => s.StopEffect());
 
         var all = item.Add(new YelvarnAllMatchPlayer { HasOwnSound = true });
         parts.Chain.After<LinePayResultsPlayer>(all);

@@ -72,21 +72,23 @@ static class ClassicWins
             _ => step.ProcessState,
         };
 
-    /// <summary>Each line is heard and counted by itself. Whoever hurries sees the bar begin anew, and count all at once.</summary>
+    /// <summary>Each line is heard and counted by itself. For whoever hurries the bar counts all at once, and takes nothing back.</summary>
     static void Count(SlotParts parts, ClassicLineStep lines)
     {
         var bridge = parts.Bridge;
         lines.HasOwnSound = true;
         lines._OnPlayLineAudio.To(parts.Audio, static (a, line) => a.PlayLineAudio(line));
+        var shown = 0.0;
         lines._OnClearScoreValue.To(value =>
         {
             var counter = lines._chipPoolFrame!.Get<DoubleCounter>()!;
-            counter.Stop();
+            shown = counter.Value;
             counter.Value = value;
         });
         bridge.OnSkipAnimation.To(lines, static l => l.StopAllEffect());
         lines._OnSkip.To(bridge.DynamicEffectPlayerPlay);
         lines._OnSkip.To(bridge.DoubleCounterPlayAdd);
+        lines._OnSkip.To(_ => lines._chipPoolFrame!.Get<DoubleCounter>()!.BeginAt(shown));
         // Where all dance afterwards, the win is heard with that.
         lines._OnSkip.To(parts.Audio, (a, win) =>
         {

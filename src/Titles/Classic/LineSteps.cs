@@ -101,6 +101,9 @@ public abstract class ClassicLineStep : LineStep
         Strike([.. scatters, .. wins]);
         if (wins is [var only])
             Show.ShowPrize(only.Position, only.Prize);
+        foreach (var scatter in scatters)
+            if (scatter.Prize > 0)
+                Show.ShowPrize(scatter.Position, scatter.Prize);
         CountAll();
         yield return Seen();
         Effects.EndAll();
@@ -108,6 +111,7 @@ public abstract class ClassicLineStep : LineStep
 
     protected void CountAll()
     {
+        Response.CurrentScore += Scatters?.CountWithLines(Response) ?? 0;
         _OnClearScoreValue.Raise(Response.TotalScore + (GameProxy.Instance.IsInMainGame ? 0 : GameProxy.Instance.FeatureGameWin));
         _OnSkip.Raise(Response.CurrentScore);
     }

@@ -106,21 +106,22 @@ public sealed class KELNOVARWinPlayer : WinPlayer
 /// <summary>Shows one line after the other, blow by blow.</summary>
 public sealed class KELNOVARLinePayResultsPlayer : LinePayResultsPlayer
 {
-    double _told;
+    /// <summary>What no line has told yet.</summary>
+    double _rest;
 
-    public KELNOVARLinePayResultsPlayer() => _OnLineWinPrize.Add(prize => _told += prize);
+    public KELNOVARLinePayResultsPlayer() => _OnLineWinPrize.Add(prize => _rest -= prize);
 
     protected override void Count(SlotModule_SlotsResponse response, double prize)
     {
-        _told = 0;
+        _rest = prize;
         base.Count(response, prize);
     }
 
     /// <summary>What no line has told by itself comes in one blow.</summary>
     protected override void CountAll()
     {
-        if (Response.LinePayResults.Sum(static line => line.Prize) - _told is > 0 and var rest)
-            _OnLineWinPrize.Raise(rest);
+        if (_rest > 0)
+            _OnLineWinPrize.Raise(_rest);
     }
 }
 

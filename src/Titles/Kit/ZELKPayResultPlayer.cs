@@ -135,6 +135,8 @@ public class ZELKPayResultPlayer : CountedLineStep
                 Strike(cell, Machine.SymbolAt(cell).Rank, line.Position.Length, own: InHurry)?.OnStop.Add(_OnEndDespawnPointEvent.Raise);
         }
 
+        WritePrizes(lines);
+
         yield return Seen();
 
         static string InHurry(SlotModule_SymbolIdentity identity) =>

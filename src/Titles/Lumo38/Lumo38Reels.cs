@@ -97,7 +97,11 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
         }
 
         if (IsAtOnce)
+        {
             CountAll();
+            WritePrizes(lines);
+        }
+
         foreach (var line in lines)
             Draw(line);
         Crown(lines);

@@ -16,7 +16,8 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     /// <summary>The bar shows more than this response has won: whoever hurries sees it count on from there, not anew.</summary>
     public bool CountsOn;
 
-    double _counted;
+    /// <summary>What no kind of fish has told yet.</summary>
+    double _rest;
 
     public Oberlux_PayResultPlayer() => InPeace = 1.5f; // each plays twice
 
@@ -49,21 +50,21 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     protected override void Created()
     {
         base.Created();
-        _OnLineWinPrize.To(prize => _counted += prize);
+        _OnLineWinPrize.To(prize => _rest -= prize);
     }
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    protected override void Count(SlotModule_SlotsResponse response, double prize)
     {
-        _counted = 0;
-        return base.Steps(response);
+        _rest = prize;
+        base.Count(response, prize);
     }
 
     protected override void CountAll()
     {
         if (!CountsOn)
             base.CountAll();
-        else if (Response.LinePayResults.Sum(static line => line.Prize) - _counted is > 0 and var rest)
-            _OnLineWinPrize.Raise(rest);
+        else if (_rest > 0)
+            _OnLineWinPrize.Raise(_rest);
     }
 
     protected override void Begin(GenerateLines group) => _OnPayLine.Raise();
@@ -135,6 +136,7 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
             TakeLinesWith(last);
         }
 
+        WritePrizes(lines);
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
         _OnSiblingIndex.Raise();
         yield return Seen();

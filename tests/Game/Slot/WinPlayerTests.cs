@@ -182,6 +182,48 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(200, Response.CurrentScore);
     }
 
+    /// <summary>What is seen together is heard once, and the bar takes back nothing that it has counted before.</summary>
+    [Fact]
+    public void Whoever_hurries_sees_lines_and_scatters_counted_in_one_go()
+    {
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+        Response.FeatureGameResult =
+        [
+            new()
+            {
+                Position = [7],
+                LineSymbolRanks = [SlotModule_SymbolRank.ScatterA],
+                Prize = 200,
+            },
+        ];
+        Response.CurrentScore = 500;
+        _stage.Show.Add(new GameProxy { GameId = "lines" });
+        var bar = _stage.Show.Child("Bar");
+        var counter = bar.Add(new DoubleCounter { Value = 500 });
+        var scatters = Add(new ScatterPayResultsPlayer { Show = _stage.Window.Show });
+        var lines = Add(
+            new LinePayResultsPlayer
+            {
+                Show = _stage.Window.Show,
+                Lines = _stage.Window.Lines,
+                Scatters = scatters,
+                chipPoolFrame = bar,
+            }
+        );
+        foreach (var step in (PrizeStep[])[lines, scatters])
+            step._OnPlayerPrize.To(prize => _heard.Add($"{prize}"));
+        lines._OnSkip.To(all => counter.PlayAdd(all, seconds: 0.3));
+        SlotsMachine.Instance.Skip = true;
+        lines.Play(Response);
+        Assert.Equal(500, counter.GetCurrentValue());
+        _stage.Stage.Run(2);
+        Assert.Equal(740, counter.GetCurrentValue());
+        scatters.Play(Response);
+        _stage.Stage.Run(0.1);
+        AssertHeard("240 stop stop");
+        Assert.Equal(740, Response.CurrentScore);
+    }
+
     [Theory]
     [InlineData(false, "0 1 2 3 4 stop", "4")]
     [InlineData(true, "0 1 2 3 4 stop", "0 1 2 3 4")]

@@ -176,6 +176,8 @@ public static class SlotScene
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
         machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
         machine._SlotModule_OnSpin.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
+        // Reels may turn again within a spin.
+        spin._OnStart.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
         machine._SlotModule_OnSpin.To(chain.Play);
         var pays = chain.Get<PayTableProducer>();
         foreach (var laidOut in (SlotModule_SlotsResponseEvent[])[pays._SlotModule_OnResponse, pays._SlotModule_OnPass])
@@ -362,6 +364,8 @@ public static class SlotScene
             });
         }
 
+        foreach (var lines in parts.Chain.All<LineStep>())
+            lines.Scatters = parts.Chain.All<ScatterPayResultsPlayer>().FirstOrDefault();
         foreach (var lines in parts.Chain.All<CountedLineStep>())
             bridge.OnSkipAnimation.To(lines, static l => l.StopAllEffect());
 

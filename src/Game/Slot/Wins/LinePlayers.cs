@@ -14,6 +14,9 @@ public abstract class LineStep : WinStep
     /// <summary>With the number of reels that the line runs over, from the first on.</summary>
     public readonly IntEvent _OnPayLineCount = new();
 
+    /// <summary>Shows what scatters pay after the lines, unless both are seen together.</summary>
+    public ScatterPayResultsPlayer? Scatters { get; set; }
+
     /// <summary>Where no line pays, scatters are shown with the line that they lie on.</summary>
     public bool _scatterPlayLine;
 
@@ -102,7 +105,7 @@ public abstract class LineStep : WinStep
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
         var lines = response.LinePayResults;
-        Count(response, lines.Sum(static line => line.Prize));
+        Count(response, lines.Sum(static line => line.Prize) + (Scatters?.CountWithLines(response) ?? 0));
         if (IsQuiet)
             yield break;
         var shown = Array.FindAll(lines, IsShown);
@@ -178,6 +181,18 @@ public abstract class CountedLineStep : LineStep, ICountedStep
         Effects.DropDelays();
     }
 
+    /// <summary>Of lines that are shown at once, the bar tells the sum. Scatters have no other moment for whoever hurries.</summary>
+    protected void WritePrizes(SlotModule_LinePayResult[] lines)
+    {
+        if (lines is [{ Prize: > 0 } only])
+            Show.ShowPrize(only.Position, only.Prize);
+        if (!Machine.Skip || Scatters is not { SeenWithLines: true })
+            return;
+        foreach (var feature in Response.FeatureGameResult)
+            if (feature.Prize > 0)
+                Show.ShowPrize(feature.Position, feature.Prize);
+    }
+
     /// <summary>Takes out what a symbol plays when it wins, without playing it.</summary>
     /// <param name="position">Its cell, whose reel may want another size.</param>
     public Effect? PlayEffect(SlotModule_Symbol symbol, int position = 0) => PlayEffect(symbol, symbol.Rank, position);
@@ -209,7 +224,11 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     }
 
     /// <summary>The bar counts what has not been shown line by line.</summary>
-    protected virtual void CountAll() => this.CountAll(Response);
+    protected virtual void CountAll()
+    {
+        Response.CurrentScore += Scatters?.CountWithLines(Response) ?? 0;
+        this.CountAll(Response);
+    }
 
     /// <summary>Lets the scatters play what they do when they win.</summary>
     /// <returns>Their cells, where nothing else need move.</returns>
@@ -415,8 +434,7 @@ public class LinePayResultsPlayer : CountedLineStep
             Strike(line, [.. line.Position.Where(moving.Add)], isAlone: false);
         }
 
-        if (lines is [var only])
-            Show.ShowPrize(only.Position, only.Prize);
+        WritePrizes(lines);
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
         _OnSiblingIndex.Raise();
         yield return Seen();
@@ -518,6 +536,7 @@ public class LineOnlyPayResultsPlayer : CountedLineStep
             foreach (var line in lines)
                 if (line.Prize > 0)
                     Draw(line);
+            WritePrizes(lines);
         }
 
         ShowTime = DelayTime;

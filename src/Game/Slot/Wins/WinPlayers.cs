@@ -39,17 +39,19 @@ public interface ICountedStep
 
 public static class CountedSteps
 {
-    /// <summary>The bar begins with what it showed before this script, and adds all of it.</summary>
+    /// <summary>The bar begins with what it showed before this script, and adds all of it. What it has counted already stays to be seen.</summary>
     public static void CountAll(this ICountedStep step, SlotModule_SlotsResponse response)
     {
         var jackpot = response.JackpotPayResult.Score;
-        if (step.chipPoolFrame?.Get<DoubleCounter>() is { } counter)
+        var counter = step.chipPoolFrame?.Get<DoubleCounter>();
+        var shown = counter?.Value ?? 0;
+        if (counter is not null)
         {
-            counter.Stop();
             counter.Value = response.TotalScore + jackpot + (GameProxy.Instance.IsInMainGame ? 0 : GameProxy.Instance.FeatureGameWin);
         }
 
         step._OnSkip.Raise(response.CurrentScore - jackpot);
+        counter?.BeginAt(shown);
     }
 }
 
@@ -362,6 +364,22 @@ public class ScatterPayResultsPlayer : WinStep
 
     readonly CellEffects _effects = new();
 
+    /// <summary>What has been counted with the lines of a script.</summary>
+    (SlotModule_SlotsResponse? Response, int Script, double Prize) _counted;
+
+    /// <summary>What is seen together is counted, and heard, together: what the lines are to count besides their own.</summary>
+    public double CountWithLines(SlotModule_SlotsResponse response)
+    {
+        if (!Machine.Skip || !SeenWithLines || response.LinePayResults.Length == 0 || IsCounted(response))
+            return 0;
+        _counted = (response, response.DllIndex, PrizeOf(response));
+        return _counted.Prize;
+    }
+
+    bool IsCounted(SlotModule_SlotsResponse response) => _counted.Response == response && _counted.Script == response.DllIndex;
+
+    static double PrizeOf(SlotModule_SlotsResponse response) => response.FeatureGameResult.Sum(static result => result.Prize);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         SkipAnimation = Machine.Skip;
@@ -380,7 +398,8 @@ public class ScatterPayResultsPlayer : WinStep
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
-        Win(response, response.FeatureGameResult.Sum(static result => result.Prize));
+        Win(response, PrizeOf(response) - (IsCounted(response) ? _counted.Prize : 0));
+        _counted = default;
         // Whoever hurries has seen them together with the lines, or has no time for more than the whole window.
         if (IsQuiet || (SkipAnimation && (SeenWithLines && response.LinePayResults.Length > 0 || response.KindOfKindResult.IsWon)))
             yield break;

@@ -83,6 +83,13 @@ public abstract class Counter<T, TEvent> : Component
     /// <summary>Counts when what brings it has arrived.</summary>
     public void PlayAdd(T delta, double seconds) => Play(Value + delta, seconds);
 
+    /// <summary>A count that has just been asked for begins here: what was seen before is not taken back.</summary>
+    public void BeginAt(T value)
+    {
+        if (IsCounting && value > _Value && value <= _Destination)
+            Value = value;
+    }
+
     public void PlaySub(T delta) => Play(T.Max(Value - delta, T.Zero));
 
     public void PlayValueToZero() => Play(T.Zero);

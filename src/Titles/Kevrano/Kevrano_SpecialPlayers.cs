@@ -76,7 +76,8 @@ public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPla
 /// <summary>Lets animals dance across the machine, each by the name of its effect.</summary>
 public sealed class Kevrano_AnimalDancePlayer : Component
 {
-    const double Moment = 0.8;
+    /// <summary>So long he is seen by whoever hurries, too.</summary>
+    public const double Moment = 0.8;
 
     public required SceneObject _EffectRoot { get; init; }
 
@@ -860,7 +861,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SpinStep
             _OnStartPlayDanceEffect.Raise(Array.Find(looks.DanceEffectName, entry => entry.Rank == animal).StringEffectName ?? "");
         }
 
-        yield return Wait.Seconds(WaitAnimalEffectTime);
+        yield return Pause(WaitAnimalEffectTime, Kevrano_AnimalDancePlayer.Moment);
         _OnStart.Raise(response);
         foreach (var cell in cells)
             Play(cell, Array.Find(looks.ChangeOutEffect, entry => entry.Rank == Machine.SymbolAt(cell).Rank).StringEffectName);

@@ -105,6 +105,11 @@ public class SlotModule_Symbol : Component
         {
             field = value;
             Attachement?.Roll = value;
+            // A spin that was over quickly leaves nothing to the next one.
+            if (!value || _hint is not { } hint)
+                return;
+            (hint as AnimationEffect)?.End();
+            hint.Despawn();
         }
     }
 

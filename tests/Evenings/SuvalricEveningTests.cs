@@ -53,6 +53,25 @@ public sealed class SuvalricEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The last game of a regular bonus is read until an ordinary one begins.</summary>
+    [Fact]
+    public void An_ordinary_game_has_no_count_of_bonus_games()
+    {
+        using var evening = new Evening().Sit("Suvalric");
+        evening.Server.Wish = "regular bonus";
+        Play(evening);
+        evening.Server.Wish = null;
+        var view = SuvalricUIController.Instance;
+        while (Controller.NextGameType == PachiSlotGameType.RB)
+            Play(evening);
+        Assert.True(view.TotalTime > 0);
+        Assert.Equal(view.TotalTime, view.Current);
+        var seen = (-1, -1);
+        Controller._OnSpin.Add(() => seen = (view.Current, view.TotalTime));
+        Play(evening);
+        Assert.Equal((0, 0), seen);
+    }
+
     /// <summary>Before the hand has decided the same game stands there again; after it, it has been paid.</summary>
     [Fact]
     public void A_big_bonus_game_that_was_cut_off_is_paid_once()

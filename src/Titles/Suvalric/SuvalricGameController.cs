@@ -179,6 +179,13 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         Dispose();
         TellHand();
         Machine.NextGameType = NextGameType;
+        // The last game of a bonus is counted until another begins.
+        if (NextGameType is PachiSlotGameType.NG or PachiSlotGameType.GD)
+        {
+            _OnTotalTime.Raise(0);
+            _OnCurrent.Raise(0);
+        }
+
         if (NextGameType != PachiSlotGameType.BB)
         {
             SlotsMachineServerBackend.selectType = -1;

@@ -277,7 +277,8 @@ public sealed class Quilbe_FlowerManager : SpinStep
         _pinkFlowerHitingCount++;
         _PlayFireBallUpEvent.Raise();
         OpenFlowerTip(reel);
-        yield return Wait.For(Flight.Play(Spark, from, PinkFlower.Owner, BigEffectRoot, 0.5f, 30));
+        // For whoever hurries it is there before the next spin.
+        yield return Wait.For(Flight.Play(Spark, from, PinkFlower.Owner, BigEffectRoot, Machine.Skip ? 0.25f : 0.5f, 30));
         CloseFlowerTip(reel);
         yield return Wait.For(PinkFlower.Acted(Hit));
         _pinkFlowerHitingCount--;

@@ -176,8 +176,6 @@ public static class SlotScene
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
         machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
         machine._SlotModule_OnSpin.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
-        // Reels may turn again within a spin.
-        spin._OnStart.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
         machine._SlotModule_OnSpin.To(chain.Play);
         var pays = chain.Get<PayTableProducer>();
         foreach (var laidOut in (SlotModule_SlotsResponseEvent[])[pays._SlotModule_OnResponse, pays._SlotModule_OnPass])
@@ -187,6 +185,8 @@ public static class SlotScene
                 if (response.DllIndex == 0)
                     platform.GetJackpotWinScore(response);
             });
+        // Reels may turn again within a spin; what was paid before lies there no longer.
+        spin._OnStart.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
         // The next step may let the reels turn again, and they are to be heard then.
         spin._OnStop.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.SpinReel));
         chain.Join(check.Check);

@@ -122,7 +122,7 @@ public sealed class AutoSpinEveningTests
         evening.Server.Wish = moment;
         Auto.StartAutoSpin();
         var spins = 0;
-        SlotsMachine.Instance._SlotModule_OnSpin.Add(_ => spins++);
+        SlotsMachine.Instance.SlotModuleOnSpin.Add(_ => spins++);
         evening.WaitFor("the end of the run", () => evening.IsReady && !Auto.isInAutoSpinState, 400);
         Assert.Equal(1, spins);
         Assert.Empty(evening.Stage.Errors);

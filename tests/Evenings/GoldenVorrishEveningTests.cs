@@ -18,7 +18,7 @@ public sealed class GoldenVorrishEveningTests
         evening.WaitForScene("GoldenVorrish_FreeGame");
         var found = GameProxy.Instance.SlotModule_Response!.sp.Int("floor");
         var floors = new List<(int Seen, int Told)>();
-        SlotsMachine.Instance._SlotModule_OnSpin.Add(response => floors.Add((Seen(), response.sp.Int("floor"))));
+        SlotsMachine.Instance.SlotModuleOnSpin.Add(response => floors.Add((Seen(), response.sp.Int("floor"))));
         evening.WaitFor("the end", () => evening.IsIn("GoldenVorrish_MainGame") && evening.IsReady, 400);
         Assert.True(floors.Count >= 10);
         Assert.All(floors, static floor => Assert.Equal(floor.Told, floor.Seen));

@@ -234,7 +234,7 @@ public sealed class OldMachineTests
         backend._LevelUpNextPoint.Add(points => heard.Add($"{points} points"));
         backend._PlayerLv.Add(level => heard.Add($"level {level}"));
         SlotModule_SymbolRank[] shown = [];
-        SlotsMachine.Instance._SlotModule_OnSpin.Add(response =>
+        SlotsMachine.Instance.SlotModuleOnSpin.Add(response =>
         {
             var left = ((SlotsResponse)response).BoyGirlIndices[0];
             var window = ReelTool.TransFormToSymbolRank(response.SCRIPT_DATA_ST[0].symbol);

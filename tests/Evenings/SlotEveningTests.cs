@@ -623,7 +623,7 @@ public sealed class SlotEveningTests : IDisposable
         foreach (var script in scripts)
         {
             ends = 0;
-            machine._SlotModule_OnSpin.Raise(
+            machine.SlotModuleOnSpin.Raise(
                 WinStage.Receive($$"""{"script":[{{script.Replace("WINDOW", "[1,2,3,4,5,6,7,8,9,99,0,255,3,4,5,6]")}}]}""")
             );
             evening.Stage.Run(12);

@@ -63,7 +63,7 @@ public sealed class FreeSpinBoxPanel : Component
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(box, static b => b.TakeStandIn());
         machine.Owner.Get<SpinEnd>()!._ReadyNext.To(box, static b => b.CheckCurFreeSpinUseCount());
         // The voucher may have been played elsewhere.
-        machine.Backend._APIError.To(panel, static p =>
+        machine.Backend.ApiError.To(panel, static p =>
         {
             if (Box.IsUseFreeSpin)
                 p.Request.InitFreeSpinBoxListRequest();

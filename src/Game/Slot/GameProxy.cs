@@ -87,8 +87,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         SlotModule_OnFreeGameIdle = new();
 
     /// <summary>A spin was cut off while it was shown. It is played again.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnMainGameResponse = new(),
-        SlotModule_OnFreeGameResponse = new();
+    public SlotModule_SlotsResponseEvent OnMainGameResponse => _OnMainGameResponse;
+
+    public readonly SlotModule_SlotsResponseEvent SlotModule_OnFreeGameResponse = new();
 
     /// <summary>A bonus game begins, or has already won something. With the spin that has brought it, or with its last round.</summary>
     public readonly SlotModule_SlotsResponseEvent SlotModule_OnBonusGameIdle = new();
@@ -100,12 +101,16 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         CleanBonusGameResponse = new();
 
     /// <summary>The player is back from a feature game, and the spin that had brought it may have others.</summary>
-    public readonly SlotModule_SlotsResponseEvent _MainGameCheckOtherFeatureGame = new(),
-        _FreeGameCheckOtherFeatureGame = new(),
+    public SlotModule_SlotsResponseEvent MainGameCheckOtherFeatureGame => _MainGameCheckOtherFeatureGame;
+
+    public readonly SlotModule_SlotsResponseEvent _FreeGameCheckOtherFeatureGame = new(),
         _BonusGameCheckOtherFeatureGame = new();
 
     /// <summary>In seconds. Whoever still waits then may leave: the server has paid what he has won, and tells him of it.</summary>
     public const double LongestShow = 180;
+
+    readonly SlotModule_SlotsResponseEvent _OnMainGameResponse = new(),
+        _MainGameCheckOtherFeatureGame = new();
 
     double _lastSpin;
     string _place = "";

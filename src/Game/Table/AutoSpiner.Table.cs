@@ -21,15 +21,20 @@ public sealed partial class AutoSpiner
     /// <summary>The round that has had its bet. A table may say twice that bets are open.</summary>
     string _currentSpinId = "";
 
-    RoutineSlot Betting => field ??= new(this);
-
-    static BetGameTableProxy? Table => BetGameTableProxy.IsExist() ? BetGameTableProxy.Instance : null;
+    AutoStakes Stakes =>
+        field ??= new(this, OnAutoBetBet, OnAutoBetStart, AutoBetStateChange)
+        {
+            Left = () => CurrentCount,
+            AddCurrentCount = AddCurrentCount,
+            // Whoever is buying, or is asked whether he wants to go, makes no bets meanwhile.
+            IsHeld = static () => IsBuying || MachineGameReserved.IsAsking,
+        };
 
     /// <summary>The table is in another status, or the player has just begun.</summary>
     public void CheckAutoBet(string state)
     {
         ButtonSwitcherState = state;
-        var round = Table?.SpinId ?? "";
+        var round = BetGameTableProxy.IsExist() ? BetGameTableProxy.Instance.SpinId : "";
         if (
             state.Equals($"{autoStatus}", StringComparison.OrdinalIgnoreCase)
             && CurrentCount > 0
@@ -37,17 +42,12 @@ public sealed partial class AutoSpiner
         )
         {
             _currentSpinId = round;
-            Betting.Replace(BetLater());
+            Stakes.Repeat(autoStatus, AutoBetTime);
         }
         else if (state.Equals("autobetstart", StringComparison.OrdinalIgnoreCase))
         {
             _currentSpinId = round;
-            BetGameSelfProxy.Instance.InitialAutoBetInfo();
-            if (Table?.Status != autoStatus)
-                return;
-            AutoBetStateChange.Raise("autobet");
-            OnAutoBetStart.Raise();
-            AddCurrentCount(-1);
+            Stakes.Begin(autoStatus);
         }
     }
 
@@ -58,32 +58,6 @@ public sealed partial class AutoSpiner
             !BetGamePlayerController.IsExist() || BetGamePlayerController.Instance.GetSelfBetGamePlayerItem() is { IsReady: true };
         if (Singles.Find<IRoom>() is { Status: "bet" } && isReady)
             OnCancelReady.Raise();
-        if (Table?.Status == autoStatus)
-            AutoBetStateChange.Raise($"{autoStatus}");
-        if (BetGameSelfBetController.IsExist())
-            BetGameSelfBetController.Instance.CheckSpecialBtn();
-        if (BetGameSelfProxy.IsExist())
-            BetGameSelfProxy.Instance.ClearAutoBetChipList();
-    }
-
-    IEnumerator<Wait> BetLater()
-    {
-        AutoBetStateChange.Raise("autobet");
-        // Whoever is buying, or is asked whether he wants to go, makes no bets meanwhile.
-        for (
-            var passed = 0.0;
-            CurrentCount > 0 && (passed < AutoBetTime || IsBuying || MachineGameReserved.IsAsking);
-            passed += Clock.Delta
-        )
-        {
-            if (Table is { } table && table.Status != autoStatus)
-                yield break;
-            yield return Wait.Frame;
-        }
-
-        if (CurrentCount < 1)
-            yield break;
-        OnAutoBetBet.Raise();
-        AddCurrentCount(-1);
+        Stakes.End(autoStatus);
     }
 }

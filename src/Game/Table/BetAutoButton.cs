@@ -19,9 +19,13 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
     public readonly IntEvent _OnCurrentCount = new(),
         _OnTotalCount = new();
 
-    readonly RoutineSlot _wait;
-
-    public BetAutoButton() => _wait = new RoutineSlot(this);
+    AutoStakes Stakes =>
+        field ??= new(this, _OnAutoBetBet, _OnAutoBetStart, _AutoBetStateChange)
+        {
+            Left = () => BetCurrentCount,
+            AddCurrentCount = AddCurrentCount,
+            IsHeld = IsHeld,
+        };
 
     /// <summary>Rounds that are left, and all that were chosen.</summary>
     public int BetCurrentCount { get; set; }
@@ -49,11 +53,9 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
         set => _OnTotalCount.Raise(BetTotalCount = value);
     }
 
-    static TableStatus? Status => BetGameTableProxy.IsExist() ? BetGameTableProxy.Instance.Status : null;
-
     public void StartAutoBet()
     {
-        if (Status is not (null or TableStatus.bet))
+        if (BetGameTableProxy.IsExist() && BetGameTableProxy.Instance.Status != TableStatus.bet)
             return;
         isInAutoSpinState = true;
         CurrentCount = Rounds;
@@ -80,42 +82,11 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
     {
         ButtonSwitcherState = state;
         if (state.Equals($"{_autoStatus}", StringComparison.OrdinalIgnoreCase) && BetCurrentCount > 0)
-            _wait.Replace(BetLater());
+            Stakes.Repeat(_autoStatus, _AutoBetTime);
         else if (state.Equals("autobetstart", StringComparison.OrdinalIgnoreCase))
-        {
-            BetGameSelfProxy.Instance.InitialAutoBetInfo();
-            if (Status != _autoStatus)
-                return;
-            _AutoBetStateChange.Raise("autobet");
-            _OnAutoBetStart.Raise();
-            AddCurrentCount(-1);
-        }
+            Stakes.Begin(_autoStatus);
     }
 
     /// <summary>The player bets by hand again, still in this round.</summary>
-    public void AutoBetStop()
-    {
-        if (Status == _autoStatus)
-            _AutoBetStateChange.Raise($"{_autoStatus}");
-        if (BetGameSelfBetController.IsExist())
-            BetGameSelfBetController.Instance.CheckSpecialBtn();
-        if (BetGameSelfProxy.IsExist())
-            BetGameSelfProxy.Instance.ClearAutoBetChipList();
-    }
-
-    IEnumerator<Wait> BetLater()
-    {
-        _AutoBetStateChange.Raise("autobet");
-        for (var passed = 0.0; passed < _AutoBetTime || IsHeld(); passed += Clock.Delta)
-        {
-            if (BetCurrentCount < 1 || Status is { } now && now != _autoStatus)
-                yield break;
-            yield return Wait.Frame;
-        }
-
-        if (BetCurrentCount < 1)
-            yield break;
-        _OnAutoBetBet.Raise();
-        AddCurrentCount(-1);
-    }
+    public void AutoBetStop() => Stakes.End(_autoStatus);
 }

@@ -9,7 +9,7 @@ static class MachineTools
         var item = scene.Child("Tools");
         var order = SlotToolProxy.Build(item, places.Managers.Requester);
         var machine = scene.Find<SlotsMachine>(hiddenToo: true)!;
-        machine._SlotModule_OnSpin.To(order, static (o, _) => o.NextStep());
+        machine.SlotModuleOnSpin.To(order, static (o, _) => o.NextStep());
         order.IsBonusRow = GameToolProxy.IsBonusRow = GameToolProxy.IsSpServer = !machine.Sheet.IsClassic;
         item.Add(new LastSpin());
         KeepSpins(item.Add(new ReserveDataProxy()), machine, button);
@@ -47,7 +47,7 @@ static class MachineTools
     /// <summary>The last spin can be shown once more, as it was paid. One that has brought games would lead to games that nobody owes.</summary>
     static void KeepSpins(ReserveDataProxy kept, SlotsMachine machine, SpinButton button)
     {
-        machine._SlotModule_OnSpin.To(kept, static (k, spin) =>
+        machine.SlotModuleOnSpin.To(kept, static (k, spin) =>
         {
             if (GameProxy.Instance.IsInMainGame)
                 k.ReserveData__Response = spin;

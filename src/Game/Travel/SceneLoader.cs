@@ -1,9 +1,9 @@
 /// <summary>Loads scenes in place of this one or beside it, and tells of all that come and go.</summary>
-public sealed class SceneLoader : Component, IFrame
+public class SceneLoader : Component, IFrame
 {
     public readonly FloatEvent _OnProgress = new();
-    public readonly SceneEvent<Scene, LoadMode> _OnSceneLoaded = new();
-    public readonly SceneEvent<Scene> _OnSceneUnloaded = new();
+    public readonly LoadSceneEvent _OnSceneLoaded = new();
+    public readonly UnloadSceneEvent _OnSceneUnloaded = new();
 
     /// <summary>With the scene that was held and is let in.</summary>
     public readonly StringEvent _LoadSceneUI = new();

@@ -144,12 +144,12 @@ sealed class DrawPokerHand
             Cards.CardsButtonEnable(false);
             Button.State = Asked;
         });
-        Machine._SlotModule_OnSpin.To(_ => Pay());
-        Machine._OnOutOfCoins.To(_ => Machine.TellOutOfCredit());
-        Machine._OnOutOfCoins.To(Auto, static (a, _) => a.Stop());
-        Backend._APIError.To(Auto, static a => a.Stop());
-        Backend._APIError.To(static () => GameProxy.Instance.SpinEnded());
-        Backend._APIError.To(Ready);
+        Machine.SlotModuleOnSpin.To(_ => Pay());
+        Machine.OnOutOfCoins.To(_ => Machine.TellOutOfCredit());
+        Machine.OnOutOfCoins.To(Auto, static (a, _) => a.Stop());
+        Backend.ApiError.To(Auto, static a => a.Stop());
+        Backend.ApiError.To(static () => GameProxy.Instance.SpinEnded());
+        Backend.ApiError.To(Ready);
         Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());
         Backend._OnLost.To(Parts.Managers.ShortCuter, SlotScene.EnterAgain);
 

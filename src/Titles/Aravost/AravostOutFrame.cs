@@ -289,8 +289,8 @@ public sealed class Aravost_OutFrameReel : Component
         var item = reel.Owner.Child("Out frame").At(0, 0, 0, 0);
         var end = item.Add(new Aravost_OutFrameReel { OutFrame = frame, _OrderIndex = reel.OrderIndex });
         var machine = item.Add(new StateMachine { Controller = Settling });
-        reel._OnSpinStop.To(machine, static m => m.Trigger(Stop));
-        reel._OnSpinStop.To(end, static e => e.PlayOutFrameAnimation());
+        reel.OnSpinStop.To(machine, static m => m.Trigger(Stop));
+        reel.OnSpinStop.To(end, static e => e.PlayOutFrameAnimation());
         return end;
     }
 

@@ -9,7 +9,7 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
     public SymbolRankAudioClipPair[] _SymbolAudios = [];
 
     /// <inheritdoc cref="SpinStep._OnStart"/>
-    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+    public SlotModule_SlotsResponseEvent _OnPlay => Begun;
 
     public readonly AudioClipEvent _OnAudio = new();
 
@@ -154,7 +154,7 @@ public sealed class LineFeatureGamePlayer : SpinStep
 public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
 {
     /// <inheritdoc cref="SpinStep._OnStart"/>
-    public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
+    public SlotModule_SlotsResponseEvent _OnPlay => Begun;
 
     /// <summary>Before the games are named, and at least so long after it.</summary>
     public float _duration = 1;

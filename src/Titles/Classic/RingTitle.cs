@@ -63,7 +63,7 @@ abstract class RingTitle : ClassicTitle
                 }
             );
             stop._OnAudio.To(stops, static (source, clip) => source.PlayOnce(clip));
-            reel._OnSpinStop.To(stop, static s => s.Play());
+            reel.OnSpinStop.To(stop, static s => s.Play());
         }
     }
 

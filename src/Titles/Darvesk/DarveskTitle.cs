@@ -59,7 +59,7 @@ sealed class DarveskTitle : SlotTitle
         );
         parts.Chain.Before<WindowChangePlayer>(ink);
         parts.Machine._OnAsked.To(ink, static i => i.ResetAllEffect());
-        parts.Features._OnStart.To(ink, static (i, response) => i.ChangeWildToScatter(response));
+        parts.Features._OnStartResponse.To(ink, static (i, response) => i.ChangeWildToScatter(response));
         ink._OnChangeScatter.To(WindowSymbolResult.ChangeWindowsSymbol);
         books._OnStart.To(doors, static (d, open) => d.PlayExtendAni(open));
         doors._OnExtendEnd.To(books, static b => b._IsAniEnd = true);

@@ -97,7 +97,7 @@ public sealed class ElsavorTitle : SlotTitle
         var hint = item.Add(new Elsavor_LanternScatterHint());
         parts.Spin._OnStart.To(hint.SetResponse);
         foreach (var reel in parts.Machine.SlotModule_Reels)
-            reel._OnSpinStop.To(hint, h => h.CheckReelScatterHint(reel.ReelIndex));
+            reel.OnSpinStop.To(hint, h => h.CheckReelScatterHint(reel.ReelIndex));
 
         Effects.Add(parts.EffectPool, Sky, static sky =>
         {

@@ -117,7 +117,7 @@ public sealed class IvokantTitle : SlotTitle
         foreach (var reel in parts.Machine.SlotModule_Reels)
         {
             var stop = reel.Owner.Add(new IvokantReelStopEven());
-            reel._OnSpinStop.To(stop, static s => s.Play());
+            reel.OnSpinStop.To(stop, static s => s.Play());
             stop._OnStop.To(() => listen.PlayThreeListenAudio(reel.OrderIndex));
         }
     }

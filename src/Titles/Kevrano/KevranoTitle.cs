@@ -362,7 +362,7 @@ sealed class KevranoTitle : SlotTitle
             GoOn();
         });
         bonus._OnEffectStop.To(bonus, static (b, _) => b.WaitUntilBonusGameStopState(true));
-        parts.Machine.Backend._APIError.To(bonus, static b =>
+        parts.Machine.Backend.ApiError.To(bonus, static b =>
         {
             if (b is { IsOpen: true, WaitUntilBonusGameStop: false })
                 SlotScene.EnterAgain(ShortCuter.Instance);

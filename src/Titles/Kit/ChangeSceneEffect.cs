@@ -29,6 +29,9 @@ public abstract class ChangeSceneEffect : Component
         var isOver = false;
         effect.OnAnimationEnd.Add(() =>
         {
+            // One that stays until the next scene comes tells it in every frame.
+            if (isOver)
+                return;
             isOver = true;
             _OnStop.Raise(next);
         });

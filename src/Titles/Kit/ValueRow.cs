@@ -61,6 +61,7 @@ public class ValueItem : Component
         (value._Score, value._CurrentScore) = (Amount("Worth", SKColors.White), Amount("Won", look.Light.Lighter(0.5f)));
         value._CurrentScore.Owner.Active = false;
         value._OnSetJPScore.To(value.Count);
+        value._Score._OnValue.To(value, static (v, shown) => v.SetCurrentScore(shown));
         value._SetWinScore.To(value, static (v, won) => v.BonusScore(won));
         value._ResetWinScore.To(value, static v => v.ClearBonusScore());
         item.Add(new StateMachine { Controller = Winning });
@@ -73,6 +74,9 @@ public class ValueItem : Component
             return place.Write("", name == "Won" ? style with { Color = SKColors.White, LowerColor = color } : style).Counted(0.6f);
         }
     }
+
+    /// <summary>Its worth has been counted so far. Most need not know.</summary>
+    public virtual void SetCurrentScore(double CurrentScore) { }
 
     /// <summary>What it was worth before the player came is there at once, and only what comes to it is counted.</summary>
     void Count(double worth)

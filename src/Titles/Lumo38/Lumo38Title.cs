@@ -52,7 +52,7 @@ public sealed class Lumo38Title : SlotTitle
 
         parts.Machine._OnAsked.To(game, static g => g.Spin());
         parts.Machine.Backend._APIResultBackend.To(game, static (g, reply) => g.ReelDic(reply));
-        parts.Machine.Backend._APIError.To(game, static g => g.BetInitial(g.NowRollBet)); // a game that never was counts for nothing
+        parts.Machine.Backend.ApiError.To(game, static g => g.BetInitial(g.NowRollBet)); // a game that never was counts for nothing
         parts.Chain.Get<PayTableProducer>()._OnPass.To(game, static (g, response) => g.SpInit(response));
         parts.Reconnect.LastRollEvent.To(game, static (g, lastRoll) => g.InitDic(lastRoll));
         parts.Spin._OnStart.To(processor, static (p, response) => p.Play(response));

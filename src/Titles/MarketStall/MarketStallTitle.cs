@@ -76,7 +76,7 @@ sealed class MarketStallTitle : SlotTitle
         rooster._OnHintIndex.To(notes, static (n, cell, _) => n.Play(cell));
         rooster._OnHintReelIndex.To(source, (s, _, _) => s.PlayOnce(own["crow"]));
         var call = item.Add(new SymbolHintPlayer { _attachRank = SlotModule_SymbolRank.ScatterA, _effectRoot = above });
-        parts.Features._OnStart.To(call.Play);
+        parts.Features._OnStartResponse.To(call.Play);
     }
 
     /// <summary>A stall full of one thing is struck in another way than one full of all kinds of fruit.</summary>

@@ -179,7 +179,7 @@ public sealed class MarquelleTitle : SlotTitle
             }
         );
         parts.Chain.Get<LinePayResultsPlayer>()._OnStart.To(parcel, static (p, _) => p.Play());
-        parts.Machine._SlotModule_OnSpin.To(parcel, static (p, _) => p.Stop());
+        parts.Machine.SlotModuleOnSpin.To(parcel, static (p, _) => p.Stop());
 
         var registers = new List<MarquelleSpecialGamePlayer>();
         foreach (var isForAll in (bool[])[true, false])

@@ -183,7 +183,7 @@ public sealed class OberluxTitle : SlotTitle
         reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());
         reconnect._OnBonusGameReconnect.To(parts.Button, static (b, _) => b.State = SpinButton.Stop);
         reconnect._OnBonusGameReconnect.To(trip, static (t, lastRoll) => t.GoOn(lastRoll));
-        parts.Machine.Backend._APIError.To(trip, static t =>
+        parts.Machine.Backend.ApiError.To(trip, static t =>
         {
             if (t.IsOut)
                 SlotScene.EnterAgain(ShortCuter.Instance);

@@ -53,7 +53,7 @@ public sealed class OlvatrixTitle : SlotTitle
 
         parts.Reconnect.SymbolInitialLastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInit(lastRoll));
         data._InitMagnificationInfo.To(OlvatrixScoreboard.InitMagnificationInfo);
-        parts.Machine._SlotModule_OnSpin.To(data, static (d, _) => d.CheckAutoSpinState());
+        parts.Machine.SlotModuleOnSpin.To(data, static (d, _) => d.CheckAutoSpinState());
         data._OnAutoSkip.To(data, static d => d.AddTimesDuration = 0.4f);
         data._OnNonAutoSpin.To(data, static d => d.AddTimesDuration = 0.8f);
 

@@ -28,11 +28,13 @@ sealed class OstrevyTitle : SlotTitle
         parts.Chain.Before<KindOfKindPayResultPlayer>(hit);
         hit._OnHitAudio.To(source, s => s.PlayOnce(sounds.Own["call"]));
         var lines = FullScreen.DrawLines(parts, item);
+        // The first line has the win's own sound.
+        lines._LineAudioSetting = new(LineHitCount: 1, LineHitAudio: 1);
         lines._OnPlayLineAudio.To(source, (s, count) =>
         {
-            // The first line has the win's own sound.
-            if (count > 0)
-                s.PlayOnce(sounds.Scatters[count % sounds.Scatters.Length]);
+            var (first, sound) = lines._LineAudioSetting;
+            if (count >= first)
+                s.PlayOnce(sounds.Scatters[(sound + count - first) % sounds.Scatters.Length]);
         });
         if (!parts.IsFreeGame)
             return;

@@ -49,7 +49,7 @@ sealed class QuilbeTitle : SlotTitle
                 f.SkyChangeEnd(response);
         });
         var blossoms = item.Add(new Quilbe_FeatureGamePlayer());
-        parts.Features._OnStart.To(blossoms.ChangeWindowSymbol);
+        parts.Features._OnStartResponse.To(blossoms.ChangeWindowSymbol);
         blossoms.ChangeSymbolEffect.To(WindowSymbolResult.ChangeWindowsSymbol);
         parts.Spin._OnStart.To(flowers, static (f, _) => f.CloseAllFlowerTip());
         parts.WhileTurning(item.Add(new Quilbe_SpinningPlayer { Flowers = flowers }));

@@ -87,7 +87,7 @@ public sealed class SuvalricTitle : SlotTitle
         parts.Chain.After<SuvalricStep>(cabinet.Child("Pays").Add(new PayTableProducer()));
         parts.Chain.After<WinPlayer>(controller.Feature);
 
-        machine._SlotModule_OnSpin.To(controller, static (c, response) => c.CheckResponse(response));
+        machine.SlotModuleOnSpin.To(controller, static (c, response) => c.CheckResponse(response));
         spin._OnStop.To(controller, static (c, response) => c.CheckResponse(response));
         spin._OnStop.To(stage, static s => s.BBDragonSpinStopPlay());
         // What the last game has won shines until the next one begins.

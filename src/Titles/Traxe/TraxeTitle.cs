@@ -86,7 +86,7 @@ public sealed class TraxeTitle : SlotTitle
             .Chain.Get<PayTableProducer>()
             ._OnPass.To(item.Add(new Traxe_FeatureGameDataChange()), static (c, response) => c.ChangeWindowSymbol(response));
         parts.Chain.Get<PayTableProducer>()._OnPass.To(match, static (m, response) => m.FeatureGameResultDataChange(response));
-        parts.Features._OnStart.To(match, static (m, _) => m.ChangeWindowSymbol());
+        parts.Features._OnStartResponse.To(match, static (m, _) => m.ChangeWindowSymbol());
 
         var choose = item.Add(new Traxe_FeatureGameAudioChoose { _ScatterCountCheck = 4 });
         parts.Features._OnStartResponse.To(choose, static (c, _) => c.AudioChoose());

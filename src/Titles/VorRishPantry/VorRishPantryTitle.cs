@@ -121,7 +121,7 @@ public sealed class VorRishPantryTitle : SlotTitle
         trigger._ShowBonusGameChangeEffect.To(change, static (c, _) => c.Play());
         foreach (var over in (IntEvent[])[change._OnStop, change._OnPass])
             over.To(features, static (f, _) => f.StopOtherEffect());
-        parts.Chain.Get<PayTableProducer>()._PreloadingFeatureGame.To(trigger.PreloadFeatureGameScnene);
+        parts.Chain.Get<PayTableProducer>().PreloadingFeatureGame.To(trigger.PreloadFeatureGameScnene);
 
         // The doors open right here; the scene of the choice is for whoever was cut off before them.
         var table = parts.Machine.Owner.Get<PayTable>()!;
@@ -136,7 +136,7 @@ public sealed class VorRishPantryTitle : SlotTitle
             way = VorRishWay.Build(scene, parts.Theme, player => player.Run(Leave()));
             way._CallSpinAPI.To(door => parts.Machine.Backend.Choose(door, () => isKnown = true));
         });
-        parts.Machine.Backend._APIError.To(() =>
+        parts.Machine.Backend.ApiError.To(() =>
         {
             if (way is not null)
                 SlotScene.EnterAgain(parts.Managers.ShortCuter);
@@ -279,29 +279,28 @@ public sealed class VorRishPantryTitle : SlotTitle
                 candle.Child("Smoke").At(0, 70).Add(new Burst(Smoke));
             }
 
-            var clip = new Clip(2.6f)
+            var clip = new Clip(2.55f)
                 .Move("Night", Motions.Fade(0, 1), length: 0.5f)
-                .Move(Motions.Fade(0, 1), length: 0.25f)
-                .At<AnimationEffect>(2.55f, ReelEffect.Cover);
+                .Move(Motions.Fade(0, 1), length: 0.25f);
             foreach (var (i, x) in ((float[])[-260, 0, 260]).Index())
                 clip.Move($"Lit {x}", Motions.Fade(1, 0), 0.6f + i * 0.45f, 0.12f)
                     .Move($"Out {x}", Motions.Fade(0, 1), 0.6f + i * 0.45f, 0.12f)
                     .At(0.66f + i * 0.45f, e => e.FindAll<Burst>()[i].Emit(14));
-            item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
+            item.PlayOnce(new AnimationEffect(), Staying(clip));
         });
         Effects.Add(pool, Bright, static item =>
         {
             item.Child("Light").At(0, 0, 2600, 2000).Draw(Look.Light).Color = Palette.Of(0xFFF4C8);
             item.PlayOnce(
                 new AnimationEffect(),
-                Effects.Once(
-                    new Clip(0.8f)
-                        .Move("Light", Motions.Scale(0.05f, 1, Eases.In))
-                        .Move("Light", Motions.Fade(0.2f, 1))
-                        .At<AnimationEffect>(0.78f, ReelEffect.Cover)
+                Staying(
+                    new Clip(0.78f).Move("Light", Motions.Scale(0.05f, 1, Eases.In)).Move("Light", Motions.Fade(0.2f, 1))
                 )
             );
         });
+
+        // Nothing of the machine is seen again before the next scene.
+        static Controller Staying(Clip clip) => new Controller().State("Play", clip, static () => new EffectEnd());
     }
 
     static Sprite Light(bool isLit) =>

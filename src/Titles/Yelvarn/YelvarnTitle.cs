@@ -121,7 +121,7 @@ public sealed class YelvarnTitle : SlotTitle
         fall.Join(parts);
         fall._OnExtremelyAutoSpin.To(fall, static f => f.FallSpeed = YelvarnSameMachine.Fastest);
         fall._OnDefaultAutoSpin.To(fall, static f => f.FallSpeed = 1);
-        parts.Machine._SlotModule_OnSpin.To(fall, static (f, _) => f.StartAutoSpin());
+        parts.Machine.SlotModuleOnSpin.To(fall, static (f, _) => f.StartAutoSpin());
         var (history, board) = History(parts);
         var ranks = RandEngineProxy.ServerSymbolRank(parts.Sheet);
         var combo = item.Add(

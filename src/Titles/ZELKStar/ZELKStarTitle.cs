@@ -213,7 +213,7 @@ sealed class ZELKStarTitle : SlotTitle
         );
         parts.Spin._OnStart.To(lamps, static (l, _) => l.DisappearAttach());
         foreach (var reel in parts.Machine.SlotModule_Reels)
-            reel._OnSpinStop.To(lamps, static l => l.ShowAttach());
+            reel.OnSpinStop.To(lamps, static l => l.ShowAttach());
     }
 
     /// <summary>For wins that have no show of their own, and for the scatters that bring games.</summary>

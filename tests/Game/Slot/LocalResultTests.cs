@@ -115,7 +115,7 @@ public sealed class LocalResultTests
         var (backend, told) = (SlotsMachine.Instance.Backend, new List<string>());
         RandEngineProxy.Instance.OnScriptDataST.Add(scripts => told.Add($"{scripts[0].symbol.Length} cells"));
         RandEngineProxy.Instance.OnChooseData.Add(_ => told.Add($"picked {RandEngineProxy.Instance.BonusGameResult.Id}"));
-        backend._APIError.Add(() => told.Add("nothing"));
+        backend.ApiError.Add(() => told.Add("nothing"));
         backend.GetSpinAPI();
         Assert.True(backend is { IsGetAPIDone: true, APIReceivedSucced: true } && backend.APIResult.Map("spinData").Has("reel"));
         ResultBackend source = SlotsMachine.Instance._DllBackend!;
@@ -507,7 +507,7 @@ public sealed class LocalResultTests
         ]);
         var (machine, bets) = (SlotsMachine.Instance, new List<double>());
         machine.Backend._CallAPIEvent.Add(response => bets.Add(response.Bet));
-        machine._SlotModule_OnSpin.Add(static _ => GameProxy.Instance.SpinEnded());
+        machine.SlotModuleOnSpin.Add(static _ => GameProxy.Instance.SpinEnded());
         machine.SlotModule_Spin();
         machine._BackendType = (BackendType)3;
         machine.SlotModule_Spin();

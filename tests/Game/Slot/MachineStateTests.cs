@@ -38,9 +38,9 @@ public sealed class MachineStateTests
         var game = GameProxy.Instance;
         game._OnTotalScore.Add(total => heard.Add($"total {total}"));
         game._OnMainGameIdle.Add(_ => heard.Add("idle"));
-        game._OnMainGameResponse.Add(_ => heard.Add("again"));
+        game.OnMainGameResponse.Add(_ => heard.Add("again"));
         game.GameProxyGameEntry.Add(() => heard.Add("back"));
-        game._MainGameCheckOtherFeatureGame.Add(_ => heard.Add("others"));
+        game.MainGameCheckOtherFeatureGame.Add(_ => heard.Add("others"));
         game._BonusGameCheckOtherFeatureGame.Add(_ => heard.Add("others"));
         game.SlotModule_OnFreeGameIdle.Add(_ => heard.Add("free idle"));
         game.SlotModule_OnBonusGameIdle.Add(_ => heard.Add("bonus idle"));
@@ -71,7 +71,7 @@ public sealed class MachineStateTests
             scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
         });
         var (game, played) = (GameProxy.Instance, -1);
-        game._MainGameCheckOtherFeatureGame.Add(spin => played = spin.FeatureGameResultIndex);
+        game.MainGameCheckOtherFeatureGame.Add(spin => played = spin.FeatureGameResultIndex);
         game.FreeGameCurrentCount = left;
         game.SlotModule_Response = new()
         {
@@ -112,7 +112,7 @@ public sealed class MachineStateTests
             scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId, isWaitRpc = true });
         });
         var (game, others) = (GameProxy.Instance, 0);
-        game._MainGameCheckOtherFeatureGame.Add(_ => others++);
+        game.MainGameCheckOtherFeatureGame.Add(_ => others++);
         game.SlotModule_Response = new() { TotalScore = 50, IsInFeatureGamePlayerState = true };
         game.SlotModule_Initialize();
         stage.Run(1);

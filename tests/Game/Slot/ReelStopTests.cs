@@ -101,7 +101,7 @@ public sealed class ReelStopTests : IDisposable
     {
         _spin.StopOrder = static _ => [.. Reels.OrderBy(static reel => reel.Place == 2)];
         _hints._OnHintSpecialEffect.To(reel => _heard.Add($"{reel}"));
-        Reels[2]._OnSpinStop.To(() => _heard.Add("last"));
+        Reels[2].OnSpinStop.To(() => _heard.Add("last"));
         _spin.Play(Result(window, window.Count(static symbol => symbol == 'S')));
         _stage.Stage.Run(12);
         AssertHeard(expected);
@@ -116,7 +116,7 @@ public sealed class ReelStopTests : IDisposable
         foreach (var reel in Reels)
         {
             var sound = reel.Owner.Add(new ReelStopAudioPlayer { _spinPlayer = _spin });
-            reel._OnSpinStop.To(sound.Play);
+            reel.OnSpinStop.To(sound.Play);
             sound.ReelIndexIsListen.To(_ => _heard.Add("boom"));
             sound.ReelIndexNotSkip.To(_ => _heard.Add("clack"));
             sound.ReelIndexSkip.To(_ => _heard.Add("tick"));

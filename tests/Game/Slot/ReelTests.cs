@@ -75,7 +75,7 @@ public sealed class ReelTests : IDisposable
         (Reel.TopSymbol, Reel.RemainderBottonSymbol) = (Cells("K")[0], Cells(below).FirstOrDefault());
         var heard = new List<string>();
         Reel._OnLoopStop.To(_ => heard.Add("loop"));
-        Reel._OnSpinStop.To(() => heard.Add($"{Reel.IsSpin} {Shown()} {Reel.Column.LocalPosition.Y}"));
+        Reel.OnSpinStop.To(() => heard.Add($"{Reel.IsSpin} {Shown()} {Reel.Column.LocalPosition.Y}"));
         Reel._OnFeatureEvent.To(place => heard.Add($"{place}"));
         Reel.StartSpin();
         if (!isAtOnce)

@@ -125,8 +125,8 @@ public sealed class ResultTests
         using var stage = new WinStage("DDD HHH LLL PPP AAA");
         PayTable.Instance.SlotModule_FeatureGameSceneTable = [new(2, "Second")];
         var (producer, heard) = (stage.Show.Add(new PayTableProducer()), new List<string>());
-        producer._PreloadingFeatureGame.To(heard.Add);
-        producer._SlotModule_OnResponse.To(_ => heard.Add("paid"));
+        producer.PreloadingFeatureGame.To(heard.Add);
+        producer.SlotModuleOnResponse.To(_ => heard.Add("paid"));
         producer._SlotModule_OnPass.To(_ => heard.Add("nothing"));
         producer.Play(
             WinStage.Receive(

@@ -38,7 +38,7 @@ public sealed class StoredResultTests : IDisposable
         Assert.Equal(4, RandEngineProxy.Instance.FreeGameResult.ScriptDataST[0].symbol[0]);
 
         var (backend, failed) = (SlotsMachine.Instance.Backend, 0);
-        backend._APIError.Add(() => failed++);
+        backend.ApiError.Add(() => failed++);
         Assert.Throws<IndexOutOfRangeException>(() => backend.Request(new(0, 1, 200), _ => failed = -9));
         Assert.Equal(1, failed);
 

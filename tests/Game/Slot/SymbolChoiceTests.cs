@@ -92,6 +92,6 @@ public sealed class SymbolChoiceTests : IDisposable
             new(SlotModule_SymbolRank.WildAll, "late", "late")
         );
         Assert.Equal("bloom", shown.GetChoice(SlotModule_SymbolRank.WildAll).Choice);
-        Assert.Equal(default, shown.GetChoice(SlotModule_SymbolRank.ScatterA));
+        Assert.Equal(new(default, "", "", null), shown.GetChoice(SlotModule_SymbolRank.ScatterA));
     }
 }

@@ -103,7 +103,7 @@ public sealed class HoldSpinTests
         ]);
         var (asked, refused) = (false, -1.0);
         table.Reels.CanSpin = false; // the request goes no further
-        SlotsMachine.Instance.Backend._APIError.To(() => asked = true);
+        SlotsMachine.Instance.Backend.ApiError.To(() => asked = true);
         table.Reels.FreeSpin = isFree;
         table.Reels._OnOutOfCoins.To(left => refused = left);
         table.Reels.SlotModule_Spin();
@@ -853,7 +853,7 @@ public sealed class HoldSpinTests
         player._BonusGameInit.To(() => init = $"{told.Count} {begun.Count}");
         player._OnBonusStart.To(begun.Add);
         (table.Reels.FreeSpin, table.Reels.CanSpin) = (true, false); // in the server's place:
-        SlotsMachine.Instance.Backend._APIError.To(() =>
+        SlotsMachine.Instance.Backend.ApiError.To(() =>
         {
             table.Data.Times = left.Dequeue();
             player.IsBonusSpinStopState();

@@ -64,7 +64,7 @@ public sealed record SideScene(
             game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
             game.Add(new GameEntryProxy { RpcRequester = managers.Requester })
         );
-        machine.Backend._APIError.To(managers.ShortCuter, static s =>
+        machine.Backend.ApiError.To(managers.ShortCuter, static s =>
         {
             s.ResetSetLoadingType();
             SlotScene.EnterAgain(s);

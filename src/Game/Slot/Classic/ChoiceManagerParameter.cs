@@ -5,5 +5,6 @@ public sealed record ChoiceManagerParameter(params ChoiceManagerParameter.Choice
     public readonly record struct ChoiceSymbol(SymbolRank Rank, string Choice, string NoChoice, Sprite? Image = null);
 
     /// <summary>An empty one for a symbol that is not among them.</summary>
-    public ChoiceSymbol GetChoice(SymbolRank rank) => Array.Find(ChoiceSymboData, choice => choice.Rank == rank);
+    public ChoiceSymbol GetChoice(SymbolRank rank) =>
+        Array.Find(ChoiceSymboData, choice => choice.Rank == rank) is { Choice: not null } known ? known : new(default, "", "");
 }

@@ -34,7 +34,7 @@ public sealed class FreeGameScorePlayer : SpinStep
 /// <summary>Adds what a bonus game has won in the end to the spin that had brought it, and closes it.</summary>
 public sealed class BonusGameScorePlayer : Component
 {
-    /// <summary>With the win of the spin and its games until now.</summary>
+    /// <summary>With what all games of the spin have won until now.</summary>
     public readonly DoubleEvent _OnGetScore = new();
 
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
@@ -46,7 +46,7 @@ public sealed class BonusGameScorePlayer : Component
         var win = bonus._ResponseType == BackendType.Clinet ? 0 : bonus.TotalScore;
         response.CurrentScore += win;
         if (win > 0)
-            _OnGetScore.Raise(game.FeatureGameWin);
+            _OnGetScore.Raise(response.CurrentScore);
         game.BonusGameTotalCount = game.BonusGameCurrentCount = 0;
         game.SlotModule_CleanBonusGameResponse();
         bonus.TotalScore = 0;

@@ -46,14 +46,27 @@ public abstract class PayTable : SpinStep
     public bool PlayLinePayResultState = true;
 
     /// <summary>A script has been laid out to be shown: one that pays, or one that doesn't.</summary>
-    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnResponse = new(),
-        _SlotModule_OnPass = new();
+    public SlotModule_SlotsResponseEvent SlotModuleOnResponse
+    {
+        get => _SlotModule_OnResponse;
+        set => _SlotModule_OnResponse = value;
+    }
+
+    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnPass = new();
+
+    protected SlotModule_SlotsResponseEvent _SlotModule_OnResponse = new();
 
     /// <summary>A script has been laid out that nobody shows.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnWindowResult = new();
 
     /// <summary>With the scene of a feature game that the spin has brought, long before it is entered.</summary>
-    public readonly StringEvent _PreloadingFeatureGame = new();
+    public StringEvent PreloadingFeatureGame
+    {
+        get => _PreloadingFeatureGame;
+        set => _PreloadingFeatureGame = value;
+    }
+
+    protected StringEvent _PreloadingFeatureGame = new();
 
     public static PayTable Instance => Single<PayTable>.Holder!;
 

@@ -303,7 +303,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     bool CanPlayAgain(Dictionary<string, object?> lastRoll)
     {
         var game = GameProxy.Instance;
-        if (!IsUnseen(lastRoll) || !game._OnMainGameResponse.IsHeard || lastRoll.Text("randType") != Main)
+        if (!IsUnseen(lastRoll) || !game.OnMainGameResponse.IsHeard || lastRoll.Text("randType") != Main)
             return false;
         // Of a game that an older title has paid at once, the player may have seen a part.
         if (!IsUnderstood(lastRoll) || !MayPlayAgain(lastRoll) || lastRoll.Map("older").Has("bg") && Unseen?.Invoke(lastRoll) is not null)

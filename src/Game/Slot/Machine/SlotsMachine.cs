@@ -45,6 +45,13 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
+    /// <summary>The same, for whoever builds them or gives the machine others.</summary>
+    public SlotModule_Reel[] SlotModuleReels
+    {
+        get => SlotModule_Reels;
+        set => SlotModule_Reels = value;
+    }
+
     public SlotModule_SlotsMachineParameter SlotModule_SlotMachineParameter
     {
         get => field ??= SlotModule_SlotsMachineParameter.Of(Sheet);
@@ -106,8 +113,14 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public double[] SymbolAttachPrizeData { get; private set; } = [];
 
-    /// <summary>A result is there and paid for; the show begins.</summary>
-    public readonly SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();
+    /// <summary>A result is there and paid for; the show begins. Machines that are to be heard as one can share it.</summary>
+    public SlotModule_SlotsResponseEvent SlotModuleOnSpin
+    {
+        get => _SlotModule_OnSpin;
+        set => _SlotModule_OnSpin = value;
+    }
+
+    protected SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();
 
     /// <summary>A window lies still that was not spun.</summary>
     public readonly SlotModule_SymbolAndAttachementRanksEvent _OnSymbolInitiated = new();
@@ -119,7 +132,13 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public readonly SceneEvent _OnAsked = new();
 
     /// <summary>With the player's credit, which is less than the bet.</summary>
-    public readonly DoubleEvent _OnOutOfCoins = new();
+    public DoubleEvent OnOutOfCoins
+    {
+        get => _OnOutOfCoins;
+        set => _OnOutOfCoins = value;
+    }
+
+    protected DoubleEvent _OnOutOfCoins = new();
 
     /// <summary>With the VIP level that the bet takes and the player has not.</summary>
     public readonly IntEvent _OnVipMissing = new();

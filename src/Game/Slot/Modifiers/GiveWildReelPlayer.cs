@@ -167,8 +167,6 @@ public class GiveWildReelPlayer_V2 : SpinStep
         SlotModule_Reel[] wild = [.. columns.SelectMany(Machine.ReelsOf)];
         if (_afterStartDelay > 0)
             yield return Pause(_afterStartDelay);
-        if (_CloseReelStopAudio)
-            Mute(wild, true);
         int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. InOrder(columns).Select(static column => new[] { column })];
         _OtherEffectStop.Close(entry._WaitOtherEffect);
         entry._OnEffectStart.Raise(response);
@@ -190,6 +188,8 @@ public class GiveWildReelPlayer_V2 : SpinStep
                 continue;
             }
 
+            if (_CloseReelStopAudio)
+                Mute(entry._Count > 1 ? wild : reels, true);
             entry._OnStartEffect.Raise(effect);
             entry._OnStartEffectOutputIndex.Raise(group[0]);
             effect.OnAnimationEnd.Add(() =>

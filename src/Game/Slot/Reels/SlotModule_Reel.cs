@@ -58,14 +58,15 @@ public class SlotModule_Reel : Component, IFrame
     public readonly IntEvent _OnStartStop = new();
 
     /// <summary>Its result is in the window.</summary>
-    public readonly SceneEvent _OnSpinStop = new();
+    public SceneEvent OnSpinStop => _OnSpinStop;
 
-    /// <summary>After <see cref="_OnSpinStop"/>, with the reel's place.</summary>
+    /// <summary>After <see cref="OnSpinStop"/>, with the reel's place.</summary>
     public readonly IntEvent _OnFeatureEvent = new();
 
     /// <summary>A symbol enters: with its strip, mode and place, and the strip's length where the server sets one.</summary>
     public readonly IntIntIntIntEvent _OnTurnSymbol = new();
 
+    readonly SceneEvent _OnSpinStop = new();
     SlotModule_SymbolAndAttachementRank[] _finalSymbols = [],
         _spinRanks = [];
     readonly ReelState _state;

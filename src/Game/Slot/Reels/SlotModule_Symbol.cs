@@ -41,6 +41,9 @@ public sealed record SlotModule_SymbolIdentity(SlotModule_SymbolRank Rank, Sprit
 
     public string OtherEffectName { get; set; } = "";
 
+    /// <summary>Further effects that an older machine has for the symbol; its own steps play none of them.</summary>
+    public string[] SymbolRankEffectName { get; init; } = [];
+
     /// <summary>With the effects that most symbols have.</summary>
     public static SlotModule_SymbolIdentity Of(SlotModule_SymbolRank rank, Sprite sprite, Sprite rollSprite) =>
         new(rank, sprite, rollSprite)

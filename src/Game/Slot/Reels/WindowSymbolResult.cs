@@ -67,16 +67,18 @@ public class WindowSymbolResult : SpinStep
         ResetReelFinalSymbolData(response);
         SetFinalSymbols(SetJackpotReelInformation(response));
         var (window, rows) = (response.WindowSymbolAndAttachementRanks, Machine.SlotModule_WindowRowCount);
+        // What isn't told of the cells above the window is as in its first ones.
+        SlotModule_SymbolAndAttachementRank[] top =
+        [
+            .. response.WindowTopSymbolAndAttachementRanks,
+            .. window.Take(Machine.SlotModule_ReelCount),
+        ];
         foreach (var reel in Machine.SlotModule_Reels)
         {
             // Above and below a reel that fills only a part of its column lie the column's other cells.
             var (column, first) = (Machine.ColumnOf(reel), reel.Place * reel.ReelSymbolCount);
             var (next, row) = (first + reel.ReelSymbolCount, first % rows);
-            reel.TopSymbol = (
-                row > 0 ? window.ElementAtOrDefault(first - 1)
-                : response.WindowTopSymbolAndAttachementRanks is { Length: > 0 } top ? top.ElementAtOrDefault(column)
-                : window.ElementAtOrDefault(column)
-            ) with
+            reel.TopSymbol = (row > 0 ? window.ElementAtOrDefault(first - 1) : top.ElementAtOrDefault(column)) with
             {
                 AttachementRank = default,
             };

@@ -14,68 +14,14 @@ public sealed class GameStarter : Component
     protected override void Destroyed() => _OnDestroy.Raise();
 }
 
-/// <summary>Loads a scene, at once or when somebody says that it may come.</summary>
-public sealed class SceneLoaderProxy : Component
+/// <summary>A slot scene's own.</summary>
+public sealed class SceneLoaderProxy : SceneLoader
 {
-    public readonly FloatEvent _OnProgress = new();
-    public readonly LoadSceneEvent _OnSceneLoaded = new();
-    public readonly UnloadSceneEvent _OnSceneUnloaded = new();
-
-    /// <summary>With the scene that waited and may come now.</summary>
-    public readonly StringEvent _LoadSceneUI = new();
-
-    Zelk.Engine.SceneLoad? _operation;
-
-    public LoadMode Mode { get; set; }
-
-    /// <summary>Its progress is told.</summary>
-    public bool _Async;
-
-    /// <summary>Off, the scene waits for <see cref="AllowSceneActicationTrue"/>.</summary>
-    public bool allowSceneActivation { get; set; } = true;
-
-    protected override void Created()
+    /// <inheritdoc cref="SceneLoader._allowSceneActivation"/>
+    public bool allowSceneActivation
     {
-        World.Scenes.Loaded.Add(_OnSceneLoaded.Raise);
-        World.Scenes.Unloaded.Add(_OnSceneUnloaded.Raise);
-    }
-
-    protected override void Destroyed()
-    {
-        World.Scenes.Loaded.Remove(_OnSceneLoaded.Raise);
-        World.Scenes.Unloaded.Remove(_OnSceneUnloaded.Raise);
-    }
-
-    public void LoadScene(string sceneName)
-    {
-        var load = World.Scenes.Load(sceneName, Mode);
-        if (!_Async)
-            return;
-        (_operation, load.MayActivate) = (load, allowSceneActivation);
-        Run(Follow(load));
-    }
-
-    public void UnloadScene(string sceneName) => World.Scenes.Unload(sceneName);
-
-    /// <summary>Lets the scene in, as soon as one is being loaded.</summary>
-    public void AllowSceneActicationTrue() => Run(Allow());
-
-    IEnumerator<Wait> Follow(Zelk.Engine.SceneLoad load)
-    {
-        while (!load.IsDone && load.Fault is null)
-        {
-            _OnProgress.Raise(load.Progress);
-            yield return Wait.Frame;
-        }
-
-        _OnProgress.Raise(load.Progress);
-    }
-
-    IEnumerator<Wait> Allow()
-    {
-        yield return Wait.Until(() => _operation is not null);
-        _LoadSceneUI.Raise(_operation!.Name);
-        _operation.MayActivate = true;
+        get => _allowSceneActivation;
+        set => _allowSceneActivation = value;
     }
 }
 

@@ -91,7 +91,7 @@ public static class SlotAudio
         foreach (var reel in parts.Machine.SlotModule_Reels)
         {
             var stop = reel.Owner.Add(new ReelStopAudioPlayer { _spinPlayer = spin });
-            reel._OnSpinStop.To(stop, static s => s.Play());
+            reel.OnSpinStop.To(stop, static s => s.Play());
             stop.ReelIndexIsListen.To(audio, static (a, place) => a.PlayReelListenAudio(place));
             stop.ReelIndexSkip.To(audio, static (a, place) => a.PlayReelSkipAudio(place));
             stop.ReelIndexNotSkip.To(audio, static (a, place) => a.PlayReelStopAudio(place));

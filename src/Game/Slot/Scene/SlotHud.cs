@@ -234,7 +234,7 @@ public static partial class SlotHud
         own.OnOpen.To(frame, static (f, _) => f.OpenBetChoose());
         frame._OpenBetChoose.To(halls.Panel, static p => p.OpenLobbyHallPanel());
         halls.Dialog.OnClose.To(frame, static f => f.CloseBetChoose());
-        var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI { Animator = frame.Animator1 });
+        var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI { Animator = frame.Animator1, BetFocus = halls.Panel.NowHallType });
         parts.Managers.Visit.OnLockEvent.To(locks, static (l, levels) => l.SetBets(levels));
         platform.OnLevelUp.To(locks, static (l, _, _) => l.CheckBetLock());
         var opened = parts.Scene.Child("Opened halls").Fill();

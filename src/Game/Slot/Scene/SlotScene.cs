@@ -174,11 +174,11 @@ public static class SlotScene
         var (machine, chain, spin, score) = (parts.Machine, parts.Chain, parts.Spin, parts.Score);
         var check = machine.Owner.Add(new CheckPrizeDataPlayer());
         machine._OnAsked.To(button, static b => b.State = SpinButton.Asked);
-        machine._SlotModule_OnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
-        machine._SlotModule_OnSpin.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
-        machine._SlotModule_OnSpin.To(chain.Play);
+        machine.SlotModuleOnSpin.To(button, static (b, _) => b.State = SpinButton.Stop);
+        machine.SlotModuleOnSpin.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
+        machine.SlotModuleOnSpin.To(chain.Play);
         var pays = chain.Get<PayTableProducer>();
-        foreach (var laidOut in (SlotModule_SlotsResponseEvent[])[pays._SlotModule_OnResponse, pays._SlotModule_OnPass])
+        foreach (var laidOut in (SlotModule_SlotsResponseEvent[])[pays.SlotModuleOnResponse, pays._SlotModule_OnPass])
             laidOut.To(parts.Platform, static (platform, response) =>
             {
                 // It is paid with what the reels have stopped on. When more falls, it is in the total already.
@@ -265,7 +265,7 @@ public static class SlotScene
     static void JoinFeatures(SlotParts parts)
     {
         var (features, router, shortCuter) = (parts.Features, parts.Router, parts.Managers.ShortCuter);
-        parts.Chain.Get<PayTableProducer>()._PreloadingFeatureGame.To(static name => World.Current.Scenes.Prepare(name));
+        parts.Chain.Get<PayTableProducer>().PreloadingFeatureGame.To(static name => World.Current.Scenes.Prepare(name));
         var transition = parts.Scene.Child("Transition").Add(new PlayEffectObject());
         features._OnFeatureGameEffect.To(transition, (t, response) =>
         {
@@ -347,7 +347,7 @@ public static class SlotScene
         machine.Backend._APIResultBackend.To(bridge.ServerSlotBackendAPIResult);
         if (!parts.IsFreeGame)
             machine.Backend._APIResultBackend.To(machine.Owner.Get<GameProxyStorage>()!, static (s, reply) => s.TakeSeries(reply));
-        machine._OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
+        machine.OnOutOfCoins.To(bridge, static b => b.OnOutOfCoins.Raise());
         parts.Score.OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
         foreach (var step in parts.Chain.All<WinStep>())
             bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
@@ -408,14 +408,14 @@ public static class SlotScene
         reconnect.OnReady.To(button, static b => b.Ready());
         reconnect.GoToScene.To(parts.Router, static (r, name) => r.Enter(name));
         var state = game.Get<GameProxy>()!;
-        state._MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
-        state._MainGameCheckOtherFeatureGame.To(reconnect, static (r, spin) => r.ComeBackToSelectScene(spin));
+        state.MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
+        state.MainGameCheckOtherFeatureGame.To(reconnect, static (r, spin) => r.ComeBackToSelectScene(spin));
         reconnect.OnFeatureGamePlay.To(parts.Features.Play);
         reconnect.GameEntryEvent.To(game.Get<GameEntryProxy>()!, static e => e.GameEntry());
-        state._OnMainGameResponse.To(managers.Curtain, static c => c.Open());
-        state._OnMainGameResponse.To(parts.Bridge.ResponseInitial.Raise);
+        state.OnMainGameResponse.To(managers.Curtain, static c => c.Open());
+        state.OnMainGameResponse.To(parts.Bridge.ResponseInitial.Raise);
         parts.Bridge.ResponseInitial.To(parts.Machine, static (m, spin) => m.ShowAgain(spin));
-        parts.Machine.Backend._APIError.To(end, static e => e.Fail());
+        parts.Machine.Backend.ApiError.To(end, static e => e.Fail());
         parts.Machine.Backend._OnLost.To(static () => GameProxy.Instance.SpinLost());
         parts.Machine.Backend._OnLost.To(managers.ShortCuter, EnterAgain);
         end._ReadyNext.To(parts.Score, static s => s.TellNext());
@@ -472,6 +472,6 @@ public static class SlotScene
         controller._OnFinish.To(finish, static f => f.Play());
         finish._OnFinish.To(managers.ShortCuter, static s => s.ResetSetLoadingType());
         finish._OnFinish.To(() => managers.ShortCuter.GoTo(mainScene));
-        parts.Machine.Backend._APIError.To(managers.ShortCuter, EnterAgain);
+        parts.Machine.Backend.ApiError.To(managers.ShortCuter, EnterAgain);
     }
 }

@@ -57,7 +57,7 @@ public sealed class SlotWindow : Component
         foreach (var (place, rank) in RandEngineProxy.ServerSymbolRank(sheet).Take(sheet.Symbols.Length).Index())
             symbols[rank] = theme.NameEffects(sheet.Symbols[place], place, symbols[rank]);
         var tower = sheet.Seen == sheet.Rows ? inside : Raise(inside, sheet);
-        machine.SlotModule_Reels = BuildReels(tower, theme, machine, sheet.HasCellReels, engine.GameSlotType == SlotType.FreeGame);
+        machine.SlotModuleReels = BuildReels(tower, theme, machine, sheet.HasCellReels, engine.GameSlotType == SlotType.FreeGame);
 
         var lines = inside.Child("Lines").Fill();
         var drawings = WinLines.Build(lines, sheet.Lines, sheet.Seen, Edge, 1 / frame.LocalScale.X);

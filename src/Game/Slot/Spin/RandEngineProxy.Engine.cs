@@ -20,6 +20,13 @@ public sealed class InitRandomEngine
         reel_data_fg = [];
     public int[][] reel_data_count_mg = [],
         reel_data_count_fg = [];
+
+    /// <summary>Kept with the tables for an engine's own code. What it tells of itself doesn't have them.</summary>
+    public int[] fg_multi = [],
+        fg_times = [];
+    public int column_count_max,
+        row_count_max,
+        roll_count_max;
 }
 
 /// <summary>

@@ -20,6 +20,9 @@ public sealed record REEL_DATA_ST
     /// <summary>What lies on the cells of the window; empty where nothing does.</summary>
     public int[] attach = [];
 
+    /// <summary>A title's own notes on the whole result. What it is told of single windows stands in their scripts.</summary>
+    public Dictionary<string, object?> sp = [];
+
     public SCRIPT_DATA_ST[] ScriptDataST = [];
 }
 
@@ -109,6 +112,9 @@ public struct FEATURE_GAME_DATA_ST
     public double win;
     public int featureIdx,
         featureGameNo;
+
+    /// <summary>A title's own notes; no server tells them.</summary>
+    public int[] spNumber;
 
     /// <summary>What only this title's features tell.</summary>
     public Dictionary<string, object?> sp;

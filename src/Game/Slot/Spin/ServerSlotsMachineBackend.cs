@@ -2,7 +2,7 @@ namespace SlotModule;
 
 /// <summary>
 /// Asks the server for a spin, one at a time. Only a reply that can be shown is handed on; everything else ends in
-/// <see cref="_APIError"/>.
+/// <see cref="ApiError"/>.
 /// </summary>
 public class ServerSlotsMachineBackend : ResultBackend
 {
@@ -15,7 +15,9 @@ public class ServerSlotsMachineBackend : ResultBackend
     public readonly DictionaryEvent _APIResultBackend = new();
 
     /// <summary>There will be no spin; nothing was charged here.</summary>
-    public readonly SceneEvent _APIError = new();
+    public SceneEvent ApiError => _APIError;
+
+    protected readonly SceneEvent _APIError = new();
 
     /// <summary>After that: the server may still have played, and only its own word can tell.</summary>
     public readonly SceneEvent _OnLost = new();

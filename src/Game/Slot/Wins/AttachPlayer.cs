@@ -139,6 +139,7 @@ public class SlotModule_AttachPlayer : PrizeStep
     IEnumerator<Wait> TakeDiamonds(SlotModule_SlotsResponse response)
     {
         _ServerPlatformBackend.HeartTimeGet();
+        _effects.Trigger("Show");
         yield return Pause(_HeartTimeDuration, atLeast: 0.5);
         PlayerProxy.Instance.ShowDiamonds(_ServerPlatformBackend.Diamond);
         CleanAttachPos(response);

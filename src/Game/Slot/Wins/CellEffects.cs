@@ -165,10 +165,13 @@ public sealed class CellEffects
     }
 
     /// <summary>Lets each find its own way out.</summary>
-    public void AskToEnd()
+    public void AskToEnd() => Trigger("Exit");
+
+    /// <summary>Those that don't know the word go on as before.</summary>
+    public void Trigger(string name)
     {
         foreach (var effect in _running)
-            (effect as AnimationEffect)?.Animator.Trigger("Exit");
+            (effect as AnimationEffect)?.Animator.Trigger(name);
     }
 }
 

@@ -7,7 +7,8 @@ public readonly record struct ChoiceSymbolData(SlotModule_SymbolRank Rank, strin
 public sealed record ChoiceManagerParameter(params ChoiceSymbolData[] ChoiceSymbolData)
 {
     /// <summary>An empty one where the symbol is not among them.</summary>
-    public ChoiceSymbolData GetChoice(SlotModule_SymbolRank rank) => Array.Find(ChoiceSymbolData, choice => choice.Rank == rank);
+    public ChoiceSymbolData GetChoice(SlotModule_SymbolRank rank) =>
+        Array.Find(ChoiceSymbolData, choice => choice.Rank == rank) is { Choice: not null } known ? known : new(default, "", "", null);
 }
 
 /// <summary>
@@ -89,14 +90,14 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
             return;
         _isOpen = false;
         var special = _parameter.GetChoice(ChoiceSymbol);
-        _choiceItems[index].ChoiceAni(special.Choice ?? global::SlotModule.ChoiceItem.Chosen, special.Image, isPicked: true);
+        _choiceItems[index].ChoiceAni(special.Choice is { Length: > 0 } chosen ? chosen : global::SlotModule.ChoiceItem.Chosen, special.Image, isPicked: true);
         _OnSymbol.Raise(special.Image);
         _GotSpecialSymbolRankEvent.Raise(ChoiceSymbol);
         var others = new Queue<SlotModule_SymbolRank>(GetRandomSequence(ChoiceSymbol));
         foreach (var item in _choiceItems.Where((_, place) => place != index))
         {
             var other = _parameter.GetChoice(others.TryDequeue(out var rank) ? rank : SlotModule_SymbolRank.None);
-            item.ChoiceAni(other.NoChoice ?? global::SlotModule.ChoiceItem.Missed, other.Image);
+            item.ChoiceAni(other.NoChoice is { Length: > 0 } missed ? missed : global::SlotModule.ChoiceItem.Missed, other.Image);
         }
     }
 

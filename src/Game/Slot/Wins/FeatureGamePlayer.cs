@@ -27,7 +27,9 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
     public bool _isSymbolImageEnable;
 
-    /// <summary>One of the spin's feature games is about to be celebrated: <see cref="SlotModule_SlotsResponse.FeatureKind"/>.</summary>
+    /// <summary>One of the spin's feature games is about to be celebrated: with its kind, and then with the spin.</summary>
+    public new readonly IntEvent _OnStart = new();
+
     public readonly SlotModule_SlotsResponseEvent _OnStartResponse = new();
 
     /// <summary>With its kind, where symbols have brought it; <see cref="NoSymbol"/> is none.</summary>
@@ -61,6 +63,9 @@ public class FeatureGamePlayer : SpinStep
     public bool _ChangeScaleWithSymbol;
 
     public SlotModule_EffectScaleManager? _EffectScaleManager;
+
+    /// <summary>As of any step: once for all that the spin has brought.</summary>
+    protected SlotModule_SlotsResponseEvent Begun => base._OnStart;
 
     /// <summary>Celebrates what the spin of the game in play has brought.</summary>
     public void Play() => Play(GameProxy.Instance.ShownResponse ?? new());
@@ -137,6 +142,7 @@ public class FeatureGamePlayer : SpinStep
         {
             response.FeatureGameResultIndex = index;
             var result = response.FeatureGameResult[index];
+            _OnStart.Raise(result.FeatureID);
             _OnStartResponse.Raise(response);
             if (Array.Exists(result.LineSymbolRanks ?? [], static rank => (int)rank != NoSymbol))
                 _OnFeatureID.Raise(result.FeatureID);

@@ -500,6 +500,11 @@ public class LinePayResultsPlayer : CountedLineStep
 /// <summary>Draws the paying lines one after the other; those that were drawn before stay.</summary>
 public class LineOnlyPayResultsPlayer : CountedLineStep
 {
+    /// <summary>For the scene that lets the lines be heard: from which of them on each has a sound of its own, and the number of the first sound.</summary>
+    public readonly record struct LineAudioSetting(int LineHitCount, int LineHitAudio);
+
+    public LineAudioSetting _LineAudioSetting;
+
     /// <summary>Between two lines, and after the last of them.</summary>
     public float ShowLineTime,
         DelayTime;

@@ -24,8 +24,7 @@ public sealed class SymbolWinPlayer : WinPlayer
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank, double bets)
     {
         SkipAnimation = false;
-        if (((SpeaksForItself ? Sounds.OfRank(rank) : Sounds.OfAmount(bets)) ?? Sounds._DefaultClip) is { } clip)
-            _OnAudio.Raise(clip);
+        _OnAudio.Raise((SpeaksForItself ? Sounds.OfRank(rank) : Sounds.OfAmount(bets)) ?? Sounds._DefaultClip ?? HouseSounds.None);
         foreach (var cell in response.Cells(_schemeType))
         {
             var symbol = Machine.SymbolAt(cell);

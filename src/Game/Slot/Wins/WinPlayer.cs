@@ -278,8 +278,7 @@ public class WinPlayer : SpinStep
         Hide(wins, true);
         foreach (var win in wins)
         {
-            if ((clip ?? Sounds._DefaultClip) is { } sound)
-                _OnAudio.Raise(sound);
+            _OnAudio.Raise(clip ?? Sounds._DefaultClip ?? HouseSounds.None);
             Play(win, CountOf(response, win.pos, isWhole), pace);
         }
 

@@ -261,7 +261,6 @@ public static class HoldSpin
                 tier + 1
             );
             (value.JPWinIndex, value.Jackpots) = (tier + CoinSheet.Grand, own.Jackpots);
-            value._Score._OnValue.To(value, static (v, shown) => v.SetCurrentScore(shown));
             PayTableUIControl.Explain(value.Owner);
         }
 
@@ -345,7 +344,7 @@ public static class HoldSpin
         var engine = parts.Machine.Owner.Get<RandEngineProxy>()!;
         engine.hasRandEngineCostomize = true;
         engine.RandEngineCostomize.To(spin.Owner.Add(own.Lines), static l => l.SetMaxLineNum());
-        parts.Machine.Backend._APIError.To(entry, static e => e.StopFreeGameSpin());
+        parts.Machine.Backend.ApiError.To(entry, static e => e.StopFreeGameSpin());
         entry._OnFreeGameControllerSpinStop.To(static () => SlotScene.EnterAgain(ShortCuter.Instance));
     }
 

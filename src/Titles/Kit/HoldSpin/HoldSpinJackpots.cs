@@ -7,7 +7,7 @@ public class HoldSpinJackpot : ValueItem
 {
     public HoldSpinJackpots Jackpots { get; set; } = null!;
 
-    public void SetCurrentScore(double CurrentScore) => Jackpots.SetShowScore(Index, CurrentScore);
+    public override void SetCurrentScore(double CurrentScore) => Jackpots?.SetShowScore(Index, CurrentScore);
 }
 
 /// <summary>Shows what the jackpots are worth at the present bet, and announces the one whose coin lands.</summary>

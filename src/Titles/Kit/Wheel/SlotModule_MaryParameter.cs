@@ -30,10 +30,11 @@ public readonly record struct MaryPrize(ReflectionType Type, double Value);
 public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection)
 {
     /// <summary>What is played where its prize is written, and for an exit where these are counted.</summary>
-    public string PrizeIconName => Reflection.Type == ReflectionType.Exit ? WinEffects.Hit : Effects.Sparkle;
+    public string PrizeIconName { get; init; } = Reflection.Type == ReflectionType.Exit ? WinEffects.Hit : Effects.Sparkle;
 
     /// <summary>What is played on the ring when the light stops there: more is to come from some. An empty name is nothing.</summary>
-    public string SymbolEffectName => Reflection.Type is ReflectionType.WinPrize or ReflectionType.Exit ? "" : Effects.Sparkle;
+    public string SymbolEffectName { get; init; } =
+        Reflection.Type is ReflectionType.WinPrize or ReflectionType.Exit ? "" : Effects.Sparkle;
 }
 
 /// <summary>What is played, and where, for so many equal symbols of a kind on the reels within.</summary>

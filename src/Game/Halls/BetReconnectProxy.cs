@@ -12,20 +12,31 @@ public sealed class LastWin
     public long time;
 }
 
+public class LastWinDataEvent : SceneEvent<LastWin>;
+
 /// <summary>
 /// Leads a player back to the table at which the server still sees him, and sees to it that his last round stands in
 /// his history.
 /// </summary>
 public sealed class BetReconnectProxy : Component
 {
+    /// <summary>With a round that ended without the player.</summary>
+    public readonly LastWinDataEvent OnLastWin = new();
+
     public LastWin _LastWin { get; private set; } = new();
 
     public TableRoomEntry? _TableRoomEntry { get; init; }
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
-    public static BetReconnectProxy Of(TableRoomEntry entry) =>
-        entry.Owner.Get<BetReconnectProxy>() ?? entry.Owner.Add(new BetReconnectProxy { _TableRoomEntry = entry });
+    public static BetReconnectProxy Of(TableRoomEntry entry)
+    {
+        if (entry.Owner.Get<BetReconnectProxy>() is { } known)
+            return known;
+        var proxy = new BetReconnectProxy { _TableRoomEntry = entry };
+        proxy.OnLastWin.To(static last => TablePay.Tell(last.gameId, last.allTotalWin, last.totalBet - last.allTotalWin));
+        return entry.Owner.Add(proxy);
+    }
 
     public void CheckReconnect()
     {
@@ -73,7 +84,7 @@ public sealed class BetReconnectProxy : Component
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
         Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
         if (_LastWin.totalBet > 0)
-            TablePay.Tell(_LastWin.gameId, _LastWin.allTotalWin, _LastWin.totalBet - _LastWin.allTotalWin);
+            OnLastWin.Raise(_LastWin);
 
         // The history forgets its oldest rounds; this one would come back as the newest.
         PlayerPrefsUtility.Delete(nameof(LastWin));

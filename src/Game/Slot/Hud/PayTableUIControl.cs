@@ -135,7 +135,14 @@ public sealed class PayTableUIControl : Component
         OwnKind?.OpenPanel.Raise();
     }
 
-    public void CloseGameInfoPanel() => OwnKind?.ClosePanel.Raise();
+    public void CloseGameInfoPanel()
+    {
+        OwnKind?.ClosePanel.Raise();
+        ModifyScreenSize();
+    }
+
+    /// <summary>Lays the pages out anew, the first one in sight.</summary>
+    public void ModifyScreenSize() => Pages.GoTo(0, atOnce: true);
 
     /// <summary>That of the machine at which the player sits.</summary>
     MachineKind? OwnKind

@@ -279,9 +279,7 @@ public sealed class VorRishPantryTitle : SlotTitle
                 candle.Child("Smoke").At(0, 70).Add(new Burst(Smoke));
             }
 
-            var clip = new Clip(2.55f)
-                .Move("Night", Motions.Fade(0, 1), length: 0.5f)
-                .Move(Motions.Fade(0, 1), length: 0.25f);
+            var clip = new Clip(2.55f).Move("Night", Motions.Fade(0, 1), length: 0.5f).Move(Motions.Fade(0, 1), length: 0.25f);
             foreach (var (i, x) in ((float[])[-260, 0, 260]).Index())
                 clip.Move($"Lit {x}", Motions.Fade(1, 0), 0.6f + i * 0.45f, 0.12f)
                     .Move($"Out {x}", Motions.Fade(0, 1), 0.6f + i * 0.45f, 0.12f)
@@ -293,9 +291,7 @@ public sealed class VorRishPantryTitle : SlotTitle
             item.Child("Light").At(0, 0, 2600, 2000).Draw(Look.Light).Color = Palette.Of(0xFFF4C8);
             item.PlayOnce(
                 new AnimationEffect(),
-                Staying(
-                    new Clip(0.78f).Move("Light", Motions.Scale(0.05f, 1, Eases.In)).Move("Light", Motions.Fade(0.2f, 1))
-                )
+                Staying(new Clip(0.78f).Move("Light", Motions.Scale(0.05f, 1, Eases.In)).Move("Light", Motions.Fade(0.2f, 1)))
             );
         });
 

@@ -5,6 +5,28 @@ namespace SlotModule.Tests;
 public sealed class DrustelTests
 {
     [Fact]
+    public void What_covers_the_machine_until_the_next_scene_comes_says_so_once()
+    {
+        using var stage = new WinStage("DAK DAK DAK DAK DAS");
+        stage.Show.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        EffectPool.Instance.Owner.Destroy();
+        stage.Stage.Run(0.1);
+        Effects.Build(stage.Show, new(160, 150), static root =>
+            Effects.Add(root, "Night", static item =>
+                item.PlayOnce(new AnimationEffect(), new Controller().State("Play", new Clip(0.1f), static () => new EffectEnd()))
+            )
+        );
+        var change = stage.Show.Add(new Drustel_ChangeSceneEffect { _EffectRoot = stage.Show, _changeEffectName = ["Night"] });
+        var told = 0;
+        change._OnStop.Add(_ => told++);
+        change.Play();
+        stage.Stage.Run(0.05);
+        Assert.Equal(0, told);
+        stage.Stage.Run(0.5);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void What_was_won_among_the_padlocks_comes_along_with_the_spin()
     {
         using var stage = new WinStage("DAK DAK DAK DAK DAS");

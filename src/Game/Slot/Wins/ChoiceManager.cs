@@ -90,7 +90,12 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
             return;
         _isOpen = false;
         var special = _parameter.GetChoice(ChoiceSymbol);
-        _choiceItems[index].ChoiceAni(special.Choice is { Length: > 0 } chosen ? chosen : global::SlotModule.ChoiceItem.Chosen, special.Image, isPicked: true);
+        _choiceItems[index]
+            .ChoiceAni(
+                special.Choice is { Length: > 0 } chosen ? chosen : global::SlotModule.ChoiceItem.Chosen,
+                special.Image,
+                isPicked: true
+            );
         _OnSymbol.Raise(special.Image);
         _GotSpecialSymbolRankEvent.Raise(ChoiceSymbol);
         var others = new Queue<SlotModule_SymbolRank>(GetRandomSequence(ChoiceSymbol));

@@ -28,7 +28,13 @@ public abstract class Component
     internal Life.Stage Stage;
     internal bool IsShown;
     internal List<Routine>? Routines;
+
+    /// <summary>The number of the component's type.</summary>
+    internal readonly int KindNumber;
+
     bool _enabled = true;
+
+    protected Component() => KindNumber = Kinds.NumberOf(GetType());
 
     public SceneObject Owner { get; internal set; } = null!;
 

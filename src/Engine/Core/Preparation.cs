@@ -60,5 +60,8 @@ public sealed class Preparation
 
     public bool IsDone => _work.IsCompleted;
 
+    /// <summary>Waits in place for what takes hardly any time; elsewhere a whole frame would pass before anybody asks again.</summary>
+    public bool IsDoneWithin(TimeSpan time) => Task.WaitAny([_work], time) == 0;
+
     public Exception? Fault => _work.Exception?.InnerException;
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Zelk.Engine;
 
 /// <summary>A node of the scene: a name, a place, children and components.</summary>
@@ -199,8 +201,8 @@ public sealed partial class SceneObject
         where T : class
     {
         foreach (var component in _components)
-            if (component is T wanted)
-                return wanted;
+            if (Kinds<T>.Has(component))
+                return Unsafe.As<T>(component);
         return null;
     }
 
@@ -243,8 +245,8 @@ public sealed partial class SceneObject
         if (!hiddenToo && !ActiveInTree)
             return;
         foreach (var component in _components)
-            if (component is T wanted)
-                found.Add(wanted);
+            if (Kinds<T>.Has(component))
+                found.Add(Unsafe.As<T>(component));
         foreach (var child in _children)
             child.FindAll(found, hiddenToo);
     }

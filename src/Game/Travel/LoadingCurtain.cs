@@ -10,6 +10,12 @@ public sealed class LoadingCurtain : Component, IFrame
     const float OpensIn = 0.22f,
         Side = 194;
 
+    /// <summary>The most that one frame opens: the first one after the scene was drawn may have come late.</summary>
+    const double LongestFrame = 1 / 30.0;
+
+    /// <summary>Pictures that are ready so soon cost no frame.</summary>
+    static readonly TimeSpan Soon = TimeSpan.FromMilliseconds(8);
+
     public required LoadingScreen Screen { get; init; }
 
     public required Group Group { get; init; }
@@ -177,8 +183,9 @@ public sealed class LoadingCurtain : Component, IFrame
         // Whoever hears that the scene is ready may still change what it shows.
         yield return Wait.Frame;
         var pictures = World.Scenes.PreparePictures();
-        yield return Wait.Until(() => pictures.IsDone);
-        (Group.Covers, _opens) = (false, Clock.Frame + 1);
+        if (!pictures.IsDoneWithin(Soon))
+            yield return Wait.Until(() => pictures.IsDone);
+        (Group.Covers, _opens) = (false, Clock.Frame);
         OnOpen.Raise();
     }
 
@@ -186,7 +193,7 @@ public sealed class LoadingCurtain : Component, IFrame
     {
         if (Clock.Frame <= _opens)
             return;
-        Group.Alpha = Math.Max(0, Group.Alpha - (float)Clock.RealDelta / OpensIn);
+        Group.Alpha = Math.Max(0, Group.Alpha - (float)Math.Min(Clock.RealDelta, LongestFrame) / OpensIn);
         if (Group.Alpha > 0)
             return;
         _opens = long.MaxValue;

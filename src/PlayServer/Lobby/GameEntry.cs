@@ -19,7 +19,6 @@ static class GameEntry
         if (Games.Find(seat.GameId) is MachineSheet machine)
             return MachineRules.Of(machine).Enter(call, seat);
         var (game, room, roll) = (Games.Find(seat.GameId)!, Rooms.All[seat.Room], SlotRoll.Of(call, call.Uid, seat.GameId));
-        var own = game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(roll.Memory, room) : null;
         return new
         {
             betList = new
@@ -28,7 +27,9 @@ static class GameEntry
                 vipRule = game.BetVips,
                 jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)),
             },
-            lastRoll = roll.Describe(SlotBoard.Describe(call, seat), own),
+            lastRoll = roll.Describe(SlotBoard.Describe(call, seat), memory =>
+                game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(memory, room) : []
+            ),
             idle = game is SlotSheet slot ? SlotReply.Idle(slot, call.Chance("idle")) : null,
             doubleGameInfo = game is SlotSheet { HasDoubleGame: true } ? DoubleGame.PastOf(call, call.Uid, seat.GameId) : null,
         };

@@ -50,6 +50,9 @@ sealed record SlotRoll : IKept
     /// <summary>What the title keeps of the player.</summary>
     public string Memory { get; init; } = "";
 
+    /// <summary>How things stood before the last spin or free game. Whoever sees that once more sees them change as well.</summary>
+    public SlotRoll? Before { get; init; }
+
     /// <summary>What the machine was last told of each game: its scripts, and the last round of a bonus game.</summary>
     public JsonElement? MainScripts { get; init; }
 
@@ -122,6 +125,10 @@ sealed record SlotRoll : IKept
         return last with
         {
             Bet = spin.Bet,
+            Before =
+                spin.Game is SlotGame.Bonus or SlotGame.Choice ? Before
+                : SpinId.Length > 0 ? this with { Before = null }
+                : null,
             Game = spin.Game == SlotGame.Choice ? last.Game : spin.Game,
             Choices = [.. result.Choices.Select(static choice => JsonSerializer.SerializeToElement(choice, Json.Options))],
             SelectType = spin.Game == SlotGame.Choice ? spin.SelectType : last.SelectType,
@@ -163,11 +170,12 @@ sealed record SlotRoll : IKept
 
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     /// <param name="board">What is written on the machine by now.</param>
-    /// <param name="own">What <see cref="SlotRules.RecordOf"/> adds.</param>
-    public object? Describe(JsonElement? board = null, Dictionary<string, object>? own = null)
+    /// <param name="recordOf">What <see cref="SlotRules.RecordOf"/> adds, by what the title keeps.</param>
+    public object? Describe(JsonElement? board = null, Func<string, Dictionary<string, object>>? recordOf = null)
     {
         if (SpinId.Length == 0)
             return null;
+        var own = recordOf?.Invoke(Memory) ?? [];
         var roll = new Dictionary<string, object?>
         {
             ["randType"] = Doubles > 0 ? "dg" : NameOf(Game),
@@ -186,8 +194,9 @@ sealed record SlotRoll : IKept
             ["mgSymbol"] = Window,
             ["bg_script"] = Round,
             ["older"] = Older,
-            ["reel"] = DescribeReel(own ?? []),
-            ["symbolRecord"] = DescribeRecord(board, own ?? []),
+            ["reel"] = DescribeReel(own),
+            ["symbolRecord"] = DescribeRecord(board, own),
+            ["before"] = Before?.Describe(board, recordOf),
         };
         foreach (var (key, value) in Told)
             roll.TryAdd(key, value);

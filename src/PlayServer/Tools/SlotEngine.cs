@@ -151,9 +151,8 @@ public sealed class SlotEngine
         var input = new Fields(JsonSerializer.Deserialize<JsonElement>(question));
         var roll = _stand.Ahead.Take(input.Int("seen")).LastOrDefault(_stand.Roll);
         return Write(
-            roll.Describe(
-                _stand.Board.Length > 0 ? JsonSerializer.Deserialize<JsonElement>(_stand.Board) : null,
-                _rules.RecordOf(roll.Memory, RoomOf(input))
+            roll.Describe(_stand.Board.Length > 0 ? JsonSerializer.Deserialize<JsonElement>(_stand.Board) : null, memory =>
+                _rules.RecordOf(memory, RoomOf(input))
             )
         );
     }

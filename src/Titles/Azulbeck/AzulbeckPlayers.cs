@@ -82,13 +82,10 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
     /// <summary>What the last script told is forgotten. On the board, the gauge stands where it stood.</summary>
     public void ClearData() => _SpDataSave = default;
 
-    /// <summary>
-    /// At the machine the water stands as high as the last spin has left it, beside what that has won. One that is shown once more
-    /// begins with neither.
-    /// </summary>
+    /// <summary>At the machine the water stands as high as the last spin has left it, beside what that has won.</summary>
     public void MGReconnectInit(Dictionary<string, object?> lastRoll)
     {
-        if (ReconnectProxy.IsShownAgain || lastRoll.Map("reel").Maps("script") is not { Length: > 0 } shown)
+        if (lastRoll.Map("reel").Maps("script") is not { Length: > 0 } shown)
             return;
         var scripts = lastRoll.Map("symbolRecord").Map("mg").Maps("script");
         HistoryInit.Raise(Restore(scripts));
@@ -102,7 +99,7 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
     /// <summary>Whoever comes back into the free games finds the brook as fast as he left it, and his last wins.</summary>
     public void ReconnectInit(Dictionary<string, object?> lastRoll)
     {
-        if (ReconnectProxy.IsShownAgain || lastRoll.Map("symbolRecord") is not { } record)
+        if (lastRoll.Map("symbolRecord") is not { } record)
             return;
         var free = record.Map("fg");
         if (free.Int("finalMulti", 0) is > 0 and var multi)

@@ -54,7 +54,9 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
             if (symbol.Rank != SlotModule_SymbolRank.WildAll)
                 continue;
             _gates[cell].Open(0);
-            CloseRectMask(cell);
+            // Where the last spin comes once more, the boards turn at once.
+            if (!ReconnectProxy.Instance.PlaysAgain)
+                CloseRectMask(cell);
         }
     }
 

@@ -123,14 +123,12 @@ sealed class DarveskTitle : SlotTitle
         }
     }
 
-    /// <summary>The shelves that the player has opened in these free games. A game that is shown once more opens its own itself.</summary>
+    /// <summary>The shelves that the player has opened in these free games.</summary>
     static void Return(DarveskReconnect reconnect, DarveskRowController controller, DarveskFreeGameExpendReel doors, DarveskClimb climb)
     {
-        reconnect.RowState.To(doors, static (d, now, next) => d.ReconnectAniPlay(now, Open(now, next)));
-        reconnect.RowState.To(controller, static (c, now, next) => c.SetNowOpenRow(Open(now, next)));
-        reconnect.RowState.To(climb, static (c, now, next) => c.Climb(Open(now, next)));
-
-        static int Open(int now, int next) => ReconnectProxy.Instance.PlaysAgain ? now : next;
+        reconnect.RowState.To(doors, static (d, now, next) => d.ReconnectAniPlay(now, next));
+        reconnect.RowState.To(controller, static (c, _, next) => c.SetNowOpenRow(next));
+        reconnect.RowState.To(climb, static (c, _, next) => c.Climb(next));
     }
 
     /// <summary>Stands on the frame, falls over, and is gone.</summary>

@@ -44,7 +44,8 @@ public sealed class HulmazeLines : Component
         parts.Machine._OnAsked.To(lines, static l => l.Hide());
         // What belongs to a spin goes with its request.
         parts.Machine._OnAsked.To(lines, static l => SlotsMachine.Instance.Backend.selectType = l.Choice);
-        parts.Reconnect.LastRollEvent.To(lines, static (l, lastRoll) => l.GoOn(lastRoll));
+        // A spin that comes once more has the lines that were chosen for it.
+        parts.Reconnect.LastRollEvent.To(lines, static (l, lastRoll) => l.GoOn(ReconnectProxy.Instance.ShownAgain ?? lastRoll));
         return lines;
     }
 

@@ -74,8 +74,23 @@ public sealed class KELNOVARStore : Component
     /// <summary>After a power cut nobody else remembers.</summary>
     public void Remember(Dictionary<string, object?> lastRoll)
     {
-        if (!Now.IsKnown)
+        if (Now.IsKnown)
+            return;
+        if (ReconnectProxy.Instance.ShownAgain is not { } again)
+        {
             Read(Sp.Of(lastRoll, "fg"));
+            return;
+        }
+
+        // The gloves were put on before that game. The bells that it brings are still to ring.
+        var sp = Sp.Of(again, "fg");
+        var bells = again
+            .Map("symbolRecord")
+            .Map("fg")
+            .Maps("script")
+            .SelectMany(static script => script.Map("prize").Maps("feature"))
+            .Count(static feature => feature.Int("id") != SlotModule_FeatureGameResult.FreeGame);
+        Read(new(sp) { ["hit_times"] = sp.Int("hit_times", 0) - bells });
     }
 
     void Read(Dictionary<string, object?> sp)

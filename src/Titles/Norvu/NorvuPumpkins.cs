@@ -49,18 +49,11 @@ public sealed class NorvuPumpkins : SpinStep
         );
     }
 
-    /// <summary>Lights those that were lit already when the player left. A game that is shown once more lights its own itself.</summary>
+    /// <summary>Lights those that were lit already when the player left.</summary>
     public void Reconnect(Dictionary<string, object?> lastRoll)
     {
-        if (lastRoll.Int("fgRemainder") >= lastRoll.Int("fgTotalTimes") || lastRoll.Map("reel").Maps("script") is not [.., var last])
-            return;
-        var lit = last.Int("multi") - 1;
-        // Once all are lit, nobody knows which game has lit the last one.
-        var isLitAgain =
-            ReconnectProxy.Instance.PlaysAgain
-            && lit is > 0 and < NorvuSheet.Pumpkins
-            && last.List<int>("symbol").Contains(NorvuSheet.Sheet.NumberOf('W'));
-        Light(isLitAgain ? lit - 1 : lit);
+        if (lastRoll.Int("fgRemainder") < lastRoll.Int("fgTotalTimes") && lastRoll.Map("reel").Maps("script") is [.., var last])
+            Light(last.Int("multi") - 1);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>

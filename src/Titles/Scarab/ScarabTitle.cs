@@ -41,8 +41,10 @@ sealed class ScarabTitle : SlotTitle
             (times.Text, kept.Active) = ($"×{text}", true);
             pick.Run(Motions.Pop().Over(kept, 0.5));
         });
-        parts.Reconnect.LastRollEvent.To(pick, static (p, lastRoll) =>
+        parts.Reconnect.LastRollEvent.To(pick, static (p, before) =>
         {
+            // The star was picked before the first game, also where that one comes once more.
+            var lastRoll = ReconnectProxy.Instance.ShownAgain ?? before;
             if (lastRoll.Text("randType") == "fg")
                 p.ReconnectScoreExit(lastRoll);
         });

@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace SlotModule;
 
 /// <summary>What a script tells of the dragon's breath.</summary>
@@ -59,14 +57,9 @@ public sealed class Selquin2GameData : MonoSingleton<Selquin2GameData>
     {
         if (lastRoll.Int("fgRemainder") >= lastRoll.Int("fgTotalTimes"))
             return;
-        var scripts = lastRoll.Map("reel").Maps("script").Select(static script => Selquin2SpData.Read(script.Map("sp") ?? []));
-        if (scripts.FirstOrDefault(static script => script.jp_obj_count.Length > 0) is not { } told)
-            return;
-        int[] kept = [.. told.jp_obj_count];
-        // A game that is shown once more fills them itself.
-        if (ReconnectProxy.IsShownAgain && told.change_obj > 0)
-            kept[told.change_obj - 1] += (told.jp_type > 0 ? Selquin2Sheet.JarHolds : 0) - told.change_pos.Count(static cell => cell > 0);
-        Controller.SetCollectBarValue(kept);
+        var counts = lastRoll.Map("reel").Maps("script").Select(static script => Selquin2SpData.Read(script.Map("sp") ?? []).jp_obj_count);
+        if (counts.FirstOrDefault(static found => found.Length > 0) is { } kept)
+            Controller.SetCollectBarValue(kept);
     }
 
     void Read(IEnumerable<Dictionary<string, object?>?> scripts)

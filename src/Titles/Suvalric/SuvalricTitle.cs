@@ -107,7 +107,10 @@ public sealed class SuvalricTitle : SlotTitle
         });
         parts.Start = controller.AutoSpin;
         parts.Reconnect.MayPlayAgain = SuvalricGameController.MayPlayAgain;
-        parts.Reconnect.LastRollEvent.To(controller, static (c, lastRoll) => c.ReconnectGameEntry(lastRoll));
+        // Each game tells what it began with.
+        parts.Reconnect.LastRollEvent.To(controller, static (c, lastRoll) =>
+            c.ReconnectGameEntry(ReconnectProxy.Instance.ShownAgain ?? lastRoll)
+        );
         JoinStage(stage, controller, parts);
     }
 

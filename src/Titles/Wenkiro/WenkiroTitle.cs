@@ -157,8 +157,9 @@ sealed class WenkiroTitle : RingTitle
             Check(c, GameProxy.Instance.FreeGameTotalCount, GameProxy.Instance.FreeGameCurrentCount)
         );
         // A game that was cut off is shown once more before the next one is asked for, and its picture hangs there, too.
-        parts.Reconnect.LastRollEvent.To(choice, static (c, lastRoll) =>
+        parts.Reconnect.LastRollEvent.To(choice, static (c, before) =>
         {
+            var lastRoll = ReconnectProxy.Instance.ShownAgain ?? before;
             if (lastRoll.Int("fgTotalTimes") is var total && lastRoll.Int("fgRemainder") is var left && total != left)
                 Check(c, total, left);
         });

@@ -85,9 +85,6 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         foreach (var script in scripts)
             if (script.Map("sp") is { } sp)
                 Read(sp);
-        // A spin that comes once more counts when it has been seen; the first one brings the gale with it.
-        if (_isFreeSpinning && ReconnectProxy.IsShownAgain && ++Current == Zelk.Sheets.YlvaneSheet.GaleSpins)
-            (_isFreeSpinning, Current) = (false, 0);
         if (IsBlowing)
         {
             Total = Zelk.Sheets.YlvaneSheet.GaleSpins;
@@ -186,12 +183,11 @@ public sealed class Ylvane_MainSceneManager : SpinStep
             : lastRoll.Map("symbolRecord").Map("mg").Maps("script");
     }
 
-    /// <summary>What a gale has brought, by its own word or by that on all that was won; null without either. What is still to be seen of it does not count.</summary>
+    /// <summary>What a gale has brought, by its own word or by that on all that was won; null without either.</summary>
     static double? WonBy(Dictionary<string, object?> lastRoll)
     {
         var all = Math.Round(lastRoll.Amount("allTotalWin"), MidpointRounding.ToEven);
-        return ScriptsOf(lastRoll) is [.., var last] && last.Map("sp").Has("total_win")
-                ? last.Map("sp").Amount("total_win") - (ReconnectProxy.IsShownAgain ? all - lastRoll.Amount("jpWin") : 0)
+        return ScriptsOf(lastRoll) is [.., var last] && last.Map("sp").Has("total_win") ? last.Map("sp").Amount("total_win")
             : lastRoll.Has("allTotalWin") ? all
             : null;
     }

@@ -26,7 +26,10 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>With what the machine last showed; empty where it is not known.</summary>
     public readonly SceneEvent<SlotModule_SymbolAndAttachementRank[]> WindowSymbolInitial = new();
 
-    /// <summary>For what only a title has, before the window is shown and after it.</summary>
+    /// <summary>
+    /// For what only a title has, before the window is shown and after it. Where the last spin comes once more, they tell how things
+    /// stood before it, since it changes them again; the spin itself is <see cref="ShownAgain"/>.
+    /// </summary>
     public readonly DictionaryEvent LastRollEvent = new(),
         SymbolInitialLastRollEvent = new();
 
@@ -61,10 +64,10 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     public Predicate<Dictionary<string, object?>> MayPlayAgain { get; set; } = static _ => true;
 
     /// <summary>The last spin, or free game, was cut off, and comes once more. Its end is not to be seen before.</summary>
-    public bool PlaysAgain { get; private set; }
+    public bool PlaysAgain => ShownAgain is not null;
 
-    /// <summary>The same for whoever may stand in a scene to which nobody comes back.</summary>
-    public static bool IsShownAgain => IsExist() && Instance.PlaysAgain;
+    /// <summary>That spin, or free game, as the server remembers it.</summary>
+    public Dictionary<string, object?>? ShownAgain { get; private set; }
 
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
     public bool ReconnectAlertFinish { get; private set; }
@@ -176,11 +179,12 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>The games are counted, and their wins summed up, as they stood before that one.</summary>
     void PlayFreeGameAgain(Dictionary<string, object?> lastRoll)
     {
-        var (game, win) = (GameProxy.Instance, lastRoll.Number("totalWin", 0));
-        PlaysAgain = true;
-        LastRollEvent.Raise(lastRoll);
+        var (game, win, before) = (GameProxy.Instance, lastRoll.Number("totalWin", 0), lastRoll.Map("before") ?? []);
+        ShownAgain = lastRoll;
+        game.SlotModule_FreeGameResponse = Rebuild(null, before, Free);
+        LastRollEvent.Raise(before);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
-        SymbolInitialLastRollEvent.Raise(lastRoll);
+        SymbolInitialLastRollEvent.Raise(before);
         ReconnectAlertFinish = true;
         game.SpinSent();
         var response = SlotsMachine.Instance.Backend.Recall(new(lastRoll) { ["allTotalWin"] = win });
@@ -228,9 +232,15 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <param name="goesOn">Of the games that the spin had brought, some are still to be announced and played.</param>
     public void GameLastSpin(Dictionary<string, object?> lastRoll, bool goesOn = true)
     {
-        var game = GameProxy.Instance;
-        PlaysAgain = CanPlayAgain(lastRoll);
-        LastRollEvent.Raise(lastRoll);
+        var (game, shown) = (GameProxy.Instance, lastRoll);
+        ShownAgain = CanPlayAgain(lastRoll) ? lastRoll : null;
+        if (PlaysAgain)
+        {
+            shown = lastRoll.Map("before") ?? [];
+            game.SlotModule_Response = Rebuild(null, shown, Main);
+        }
+
+        LastRollEvent.Raise(shown);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
         if (game.GoToChooseScene || lastRoll.GetValueOrDefault("choose") is not null)
         {
@@ -238,7 +248,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             ReBuildResponseEvent.Raise(lastRoll);
         }
 
-        SymbolInitialLastRollEvent.Raise(lastRoll);
+        SymbolInitialLastRollEvent.Raise(shown);
         if (PlaysAgain)
         {
             ReconnectAlertFinish = true;

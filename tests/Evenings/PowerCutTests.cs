@@ -1,0 +1,81 @@
+using System.Text.Json;
+using SlotModule;
+using Zelk.Engine;
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>A spin that was cut off comes once more, and changes what it has changed then.</summary>
+public sealed class PowerCutTests
+{
+    /// <summary>What stays beside the reels from spin to spin, a moment that changes it, and what the player had gathered for it.</summary>
+    public static readonly TheoryData<string, string, Func<Scenes, object?>, object?> Kept = new()
+    {
+        { "Tabrek", "nothing", static scenes => scenes.FindAll<Tabrek_Collect>()[0].CollectCount, new TabrekRules.Sky(5) },
+        { "Lumo38", "fever", static scenes => scenes.FindAll<Lumo38UIController>()[0].FeverGameTimes, null },
+        {
+            "Ondravel",
+            "win",
+            static scenes => scenes.FindAll<Ondravel_PigPlayer>()[0].Status,
+            new OndravelSavings { Wilds = 60 }
+        },
+        { "Yelvarn", "flowers", static scenes => scenes.FindAll<YelvarnCollectItem>().Sum(static basket => basket.Count), null },
+    };
+
+    [Theory, MemberData(nameof(Kept))]
+    public void What_stays_beside_the_reels_stands_as_before_a_spin_that_comes_once_more(
+        string title,
+        string moment,
+        Func<Scenes, object?> look,
+        object? gathered
+    )
+    {
+        var (scene, sheet) = ($"{title}_MainGame", Array.Find(SlotSheets.All, sheet => sheet.Name == title)!);
+        var evening = new Evening().Sit(title);
+        evening.Server.Wish = "nothing";
+        PlayOn();
+        if (gathered is not null)
+            evening.Server.House.Do(turn =>
+                (
+                    SlotRoll.Of(turn, PlayerProxy.Instance.Id, sheet.Id) with
+                    {
+                        Memory = JsonSerializer.Serialize(gathered, Json.Options),
+                    }
+                ).Keep(turn, PlayerProxy.Instance.Id, sheet.Id)
+            );
+        var (before, last) = (look(evening.Stage.World.Scenes), LastReel());
+        evening.Server.Wish = moment;
+        evening.Spin();
+        evening.Stage.Run(0.9);
+        for (var cuts = 0; cuts < 2; cuts++)
+        {
+            evening = evening.ComeBackAfterPowerCut();
+            evening.WaitForScene(scene);
+            Assert.True(ReconnectProxy.Instance.PlaysAgain);
+            Assert.Equal(before, look(evening.Stage.World.Scenes));
+            Assert.Equal(last, LastReel());
+        }
+
+        evening.WaitFor("the end", () => evening.IsReady && !GameProxy.IsInSloting);
+        var after = look(evening.Stage.World.Scenes);
+        Assert.NotEqual(before, after);
+        evening.AssertSameAsServer();
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene(scene);
+        Assert.Equal(after, look(evening.Stage.World.Scenes));
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+
+        void PlayOn()
+        {
+            evening.Spin();
+            evening.WaitFor("a spin", static () => GameProxy.IsInSloting);
+            evening.WaitFor("its end", () => evening.IsReady && !GameProxy.IsInSloting);
+        }
+
+        // It is the last to turn.
+        static SlotModule_SymbolRank[] LastReel() =>
+            [.. SlotsMachine.Instance.ReelsInOrder[^1].GetWindowSymbols().Select(static symbol => symbol.Rank)];
+    }
+}

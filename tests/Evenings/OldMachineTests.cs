@@ -268,6 +268,32 @@ public sealed class OldMachineTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The bar counts a window that is won as a whole while its banner is read, and not when the player may spin again.</summary>
+    [Theory]
+    [InlineData("Wenkiro", "whole window")]
+    [InlineData("Vorrish", "family 1")]
+    public void Whoever_hurries_has_his_whole_window_counted_before_he_may_spin_again(string title, string wish)
+    {
+        using var evening = new Evening().Sit(title);
+        evening.Server.Wish = wish;
+        evening.Spin();
+        evening.WaitFor(
+            "the end",
+            () =>
+            {
+                if (SlotsMachine.Instance.IsSpin)
+                    SlotsMachine.Instance.Owner.Get<SpinButton>()!.Hurry();
+                evening.Stage.World.Scenes.FindAll<HighScoreEffect>().Find(static effect => effect.IsPlaying)?.Skip();
+                return evening.IsReady;
+            },
+            60
+        );
+        Assert.Equal(
+            GameProxy.Instance.SlotModule_Response!.TotalScore,
+            ZelkPlusModuleProxy.Instance.CurrentFrame.Get<DoubleCounter>()!.GetCurrentValue()
+        );
+    }
+
     /// <summary>A press ends the run, and one more right after it means the same.</summary>
     [Fact]
     public void The_auto_button_of_an_older_machine_offers_three_paces()

@@ -1,7 +1,7 @@
 using SlotModule;
 using Zelk.Sheets;
 
-/// <summary>Pays a window of one symbol: each is struck while somebody says what was won, and then the bar counts it.</summary>
+/// <summary>Pays a window of one symbol: each is struck while somebody says what was won, and the bar counts it.</summary>
 public class AllOfAKindPayResultPlayer : WinStep
 {
     readonly CellEffects _effects = new();
@@ -52,11 +52,14 @@ public class AllOfAKindPayResultPlayer : WinStep
 
         EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
         _OnWinPrize.Raise(prize);
+        // The bar counts it while it is read.
+        if (prize > 0)
+            _OnPlayerPrize.Raise(prize);
         // Nobody celebrates a window that pays nothing.
         yield return _IsStop.Reach(_OnAllOfKindEffect, response, waits: prize > 0);
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
-        Win(response, prize);
+        response.CurrentScore += prize;
     }
 }
 

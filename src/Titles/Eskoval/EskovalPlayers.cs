@@ -146,7 +146,7 @@ public sealed class Eskoval_ChoiceSymbolPlayer : PrizeStep
 
         foreach (var (item, _) in items)
             item.Despawn();
-        yield return Wait.Seconds(_waitEndTime);
+        yield return Pause(_waitEndTime, atLeast: 1.2);
     }
 }
 
@@ -200,7 +200,7 @@ public sealed class Eskoval_SelectBonus : SpinStep
         foreach (var (text, game) in _texts.Where((_, box) => box != SelectIndex).Zip(_idAndMultiLanguageKeys.Where((_, i) => i != place)))
             text.Text = game.title;
         _OnSelectedMultiKey.Raise(won.MultiLanguageKey);
-        yield return Wait.Seconds(_waitEndTime);
+        yield return Pause(_waitEndTime, atLeast: 1.2);
     }
 }
 

@@ -63,7 +63,7 @@ public sealed class LittleMaryEveningTests
         evening.Skip(TimeSpan.FromHours(1));
         evening.WaitFor("Mary");
         // Until four o'clock.
-        evening.WaitFor("209:", 5);
+        evening.WaitFor("03:29:", 5);
         evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
         evening.Press("Mary");
         evening.WaitFor("Turn the ring!");

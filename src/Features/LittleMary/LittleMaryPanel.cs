@@ -50,7 +50,7 @@ static class LittleMaryPanel
         var item = entrance.Owner;
         item.Active = false;
         var animator = item.Add(new AnimatorCtrl { _animator = item.Add(new StateMachine { Controller = Calling }) });
-        var clock = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute });
+        var clock = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
         var control = proxy.Owner.Add(new LittleMaryLobbyControl());
         control._OnLittleMaryOn.To(item, static i => i.Active = true);
         control._OnLittleMaryOff.To(item, static i => i.Active = false);

@@ -105,10 +105,11 @@ public sealed class Entrances : Component, IFrame
             EntranceForm.Icon => (15, 14),
             EntranceForm.Named => (14, 13),
             EntranceForm.Plate => (22, 15),
-            _ => (27, 28),
+            // Below the note: a long one ends where the corner is.
+            _ => (29, 17),
         };
         var note = Note(item);
-        // Over the note, which would hide half of it. A named entrance grows with its name; its dot stays at the picture.
+        // A named entrance grows with its name; its dot stays at the picture.
         var dot = (Form == EntranceForm.Named ? item.Children[0] : item).Child("Dot").At(dotX, dotY, 18, 18);
         dot.Draw(EntranceLook.Dot);
         dot.Active = false;

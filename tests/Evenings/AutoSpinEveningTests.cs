@@ -162,6 +162,26 @@ public sealed class AutoSpinEveningTests
         evening.WaitFor("Stop when", 5);
     }
 
+    /// <summary>STOP means the reels there, and the run as well: he sees the one and reads of the other.</summary>
+    [Fact]
+    public void A_press_in_free_games_stops_the_reels_and_ends_the_run()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        (Auto.isStopAtCount, evening.Server.Wish) = (false, "free games");
+        Auto.StartAutoSpin();
+        evening.WaitFor("the reels of a free game", () =>
+            evening.IsIn("Dunmora_FreeGame") && evening.Stage.World.Scenes.FindAll<SpinButton>() is [{ State: SpinButton.Stop }]
+        );
+        evening.Press("STOP");
+        Assert.False(Auto.isInAutoSpinState);
+        evening.WaitFor("the reels", static () => !SlotsMachine.Instance.SlotModule_IsSpin, 0.7);
+        evening.WaitFor("Auto spin ends with these games.", 1);
+        evening.WaitFor("the machine", () => evening.IsReady && evening.Scene.EndsWith("MainGame"), 200);
+        Assert.Equal(1, evening.Server.Granted);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>The word passes, and whoever lets a machine play may not be looking.</summary>
     [Theory]
     [InlineData(4, false)]

@@ -94,6 +94,11 @@ public sealed class SpinButton : Component
         if (AutoSpiner.Instance.isInAutoSpinState)
         {
             AutoSpiner.Instance.Stop();
+            // Free games go on by themselves. Nothing there would show that the run has ended, and he may only have meant the reels.
+            if (GameProxy.Instance.IsInMainGame)
+                return;
+            Refusals.Prompt("auto.over");
+            Hurry();
             return;
         }
 

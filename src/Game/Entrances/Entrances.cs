@@ -80,12 +80,12 @@ public sealed class Entrances : Component, IFrame
     }
 
     /// <summary>A line of plates. Where there are many, the last one leads to the rest.</summary>
-    public static Entrances Plates(SceneObject line)
+    public static Entrances Plates(SceneObject line, int most = 7)
     {
         var content = line.Child("Content").Corner(0, 0.5f);
         content.Add(new RowLayout { FitsWidth = true, FitsHeight = true });
         var entrances = content.Add(new Entrances { Form = EntranceForm.Plate });
-        entrances._more = MoreEntrances.Build(content, entrances.Hang("🔽", "slot.more"));
+        entrances._more = MoreEntrances.Build(content, entrances.Hang("🔽", "slot.more"), most);
         return entrances;
     }
 

@@ -3,8 +3,6 @@
 /// </summary>
 sealed class MoreEntrances : Component
 {
-    const int Most = 7;
-
     const double Seconds = 6;
 
     readonly RoutineSlot _shown;
@@ -15,12 +13,15 @@ sealed class MoreEntrances : Component
 
     public required SceneObject Below { get; init; }
 
+    /// <summary>How many the line has room for, with the one that leads to the others.</summary>
+    public required int Most { get; init; }
+
     /// <summary>How many are on, in the line and below it.</summary>
     public int Count => On(Above) + On(Below) - (Owner.Active ? 1 : 0);
 
     /// <param name="line">The entrances' own place, in a part of the scene that may move.</param>
     /// <param name="entrance">Leads to the others; it hangs there like them.</param>
-    public static MoreEntrances Build(SceneObject line, Entrance entrance)
+    public static MoreEntrances Build(SceneObject line, Entrance entrance, int most)
     {
         var below = line.Parent!.Parent!.Child("More entrances").At(0, 0, Entrances.Plate, 52);
         below.Draw(Look.Well);
@@ -34,7 +35,12 @@ sealed class MoreEntrances : Component
         );
         below.Add(new RowLayout { Across = Align.Middle, Down = Align.Middle });
         entrance.Owner.Active = false;
-        var more = entrance.Owner.Add(new MoreEntrances { Above = line, Below = below });
+        var more = entrance.Owner.Add(new MoreEntrances
+            {
+                Above = line,
+                Below = below,
+                Most = most,
+            });
         entrance.Button.OnClick.To(more, static m => m.Show(!m._shown.IsRunning));
         return more;
     }

@@ -40,18 +40,25 @@ public sealed class MachineSideTests
         evening.WaitFor("Please let the free or bonus games finish first.", 5);
     }
 
-    [Fact]
-    public void However_much_is_on_the_title_has_the_place_beside_its_reels_to_itself()
+    /// <summary>All halls but the first say before their name by how much their amounts are multiplied.</summary>
+    [Theory, InlineData(0), InlineData(1)]
+    public void However_much_is_on_the_title_has_the_place_beside_its_reels_to_itself(int room)
     {
-        using var evening = new Evening().Sit();
+        using var evening = new Evening().EnterLobby();
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 10"));
+        CallerProxy.Instance.Analysis($"/machine/1011/{room}");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
         var entrances = Enumerable.Range(0, 6).Select(_ => Hang(evening, "settings.codes")).ToArray();
         foreach (var entrance in entrances)
             entrance.HasNews = true;
         evening.Stage.Run(0.3);
         evening.Stage.SavePicture("out/machine-shelf.png");
         var scenes = evening.Stage.World.Scenes;
-        var (reels, hall) = (Box(scenes.Find("Machine")!), Box(scenes.Find("Halls")!.Find<Button>()!.Owner));
-        Assert.All(entrances, entrance => Assert.InRange(Box(entrance.Dot).Right, 0, hall.Left));
+        var name = scenes.Find("Halls")!.Find<Button>()!.Owner;
+        var (reels, hall) = (Box(scenes.Find("Machine")!), Box(name.FindObject("Badge") is { ActiveInTree: true } ratio ? ratio : name));
+        Assert.All(scenes.Find("Shelf")!.FindAll<Entrance>(), entrance => Assert.InRange(Box(entrance.Dot).Right, 0, hall.Left));
         foreach (var place in (string[])["Shelf", "Jackpots"])
             Assert.All(scenes.Find(place)!.FindAll<Image>(), image =>
                 Assert.True(Box(image.Owner).Foot >= reels.Top, $"{image.Owner.Name} hangs down to the reels")

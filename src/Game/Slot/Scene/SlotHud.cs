@@ -368,7 +368,8 @@ public static partial class SlotHud
     {
         var shelf = parts.Scene.Child("Shelf").At(-438, 266, 396, 44);
         shelf.Active = !parts.IsFreeGame;
-        var entrances = Entrances.Plates(shelf);
+        // All halls but the first say there by how much their amounts are multiplied.
+        var entrances = Entrances.Plates(shelf, most: PlayerProxy.Instance.BetLevel > 0 ? 6 : 7);
         entrances.OnHang.To(static entrance => Guard(entrance.Button));
         return entrances;
     }

@@ -78,7 +78,7 @@ static class Selquin2Paytable
             );
             foreach (var (place, told) in item._LineBet.Index())
                 told.To(
-                    row.Child("Bet").At((place - (Bets - 1) / 2f) * 74, -14, 72, 34).Write("", Styles.Golden.Sized(20)),
+                    row.Child("Bet").At((place - (Bets - 1) / 2f) * 118, -14, 110, 34).Write("", Styles.Golden.Sized(20)),
                     static (label, bet) => label.Text = bet
                 );
             return item;

@@ -19,9 +19,10 @@ sealed class TelquisaTitle : RingTitle
     /// <summary>In one of the corners.</summary>
     protected override int[] StartLamps => [0, Across, Across + Down, 2 * Across + Down];
 
-    protected override Vector2 TotalPlace => new(-243, 0);
+    // Below the line on which a great prize is written across the hatch.
+    protected override Vector2 TotalPlace => new(-243, -105);
 
-    protected override Vector2 LeftPlace => new(243, 0);
+    protected override Vector2 LeftPlace => new(243, -105);
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
     {

@@ -224,12 +224,12 @@ static class WenkiroCans
                     .Range(0, WenkiroSheet.WholeReel)
                     .Select(place =>
                     {
-                        var lamp = row.Child("Found").At(-18 + place * 42, -18, 34, 34);
+                        var lamp = row.Child("Found").At(-44 + place * 31, -18, 30, 30);
                         lamp.Draw(Bulb(false));
                         return lamp.Get<Image>()!;
                     }),
             ];
-            var whole = row.Child("Whole").At(122, -18, 90, 30).Write("", Styles.Text.Sized(18));
+            var whole = row.Child("Whole").At(97, -18, 118, 30).Write("", Styles.Text.Sized(18));
             prizes._OnBoardScoreFinish[film].To(whole, static (label, value) => label.Text = $"+{value:N0}");
             control._OnInit.To(Light);
             prizes._OnBoardScorePlay.To(one =>

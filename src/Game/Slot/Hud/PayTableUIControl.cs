@@ -275,16 +275,16 @@ public sealed class PayTableUIControl : Component
                 var y = ((pays.Length + first) / 2f - row) * height;
                 var isWhole = row == 0;
                 card.Child("Count")
-                    .At(-11, y, 34, 32)
+                    .At(-14, y, 34, 32)
                     .Write(
                         isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}{(row == 1 && sheet.PayBy == PayBy.Groups ? "+" : "")}",
                         Styles.Text.Sized(Math.Min(Styles.Text.Size, height * 0.9f)).Colored(Palette.Gold)
                     );
                 Amount(
                     card,
-                    58,
+                    60,
                     y,
-                    104,
+                    100,
                     isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : pays[^row],
                     isWhole ? 1 : sheet.Parts,
                     height * 0.9f

@@ -35,12 +35,14 @@ sealed class MoreEntrances : Component
         );
         below.Add(new RowLayout { Across = Align.Middle, Down = Align.Middle });
         entrance.Owner.Active = false;
-        var more = entrance.Owner.Add(new MoreEntrances
+        var more = entrance.Owner.Add(
+            new MoreEntrances
             {
                 Above = line,
                 Below = below,
                 Most = most,
-            });
+            }
+        );
         entrance.Button.OnClick.To(more, static m => m.Show(!m._shown.IsRunning));
         return more;
     }

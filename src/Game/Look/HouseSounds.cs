@@ -76,7 +76,7 @@ public sealed class HouseSounds : Component
         Loud.LevelUp
     );
 
-    /// <summary>Coins that come to the player outside machines.</summary>
+    /// <summary>Coins that come to the player outside machines, and diamonds that a spin brings.</summary>
     public static readonly AudioClip Coins = Synth.Clip(
         "coins",
         1.3f,

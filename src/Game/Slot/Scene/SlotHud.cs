@@ -196,6 +196,8 @@ public static partial class SlotHud
         );
         platform.CollectDimondStartPos = parts.Window.Show.EffectRoot;
         platform.CollectDimond.To(flight, (f, _, count) => f.Run(Follow(f, (int)Math.Min(count, most))));
+        var voice = parts.Scene.Child("Diamonds won").Add(new AudioSource { Group = HouseSounds.SoundGroup, FollowsKey = true });
+        platform.CollectDimond.To(voice, static (v, _, _) => v.PlayOnce(HouseSounds.Coins));
 
         static IEnumerator<Wait> Follow(DynamicEffectPlayer flight, int count)
         {

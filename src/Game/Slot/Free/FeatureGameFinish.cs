@@ -8,9 +8,6 @@ public class FeatureGameFinish : Component
 
     public string Title = "FeatureGame Win";
 
-    /// <summary>For whoever hurries.</summary>
-    const float ShortTime = 0.3f;
-
     /// <summary>So long the last game is still seen.</summary>
     public float _duration = 1;
 
@@ -58,7 +55,7 @@ public class FeatureGameFinish : Component
         yield return Wait.For(Dialog.LetFinish());
         _OnStart.Raise();
         _TransitionEffectStop.Close(HasTransitionEffect && _OnPlayEffect.IsHeard);
-        yield return Wait.Seconds(SlotsMachine.IsExist() && SlotsMachine.Instance.Skip ? Math.Min(_duration, ShortTime) : _duration);
+        yield return Wait.Seconds(_duration);
         var win = GameProxy.Instance.FeatureGameWin;
         var total = Announce(win);
         var isShown = total.MoveNext();

@@ -371,7 +371,7 @@ public static partial class SlotHud
         var shelf = parts.Scene.Child("Shelf").At(-438, 266, 396, 44);
         shelf.Active = !parts.IsFreeGame;
         // All halls but the first say there by how much their amounts are multiplied.
-        var entrances = Entrances.Plates(shelf, most: PlayerProxy.Instance.BetLevel > 0 ? 6 : 7);
+        var entrances = Entrances.Plates(shelf, most: PlayerProxy.IsExist() && PlayerProxy.Instance.BetLevel > 0 ? 6 : 7);
         entrances.OnHang.To(static entrance => Guard(entrance.Button));
         return entrances;
     }

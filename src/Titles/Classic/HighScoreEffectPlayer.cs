@@ -49,14 +49,13 @@ public sealed class HighScoreEffectPlayer : Component
         _HighScoreEffect._ReadyWashScore.Add(TellFull);
         _HighScoreEffect._WaitTakePic.Add(_preparingAddChip.Raise);
         _HighScoreEffect.OnEnd.Add(End);
-        _HighScoreEffect.Play(value, level with { Seconds = SecondsOf(value, PayTable.Instance.Bet) }, isOwed: true, AutoSkip || PlaysOn);
+        _HighScoreEffect.Play(value, level with { Seconds = SecondsOf(value, PayTable.Instance.Bet) }, isOwed: true, LeavesByItself);
     }
 
-    /// <summary>The machine plays by itself, and no jackpot stops it.</summary>
-    static bool PlaysOn =>
-        AutoSpiner.IsExist()
-        && AutoSpiner.Instance.CurrentCount > 0
-        && !(AutoSpiner.Instance.isStopAtJpWin && GameProxy.Instance.SlotModule_Response?.JackpotPayResult.Score > 0);
+    /// <summary>What has come with a jackpot stays until the player takes it, if he wants to see those.</summary>
+    bool LeavesByItself =>
+        !(AutoSpiner.IsExist() && AutoSpiner.Instance.isStopAtJpWin && GameProxy.Instance.SlotModule_Response?.JackpotPayResult.Score > 0)
+        && (AutoSkip || AutoSpiner.IsExist() && AutoSpiner.Instance.CurrentCount > 0);
 
     /// <summary>Hears no more of a show; whatever it shows next is not for this player.</summary>
     public void ClearListeners(HighScoreEffect effect)

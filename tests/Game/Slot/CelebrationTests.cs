@@ -180,6 +180,30 @@ public sealed class CelebrationTests
         Assert.True(effect.IsPlaying);
     }
 
+    /// <summary>Automatic spins end there, so that he sees what has come of it.</summary>
+    [Theory, InlineData(true, 500, true), InlineData(false, 500, false), InlineData(true, 0, false)]
+    public void A_large_win_beside_a_jackpot_waits_for_whoever_wants_to_see_that(bool stopsThere, double jackpot, bool stays)
+    {
+        using var win = new WinStage("DDD HHH LLL PPP AAA");
+        win.Show.Add(new PlayerProxy());
+        PayTable.Instance.SetData([
+            [100],
+        ]);
+        win.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_Response = new() { JackpotPayResult = new() { Score = jackpot } },
+            }
+        );
+        win.Show.Add(new AutoSpiner()).isStopAtJpWin = stopsThere;
+        var player = win.Show.Add(new global::HighScoreEffectPlayer { _HighScoreEffect = HighScoreEffect.Build(win.Show) });
+        player.Play(10_000, new BigWinEvent("win.epic", 100, 8, Rank: 4));
+        win.Stage.Run(30);
+        Assert.Equal(stays, player.isBigWinState);
+        Assert.Empty(win.Stage.Errors);
+    }
+
     [Fact]
     public void A_new_level_leaves_the_reels_in_sight()
     {

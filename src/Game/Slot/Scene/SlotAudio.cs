@@ -100,7 +100,7 @@ public static class SlotAudio
         // Each coin of a jackpot sounds higher than the one before.
         var coins = 0;
         spin._OnStart.To(_ => coins = 0);
-        spin._AttachSymbolGet.To(audio, a => a.PlayHintAudio(coins++, SlotModule_SymbolRank.ScatterA));
+        spin._AttachSymbolGet.To(audio, a => a.PlayHintAudio(coins++, SlotModule_SymbolRank.ScatterA, spin.Skip));
         parts.Hints._OnHint.To(audio, (a, count, rank) => a.PlayHintAudio(count, rank, spin.Skip));
         parts.Listen._ReelListenPlay.To(audio, static (a, _) => a.Play(GameAudioList.ListenReel));
         parts.Listen._ReelListenStop.To(audio, static (a, _) => a.Stop(GameAudioList.ListenReel));

@@ -148,6 +148,7 @@ public sealed class OndravelEveningTests
                 ["rmqvWin"] = 800,
             },
         };
+        Assert.Equal([4, 3, 4, 4], coins.JpWinArr);
         coins.OnListen.Add(kind => kinds += $"two of {kind}, ");
         coins.OnScore.Add(kind => kinds += $"won {kind}");
         coins.OnStop.Add(() => kinds += ", over");

@@ -35,6 +35,9 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     const int Alike = 3,
         NoCoin = 99;
 
+    /// <summary>Stands in the server's list where there is no jackpot.</summary>
+    const int Filler = 255;
+
     /// <summary>The pig is waited for no longer.</summary>
     const double Patience = 3;
 
@@ -144,7 +147,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         if (SpinData.Map("spinData") is not { } spin)
             return;
         if (spin.ContainsKey("rmqvJpSignIndex"))
-            JpWinArr = spin.List<int>("rmqvJpSignIndex");
+            JpWinArr = [.. spin.List<int>("rmqvJpSignIndex").Where(static kind => kind != Filler)];
         ScoreJpKind = Math.Max(0, spin.Int("rmqvPrizeType", ScoreJpKind));
         if (spin.ContainsKey("rmqvWin"))
             JpWin = spin.Amount("rmqvWin");

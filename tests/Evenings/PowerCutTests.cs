@@ -78,4 +78,25 @@ public sealed class PowerCutTests
         static SlotModule_SymbolRank[] LastReel() =>
             [.. SlotsMachine.Instance.ReelsInOrder[^1].GetWindowSymbols().Select(static symbol => symbol.Rank)];
     }
+
+    /// <summary>An older title keeps its spins in two places, and enters its free games by what lies in the other one: there it was still the spin before.</summary>
+    [Fact]
+    public void Free_games_of_a_spin_that_comes_once_more_are_played_at_an_older_title()
+    {
+        var evening = new Evening().Sit("Wenkiro");
+        evening.Server.Wish = "door";
+        evening.Spin();
+        evening.WaitFor("a spin", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end of its bonus game", () => evening.IsReady && !GameProxy.IsInSloting, 400);
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.Stage.Run(0.9);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Wenkiro_FreeGame");
+        evening.WaitFor("a free game", static () =>
+            GameProxy.Instance is { FreeGameTotalCount: > 0 } game && game.FreeGameCurrentCount < game.FreeGameTotalCount
+        );
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
 }

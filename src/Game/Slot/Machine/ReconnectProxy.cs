@@ -196,7 +196,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         (game.FreeGameTotalCount, game.FreeGameCurrentCount) = (game.FreeGameTotalCount - added, game.FreeGameCurrentCount - added);
         if (game.SlotModule_Response is { } main)
             main.TotalScore -= win;
-        game.SlotModule_FreeGameResponse = response;
+        game.ShownResponse = response;
         ServerPlatformBackend.PlayAgain();
         OnShown.Raise();
         game.SlotModule_Initialize();
@@ -253,7 +253,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         {
             ReconnectAlertFinish = true;
             game.SpinSent();
-            game.SlotModule_Response = SlotsMachine.Instance.Backend.Recall(lastRoll);
+            game.ShownResponse = SlotsMachine.Instance.Backend.Recall(lastRoll);
             ServerPlatformBackend.PlayAgain();
             OnShown.Raise();
             game.SlotModule_Initialize();

@@ -330,6 +330,24 @@ public sealed class ThemeEveningTests
 
         evening.AssertSameAsServer();
 
+        // A card may lead on as a roll does. Whoever has left meanwhile sees what he has found, and be it gold alone.
+        evening.Server.Faults.Plan(
+            "/api/monopoly/chanceCard",
+            Fault.Say(
+                new
+                {
+                    chanceProvider = "chance01",
+                    distance = 1,
+                    reward = new { asset = new { gold = 500 } },
+                }
+            )
+        );
+        proxy.SelectChanceFateCard();
+        Close(evening);
+        evening.WaitFor("This is yours!");
+        Look(evening, "walk-gold");
+        evening.Press("Great!");
+
         // The shore comes back after three weeks, and tells how the last walk ended.
         evening.EnterHall().Skip(TimeSpan.FromDays(21));
         evening.Stage.World.Scenes.Load("Lobby");

@@ -264,11 +264,11 @@ public sealed class MonopolyUIController : Component
     }
 
     /// <summary>Whoever has closed the window since he rolled only sees what he has found.</summary>
-    void Go()
+    void Go(bool isRolled)
     {
         if (Owner.ActiveInTree)
         {
-            Run(Walk(isRolled: true));
+            Run(Walk(isRolled));
             return;
         }
 
@@ -355,8 +355,8 @@ public sealed class MonopolyUIController : Component
             m._coming!.Chips = chips;
             m._coming.Money.AddRange(ChestRewardData.Of(("chip", chips)));
         });
-        rewards._OnGold.To(this, static (m, gold) => m._coming!.Money.AddRange(ChestRewardData.Of(("gold", gold))));
-        rewards._OnHeart.To(this, static (m, diamonds) => m._coming!.Money.AddRange(ChestRewardData.Of(("diamond", diamonds))));
+        rewards._OnGold.To(this, static (m, gold) => m._coming!.Finds.AddRange(ChestRewardData.Of(("gold", gold))));
+        rewards._OnHeart.To(this, static (m, diamonds) => m._coming!.Finds.AddRange(ChestRewardData.Of(("diamond", diamonds))));
         rewards._OnToken.To(this, static (m, stars) => m._coming!.Stars = $"⭐ +{stars}");
         rewards._OnCollection.To(this, static (m, picture) => m._coming!.Picture = picture);
         rewards._OnCollectionId.To(this, static (m, text) => m._coming!.Text = text);
@@ -431,7 +431,7 @@ public sealed class MonopolyUIController : Component
     {
         if (card == MoveCard)
         {
-            Run(Walk(isRolled: false));
+            Go(isRolled: false);
             return;
         }
 
@@ -678,7 +678,7 @@ public sealed class MonopolyUIController : Component
         )
             told.To(main, static m => m.Refresh());
         Proxy.Answered("mapDetail").To(main, static m => m.SetMapData());
-        Proxy.Answered("go").To(main, static m => m.Go());
+        Proxy.Answered("go").To(main, static m => m.Go(isRolled: true));
         Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
         Proxy

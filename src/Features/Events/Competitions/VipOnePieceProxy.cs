@@ -188,20 +188,22 @@ public sealed class VIPOnePiecePanel : Component
     /// <summary>Those of which each state has its own.</summary>
     public SceneObject[] Buttons { get; set; } = [];
 
-    public required Label Content { get; init; }
+    public readonly IntEvent _GotThreshold = new(),
+        _GotValue = new();
+    public readonly StringEvent _GotTitle = new(),
+        _GotContect = new();
 
-    public required ProgressBarManager Bar { get; init; }
+    /// <summary>With the level from which on the reward is open, in its colour.</summary>
+    public readonly StringEvent _GotLockMsg = new();
 
-    public required Label Lock { get; init; }
+    /// <summary>The player's own level.</summary>
+    public readonly IntEvent _GotVip = new();
 
-    /// <summary>Read where the event begins anew after its time.</summary>
-    public required SceneObject Restart { get; init; }
+    /// <summary>It begins anew after its time.</summary>
+    public readonly BoolEvent _GotRestart = new();
 
-    public required Button Collect { get; init; }
-
-    public required Button Store { get; init; }
-
-    public required CountDownTimerManager Remaining { get; init; }
+    /// <summary>The seconds until then, told only to whoever looks on.</summary>
+    public readonly IntEvent _GotRemaining = new();
 
     /// <summary>Beside a machine it is there as soon as the last spin that was missing is made.</summary>
     public static void AtMachine(ScenePlaces places)
@@ -252,13 +254,20 @@ public sealed class VIPOnePiecePanel : Component
     public void SetView()
     {
         var piece = VipOnePieceProxy.Instance.VipOnePiece;
-        Content.Text = piece.Content;
-        Bar.Show("reward of the week", piece.Value, piece.Threshold);
-        Lock.Text = "";
+        _GotThreshold.Raise(piece.Threshold);
+        _GotValue.Raise(piece.Value);
+        // Before the first answer there are no words yet.
+        _GotTitle.Raise(piece.Title ?? "");
+        _GotContect.Raise(piece.Content ?? "");
         ButtonSetActive(false);
         Array.Find(_GotStatus, one => one.status == piece.Status)?.statusEvent.Raise();
-        Restart.Active = piece.Restart;
-        Remaining.Restart(piece.Remaining);
+        _GotVip.Raise(PlayerProxy.Instance.Vip);
+        var (red, green, blue) = (_vipNameColor.Red, _vipNameColor.Green, _vipNameColor.Blue);
+        // Another brace in the server's words must not stop the page.
+        _GotLockMsg.Raise((piece.LockMsg ?? "").Replace("{0}", $"<color=#{red:X2}{green:X2}{blue:X2}>{VipName}</color>"));
+        _GotRestart.Raise(piece.Restart);
+        if (Owner.ActiveInTree)
+            _GotRemaining.Raise(piece.Remaining);
     }
 
     public void ButtonSetActive(bool active)
@@ -267,36 +276,24 @@ public sealed class VIPOnePiecePanel : Component
             button.Active = active;
     }
 
-    void ShowCollect()
-    {
-        Collect.Owner.Active = true;
-        Collect.Usable = VipOnePieceProxy.Instance.IsReady;
-    }
-
-    void ShowLock()
-    {
-        Store.Owner.Active = true;
-        var (red, green, blue) = (_vipNameColor.Red, _vipNameColor.Green, _vipNameColor.Blue);
-        // Another brace in the server's words must not stop the page.
-        Lock.Text = VipOnePieceProxy.Instance.VipOnePiece.LockMsg.Replace("{0}", $"<color=#{red:X2}{green:X2}{blue:X2}>{VipName}</color>");
-    }
-
     static void Fill(Dialog dialog, VipOnePieceProxy proxy)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
-        var bar = panel.Bar(Tone.Gold, 0, -10, 560, 30);
+        var bar = panel.Bar(Tone.Gold, 0, -10, 560, 30).Numbered(Styles.Text.Sized(19) with { Outline = 2 });
         var clock = panel.Child("Clock").At(0, -48, 560, 26).Write("", Styles.Small.Sized(16));
+        var badge = panel.Child("Level").At(-316, -10, 44, 22).Add(new Image());
+        var left = clock.Owner.LongCountDown(clock, "theme.left");
+        var again = panel.Child("Restart").At(0, -66, 560, 20).Write("", Styles.Small).Speak("vipReward.again").Owner;
+        var locked = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true });
+        var taken = panel.Child("Taken").At(0, -90, 640, 34).Write("", Styles.Text).Speak("vipReward.taken").Owner;
+        var (collect, store) = (
+            panel.Button("task.collect", Tone.Green, 0, -120, 230, 60),
+            panel.Button("store.title", Tone.Gold, 0, -140, 200, 50)
+        );
         var view = panel.Add(
             new VIPOnePiecePanel
             {
-                Bar = bar.Numbered(Styles.Text.Sized(19) with { Outline = 2 }),
-                Content = panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading),
-                Restart = panel.Child("Restart").At(0, -66, 560, 20).Write("", Styles.Small).Speak("vipReward.again").Owner,
-                Lock = panel.Child("Lock").At(0, -90, 640, 34).Write("", Styles.Text with { Marks = true }),
-                Collect = panel.Button("task.collect", Tone.Green, 0, -120, 230, 60),
-                Store = panel.Button("store.title", Tone.Gold, 0, -140, 200, 50),
-                Remaining = clock.Owner.LongCountDown(clock, "theme.left"),
                 VipName = "VIP 1",
                 _vipNameColor = Palette.Of(0xFFC93A),
                 _GotStatus =
@@ -305,15 +302,29 @@ public sealed class VIPOnePiecePanel : Component
                     new() { status = VipOnePieceProxy.Locked },
                     new() { status = VipOnePieceProxy.Collected },
                 ],
+                Buttons = [collect.Owner, store.Owner, locked.Owner, taken],
             }
         );
-        view.Buttons = [view.Collect.Owner, view.Store.Owner];
-        view._GotStatus[0].statusEvent.To(view, static v => v.ShowCollect());
-        view._GotStatus[1].statusEvent.To(view, static v => v.ShowLock());
-        view._GotStatus[2].statusEvent.To(view, static v => v.Lock.Text = Refusals.Text("vipReward.taken"));
-        view.Collect.OnClick.To(proxy, static p => p.CallCollect());
-        view.Store.OnClick.To(dialog, static d => d.Close());
-        view.Store.OnClick.To(proxy, static p => p.OpenStoreUI());
+        var most = 0;
+        view._GotThreshold.To(threshold => most = threshold);
+        view._GotValue.To(bar, (b, value) => b.Show("reward of the week", value, most));
+        view._GotTitle.To(panel.FindObject("Title")!, static (item, title) =>
+        {
+            // The house's own words stay where the server has none.
+            if (title.Length > 0)
+                (item.Get<MultiLanguageFetcher>()!.IsAlreadyFetch, item.Get<Label>()!.Text) = (true, title);
+        });
+        view._GotContect.To(panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading), static (label, text) => label.Text = text);
+        view._GotVip.To(badge, static (b, vip) => b.Sprite = vip > 0 ? Look.VipBadge(vip) : null);
+        view._GotLockMsg.To(locked, static (label, text) => label.Text = text);
+        view._GotRestart.To(again, static (a, isSo) => a.Active = isSo);
+        view._GotRemaining.To(left, static (l, seconds) => l.Restart(seconds));
+        view._GotStatus[0].statusEvent.To(collect, static c => (c.Owner.Active, c.Usable) = (true, VipOnePieceProxy.Instance.IsReady));
+        view._GotStatus[1].statusEvent.To(() => store.Owner.Active = locked.Owner.Active = true);
+        view._GotStatus[2].statusEvent.To(taken, static t => t.Active = true);
+        collect.OnClick.To(proxy, static p => p.CallCollect());
+        store.OnClick.To(dialog, static d => d.Close());
+        store.OnClick.To(proxy, static p => p.OpenStoreUI());
         proxy._GotHintStatus.To(view, static (v, _) => v.SetView());
         dialog.OnOpen.To(proxy, static p => p.CallDetail());
         view.SetView();

@@ -345,10 +345,17 @@ public sealed class EventPartsTests
         vip.CheckSpinning();
         var reward = Find<VIPOnePiecePanel>()[0];
         reward.VipName = "Silver";
-        vip._testVipOnePiece = new() { LockMsg = "From {0} on", Status = VipOnePieceProxy.Locked };
+        vip._testVipOnePiece = new()
+        {
+            Title = "A golden week",
+            LockMsg = "From {0} on",
+            Status = VipOnePieceProxy.Locked,
+        };
         PlayerProxy.Instance.Vip = 0;
+        reward._GotLockMsg.Add(words.Add);
         vip.CallDetail();
-        Assert.Equal("From <color=#FFC93A>Silver</color> on", reward.Lock.Text);
+        Assert.Equal(["From <color=#FFC93A>Silver</color> on"], words);
+        evening.WaitFor("A golden week");
         reward.Owner.FindUp<Dialog>()!.Close();
 
         evening.Press("Quest");

@@ -30,7 +30,7 @@ public sealed class LittleMaryWheelRunPlayer : Component
 
     LittleMaryAwardItem? _effect;
     LittleMarySpinResponse? _result;
-    Routine? _running;
+    bool _isRunning;
     float _startNextTime;
     int _targetGrid,
         _gridCount,
@@ -46,7 +46,7 @@ public sealed class LittleMaryWheelRunPlayer : Component
     public void Intialize()
     {
         _awardCount = Proxy.RootCount;
-        if (_running is not null)
+        if (_isRunning)
             return;
         _startIndex = _startGrids[World.Chance.Range(0, _startGrids.Length)];
         PlayEffect();
@@ -74,12 +74,13 @@ public sealed class LittleMaryWheelRunPlayer : Component
     /// <summary>A prize that is on no field is shown without a run, and so is one when nobody looks on.</summary>
     public void Go()
     {
-        if (_running is not null || _result is null)
+        if (_isRunning || _result is null)
             return;
-        if (Proxy._LittleMaryAwardData.Exists(award => award.id == _result.id))
-            _running = Run(Running());
-        if (_running is null)
-            _WheelStop.Raise(_result);
+        _isRunning = true;
+        if (Proxy._LittleMaryAwardData.Exists(award => award.id == _result.id) && Run(Running()) is not null)
+            return;
+        _isRunning = false;
+        _WheelStop.Raise(_result);
     }
 
     public void PlayEffect()
@@ -99,7 +100,7 @@ public sealed class LittleMaryWheelRunPlayer : Component
     }
 
     /// <summary>The light doesn't run on behind a closed window.</summary>
-    protected override void Hidden() => _running = null;
+    protected override void Hidden() => _isRunning = false;
 
     IEnumerator<Wait> Running()
     {
@@ -129,7 +130,7 @@ public sealed class LittleMaryWheelRunPlayer : Component
 
         _effect?.Flash();
         _OnRunStop.Raise();
-        _running = null;
+        _isRunning = false;
         yield return Wait.Seconds(_stopWaitTime);
         _WheelStop.Raise(_result!);
     }

@@ -11,6 +11,7 @@ public sealed class LittleMaryWheelRunTests
     [InlineData(24, 5, 5, 0, 0, 24)]
     [InlineData(25, 0, 3, 0, 1, 14)]
     [InlineData(24, 0, 3, 0, 1, 3)]
+    [InlineData(24, 2, 3, 0, 0, 1)]
     public void The_light_takes_the_whole_way_and_stands_on_its_field(int fields, int start, int target, int rounds, int skipped, int steps)
     {
         using var stage = new Stage();
@@ -39,6 +40,10 @@ public sealed class LittleMaryWheelRunTests
         run.Go(new() { id = $"{target}" });
         Assert.True(stage.RunUntil(() => isOver));
         Assert.Equal((steps, target, target), (lit.Count, lit[^1], run._startIndex));
+        isOver = false;
+        run.Go(new() { id = $"{start}" });
+        Assert.True(stage.RunUntil(() => isOver), "the next run");
+        Assert.Equal(start, run._startIndex);
     }
 
     [Fact]

@@ -94,39 +94,25 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
     public int IsChatLite
     {
         get => PlayerAccount.isChatLite;
-        set => PlayerAccount.isChatLite = value;
+        set => Turn(ref PlayerAccount.isChatLite, value);
     }
 
     public int IsShock
     {
         get => PlayerAccount.isShock;
-        set => PlayerAccount.isShock = value;
+        set => Turn(ref PlayerAccount.isShock, value);
     }
 
     public int IsMusic
     {
         get => PlayerAccount.isMusic;
-        set
-        {
-            if (value == PlayerAccount.isMusic)
-                return;
-            PlayerAccount.isMusic = value;
-            _SaveData();
-            Switch(MusicGroups, value);
-        }
+        set => Turn(ref PlayerAccount.isMusic, value, MusicGroups);
     }
 
     public int IsSound
     {
         get => PlayerAccount.isSound;
-        set
-        {
-            if (value == PlayerAccount.isSound)
-                return;
-            PlayerAccount.isSound = value;
-            _SaveData();
-            Switch(SoundGroups, value);
-        }
+        set => Turn(ref PlayerAccount.isSound, value, SoundGroups);
     }
 
     public override void _LoadData()
@@ -151,6 +137,16 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
     public void SpecificMusicOff(string name) => ControlMusic(name, -80);
 
     public void ControlMusic(string name, float value) => World.Mixer.SetVolume(name, value);
+
+    /// <summary>Kept at once: whatever happens to the game, it stays as the player has set it.</summary>
+    void Turn(ref int held, int value, params string[] groups)
+    {
+        if (value == held)
+            return;
+        held = value;
+        _SaveData();
+        Switch(groups, value);
+    }
 
     void Switch(string[] groups, int on)
     {

@@ -125,8 +125,6 @@ public sealed class AravostEveningTests
         var told = new Dictionary<string, object?> { ["sp"] = new Dictionary<string, object?> { ["specialFixedWildPos"] = ice } };
         Dictionary<string, object?> lastRoll = new()
         {
-            ["fgRemainder"] = 1L,
-            ["fgTotalTimes"] = 8L,
             ["symbolRecord"] = new Dictionary<string, object?> { ["fg"] = told },
         };
         prizes.ReconnectIceWildEffect(lastRoll);

@@ -409,7 +409,9 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     /// <summary>Whoever comes back finds the ice where it was.</summary>
     public void ReconnectIceWildEffect(Dictionary<string, object?> Rpcresult)
     {
-        if (RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame || Rpcresult.Int("fgRemainder") >= Rpcresult.Int("fgTotalTimes"))
+        if (RandEngineProxy.Instance.GameSlotType != SlotType.FreeGame)
+            return;
+        if (Rpcresult.Int("fgRemainder", 0) >= Rpcresult.Int("fgTotalTimes", 1))
             return; // it belongs to an earlier series
         var cells = Rpcresult.Map("symbolRecord").Map("fg").Map("sp").List<int>("specialFixedWildPos");
         if (cells.Length < Machine.Sheet.Cells)

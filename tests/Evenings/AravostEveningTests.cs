@@ -123,10 +123,7 @@ public sealed class AravostEveningTests
         Assert.Equal(0, passed);
         var ice = Enumerable.Range(0, 15).Select(static cell => (object?)(cell is 2 or 14 ? 1L : 0)).ToList();
         var told = new Dictionary<string, object?> { ["sp"] = new Dictionary<string, object?> { ["specialFixedWildPos"] = ice } };
-        Dictionary<string, object?> lastRoll = new()
-        {
-            ["symbolRecord"] = new Dictionary<string, object?> { ["fg"] = told },
-        };
+        Dictionary<string, object?> lastRoll = new() { ["symbolRecord"] = new Dictionary<string, object?> { ["fg"] = told } };
         prizes.ReconnectIceWildEffect(lastRoll);
         Assert.Empty(prizes.IceIndex); // it belongs into free games
         RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;

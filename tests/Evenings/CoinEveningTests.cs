@@ -51,13 +51,13 @@ public sealed class CoinEveningTests
         var folder = Directory.CreateTempSubdirectory("coins").FullName;
         var evening = new Evening(folder, Evening.StartServer(folder, hasTools: true)).Sit(title);
         evening.WaitFor("the machine", () => evening.IsReady);
-        Order("fg", "respins");
-        Order("mg", "free games");
+        evening.Order("fg", "respins");
+        evening.Order("mg", "free games");
         evening.Spin();
         evening.WaitFor("the first respins", static () => HoldSpinReels.IsExist() && HoldSpinReels.Instance.IsPlayed, 400);
         Assert.Equal($"{title}_FreeGame", evening.Scene);
-        Order("fg", "nothing");
-        Order("mg", "nothing");
+        evening.Order("fg", "nothing");
+        evening.Order("mg", "nothing");
         evening.Stage.Run(4);
 
         evening = evening.ComeBackAfterPowerCut();
@@ -69,7 +69,7 @@ public sealed class CoinEveningTests
             static () => GameProxy.Instance.FreeGameCurrentCount == 1 && !SlotsMachine.Instance.Backend.IsBusy,
             400
         );
-        Order("fg", "respins");
+        evening.Order("fg", "respins");
         evening.WaitFor("the last respins", static () => HoldSpinReels.Instance.IsPlayed, 400);
         Assert.Equal(0, GameProxy.Instance.FreeGameCurrentCount);
 
@@ -95,26 +95,6 @@ public sealed class CoinEveningTests
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
-
-        void Order(string game, string wish)
-        {
-            var isThere = false;
-            evening
-                .Stage.World.Scenes.FindAll<RpcRequester>()[0]
-                .Request(
-                    "/hacker/slot/result",
-                    "POST",
-                    new()
-                    {
-                        ["game"] = game,
-                        ["input"] = new Dictionary<string, object?> { ["wish"] = wish },
-                    },
-                    null,
-                    _ => isThere = true,
-                    static _ => { }
-                );
-            evening.WaitFor($"the order of {wish}", () => isThere);
-        }
     }
 
     [Fact]

@@ -70,6 +70,25 @@ public sealed class OldMachineTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The main game's spin counts, and the free games before.</summary>
+    [Fact]
+    public void Free_games_that_bring_more_say_what_all_of_them_have_won()
+    {
+        var folder = Directory.CreateTempSubdirectory("more").FullName;
+        using var evening = new Evening(folder, Evening.StartServer(folder, hasTools: true)).Sit("Zelk");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Order("fg", "free games");
+        evening.Order("mg", "free games");
+        evening.Spin();
+        evening.WaitForScene("Zelk_FreeGame");
+        List<double> told = [];
+        evening.Stage.World.Scenes.FindAll<FeatureGameSceneChangeEffect>()[0]._Text.Add(told.Add);
+        evening.WaitFor("more games", () => told.Count == 2);
+        Assert.True(told[1] > told[0]);
+        Assert.Equal(GameProxy.Instance.FeatureGameWin, told[1]);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Spins_bring_vip_levels_and_open_gates_as_everywhere()
     {

@@ -255,6 +255,28 @@ sealed class Evening : IDisposable
         auto.StartAutoSpin();
     }
 
+    /// <summary>What the next spins bring, on a server with tools.</summary>
+    /// <param name="game">"mg", or "fg" for free games.</param>
+    public void Order(string game, string wish)
+    {
+        var isThere = false;
+        Stage
+            .World.Scenes.FindAll<RpcRequester>()[0]
+            .Request(
+                "/hacker/slot/result",
+                "POST",
+                new()
+                {
+                    ["game"] = game,
+                    ["input"] = new Dictionary<string, object?> { ["wish"] = wish },
+                },
+                null,
+                _ => isThere = true,
+                static _ => { }
+            );
+        WaitFor($"the order of {wish}", () => isThere);
+    }
+
     public bool Sees(string word) => Find(word) is not null;
 
     public Vector3? PlaceOf(string word) => Find(word)?.Owner.Position;

@@ -147,6 +147,7 @@ public sealed class MachineBigWinList : Component
         NeedReload = false;
         ResetBigWinUI(_machineBigWinItems);
         ResetBigWinUI(_machineBigWin15TimesItems);
+        ResetBigWinUI(_machineBigWinSpecialItems);
         _currentMachineIndex = index;
         var seat = PlayerProxy.Instance;
         Wins.Send(

@@ -67,7 +67,9 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         _EffectPlayType = _LineFeatureGamePlayer?.LineOf(spin.FeatureGameResult[spin.FeatureGameResultIndex].Position) is null
             ? EffectPlayType.Scatter
             : EffectPlayType.Line;
-        _Text.Raise(spin.CurrentScore + (_AddTotalWin ? spin.TotalScore : 0));
+        // Games that bring more games have won something, too.
+        var all = GameProxy.Instance.SlotModule_Response ?? spin;
+        _Text.Raise(all.CurrentScore + (_AddTotalWin ? all.TotalScore : 0));
     }
 
     /// <param name="Type">1 after free games, which have won so much together; 0 for any other win.</param>

@@ -74,12 +74,7 @@ sealed class BellFoundryTitle : SlotTitle
             foreach (var bell in b.ReelFulls)
                 bell._playReelMove();
         });
-        bells._OnAudio.To(source, s =>
-        {
-            // Whoever hurries hears at once what they have won.
-            if (!SlotsMachine.Instance.Skip)
-                s.PlayOnce(own["toll"]);
-        });
+        bells._OnAudio.To(source, s => s.PlayUnhurried(own["toll"]));
         // Each line that wins has a bell.
         parts.Audio._LineCountAudios =
         [

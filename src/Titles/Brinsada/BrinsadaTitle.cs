@@ -84,12 +84,7 @@ public sealed class BrinsadaTitle : SlotTitle
         parts.Spin._OnStart.To(fires, static (f, response) => f.HasFeatureGame(response));
         parts.Listen._ReelListenPlay.To(fires, static (f, _) => f.Listen());
         special._OnStart.To(fires, static (f, _) => f.Change());
-        special._OnStart.To(source, (s, _) =>
-        {
-            // Whoever hurries hears the splash, and at once what it has won.
-            if (!SlotsMachine.Instance.Skip)
-                s.PlayOnce(own["fire"]);
-        });
+        special._OnStart.To(source, (s, _) => s.PlayUnhurried(own["fire"]));
         if (parts.IsFreeGame)
             parts.Reconnect.OnShown.To(fires, static f => f.Listen());
         else

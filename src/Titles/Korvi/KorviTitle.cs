@@ -169,12 +169,7 @@ sealed class KorviTitle : SlotTitle
         again.AddEffects(parts);
         parts.Chain.Before<WindowChangePlayer>(again);
         var engines = again.Owner.Child("Roar").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        again._BeforeStart.To(source, s =>
-        {
-            // It goes with the words, for which nobody has time who hurries.
-            if (!SlotsMachine.Instance.Skip)
-                s.PlayOnce(own["start"]);
-        });
+        again._BeforeStart.To(source, s => s.PlayUnhurried(own["start"]));
         again._BeforeReSpinReelsStart.To(engines, (e, _) => e.PlayOnce(own["roll"]));
         again._OnStop.To(engines, static (e, _) => e.Stop());
         again._BeforeReSpinReelsStart.To(again, static (a, _) => a.SymbolFrameEffectPlayer());

@@ -69,8 +69,8 @@ sealed class SandevoTitle : SlotTitle
                 _EffectRoot = above,
             }
         );
-        expand._ExpandData[0].EffectAudio.To(() => Say("grow"));
-        expand.OnReel.To(_ => Say("look"));
+        expand._ExpandData[0].EffectAudio.To(source, s => s.PlayUnhurried(own["grow"]));
+        expand.OnReel.To(source, (s, _) => s.PlayUnhurried(own["look"]));
         parts.Chain.Before<WindowChangePlayer>(expand);
         parts.Chain.After<SpinPlayer>(
             item.Add(
@@ -82,13 +82,6 @@ sealed class SandevoTitle : SlotTitle
                 }
             )
         );
-
-        // Whoever hurries finds the mirrors there, and hears at once what they have won.
-        void Say(string sound)
-        {
-            if (!SlotsMachine.Instance.Skip)
-                source.PlayOnce(own[sound]);
-        }
     }
 
     public override void BuildChoice(ChoiceParts parts, SlotType games)

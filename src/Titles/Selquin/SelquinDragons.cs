@@ -66,9 +66,7 @@ public sealed class SelquinChangePlayer : SpinStep
 
         if (!Machine.Skip)
             yield return Wait.Seconds(0.5);
-        // It goes with their look, which nobody sees who hurries.
-        if (!Machine.Skip)
-            SQNChangeAudioSource.PlayOnce(_DragonLookAudioClip[DragonColor]);
+        SQNChangeAudioSource.PlayUnhurried(_DragonLookAudioClip[DragonColor]);
         var end = Clock.Now + LookTimes[DragonColor];
         yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();

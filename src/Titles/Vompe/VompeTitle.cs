@@ -100,15 +100,8 @@ public sealed class VompeTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(rows);
-        rows._OnStart.To(_ => Say("stroke"));
-        rows._OnRowIndex.To(_ => Say("splash"));
-
-        // Whoever hurries finds the rows painted, and hears at once what they have won.
-        void Say(string sound)
-        {
-            if (!SlotsMachine.Instance.Skip)
-                source.PlayOnce(own[sound]);
-        }
+        rows._OnStart.To(source, (s, _) => s.PlayUnhurried(own["stroke"]));
+        rows._OnRowIndex.To(source, (s, _) => s.PlayUnhurried(own["splash"]));
     }
 
     static void Place(SceneObject backdrop, Sprite painter, Vector2 place)

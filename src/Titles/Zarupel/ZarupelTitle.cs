@@ -77,12 +77,7 @@ public sealed class ZarupelTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(shake);
-        shake._OnStart.To(source, (s, _) =>
-        {
-            // Whoever hurries finds the drops there.
-            if (!SlotsMachine.Instance.Skip)
-                s.PlayOnce(own["shake"]);
-        });
+        shake._OnStart.To(source, (s, _) => s.PlayUnhurried(own["shake"]));
         var wild = item.Add(
             new GiveWildPlayer
             {

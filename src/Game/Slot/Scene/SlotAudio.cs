@@ -12,6 +12,13 @@ public static class SlotAudio
     /// <summary>4 decibels less.</summary>
     const float Softer = 0.63f;
 
+    /// <summary>For what goes with a show: whoever hurries sees only where it leads, and hears at once what he has won.</summary>
+    public static void PlayUnhurried(this AudioSource source, AudioClip clip)
+    {
+        if (!SlotsMachine.Instance.Skip)
+            source.PlayOnce(clip);
+    }
+
     public static AudioManager Build(SceneObject scene, SlotSounds sounds, SlotsMachine machine, bool isFreeGame)
     {
         var audio = scene.Child("Sounds").Add(new AudioManager());

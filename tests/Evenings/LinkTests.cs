@@ -174,6 +174,48 @@ public sealed class LinkTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Whoever doesn't know the password has lost nothing.</summary>
+    [Fact]
+    public void A_player_moves_to_a_machine_that_is_kept_when_he_knows_its_password()
+    {
+        using var evening = new Evening().Sit();
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        var (own, kept) = (seat.Number, seat.Number + 1);
+        evening.Server.House.Do(turn =>
+        {
+            const string Other = "9";
+            Seats.Take(turn, Other, Games.Find(seat.GameId)!, seat.Room, kept);
+            Seats.Hold(turn, Seats.Of(turn, Other)!, turn.Now + 600, Passwords.Hash("open"), remind: false);
+            Seats.Leave(turn, Other);
+        });
+        evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To machine.info")!.Button.Click();
+        var info = evening.Stage.World.Scenes.FindAll<OwnMachineInfoUI>()[0];
+        evening.WaitFor("the hall", () => info._rightButton!.Usable);
+        info._rightButton!.Click();
+        evening.WaitFor($"Machine {kept}");
+        evening.Press("Sit down");
+        evening.Press("Just leave");
+        evening.Write("Password", "guess");
+        Assert.True(MachineGameReserved.IsAsking);
+        evening.Press("Enter");
+        evening.WaitFor("OK");
+        Assert.Equal(own, SeatOnServer());
+        evening.Press("OK");
+        evening.Write("Password", "open");
+        evening.Press("Enter");
+        evening.WaitFor("the kept machine", () => PlayerProxy.Instance._PlayerMachineInfo.Number == kept);
+        evening.WaitForScene("Dunmora_MainGame");
+        Assert.Equal(kept, SeatOnServer());
+        Assert.Empty(evening.Stage.Errors);
+
+        int SeatOnServer()
+        {
+            var number = 0;
+            evening.Server.House.Do(turn => number = Seats.Of(turn, PlayerProxy.Instance.Id)!.Number);
+            return number;
+        }
+    }
+
     /// <summary>He has given his seat up by then, and comes to its hall.</summary>
     [Theory]
     [InlineData("034.006", "Someone is playing here.")]

@@ -16,7 +16,7 @@ public sealed class MachineBigWinItem : Component
         _onInit.Raise();
         Owner.Active = true;
         var type = bigWinLog.WinType;
-        isWinTime = type.Contains("islandJp", StringComparison.Ordinal);
+        isWinTime = type.Contains("islandJp", StringComparison.Ordinal) && !type.Contains("allPlate", StringComparison.Ordinal);
         _settingAllPlateType.Raise(Words(type));
         if (isWinTime)
             _settingWinTime.Raise(bigWinLog.WinTime);

@@ -16,6 +16,7 @@ public static class MachineInfoWindow
     {
         var info = Build(scene, hall.Managers, new MachineInfoUI { _MachineList = list, _MachineHoldUI_05_1 = hall.Doors.Seat });
         hall.Seats.OnSlotMachineDataEvent.To(info, static (i, _) => i.CheckMachineState());
+        list._gettingMaxMachineCount.To(info, (i, _) => i.SetMax(list.AllMachine.Count));
         if (rounds is null)
             return info;
         var number = 0;
@@ -53,7 +54,7 @@ public static class MachineInfoWindow
                 }
             );
 
-        void Open() => (info ??= Build(places.Scene, places.Managers, Own(places.Managers))).OpenInGameSlotScene();
+        void Open() => (info ??= Build(places.Scene, places.Managers, Own(places))).OpenInGameSlotScene();
 
         var greetings = places.Scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = places.Managers.Requester });
         greetings._prepareTakePhoto.To(greetings, static g =>
@@ -93,14 +94,28 @@ public static class MachineInfoWindow
             .Button.OnClick.To(() =>
             {
                 if (info is null)
-                    Build(places.Scene, places.Managers, info = new TableRoomInfoUI { _rpcRequester = places.Managers.Requester });
+                {
+                    info = new TableRoomInfoUI
+                    {
+                        _rpcRequester = places.Managers.Requester,
+                        _MachineHoldUI_05_1 = SeatDoors.ToKept(places.Scene, places.Managers),
+                    };
+                    Build(places.Scene, places.Managers, info);
+                }
+
                 info.OpenInGameSlotScene();
             });
     }
 
     /// <summary>The neighbours of an island's machine are other games.</summary>
-    static MachineInfoUI Own(Managers managers) =>
-        PlayerProxy.Instance._PlayerMachineInfo.island ? OnIsland() : new OwnMachineInfoUI { _rpcRequester = managers.Requester };
+    static MachineInfoUI Own(ScenePlaces places) =>
+        PlayerProxy.Instance._PlayerMachineInfo.island
+            ? OnIsland()
+            : new OwnMachineInfoUI
+            {
+                _rpcRequester = places.Managers.Requester,
+                _MachineHoldUI_05_1 = SeatDoors.ToKept(places.Scene, places.Managers),
+            };
 
     internal static MachineInfoUI Build(SceneObject scene, Managers managers, MachineInfoUI info)
     {

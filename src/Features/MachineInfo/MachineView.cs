@@ -71,6 +71,13 @@ public abstract class MachineView : Component
     /// <summary>Says which machine is looked at now.</summary>
     protected virtual void Tell() => _gettingMachineIndex.Raise(_machineIndex);
 
+    /// <summary>How many machines one can look at from here. A single one leads to no other.</summary>
+    public void SetMax(int max)
+    {
+        foreach (var way in (Button?[])[_leftButton, _rightButton])
+            way?.Owner.Active = LeadsOn && max > 1;
+    }
+
     /// <summary>Something in the hall has changed.</summary>
     public void CheckMachineState()
     {

@@ -1,4 +1,4 @@
-/// <summary>The player's own machine. From there he can look at the others of its hall, and move to one that is free.</summary>
+/// <summary>The player's own machine. From there he can look at the others of its hall, and move to one where nobody plays.</summary>
 public class OwnMachineInfoUI : MachineInfoUI
 {
     SlotMachines[] _hall = [];
@@ -6,8 +6,6 @@ public class OwnMachineInfoUI : MachineInfoUI
     public required RpcRequester _rpcRequester { get; init; }
 
     Ask Hall => field ??= new(_rpcRequester, "/api/slotMac/list", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
-
-    public override bool LeadsOn => true;
 
     protected override IReadOnlyList<SlotMachines> View => _hall;
 
@@ -23,6 +21,7 @@ public class OwnMachineInfoUI : MachineInfoUI
         Hall.Send(new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room }, reply =>
         {
             _hall = [.. reply.Maps("slotMac").Select(SlotMachines.Read)];
+            SetMax(_hall.Length);
             SetMachineIndex(Place);
         });
     }
@@ -30,14 +29,21 @@ public class OwnMachineInfoUI : MachineInfoUI
     public override void SetMachineIndex(int number)
     {
         base.SetMachineIndex(number);
-        _enterButton?.Active = Find(Place).Status is "free" or "myReserve";
+        _enterButton?.Active &= Find(Place).Status.Length > 0;
         _PlayerInfoButton?.Active &= Place != Seat.Number;
     }
 
     public override void EnterMachine()
     {
+        var machine = Find(Place);
+        if (machine.IsShut)
+        {
+            base.EnterMachine();
+            return;
+        }
+
         ClosePanel();
-        MachineGameReserved.Instance.ExitMachineToOherNumber(Number);
+        MachineGameReserved.Instance.ExitMachineToOherNumber(Number, machine.Status == MachineHoldUI_05_1.Reserved);
     }
 }
 

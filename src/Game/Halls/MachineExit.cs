@@ -26,6 +26,9 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
     public readonly StringEvent _ExitToOtherGame = new();
     public readonly IntEvent _ExitToOtherNumber = new();
 
+    /// <summary>With a machine that another player keeps. Nobody gives his own up before he knows the password.</summary>
+    public readonly IntEvent OnKeptNumber = new();
+
     /// <summary>With the way that a link names.</summary>
     public readonly StringEvent _ExitToPath = new();
 
@@ -51,6 +54,9 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
 
     public string GoToPath { get; set; } = "";
 
+    /// <summary>The machine to which the player wants to change is kept by another one.</summary>
+    public bool IsNumberKept { get; set; }
+
     static PlayerProxy Player => PlayerProxy.Instance;
 
     static PlayerProxy.PlayerMachineInfo Seat => Player._PlayerMachineInfo;
@@ -63,6 +69,13 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
     {
         if (IsInSlotExit)
             return;
+        if (type == "ChangeNumber" && IsNumberKept)
+        {
+            OnStay.Raise();
+            OnKeptNumber.Raise(goToOtherNumber);
+            return;
+        }
+
         Show(isBusy: true);
         (Type, GoToOherGame, GoToOherNumber) = (type, goToOtherGameId, goToOtherNumber);
         var hasLine = Player.GetGameConnectType == GameConnectType.socket;

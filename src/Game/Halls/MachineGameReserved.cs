@@ -97,7 +97,12 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public void ExitMachineToOherGame(string goToOtherGameId) => ExitMachine("Game", goToOtherGameId);
 
-    public void ExitMachineToOherNumber(int goToOtherNumber) => ExitMachine("ChangeNumber", goToOtherNumber);
+    /// <param name="isKept">By another player: the password is asked for first.</param>
+    public void ExitMachineToOherNumber(int goToOtherNumber, bool isKept = false)
+    {
+        _MachineExit.IsNumberKept = isKept;
+        ExitMachine("ChangeNumber", goToOtherNumber);
+    }
 
     public void ExitMachineByKick() => ExitMachine("Kick");
 

@@ -1,7 +1,8 @@
 /// <summary>Takes the player to the seat that he chose in a hall. One that is held for somebody else wants its password.</summary>
 public sealed class MachineHoldUI_05_1 : Component
 {
-    const string Reserved = "reserve";
+    /// <summary>How the seat of another player stands who keeps it and is away.</summary>
+    public const string Reserved = "reserve";
 
     public required SeatEntries Entries { get; init; }
 

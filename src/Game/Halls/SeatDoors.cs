@@ -21,17 +21,33 @@ public sealed class SeatDoors
     {
         var item = scene.Child("Seats").Fill();
         var entries = SeatEntries.Build(item, managers);
-        var seat = item.Add(new MachineHoldUI_05_1 { Entries = entries });
-        var doors = new SeatDoors { Entries = entries, Seat = seat };
+        var doors = new SeatDoors { Entries = entries, Seat = AskPassword(item, entries) };
         managers.Caller.OnEnterGame.To(entries.RandomEntry);
-        AskPassword(item, entries, seat);
         if (lay is not null)
             ShowHeld(item, doors, managers, lay);
         return doors;
     }
 
-    static void AskPassword(SceneObject item, SeatEntries entries, MachineHoldUI_05_1 seat)
+    /// <summary>
+    /// Leads from a machine to one that another player keeps. Whoever doesn't know its password still has his own, and nothing is
+    /// played there while he is asked.
+    /// </summary>
+    public static MachineHoldUI_05_1 ToKept(SceneObject scene, Managers managers)
     {
+        var root = scene.Child("Kept").Fill();
+        var item = root.Child("Seats").Fill();
+        var entries = SeatEntries.Build(item, managers);
+        var seat = AskPassword(item, entries);
+        var reserved = MachineGameReserved.Instance;
+        reserved.Questions.AddRange(root.FindAll<Dialog>(hiddenToo: true));
+        reserved._MachineExit.OnKeptNumber.To(seat, static (s, number) => s.EnterMachine(number, MachineHoldUI_05_1.Reserved));
+        entries.Machines._enteringFromGame.To(reserved._MachineExit, static (e, _) => e._ExitToLobbyEvent.Raise());
+        return seat;
+    }
+
+    static MachineHoldUI_05_1 AskPassword(SceneObject item, SeatEntries entries)
+    {
+        var seat = item.Add(new MachineHoldUI_05_1 { Entries = entries });
         var dialog = Dialog.Build(item.Parent!, "seat.reserved", 560, 330);
         var close = dialog.AddClose();
         dialog.Panel.Emoji("🔒", -190, 34, 72);
@@ -84,6 +100,7 @@ public sealed class SeatDoors
         wrong._ClosePanel.To(notice, static n => n.Close());
         notice.OnClose.To(dialog.Panel, static p => p.BeginToWrite());
         wrong._CloseInputPanel.To(dialog, static d => d.Close());
+        return seat;
     }
 
     /// <summary>One seat is shown as a card. Where there are several, the card opens a list of them.</summary>

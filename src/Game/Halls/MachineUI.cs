@@ -24,7 +24,8 @@ public sealed class MachineUI : SeatTile<SlotMachines>
 
     public override void SetMachineInfo(SlotMachines machine)
     {
-        if (MachineNumber != machine.Number)
+        // Coins fly for another win, too.
+        if (MachineNumber != machine.Number || machine.Action == "win")
             CheckEffect();
         _machine = machine;
         _machineNumberText.Raise($"{machine.Number:00}");

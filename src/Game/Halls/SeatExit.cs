@@ -152,6 +152,8 @@ public static class SeatExit
         // He may have gone to the door once more before the answer came.
         hold._ReservedSuccessful.To(reserved, static r => r.ClosePanel());
         hold._OpenChangeMachinePanel.To(dialog, static d => d.Close());
+        // A table that can't be kept has the player back.
+        hold._OnErrorEvent.To(reserved, static r => r.ClosePanel());
         reserved._ClosePanel.To(dialog, static d => d.Close());
         ShowHeld(item, reserved, hold);
         OfferExchange(item, reserved, hold);

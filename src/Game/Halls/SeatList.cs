@@ -59,6 +59,9 @@ public abstract class SeatList<T>(int perPage) : Component
     int _load,
         _room;
 
+    /// <summary>The server has said what there is, and be it nothing.</summary>
+    bool _isKnown;
+
     public IReadOnlyList<T> AllMachine => _all;
 
     public IReadOnlyList<T> FreeMachine => _free;
@@ -98,7 +101,8 @@ public abstract class SeatList<T>(int perPage) : Component
     public virtual void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId);
 
     /// <summary>Says whose hall it is.</summary>
-    public void SetGameId() => _settingGameId.Raise(int.TryParse(Player._PlayerMachineInfo.GameId, out var id) ? id : -1);
+    /// <param name="_">For whoever was told of a game: only the player's own counts.</param>
+    public void SetGameId(string _ = "") => _settingGameId.Raise(int.TryParse(Player._PlayerMachineInfo.GameId, out var id) ? id : -1);
 
     protected override void Started() => SocketDataBaseProxy.Instance.OnConnected.Add(GetMachineList);
 
@@ -117,6 +121,7 @@ public abstract class SeatList<T>(int perPage) : Component
         if (_room != Player.BetLevel && _all.Count > 0)
         {
             SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
+            _isKnown = false;
             Fill([]);
         }
 
@@ -158,7 +163,7 @@ public abstract class SeatList<T>(int perPage) : Component
     /// <summary>Who looks for a free place hears when there is none.</summary>
     public virtual void CheckFreeMachine()
     {
-        if (!IsAllMachine && _free.Count == 0 && _all.Count > 0)
+        if (!IsAllMachine && _free.Count == 0 && _isKnown)
             Refusals.Prompt(_noFreeMachineMsgKey);
     }
 
@@ -221,6 +226,7 @@ public abstract class SeatList<T>(int perPage) : Component
 
     void TakeMachines(IEnumerable<T> machines, bool isOpen)
     {
+        _isKnown = isOpen;
         Fill(machines);
         var left = _Machine.FindIndex(place => NameOf(place) == Player._PlayerMachineInfo.LeftPlace);
         Player._PlayerMachineInfo.LeftPlace = "";
@@ -251,16 +257,22 @@ public abstract class SeatList<T>(int perPage) : Component
         var pages = (_Machine.Count + _onePageMachineCounts - 1) / _onePageMachineCounts;
         while (_scrollRect.Count < pages)
             _machineTemplate.Spawn(_scrollRect.Content);
-        foreach (var group in _machineGroups)
-            if (group.MachinePages >= pages)
-                Park(group);
-        while (_scrollRect.Count > pages)
-            _scrollRect.Content.Children[^1].Despawn();
+        DespawnPool(pages);
         if (_scrollRect.Current >= pages)
             _scrollRect.GoTo(pages - 1, atOnce: true);
         Show(_scrollRect.Current, isChanged: true);
         if (_Machine.Count > 0)
             _gettingMaxMachineCount.Raise(_Machine.Count);
+    }
+
+    /// <summary>Gives back the empty pages from that one on; their tiles wait for others.</summary>
+    public void DespawnPool(int pages)
+    {
+        foreach (var group in _machineGroups)
+            if (group.MachinePages >= pages)
+                Park(group);
+        while (_scrollRect.Count > pages)
+            _scrollRect.Content.Children[^1].Despawn();
     }
 
     /// <summary>Brings the tiles to the page and its neighbours.</summary>

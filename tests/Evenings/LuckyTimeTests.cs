@@ -76,6 +76,23 @@ public sealed class LuckyTimeTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void Where_the_server_names_no_kind_one_is_drawn_here_and_then_another()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.Plan("lobby.luckyTimeBack", Fault.Say(new { back = 0 }), times: 3);
+        evening.Sit("Telquisa");
+        evening.WaitFor("Lucky");
+        var proxy = LuckyTimeProxy.Instance;
+        for (var drawn = 0; drawn < 20; drawn++)
+        {
+            var kind = proxy.LuckyTimeKeepData.Type;
+            Assert.NotEqual(LuckyTimeType.None, kind);
+            Timer.ChangeType();
+            Assert.NotEqual(kind, proxy.LuckyTimeKeepData.Type);
+        }
+    }
+
     [Theory, InlineData(LuckyTimeType.GoalTime), InlineData(LuckyTimeType.LevelUpTime)]
     public void What_a_phase_has_brought_can_be_read_while_games_begin_by_themselves(LuckyTimeType kind)
     {
@@ -153,7 +170,7 @@ public sealed class LuckyTimeTests
         for (var asked = 0; LuckyTimeProxy.Instance.LuckyTimeKeepData.Type != kind; asked++)
         {
             Assert.True(asked < 100, $"{kind} does not come");
-            Timer.ChangeType();
+            Timer.PayForOther();
             evening.Stage.Run(0.3);
         }
 

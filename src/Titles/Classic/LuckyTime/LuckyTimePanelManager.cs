@@ -255,7 +255,12 @@ public sealed class LuckyTimePanelManager : Component
             m.SetCurrentTitleActive(GameProxy.Instance.IsInMainGame);
             m.SetFirstCurrentTitleActive(!GameProxy.Instance.IsInMainGame);
         });
-        timer._OnResponse.To(manager, static (m, _) => m.SetPanelAction());
+        timer._OnResponse.To(manager, static (m, phase) =>
+        {
+            // One that is only offered has no panel yet.
+            if (phase.TimeStamp != 0)
+                m.SetPanelAction();
+        });
         timer._OnResponse.To(manager.Meter, static (m, _) => m.InitLuckyTimeProgressBar());
         timer._Backend._ticketPrize.To(manager.Prize, static (label, count) => label.Text = $"💎{count:0}");
         timer._OnTimeChanged.To(manager.Time, static (label, text) => label.Text = text);
@@ -384,8 +389,10 @@ public sealed class LuckyTimePanelManager : Component
         });
         var price = 0;
         Timer._OnPrice.To(cost =>
-            change.Owner.Find<Label>(hiddenToo: true)!.Text = Refusals.Format("lucky.change", (price = cost).ToString("N0"))
-        );
+        {
+            change.Owner.Find<Label>(hiddenToo: true)!.Text = Refusals.Format("lucky.change", (price = cost).ToString("N0"));
+            change.Owner.Active = cost >= 0;
+        });
         Timer._OnReady.To(phase =>
         {
             Meter.SetNextGameBtnImage(int.Parse(Timer._Parameter.IdOf(phase.Type) ?? LuckyTimePrizes.Kinds[0]));
@@ -396,7 +403,7 @@ public sealed class LuckyTimePanelManager : Component
         Timer._OnStop.To(() => entrance.Owner.Active = false);
         Meter._setNextBtnImage.To(next, static (image, sprite) => image.Sprite = sprite);
         change.OnClick.To(() => Meter.ChagneType(price));
-        Meter._OnPenny.To(Timer, static (t, _) => t.ChangeType());
+        Meter._OnPenny.To(Timer, static (t, _) => t.PayForOther());
         Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));
     }
 

@@ -135,7 +135,11 @@ public sealed class LuckyTimeTimer : Component
     {
         SetLuckyTime(response);
         InitScore();
-        GoOn(isTimeOut: response.Left <= 0);
+        // One that nobody has begun waits for the player.
+        if (response.TimeStamp == 0 && response.PlaySeconds == _Parameter.PlaySeconds)
+            _OnReady.Raise(response);
+        else
+            GoOn(isTimeOut: response.Left <= 0);
     }
 
     public void Initialize(LuckyTimeResponse response, bool isTimeOut)
@@ -175,7 +179,7 @@ public sealed class LuckyTimeTimer : Component
         else
         {
             _OnReset.Raise();
-            _Backend.Request(Phase, LuckyTimeID, Response);
+            _Backend.Request(Phase, _Parameter.IdOf(Type), Response);
         }
     }
 
@@ -195,14 +199,26 @@ public sealed class LuckyTimeTimer : Component
         _clock.Replace(Count());
     }
 
-    /// <summary>Another kind is to come next.</summary>
-    public void ChangeType() => _Backend.Change(SetLuckyTimeInt);
-
-    public void SetLuckyTimeInt(int luckyTimeID)
+    /// <summary>Any other kind is to come next.</summary>
+    public void ChangeType()
     {
-        (Type, PlaySeconds) = (_Parameter.TypeOf(luckyTimeID), _Parameter.PlaySeconds);
-        _OnReady.Raise(Phase);
+        var kind = (LuckyTimeType)World.Chance.Range((int)LuckyTimeType.BigWinTime, (int)LuckyTimeType.RollingTime + 1);
+        if (kind == Type)
+            kind = kind == LuckyTimeType.RollingTime ? LuckyTimeType.GoalTime : kind + 1;
+        Initialize(
+            new LuckyTimeResponse
+            {
+                Type = kind,
+                PlaySeconds = _Parameter.PlaySeconds,
+                gameId = int.Parse(SlotsMachine.Instance.GameId),
+            }
+        );
     }
+
+    /// <summary>Another kind is to come next, for gold. Then the server draws it.</summary>
+    public void PayForOther() => _Backend.Change(Offer);
+
+    public void SetLuckyTimeInt(int luckyTimeID) => Type = _Parameter.TypeOf(luckyTimeID);
 
     /// <summary>No phase runs. The server says when the next one may.</summary>
     public void Stop()
@@ -255,11 +271,25 @@ public sealed class LuckyTimeTimer : Component
 
     public void PushCanvasOrderDown() => _OnPushOrderDown.Raise();
 
+    /// <summary>Offers the kind that the server has named; where it names none, one is drawn here.</summary>
+    void Offer(int luckyTimeID)
+    {
+        SetLuckyTimeInt(luckyTimeID);
+        if (Type == LuckyTimeType.None)
+        {
+            ChangeType();
+            return;
+        }
+
+        PlaySeconds = _Parameter.PlaySeconds;
+        _OnReady.Raise(Phase);
+    }
+
     IEnumerator<Wait> Rest(double seconds, int kind, int price)
     {
         yield return Wait.Seconds(Math.Max(1, seconds));
         _OnPrice.Raise(price);
-        SetLuckyTimeInt(kind);
+        Offer(kind);
     }
 
     IEnumerator<Wait> Count()

@@ -44,6 +44,6 @@ public sealed class ChangeRankToOthers : SymbolModifier
     {
         _playingChangeAudio.Raise(_audioClip);
         yield return Wait.For(change);
-        yield return Pause(Rest);
+        yield return Wait.Seconds(Rest); // whoever hurries sees the new symbols, too
     }
 }

@@ -381,20 +381,24 @@ public sealed class BoardControl : Component
 
     public required DoubleEvent[] _OnBoardScoreFinish { get; init; }
 
-    /// <summary>With the thing that was found.</summary>
-    public readonly IntEvent _OnBoardScorePlay = new();
+    /// <summary>One for each of them, too: it was found.</summary>
+    public required SceneEvent[] _OnBoardScorePlay { get; init; }
 
-    public void SetScoreBoardInit(double bet)
+    /// <summary>That of the spin which has brought the game.</summary>
+    static double Bet => GameProxy.Instance.SlotModule_Response?.Bet ?? 0;
+
+    public void SetScoreBoardInit()
     {
         foreach (var (item, told) in _parameter.ItemIdentity.Zip(_OnBoardScore))
-            told.Raise(bet * item.Reflection.Value);
+            told.Raise(Bet * item.Reflection.Value);
     }
 
-    public void SetScoreBoardInitFinish(double bet)
+    public void SetScoreBoardInitFinish()
     {
         foreach (var (item, told) in _parameter.ItemIdentity.Zip(_OnBoardScoreFinish))
-            told.Raise(bet * item.Reflection.Value2);
+            told.Raise(Bet * item.Reflection.Value2);
     }
 
-    public void AnimatorPlay(int result) => _OnBoardScorePlay.Raise(result);
+    /// <summary>What has no place on the board moves nothing there.</summary>
+    public void AnimatorPlay(int result) => _OnBoardScorePlay.ElementAtOrDefault(result)?.Raise();
 }

@@ -138,6 +138,9 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
     /// <summary>All of an older machine.</summary>
     const int Reels = 5;
 
+    /// <summary>So long does the window rest after a race.</summary>
+    const float Rest = 0.5f;
+
     [SetsRequiredMembers]
     public GiveWildSpinPlayer() =>
         _EffectNames = [
@@ -189,8 +192,9 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
         set => Older!._ReelStopAudioPlayer = value;
     }
 
-    /// <summary>That of the reels before they began to race.</summary>
-    float? _stopPause;
+    /// <summary>That of the reels before they began to race, and that of the window.</summary>
+    float? _stopPause,
+        _finalPause;
 
     /// <summary>So many reels are given.</summary>
     public readonly SceneEvent _PlayOneWildEvent = new(),
@@ -252,6 +256,8 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
     IEnumerator<Wait> Race(SlotModule_Reel[] others)
     {
         _PlayReelListenMusic.Raise();
+        _finalPause = Spin!._FinalDuration;
+        Spin._FinalDuration += Rest;
         if (_threeWildListenReelStopDuration is { } pause)
             (_stopPause, Spin!._StopSpinDuration) = (Spin._StopSpinDuration, pause);
         foreach (var reel in others)
@@ -284,7 +290,8 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
     protected override void End(SlotModule_SlotsResponse response)
     {
         _StopSpinDuration = _stopPause ?? _StopSpinDuration;
-        _stopPause = null;
+        Spin!._FinalDuration = _finalPause ?? Spin._FinalDuration;
+        _stopPause = _finalPause = null;
         Older?._ReelListenMusic.Remove(_PlayReelListenMusic.Raise);
         base.End(response);
     }

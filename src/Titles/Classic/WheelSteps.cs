@@ -437,20 +437,28 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
 
     public readonly DoubleEvent _OnWinPriz = new();
 
-    /// <summary>The cell is the exit, and has been seen.</summary>
-    public readonly WheelResponseEvent _OnBack = new();
+    /// <summary>How the step ends where the cell is the exit.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnBack = new();
+
+    bool _isExit;
 
     public WheelSlotsWinPlayer() => ProcessState = SlotsResponse.ProcessState.Win;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         var shown = response.WindowSymbolAndAttachementRanks[0].Rank;
-        return Pay(response, Array.Find(_parameter.LinePrizes, prize => prize.SymbolRank == shown).Prize);
+        var prize = Array.Find(_parameter.LinePrizes, prize => prize.SymbolRank == shown).Prize;
+        _isExit = prize < 0;
+        return Pay(response, prize);
     }
+
+    protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) => _isExit ? _OnBack : _OnStop;
+
+    protected override IEnumerable<SlotModule_SlotsResponseEvent> Ends => [.. base.Ends, _OnBack];
 
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response, double prize)
     {
-        if (prize >= 0)
+        if (!_isExit)
         {
             var win = response.Bet * prize;
             Show.Light([0]);
@@ -461,11 +469,6 @@ public sealed class WheelSlotsWinPlayer : PrizeStep
 
         yield return Wait.Seconds(_duration);
         Show.Clear();
-        if (prize >= 0)
-            yield break;
-        ((SlotsResponse)response).RemoveState(ProcessState); // nothing is left to pay
-        _OnBack.Raise((WheelResponse)response);
-        yield return Wait.Seconds(Moment);
     }
 }
 
@@ -486,12 +489,13 @@ public sealed class WheelSlotsPlayer : SpinStep
         var proxy = BonusGameProxy.Instance;
         var round = WheelBonusGameController.Game[proxy.NowBonusGameIndex];
         if (round.Roll.Length > 0 || round.Times > 0)
-            return Turn(response);
+            return Turn(response, hasExit: round.Roll.Length == 0);
         Small.Initialize((WheelResponse)response);
         return null;
     }
 
-    IEnumerator<Wait> Turn(SlotModule_SlotsResponse response)
+    /// <param name="hasExit">The last window is the way out, and is seen for a moment more.</param>
+    IEnumerator<Wait> Turn(SlotModule_SlotsResponse response, bool hasExit)
     {
         if (Door is not null)
             yield return Wait.For(Door.Open((WheelResponse)response));
@@ -501,6 +505,8 @@ public sealed class WheelSlotsPlayer : SpinStep
             yield return Wait.For(Spin.Within(response));
             yield return Wait.For(Pay.Within(response));
         } while (Small.SpinsAgain);
+        if (hasExit)
+            yield return Wait.Seconds(Moment);
         if (Door is not null)
             yield return Wait.For(Door.Close((WheelResponse)response));
     }

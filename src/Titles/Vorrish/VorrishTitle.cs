@@ -171,6 +171,7 @@ sealed class VorrishTitle : ClassicTitle
                 _boxOpenAudio = own["drawer"],
                 _jackAppearWait = 0.2f,
                 _boxAnimationWait = 0.4f,
+                Other = static box => box.Get<Image>()!.Alpha = 0.45f,
                 Open = Open,
                 Steal = Steal,
                 Bring = (box, thing) => Bring(front, box, thing),
@@ -181,6 +182,9 @@ sealed class VorrishTitle : ClassicTitle
             p.SelectIndex = place + 1;
             p.Play(parts.Rounds.Bonus);
         });
+        // The thief gets ready.
+        player._OnPlay.To(() => source.PlayOnce(own["wings"]));
+        player._OnPlay.To(() => board.Run(Fly(thief, Perch, Perch, 0.5)));
         player._OnWinPrize.To(win =>
         {
             total.PlayAdd(win);
@@ -200,9 +204,6 @@ sealed class VorrishTitle : ClassicTitle
 
         IEnumerator<Wait> Open(SceneObject box)
         {
-            foreach (var other in boxes)
-                if (other != box)
-                    other.Get<Image>()!.Alpha = 0.45f;
             box.Get<Image>()!.Sprite = VorrishAttic.Drawer(true);
             yield return Wait.For(Motions.Pulse(0.1f).Over(box, 0.35));
             // The other clocks can still be read.

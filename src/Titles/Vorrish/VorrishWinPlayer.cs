@@ -50,6 +50,9 @@ public sealed class VorrishWinPlayer : Component
     /// <summary>Heard when the box opens.</summary>
     public AudioClip? _boxOpenAudio;
 
+    /// <summary>Another box was picked, and this one steps back.</summary>
+    public required Action<SceneObject> Other { get; init; }
+
     /// <summary>The box opens, and the thief comes to it; with its place. Whoever shows it says how long that takes.</summary>
     public required Func<SceneObject, IEnumerator<Wait>> Open { get; init; }
 
@@ -68,6 +71,9 @@ public sealed class VorrishWinPlayer : Component
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
     readonly RoutineSlot _coroutine;
+
+    /// <summary>They have been picked in this scene, and never step back again.</summary>
+    readonly HashSet<SceneObject> _selectedItems = [];
 
     public VorrishWinPlayer() => _coroutine = new RoutineSlot(this);
 
@@ -88,6 +94,9 @@ public sealed class VorrishWinPlayer : Component
         var game = BonusGameProxy.Instance.VorrishBonusGameData;
         var (box, clock, others) = (_canSelecteItems[SelectIndex - 1], _clocks[SelectIndex - 1], new Queue<int>(game.showTimes));
         _OnPlay.Raise();
+        _selectedItems.Add(box);
+        foreach (var other in _canSelecteItems.Where(item => !_selectedItems.Contains(item)))
+            Other(other);
         foreach (var each in _clocks)
         {
             each.StartSecend =

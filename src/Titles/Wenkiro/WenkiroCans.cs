@@ -61,12 +61,11 @@ static class WenkiroCans
         parts.LastRollEvent.To(lastRoll => Restore(lastRoll, board, control, silver));
         rounds._OnInit.To(bonus =>
         {
-            prizes.SetScoreBoardInit(bonus.Bet);
-            prizes.SetScoreBoardInitFinish(bonus.Bet);
+            prizes.SetScoreBoardInit();
+            prizes.SetScoreBoardInitFinish();
             if (silver.Value <= 0)
                 score.BoardScoreSet(WenkiroSheet.SilverAtFirst * bonus.Bet);
             score.GetScoreSet(bonus.TotalScore);
-            prizes.AnimatorPlay(-1); // no more than what was found before
         });
         proxy._OnNext.To(board, static (b, bonus) =>
         {
@@ -210,6 +209,7 @@ static class WenkiroCans
                 _parameter = things,
                 _OnBoardScore = [.. Enumerable.Range(0, films).Select(static _ => new DoubleEvent())],
                 _OnBoardScoreFinish = [.. Enumerable.Range(0, films).Select(static _ => new DoubleEvent())],
+                _OnBoardScorePlay = [.. Enumerable.Range(0, films).Select(static _ => new SceneEvent())],
             }
         );
         for (var film = 0; film < films; film++)
@@ -232,12 +232,15 @@ static class WenkiroCans
             var whole = row.Child("Whole").At(97, -18, 118, 30).Write("", Styles.Text.Sized(18));
             prizes._OnBoardScoreFinish[film].To(whole, static (label, value) => label.Text = $"+{value:N0}");
             control._OnInit.To(Light);
-            prizes._OnBoardScorePlay.To(one =>
-            {
-                Light();
-                if (one == result)
+            // What was found before is lit from the beginning.
+            prizes._OnBoardScore[film].To(_ => Light());
+            prizes
+                ._OnBoardScorePlay[film]
+                .To(() =>
+                {
+                    Light();
                     prizes.Run(Motions.Pulse(0.2f).Over(row, 0.5));
-            });
+                });
 
             void Light()
             {

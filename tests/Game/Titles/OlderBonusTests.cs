@@ -28,6 +28,7 @@ public sealed class OlderBonusTests : IDisposable
                 "1002"
             );
         VorrishTimerController[] clocks = [.. Enumerable.Range(0, 3).Select(_ => Clock())];
+        var others = 0;
         var player = _scene.Add(
             new VorrishWinPlayer
             {
@@ -39,6 +40,7 @@ public sealed class OlderBonusTests : IDisposable
                     new ItemIdentity(1, SlotModule_SymbolRank.Two, new(global::ReflectionType.WinPrize, 150), Look.Mystery),
                     new ItemIdentity(2, SlotModule_SymbolRank.Exit, new(global::ReflectionType.Exit, 0), Look.Mystery)
                 ),
+                Other = _ => others++,
                 Open = _ => Tell("opens"),
                 Steal = _ => Tell("steals"),
                 Bring = (_, thing) => Tell($"{thing.Index}"),
@@ -58,6 +60,7 @@ public sealed class OlderBonusTests : IDisposable
         player.SelectIndex = 2;
         player.Play(new() { Bet = 50 });
         player.Play(new() { Bet = 50 }); // it runs already
+        Assert.Equal(2, others);
         Assert.Equal([8, 6, 14], clocks.Select(static clock => clock.StartSecend));
         _stage.Run(10);
         const string once = "creak opens steals 0 +100 steals 1 +300 steals 2 stop";

@@ -104,12 +104,12 @@ public sealed class WheelStepTests : IDisposable
     [Theory]
     [InlineData(SlotModule_SymbolRank.King, "400 stop", 400)]
     [InlineData(SlotModule_SymbolRank.Ten, "0 stop", 0)]
-    [InlineData(SlotModule_SymbolRank.Exit, "back stop", 0)]
+    [InlineData(SlotModule_SymbolRank.Exit, "back", 0)]
     public void A_single_cell_pays_by_its_table(SlotModule_SymbolRank shown, string told, double won)
     {
         var pay = _stage.Show.Add(new WheelSlotsWinPlayer { Show = _stage.Window.Show, _parameter = WheelSlotsMachineBackend.Pieces });
         pay._OnWinPriz.To(prize => _heard.Add($"{prize}"));
-        pay._OnBack.To(round => _heard.Add(round.HasState(SlotsResponse.ProcessState.Win) ? "too early" : "back"));
+        pay._OnBack.To(round => _heard.Add(((SlotsResponse)round).HasState(SlotsResponse.ProcessState.Win) ? "too early" : "back"));
         pay._OnStop.To(_ => _heard.Add("stop"));
         var round = new WheelResponse { Bet = 20, WindowSymbolAndAttachementRanks = [new(shown)] };
         pay.Play(round);

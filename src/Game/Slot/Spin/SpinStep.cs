@@ -32,6 +32,9 @@ public abstract class SpinStep : Component
     /// <summary>What is told of a response that has been shown.</summary>
     protected virtual SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) => _OnStop;
 
+    /// <summary>All that may be told at the end.</summary>
+    protected virtual IEnumerable<SlotModule_SlotsResponseEvent> Ends => [_OnStop, _OnPass];
+
     /// <summary>While one show runs, no other begins; whoever asks for it meanwhile hears nothing.</summary>
     protected virtual bool IsAlone => false;
 
@@ -76,12 +79,12 @@ public abstract class SpinStep : Component
     public IEnumerator<Wait> Within(SlotModule_SlotsResponse response)
     {
         var hasEnded = false;
-        _OnStop.Add(End);
-        _OnPass.Add(End);
+        foreach (var end in Ends)
+            end.Add(End);
         Play(response);
         yield return Wait.Until(() => hasEnded);
-        _OnStop.Remove(End);
-        _OnPass.Remove(End);
+        foreach (var end in Ends)
+            end.Remove(End);
 
         void End(SlotModule_SlotsResponse _) => hasEnded = true;
     }

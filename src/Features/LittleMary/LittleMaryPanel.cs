@@ -157,8 +157,8 @@ static class LittleMaryPanel
     static void TellPlate(SceneObject panel, LittleMaryProxy proxy)
     {
         var (badge, text) = (
-            panel.Child("Level").At(-526, 282, 44, 22).Add(new Image()),
-            panel.Child("Plate").At(-316, 282, 360, 28).Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
+            panel.Child("Level").At(-546, 282, 44, 22).Add(new Image()),
+            panel.Child("Plate").At(-336, 282, 360, 28).Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
         );
         var plate = int.TryParse(proxy.PlateIndex, out var first) ? first : 0;
         proxy._OnPlateSet.To(number => plate = number);

@@ -49,22 +49,25 @@ public sealed class FriendListContent : Component
         friend.OnNickName.To(name, static (label, text) => label.Text = text);
         friend.OnAvatar.To(sticker, static (s, address) => s.PhotoStickerUrl = address);
         friend.OnLevel.To(level, static (label, text) => label.Text = $"LV {text}");
-        friend.OnVip.To(badge, static (b, vip) => b.Sprite = Look.VipBadge(Math.Max(0, vip)));
+        friend.OnVip.To(vip =>
+        {
+            badge.Sprite = vip;
+            level.Owner.AnchoredPosition = new Vector2(left + (vip is null ? 185 : 236), -15);
+        });
+        foreach (var look in friend._friendShowTypeEvents)
+            look.OnLayout.To(() =>
+                place.Color =
+                    look.Status == FriendListElement.eFriendShowType.offline ? SkiaSharp.SKColors.Silver : SkiaSharp.SKColors.LightGreen
+            );
         friend.OnStatus.To(place, static (label, where) =>
-            (label.Text, label.Color) = (
-                where == FriendData.Lobby ? Refusals.Text("01027") : MultilanguageManager.GetGameName(where),
-                SkiaSharp.SKColors.LightGreen
-            )
+            label.Text = where == FriendData.Lobby ? Refusals.Text("01027") : MultilanguageManager.GetGameName(where)
         );
         // Whoever has been away for long may like to hear from the player.
         friend.OnLastLogin.To(friend, static (f, seconds) => f.CheckLastLoginTime(seconds / 86_400));
         friend.OnOfflineTimeEvent.To(isExact =>
         {
             if (isExact)
-                (place.Text, place.Color) = (
-                    $"💤 {TextRemainTime.Of(UTC.GetPeriodTime(friend.FriendData.lastLogin))}",
-                    SkiaSharp.SKColors.Silver
-                );
+                place.Text = $"💤 {TextRemainTime.Of(UTC.GetPeriodTime(friend.FriendData.lastLogin))}";
         });
         friend.OnOfflineOverEvent.To(place, static (label, isLong) =>
         {

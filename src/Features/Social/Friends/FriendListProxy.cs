@@ -120,13 +120,25 @@ public sealed class FriendListElement : Component
         offline,
     }
 
+    /// <summary>What a row looks like for friends in that state.</summary>
+    public sealed record FriendShowTypeEvent(eFriendShowType Status)
+    {
+        public SceneEvent OnLayout { get; } = new();
+    }
+
     /// <summary>What is nearer than this, in the unit of <see cref="CheckLastLoginTime"/>, is told exactly.</summary>
     const int Long = 4;
 
     const double Settling = 0.5;
 
+    FriendShowTypeEvent? _showType;
+
     /// <summary>What is laid out anew with the row.</summary>
     public SceneObject[] updateRect { get; init; } = [];
+
+    public VIPLevelParameter VIPLevelParameter { get; init; } = GameTables.VipLevels;
+
+    public FriendShowTypeEvent[] _friendShowTypeEvents { get; init; } = [new(eFriendShowType.onlien), new(eFriendShowType.offline)];
 
     public readonly StringEvent OnNickName = new(),
         OnAvatar = new(),
@@ -134,8 +146,10 @@ public sealed class FriendListElement : Component
         OnRoom = new(),
         OnGame = new(),
         OnWinType = new();
-    public readonly IntEvent OnVip = new();
     public readonly DoubleEvent OnWinScore = new();
+
+    /// <summary>With the badge of his level. Whoever has none yet has no badge.</summary>
+    public readonly SpriteEvent OnVip = new();
 
     /// <summary>With "lobby" or the id of the game that he plays.</summary>
     public readonly StringEvent OnStatus = new();
@@ -156,12 +170,17 @@ public sealed class FriendListElement : Component
 
     public FriendData FriendData { get; set; } = new();
 
-    public eFriendShowType Status { get; set; }
+    public eFriendShowType Status
+    {
+        get => _showType?.Status ?? eFriendShowType.onlien;
+        set => _showType = Array.Find(_friendShowTypeEvents, look => look.Status == value);
+    }
 
     public void Initialize(FriendData data)
     {
         FriendData = data;
         Status = data.status == FriendData.Offline ? eFriendShowType.offline : eFriendShowType.onlien;
+        _showType?.OnLayout.Raise();
         if (Status == eFriendShowType.offline)
             OnLastLogin.Raise(UTC.GetPeriodTime(data.lastLogin));
         else
@@ -169,7 +188,7 @@ public sealed class FriendListElement : Component
         OnNickName.Raise(data.nickName);
         OnLevel.Raise($"{data.level}");
         OnAvatar.Raise(data.avatar);
-        OnVip.Raise(data.vip);
+        OnVip.Raise(VIPLevelParameter.GetVipLevel(data.vip).Icon);
         var hasWin = data.gameId.Length > 0;
         if (hasWin)
         {

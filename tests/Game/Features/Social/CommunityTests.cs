@@ -290,12 +290,15 @@ public sealed class CommunityTests : IDisposable
     }
 
     [Theory]
-    [InlineData("offline", "away, Mira, no win")]
-    [InlineData("lobby", "lobby, Mira, no win")]
-    [InlineData("1011_2_5", "1011, Mira, no win")]
-    public void A_friend_is_where_the_server_says(string status, string told)
+    [InlineData("offline", 0, "offline, away, Mira, no badge, no win")]
+    [InlineData("lobby", 2, "onlien, lobby, Mira, badge, no win")]
+    [InlineData("1011_2_5", -1, "onlien, 1011, Mira, no badge, no win")]
+    public void A_friend_is_where_the_server_says(string status, int vip, string told)
     {
         var friend = new FriendListElement();
+        foreach (var look in friend._friendShowTypeEvents)
+            look.OnLayout.Add(() => _told.Add($"{look.Status}"));
+        friend.OnVip.Add(badge => _told.Add(badge is null ? "no badge" : "badge"));
         friend.OnLastLogin.Add(_ => _told.Add("away"));
         friend.OnStatus.Add(_told.Add);
         friend.OnNickName.Add(_told.Add);
@@ -307,6 +310,7 @@ public sealed class CommunityTests : IDisposable
                 {
                     ["status"] = status,
                     ["nickname"] = "Mira",
+                    ["vip"] = vip,
                     ["award"] = null,
                 }
             )

@@ -110,6 +110,19 @@ public sealed class LuckyTimeTests
     }
 
     [Fact]
+    public void Whoever_presses_on_still_reads_what_a_phase_has_brought()
+    {
+        using var evening = Begin(LuckyTimeType.RollingTime);
+        evening.Skip(TimeSpan.FromSeconds(LuckyTimePrizes.Seconds));
+        evening.WaitFor("what it has brought", () => evening.Sees("Lucky Time is over"), 20);
+        evening.Press("SPIN");
+        evening.Stage.Run(1);
+        Assert.True(GameProxy.IsInSloting);
+        Assert.True(evening.Sees("Lucky Time is over"));
+        evening.WaitFor("the reels", () => !evening.Sees("Lucky Time is over"), 1);
+    }
+
+    [Fact]
     public void What_a_spin_has_brought_is_kept_before_it_is_seen()
     {
         var evening = Begin(LuckyTimeType.BigWinTime);

@@ -1,11 +1,12 @@
 using SlotModule;
 
-/// <summary>Says what a phase has brought. Whoever goes on playing has read it.</summary>
+/// <summary>Says what a phase has brought. Whoever goes on playing has read it, if he had the time.</summary>
 public sealed class LuckyTimeResult : Component
 {
-    /// <summary>So long is it seen, also where the next games begin by themselves.</summary>
+    /// <summary>So long is it seen; where the next games begin by themselves; and by whoever presses on at once.</summary>
     const float Seconds = 12,
-        Least = 4;
+        Least = 4,
+        Glance = 1.5f;
 
     static readonly Controller Passing = new Controller().State(
         "Pass",
@@ -77,9 +78,7 @@ public sealed class LuckyTimeResult : Component
     {
         if (!Owner.Active)
             return;
-        if (GameProxy.Instance.IsInMainGame && !AutoSpiner.Instance.isInAutoSpinState)
-            Owner.Active = false;
-        else
-            Get<ScoreTextClose>()!.TextClose((float)Math.Max(0, _since + Least - Clock.Now));
+        var least = GameProxy.Instance.IsInMainGame && !AutoSpiner.Instance.isInAutoSpinState ? Glance : Least;
+        Get<ScoreTextClose>()!.TextClose((float)Math.Max(0, _since + least - Clock.Now));
     }
 }

@@ -166,9 +166,20 @@ public sealed class KeyDispatch(World world)
     {
         var buttons = world.Scenes.FindAll<Button>();
         // Escape closes what lies on top before it leads out of the room.
-        return (key == Key.Escape ? buttons.FindLast(IsMeant) : buttons.Find(IsMeant)) ?? (isEnter ? OnlyWayOn() : null);
+        return (key == Key.Escape ? Upper(buttons.FindAll(IsMeant)) : buttons.Find(IsMeant)) ?? (isEnter ? OnlyWayOn() : null);
 
         bool IsMeant(Button b) => (b.Key == key || (isEnter && b.IsDefault)) && b.Usable && (IsReachable(b) || IsReachable(b, Corner));
+    }
+
+    /// <summary>The one in the highest layer, and among several there the last.</summary>
+    static Button? Upper(List<Button> buttons) => buttons.OrderBy(static b => LayerOf(b.Owner)).LastOrDefault();
+
+    static int LayerOf(SceneObject item)
+    {
+        var layer = item.Group?.Layer ?? 0;
+        for (var above = item.Parent; above is not null; above = above.Parent)
+            layer = Math.Max(layer, above.Group?.Layer ?? 0);
+        return layer;
     }
 
     /// <summary>Where there is only something to read, enter goes on as escape does.</summary>

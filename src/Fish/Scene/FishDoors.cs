@@ -24,7 +24,9 @@ static class FishDoors
         }.Open();
         var paper = FishPaper.Build(scene);
         Round(scene, "📋", 240).OnClick.To(paper, static p => p.Open());
-        Round(scene, "☰", 0).OnClick.To(scene.Add(new OptionPlayer { optiongroup = header }), static o => o.OptionActive());
+        var options = scene.Add(new OptionPlayer { optiongroup = header });
+        foreach (var button in (Button[])[Round(scene, "☰", 0), header.ClosedByKey()])
+            button.OnClick.To(options, static o => o.OptionActive());
         var shell = Round(scene, "🐚", -80);
         shell.OnClick.To(parts.Players, static p => p.OnExchangeCoinOpen(FishMachineProxy.Instance.OwnerFortIndex));
         // Where only gold is taken, the machine itself asks for it.

@@ -44,6 +44,7 @@ sealed class MoreEntrances : Component
             }
         );
         entrance.Button.OnClick.To(more, static m => m.Show(!m._shown.IsRunning));
+        below.ClosedByKey().OnClick.To(more, static m => m.Show(false));
         return more;
     }
 

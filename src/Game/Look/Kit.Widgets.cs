@@ -183,6 +183,18 @@ public static partial class Kit
     public static Button Outside(this SceneObject room) =>
         room.Child("Outside").Fill().Add(new Button { Key = Key.Escape, IsOnTheWay = false });
 
+    /// <summary>For a panel beside which the player goes on: escape closes it, before it leads out of the game.</summary>
+    public static Button ClosedByKey(this SceneObject panel) =>
+        panel.Add(
+            new Button
+            {
+                Key = Key.Escape,
+                IsOnTheWay = false,
+                Sound = HouseSounds.Cancel,
+                Style = new ButtonStyle { OverSize = 1, PressedSize = 1 },
+            }
+        );
+
     /// <summary>A press anywhere on a show, or the space key, sends it on. It stands still under the pointer.</summary>
     public static Button SendsOn(this SceneObject show) =>
         show.Add(

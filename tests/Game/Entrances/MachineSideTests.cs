@@ -30,6 +30,32 @@ public sealed class MachineSideTests
     }
 
     [Fact]
+    public void Escape_closes_what_hangs_below_before_it_leads_out_of_the_machine()
+    {
+        using var evening = new Evening().Sit();
+        for (var i = 0; i < 7; i++)
+            Hang(evening, "settings.codes");
+        evening.Stage.Run(0.3);
+        var below = evening.Stage.World.Scenes.Find("More entrances")!;
+        evening.Press("More");
+        Assert.Equal(1, below.Opacity);
+        Escape();
+        Assert.Equal(0, below.Opacity);
+        Assert.False(Leaves());
+        Escape();
+        Assert.True(Leaves());
+
+        void Escape()
+        {
+            evening.Stage.World.Input.KeyDown(Key.Escape);
+            evening.Stage.World.Input.KeyUp(Key.Escape);
+            evening.Stage.Run(0.5);
+        }
+
+        bool Leaves() => evening.Stage.World.Scenes.FindAll<Dialog>().Exists(static dialog => dialog.Owner.ActiveInTree);
+    }
+
+    [Fact]
     public void Whoever_wants_to_leave_free_games_hears_that_they_come_first()
     {
         using var evening = new Evening().Sit();

@@ -10,6 +10,15 @@ public sealed class SettingsEveningTests
         using var evening = new Evening().EnterLobby();
         Open(evening);
         Look(evening, "settings");
+        // The header's switch tells of the same sounds.
+        var sounds = evening.Stage.World.Scenes.FindAll<FeatureMainUI_Setting_Sound>()[0];
+        var silent = evening.Stage.World.Scenes.Find("🔊")!.FindObject("Off")!;
+        foreach (var isOn in (bool[])[false, true])
+        {
+            sounds.SwitchAudioButton(isOn);
+            Assert.Equal(!isOn, silent.Active);
+        }
+
         evening.Press("Questions");
         evening.Press("How do I get more chips?");
         evening.WaitFor("New levels");

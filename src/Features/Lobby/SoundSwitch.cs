@@ -16,6 +16,11 @@ public static class SoundSwitch
             state.OnEvent.To(static isOn => Shared.IsMusic = Shared.IsSound = isOn ? 1 : 0);
         var switched = places.Header.Add(new SwitchButton { _OnStateEvents = [on, off] });
         sound.OnClick.To(switched, static s => s.Switch(Shared.IsSound != 1));
-        places.Managers.Starter.OnStart.To(switched, static s => s.Initialize(Shared.IsSound == 1));
+        places.Managers.Starter.OnStart.To(switched, static s =>
+        {
+            s.Initialize(Shared.IsSound == 1);
+            // The settings have switches of their own.
+            Shared.OnSound.To(s, static (s, state) => s.Initialize(state == 1));
+        });
     }
 }

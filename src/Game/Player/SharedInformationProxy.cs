@@ -7,6 +7,10 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
 
     readonly PlayerAccountRecord PlayerAccount = new();
 
+    /// <summary>With 1 for on, 0 for off.</summary>
+    public readonly SceneEvent<int> OnSound = new(),
+        OnChatLite = new();
+
     public sealed class PlayerAccountRecord
     {
         public string uid = "";
@@ -94,25 +98,25 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
     public int IsChatLite
     {
         get => PlayerAccount.isChatLite;
-        set => Turn(ref PlayerAccount.isChatLite, value);
+        set => Turn(ref PlayerAccount.isChatLite, value, OnChatLite);
     }
 
     public int IsShock
     {
         get => PlayerAccount.isShock;
-        set => Turn(ref PlayerAccount.isShock, value);
+        set => Turn(ref PlayerAccount.isShock, value, null);
     }
 
     public int IsMusic
     {
         get => PlayerAccount.isMusic;
-        set => Turn(ref PlayerAccount.isMusic, value, MusicGroups);
+        set => Turn(ref PlayerAccount.isMusic, value, null, MusicGroups);
     }
 
     public int IsSound
     {
         get => PlayerAccount.isSound;
-        set => Turn(ref PlayerAccount.isSound, value, SoundGroups);
+        set => Turn(ref PlayerAccount.isSound, value, OnSound, SoundGroups);
     }
 
     public override void _LoadData()
@@ -139,13 +143,14 @@ public sealed class SharedInformationProxy : RecordKeeper<SharedInformationProxy
     public void ControlMusic(string name, float value) => World.Mixer.SetVolume(name, value);
 
     /// <summary>Kept at once: whatever happens to the game, it stays as the player has set it.</summary>
-    void Turn(ref int held, int value, params string[] groups)
+    void Turn(ref int held, int value, SceneEvent<int>? told, params string[] groups)
     {
         if (value == held)
             return;
         held = value;
         _SaveData();
         Switch(groups, value);
+        told?.Raise(value);
     }
 
     void Switch(string[] groups, int on)

@@ -46,6 +46,15 @@ public sealed class ChatRoomLiteProxy : ChatRoomLitePart
         return item.Add(new ChatRoomLiteProxy { Lines = lines });
     }
 
+    protected override void Created() => SharedInformationProxy.Instance.OnChatLite.To(this, static (c, _) => c.Clear());
+
+    /// <summary>Whoever doesn't want them any more isn't left with the last ones.</summary>
+    void Clear()
+    {
+        while (Rect.Children.Count > 0)
+            Rect.Children[0].Get<ChatRoomLiteMessageItem>()!.Despawn();
+    }
+
     public void ShowChatLite(ChatRoomData chatRoomData)
     {
         if (SharedInformationProxy.Instance.IsChatLite != 1)

@@ -261,7 +261,9 @@ public sealed class CommunityTests : IDisposable
         Assert.Single(Lines());
         SharedInformationProxy.Instance.IsChatLite = 0;
         Say("unheard");
-        Assert.Single(Lines());
+        Assert.Empty(Lines());
+        SharedInformationProxy.Instance.IsChatLite = 1;
+        Say("heard again");
         // A name with a colour of its own stands there without brackets.
         var line = lines.Rect.Children[0].Get<ChatRoomLiteMessageItem>()!;
         line.NameColorHex = "FF0000";

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using BetGameModule;
 using SlotModule;
 using Zelk.Engine;
@@ -103,13 +104,10 @@ public sealed class JackpotEveningTests
                 IsGreat = true,
             }
         );
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Reword(reply => reply["marquee"] = new JsonArray(great.Place)));
         evening
             .Stage.World.Scenes.FindAll<ServerBetGameBackend>()[0]
-            ._APIResultBackend.Add(reply =>
-            {
-                reply["marquee"] = new List<object?> { great.Place };
-                evening.Server.House.Do(turn => turn.Store.Save(uid, great));
-            });
+            ._APIResultBackend.Add(_ => evening.Server.House.Do(turn => turn.Store.Save(uid, great)));
         evening.Stage.Run(1);
         evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
         evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET vipExp = 99"));

@@ -164,7 +164,9 @@ abstract class BetMachineRules : MachineRules
                 ["randType"] = "dg",
                 ["bet"] = roll.Bet,
                 ["result"] = isWon ? 1 : 0,
+                ["win"] = roll.Win,
                 ["allTotalWin"] = roll.Win,
+                ["canDoubleGame"] = false,
             }
         );
     }

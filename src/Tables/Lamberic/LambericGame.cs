@@ -337,7 +337,7 @@ public sealed class LambericGame : BetMachineGame
         guess._OnGetAPI.To(() =>
         {
             parts.OnStaked();
-            if (!backend.CanDoubleGame())
+            if (!backend.CanDoubleGame)
                 guess.Fail();
             backend.GetDoubleGameAPI();
         });

@@ -25,6 +25,8 @@ public sealed class LampEveningTests
         Assert.Equal(BetGameSelfProxy.Instance.PlayerTotalWin, shown);
         evening.Press(answer);
         evening.WaitFor("the next play", static () => IsOver);
+        // What has been staked can't be staked again.
+        Assert.Equal(answer == "TAKE THE WIN", evening.Stage.World.Scenes.FindAll<ServerBetGameBackend>()[0].CanDoubleGame);
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

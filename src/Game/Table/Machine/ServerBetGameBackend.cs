@@ -20,8 +20,10 @@ public sealed class ServerBetGameBackend : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
-    /// <summary>Whether the last win may be staked.</summary>
-    public Func<bool> CanDoubleGame { get; init; } = static () => false;
+    /// <summary>Knows whether the last win may be staked.</summary>
+    public ServerPlatformBackend? _ServerPlatformBackend;
+
+    public bool CanDoubleGame => _ServerPlatformBackend is { CanDoubleGame: true };
 
     public SceneEvent ApiError => _APIError;
 
@@ -76,7 +78,7 @@ public sealed class ServerBetGameBackend : Component
             return;
         }
 
-        if (!CanDoubleGame())
+        if (!CanDoubleGame)
         {
             ShowCanNotDoubleGameAlert();
             return;

@@ -75,14 +75,9 @@ public abstract class BetMachineGame : SoloGame
         // Only where recorded plays are to be shown.
         if (SlotModule.GameProxyStorage.Ordered.Length > 0)
             rules.Add(new SlotModule.GameProxyStorage());
-        ServerBetGameBackend backend = null!;
-        backend = rules.Add(
-            new ServerBetGameBackend
-            {
-                RpcRequester = frame.Managers.Requester,
-                CanDoubleGame = () => backend.APIResult.Map("spinData").Flag("canDoubleGame"),
-            }
-        );
+        var platform = rules.Add(new ServerPlatformBackend { MarqueeRpcRequester = frame.Managers.Requester });
+        var backend = rules.Add(new ServerBetGameBackend { RpcRequester = frame.Managers.Requester, _ServerPlatformBackend = platform });
+        backend._APIResultBackend.To(platform.SetPlatformBackend);
         backend._CallAPIEvent.To(backend, static (b, main, side) => b.GetSpinAPI(main, side));
         var source = World.Current.Of<ResultSource>();
         var engine = DeveloperTools.AreOn ? source.EngineOf(sheet.Id) : [];
@@ -142,9 +137,6 @@ public abstract class BetMachineGame : SoloGame
         var play = Buttons(parts);
         var auto = BetAutoPlay.Build(parts, 231, 21);
         var machine = parts.Machine;
-        Dictionary<string, object?> told = [];
-        var praise = new SendMarquee { _RpcRequester = frame.Managers.Requester };
-        backend._APIResultBackend.To(reply => told = reply);
         backend._APIResultBackend.To(reply =>
         {
             if (isPaid)
@@ -223,8 +215,8 @@ public abstract class BetMachineGame : SoloGame
         void End(double win)
         {
             if (isPaid)
-                last.Seen(told.Map("spinData").Text("spinId"));
-            praise.SendMarqueeSend(told.List<string>("marquee"));
+                last.Seen(platform.SpinId);
+            platform.SendMarqueeSend();
             Open(true);
             Singles.Find<IVouchers>()?.CheckCurFreeSpinUseCount();
             auto.Shown(win);

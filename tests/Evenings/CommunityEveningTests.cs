@@ -80,14 +80,19 @@ public sealed class CommunityEveningTests
             Assert.False(evening.Sees("For you alone"));
         }
 
-        // Whoever is written to while he looks elsewhere comes to the talk, and not to where he was last.
+        // What is refused in a window stands there still, to be sent again.
+        evening.Server.Faults.Plan("/api/chat/send", Fault.Refuse("406", "Not now."));
         evening.Write("Say something", "Or at the wheel");
+        evening.Press("Send");
+        evening.WaitFor("Not now.");
+        evening.Press("OK");
         evening.Press("Send");
         evening.WaitFor("Or at the wheel");
         // Whoever else is named as its reader: what is said here is for the partner.
         talk.IsCountingDown = false;
         talk.rpcSendMessage(new("I’ll be there", talk.PrivateChatData.topicId, "2", "1000003", "0"));
         evening.WaitFor("I’ll be there");
+        // Whoever is written to while he looks elsewhere comes to the talk, and not to where he was last.
         evening.Press("Lobby");
         evening.WaitFor("Be kind");
         evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());

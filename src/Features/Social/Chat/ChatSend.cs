@@ -79,11 +79,15 @@ public sealed class ChatSend(RpcRequester requester)
                 if (data is { class1: "0", type: "1" or "3" })
                     Refusals.Prompt("a030");
             },
-            _ =>
-            {
-                IsCountingDown = false;
-                OnRefused.Raise(data);
-            }
+            _ => GiveBack(data),
+            // Some refusals are read in a window that is the same for all questions.
+            lost: () => GiveBack(data)
         );
+    }
+
+    void GiveBack(CahtRoomSendMessage data)
+    {
+        IsCountingDown = false;
+        OnRefused.Raise(data);
     }
 }

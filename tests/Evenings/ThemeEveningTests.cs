@@ -317,6 +317,9 @@ public sealed class ThemeEveningTests
                 evening.Press("Great!");
             }
 
+            if (door == "🎒")
+                ChooseFriend(evening);
+
             if (door == "🏆")
             {
                 evening.Press("From level 30");
@@ -422,6 +425,32 @@ public sealed class ThemeEveningTests
             .First(week => Seasons.IsOn(theme, week.Begins) && isWanted?.Invoke(week) != false);
         evening.Skip(DateTimeOffset.FromUnixTimeSeconds(week.Begins + 1800) - now);
         return evening.EnterLobby();
+    }
+
+    /// <summary>The one who is to get a postcard is marked, also for whoever changes his mind.</summary>
+    static void ChooseFriend(Evening evening)
+    {
+        string[] names = ["Vela", "Oskar"];
+        evening.Server.Faults.Plan(
+            "/api/monopoly/friendList",
+            Fault.Say(new { friendList = names.Select(static name => new { uid = $"of {name}", nickname = name }) })
+        );
+        var bag = evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree);
+        bag.Owner.Parent!.Children.First(static item => item.Name == "Dialog walk.toWhom").Get<Dialog>()!.Open();
+        foreach (var name in names)
+        {
+            evening.Press(name);
+            evening.WaitFor($"Send it to {name}");
+            Assert.Equal(
+                names.Select(one => one == name),
+                evening
+                    .Stage.World.Scenes.FindAll<MonopolyFriendListItem>()
+                    .OrderByDescending(static row => row.Owner.Position.Y)
+                    .Select(static row => row.Owner.Get<Engine.Image>()!.Sprite == global::Look.Tab(true))
+            );
+        }
+
+        Close(evening);
     }
 
     static void Close(Evening evening) =>

@@ -119,6 +119,7 @@ static class MonopolyPanels
         var friends = Dialog.Build(scene, "walk.toWhom", 620, 580, static d =>
         {
             d.AddClose();
+            var choice = new SceneEvent();
             var send = d.Panel.Button("walk.friend", Tone.Green, 0, -240, 400, 56);
             var rows = d.Panel.Rows<int>(0, -4, 530, 380, 62, "walk.noFriends", row =>
             {
@@ -129,7 +130,12 @@ static class MonopolyPanels
                     l.Text = uid
                 );
                 item._OnTargetEvent.To(ground, static (g, isChosen) => g.Sprite = Look.Tab(isChosen));
-                item._OnUid.To(static uid => Proxy.TargetUid = uid);
+                item._OnUid.To(uid =>
+                {
+                    Proxy.TargetUid = uid;
+                    choice.Raise();
+                });
+                choice.To(item, static i => i.CheckTargetType());
                 item._OnSelectName.To(send, static (s, name) => (s.Usable, s.TextOf().Text) = (true, Refusals.Format("walk.send", name)));
                 row.Add(new Button()).OnClick.To(item, static i => i.SetSelectName());
                 return item.SetIndex;

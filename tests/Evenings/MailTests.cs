@@ -142,13 +142,14 @@ public sealed class MailTests
                 new("letter.chest", "letter.chestText") { Egg = "egg-blue-1", Keys = 4 },
                 new("letter.chest", "letter.chestText") { Egg = "egg-red-1" },
                 new("letter.chest", "letter.chestText") { Egg = "egg-red-1" },
+                new("invite.friend", "invite.friendText") { Code = "ZELK-0A1B2C3D" },
             ];
             foreach (var letter in letters)
                 Mails.Send(turn, PlayerProxy.Instance.Id, letter);
         });
         CallerProxy.Instance.Analysis("/box");
         evening.Press("Collect all");
-        foreach (var thing in (string[])["50,000", "Diamonds", "Free spins", "Tickets", "Eggs", "★1 Scraps"])
+        foreach (var thing in (string[])["50,000", "Diamonds", "Free spins", "Tickets", "Eggs", "★1 Scraps", "Gift code ZELK-0A1B2C3D"])
             evening.WaitFor(thing, 5);
         // Where there is only one, its name says so.
         Assert.NotEqual(evening.PlaceOf("Eggs"), evening.PlaceOf("Egg"));
@@ -159,6 +160,11 @@ public sealed class MailTests
         evening.Stage.Run(0.3);
         Assert.False(evening.Sees("Great!"));
         Assert.True(evening.Sees("Collect all"));
+        // A code can be read later, too.
+        evening.Press("A present for a friend");
+        evening.WaitFor("Gift code ZELK-0A1B2C3D");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/mail-code.png");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

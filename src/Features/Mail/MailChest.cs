@@ -67,7 +67,9 @@ public sealed class MailChest : Component
     public void SetTicket(GamblingProxy.Ticket ticket) => Set("ticket", ChestRewardData.Of(("ticket", ticket.Count)));
 
     /// <summary>A prize that has a name.</summary>
-    public void SetReal(string value) => Set("prize", value.Length > 0 ? [new() { key = "prize", name = value }] : []);
+    public void SetReal(string value) => Set("prize", Prize(value));
+
+    public static IEnumerable<ChestRewardData> Prize(string name) => name.Length > 0 ? [new() { key = "prize", name = name }] : [];
 
     public void SetPetItems(PetItemInMail? things)
     {
@@ -123,6 +125,7 @@ public sealed class MailCollectAllPanel : Component
                         .. ((string[])["chip", "gold", "diamond", "freeSpin"]).Select(key => (key, dic.Number(key, 0))),
                     ]),
                     .. ChestRewardData.Of(("ticket", dic.Map("gamblingTicket").Int("amount"))),
+                    .. MailChest.Prize(dic.Map("SNInfo").Text("name")),
                     .. pets.Things,
                     .. cards.Things,
                 ]

@@ -83,6 +83,12 @@ static class MailWindow
         box._OnShowEmptyMail.To(hint, static h => h.Active = false);
         request._OnReceiveCollect.To(mails, static (m, id) => m.SetIsReadInClient(id));
         request._OnReceiveCollect.To(mails, static (m, id) => m.UpdateButtonTypeToDelete(id));
+        // From now on its letter tells the code.
+        request._OnCollectReal.To(request, static (r, prize) =>
+        {
+            if (prize.Length > 0)
+                r.GetMailListRequest();
+        });
         request._OnReceiveJoin.To(mails, static (m, id) => m.UpdateButtonTypeToJoined(id));
         request._OnReceiveJoin.To(open, static (o, _) => o.Refresh());
         request._OnReceiveDeleteMail.To(mails, static (m, id) => m.UpdateMailRemoveData(id));

@@ -203,9 +203,7 @@ static class Mails
             ["cardPackName"] = cardPackName,
             ["cardScrap"] = cardScrap,
             ["gamblingTicket"] = gamblingTicket,
-            ["SNInfo"] = code is null
-                ? null
-                : new Dictionary<string, object?> { ["SN"] = code, ["name"] = string.Format(call.Say("mail.code"), code) },
+            ["SNInfo"] = code is null ? null : new Dictionary<string, object?> { ["SN"] = code, ["name"] = NameOf(call, code) },
         };
         return letters is [{ Kind: "treasureBox" } box]
             ? new
@@ -303,6 +301,8 @@ static class Mails
         return new { message = string.Format(call.Say("invite.joined"), letter.JoinTickets) };
     }
 
+    static string NameOf(Call call, string code) => string.Format(call.Say("mail.code"), code);
+
     static List<Mail> All(Call call) =>
         call.Store.All<Mail>($"SELECT id, at, letter, isRead, holds FROM mail WHERE uid = {call.Uid} ORDER BY id DESC");
 
@@ -333,7 +333,8 @@ static class Mails
             @new = !mail.IsRead,
             title = Say(letter.Title),
             title2 = letter.Kind == "special" ? Say(letter.Body) : "",
-            body = Say(letter.Body),
+            // A code is written down there for whoever has closed the window that told it.
+            body = letter.Code.Length > 0 && !holds ? $"{Say(letter.Body)}\n\n{NameOf(call, letter.Code)}" : Say(letter.Body),
             pic = picture,
             pic2 = letter.Kind == "special" ? picture : "",
             mail.IsRead,

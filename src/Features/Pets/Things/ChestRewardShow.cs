@@ -25,6 +25,10 @@ public sealed class SingleReward : Component
     {
         Picture.SetSprite(data.key);
         (Amount.Text, Name.Text) = (data.value == 0 ? "" : $"{data.value:N0}", data.name);
+        // A code is longer than any other name, and there is only one of it.
+        var isAlone = data.value == 0;
+        Name.Owner.At(0, isAlone ? -36 : -49, 98, isAlone ? 44 : 18);
+        Name.Style = Name.Style with { Wrap = isAlone };
     }
 
     public void Despawn() => Owner.Despawn();

@@ -333,6 +333,36 @@ public sealed class ThemeEveningTests
 
         evening.AssertSameAsServer();
 
+        // A server may have more themes, and more rows on a page, than the house has.
+        evening.Server.Faults.Plan(
+            "/api/monopoly/collectionBook/list",
+            Fault.Say(
+                new
+                {
+                    data = Enumerable
+                        .Range(1, 3)
+                        .Select(theme => new
+                        {
+                            title = $"Theme {theme}",
+                            themeId = $"theme{theme}",
+                            group = Enumerable
+                                .Range(1, theme + 1)
+                                .Select(row => new
+                                {
+                                    title = $"Row {row}",
+                                    groupId = $"{row}",
+                                    type = proxy.GetMapDetailData.Group,
+                                }),
+                        }),
+                }
+            )
+        );
+        evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(static button => button.Owner.ActiveInTree && button.Owner.Name == "📖").Click();
+        evening.Press("Theme 3");
+        evening.WaitFor("Row 4");
+        Look(evening, "walk-themes");
+        Close(evening);
+
         // A card may lead on as a roll does. Whoever has left meanwhile sees what he has found, and be it gold alone.
         evening.Server.Faults.Plan(
             "/api/monopoly/chanceCard",

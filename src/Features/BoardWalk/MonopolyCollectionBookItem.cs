@@ -3,10 +3,6 @@ using Zelk.Sheets;
 /// <summary>A theme of the picture book, of which each group of players has a page of its own.</summary>
 public sealed class MonopolyCollectionBookItem : Component
 {
-    const int Rows = 3;
-
-    const float Row = 136;
-
     public readonly StringEvent _OnThemeTitle = new(),
         _OnThemeId = new();
 
@@ -37,13 +33,7 @@ public sealed class MonopolyCollectionBookItem : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         var item = panel.Add(new MonopolyCollectionBookItem());
-        var themes = panel.Tabs(-446, 214, [.. BoardMaps.All.Select(static map => map.Name)]);
-        for (var i = 0; i < themes.Length; i++)
-        {
-            var theme = i;
-            themes[i].OnClick.To(() => item.SetIndex(theme));
-        }
-
+        var themes = panel.ChangingTabs(-446, 214, item.SetIndex);
         var pages = panel.Child("Pages").At(0, -258, 900, 50).Tabs(-446, 0, [.. BoardMaps.Groups.Select(static group => $"walk.{group}")]);
         for (var i = 0; i < pages.Length; i++)
         {
@@ -53,21 +43,33 @@ public sealed class MonopolyCollectionBookItem : Component
 
         item._OnInitPageEvent.To(page => pages[page].IsOn = true);
         item._OnThemeId.To(static id => Proxy.ThemeId = id);
-        MonopolyCollectionBookGroupItem[] rows =
-        [
-            .. Enumerable.Range(0, Rows).Select(place => MonopolyCollectionBookGroupItem.Build(panel, 118 - place * Row)),
-        ];
-        foreach (var (place, row) in rows.Index())
-        {
-            item._OnCollectionTheme.To(row, (r, theme) =>
+        var rows = panel.Down(0, -18, 900, 400, 8, static (row, _) => MonopolyCollectionBookGroupItem.Build(row));
+        var shown = default(MonopolyProxy.CollectionBookCurrentData);
+        item._OnCollectionTheme.To(theme => shown = theme);
+        item._OnGroupItemCount.To(rows, (r, count) =>
+            r.Show([.. Enumerable.Range(0, count)], (row, place) =>
             {
-                r.SetTheme(theme);
-                r.SetIndex(place);
+                row.SetTheme(shown);
+                row.SetIndex(place);
+            })
+        );
+        // The player finds his own page, on the map where he walks.
+        var isOpening = false;
+        dialog.OnOpen.To(item, i =>
+        {
+            isOpening = true;
+            i.Initialize(i._index);
+        });
+        Proxy
+            .Answered("collectionBook/list")
+            .To(item, i =>
+            {
+                var book = Proxy.GetCollectionBookListData;
+                var place = isOpening ? Array.FindIndex(book, static theme => theme.ThemeId == Proxy.GetMapDetailData.MapType) : i._index;
+                isOpening = false;
+                themes.CreatePages(book.Length, [.. book.Select(static theme => theme.Title)]);
+                themes.IndexItemSelect(Math.Clamp(place, 0, Math.Max(0, book.Length - 1)));
             });
-            row._OnGroupId.To(static id => Proxy.GetCollectReward(id));
-        }
-
-        Proxy.Answered("collectionBook/list").To(item, static i => i.SetIndex(i._index));
         Proxy
             .Answered("collectionBook/collectReward")
             .To(dialog, static d =>
@@ -81,13 +83,6 @@ public sealed class MonopolyCollectionBookItem : Component
                     );
                 Proxy.GetCollectionBookList();
             });
-        // The player finds his own page, on the map where he walks.
-        dialog.OnOpen.To(item, i =>
-        {
-            var theme = Math.Max(0, Array.FindIndex(BoardMaps.All, static map => map.Id == Proxy.GetMapDetailData.MapType));
-            themes[theme].IsOn = true;
-            i.Initialize(theme);
-        });
     }
 
     public void Initialize(int index)
@@ -157,10 +152,10 @@ public sealed class MonopolyCollectionBookGroupItem : Component
     MonopolyProxy.CollectionBookCurrentData _theme;
     MonopolyProxy.Group _group;
 
-    public static MonopolyCollectionBookGroupItem Build(SceneObject panel, float y)
+    public static MonopolyCollectionBookGroupItem Build(SceneObject item)
     {
         const int Pictures = 6;
-        var item = panel.Child("Row").At(0, y, 900, 128);
+        item.Size = new Vector2(900, 128);
         item.Draw(Look.Well);
         Image[] gallery =
         [
@@ -207,7 +202,7 @@ public sealed class MonopolyCollectionBookGroupItem : Component
         row._OnEnd.To(rewards, r => r.Show(shown));
         row._OnNoData.To(item, static i => i.Active = false);
         row.Collect.OnClick.To(row, static r => r.SendGroupId());
-        item.Active = false;
+        row._OnGroupId.To(static id => MonopolyProxy.Instance.GetCollectReward(id));
         return row;
     }
 

@@ -39,13 +39,15 @@ public static class GamblingMeHistoryItem
     public static string[] SetIndex(int index)
     {
         var one = GamblingProxy.Instance.GetMeHistoriesData[index];
+        var won =
+            one.Win > 0 ? $"🪙 {one.Win:N0}"
+            : UTC.GetRemainTime(one.EndTime) > 0 ? "…"
+            : "–";
         return
         [
             one.Name,
-            $"{one.BetName}  🎟️ {one.Count}",
-            one.Win > 0 ? $"🪙 {one.Win:N0}"
-            : UTC.GetRemainTime(one.EndTime) > 0 ? "…"
-            : "–",
+            $"{one.BetName}  🎟️ {one.Count} · 🪙 {one.Amount:N0}",
+            $"{UTC.GetDate(one.StartTime, "{0:MM/dd}")}   {won}",
         ];
     }
 }

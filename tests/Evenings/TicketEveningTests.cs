@@ -81,6 +81,11 @@ public sealed class TicketEveningTests
         question.Open();
         Assert.Equal([GamblingProxy.Instance.GetGamblingListData.Lists[0].Id], ids);
         question.SendIndex();
+        evening.Press("Yesterday’s answer");
+        evening.WaitFor("Each ticket on it won");
+        Look(evening, "answer");
+        evening.Press("Today’s question");
+        evening.WaitFor("Closes in 23:4");
         evening.Press("My bets");
         // The right answer is another one each day, and the first has been bet on twice.
         evening.WaitFor("the answer", static () =>

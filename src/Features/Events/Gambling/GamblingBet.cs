@@ -1,19 +1,22 @@
 /// <summary>One answer that can be bet on.</summary>
 public sealed class GamblingBetListItem : Component
 {
-    public required Image Ground { get; init; }
-
-    public required Label BetName { get; init; }
-
-    public required Label Total { get; init; }
-
-    public required Label Own { get; init; }
-
     public required Button Bet { get; init; }
 
-    public required Image Share { get; init; }
-
     public required GamblingDetailPanel Question { get; init; }
+
+    public readonly StringEvent _OnBetName = new();
+
+    /// <summary>With all tickets that are on it and with the player's own, each followed by what they are worth.</summary>
+    public readonly IntEvent _OnBetTotalCount = new(),
+        _OnMeCount = new();
+
+    public readonly DoubleEvent _OnBetTotalAmount = new(),
+        _OnMeAmount = new();
+
+    /// <summary>Whether it can be bet on, and whether it was right.</summary>
+    public readonly IntEvent _OnBetStatus = new(),
+        _OnDetailStatus = new();
 
     /// <summary>It is to be bet on: with its name and its id, and with its place among the answers.</summary>
     public readonly StringEvent _OnNowBetName = new(),
@@ -32,15 +35,11 @@ public sealed class GamblingBetListItem : Component
         var option = item.Add(
             new GamblingBetListItem
             {
-                Ground = item.Draw(Look.Well),
-                BetName = item.Child("Name").At(-60, 36, width - 170, 32).Write("", Styles.Left.Sized(21)),
-                Share = item.Bar(Tone.Gold, -60, 2, width - 170, 16),
-                Total = item.Child("Total").At(-60, -22, width - 170, 24).Write("", Styles.Left.Sized(15)),
-                Own = item.Child("Own").At(-60, -46, width - 170, 24).Write("", Styles.Left.Sized(15)),
                 Bet = item.Button("bet.bet", Tone.Green, width / 2 - 72, 14, 118, 50),
                 Question = question,
             }
         );
+        option.Show(item, width);
         option.Bet.OnClick.To(option, static o => o.OpenBet());
         item.Button("bet.who", Tone.Grey, width / 2 - 72, -40, 118, 34, 14)
             .OnClick.To(option, static o => o.Question.OpenLeaderboardBet(o._index));
@@ -50,14 +49,35 @@ public sealed class GamblingBetListItem : Component
     public void SetData(int index)
     {
         _index = index;
-        var all = Question.GetBetList();
-        var bet = all[index];
-        BetName.Text = bet.BetName;
-        Share.FillAmount = bet.BetTotalCount / (float)Math.Max(1, all.Sum(static one => one.BetTotalCount));
-        Total.Text = $"🎟️ {bet.BetTotalCount:N0}  ·  🪙 {bet.BetTotalAmount:N0}";
-        Own.Text = bet.MeCount > 0 ? $"{Refusals.Format("bet.yours", bet.MeCount)}  ·  🪙 {bet.MeAmount:N0}" : "";
-        Bet.Owner.Active = bet.BetStatus == 1;
-        Ground.Sprite = bet.DetailStatus == 1 ? Look.Tab(true) : Look.Well;
+        var bet = Question.GetBetList()[index];
+        _OnBetName.Raise(bet.BetName);
+        _OnBetTotalCount.Raise(bet.BetTotalCount);
+        _OnBetTotalAmount.Raise(bet.BetTotalAmount);
+        _OnMeCount.Raise(bet.MeCount);
+        _OnMeAmount.Raise(bet.MeAmount);
+        _OnBetStatus.Raise(bet.BetStatus);
+        _OnDetailStatus.Raise(bet.DetailStatus);
+    }
+
+    void Show(SceneObject item, float width)
+    {
+        var (all, own) = (0, 0);
+        item.Child("Name").At(-60, 36, width - 170, 32).Write("", Styles.Left.Sized(21)).Follow(_OnBetName);
+        _OnBetTotalCount.To(count => all = count);
+        _OnBetTotalCount.To(item.Bar(Tone.Gold, -60, 2, width - 170, 16), (share, count) =>
+            share.FillAmount = count / (float)Math.Max(1, Question.GetBetList().Sum(static one => one.BetTotalCount))
+        );
+        item.Child("Total")
+            .At(-60, -22, width - 170, 24)
+            .Write("", Styles.Left.Sized(15))
+            .Follow(_OnBetTotalAmount, chips => $"🎟️ {all:N0}  ·  🪙 {chips:N0}");
+        _OnMeCount.To(count => own = count);
+        item.Child("Own")
+            .At(-60, -46, width - 170, 24)
+            .Write("", Styles.Left.Sized(15))
+            .Follow(_OnMeAmount, chips => own > 0 ? $"{Refusals.Format("bet.yours", own)}  ·  🪙 {chips:N0}" : "");
+        _OnBetStatus.To(Bet.Owner, static (b, status) => b.Active = status == 1);
+        _OnDetailStatus.To(item.Draw(Look.Well), static (ground, status) => ground.Sprite = status == 1 ? Look.Tab(true) : Look.Well);
     }
 
     public void OpenBet()
@@ -80,12 +100,15 @@ public sealed class GamblingBetController : Component
 
     public required Label BetName { get; init; }
 
-    public required Label CountText { get; init; }
-
     public required Button Plus { get; init; }
 
     /// <summary>With the gold that the player has.</summary>
     public readonly DoubleEvent _OnGoldEvent = new();
+
+    /// <summary>With the number of tickets, in words and as it is.</summary>
+    public readonly StringEvent _OnCountEvent = new();
+
+    public readonly IntEvent _OnCount = new();
 
     /// <summary>There are no more tickets of this type.</summary>
     public readonly SceneEvent _OnTicketNotEnough = new();
@@ -118,7 +141,6 @@ public sealed class GamblingBetController : Component
                 _defaultCount = 1,
                 Dialog = dialog,
                 BetName = panel.Child("Name").At(0, 70, 500, 34).Write("", Styles.Golden.Sized(24)),
-                CountText = panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)),
                 Types = panel.DropDown(0, -44, 300),
                 Plus = panel.Button("+", Tone.Blue, 220, 4, 68, 56),
             }
@@ -128,6 +150,7 @@ public sealed class GamblingBetController : Component
             .At(-200, 124, 160, 28)
             .Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
             .Follow(form._OnGoldEvent, static gold => $"🥇 {gold:N0}");
+        panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)).Follow(form._OnCountEvent);
         form.Types.OnSendIndex.To(form, static (f, place) => f.Choose(Tickets.ElementAtOrDefault(place).Type));
         panel.Button("−", Tone.Blue, -220, 4, 68, 56).OnClick.To(form, static f => f.Minus());
         form.Plus.OnClick.To(form, static f => f.Add());
@@ -162,7 +185,8 @@ public sealed class GamblingBetController : Component
     public void CountChange(int count)
     {
         _count = count;
-        CountText.Text = Refusals.Format("16001", count * Proxy.GetGamblingDetailData.Single, count);
+        _OnCountEvent.Raise(Refusals.Format("16001", count * Proxy.GetGamblingDetailData.Single, count));
+        _OnCount.Raise(count);
     }
 
     public void Add()
@@ -197,10 +221,14 @@ public sealed class GamblingLeaderboardBetPanel : Component
 
     public required DropDownController Answers { get; init; }
 
-    public required Rows<int> Rows { get; init; }
-
     /// <summary>The player's own row stands above the others.</summary>
     public required SceneObject Own { get; init; }
+
+    /// <summary>The answers begin to be listed, and are.</summary>
+    public readonly SceneEvent _OnInitStart = new(),
+        _OnInitEnd = new();
+
+    public readonly IntEvent _OnLeaderboardBetItemCount = new();
 
     /// <summary>With the answer whose bettors are wanted.</summary>
     public readonly StringEvent _OnLeaderboardBetId = new();
@@ -227,16 +255,19 @@ public sealed class GamblingLeaderboardBetPanel : Component
             new GamblingLeaderboardBetPanel
             {
                 Answers = dialog.Panel.DropDown(0, 172, 360),
-                Rows = GamblingMainPanel.Table(
-                    dialog.Panel,
-                    44,
-                    GamblingLeaderboardBetItem.SetIndex,
-                    GamblingLeaderboardBetItem.OpenProfile,
-                    Wide,
-                    380
-                ),
                 Own = own,
             }
+        );
+        panel._OnLeaderboardBetItemCount.To(
+            GamblingMainPanel.Table(
+                dialog.Panel,
+                44,
+                GamblingLeaderboardBetItem.SetIndex,
+                GamblingLeaderboardBetItem.OpenProfile,
+                Wide,
+                380
+            ),
+            static (rows, count) => rows.Show([.. Enumerable.Range(0, count)])
         );
         panel._OnLeaderboardBetMe.To(
             GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(own, GamblingLeaderboardBetItem.SetData, null, Wide, isOwn: true)
@@ -254,13 +285,15 @@ public sealed class GamblingLeaderboardBetPanel : Component
     /// <summary>All answers of the question, of which one is chosen.</summary>
     public void Init(int chosen = 0)
     {
+        _OnInitStart.Raise();
         _nowIndex = chosen;
         Answers.SetDropDownData([.. Bets.Select(static bet => bet.BetName)], chosen);
+        _OnInitEnd.Raise();
     }
 
     public void SetData()
     {
-        Rows.Show([.. Enumerable.Range(0, Proxy.GetLeaderboardBetData.Length)]);
+        _OnLeaderboardBetItemCount.Raise(Proxy.GetLeaderboardBetData.Length);
         Own.Active = Proxy.GetLeaderboardBetMeData is not null;
         if (Proxy.GetLeaderboardBetMeData is { } me)
             _OnLeaderboardBetMe.Raise(me);
@@ -280,31 +313,33 @@ public sealed class GamblingLeaderboardBetPanel : Component
 /// <summary>Every tenth ticket that is bet brings a key for the calendar.</summary>
 public sealed class GamblingReissueKeyItem : Component
 {
-    public required ProgressBarManager Bar { get; init; }
+    /// <summary>With so many tickets on the way to the next key, of how many.</summary>
+    public readonly FloatEvent _OnThreshold = new(),
+        _OnValue = new();
 
-    public required Button Take { get; init; }
+    /// <summary>With the keys that can be taken.</summary>
+    public readonly IntEvent _OnCount = new();
 
     public static GamblingReissueKeyItem Build(SceneObject page, float x, float y)
     {
         var item = page.Child("Keys").At(x, y, 380, 50);
         item.Child("Key").At(-160, 0, 44, 44).Draw(Look.KeyOfChest(isHeld: true));
-        var bar = item.Bar(Tone.Green, -30, 0, 190, 24);
-        var keys = item.Add(
-            new GamblingReissueKeyItem
-            {
-                Bar = bar.Numbered(Styles.Text.Sized(15) with { Outline = 2 }),
-                Take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16),
-            }
-        );
-        keys.Take.OnClick.To(static () => GamblingProxy.Instance.CollectReissueKey());
-        keys.Take.Owner.Active = false;
+        var bar = item.Bar(Tone.Green, -30, 0, 190, 24).Numbered(Styles.Text.Sized(15) with { Outline = 2 });
+        var take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16);
+        take.OnClick.To(static () => GamblingProxy.Instance.CollectReissueKey());
+        take.Owner.Active = false;
+        var (keys, all) = (item.Add(new GamblingReissueKeyItem()), 0);
+        keys._OnThreshold.To(tickets => all = (int)tickets);
+        keys._OnValue.To(bar, (b, tickets) => b.Show("keys of the calendar", (int)tickets, all));
+        keys._OnCount.To(take.Owner, static (t, count) => t.Active = count > 0);
         return keys;
     }
 
     public void SetData()
     {
         var key = GamblingProxy.Instance.GetReissueKey;
-        Bar.Show("keys of the calendar", key.Value, key.Threshold);
-        Take.Owner.Active = key.Count > 0;
+        _OnThreshold.Raise(key.Threshold);
+        _OnValue.Raise(key.Value);
+        _OnCount.Raise(key.Count);
     }
 }

@@ -3,19 +3,34 @@ public sealed class GamblingDetailPanel : Component
 {
     const int Open = 1;
 
-    public required Label Title { get; init; }
+    /// <summary>Which question it is, and what becomes of all tickets and of every tenth.</summary>
+    public readonly StringEvent _OnTitle = new(),
+        _OnContent = new(),
+        _OnDescription = new(),
+        _OnPeriod = new();
 
-    public required Label Content { get; init; }
+    /// <summary>With all that the pot holds, and with what it holds at least.</summary>
+    public readonly DoubleEvent _OnTotalAmount = new(),
+        _OnBottom = new();
 
-    /// <summary>What becomes of all tickets, and of every tenth.</summary>
-    public required Label Rules { get; init; }
+    /// <summary>From when to when it can be bet on.</summary>
+    public readonly LongEvent _OnStartTime = new(),
+        _OnEndTime = new();
 
-    public required Label Pot { get; init; }
+    /// <summary>With what a ticket is worth, with how the question stands, and with how many answers there are.</summary>
+    public readonly IntEvent _OnSingle = new(),
+        _OnStatus = new(),
+        _OnBetListCount = new();
 
-    public required CountDownTimerManager Closing { get; init; }
+    /// <summary>Whether a ticket is worth something, and whether there is a least pot.</summary>
+    public readonly BoolEvent _OnSingleShow = new(),
+        _OnBottomShow = new();
 
-    /// <summary>Which question it is, since when it can be bet on, and what the pot holds at least.</summary>
-    public required Label Facts { get; init; }
+    /// <summary>The answer, empty until it is known; what each of its tickets has won, and what the player has.</summary>
+    public readonly StringEvent _OnAnswer = new();
+
+    public readonly DoubleEvent _OnSingleWin = new(),
+        _OnOwnWin = new();
 
     public Views<GamblingBetListItem> Options { get; private set; } = null!;
 
@@ -27,20 +42,20 @@ public sealed class GamblingDetailPanel : Component
 
     public static GamblingDetailPanel Build(SceneObject page, GamblingBetController bet, float wide, float high)
     {
-        var clock = page.Child("Clock")
-            .At(280, 108, 400, 26)
-            .Write("", Styles.Text.Sized(17).Colored(Palette.Gold) with { Across = Align.End });
-        var timer = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat, "bet.closes");
-        var panel = page.Add(
-            new GamblingDetailPanel
-            {
-                Title = page.Child("Question").At(0, 150, wide - 120, 40).Write("", Styles.Golden.Sized(28)),
-                Content = page.Child("About").At(-100, 108, 720, 48).Write("", Styles.Reading.Sized(17)),
-                Rules = page.Child("Rules").At(0, -214, wide - 110, 46).Write("", Styles.Reading.Sized(16).Colored(Palette.PaleGold)),
-                Pot = page.Child("Pot").At(-350, -high / 2 + 50, 300, 34).Write("", Styles.Golden.Sized(22)),
-                Closing = timer,
-                Facts = page.Child("Facts").At(0, -243, wide - 110, 16).Write("", Styles.Small.Sized(13)),
-            }
+        var panel = page.Add(new GamblingDetailPanel());
+        page.Child("Question").At(0, 150, wide - 120, 40).Write("", Styles.Golden.Sized(28)).Follow(panel._OnTitle);
+        page.Child("Rules")
+            .At(0, -214, wide - 110, 46)
+            .Write("", Styles.Reading.Sized(16).Colored(Palette.PaleGold))
+            .Follow(panel._OnDescription);
+        page.Child("Pot")
+            .At(-350, -high / 2 + 50, 300, 34)
+            .Write("", Styles.Golden.Sized(22))
+            .Follow(panel._OnTotalAmount, static chips => Refusals.Format("bet.pot", chips));
+        panel.ShowAnswer(page.Child("About").At(-100, 108, 720, 48).Write("", Styles.Reading.Sized(17)));
+        panel.ShowFacts(page.Child("Facts").At(0, -243, wide - 110, 16).Write("", Styles.Small.Sized(13)));
+        panel.CountDown(
+            page.Child("Clock").At(280, 108, 400, 26).Write("", Styles.Text.Sized(17).Colored(Palette.Gold) with { Across = Align.End })
         );
         panel.Options = page.Down(0, -49, 976, 274, 12, (item, _) => BuildOption(item));
         panel._OnBetId.To(Proxy, static (p, id) => p.NowBetId = id);
@@ -56,7 +71,9 @@ public sealed class GamblingDetailPanel : Component
                 Spacing = new(16, 12),
             }
         );
-        timer._OnTimeEnd.To(Proxy, static p => p.ReloadDetail());
+        panel._OnBetListCount.To(panel.Options, static (options, count) =>
+            options.Show([.. Enumerable.Range(0, count)], static (option, place) => option.SetData(place))
+        );
         return panel;
 
         GamblingBetListItem BuildOption(SceneObject item)
@@ -72,27 +89,65 @@ public sealed class GamblingDetailPanel : Component
     public void SetDetail()
     {
         var detail = Proxy.GetGamblingDetailData;
-        Title.Text = detail.Title;
-        Content.Text =
-            detail.Result.Answer.Length == 0
-                ? detail.Content
-                : Refusals.Format("bet.answer", detail.Result.Answer, detail.Result.SingleWin, detail.Result.OwnWin);
-        Rules.Text = detail.Description;
-        Pot.Text = Refusals.Format("bet.pot", detail.TotalAmount);
-        Closing.Owner.Active = detail.Result.Answer.Length == 0;
-        Closing.RestartUntil(detail.EndTime);
-        if (detail.Status != Open)
-            Closing.Owner.Get<Label>()!.Text = Refusals.Text("bet.over");
-        Facts.Text = string.Join(
-            "  ·  ",
-            new[]
-            {
-                detail.Period.Length > 0 ? $"№ {detail.Period}" : "",
-                detail.StartTime > 0 ? UTC.GetDate(detail.StartTime) : "",
-                detail.Bottom > 0 ? Refusals.Format("bet.least", detail.Bottom) : "",
-            }.Where(static fact => fact.Length > 0)
+        _OnTitle.Raise(detail.Title);
+        _OnContent.Raise(detail.Content);
+        _OnDescription.Raise(detail.Description);
+        _OnTotalAmount.Raise(detail.TotalAmount);
+        _OnStartTime.Raise(detail.StartTime);
+        _OnEndTime.Raise(detail.EndTime);
+        _OnPeriod.Raise(detail.Period);
+        _OnSingle.Raise(detail.Single);
+        _OnSingleShow.Raise(detail.Single != 0);
+        _OnBottom.Raise(detail.Bottom);
+        _OnBottomShow.Raise(detail.Bottom != 0);
+        _OnStatus.Raise(detail.Status);
+        _OnBetListCount.Raise(detail.BetLists.Length);
+        _OnAnswer.Raise(detail.Result.Answer);
+        _OnSingleWin.Raise(detail.Result.SingleWin);
+        _OnOwnWin.Raise(detail.Result.OwnWin);
+    }
+
+    /// <summary>Once the answer is known, it and what it has won stand in the place of what was said before.</summary>
+    void ShowAnswer(Label about)
+    {
+        var (answer, each) = ("", 0.0);
+        about.Follow(_OnContent);
+        _OnAnswer.To(told => answer = told);
+        _OnSingleWin.To(win => each = win);
+        _OnOwnWin.To(own =>
+        {
+            if (answer.Length > 0)
+                about.Text = Refusals.Format("bet.answer", answer, each, own);
+        });
+    }
+
+    void ShowFacts(Label facts)
+    {
+        var (period, start, least) = ("", "", "");
+        _OnStartTime.To(time => start = time > 0 ? UTC.GetDate(time) : "");
+        _OnPeriod.To(told => period = told.Length > 0 ? $"№ {told}" : "");
+        _OnBottom.To(pot => least = Refusals.Format("bet.least", pot));
+        _OnBottomShow.To(has =>
+            facts.Text = string.Join("  ·  ", new[] { period, start, has ? least : "" }.Where(static fact => fact.Length > 0))
         );
-        Options.Show([.. Enumerable.Range(0, detail.BetLists.Length)], static (option, place) => option.SetData(place));
+    }
+
+    void CountDown(Label clock)
+    {
+        var timer = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat, "bet.closes");
+        timer._OnTimeEnd.To(Proxy, static p => p.ReloadDetail());
+        _OnEndTime.To(timer, static (t, end) =>
+        {
+            // Only what is seen counts; an answer hides it again.
+            t.Owner.Active = true;
+            t.RestartUntil(end);
+        });
+        _OnStatus.To(clock, static (c, status) =>
+        {
+            if (status != Open)
+                c.Text = Refusals.Text("bet.over");
+        });
+        _OnAnswer.To(clock.Owner, static (c, answer) => c.Active = answer.Length == 0);
     }
 
     public void OpenBet(int index) => _OnBetId.Raise(GetBetList()[index].BetId);

@@ -5,13 +5,15 @@ public sealed class GamblingItem : Component
 
     int _index;
 
-    public required Label Title { get; init; }
+    public readonly StringEvent _OnTitle = new(),
+        _OnContent = new();
 
-    public required Label Content { get; init; }
+    public readonly IntEvent _OnStatus = new();
 
-    public required Label Pot { get; init; }
+    public readonly DoubleEvent _OnTotalAmount = new();
 
-    public required CountDownTimerManager Left { get; init; }
+    /// <summary>With the seconds that it can still be bet on.</summary>
+    public readonly IntEvent _OnCountDown = new();
 
     /// <summary>With its place in the list.</summary>
     public readonly IntEvent _OnSendIndex = new();
@@ -52,15 +54,22 @@ public sealed class GamblingItem : Component
     {
         row.Draw(Look.Tab(false));
         var clock = row.Child("Left").At(width / 2 - 110, -14, 180, 24).Write("", Styles.Text.Sized(15));
-        var item = row.Add(
-            new GamblingItem
-            {
-                Title = row.Child("Title").At(-90, 14, width - 230, 30).Write("", Styles.Left.Sized(18)),
-                Content = row.Child("Content").At(-90, -14, width - 230, 24).Write("", Styles.Left.Sized(14).Colored(Palette.PaleGold)),
-                Pot = row.Child("Pot").At(width / 2 - 110, 13, 180, 26).Write("", Styles.Golden.Sized(18)),
-                Left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
-            }
-        );
+        var left = clock.Owner.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat);
+        var item = row.Add(new GamblingItem());
+        row.Child("Title").At(-90, 14, width - 230, 30).Write("", Styles.Left.Sized(18)).Follow(item._OnTitle);
+        row.Child("Content")
+            .At(-90, -14, width - 230, 24)
+            .Write("", Styles.Left.Sized(14).Colored(Palette.PaleGold))
+            .Follow(item._OnContent);
+        row.Child("Pot")
+            .At(width / 2 - 110, 13, 180, 26)
+            .Write("", Styles.Golden.Sized(18))
+            .Follow(item._OnTotalAmount, static chips => $"🪙 {chips:N0}");
+        item._OnCountDown.To(left, (l, seconds) =>
+        {
+            clock.Text = Refusals.Text("bet.over");
+            l.Restart(seconds);
+        });
         row.Add(new Button()).OnClick.To(item, static i => i.SendIndex());
         return item;
     }
@@ -74,9 +83,11 @@ public sealed class GamblingItem : Component
     public void SetData(GamblingProxy.List row)
     {
         _list = row;
-        (Title.Text, Content.Text, Pot.Text) = (_list.Title, _list.Content, $"🪙 {_list.TotalAmount:N0}");
-        Left.Owner.Get<Label>()!.Text = Refusals.Text("bet.over");
-        Left.RestartUntil(_list.EndTime);
+        _OnTitle.Raise(row.Title);
+        _OnContent.Raise(row.Content);
+        _OnStatus.Raise(row.Status);
+        _OnTotalAmount.Raise(row.TotalAmount);
+        _OnCountDown.Raise(UTC.GetRemainTime(row.EndTime));
     }
 
     public void Open() => _OnOpen.Raise(_list.Id);

@@ -9,9 +9,12 @@ public sealed class CollectWordGetReward : Component
     /// <summary>0 shows letters, 1 pictures.</summary>
     public int Type { get; init; }
 
-    public required Image Ball { get; init; }
+    /// <summary>With the new letter or picture.</summary>
+    public readonly StringEvent _GotWord = new();
 
-    public required Label Letter { get; init; }
+    /// <summary>It begins to be shown, and has been.</summary>
+    public readonly SceneEvent _StartShow = new(),
+        _EndShow = new();
 
     /// <summary>Whether the player had it already.</summary>
     public required Label Word { get; init; }
@@ -27,15 +30,26 @@ public sealed class CollectWordGetReward : Component
         item.Glow("Light", 420, 420, Palette.Of(0xC98A20));
         var ball = item.Child("Ball").At(0, 10, 170, 170).Add(new Image());
         item.Active = false;
-        return item.Add(
+        var letter = ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(84));
+        var show = item.Add(
             new CollectWordGetReward
             {
                 Type = type,
-                Ball = ball,
-                Letter = ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(84)),
                 Word = item.Child("Word").At(0, -104, 460, 36).Write("", Styles.Text.Sized(22) with { Outline = 2.5f }),
             }
         );
+        show._GotWord.To(got =>
+        {
+            ball.Sprite = CollectWordQuestItem.Ball(isHeld: true, type == 1 ? got : "");
+            letter.Text = type == 1 ? "" : got;
+        });
+        show._StartShow.To(item, static i =>
+        {
+            i.SiblingIndex = int.MaxValue;
+            i.Active = true;
+        });
+        show._EndShow.To(item, static i => i.Active = false);
+        return show;
     }
 
     /// <summary>As the week has it, with a letter or with a picture.</summary>
@@ -46,18 +60,16 @@ public sealed class CollectWordGetReward : Component
     {
         if (type != Type)
             return;
-        var (got, isPicture) = (CollectWordProxy.Instance.CollectRewards, type == 1);
-        Ball.Sprite = CollectWordQuestItem.Ball(isHeld: true, isPicture ? got.Key : "");
-        Letter.Text = isPicture ? "" : got.Key;
+        var got = CollectWordProxy.Instance.CollectRewards;
         Word.Text = got.showContent.type == "spec" ? Refusals.Text(got.showContent.isGet ? "words.new" : "words.twice") : "";
-        Owner.SiblingIndex = int.MaxValue;
-        Owner.Active = true;
+        _GotWord.Raise(got.Key);
+        _StartShow.Raise();
         _show.Replace(Show());
     }
 
-    public void EndShow() => Owner.Active = false;
+    public void EndShow() => _EndShow.Raise();
 
-    protected override void Hidden() => EndShow();
+    protected override void Hidden() => Owner.Active = false;
 
     IEnumerator<Wait> Show()
     {
@@ -72,9 +84,23 @@ public sealed class CollectWordBonusQuestItem : Component
 {
     CollectWordProxy.ScrabbleBonusQuest _scrabbleBonusQuest;
 
-    public required Image Bar { get; init; }
+    /// <summary>Another bonus begins to be shown, and is.</summary>
+    public readonly SceneEvent _SettingView = new(),
+        _FinishSetView = new();
 
-    public required Label Text { get; init; }
+    /// <summary>How far it has come, of how much; and how often it has paid.</summary>
+    public readonly IntEvent _OnValueEvent = new(),
+        _OnThresholdEvent = new(),
+        _OnReceiptTimesEvent = new();
+
+    public readonly StringEvent _GotTitle = new(),
+        _GotDescription = new();
+
+    /// <summary>Whether it pays no more.</summary>
+    public readonly BoolEvent _CheckOver = new();
+
+    /// <summary>It has grown.</summary>
+    public readonly SceneEvent _OnEffectEvent = new();
 
     public string GetScrabbleId => _scrabbleBonusQuest.Id;
 
@@ -82,21 +108,34 @@ public sealed class CollectWordBonusQuestItem : Component
     {
         item.Size = new Vector2(width, 30);
         var bar = item.Bar(Tone.Violet, 0, 0, width, 30);
-        return item.Add(
-            new CollectWordBonusQuestItem
-            {
-                Bar = bar,
-                Text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 }),
-            }
-        );
+        var text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
+        var bonus = item.Add(new CollectWordBonusQuestItem());
+        var (title, about, value, all, taken) = ("", "", 0, 1, "");
+        bonus._GotTitle.To(told => title = told);
+        bonus._GotDescription.To(told => about = told);
+        bonus._OnValueEvent.To(now => value = now);
+        bonus._OnThresholdEvent.To(goal => all = goal);
+        bonus._OnReceiptTimesEvent.To(times => taken = times > 0 ? $"   ✅ ×{times}" : "");
+        bonus._FinishSetView.To(() =>
+        {
+            bar.FillAmount = value / (float)Math.Max(1, all);
+            text.Text = $"{title}   {value} / {all}   {about}{taken}";
+        });
+        bonus._OnEffectEvent.To(item, static i => EffectPool.Instance.GetEffect(Effects.Sparkle, i, i).Play());
+        return bonus;
     }
 
     public void SetView(CollectWordProxy.ScrabbleBonusQuest bonus)
     {
+        _SettingView.Raise();
         _scrabbleBonusQuest = bonus;
-        var taken = bonus.receiptTimes > 0 ? $"   ✅ ×{bonus.receiptTimes}" : "";
-        Bar.FillAmount = bonus.value / (float)Math.Max(1, bonus.threshold);
-        Text.Text = $"{bonus.Title}   {bonus.value} / {bonus.threshold}   {bonus.Description}{taken}";
+        _OnValueEvent.Raise(bonus.value);
+        _OnThresholdEvent.Raise(bonus.threshold);
+        _GotTitle.Raise(bonus.Title);
+        _GotDescription.Raise(bonus.Description);
+        _OnReceiptTimesEvent.Raise(bonus.receiptTimes);
+        _CheckOver.Raise(bonus.Over);
+        _FinishSetView.Raise();
     }
 
     public void Grow(int value)
@@ -108,7 +147,7 @@ public sealed class CollectWordBonusQuestItem : Component
     /// <summary>It is full, and pays.</summary>
     public void ClearThisQuest() => Grow(_scrabbleBonusQuest.threshold);
 
-    public void ShowGotWordEffects() => EffectPool.Instance.GetEffect(Effects.Sparkle, Owner, Owner).Play();
+    public void ShowGotWordEffects() => _OnEffectEvent.Raise();
 }
 
 /// <summary>A task that brings a ball. Of what kind it is can be seen.</summary>

@@ -26,6 +26,13 @@ public sealed class CollectWordPanel : Component
     /// <summary>With the address of the hunt's own page.</summary>
     public readonly StringEvent _OnWebUrl = new();
 
+    /// <summary>A hunt begins to be shown, and is.</summary>
+    public readonly SceneEvent _StartSetView = new(),
+        _EndSetView = new();
+
+    /// <summary>With how often it begins anew.</summary>
+    public readonly IntEvent _OnRepeat = new();
+
     /// <summary>A new ball lies where it belongs, and what it has paid can be told; that has been told.</summary>
     public readonly SceneEvent _StartShowRewardContent = new(),
         _EndShowRewardContent = new();
@@ -62,15 +69,18 @@ public sealed class CollectWordPanel : Component
 
     public void SetView()
     {
+        _StartSetView.Raise();
         var detail = Proxy.GetScrabbleDetail;
         _questItems.Show(detail.ScrabbleQuests, static (item, word) => item.SetView(word));
         _bonusQuestItems.Show(detail.ScrabbBonusQuests, static (item, bonus) => item.SetView(bonus));
-        _OnWebUrl.Raise(detail.WebUrl);
         var open = detail.ScrabbleTasks.Where(static task => task.Status != 2).ToArray();
         _taskItems.Show([.. open.Select(CollectWordTaskItem.SetView)]);
         Tomorrow.Active = open.Length == 0;
         Left.CountDownTime = detail.Remaining;
         Left.TimerStart();
+        _OnRepeat.Raise(detail.Repeat);
+        _OnWebUrl.Raise(detail.WebUrl);
+        _EndSetView.Raise();
     }
 
     /// <summary>No word, bonus or task is shown.</summary>
@@ -220,15 +230,27 @@ public sealed class CollectWordQuestItem : Component
 
     readonly List<Label> _wordTextItems = [];
 
-    /// <summary>How great the word is, and what it brings.</summary>
-    public required Image Title { get; init; }
+    /// <summary>Another word begins to be shown, and is.</summary>
+    public readonly SceneEvent _SettingView = new(),
+        _FinishSetView = new();
 
-    public required Image Prize { get; init; }
+    /// <summary>What it brings, in words and as a picture; how great it is, likewise.</summary>
+    public readonly StringEvent _GotDescription = new();
 
-    public required Label Reward { get; init; }
+    public readonly SpriteEvent _OnRewardSpriteEvent = new(),
+        _OnTitleEvent = new();
 
-    /// <summary>Whom and how often the word pays, where that is not once and everybody.</summary>
-    public required Label Terms { get; init; }
+    public readonly IntEvent _GotLevel = new();
+
+    /// <summary>Whether it pays every time, and how many players it still pays; or all of them.</summary>
+    public readonly BoolEvent _OnRepeatUIEvent = new();
+
+    public readonly IntEvent _GotReadyHand = new();
+
+    public readonly SceneEvent _Unlimit = new();
+
+    /// <summary>Whether it has been paid.</summary>
+    public readonly BoolEvent _CheckOver = new();
 
     CollectWordProxy.ScrabbleQuest _scrabbleQuest;
 
@@ -264,19 +286,23 @@ public sealed class CollectWordQuestItem : Component
     {
         item.Size = new Vector2(width, height);
         item.Draw(Look.Well);
-        return item.Add(
-            new CollectWordQuestItem
-            {
-                Title = item.Child("Level").At(-width / 2 + 20, height / 2 - 18, 28, 28).Add(new Image()),
-                Prize = item.Child("Prize").At(-width / 2 + 34, -46, 42, 38).Add(new Image()),
-                Reward = item.Child("Reward").At(0, -46, width - 30, 32).Write("", Styles.Golden.Sized(22)),
-                Terms = item.Child("Terms").At(width / 2 - 82, -46, 140, 26).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold)),
-            }
-        );
+        var word = item.Add(new CollectWordQuestItem());
+        word._OnTitleEvent.To(item.Child("Level").At(-width / 2 + 20, height / 2 - 18, 28, 28).Add(new Image()), Show);
+        word._OnRewardSpriteEvent.To(item.Child("Prize").At(-width / 2 + 34, -46, 42, 38).Add(new Image()), Show);
+        var reward = item.Child("Reward").At(0, -46, width - 30, 32).Write("", Styles.Golden.Sized(22));
+        reward.Follow(word._GotDescription);
+        word._CheckOver.To(reward, static (r, isOver) => r.Text = isOver ? $"✅  {r.Text}" : r.Text);
+        var terms = item.Child("Terms").At(width / 2 - 82, -46, 140, 26).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
+        terms.Follow(word._OnRepeatUIEvent, static repeats => repeats ? Refusals.Text("words.again") : "");
+        terms.Follow(word._GotReadyHand, static prizes => Refusals.Format("words.prizes", prizes));
+        return word;
+
+        static void Show(Image image, Sprite? sprite) => image.Sprite = sprite;
     }
 
     public void SetView(CollectWordProxy.ScrabbleQuest quest)
     {
+        _SettingView.Raise();
         _scrabbleQuest = quest;
         var letters = quest.CollectContent;
         while (_wordBallImageItems.Count < letters.Length)
@@ -294,12 +320,17 @@ public sealed class CollectWordQuestItem : Component
         }
 
         var level = Math.Clamp(quest.Level, 1, 3);
-        (Title.Sprite, Prize.Sprite) = (Look.Emoji(Medals[level - 1], 22), Look.Chest(level - 1, quest.Over));
-        Reward.Text = quest.Over ? $"✅  {quest.Description}" : quest.Description;
-        Terms.Text =
-            quest.ShowReadyHand ? Refusals.Format("words.prizes", quest.ReadyHand)
-            : quest.IsRepeat ? Refusals.Text("words.again")
-            : "";
+        _OnRepeatUIEvent.Raise(quest.IsRepeat);
+        _GotDescription.Raise(quest.Description);
+        _GotLevel.Raise(quest.Level);
+        _OnRewardSpriteEvent.Raise(Look.Chest(level - 1, quest.Over));
+        _OnTitleEvent.Raise(Look.Emoji(Medals[level - 1], 22));
+        if (quest.ShowReadyHand)
+            _GotReadyHand.Raise(quest.ReadyHand);
+        else
+            _Unlimit.Raise();
+        _CheckOver.Raise(quest.Over);
+        _FinishSetView.Raise();
     }
 
     void AddBall()

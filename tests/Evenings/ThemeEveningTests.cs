@@ -357,7 +357,10 @@ public sealed class ThemeEveningTests
                 }
             )
         );
-        evening.Stage.World.Scenes.FindAll<Engine.Button>().Last(static button => button.Owner.ActiveInTree && button.Owner.Name == "📖").Click();
+        evening
+            .Stage.World.Scenes.FindAll<Engine.Button>()
+            .Last(static button => button.Owner.ActiveInTree && button.Owner.Name == "📖")
+            .Click();
         evening.Press("Theme 3");
         evening.WaitFor("Row 4");
         Look(evening, "walk-themes");

@@ -46,13 +46,11 @@ public sealed class MonopolyCollectionBookItem : Component
         var rows = panel.Down(0, -18, 900, 400, 8, static (row, _) => MonopolyCollectionBookGroupItem.Build(row));
         var shown = default(MonopolyProxy.CollectionBookCurrentData);
         item._OnCollectionTheme.To(theme => shown = theme);
-        item._OnGroupItemCount.To(rows, (r, count) =>
-            r.Show([.. Enumerable.Range(0, count)], (row, place) =>
+        item._OnGroupItemCount.To(rows, (r, count) => r.Show([.. Enumerable.Range(0, count)], (row, place) =>
             {
                 row.SetTheme(shown);
                 row.SetIndex(place);
-            })
-        );
+            }));
         // The player finds his own page, on the map where he walks.
         var isOpening = false;
         dialog.OnOpen.To(item, i =>

@@ -5,8 +5,6 @@ public sealed class PropCardCardItem : Component
 
     public required Image Face { get; init; }
 
-    public required SceneObject Chosen { get; init; }
-
     public required SceneObject New { get; init; }
 
     public required Label Count { get; init; }
@@ -16,6 +14,26 @@ public sealed class PropCardCardItem : Component
         _OnUse = new(),
         _OnUsed = new();
 
+    /// <summary>Another card begins to be shown.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>Of what kind it is, where it can be played, and what it does.</summary>
+    public readonly StringEvent _OnTitle = new(),
+        _OnRoomName = new(),
+        _OnDescription = new();
+
+    public readonly SpriteEvent _OnSprite = new();
+
+    /// <summary>How many there are and what they play; what a better one would, how often it comes about, and what a try costs.</summary>
+    public readonly IntEvent _OnCount = new(),
+        _OnBet = new(),
+        _OnUpgradeBet = new(),
+        _OnUpgradeProbability = new(),
+        _OnUpgradeGold = new();
+
+    public readonly BoolEvent _OnIsNew = new(),
+        _OnSelect = new();
+
     public PropCardCardData CardData { get; private set; } = new();
 
     public bool IsSelect
@@ -23,8 +41,8 @@ public sealed class PropCardCardItem : Component
         get;
         set
         {
-            Chosen.Active = field = value;
-            Owner.LocalScale = new Vector3(value ? 1.07f : 1);
+            field = value;
+            _OnSelect.Raise(value);
         }
     }
 
@@ -40,11 +58,19 @@ public sealed class PropCardCardItem : Component
             new PropCardCardItem
             {
                 Face = face,
-                Chosen = chosen,
                 New = NewMark(item, -size.X / 2 + 20, size.Y / 2 - 10),
                 Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(15)),
             }
         );
+        card._OnSprite.To(face, static (f, picture) => f.Sprite = picture);
+        card._OnCount.To(card.Count, static (c, count) =>
+        {
+            c.Text = $"×{count}";
+            c.Owner.Parent!.Active = count > 1;
+        });
+        card._OnIsNew.To(card.New, static (n, isNew) => n.Active = isNew);
+        card._OnSelect.To(item, static (i, isChosen) => i.LocalScale = new Vector3(isChosen ? 1.07f : 1));
+        card._OnSelect.To(chosen, static (c, isChosen) => c.Active = isChosen);
         item.Add(new Button()).OnClick.To(card, static c => c.Click());
         return card;
     }
@@ -59,17 +85,25 @@ public sealed class PropCardCardItem : Component
 
     public void SetView(PropCardCardData card)
     {
+        _OnInit.Raise();
         CardData = card;
         IsSelect = false;
-        Face.Sprite = CardLook.Face(card);
-        Count.Text = $"×{card.count}";
-        Count.Owner.Parent!.Active = card.count > 1;
-        New.Active = card.isNew;
+        if (card.gameType == "slot")
+            _OnRoomName.Raise(HallTypeController.GetHallType(card.gameOption));
+        _OnSprite.Raise(CardLook.Face(card));
+        _OnTitle.Raise(card.cardProviderName);
+        _OnCount.Raise(card.count);
+        _OnBet.Raise(card.bet);
+        _OnUpgradeBet.Raise(card.upgradeBet);
+        _OnUpgradeProbability.Raise(card.upgradeProbability);
+        _OnUpgradeGold.Raise(card.upgradeGold);
+        _OnIsNew.Raise(card.isNew);
+        _OnDescription.Raise(card.description);
     }
 
     public void Click()
     {
-        New.Active = false;
+        _OnIsNew.Raise(false);
         _OnClick.Raise(CardData);
     }
 

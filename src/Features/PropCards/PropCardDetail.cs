@@ -39,16 +39,17 @@ public sealed class PropCardDetail : Component
                 Better = item.Button("card.upgrade", Tone.Violet, 0, -204, Wide - 50, 48, 18),
             }
         );
+        detail.Title.Follow(card._OnTitle);
+        detail.About.Follow(card._OnDescription);
+        card._OnRoomName.To(detail.Place, static (p, room) => p.Text += $" · {room}");
         detail.Use.OnClick.To(card, static c => c.Use());
         return detail;
     }
 
     public void SetView(PropCardCardData card)
     {
+        Place.Text = MultilanguageManager.GetGameName(card.gameId);
         Card.SetView(card);
-        Title.Text = card.cardProviderName;
-        Place.Text = $"{MultilanguageManager.GetGameName(card.gameId)} · {card.gameOptionName}";
-        About.Text = card.description;
         var canGrow = card.upgradeProbability > 0;
         Chance.Text = canGrow
             ? Refusals.Format("card.chance", card.upgradeBet, card.upgradeProbability, card.upgradeGold)

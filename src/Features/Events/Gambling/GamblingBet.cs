@@ -33,11 +33,7 @@ public sealed class GamblingBetListItem : Component
     {
         item.Size = new Vector2(width, height);
         var option = item.Add(
-            new GamblingBetListItem
-            {
-                Bet = item.Button("bet.bet", Tone.Green, width / 2 - 72, 14, 118, 50),
-                Question = question,
-            }
+            new GamblingBetListItem { Bet = item.Button("bet.bet", Tone.Green, width / 2 - 72, 14, 118, 50), Question = question }
         );
         option.Show(item, width);
         option.Bet.OnClick.To(option, static o => o.OpenBet());
@@ -251,13 +247,7 @@ public sealed class GamblingLeaderboardBetPanel : Component
         dialog.AddClose();
         var own = dialog.Panel.Child("Own").At(0, 124, 574, 42);
         own.Active = false;
-        var panel = dialog.Owner.Add(
-            new GamblingLeaderboardBetPanel
-            {
-                Answers = dialog.Panel.DropDown(0, 172, 360),
-                Own = own,
-            }
-        );
+        var panel = dialog.Owner.Add(new GamblingLeaderboardBetPanel { Answers = dialog.Panel.DropDown(0, 172, 360), Own = own });
         panel._OnLeaderboardBetItemCount.To(
             GamblingMainPanel.Table(
                 dialog.Panel,

@@ -43,12 +43,7 @@ public static class GamblingMeHistoryItem
             one.Win > 0 ? $"🪙 {one.Win:N0}"
             : UTC.GetRemainTime(one.EndTime) > 0 ? "…"
             : "–";
-        return
-        [
-            one.Name,
-            $"{one.BetName}  🎟️ {one.Count} · 🪙 {one.Amount:N0}",
-            $"{UTC.GetDate(one.StartTime, "{0:MM/dd}")}   {won}",
-        ];
+        return [one.Name, $"{one.BetName}  🎟️ {one.Count} · 🪙 {one.Amount:N0}", $"{UTC.GetDate(one.StartTime, "{0:MM/dd}")}   {won}"];
     }
 }
 

@@ -100,6 +100,8 @@ public sealed class SuvalricEveningTests
                 (PachiSlotGameType.BB, stops < 3, stops < 3),
                 (Controller.NextGameType, Controller.GameData.totalBigBonusTimes == left, PlayerProxy.Instance.Mai == mai)
             );
+            if (stops == 3)
+                Assert.Equal("3", PlayerProxy.Instance.GameRecordDates[0].MaiBet);
         }
 
         Play(evening);
@@ -259,6 +261,15 @@ public sealed class SuvalricEveningTests
         board.CurrentRound = 1;
         Assert.Equal("1 2BB 0", Shown(3));
         Assert.Equal((1, 1, 0), (games, big, regular));
+        // The game that brings a bonus counts, too; and a bonus can bring the next one.
+        foreach (var (now, next) in (ReadOnlySpan<(int, int)>)[(0, 10), (10, 10), (10, 8)])
+        {
+            Controller.DictionaryToGameData(new() { ["cur_screen"] = now, ["next_screen"] = next });
+            Controller._OnFeatureStart.Raise();
+        }
+
+        Assert.Equal("0 0 1RB 2BB", Shown(4));
+        Assert.Equal((0, 2, 1), (games, big, regular));
 
         static object? Log(int games, string bonus) => new Dictionary<string, object?> { ["counts"] = games, ["open"] = bonus };
 

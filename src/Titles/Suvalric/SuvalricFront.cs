@@ -214,11 +214,13 @@ static class SuvalricFront
         controller._OnFeatureStart.To(history, h =>
         {
             // The server writes its board itself.
-            if (
-                controller.Machine._BackendType == BackendType.Dll
-                && controller.CurrentGameType is PachiSlotGameType.NG or PachiSlotGameType.GD
-            )
-                h.CurrentRound = controller.NextGameType is PachiSlotGameType.BB or PachiSlotGameType.RB ? 0 : h.CurrentRound + 1;
+            if (controller.Machine._BackendType != BackendType.Dll)
+                return;
+            if (controller.CurrentGameType is PachiSlotGameType.NG or PachiSlotGameType.GD)
+                h.CurrentRound++;
+            // A bonus that follows from another is written down, too.
+            if (controller.NextGameType is PachiSlotGameType.BB or PachiSlotGameType.RB && !controller.SameGameType())
+                h.CurrentRound = 0;
         });
     }
 

@@ -412,6 +412,8 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
         if (lastRoll is null)
             return;
         DictionaryToGameData(Sp.Of(lastRoll));
+        // If nobody has seen the game's end, it is written down only now.
+        Machine.LastPrice = GameData.curBet;
         var playsAgain = ReconnectProxy.Instance.PlaysAgain;
         if (playsAgain)
         {

@@ -42,8 +42,8 @@ public class PachiSlotsMachine : SlotsMachine
         }
     }
 
-    /// <summary>What the last game has taken.</summary>
-    public double LastPrice { get; private set; }
+    /// <summary>What the last game has taken, perhaps before the player came back to it.</summary>
+    public double LastPrice { get; set; }
 
     public override double Credit => PlayerProxy.Instance.Mai;
 

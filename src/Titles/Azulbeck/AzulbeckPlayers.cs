@@ -20,7 +20,7 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
     /// <summary>With how many times a win counts now.</summary>
     public readonly IntEvent MultiSet = new();
 
-    /// <summary>With how high the gauge stands.</summary>
+    /// <summary>With how high the gauge stands. Free games have none.</summary>
     public readonly IntEvent OnBoard = new();
 
     /// <summary>With the number of wins that stand on the board again.</summary>
@@ -53,7 +53,8 @@ public sealed class Azulbeck_MonoSingletonData : MonoSingleton<Azulbeck_MonoSing
         set
         {
             _SpDataSave.row_index = value;
-            OnBoard.Raise(value);
+            if (RandEngineProxy.Instance.GameSlotType == SlotType.MainGame)
+                OnBoard.Raise(value);
         }
     }
 

@@ -185,15 +185,17 @@ public sealed class AzulbeckTitle : SlotTitle
             .At(-board.Size.X / 2 + 62, 0, 110, 64)
             .Write("×1", Styles.Title.Sized(48) with { Color = SKColors.White, LowerColor = Palette.Of(0xB4E84A) });
         var pop = times.Owner.Add(new StateMachine { Controller = Rising });
+        // In free games, in which the brook is often fast from the start, only its speed counts.
+        var gauge = parts.IsFreeGame ? 0 : AzulbeckSheet.Gauge;
         Image[] stones =
         [
             .. Enumerable
-                .Range(0, AzulbeckSheet.Gauge)
+                .Range(0, gauge)
                 .Select(i => board.Child("Stone").At(-board.Size.X / 2 + 142 + i * 33, 0, 30, 30).Draw(Drop(false))),
         ];
         // The wins have all that the stones leave.
         const int wins = 4;
-        var (first, end) = (-board.Size.X / 2 + 142 + AzulbeckSheet.Gauge * 33, board.Size.X / 2 - 10);
+        var (first, end) = (-board.Size.X / 2 + 142 + gauge * 33, board.Size.X / 2 - 10);
         var wide = (end - first) / wins;
         var history = board.Add(
             new Azulbeck_HistoryPlayer

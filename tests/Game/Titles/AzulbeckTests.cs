@@ -256,10 +256,13 @@ public sealed class AzulbeckTests : IDisposable
         Assert.Equal("1, 1, 1, 1, 0", string.Join(", ", _told));
     }
 
-    /// <summary>A script that says nothing of the gauge leaves the board as it is.</summary>
-    [Fact]
-    public void Each_script_tells_of_the_brook_anew()
+    /// <summary>A script that says nothing of the gauge leaves the board as it is; so does any in free games.</summary>
+    [Theory]
+    [InlineData(SlotType.MainGame, new[] { 2 })]
+    [InlineData(SlotType.FreeGame, new int[0])]
+    public void Each_script_tells_of_the_brook_anew(SlotType game, int[] shown)
     {
+        RandEngineProxy.Instance.GameSlotType = game;
         var board = new List<int>();
         _data.OnBoard.Add(board.Add);
         _stage.Response.SCRIPT_DATA_ST =
@@ -281,6 +284,6 @@ public sealed class AzulbeckTests : IDisposable
         _stage.Response.DllIndex = 1;
         _data.SpDataInit(_stage.Response);
         Assert.Equal((0, 0, 0), (_data.Row_Index, _data.Add_Multi, _data.Type));
-        Assert.Equal([2], board);
+        Assert.Equal(shown, board);
     }
 }

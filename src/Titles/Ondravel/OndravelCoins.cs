@@ -362,24 +362,48 @@ public sealed class Ondravel_BonusScorePlayer : Component
     /// <summary>The jackpot that was won, from 1, the largest.</summary>
     public int PigKind { get; set; }
 
+    /// <summary>What is heard as it begins: for each jackpot its own, or for banks by what they held; the largest first.</summary>
+    public AudioClip[] audios = [];
+
+    public readonly AudioClipEvent OnAudio = new();
+
     /// <summary>Once for each announcement.</summary>
     public readonly SceneEvent OnStop = new();
 
-    protected override void Created() => Effect.OnEnd.To(this, static s => s.End());
+    /// <summary>With the title's key, as it is written.</summary>
+    public StringEvent _OnStringKey => Effect.OnTitle;
 
-    public void PlayBasicEffect(double score) => Play(score, Titles[_IsGameType == Ondravel_BonusType.Jp ? PigKind - 1 : 0]);
+    /// <summary>With the amount, as it begins to be counted.</summary>
+    public DoubleEvent _TotalWin => Effect._PlayEffect;
+
+    /// <summary>The show has left, whoever has played it.</summary>
+    public SceneEvent OnEffectStop => Effect.OnEnd;
+
+    protected override void Created() => OnEffectStop.To(this, static s => s.End());
+
+    public void PlayBasicEffect(double score)
+    {
+        PlayAudio(score);
+        Play(score, Titles[_IsGameType == Ondravel_BonusType.Jp ? PigKind - 1 : 0]);
+    }
+
+    public void PlayAudio(double score)
+    {
+        if (_IsGameType != Ondravel_BonusType.None && audios.Length > 0)
+            OnAudio.Raise(audios[^RankOfWin(score)]);
+    }
 
     public void Play(double score, string title)
     {
         _isPlaying = true;
-        var bet = GameProxy.Instance.ShownResponse?.Bet ?? 0;
-        Effect.Play(
-            score,
-            _IsGameType == Ondravel_BonusType.Jp
-                ? new BigWinEvent(title, 1, PigKind < 3 ? 6 : 2.6f, 5 - PigKind)
-                : new BigWinEvent(title, 1, 2.6f, RankOf(bet > 0 ? score / bet : 0))
-        );
+        var isLong = _IsGameType == Ondravel_BonusType.Jp && PigKind < 3;
+        Effect.Play(score, new BigWinEvent(title, 1, isLong ? 6 : 2.6f, RankOfWin(score)));
     }
+
+    int RankOfWin(double score) =>
+        _IsGameType == Ondravel_BonusType.Jp ? 5 - PigKind
+        : GameProxy.Instance.ShownResponse is { Bet: > 0 and var bet } ? RankOf(score / bet)
+        : 1;
 
     /// <summary>How a bank is celebrated, and heard, that holds so many bets.</summary>
     public static int RankOf(double bets) =>

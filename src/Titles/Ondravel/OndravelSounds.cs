@@ -152,8 +152,25 @@ static class OndravelSounds
                     [Slide with { Length = 0.5f, Pitch = 300, SlideTo = 700, Attack = 0.05f }, Snort(0.3f)],
                     Loud.Accent
                 ),
+                ["found 1"] = Found(1, "2 3"),
+                ["found 2"] = Found(2, "1 2 3 5"),
+                ["found 3"] = Found(3, "0 1 2 3 4 6"),
+                ["found 4"] = Found(4, "0 2 3 2 3 5 4 6"),
             },
         };
+
+    /// <summary>The more was found, the further it climbs.</summary>
+    static AudioClip Found(int size, string way) =>
+        Synth.Clip(
+            $"found {size}",
+            0.7f + 0.3f * size,
+            [
+                .. Synth.Tune(Mixolydian.Rise(way), 0.11f, Accordion with { Length = 0.3f }),
+                .. Synth.Tune(Mixolydian.Rise(way), 0.11f, Bell with { Length = 0.5f, Decay = 7 }),
+                .. Drum("8.8.9", 0.11f),
+            ],
+            Loud.Win
+        );
 
     static Note Snort(float start) =>
         new(start, 0.16f, 170)

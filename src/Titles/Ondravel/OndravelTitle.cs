@@ -119,6 +119,7 @@ sealed class OndravelTitle : SlotTitle
             .Add(
                 new Ondravel_PigBankPlayer
                 {
+                    HasOwnSound = true,
                     _CoinRoot = parts.Window.Show.EffectRoot.Child("Coins").Fill(),
                     _PigBankAniPlayer = parts.IsFreeGame
                         ? null
@@ -206,14 +207,17 @@ sealed class OndravelTitle : SlotTitle
         string[] titles
     )
     {
+        var own = parts.Theme.Sounds.Own;
         var score = step.Owner.Add(
             new Ondravel_BonusScorePlayer
             {
                 Effect = parts.HighScore,
                 _IsGameType = type,
                 Titles = titles,
+                audios = [own["found 4"], own["found 3"], own["found 2"], own["found 1"]],
             }
         );
+        score.OnAudio.To(parts.Audio.AddSource($"{type}", HouseSounds.SoundGroup), static (s, clip) => s.PlayOnce(clip));
         game.OnScorePlayer.To(score, static (s, win) => s.PlayBasicEffect(win));
         score.OnStop.To(game, static g => g.StopHasTransitionEffect());
         return score;

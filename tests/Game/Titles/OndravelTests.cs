@@ -89,16 +89,18 @@ public sealed class OndravelTests
                 Effect = HighScoreEffect.Build(stage.Show),
                 _IsGameType = Ondravel_BonusScorePlayer.Ondravel_BonusType.PigBank,
                 Titles = ["bank"],
+                audios = [.. Enumerable.Range(1, 4).Select(static size => new AudioClip($"{5 - size}: ", 0.1f, static _ => { }))],
             }
         );
         var told = "";
+        score.OnAudio.Add(clip => told += clip.Name);
         score.Effect.OnTitle.Add(title => told += title);
         score.Effect._OnCount.Add(counted => told += $" {counted}");
         score.OnStop.Add(() => told += " over");
         score.PlayBasicEffect(win);
-        Assert.Equal($"bank {rank}", told);
+        Assert.Equal($"{rank}: bank {rank}", told);
         score.Effect.End();
         stage.Stage.Run(1);
-        Assert.Equal($"bank {rank} over", told);
+        Assert.Equal($"{rank}: bank {rank} over", told);
     }
 }

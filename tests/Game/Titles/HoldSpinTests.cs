@@ -191,10 +191,8 @@ public sealed class HoldSpinTests
         Assert.False(SlotsMachine.Instance.SymbolAt(6).Black);
         hints.HintAnimatorSetTriggerExit(2);
         Assert.True(SlotsMachine.Instance.SymbolAt(6).Black);
-        hints.BlackHintEffect(false);
-        Assert.False(SlotsMachine.Instance.SymbolAt(6).Black);
-
-        hints.BlackHintEffect();
+        SlotsMachine.Instance.SymbolAt(6).Black = false;
+        hints.BlackHintEffect(false); // nobody steps forward by it
         Assert.True(SlotsMachine.Instance.SymbolAt(6).Black);
         hints.DespawnHintEffect();
         table.Stage.Run(0.1);

@@ -71,7 +71,7 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
     /// <summary>Tells when the last of them has been seen.</summary>
     public void CheckHintEffectStop() => _awaiting.Replace(AwaitAll());
 
-    /// <summary>All coins step back, or forward again.</summary>
+    /// <summary>All coins step back.</summary>
     public void BlackHintEffect(bool check = true)
     {
         foreach (var coin in PlayEndEffect)
@@ -225,12 +225,11 @@ public class HoldSpinCoin : Component
             HoldSpinData.Instance.SpriteSet(HoldSpinData.Instance.SymbolOrderVerticalToHorizontal(cell)) ?? symbol.SymbolAttach?.Sprite
         );
 
-    /// <summary>The coin steps back, and its light goes out; or it steps forward again.</summary>
+    /// <summary>The coin steps back, and its light goes out, whatever is said; it steps forward when one lands there again.</summary>
     public void BlackOfSymbol(bool check = true)
     {
-        SlotsMachine.Instance.SymbolAt(_cell).Black = check;
-        if (check)
-            Exit();
+        SlotsMachine.Instance.SymbolAt(_cell).Black = true;
+        Exit();
     }
 
     public void Exit() => Owner.Get<StateMachine>()!.Trigger(Leave);

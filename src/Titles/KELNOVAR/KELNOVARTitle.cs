@@ -73,7 +73,9 @@ sealed class KELNOVARTitle : SlotTitle
         lines._OnLineWinPrize.To(source, (s, _) => s.PlayOnce(own["punch"]));
         lines._OnLineWinPrize.To(bag, static (b, prize) => b.PlayAdd(prize));
         lines._OnSkip.To(bag, static (b, all) => b.PlaySound(all));
-        parts.Machine._OnAsked.To(bag, static b => b.Clear());
+        // A spin that is refused leaves him what he has won.
+        parts.Machine.Backend._APIResultBackend.To(store, static (s, reply) => s.Set(reply.Map("spinData") ?? reply));
+        store._ReelEvent.To(bag, static (b, _) => b.Clear());
         var sounds = parts.Theme.Sounds;
         parts.ShowWinsBy(
             new KELNOVARWinPlayer

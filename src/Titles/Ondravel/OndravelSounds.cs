@@ -167,7 +167,6 @@ static class OndravelSounds
             [
                 .. Synth.Tune(Mixolydian.Rise(way), 0.11f, Accordion with { Length = 0.3f }),
                 .. Synth.Tune(Mixolydian.Rise(way), 0.11f, Bell with { Length = 0.5f, Decay = 7 }),
-                .. Drum("8.8.9", 0.11f),
             ],
             Loud.Win
         );

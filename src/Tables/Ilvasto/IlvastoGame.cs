@@ -59,6 +59,7 @@ public sealed class IlvastoGame : BetMachineGame
     {
         var rules = parts.Frame.Scene.Child("Fish").Fill();
         rules.Add(new IlvastoGameController());
+        rules.Add(new IlvastoGameParameter());
         SceneObject[] fish = [.. parts.Spots.Select(static (spot, i) => Fish(spot.Owner, i))];
         var item = parts.Stage.Child("Net").At(0, 0, 230, 230);
         item.Add(new Group { Touchable = false });

@@ -24,6 +24,9 @@ public sealed class IlvastoGameController : MonoSingleton<IlvastoGameController>
             }));
 }
 
+/// <summary>Marks the game's scene. It holds nothing: the numbers are the machine's, and the pictures the controller's.</summary>
+public sealed class IlvastoGameParameter : Component;
+
 /// <summary>A place to bet on: it shows its fish, and what that one brings.</summary>
 public sealed class IlvastoBetButton : Component
 {
@@ -40,6 +43,9 @@ public sealed class IlvastoBetButton : Component
         if (pictures.FishInfoParameter.GetSpriteFromSpriteList($"{_FishIndex}") is { } info)
             _FishInfoSprite.Raise(info);
     }
+
+    /// <summary>A fish looks the same whatever lies on it.</summary>
+    public void SetView() { }
 
     protected override void Started() => Init();
 }

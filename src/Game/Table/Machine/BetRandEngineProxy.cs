@@ -66,7 +66,7 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
             ["mg_setup_rate_type"] = 0,
             ["bet_rate"] = 1,
             ["platform_game_rtp"] = 0,
-            ["total_bet"] = (double)mainBetArray.Sum() + baccaratBetArray.Sum(),
+            ["total_bet"] = mainBetArray.Concat(baccaratBetArray).Sum(static bet => (double)bet),
             [FirstBetConditionName] = ListOf(mainBetArray),
             ["baccarat_bet_condition"] = ListOf(baccaratBetArray),
         };
@@ -98,6 +98,9 @@ public sealed class BetRandEngineProxy : MonoSingleton<BetRandEngineProxy>
         World.Notices.Paused.Remove(Save);
         base.Destroyed();
     }
+
+    /// <summary>Each round is asked for with all that it needs: nothing is left of the last one.</summary>
+    public void CleanRandEngineProxy() { }
 
     static List<object?> ListOf(int[] amounts) => [.. amounts.Select(static amount => (object?)amount)];
 

@@ -81,6 +81,15 @@ static class BexoltHeroFigures
         .When("Color", Compare.Equal, 2, to: "Green", from: "None")
         .When("Color", Compare.Equal, 3, to: "Blue", from: "None");
 
+    /// <summary>A frame closes around a beast. The goat master has none.</summary>
+    static readonly Controller Framing = new Controller()
+        .Parameter("Type")
+        .State("Open")
+        .State("Close", new Clip(0.45f).Move(Motions.Scale(1.9f, 1, Eases.Bounce)))
+        .State("Closed")
+        .When("Type", Compare.Greater, (int)BexoltHeroWheelSymbolRank.bexolt, to: "Close", from: "Open")
+        .AtEnd(from: "Close", to: "Closed");
+
     static readonly Controller Flying = new Controller()
         .State(
             "Fly",
@@ -141,6 +150,17 @@ static class BexoltHeroFigures
         Effects.Add(root, "HeroWin", static item => Result(item, [], [.. Enumerable.Range(1, 5).Select(BexoltHeroLook.Cast)]));
         Effects.Add(root, "HeroSpecial", item => Result(item, others, []));
         Effects.Add(root, "HeroMetal", item => Result(item, metals, []));
+        Effects.Add(root, "HeroLamp", static item =>
+        {
+            LampEffects.Winner(item, BexoltHeroLook.Wide, BexoltHeroLook.High);
+            var frame = item.Child("Metal").Fill(-3, -3, -3, -3).Add(new Image());
+            frame.Owner.Add(new StateMachine { Controller = Framing });
+            var lamp = frame.Owner.Add(
+                new BexoltHero_WinItem { _Object = [.. Enumerable.Range(1, BexoltHeroSheet.Metals).Select(BexoltHeroLook.Frame)] }
+            );
+            lamp._OnInit.To(frame, static image => image.Sprite = null);
+            lamp._OnSprite.To(frame, static (image, sprite) => image.Sprite = sprite);
+        });
         Effects.Add(root, "HeroSpark", static item =>
         {
             item.Add(new Burst(BurstStyles.Trail));

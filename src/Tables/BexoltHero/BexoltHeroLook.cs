@@ -61,6 +61,15 @@ static class BexoltHeroLook
                 Paint(canvas, beast, metal, area.MidX, area.MidY, isLit ? 52 : 46, isLit ? 0.45f : 1);
             }) { Margin = 6 });
 
+    /// <summary>Around the lamp on which the spark has landed.</summary>
+    public static Sprite Frame(int metal) => Look.Get($"hero frame {metal}", () => new Sprite(Wide + 6, High + 6, canvas =>
+            {
+                var area = SKRect.Create(4, 4, Wide - 2, High - 2);
+                canvas.Line(area, 13, Metals[metal].Darker(0.45f), 8);
+                canvas.Line(area, 13, Metals[metal], 5);
+                canvas.Line(area, 13, Metals[metal].Lighter(0.6f), 1.6f);
+            }) { Margin = 4 });
+
     /// <summary>For the row of past plays.</summary>
     public static Sprite Medal(int beast, int metal, float light) =>
         Look.Get($"hero medal {beast} {metal} {light}", () => new Sprite(42, 42, canvas =>

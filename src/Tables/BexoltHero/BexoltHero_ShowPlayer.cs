@@ -12,7 +12,7 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
         _OuterStopToBexoltWaitTime = 0.3f,
         _OnStopWaitTime = 1.3f;
 
-    public string _OuterEffectName = LampRing.Winner,
+    public string _OuterEffectName = "HeroLamp",
         _EffectName = "HeroWin",
         _SpecialEffectName = "HeroSpecial",
         MetalEffectName = "HeroMetal";
@@ -133,6 +133,7 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
         _OnInnerStopSpin.Raise();
         yield return Reach(() => _isOuterMaryStop);
         _stopLamp = Ring.Put(response._OuterWinPos - 1, _OuterEffectName);
+        _stopLamp.Owner.Find<BexoltHero_WinItem>()!.SetView(response._OuterWinObjColor, response._OuterWinObj);
         LampRing.Tell(_stopLamp, "Win");
         _isBexoltMaryShowPlay = false;
         _OnSpecial.Raise(response);

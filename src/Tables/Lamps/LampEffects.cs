@@ -50,14 +50,17 @@ public static class LampEffects
             item.Child("Coupling").At(0, height * 0.42f, width + 10, 7).Draw(Look.BarFill(Tone.Gold));
             item.Child("Buffer").At(0, -height * 0.42f, width + 10, 7).Draw(Look.BarFill(Tone.Gold));
         });
-        Effects.Add(root, LampRing.Winner, item =>
-        {
-            item.Glow("Flash", width * 2, height * 2, Palette.Of(0xFFB040));
-            Lit(item, width, height);
-            item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
-            item.Add(new StateMachine { Controller = Winning });
-            item.Add(new AnimationEffect());
-        });
+        Effects.Add(root, LampRing.Winner, item => Winner(item, width, height));
+    }
+
+    /// <summary>A lamp that has won.</summary>
+    public static void Winner(SceneObject item, float width, float height)
+    {
+        item.Glow("Flash", width * 2, height * 2, Palette.Of(0xFFB040));
+        Lit(item, width, height);
+        item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
+        item.Add(new StateMachine { Controller = Winning });
+        item.Add(new AnimationEffect());
     }
 
     static void Lamp(SceneObject item, float width, float height, SKColor light)

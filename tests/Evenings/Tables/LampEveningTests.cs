@@ -150,6 +150,7 @@ public sealed class LampEveningTests
         using var evening = MachineEveningTests.Sit("9312", "BexoltHero");
         var (game, show, seen) = (BexoltHero_GameController.Instance, BexoltHero_ShowPlayer.Instance, "");
         show._OnFade.Add(() => seen += "fade ");
+        show._OnSpecial.Add(_ => seen += $"beast {Landed()} ");
         show._OnStop.Add(response => seen += response._OuterWinPos);
         game.Play(Lamp(5));
         show.Play(Lamp(9));
@@ -157,7 +158,9 @@ public sealed class LampEveningTests
         Assert.Equal("", seen);
         game.CanPlayShow = true;
         evening.WaitFor("its end", () => !show.IsRunning);
-        Assert.Equal("fade fade 5", seen);
+        Assert.Equal("fade beast 2 fade 5", seen);
+
+        int Landed() => evening.Stage.World.Scenes.FindAll<BexoltHero_WinItem>().Single().Get<Zelk.Engine.StateMachine>()!.GetInt("Type");
 
         static BexoltHeroGameResponse Lamp(int lamp) =>
             new()

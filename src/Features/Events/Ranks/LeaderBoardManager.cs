@@ -48,15 +48,18 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
     /// <summary>The player's place on it; 0 while he has none.</summary>
     public float CurrentRank { get; private set; }
 
+    /// <summary>With the best jackpot that the player has won, or "--"; guests are told it, too.</summary>
+    public readonly StringEvent _gettedJackpotWin = new();
+
     LeaderBoardRegalItemDate[] _globalDates = [],
         _localDates = [];
     LeaderBoardJackpotItemDate[] _jackpotDates = [];
 
     static string Country => SystemProxy.Instance.CountryCode is { Length: > 0 } code ? code : SystemProxy.Instance.Country;
 
-    Ask Heroes => field ??= new(_rpcRequester, "leaderBoard.jp") { Refusing = Refusing.InPassing };
+    Ask Heroes => field ??= Waited(new(_rpcRequester, "leaderBoard.jp") { Refusing = Refusing.InPassing });
 
-    Ask Regals => field ??= new(_rpcRequester, "leaderBoard.chip") { Refusing = Refusing.InPassing, IsRenewed = true };
+    Ask Regals => field ??= Waited(new(_rpcRequester, "leaderBoard.chip") { Refusing = Refusing.InPassing });
 
     /// <summary>The player comes to a board's page, for which it is asked anew.</summary>
     public void Open(LeaderBoardPage page)
@@ -98,7 +101,8 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
         Heroes.Send(answered: reply =>
         {
             var own = reply.Map("player");
-            var best = own.Long("jpBestWin");
+            var best = own.Long("jpBestWin") is var win and >= 1 ? InThousands($"{win}") : "--";
+            _gettedJackpotWin.Raise(best);
             _jackpotDates =
             [
                 .. reply
@@ -115,7 +119,7 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
                         row.Text("uid")
                     )),
             ];
-            Show(_jackpotDates.Length, LeaderBoardJackpotItem.GetDate, own.Text("ranking"), best < 1 ? "--" : InThousands($"{best}"));
+            Show(_jackpotDates.Length, LeaderBoardJackpotItem.GetDate, own.Text("ranking"), best);
         });
     }
 
@@ -162,8 +166,16 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
         if (_state == board)
             return false;
         ClearJackpotDates();
+        Regals.Forget();
         (_state, CurrentRank) = (board, 0);
         return true;
+    }
+
+    /// <summary>The page on show says that its board is on its way.</summary>
+    Ask Waited(Ask ask)
+    {
+        ask.OnWait.To(this, static (m, isOpen) => m.Page?.Wait.Active = isOpen);
+        return ask;
     }
 
     void GetRegal(LeaderBoardState board, string type, string place, int limit)
@@ -229,10 +241,10 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
 
     void Show(int count, Func<int, RankLine> line, string ownPlace, string ownAmount)
     {
-        CurrentRank = int.TryParse(ownPlace, out var place) ? place : 0;
+        CurrentRank = PlaceOf(ownPlace);
         var player = PlayerProxy.Instance;
         Page?.Board.Show(
-            [.. Enumerable.Range(0, count).Select(line).Select((row, i) => row with { Rank = i + 1, Uid = UidOf(row.Uid, i + 1) })],
+            [.. Enumerable.Range(0, count).Select(line).Select((row, i) => row with { Uid = UidOf(row.Uid, i + 1) })],
             CheckCurrentRank(ownAmount),
             "rank.guest"
         );
@@ -243,6 +255,9 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
             : CheckFbLogin() ? player.Id
             : "";
     }
+
+    /// <summary>As the server tells it; 0 for none.</summary>
+    public static int PlaceOf(string rank) => int.TryParse(rank, out var place) ? place : 0;
 
     public static string InThousands(string amount) => long.TryParse(amount, out var number) ? $"{number:N0}k" : amount;
 }
@@ -260,16 +275,31 @@ public sealed class LeaderBoardPage : Component
     /// <summary>Only beside boards of the richest.</summary>
     public LeaderBoardRankController? Places { get; init; }
 
-    public static void Build(SceneObject page, LeaderBoardManager.LeaderBoardState state) =>
+    /// <summary>Is there while the board is on its way.</summary>
+    public required SceneObject Wait { get; init; }
+
+    public static void Build(SceneObject page, LeaderBoardManager.LeaderBoardState state)
+    {
+        var board = RankListUIController.Board(page);
+        var wait = page.Child("Wait").At(0, -30, 60, 60);
+        WaitPanel.BuildSmall(wait);
+        wait.Active = false;
+        if (state == LeaderBoardManager.LeaderBoardState.JackpotHero)
+            LeaderBoardManager.Instance._gettedJackpotWin.To(
+                page.Child("Best").At(-326, 273, 260, 38).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
+                static (label, win) => label.Text = Refusals.Format("medals.best", win)
+            );
         page.Add(
             new LeaderBoardPage
             {
                 State = state,
-                Board = RankListUIController.Board(page),
+                Board = board,
+                Wait = wait,
                 _playerCountryImage = page.Child("Own flag").At(-168, 273, FlagLook.Wide, FlagLook.High).Add(new Image()),
                 Places = state == LeaderBoardManager.LeaderBoardState.JackpotHero ? null : LeaderBoardRankController.Build(page),
             }
         );
+    }
 
     protected override void Shown() => LeaderBoardManager.Instance.Open(this);
 
@@ -286,7 +316,7 @@ public static class LeaderBoardRegalItem
     public static RankLine GetDate(int index) => SetItem(LeaderBoardManager.Instance.GetRegalDate(index));
 
     public static RankLine SetItem(LeaderBoardRegalItemDate row) =>
-        new(0, row.Uid, row.PlayerName, row.PicUrl, LeaderBoardManager.InThousands(row.Chip), Flag: row.CountrySprite);
+        new(LeaderBoardManager.PlaceOf(row.Rank), row.Uid, row.PlayerName, row.PicUrl, LeaderBoardManager.InThousands(row.Chip), Flag: row.CountrySprite);
 }
 
 /// <summary>A line of the jackpots' heroes, with the day of the win.</summary>
@@ -296,7 +326,7 @@ public static class LeaderBoardJackpotItem
 
     public static RankLine SetItem(LeaderBoardJackpotItemDate row) =>
         new(
-            0,
+            LeaderBoardManager.PlaceOf(row.Rank),
             row.Uid,
             string.Join("  ·  ", new[] { row.Name, DateOf(row.Time) }.Where(static part => part.Length > 0)),
             row.PicUrl,

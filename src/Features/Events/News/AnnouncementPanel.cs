@@ -222,6 +222,8 @@ public sealed class AnnouncementControl : PanelProxy
         var dialog = Dialog.Build(places.Scene, "news.week", 720, 420);
         var text = dialog.Panel.Child("Text").At(0, 8, 610, 190).Write("", Styles.Reading.Sized(21));
         dialog.Panel.Button("b001", Tone.Green, 0, -142, 220, 58).AsOnlyAnswer().OnClick.To(control, static c => c.SendReadAnnouncement());
+        var version = dialog.Panel.Child("Version").At(262, -162, 130, 24).Write("", Styles.Small.Sized(14));
+        control._OnVersion.To(version, static (label, number) => label.Text = number.Length > 0 ? $"#{number}" : "");
         control._OnContent.To(text, static (label, content) => label.Text = content);
         control.OnOpenPanel.To(dialog, static d => d.Open());
         control.OnClosePanel.To(dialog, static d => d.Close());

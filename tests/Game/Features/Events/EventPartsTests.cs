@@ -321,6 +321,32 @@ public sealed class EventPartsTests
         Assert.Equal("--", Richest.Page!.Board.Own.FindAll<Label>()[0].Text);
     }
 
+    /// <summary>Two may share a place, and a guest has won what he has won.</summary>
+    [Fact]
+    public void A_leaderboard_tells_places_as_the_server_does_and_guests_of_their_best_jackpot()
+    {
+        using var evening = AmongOthers();
+        evening.Press("Ranks");
+        evening.WaitFor("Jackpots");
+        evening.Server.Faults.Plan(
+            "leaderBoard.jp",
+            Fault.Say(
+                new
+                {
+                    player = new { jpBestWin = 1234, ranking = "" },
+                    board = new[] { new { name = "Ann", win = 9, rank = 4 }, new { name = "Ben", win = 9, rank = 4 } },
+                }
+            )
+        );
+        evening.Press("Jackpots");
+        Assert.True(Richest.Page!.Wait.Active);
+        evening.WaitFor("Best win: 1,234k");
+        Assert.Equal([4, 4], Richest.Page.Board.Rows.Records.Select(static line => line.Rank));
+        Assert.False(Richest.Page.Wait.Active);
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/leaderboard-heroes.png");
+    }
+
     /// <summary>What only they switch on, and what scenes may ask for.</summary>
     [Fact]
     public void Developers_see_a_reward_and_a_collected_task_without_the_server()
@@ -418,6 +444,9 @@ public sealed class EventPartsTests
             evening.Live(0.5);
             Assert.Equal(isShown, evening.Sees("Read it again"));
         }
+
+        Assert.True(evening.Sees($"#{last}"));
+        evening.Stage.SavePicture("out/announcement.png");
 
         evening.Press("OK");
         evening.WaitFor("the window to close", () => control.PanelStatus == PanelStatus.Close);

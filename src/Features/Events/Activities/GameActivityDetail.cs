@@ -149,11 +149,12 @@ public sealed class GameActivityDetail : Component
             info is null || info.rank == 0 || hasGoal || WithoutPlace.Contains(provider) ? ""
             : info.rank < 0 ? Refusals.Text("activity.noPlace")
             : Refusals.Format("activity.place", info.rank);
-        for (var i = 0; i < _barInfo.Length; i++)
-            _barInfo[i].Owner.Active = i < lines.Length;
         GameActivityProxy.Instance.SetPlayerData(eventId, type, lines);
         _wearsDown = Shrinking.Contains(provider);
         SetBarData(eventId);
+        // A line that has come since the first look has no bar, and would show that of another activity.
+        for (var i = 0; i < _barInfo.Length; i++)
+            _barInfo[i].Owner.Active = i < lines.Length && BarOf(i) is not null;
         Info.Text = TextFilter.Lines(data.Text("info"));
         ShowTable(data.Map("list"), provider);
         Treasure.Owner.Active = data.Map("treasureType") is not null;
@@ -237,7 +238,7 @@ public sealed class GameActivityDetail : Component
     IEnumerator<Wait> Play(int index, GameActivityPlayer.GameActivityPlayBarData bar, bool isAddBar)
     {
         yield return Wait.Seconds(0.4);
-        var isNext = bar.afterMaxScore >= 0 && bar.afterMaxScore != bar.curMaxScore;
+        var isNext = bar.dataType != Lattice && bar.afterMaxScore >= 0 && bar.afterMaxScore != bar.curMaxScore;
         // Where the goal has moved on, the old one is seen to be reached first.
         var (from, to) = (
             bar.curScore,

@@ -316,7 +316,14 @@ public static class LeaderBoardRegalItem
     public static RankLine GetDate(int index) => SetItem(LeaderBoardManager.Instance.GetRegalDate(index));
 
     public static RankLine SetItem(LeaderBoardRegalItemDate row) =>
-        new(LeaderBoardManager.PlaceOf(row.Rank), row.Uid, row.PlayerName, row.PicUrl, LeaderBoardManager.InThousands(row.Chip), Flag: row.CountrySprite);
+        new(
+            LeaderBoardManager.PlaceOf(row.Rank),
+            row.Uid,
+            row.PlayerName,
+            row.PicUrl,
+            LeaderBoardManager.InThousands(row.Chip),
+            Flag: row.CountrySprite
+        );
 }
 
 /// <summary>A line of the jackpots' heroes, with the day of the win.</summary>

@@ -334,7 +334,21 @@ public sealed class EventPartsTests
                 new
                 {
                     player = new { jpBestWin = 1234, ranking = "" },
-                    board = new[] { new { name = "Ann", win = 9, rank = 4 }, new { name = "Ben", win = 9, rank = 4 } },
+                    board = new[]
+                    {
+                        new
+                        {
+                            name = "Ann",
+                            win = 9,
+                            rank = 4,
+                        },
+                        new
+                        {
+                            name = "Ben",
+                            win = 9,
+                            rank = 4,
+                        },
+                    },
                 }
             )
         );

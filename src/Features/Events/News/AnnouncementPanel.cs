@@ -1,3 +1,5 @@
+public class GameObjectsEvent : SceneEvent<SceneObject[]>;
+
 /// <summary>What is on in the house: titles on the left, the page of the chosen one on the right.</summary>
 public sealed class AnnouncementPanel : Component
 {
@@ -8,29 +10,38 @@ public sealed class AnnouncementPanel : Component
         Room = Wide - ListWide - 116,
         Side = 230;
 
-    public required Label Title { get; init; }
+    public Views<AnnouncementBtnItem> Titles { get; private set; } = null!;
 
-    public required Label Time { get; init; }
+    /// <summary>Everything of a page has been told: of one with a picture, with words, or from the web.</summary>
+    public readonly SceneEvent[] _OnPageType = [new(), new(), new()];
 
-    public required Label Content { get; init; }
-
-    public required Label Gift { get; init; }
-
-    public required Label Memo { get; init; }
-
-    public required SceneObject Picture { get; init; }
-
-    public required Button Go { get; init; }
-
-    public required NewWebViewPanel Web { get; init; }
-
-    public Rows<AnnouncementManager.AnnounceInfo> Titles { get; private set; } = null!;
-
-    public readonly StringEvent _OnImage = new(),
+    public readonly StringEvent _OnTitle = new(),
+        _OnTime = new(),
+        _OnTarget = new(),
+        _OnBanner = new(),
+        _OnContent = new(),
+        _OnGift = new(),
+        _OnMeno = new(),
+        _OnNoGift = new(),
+        _OnNoMeno = new(),
+        _OnImage = new(),
         _OnWebView = new();
+
+    /// <summary>Whether the page leads somewhere.</summary>
+    public readonly BoolEvent _OnUrlButtonShowEvent = new();
+
+    /// <summary>With the titles' buttons, and with what lights up on each when it is chosen.</summary>
+    public readonly GameObjectsEvent _OnObjs = new(),
+        _OnImageObjs = new();
 
     /// <summary>With the id of the one whose page is shown.</summary>
     public readonly StringEvent OnChosen = new();
+
+    /// <summary>Of a kind that this version does not know, there is nothing to show.</summary>
+    public readonly SceneEvent OnNoPage = new();
+
+    readonly List<SceneObject> _ClickBtnList = [],
+        _ClickBtnImage = [];
 
     public string _CurContentID { get; private set; } = "-1";
 
@@ -58,34 +69,60 @@ public sealed class AnnouncementPanel : Component
         AnnouncementControl.Build(places);
     }
 
-    public void CreateItem() => Titles.Show([.. Manager.AnnounceInfoList]);
+    public void CreateItem()
+    {
+        ResetDynamicEvent();
+        Titles.Show(Manager.AnnounceInfoList, (item, info) =>
+        {
+            item.SetData(info);
+            _ClickBtnList.Add(item.Owner);
+            _ClickBtnImage.Add(item.Owner.FindObject(AnnouncementBtnItem.Clicked)!);
+        });
+    }
+
+    public void DynamicSetObj()
+    {
+        _OnObjs.Raise([.. _ClickBtnList]);
+        _OnImageObjs.Raise([.. _ClickBtnImage]);
+    }
+
+    public void ResetDynamicEvent()
+    {
+        _ClickBtnList.Clear();
+        _ClickBtnImage.Clear();
+    }
 
     public void ShowActivityContent(string id)
     {
         var info = Manager.GetAnnounceInfo(id);
         _CurContentID = info.id;
-        // Of a kind that this version does not know, there is nothing to show.
-        if (info.type is not ("image" or "text" or "webview"))
-            info = AnnouncementManager.AnnounceInfo.Blank;
-        Web.CloseWebViewPanel();
-        var (isText, isPage) = (info.type == "text", info.type == "webview");
-        var hasPicture = !isPage && info.image.Length > 0;
-        Title.Text = info.title;
-        Time.Text = isText ? string.Join("   ·   ", new[] { info.times, info.target }.Where(static text => text.Length > 0)) : "";
-        (Content.Text, Memo.Text) = isText ? (info.content, info.memo) : ("", "");
-        Gift.Text = isText && info.gift.Length > 0 ? $"🎁 {info.gift}" : "";
-        // Beside words a picture is small.
-        Picture.AnchoredPosition = isText ? new(Middle - Room / 2 + 20 + Side / 2, -6) : new(Middle, -30);
-        Picture.Size = isText ? new(Side, Side) : new(Room - 40, 330);
-        var words = hasPicture ? Side + 20 : 0;
-        (Content.Owner.AnchoredPosition, Content.Owner.Size) = (new(Middle + words / 2, -6), new(Room - 60 - words, Side));
-        Picture.Active = hasPicture;
-        if (hasPicture)
-            _OnImage.Raise(info.image);
-        Go.Owner.Active = !isPage && info.url.Length > 0;
-        if (isPage)
-            _OnWebView.Raise(info.url);
         OnChosen.Raise(_CurContentID);
+        switch (info.type)
+        {
+            case "image":
+                _OnTitle.Raise(info.title);
+                _OnImage.Raise(info.image);
+                _OnPageType[0].Raise();
+                break;
+            case "text":
+                _OnUrlButtonShowEvent.Raise(info.url.Length > 0);
+                _OnTitle.Raise(info.title);
+                _OnTime.Raise(info.times);
+                _OnTarget.Raise(info.target);
+                _OnBanner.Raise(info.image);
+                _OnContent.Raise(info.content);
+                (info.gift.Length == 0 ? _OnNoGift : _OnGift).Raise(info.gift);
+                (info.memo.Length == 0 ? _OnNoMeno : _OnMeno).Raise(info.memo);
+                _OnPageType[1].Raise();
+                break;
+            case "webview":
+                _OnWebView.Raise(info.url);
+                _OnPageType[2].Raise();
+                break;
+            default:
+                OnNoPage.Raise();
+                break;
+        }
     }
 
     public void ActivityButtonClick()
@@ -104,44 +141,97 @@ public sealed class AnnouncementPanel : Component
         dialog.AddClose();
         var panel = dialog.Panel;
         panel.Child("Page").At(Middle, -30, Room + 16, High - 150).Draw(Look.Well);
-        var picture = panel.Child("Picture").At(Middle, 0, Side, Side);
-        var web = WebView.Build(panel, Middle, -56, Room + 16, High - 202);
+        var page = panel.Add(new AnnouncementPanel());
+        var name = panel.Child("Name").At(Middle, 174, Room - 20, 38);
+        name.Write("", Styles.Golden.Sized(26)).Follow(page._OnTitle);
+        SceneObject[] pages = [page.BuildPicture(panel), page.BuildWords(panel, dialog)];
+        var web = WebView.Build(panel, Middle, -30, Room + 16, High - 150);
         web.Owner.Active = false;
-        var page = panel.Add(
-            new AnnouncementPanel
+        var reader = panel.Add(new NewWebViewPanel { webViewObject = web });
+        page.OnChosen.To(reader, static (r, _) => r.CloseWebViewPanel());
+        page._OnWebView.To(reader, static (r, address) => r.OpenWebViewPanel(address));
+        dialog.OnClose.To(reader, static r => r.CloseWebViewPanel());
+        foreach (var (kind, told) in page._OnPageType.Append(page.OnNoPage).Index())
+            told.To(() =>
             {
-                Title = panel.Child("Name").At(Middle, 174, Room - 20, 38).Write("", Styles.Golden.Sized(26)),
-                Time = panel.Child("Time").At(Middle, 142, Room - 20, 26).Write("", Styles.Small.Sized(16)),
-                Content = panel.Child("Content").At(Middle, 0, Room - 60, Side).Write("", Styles.Reading.Sized(20)),
-                Gift = panel.Child("Gift").At(Middle, -146, Room - 40, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold)),
-                Memo = panel.Child("Memo").At(Middle, -180, Room - 40, 28).Write("", Styles.Small.Sized(15)),
-                Picture = picture,
-                Go = panel.Button("mail.go", Tone.Green, Middle, -High / 2 + 78, 220, 54),
-                Web = panel.Add(new NewWebViewPanel { webViewObject = web }),
-            }
-        );
-        page._OnWebView.To(page.Web, static (w, address) => w.OpenWebViewPanel(address));
-        dialog.OnClose.To(page.Web, static w => w.CloseWebViewPanel());
-        page._OnImage.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
-        var next = panel.Add(new UICloseGoToProxy { OnStateEvents = [new() { key = "go" }] });
-        next.OnStateEvents[0].OnEvent.To(page, static p => p.ActivityButtonClick());
-        page.Go.OnClick.To(next, static n => n.SetKey("go"));
-        page.Go.OnClick.To(dialog, static d => d.Close());
-        dialog.OnClose.To(next, static n => n.RunKey());
-        page.Titles = panel.Rows<AnnouncementManager.AnnounceInfo>(
-            -Wide / 2 + 46 + ListWide / 2,
-            -30,
-            ListWide,
-            High - 150,
-            66,
-            "news.none",
-            row => AnnouncementBtnItem.Build(row, ListWide, page).SetData
-        );
+                foreach (var (place, one) in pages.Index())
+                    one.Active = place == kind;
+                name.Active = kind < pages.Length;
+            });
+        page.BuildTitles(panel);
         Manager._OnID.To(page, static (p, id) => p.ShowActivityContent(id));
         Manager._OnUpdateList.To(page, static p =>
         {
             p.CreateItem();
+            p.DynamicSetObj();
             Manager.DoResetDefaultPanel(0);
+        });
+    }
+
+    SceneObject BuildPicture(SceneObject panel)
+    {
+        var page = panel.Child("Large picture").At(Middle, -30, Room - 40, 330);
+        _OnImage.To(NewsLook.Show(page.Add(new Image()), () => page.Size));
+        return page;
+    }
+
+    SceneObject BuildWords(SceneObject panel, Dialog dialog)
+    {
+        var page = panel.Child("Words").At(Middle, 0, Room, High);
+        var (times, time) = ("", page.Child("Time").At(0, 142, Room - 20, 26).Write("", Styles.Small.Sized(16)));
+        _OnTime.To(told => times = told);
+        time.Follow(_OnTarget, target => string.Join("   ·   ", new[] { times, target }.Where(static text => text.Length > 0)));
+        var picture = page.Child("Picture").At(20 + (Side - Room) / 2, -6, Side, Side);
+        _OnBanner.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
+        var content = page.Child("Content").At(0, -6, Room - 60, Side);
+        content.Write("", Styles.Reading.Sized(20)).Follow(_OnContent);
+        _OnBanner.To(address =>
+        {
+            picture.Active = address.Length > 0;
+            // Words have the room that the picture leaves them.
+            var taken = picture.Active ? Side + 20 : 0;
+            (content.AnchoredPosition, content.Size) = (new(taken / 2, -6), new(Room - 60 - taken, Side));
+        });
+        var gift = page.Child("Gift").At(0, -146, Room - 40, 34).Write("", Styles.Text.Sized(20).Colored(Palette.PaleGold));
+        gift.Follow(_OnGift, static text => $"🎁 {text}");
+        gift.Follow(_OnNoGift);
+        var memo = page.Child("Memo").At(0, -180, Room - 40, 28).Write("", Styles.Small.Sized(15));
+        memo.Follow(_OnMeno);
+        memo.Follow(_OnNoMeno);
+        var go = page.Button("mail.go", Tone.Green, 0, -High / 2 + 78, 220, 54);
+        _OnUrlButtonShowEvent.To(go.Owner, static (g, leads) => g.Active = leads);
+        var next = panel.Add(new UICloseGoToProxy { OnStateEvents = [new() { key = "go" }] });
+        next.OnStateEvents[0].OnEvent.To(this, static p => p.ActivityButtonClick());
+        go.OnClick.To(next, static n => n.SetKey("go"));
+        go.OnClick.To(dialog, static d => d.Close());
+        dialog.OnClose.To(next, static n => n.RunKey());
+        return page;
+    }
+
+    void BuildTitles(SceneObject panel)
+    {
+        var x = -Wide / 2 + 46 + ListWide / 2;
+        var list = panel.List(x, -30, ListWide, High - 150, 6);
+        // A button grows under the hand.
+        list.Content.Get<RowLayout>()!.Padding = 6;
+        Titles = list.Owner.Add(
+            new Views<AnnouncementBtnItem>
+            {
+                Content = list.Content,
+                Build = (row, _) => AnnouncementBtnItem.Build(row, ListWide - 44, this),
+            }
+        );
+        var none = panel.Child("Nothing").At(x, -30, ListWide - 60, 60);
+        none.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak("news.none");
+        // Whether there are any is not known yet.
+        none.Active = false;
+        _OnObjs.To(none, static (n, titles) => n.Active = titles.Length == 0);
+        SceneObject[] lights = [];
+        _OnImageObjs.To(all => lights = all);
+        OnChosen.To(id =>
+        {
+            foreach (var (place, light) in lights.Index())
+                light.Active = Manager.GetAnnounceInfo(place).id == id;
         });
     }
 }
@@ -149,15 +239,13 @@ public sealed class AnnouncementPanel : Component
 /// <summary>The title of one announcement. The most important ones burn.</summary>
 public sealed class AnnouncementBtnItem : Component
 {
-    public required Image Ground { get; init; }
-
-    public required Label Title { get; init; }
+    /// <summary>What lights up when it is chosen.</summary>
+    public const string Clicked = "ButtonClicked";
 
     public required SceneObject Hot { get; init; }
 
-    public required AnnouncementPanel Page { get; init; }
-
-    public readonly StringEvent _OnID = new();
+    public readonly StringEvent _OnBtnText = new(),
+        _OnID = new();
 
     /// <summary>With its place in the list.</summary>
     public readonly IntEvent _OnOrderIndex = new();
@@ -168,25 +256,21 @@ public sealed class AnnouncementBtnItem : Component
 
     public static AnnouncementBtnItem Build(SceneObject row, float width, AnnouncementPanel page)
     {
-        var item = row.Add(
-            new AnnouncementBtnItem
-            {
-                Ground = row.Draw(Look.Tab(false)),
-                Title = row.Child("Title").Fill(18, 4, 48, 4).Write("", Styles.Left.Sized(18) with { Outline = 1.8f }),
-                Hot = row.Emoji("🔥", width / 2 - 46, 0, 26),
-                Page = page,
-            }
-        );
+        row.Size = new(width, 60);
+        row.Draw(Look.Tab(false));
+        row.Child(Clicked).Fill().Draw(Look.Tab(true));
+        var title = row.Child("Title").Fill(18, 4, 48, 4).Write("", Styles.Left.Sized(18) with { Outline = 1.8f });
+        var item = row.Add(new AnnouncementBtnItem { Hot = row.Emoji("🔥", width / 2 - 30, 0, 26) });
+        title.Follow(item._OnBtnText);
         row.Add(new Button()).OnClick.To(item, static i => i.OnButtonClick());
         item._OnID.To(page, static (p, id) => p.ShowActivityContent(id));
-        page.OnChosen.To(item, static (i, chosen) => i.Ground.Sprite = Look.Tab(chosen == i.ID));
         return item;
     }
 
     public void SetData(AnnouncementManager.AnnounceInfo info)
     {
-        (ID, OrderIndex) = (info.id, info.order_Index);
-        (Title.Text, Hot.Active, Ground.Sprite) = (info.title, info.color == "orange", Look.Tab(ID == Page._CurContentID));
+        _OnBtnText.Raise(info.title);
+        (ID, OrderIndex, Hot.Active) = (info.id, info.order_Index, info.color == "orange");
     }
 
     public void OnButtonClick()

@@ -67,22 +67,30 @@ public sealed class DynamicLinkLayOutCtrl : Component
     public static DynamicLinkLayOutCtrl Build(SceneObject scene)
     {
         var pic = Chest;
+        Action show = static () => { };
         var dialog = Dialog.Build(scene, "link.title", 520, 420, d =>
         {
             d.AddClose();
             var chest = d.Panel.Child("Chest").At(0, 10, 230, 200).Draw(Look.Chest(2, isOpen: true));
             var picture = d.Panel.Child("Picture").At(0, 14, 380, 214).Add(new Image());
-            var show = NewsLook.Show(picture, () => picture.Owner.Size);
-            d.OnOpen.To(() =>
+            var poster = NewsLook.Show(picture, () => picture.Owner.Size);
+            show = () =>
             {
                 (chest.Owner.Active, picture.Owner.Active) = (pic == Chest, pic != Chest);
                 if (picture.Owner.Active)
-                    show(pic);
-            });
+                    poster(pic);
+            };
+            d.OnOpen.To(show);
             d.Panel.Child("Text").At(0, -140, 440, 50).Write("", Styles.Reading.Sized(19)).Speak("link.text");
         });
         var gift = dialog.Owner.Add(new DynamicLinkLayOutCtrl { Dialog = dialog });
-        gift._OnPassPicUrlEvent.To(address => pic = address);
+        gift._OnPassPicUrlEvent.To(address =>
+        {
+            pic = address;
+            // The next gift may come while the last one is looked at.
+            if (dialog.Owner.Active)
+                show();
+        });
         gift._OnLayOutSwitchEvent.To(dialog, static (d, isShown) =>
         {
             if (isShown)

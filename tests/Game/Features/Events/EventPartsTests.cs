@@ -438,6 +438,10 @@ public sealed class EventPartsTests
         link.Show();
         link.Close();
         Assert.Equal(["new", "chest", "True", "False"], told);
+        link.Show();
+        link.Init(new() { pic = "news/heart" });
+        Assert.False(link.Dialog.Panel.FindObject("Chest")!.Active);
+        link.Close();
         Assert.False(link.Dialog.Owner.Active);
         Assert.Equal(new GamblingProxy.Ticket(0, 0), GamblingProxy.CreateTicket(null));
         Assert.Empty(evening.Stage.Errors);
@@ -465,6 +469,70 @@ public sealed class EventPartsTests
         evening.Press("OK");
         evening.WaitFor("the window to close", () => control.PanelStatus == PanelStatus.Close);
         Assert.Equal(last, control.version);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Each_kind_of_announcement_tells_what_its_page_shows()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.Run(1);
+        object[] news =
+        [
+            new
+            {
+                id = "a",
+                title = "Picture",
+                type = "image",
+                image = "news/heart",
+                url = "/competition",
+            },
+            new
+            {
+                id = "b",
+                title = "Words",
+                type = "text",
+                content = "Read me",
+                memo = "Small print",
+                buttonColor = "orange",
+            },
+            new
+            {
+                id = "c",
+                title = "Riddle",
+                type = "unheard of",
+            },
+        ];
+        evening.Server.Faults.Plan("/api/activity/list", Fault.Say(new { data = news }));
+        CallerProxy.Instance.OnOpenLoudPublicEvent.Raise();
+        evening.WaitFor("Riddle");
+        var (page, told) = (Find<AnnouncementPanel>()[0], new List<string>());
+        page._OnTitle.Add(text => told.Add($"title {text}"));
+        page._OnUrlButtonShowEvent.Add(leads => told.Add($"leads {leads}"));
+        page._OnNoGift.Add(text => told.Add($"no gift{text}"));
+        page._OnMeno.Add(text => told.Add($"memo {text}"));
+        foreach (var (kind, shown) in page._OnPageType.Index())
+            shown.Add(() => told.Add($"page {kind}"));
+        SceneObject[] lights = [];
+        page._OnImageObjs.Add(all => lights = all);
+        page.DynamicSetObj();
+        foreach (
+            var (place, name, says, words) in ((int, string, string[], bool)[])
+                [
+                    (1, "Words", ["leads False", "title Words", "no gift", "memo Small print", "page 1"], true),
+                    (0, "Picture", ["title Picture", "page 0"], false),
+                    (2, "Riddle", [], false),
+                ]
+        )
+        {
+            told.Clear();
+            evening.Press(name);
+            Assert.Equal(says, told);
+            Assert.Equal(words, evening.Sees("Read me"));
+            Assert.False(evening.Sees("Go there"));
+            Assert.Equal([place], lights.Index().Where(static light => light.Item.Active).Select(static light => light.Index));
+        }
+
         Assert.Empty(evening.Stage.Errors);
     }
 

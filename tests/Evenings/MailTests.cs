@@ -1,3 +1,4 @@
+using Zelk.Engine;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -199,6 +200,15 @@ public sealed class MailTests
         evening.Press("Souvenirs");
         evening.WaitFor("Such a win is worth remembering");
         Look("leads");
+        // However much a letter says, all of it can be read.
+        var letter = MailProxy.Instance.MailDataList.Find(static mail => mail.title == "Souvenirs")!;
+        letter.body = string.Join(' ', Enumerable.Repeat("Such a win is worth remembering.", 40));
+        var reader = evening.Stage.World.Scenes.FindAll<MailOpenPanel>()[0];
+        reader.Refresh();
+        Look("long");
+        var pages = reader.Owner.Find<ScrollView>()!;
+        Assert.True(pages.Range.Y > 100);
+        Assert.Equal(1, pages.DownPosition);
         evening.Press("Delete");
         evening.Press("OK");
         evening.WaitFor("the letter to go", static () => !MailProxy.Instance.MailDataList.Exists(static mail => mail.title == "Souvenirs"));

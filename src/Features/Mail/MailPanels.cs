@@ -296,8 +296,8 @@ public sealed class MailOpenPanel : Component
             GameObjInActive(_BannerImage);
         }
 
-        _OnDetailContent.Raise(mail.body);
         OnRewards.Raise(mail.detailButton == "collect" ? mail.collectData : default);
+        _OnDetailContent.Raise(mail.body);
     }
 
     public void CheckDetailButtonType(MailData mail)

@@ -130,13 +130,13 @@ public sealed class MailMainUIControl : Component
         if (response.errorData is { } error)
             Debug.Log($"[ERROR] Collect Error! CODE: {error.ErrorID}, Message: {error.ErrorMessage}");
         var id = response.id.id;
+        _got = response.resultData ?? new();
         if (
             response.errorData is not null
             || response.resultData is null
             || _rows.Select(static row => row.Get<MailUIControl>()).FirstOrDefault(message => message?.MailId == id) is not { } row
         )
             return;
-        _got = response.resultData;
         MailBoxProxy.Instance.RemoveMail(id);
         row.Collect.Owner.Active = false;
         MailBoxProxy.Instance._BoxChipStartPos = MailBoxProxy.Instance._BoxTicketStartPos = row.Collect.Owner;

@@ -94,6 +94,22 @@ public sealed class ChatRoomLiteMessageItem : ChatRoomLitePart
     /// <summary>A colour for the sender's name in place of the line's own. A name that has one needs no brackets before words.</summary>
     public string NameColorHex = "";
 
+    /// <summary>With the name in its colour.</summary>
+    public readonly StringEvent OnNickNameEvent = new();
+
+    /// <summary>With name and words in one line.</summary>
+    public readonly StringEvent OnMessageEvent = new();
+
+    /// <summary>With the picture's address.</summary>
+    public readonly StringEvent OnPicEvent = new();
+
+    public readonly SpriteEvent OnEmojiEvent = new();
+
+    /// <summary>With the name, and what stands beside it.</summary>
+    public readonly StringStringEvent OnTwoMessageEvent = new(),
+        OnEmojiTwoMessageEvent = new(),
+        OnPicTwoMessageEvent = new();
+
     string _name = "",
         _words = "";
 
@@ -106,7 +122,7 @@ public sealed class ChatRoomLiteMessageItem : ChatRoomLitePart
         line.Draw(EntranceLook.Note);
         var text = Hang(line, "Text");
         text.AnchoredPosition = new Vector2(Edge, 0);
-        line.Add(
+        var item = line.Add(
             new ChatRoomLiteMessageItem
             {
                 Line = text.Add(
@@ -121,22 +137,38 @@ public sealed class ChatRoomLiteMessageItem : ChatRoomLitePart
                 PicMessage = "📷",
             }
         );
+        item.OnEmojiEvent.To(item.Emoji, static (e, face) => e.Sprite = face);
+        item.OnTwoMessageEvent.To(item, static (i, name, words) => i.Write(i.NameColorHex.Length > 0 ? name : $"[{name}]", words));
+        foreach (var told in (StringStringEvent[])[item.OnEmojiTwoMessageEvent, item.OnPicTwoMessageEvent])
+            told.To(item, static (i, name, words) => i.Write(name, words));
     }
 
     public void Initialize(ChatRoomData chatRoomData)
     {
-        var name = TextFit.Cut(chatRoomData.nickname, LongestName);
-        _name = NameColorHex.Length > 0 && chatRoomData.type == "0" ? name : $"[{name}]";
-        if (NameColorHex.Length > 0)
-            Line._NameColor = NameColorHex;
-        _words = chatRoomData.type switch
+        var (name, hasColor) = (TextFit.Cut(chatRoomData.nickname, LongestName), NameColorHex.Length > 0);
+        var shown = hasColor ? $"<color=#{NameColorHex}>[{name}]</color>" : $"[{name}]";
+        // The line may have shown another one before.
+        Emoji.Sprite = null;
+        Write(shown, "");
+        switch (chatRoomData.type)
         {
-            "0" => SwearWordsParameter.Rude.Clean(chatRoomData.message),
-            "1" or "3" => PicMessage,
-            "2" => EmojiMessage,
-            _ => "",
-        };
-        Emoji.Sprite = chatRoomData.type == "2" ? EmojiContent.Find(chatRoomData.message) : null;
+            case "0":
+                var words = SwearWordsParameter.Rude.Clean(chatRoomData.message);
+                OnMessageEvent.Raise(hasColor ? $"{name}:{words}" : $"[{name}]:{words}");
+                OnTwoMessageEvent.Raise(name, words);
+                break;
+            case "2":
+                if (EmojiContent.Find(chatRoomData.message) is { } face)
+                    OnEmojiEvent.Raise(face);
+                OnNickNameEvent.Raise(shown);
+                OnEmojiTwoMessageEvent.Raise(shown, EmojiMessage);
+                break;
+            case "1" or "3":
+                OnPicEvent.Raise(chatRoomData.message);
+                OnNickNameEvent.Raise(shown);
+                OnPicTwoMessageEvent.Raise(shown, PicMessage);
+                break;
+        }
     }
 
     /// <summary>Takes as much room as the words want, if there is so much. Tells how much that is.</summary>
@@ -151,6 +183,13 @@ public sealed class ChatRoomLiteMessageItem : ChatRoomLitePart
     }
 
     public void Despawn() => Owner.Despawn();
+
+    void Write(string name, string words)
+    {
+        (_name, _words) = (name, words);
+        if (NameColorHex.Length > 0)
+            Line._NameColor = NameColorHex;
+    }
 
     static SceneObject Hang(SceneObject line, string name) => line.Child(name).Corner(0, 0.5f);
 }

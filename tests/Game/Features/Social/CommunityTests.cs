@@ -277,6 +277,21 @@ public sealed class CommunityTests : IDisposable
         );
         line.Fit(600);
         Assert.StartsWith("<color=#FF0000>Mira<", line.Line._uiText!.Text);
+        // Faces and pictures tell their sender by his name alone. A face without a code isn't shown.
+        line.NameColorHex = "";
+        line.OnNickNameEvent.Add(name => _told.Add(name));
+        line.OnPicEvent.Add(url => _told.Add(url));
+        line.OnEmojiEvent.Add(_ => _told.Add("face"));
+        foreach (var (type, message) in ((string, string)[])[("1", "photo"), ("2", "0_0"), ("2", "nothing"), ("9", "unknown")])
+            line.Initialize(
+                new()
+                {
+                    type = type,
+                    nickname = "Mira",
+                    message = message,
+                }
+            );
+        Assert.Equal(["photo", "[Mira]", "face", "[Mira]", "[Mira]"], _told);
 
         void Say(string text) =>
             lines.ShowChatLite(

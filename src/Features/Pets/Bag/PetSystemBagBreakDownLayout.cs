@@ -4,10 +4,15 @@ public sealed class PetSystemBagBreakDownLayout : Component
     PetSystemItemData _petSystemItemData = new();
     int _breakDownCount;
     PetSystemItemCtrl _ItemDataObject = null!;
-    NumberAdjustmentTool _number = null!;
-    Label _mana = null!;
 
-    public required Dialog Dialog { get; init; }
+    public readonly SceneEvent _OnShowUIEvent = new(),
+        _OnCloseUIEvent = new();
+
+    /// <summary>What the chosen number gives.</summary>
+    public readonly IntEvent _OnManaEvent = new();
+
+    /// <summary>How many there are to choose from.</summary>
+    public readonly NumberKitEvent _OnNumberKitEvent = new();
 
     public readonly PetSystemBreakDownBodyDataEvent _OnSendBreakDownEvent = new();
 
@@ -15,7 +20,9 @@ public sealed class PetSystemBagBreakDownLayout : Component
     {
         PetSystemBagBreakDownLayout layout = null!;
         var dialog = Dialog.Build(scene, "bag.breakDown", 560, 430, d => layout.Fill(d));
-        layout = dialog.Owner.Add(new PetSystemBagBreakDownLayout { Dialog = dialog });
+        layout = dialog.Owner.Add(new PetSystemBagBreakDownLayout());
+        layout._OnShowUIEvent.To(dialog, static d => d.Open());
+        layout._OnCloseUIEvent.To(dialog, static d => d.Close());
         layout._OnSendBreakDownEvent.To(bag, static (b, wish) => b.CallApiPetSystemBreakDown(wish));
         bag._OnBreakDownEvent.To(layout, static l => l.CloseUI());
         return layout;
@@ -27,17 +34,17 @@ public sealed class PetSystemBagBreakDownLayout : Component
         ShowUI();
         CreateItem();
         var least = Math.Min(1, item.count);
-        _number.Init(new(least, item.count, least));
+        _OnNumberKitEvent.Raise(new(least, item.count, least));
     }
 
-    public void ShowUI() => Dialog.Open();
+    public void ShowUI() => _OnShowUIEvent.Raise();
 
-    public void CloseUI() => Dialog.Close();
+    public void CloseUI() => _OnCloseUIEvent.Raise();
 
     public void SetTotalMana(int value)
     {
         _breakDownCount = value;
-        _mana.Text = $"🔮 {value * _petSystemItemData.mana:N0}";
+        _OnManaEvent.Raise(value * _petSystemItemData.mana);
     }
 
     public void CreateItem()
@@ -55,9 +62,10 @@ public sealed class PetSystemBagBreakDownLayout : Component
         var panel = dialog.Panel;
         _ItemDataObject = PetSystemItemCtrl.Build(panel.Child("Thing").At(-130, 20));
         panel.Child("Word").At(104, 80, 250, 28).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Speak("bag.howMany");
-        _number = panel.NumberPicker(104, 36, 200);
-        _mana = panel.Child("Mana").At(104, -26, 250, 44).Write("", Styles.Golden.Sized(32));
-        _number._OnPassFinalNumEvent.To(this, static (l, count) => l.SetTotalMana((int)count));
+        var number = panel.NumberPicker(104, 36, 200);
+        panel.Child("Mana").At(104, -26, 250, 44).Write("", Styles.Golden.Sized(32)).Follow(_OnManaEvent, static mana => $"🔮 {mana:N0}");
+        _OnNumberKitEvent.To(number, static (n, kit) => n.Init(kit));
+        number._OnPassFinalNumEvent.To(this, static (l, count) => l.SetTotalMana((int)count));
         panel.Button("b001", Tone.Green, 0, -138, 240, 62, 23).OnClick.To(this, static l => l.BreakDownClick());
     }
 }

@@ -19,8 +19,6 @@ public sealed class PetSystemBagLayout : Component
 
     public required Label Name { get; init; }
 
-    public required Label Date { get; init; }
-
     /// <summary>Turns it into mana, takes it to the nests, sends it on a hunt.</summary>
     public required Button BreakDown { get; init; }
 
@@ -42,6 +40,12 @@ public sealed class PetSystemBagLayout : Component
         _OnTreasureHuntEvent = new(),
         _OnPetRunEvent = new();
 
+    /// <summary>Until when the chosen thing lasts; empty where it always does.</summary>
+    public readonly StringEvent _OnExpiredDateEvent = new();
+
+    /// <summary>Whether that day is over.</summary>
+    public readonly BoolEvent _OnExpiredUIStatusEvent = new();
+
     /// <summary>An egg of the best waits among the machines.</summary>
     public readonly BoolEvent _OnSpecEvent = new();
 
@@ -61,13 +65,23 @@ public sealed class PetSystemBagLayout : Component
                 Figure = PetFigure.Build(stage, -8, 60, 160),
                 Picture = stage.Thing(0, 70, 190),
                 Name = stage.Child("Name").At(0, 196, 310, 40).Write("", Styles.Golden.Sized(28)),
-                Date = stage.Child("Date").At(0, -66, 306, 48).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold)),
                 BreakDown = stage.Button("", Tone.Violet, 0, -190, 280, 54, 19),
                 Hatch = stage.Button("bag.hatch", Tone.Green, 0, -126, 280, 54, 19),
                 Hunt = stage.Button("bag.hunt", Tone.Green, 0, -126, 280, 54, 19),
                 PetRun = stage.IconButton("🐾", 128, 150, 30),
             }
         );
+        var (date, until) = (stage.Child("Date").At(0, -66, 306, 48).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold)), "");
+        layout._OnExpiredDateEvent.To(date, (d, day) =>
+        {
+            until = day;
+            d.Text = day.Length > 0 ? Refusals.Format("bag.until", day) : "";
+        });
+        layout._OnExpiredUIStatusEvent.To(date, (d, isOver) =>
+        {
+            if (isOver)
+                d.Text = Refusals.Format("bag.cold", until);
+        });
         var special = stage.IconButton("🌟", -128, 150, 34);
         special.OnClick.To(() => rooms.Enter("lottery"));
         layout._OnSpecEvent.To(special.Owner, static (s, waits) => s.Active = waits);
@@ -140,6 +154,8 @@ public sealed class PetSystemBagLayout : Component
     /// <summary>Something is always chosen, where there is anything.</summary>
     public void ShowSpecifyPage(PetSystemBagData things)
     {
+        _OnExpiredUIStatusEvent.Raise(false);
+        _OnExpiredDateEvent.Raise("");
         _OnBagBodyDataEvent.Raise(things);
         Name.Owner.Active = things.petSystemItemDatas.Count > 0;
         if (Content.ToggleGroup.Chosen is null && things.petSystemItemDatas.Count > 0)
@@ -164,15 +180,17 @@ public sealed class PetSystemBagLayout : Component
             : item is null ? Refusals.Text("bag.choose")
             : $"{PetThing.NameOf(item.type)} {new string('⭐', item.level)}";
         // What lasts has no date.
-        Date.Text = item is { expiredTimeStamp: > 0 }
-            ? Refusals.Format(item.hasExpired ? "bag.cold" : "bag.until", UTC.GetDate(item.expiredTimeStamp))
-            : "";
+        _OnExpiredDateEvent.Raise(item is { expiredTimeStamp: > 0 } ? UTC.GetDate(item.expiredTimeStamp) : "");
         Hatch.Owner.Active = item is { group: not "pet", hasExpired: false };
         // The last one was let go of before.
         if (item is null)
+        {
             _OnBreakDownEvent.Raise(false);
+            _OnExpiredUIStatusEvent.Raise(false);
+        }
         else if (item.canBreakDown)
         {
+            _OnExpiredUIStatusEvent.Raise(item.hasExpired);
             BreakDown.TextOf().Text = $"{Refusals.Text("bag.breakDown")}   🔮 {item.mana}";
             _OnBreakDownEvent.Raise(true);
         }

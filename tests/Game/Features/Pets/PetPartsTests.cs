@@ -259,6 +259,33 @@ public sealed class PetPartsTests
     }
 
     [Fact]
+    public void An_egg_says_until_when_it_is_fresh_or_that_it_has_gone_cold()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Pets");
+        evening.Press("Bag");
+        evening.Press("Eggs");
+        evening.WaitFor("Fresh until");
+        var egg = new PetSystemItemData
+        {
+            group = "egg",
+            id = "egg-red-1",
+            type = "red",
+            count = 3,
+            mana = 2,
+            canBreakDown = true,
+            hasExpired = true,
+            expiredTimeStamp = 1_700_000_000,
+        };
+        Find<PetSystemBagLayout>()[0].CheckBreakDownButton(egg);
+        evening.WaitFor("It has gone cold since 2023/11/1");
+        evening.Press("Turn into mana");
+        evening.Press("+");
+        evening.WaitFor("🔮 4");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void A_full_bar_counts_from_its_goal_on_and_a_drawn_egg_is_told_before_it()
     {
         using var stage = new Stage();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Scraps are laid into a field one by one; a full one becomes a card.</summary>
 public sealed class PropCardCompositeUI : LayoutView
 {
@@ -51,12 +49,7 @@ public sealed class PropCardCompositeUI : LayoutView
                         .Range(0, 6)
                         .Select(place => PropCardCompositeItem.Build(field, (place % 2 - 0.5f) * 150, 124 - place / 2 * 124)),
                 ],
-                _CompositePreviewItem = result.Add(
-                    new PropCardCompostiePreviewItem
-                    {
-                        Words = result.Child("Preview").At(0, -44, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
-                    }
-                ),
+                _CompositePreviewItem = PropCardCompostiePreviewItem.Build(result, 0, -44),
                 Make = result.Button("card.make", Tone.Green, 0, -148, 214, 54, 20),
             }
         );
@@ -88,6 +81,7 @@ public sealed class PropCardCompositeUI : LayoutView
         make._OnCardDataEvent.To(ui, static (u, _) => u.CompositeSuccess());
         make._OnCardDataEvent.To(PropCardCardPackUseUI.Build(scene), static (found, card) => found.SetView([card]));
         make._OnCardDataEvent.To(list, static (l, _) => l.CallApi());
+        make._OnError.To(ui, static u => u.GiveLastBack());
         ui._OnLayoutOpenEvent.To(list, static l => l.CallApi());
         // Until the player's scraps are known, there is nothing to lay down or take back.
         ui.Reset();
@@ -151,6 +145,13 @@ public sealed class PropCardCompositeUI : LayoutView
         Make.Usable = true;
     }
 
+    /// <summary>Nobody knows what a full field becomes: whoever lays its last scrap anew asks again.</summary>
+    void GiveLastBack()
+    {
+        if (IsFull && !Make.Usable)
+            Array.Find(_ScrapControl, control => control.ScrapId == _CompositeOrderList[^1])?.MinusClick();
+    }
+
     void UpdateCompositeField()
     {
         _OnFieldInitEvent.Raise();
@@ -173,6 +174,15 @@ public sealed class PropCardCompositeUI : LayoutView
     }
 }
 
+/// <summary>What a place does when a scrap of one level is laid there.</summary>
+public sealed class PropCardCompositeInfo
+{
+    /// <summary>The level.</summary>
+    public string key = "";
+
+    public readonly SceneEvent invoke = new();
+}
+
 /// <summary>One place of the field.</summary>
 public sealed class PropCardCompositeItem : Component
 {
@@ -180,12 +190,33 @@ public sealed class PropCardCompositeItem : Component
 
     public required SceneObject Light { get; init; }
 
+    public PropCardCompositeInfo[] _CompositeInfo = [];
+
+    /// <summary>A scrap is about to be shown.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    /// <summary>Whether what lies there shines.</summary>
+    public readonly BoolEvent _OnHint = new();
+
     public static PropCardCompositeItem Build(SceneObject field, float x, float y)
     {
         var item = field.Child("Place").At(x, y, 112, 112);
         item.Draw(Look.Well);
         var light = item.Glow("Light", 132, 132, Palette.Of(0xC98A20));
-        return item.Add(new PropCardCompositeItem { Light = light, Scrap = item.Child("Scrap").At(0, 0, 96, 96).Draw(CardLook.Scrap(0)) });
+        var scrap = item.Child("Scrap").At(0, 0, 96, 96).Draw(CardLook.Scrap(0));
+        var place = item.Add(
+            new PropCardCompositeItem
+            {
+                Scrap = scrap,
+                Light = light,
+                _CompositeInfo = [.. Enumerable.Range(0, 3).Select(static level => new PropCardCompositeInfo { key = $"{level}" })],
+            }
+        );
+        foreach (var (level, info) in place._CompositeInfo.Index())
+            info.invoke.To(scrap, s => s.Sprite = CardLook.Scrap(level));
+        place._OnInit.To(scrap.Owner, static s => s.Active = true);
+        place._OnHint.To(light, static (l, shines) => l.Active = shines);
+        return place;
     }
 
     /// <summary>The level of what lies there; empty while nothing does.</summary>
@@ -193,13 +224,13 @@ public sealed class PropCardCompositeItem : Component
 
     public void SetView(string level)
     {
+        _OnInit.Raise();
         ScrapId = level;
-        Scrap.Sprite = CardLook.Scrap(int.Parse(level, CultureInfo.InvariantCulture));
-        Scrap.Owner.Active = true;
+        Array.Find(_CompositeInfo, info => info.key == level)?.invoke.Raise();
     }
 
     /// <summary>What lies there shines.</summary>
-    public void Hint(bool reset) => Light.Active = !reset && ScrapId.Length > 0;
+    public void Hint(bool reset) => _OnHint.Raise(!reset && ScrapId.Length > 0);
 
     public void Clear()
     {
@@ -214,11 +245,39 @@ public sealed class PropCardCompostiePreviewItem : Component
 {
     public required Label Words { get; init; }
 
+    /// <summary>The room, where it has a name.</summary>
+    public readonly StringEvent _OnName = new();
+
+    public readonly IntEvent _OnLevel = new(),
+        _OnPercent = new();
+
+    /// <summary>All of it has been told.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    public static PropCardCompostiePreviewItem Build(SceneObject result, float x, float y)
+    {
+        var words = result.Child("Preview").At(x, y, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
+        var preview = result.Add(new PropCardCompostiePreviewItem { Words = words });
+        var (room, level, percent) = ("", 0, 0);
+        preview._OnName.To(told => room = told);
+        preview._OnLevel.To(told => level = told);
+        preview._OnPercent.To(told => percent = told);
+        preview._OnInit.To(() =>
+        {
+            // Of a room without a name only its colon would be left.
+            words.Text = Refusals.Format("card.best", level, percent, room).TrimStart(':', '：', ' ');
+            room = "";
+        });
+        return preview;
+    }
+
     public void SetView(PropCardCompositeScrapPreviewData preview)
     {
-        var room = PropCardProxy.RoomTypeParameter.GetValue($"{preview.room}");
-        // Of a room without a name only its colon would be left.
-        Words.Text = Refusals.Format("card.best", preview.level, preview.percentage, Refusals.Text(room)).TrimStart(':', '：', ' ');
+        if (HallTypeController.GetHallType(preview.room) is { Length: > 0 } room)
+            _OnName.Raise(room);
+        _OnLevel.Raise(preview.level);
+        _OnPercent.Raise(preview.percentage);
+        _OnInit.Raise();
     }
 }
 
@@ -239,6 +298,9 @@ public sealed class PropCardScrapControl : Component
 
     public required Label Text { get; init; }
 
+    /// <summary>How many are left.</summary>
+    public readonly IntEvent _OnCount = new();
+
     public readonly StringEvent _OnPlus = new(),
         _OnMinus = new();
 
@@ -247,7 +309,7 @@ public sealed class PropCardScrapControl : Component
     public int Count
     {
         get;
-        set => Text.Text = $"×{field = value}";
+        set => _OnCount.Raise(field = value);
     }
 
     public static PropCardScrapControl Build(SceneObject page, float x, float y, int level)
@@ -266,6 +328,7 @@ public sealed class PropCardScrapControl : Component
                 _Plus = item.Button("+", Tone.Green, 136, 0, 62, 58, 30),
             }
         );
+        control.Text.Follow(control._OnCount, static count => $"×{count}");
         control._Plus.OnClick.To(control, static c => c.PlusClick());
         control._Minus.OnClick.To(control, static c => c.MinusClick());
         return control;

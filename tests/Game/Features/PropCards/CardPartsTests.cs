@@ -36,6 +36,20 @@ public sealed class CardPartsTests
         Assert.Single(cards.Filters._Rect.FindAll<PropCardCardItem>(), static item => item.IsSelect);
         Assert.Equal(["pack", "scrap"], cards.Filters._CardInfo.Select(static row => row.curCardProvider));
         Assert.Equal([(1, 0), (2, 1)], cards.Filters._RoomInfo.Select(static row => (row.key, row.curRoomId)));
+        List<string> steps = [];
+        var better = Find<PropCardCardUpgradeItem>();
+        better._OnBeforeStar.Add(level => steps.Add($"{level}"));
+        better._OnUpgradeBet.Add(bet => steps.Add($"{bet}"));
+        better.BeforeCardData = Card("a", "1011", "pack", 1);
+        better.UpgradeCardData = new()
+        {
+            gameType = "slot",
+            gameOption = 1,
+            bet = 900,
+        };
+        evening.WaitFor("Silver Hall");
+        Assert.Equal(["1", "900"], steps);
+        evening.Press("Great!");
         evening.Press("Packs");
         evening.Stage.Run(1);
         var packs = Find<PropCardCardPackUI>();
@@ -92,6 +106,14 @@ public sealed class CardPartsTests
         Assert.Equal((true, 3), (scraps.IsFull, shown));
         scraps.SetPreviewData(new(0, 5, 9, 2));
         Assert.Equal("★ 2 with 5%", scraps._CompositePreviewItem.Words.Text);
+
+        // Whoever can not pay for the card keeps what he has laid; what nobody could judge is laid anew.
+        var make = Find<PropCardCompositeMake>();
+        make._OnError.Raise();
+        Assert.True(scraps.IsFull);
+        ways.DropDownClick(1);
+        make._OnError.Raise();
+        Assert.Equal((false, "1 more"), (scraps.IsFull, scraps._CompositePreviewItem.Words.Text));
         ways.DropDownClick(0);
         Assert.Equal(0, PropCardProxy.PlatformParameter.GetGameType("1011"));
         scraps._CompositeItem[0].Hint(reset: true);

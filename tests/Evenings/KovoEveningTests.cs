@@ -17,7 +17,9 @@ public sealed class KovoEveningTests
         evening.WaitForScene("Kovo_FreeGame");
         Assert.Equal(new Vector2(720, 1280), evening.Stage.World.Size);
         evening.WaitFor("bamboo that takes root", () => Rooted(evening) > 0, 120);
-        evening.WaitFor("the next game", () => GameProxy.Instance.SlotModule_FreeGameResponse is { DllIndex: 0 });
+        // A game that is cut off comes once more, and would let it take root again.
+        var shown = GameProxy.Instance.SlotModule_FreeGameResponse;
+        evening.WaitFor("the next game", () => GameProxy.Instance.SlotModule_FreeGameResponse != shown);
         var rooted = Rooted(evening);
 
         evening = evening.ComeBackAfterPowerCut();

@@ -335,10 +335,11 @@ public static class LeaderBoardJackpotItem
         new(
             LeaderBoardManager.PlaceOf(row.Rank),
             row.Uid,
-            string.Join("  ·  ", new[] { row.Name, DateOf(row.Time) }.Where(static part => part.Length > 0)),
+            row.Name,
             row.PicUrl,
             LeaderBoardManager.InThousands(row.Win),
-            Flag: row.CountrySprite
+            DateOf(row.Time),
+            row.CountrySprite
         );
 
     static string DateOf(string milliseconds) =>

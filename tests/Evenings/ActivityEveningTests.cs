@@ -41,6 +41,35 @@ public sealed class ActivityEveningTests
     }
 
     [Fact]
+    public void What_there_is_to_win_lies_beside_a_table_not_on_it()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("Gate");
+        evening.Server.Faults.Plan(
+            "/api/activity/getActivityData",
+            Fault.Say(
+                new
+                {
+                    data = new
+                    {
+                        title = "Storm",
+                        eventId = "gate",
+                        list = new { head = new[] { "Who", "Blows" }, body = new[] { new[] { "Ann", "7" } } },
+                        treasureType = new { typeId = "chest", level = 1 },
+                    },
+                }
+            )
+        );
+        evening.Press("Gate");
+        evening.WaitFor("Blows");
+        var detail = Engine.World.Current.Scenes.FindAll<GameActivityDetail>()[0];
+        var (chest, table) = (detail.Treasure.Owner, detail._detailRoot.Parent!);
+        Assert.True(chest.AnchoredPosition.Y - chest.Size.Y / 2 > table.AnchoredPosition.Y + table.Size.Y / 2 - 8);
+        Assert.False(detail.Gate.Owner.Active);
+        Look(evening, "table-and-chest");
+    }
+
+    [Fact]
     public void Buttons_show_what_is_told_of_one_activity_alone()
     {
         using var evening = new Evening().Sit();

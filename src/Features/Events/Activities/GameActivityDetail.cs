@@ -156,12 +156,15 @@ public sealed class GameActivityDetail : Component
         for (var i = 0; i < _barInfo.Length; i++)
             _barInfo[i].Owner.Active = i < lines.Length && BarOf(i) is not null;
         Info.Text = TextFilter.Lines(data.Text("info"));
-        ShowTable(data.Map("list"), provider);
+        var table = data.Map("list");
+        ShowTable(table, provider);
         Treasure.Owner.Active = data.Map("treasureType") is not null;
         Treasure.Sprite = ActivityLook.Treasure(type, Math.Max(0, data.Map("treasureType").Int("level")));
-        Gate.Owner.Active = _wearsDown;
-        (Treasure.Owner.AnchoredPosition, Treasure.Owner.Size) = Gate.Owner.Active
-            ? (new Vector2(240, -140), new Vector2(136, 121))
+        // Where there is a table, nothing lies on it.
+        Gate.Owner.Active = _wearsDown && table is null;
+        (Treasure.Owner.AnchoredPosition, Treasure.Owner.Size) =
+            table is not null ? (new Vector2(330, 92), new Vector2(56, 50))
+            : _wearsDown ? (new Vector2(240, -140), new Vector2(136, 121))
             : (new Vector2(0, -46), new Vector2(300, 267));
         PlayBarData(!_wearsDown);
         ResetLayout();

@@ -35,10 +35,11 @@ static class VipPages
             }
         );
         BuildThisWeek(page, mine);
+        var levels = BuildLevels(page, mine);
         var head = page.Child("Head").At(0, 14, Wide, 30);
         foreach (var (i, key) in Heads.Index())
             Cell(head, i, Styles.Golden.Sized(18)).Speak(key);
-        var rows = page.Rows<(int Ago, VipDetailData Week)>(0, -116, Wide, 222, 52, "vip.noWeeks", static row =>
+        var rows = page.Rows<(int Ago, VipDetailData Week)>(0, -116, Wide, 222, 42, "vip.noWeeks", static row =>
         {
             row.Draw(Look.Tab(false));
             Label[] cells =
@@ -66,10 +67,20 @@ static class VipPages
             };
         });
         mine.OnWeeks.To(rows, static (r, weeks) => r.Show([.. weeks.Select(static (week, i) => (i + 1, week))]));
+        // The bar of all levels takes its place from the weeks.
+        mine._OnNewLayout.To(() => Lay(true));
+        mine._OnOriginalLayout.To(() => Lay(false));
         // Whether there are any is not known yet.
         mine._OpenPanel.To(rows.Nothing, static n => n.Active = false);
         page.Follow(mine.OpenPanel, mine.ClosePanel);
         NewDay.Watch(page, mine.OpenPanel);
+
+        void Lay(bool hasLevels)
+        {
+            levels.Active = hasLevels;
+            head.At(0, hasLevels ? -30 : 14, Wide, 30);
+            rows.Owner.Parent!.At(0, hasLevels ? -136 : -116, Wide, hasLevels ? 182 : 222);
+        }
     }
 
     static void BuildThisWeek(SceneObject page, MainStoreUI_MyVIP mine)
@@ -95,7 +106,7 @@ static class VipPages
         Fact("🎰", "vip.bets", 2).Follow(week._betEvent, points => $"{points:N0} / {most:N0}");
         Fact("👑", "vip.all", 3).Follow(week._TotalEvent, static points => $"{points:N0}");
 
-        // What betting still brings; with a month card, all levels on one bar in its place.
+        // What betting still brings.
         var betting = box.Child("Betting").At(0, -44, Wide - 40, 50);
         var (tip, left) = (
             betting.Child("Tip").At(-300, 13, 440, 24).Write("", Styles.Left.Sized(15)),
@@ -113,7 +124,13 @@ static class VipPages
         // What has been played for the next point is told last, also where none comes any more.
         week._OnCurVipBetEvent.To(value => (bar.FillAmount, isMost) = (isMost ? 1 : value / (float)threshold, false));
 
-        var levels = box.Child("Levels").At(0, -44, Wide - 40, 50);
+        Label Fact(string emoji, string key, int place) => box.Fact(emoji, key, -170 + place * 206, 30, 200);
+    }
+
+    /// <summary>With a month card all levels are seen on one bar.</summary>
+    static SceneObject BuildLevels(SceneObject page, MainStoreUI_MyVIP mine)
+    {
+        var levels = page.Child("Levels").At(0, 10, Wide - 40, 50);
         var wide = (Wide - 60) / (GameTables.VipLevels.VIPLevels.Length - 1);
         var bars = new ProgressBarManager[GameTables.VipLevels.VIPLevels.Length - 1];
         for (var i = 0; i < bars.Length; i++)
@@ -121,15 +138,12 @@ static class VipPages
             var x = -(Wide - 60) / 2 + wide * (i + 0.5f);
             var fill = levels.Bar(Tone.Gold, x, -12, wide - 8);
             bars[i] = levels.Child("Piece").Add(new ProgressBarManager { _progressBar = fill });
-            levels.Child("Badge").At(x + wide / 2 - 26, 13, 44, 22).Draw(Look.VipBadge(i + 1));
+            levels.Child("Badge").At(x + wide / 2 - 26, 10, 44, 22).Draw(Look.VipBadge(i + 1));
         }
 
         mine._OnVipBar.To(levels.Add(new VipBarView { _progressBarManagers = bars }), static (v, detail) => v.SetVipBar(detail));
-        mine._OnNewLayout.To(() => (betting.Active, levels.Active) = (false, true));
-        mine._OnOriginalLayout.To(() => (betting.Active, levels.Active) = (true, false));
         levels.Active = false;
-
-        Label Fact(string emoji, string key, int place) => box.Fact(emoji, key, -170 + place * 206, 30, 200);
+        return levels;
     }
 
     static Label Cell(SceneObject row, int column, TextStyle style) =>

@@ -61,7 +61,17 @@ public sealed class StorePartsTests
 
         // With a month card there are as many weeks as there are places.
         var weeks = new[] { 1, 2, 3 }.Select(static week => new { buy = week, date = week });
-        evening.Server.Faults.Plan("/api/vip/detail", Fault.Say(new { useVipMonth = true, data = weeks }));
+        var betting = new { vipBetGoldSubtraction = 700 };
+        var levels = new[] { 0, 100, 300 }.Select(static (from, vip) => new { vip, minExp = from });
+        var card = new
+        {
+            useVipMonth = true,
+            total = 200,
+            data = weeks,
+            vipBetInfo = betting,
+            vipBarConfig = levels,
+        };
+        evening.Server.Faults.Plan("/api/vip/detail", Fault.Say(card));
         store.OpenMainStoreUI("myVip");
         Assert.Equal(2, closed);
         Assert.False(evening.Sees("Welcome pack"), "one page lies over the other");
@@ -69,6 +79,7 @@ public sealed class StorePartsTests
         Find<MainStoreUI_MyVIP>().OnWeeks.To(all => shown = string.Join(' ', all.Select(static week => week.Buy)));
         evening.WaitFor("the weeks", () => shown.Length > 0);
         Assert.Equal("2 3 0 0", shown);
+        Assert.True(evening.Sees("700 to the next point"), "the bar of all levels hides what betting brings");
 
         store.OpenSpecialPanel("deposit");
         evening.WaitFor("US$ 10");

@@ -74,6 +74,8 @@ public sealed class GMChatStatus : Component
         eOffline,
     }
 
+    public readonly record struct GMStatusEvent(eGMStatus Status, SceneEvent OnLayout);
+
     const float Left = -TalksPage.ListWide / 2;
 
     /// <summary>Whoever is spoken to nods.</summary>
@@ -86,13 +88,14 @@ public sealed class GMChatStatus : Component
 
     public required Image Ground { get; init; }
 
-    public required PhotoSticker Avatar { get; init; }
+    /// <summary>Whether he can answer at once.</summary>
+    public readonly GMStatusEvent[] OnStatusEvents = [new(eGMStatus.eOnline, new()), new(eGMStatus.eOffline, new())];
 
-    public required Label Name { get; init; }
+    public readonly StringEvent OnName = new(),
+        OnAvatar = new();
 
-    public required Label State { get; init; }
-
-    public required SceneObject Dot { get; init; }
+    /// <summary>Whether he has written something that is not read yet.</summary>
+    public readonly BoolEvent OnRedDot = new();
 
     public readonly GMChatDataEvent OnGMChatDataEvent = new();
 
@@ -102,24 +105,31 @@ public sealed class GMChatStatus : Component
     /// <summary>With how he behaves: 1 while he is spoken to.</summary>
     public readonly AnimatorCtrlInfoEvent OnChgGMEvent = new();
 
+    GMStatusEvent _currentStatus;
+
     public GMChatData GMChatData { get; set; } = new();
 
-    public eGMStatus GMStatus { get; set; }
+    public eGMStatus GMStatus
+    {
+        get => _currentStatus.Status;
+        set => _currentStatus = Array.Find(OnStatusEvents, look => look.Status == value);
+    }
 
     public static GMChatStatus Build(SceneObject row)
     {
         var dot = row.Child("Dot").At(Left + 74, 18, 18, 18);
         var face = row.Child("Face").At(Left + 52, 0, 48, 48);
-        var agent = row.Add(
-            new GMChatStatus
-            {
-                Ground = row.Draw(Look.Tab(false)),
-                Avatar = TalksPage.Photo(face, 48),
-                Name = row.Child("Name").At(34, 13, 186, 24).Write("", Styles.Name.Sized(19)),
-                State = row.Child("State").At(34, -12, 186, 22).Write("", Styles.Left.Sized(15)),
-                Dot = dot,
-            }
-        );
+        var agent = row.Add(new GMChatStatus { Ground = row.Draw(Look.Tab(false)) });
+        agent.OnAvatar.To(TalksPage.Photo(face, 48), static (photo, address) => photo.PhotoStickerUrl = address);
+        agent.OnName.To(row.Child("Name").At(34, 13, 186, 24).Write("", Styles.Name.Sized(19)), static (label, name) => label.Text = name);
+        agent.OnRedDot.To(dot, static (d, isNew) => d.Active = isNew);
+        var state = row.Child("State").At(34, -12, 186, 22).Write("", Styles.Left.Sized(15));
+        agent
+            .OnStatusEvents[0]
+            .OnLayout.To(state, static s => (s.Text, s.Color) = (Refusals.Text("community.here"), SkiaSharp.SKColors.LightGreen));
+        agent
+            .OnStatusEvents[1]
+            .OnLayout.To(state, static s => (s.Text, s.Color) = (Refusals.Text("community.away"), SkiaSharp.SKColors.Silver));
         dot.Draw(EntranceLook.Dot);
         dot.SiblingIndex = int.MaxValue;
         row.Add(new Button()).OnClick.To(agent, static a => a.OpenGMChat());
@@ -130,12 +140,11 @@ public sealed class GMChatStatus : Component
     public void Initialize(GMChatData data)
     {
         GMChatData = data;
+        OnName.Raise(data.nickName);
+        OnAvatar.Raise(data.avatar);
+        OnRedDot.Raise(data.redDot);
         GMStatus = data.status == GMChatData.Online ? eGMStatus.eOnline : eGMStatus.eOffline;
-        (Name.Text, Avatar.PhotoStickerUrl, Dot.Active) = (data.nickName, data.avatar, data.redDot);
-        (State.Text, State.Color) =
-            GMStatus == eGMStatus.eOnline
-                ? (Refusals.Text("community.here"), SkiaSharp.SKColors.LightGreen)
-                : (Refusals.Text("community.away"), SkiaSharp.SKColors.Silver);
+        _currentStatus.OnLayout.Raise();
     }
 
     public void OpenGMChat() => OnGMChatDataEvent.Raise(GMChatData);

@@ -353,9 +353,12 @@ public sealed class CommunityTests : IDisposable
         GMChatProxy.Instance.ListenTopic(null);
         GMChatProxy.Instance.Close();
         GMChatProxy.Instance.ListenTopic(new() { uid = "9" });
+        foreach (var (status, look) in tile.OnStatusEvents)
+            look.To(() => _told.Add($"{status}"));
+        tile.OnRedDot.Add(isNew => _told.Add(isNew ? "new" : "read"));
         tile.Initialize(new() { uid = "9", topicId = "7-9" });
         tile.SendChatroomMessage("Hello");
-        Assert.Equal(["", $"{new CahtRoomSendMessage("Hello", "7-9", "1", "9", null)}"], _told);
+        Assert.Equal(["", "read", "eOffline", $"{new CahtRoomSendMessage("Hello", "7-9", "1", "9", null)}"], _told);
         Assert.Equal("9", GMChatProxy.Instance.currentGM!.uid);
     }
 

@@ -65,7 +65,7 @@ static class NewsLook
         return address =>
         {
             // Nothing is better than another's picture, should this one not come.
-            if (address != view._textureName)
+            if (address.Length == 0 || address != view._textureName)
                 image.Sprite = null;
             var isOnTheWeb = address.Length == 0 || RemotePictures.IsWebAddress(address);
             view._textureName = isOnTheWeb ? "" : address;

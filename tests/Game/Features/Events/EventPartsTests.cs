@@ -477,6 +477,8 @@ public sealed class EventPartsTests
     {
         using var evening = new Evening().EnterLobby();
         evening.Stage.Run(1);
+        const string Web = "http://pictures.example/heart.png";
+        PhotoSticker.FinishDownload(Web, Look.Chest(2, isOpen: true));
         object[] news =
         [
             new
@@ -484,7 +486,7 @@ public sealed class EventPartsTests
                 id = "a",
                 title = "Picture",
                 type = "image",
-                image = "news/heart",
+                image = Web,
                 url = "/competition",
             },
             new
@@ -501,6 +503,12 @@ public sealed class EventPartsTests
                 id = "c",
                 title = "Riddle",
                 type = "unheard of",
+            },
+            new
+            {
+                id = "d",
+                title = "Bare",
+                type = "image",
             },
         ];
         evening.Server.Faults.Plan("/api/activity/list", Fault.Say(new { data = news }));
@@ -533,6 +541,11 @@ public sealed class EventPartsTests
             Assert.Equal([place], lights.Index().Where(static light => light.Item.Active).Select(static light => light.Index));
         }
 
+        // Nobody sees the last page's picture on one that has none.
+        var picture = page.Owner.FindObject("Large picture")!.Get<Image>()!;
+        Assert.NotNull(picture.Sprite);
+        evening.Press("Bare");
+        Assert.Null(picture.Sprite);
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -110,7 +110,11 @@ public sealed class SocketTests : ServerTest
             await line.Hear();
             Assert.Equal("lobby", await Status());
             await alice.Post("/api/friend", new { uid = b });
-            Assert.Equal("friendList", (await line.HearEvent()).Data.Text("action"));
+            var heard = await line.HearEvent();
+            // She may be coming just now, and is told to all.
+            if (heard.Data.Text("action") == "littleMary")
+                heard = await line.HearEvent();
+            Assert.Equal("friendList", heard.Data.Text("action"));
         }
 
         // He has not logged out.

@@ -106,23 +106,7 @@ public sealed class KELNOVARWinPlayer : WinPlayer
 /// <summary>Shows one line after the other, blow by blow.</summary>
 public sealed class KELNOVARLinePayResultsPlayer : LinePayResultsPlayer
 {
-    /// <summary>What no line has told yet.</summary>
-    double _rest;
-
-    public KELNOVARLinePayResultsPlayer() => _OnLineWinPrize.Add(prize => _rest -= prize);
-
-    protected override void Count(SlotModule_SlotsResponse response, double prize)
-    {
-        _rest = prize;
-        base.Count(response, prize);
-    }
-
-    /// <summary>What no line has told by itself comes in one blow.</summary>
-    protected override void CountAll()
-    {
-        if (_rest > 0)
-            _OnLineWinPrize.Raise(_rest);
-    }
+    protected override void CountAll() => CountRest();
 }
 
 /// <summary>A large win is counted to a roll of drums, with a blow at its end.</summary>

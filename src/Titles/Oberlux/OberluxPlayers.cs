@@ -16,9 +16,6 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
     /// <summary>The bar shows more than this response has won: whoever hurries sees it count on from there, not anew.</summary>
     public bool CountsOn;
 
-    /// <summary>What no kind of fish has told yet.</summary>
-    double _rest;
-
     public Oberlux_PayResultPlayer() => InPeace = 1.5f; // each plays twice
 
     /// <summary>With the fish that leap.</summary>
@@ -47,24 +44,12 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
         _frames.Play(frame, position, _effectDelayTime);
     }
 
-    protected override void Created()
-    {
-        base.Created();
-        _OnLineWinPrize.To(prize => _rest -= prize);
-    }
-
-    protected override void Count(SlotModule_SlotsResponse response, double prize)
-    {
-        _rest = prize;
-        base.Count(response, prize);
-    }
-
     protected override void CountAll()
     {
-        if (!CountsOn)
+        if (CountsOn)
+            CountRest();
+        else
             base.CountAll();
-        else if (_rest > 0)
-            _OnLineWinPrize.Raise(_rest);
     }
 
     protected override void Begin(GenerateLines group) => _OnPayLine.Raise();

@@ -158,6 +158,11 @@ public abstract class CountedLineStep : LineStep, ICountedStep
 
     protected CellEffects Effects { get; } = new();
 
+    /// <summary>What no line has told yet.</summary>
+    double _rest;
+
+    protected CountedLineStep() => _OnLineWinPrize.Add(prize => _rest -= prize);
+
     protected override void Started()
     {
         if (chipPoolFrame is null && _OnSkip.IsHeard)
@@ -218,9 +223,17 @@ public abstract class CountedLineStep : LineStep, ICountedStep
 
     protected override void Count(SlotModule_SlotsResponse response, double prize)
     {
+        _rest = prize;
         base.Count(response, prize);
         if (IsQuiet)
             _OnSkip.Raise(prize);
+    }
+
+    /// <summary>Where the bar goes on from what it shows, all that no line has told by itself comes in one blow.</summary>
+    protected void CountRest()
+    {
+        if (_rest > 0)
+            _OnLineWinPrize.Raise(_rest);
     }
 
     /// <summary>The bar counts what has not been shown line by line.</summary>

@@ -33,17 +33,25 @@ public sealed class SocketTests : ServerTest
         public Task Say(string name, object data) =>
             Send($"42[\"{name}\",\"{Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(data))}\"]");
 
+        /// <summary>The next word but those of Little Mary, who comes when she likes and is told to all.</summary>
         public async Task<string> Hear()
         {
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
             var buffer = new byte[65536];
-            var part = await _socket.ReceiveAsync(buffer, patience.Token);
-            return Encoding.UTF8.GetString(buffer, 0, part.Count);
+            while (true)
+            {
+                var part = await _socket.ReceiveAsync(buffer, patience.Token);
+                var said = Encoding.UTF8.GetString(buffer, 0, part.Count);
+                if (!said.StartsWith("42[", StringComparison.Ordinal) || !$"{Read(said).Data}".Contains("\"littleMary\""))
+                    return said;
+            }
         }
 
-        public async Task<(string Name, JsonElement Data)> HearEvent()
+        public async Task<(string Name, JsonElement Data)> HearEvent() => Read(await Hear());
+
+        static (string Name, JsonElement Data) Read(string said)
         {
-            var parts = JsonSerializer.Deserialize<string[]>((await Hear())[2..])!;
+            var parts = JsonSerializer.Deserialize<string[]>(said[2..])!;
             return (parts[0], JsonSerializer.Deserialize<JsonElement>(Convert.FromBase64String(parts[1])));
         }
 
@@ -110,11 +118,7 @@ public sealed class SocketTests : ServerTest
             await line.Hear();
             Assert.Equal("lobby", await Status());
             await alice.Post("/api/friend", new { uid = b });
-            var heard = await line.HearEvent();
-            // She may be coming just now, and is told to all.
-            if (heard.Data.Text("action") == "littleMary")
-                heard = await line.HearEvent();
-            Assert.Equal("friendList", heard.Data.Text("action"));
+            Assert.Equal("friendList", (await line.HearEvent()).Data.Text("action"));
         }
 
         // He has not logged out.

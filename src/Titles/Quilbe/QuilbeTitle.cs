@@ -41,8 +41,6 @@ sealed class QuilbeTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(flowers);
-        // Whoever hurries sees both kinds with the lines.
-        parts.Chain.Get<LinePayResultsPlayer>().ScatterSymbolRank = SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB;
         flowers._Stop.To(flowers, static (f, response) =>
         {
             if (Quilbe_FlowerManager.PromisesReels(response))

@@ -73,6 +73,10 @@ public sealed class MachineAudioTests : IDisposable
         _audio.PauseCustomizedAudio("music");
         _audio.UnPauseCustomizedAudio("music");
         Assert.True(music.IsPlaying);
+        _audio.PauseCustomizedAudio("music");
+        _audio.FadeInPauseCustomizedAudio("music"); // from silence, though it was loud
+        _stage.Run(0.35);
+        Assert.True(music is { IsPlaying: true, Volume: > 0.1f and < 0.5f });
         var other = _audio.Add("other", "", new AudioClip("other", 9, static _ => { }));
         _audio.FadeInPauseCustomizedAudio("other");
         _stage.Run(0.35);

@@ -19,9 +19,30 @@ public sealed class ScatterKindTests
         );
     }
 
+    [Fact]
+    public void Whoever_hurries_sees_all_kinds_of_scatters_with_the_lines()
+    {
+        using var stage = new Stage();
+        var parts = Build(stage, [.. WinStage.Sheet.Symbols, new('!', SymbolKind.Scatter)]);
+        Assert.True(
+            parts
+                .Chain.Get<LinePayResultsPlayer>()
+                .ScatterSymbolRank.HasFlag(SlotModule_SymbolRank.ScatterA | SlotModule_SymbolRank.ScatterB)
+        );
+    }
+
     static (SlotModule_SymbolRank Rank, int From, int Place)[] ListensTo(SlotSymbol[] symbols)
     {
         using var stage = new Stage();
+        return
+        [
+            .. Build(stage, symbols)
+                .Listen.ListenSymbolRankList.Select(static rule => (rule.ListenSymbolRank, rule.AtLeastScatterCount, rule.ScatterID)),
+        ];
+    }
+
+    static SlotParts Build(Stage stage, SlotSymbol[] symbols)
+    {
         var (parts, letters) = ((SlotParts?)null, symbols.Select(static symbol => symbol.Letter).ToHashSet());
         string[] strips = [.. WinStage.Sheet.Strips.Select(strip => string.Concat(strip.Where(letters.Contains)))];
         stage.Show(scene =>
@@ -34,9 +55,6 @@ public sealed class ScatterKindTests
                 SlotType.MainGame
             )
         );
-        return
-        [
-            .. parts!.Listen.ListenSymbolRankList.Select(static rule => (rule.ListenSymbolRank, rule.AtLeastScatterCount, rule.ScatterID)),
-        ];
+        return parts!;
     }
 }

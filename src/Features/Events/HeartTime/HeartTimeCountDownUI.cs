@@ -22,9 +22,8 @@ public sealed class HeartTimeCountDownUI : Component
         var proxy = places.Scene.Child("Heart time").Add(new HeartTimeProxy { _RpcRequester = managers.Requester });
         var entrance = side.Hang("💗", "heart.short", tone: Tone.Red);
         entrance.Owner.Active = false;
-        var clock = entrance.Owner.Add(
-            new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute }
-        );
+        var clock = entrance.Owner.Add(isInGame ? new SlotModule.CountDownTimer() : new CountDownTimerManager());
+        clock._CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute;
         var view = entrance.Owner.Add(new HeartTimeCountDownUI { IsInGame = isInGame });
         clock.TimerStringFormat.To(entrance, (e, left) =>
         {

@@ -129,6 +129,9 @@ public sealed partial class AudioManager : Component
         _fade.Stop();
         if (Find(key) is not { AudioClip: var clip, AudioSource: var source })
             return;
+        // However loud it was paused.
+        if (!source.IsPlaying)
+            source.Volume = 0;
         source.Resume();
         if (!source.IsPlaying || source.Clip != clip)
         {

@@ -24,8 +24,13 @@ public static class SlotScene
             parts.Bridge._SetChipPoolFrame.To(frame => wins.chipPoolFrame = frame);
         }
 
+        // Whoever hurries sees all kinds of scatters with the lines.
+        foreach (var lines in parts.Chain.All<CountedLineStep>())
+        foreach (var scatter in title.Sheet.Scatters)
+            lines.ScatterSymbolRank |= RandEngineProxy.ServerSymbolRank(title.Sheet)[scatter - 1];
         SlotAudio.Join(parts);
         AskForLastRoll(parts);
+        TellEndOfRecords(game.Get<GameProxyStorage>()!, end);
         if (parts.FreeGames is { } games)
             PlayFreeGames(parts, games, end);
         else
@@ -421,7 +426,11 @@ public static class SlotScene
         end._ReadyNext.To(parts.Score, static s => s.TellNext());
         parts.Score.ReadyNext.To(button, static b => b.State = SpinButton.Spin);
         parts.Score.AutoNext.To(button, static b => b.State = SpinButton.AutoSpin);
-        var storage = game.Get<GameProxyStorage>()!;
+    }
+
+    /// <summary>A developer who has recorded spins shown hears when he has seen the last one, also where that is a free game.</summary>
+    static void TellEndOfRecords(GameProxyStorage storage, SpinEnd end)
+    {
         end._ReadyNext.To(storage, static s =>
         {
             if (GameProxyStorage.isReproduceMode)

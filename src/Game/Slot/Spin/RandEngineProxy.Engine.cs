@@ -47,9 +47,9 @@ public sealed partial class RandEngineProxy
     public int _gameNo { get; set; } = -1;
 
     /// <summary>An engine may want to hear its number within a field of that name.</summary>
-    public bool isOtherFieldGameNo { get; init; }
+    public bool isOtherFieldGameNo { get; set; }
 
-    public string _FieldName { get; init; } = "";
+    public string _FieldName { get; set; } = "";
 
     /// <summary>The engine is about to be asked, and the title has said that it wants to hear so. It adds here what only it has to say.</summary>
     public readonly SceneEvent RandEngineCostomize = new();
@@ -65,7 +65,7 @@ public sealed partial class RandEngineProxy
     /// <summary>The same again, for a title that wants to hear it each time it begins.</summary>
     public readonly DictionaryEvent OnCustomInit = new();
 
-    public bool requireInitialize { get; init; }
+    public bool requireInitialize { get; set; }
 
     /// <summary>The next result was ordered, and whoever listens has its text already.</summary>
     bool _checkHacker;

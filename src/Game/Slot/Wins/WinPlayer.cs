@@ -60,6 +60,7 @@ public class WinPlayer : SpinStep
 
     public bool hasArrangementSymbolState => Specials.OfType<ArrangementWinPlayer>().Any();
 
+    /// <summary>Nobody waits for symbols that move in some of the turns only.</summary>
     public SpecialEffectAndTimes[] _specialEffectAndTimes = [];
 
     public int _PlayEffectTimes = 1;
@@ -111,7 +112,8 @@ public class WinPlayer : SpinStep
     /// <summary>Cells that have won are lit before they move.</summary>
     public bool IsBlackSymbol { get; set; } = true;
 
-    readonly CellEffects _effects = new();
+    readonly CellEffects _effects = new(),
+        _extras = new();
     bool _showAllPlate;
 
     /// <inheritdoc cref="CellEffects.Root"/>
@@ -362,7 +364,9 @@ public class WinPlayer : SpinStep
 
         effect.OnPlayEffect.Add(e => _OnPlayEffectIndex.Raise(e.Zorder));
         effect.OnStopEffect.Add(e => _OnEffectIndex.Raise(e.Zorder));
-        _effects.Play(effect, win.pos, _effectDelayTime);
+        var isExtra = Array.Exists(_specialEffectAndTimes, entry => entry.SymbolRank == win.rank);
+        (_extras.Scales, var effects) = (_effects.Scales, isExtra ? _extras : _effects);
+        effects.Play(effect, win.pos, _effectDelayTime);
     }
 
     /// <summary>Nothing moves any more; a player who wants to go on ends it.</summary>
@@ -372,6 +376,7 @@ public class WinPlayer : SpinStep
         {
             EndNow();
             _effects.Hurry();
+            _extras.Hurry();
         }
 
         return _effects.AreOver && !Array.Exists(Specials, static special => special.isInState);
@@ -386,6 +391,7 @@ public class WinPlayer : SpinStep
         SkipAnimation = true;
         Note("StopAllEffect");
         how(_effects);
+        how(_extras);
         foreach (var special in Specials)
             special.StopAllEffect();
     }

@@ -295,7 +295,9 @@ public sealed class WheelPayResultPlayer : Component
         _effects.Root = _reelEffect ?? root;
         foreach (var cell in cells.Where(static cell => cell != None))
         {
-            if (_effects.Take(WinEffects.Win, Cells[cell], Picture(symbolOf(cell))) is not { } effect)
+            var symbol = symbolOf(cell);
+            var name = SlotsMachine.Instance.SlotModule_SymbolIdentities.GetValueOrDefault(symbol)?.WinEffectName ?? WinEffects.Win;
+            if (_effects.Take(name, Cells[cell], Picture(symbol)) is not { } effect)
                 continue;
             _effects.Play(last = effect, cell, delay);
             if (_isSymbolImageEnable)

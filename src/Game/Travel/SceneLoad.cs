@@ -118,7 +118,8 @@ public sealed class SceneLoad : Component
         load.MayActivate = true;
     }
 
-    static void Fail() =>
+    /// <summary>The scene can't come, and the player would wait for ever.</summary>
+    public static void Fail() =>
         RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = RpcRequester.MultilanguageText("noNetWork") }, "", true);
 
     /// <summary>What is shown follows what is done, without a jump and never back.</summary>

@@ -1,5 +1,5 @@
 /// <summary>Loads scenes in place of this one or beside it, and tells of all that come and go.</summary>
-public class SceneLoader : Component, IFrame
+public class SceneLoader : Component
 {
     public readonly FloatEvent _OnProgress = new();
     public readonly LoadSceneEvent _OnSceneLoaded = new();
@@ -29,12 +29,9 @@ public class SceneLoader : Component, IFrame
     {
         World.Scenes.Loaded.Remove(_OnSceneLoaded.Raise);
         World.Scenes.Unloaded.Remove(_OnSceneUnloaded.Raise);
-    }
-
-    public void EachFrame()
-    {
-        if (_Async && operation is { IsDone: false })
-            _OnProgress.Raise(operation.Progress);
+        // Nobody could let it in any more.
+        if (operation is { MayActivate: false })
+            operation.Cancel();
     }
 
     public void LoadScene(string sceneName)
@@ -45,6 +42,20 @@ public class SceneLoader : Component, IFrame
             LeaveChat();
         operation = World.Scenes.Load(sceneName, Mode);
         operation.MayActivate = isLetIn;
+        if (_Async)
+            Run(Follow(operation));
+    }
+
+    IEnumerator<Wait> Follow(Zelk.Engine.SceneLoad load)
+    {
+        while (!load.IsDone)
+        {
+            _OnProgress.Raise(load.Progress);
+            yield return Wait.Frame;
+        }
+
+        if (load.Fault is not null)
+            SceneLoad.Fail();
     }
 
     /// <summary>Lets the scene in that is held, or that will be.</summary>

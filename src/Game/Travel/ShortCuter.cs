@@ -63,7 +63,10 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     }
 
     /// <summary>While one scene is on its way, another cannot be.</summary>
-    public void GoTo(string sceneName)
+    public void GoTo(string sceneName) => GoTo(sceneName, _AddressableLoadSceneEvent.Raise);
+
+    /// <param name="load">Loads the scene behind the loading screen.</param>
+    public void GoTo(string sceneName, Action<string> load)
     {
         if (!isRunningShortCuter)
         {
@@ -72,19 +75,21 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
         }
 
         _loadingControl.DoLeaveEvent();
-        Load(sceneName);
+        Load(sceneName, load);
     }
 
     public void BootGoToLobby(string sceneName) => GoTo(sceneName);
 
     public void MachineHallGoToGame(string sceneName) => GoTo(sceneName);
 
-    public void Load(string sceneName)
+    public void Load(string sceneName) => Load(sceneName, _AddressableLoadSceneEvent.Raise);
+
+    void Load(string sceneName, Action<string> load)
     {
         if (isRunningShortCuter)
             return;
         isRunningShortCuter = true;
-        _AddressableLoadSceneEvent.Raise(sceneName);
+        load(sceneName);
     }
 
     /// <summary>Makes a scene ready while this one goes on. The player may still leave for any other.</summary>

@@ -117,6 +117,22 @@ public sealed class SceneLoadTests : IDisposable
         Assert.Equal(["Told", "Other"], scenes.On.Select(static scene => scene.Name));
     }
 
+    [Fact]
+    public void Nobody_waits_for_ever_for_a_scene_that_can_t_come()
+    {
+        _stage.World.Scenes.Add("ExitRoom", static _ => { });
+        SceneLoader loader = null!;
+        _stage.Show(scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new CallerProxy());
+            loader = scene.Add(new SceneLoader { _Async = true });
+        });
+        loader.LoadScene("Nowhere");
+        _stage.Run(0.2);
+        Assert.Equal("ExitRoom", Active);
+    }
+
     [Theory, InlineData(1001, 50, 500), InlineData(1001, 100, 1001)]
     public void Whoever_knows_the_size_tells_how_much_is_there(long size, long percent, long bytes)
     {

@@ -47,7 +47,7 @@ public static class ChoiceScene
         };
         SlotAudio.BuildSide(scene, managers, theme.Sounds);
         own(parts);
-        reconnect.GoToScene.To(managers.ShortCuter, static (s, name) => s.GoTo(name));
+        reconnect.GoToScene.To(SceneLoaderProxy.Build(side.Game, managers));
         entry.OnGameEntry.To(lastRoll =>
         {
             if (lastRoll.Maps("choose") is not { Length: > 0 } choices)

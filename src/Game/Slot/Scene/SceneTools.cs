@@ -14,9 +14,17 @@ public sealed class GameStarter : Component
     protected override void Destroyed() => _OnDestroy.Raise();
 }
 
-/// <summary>A slot scene's own.</summary>
+/// <summary>Brings the scenes in which a machine's other games are played.</summary>
 public sealed class SceneLoaderProxy : SceneLoader
 {
+    /// <summary>Leads there by the loading screen, which shows how far the scene is.</summary>
+    public static Action<string> Build(SceneObject game, Managers managers)
+    {
+        var loader = game.Add(new SceneLoaderProxy { _Async = true });
+        loader._OnProgress.To(managers.Curtain.Screen, static (screen, share) => screen.Progress = share);
+        return name => managers.ShortCuter.GoTo(name, loader.LoadScene);
+    }
+
     /// <inheritdoc cref="SceneLoader._allowSceneActivation"/>
     public bool allowSceneActivation
     {

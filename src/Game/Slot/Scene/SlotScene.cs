@@ -321,7 +321,7 @@ public static class SlotScene
         bridge.ChangeFreeGameSceneType.To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
         bridge.ChangeBonusGameSceneType.To(shortCuter, static s => s.SetLoadingType(LoadingData.BonusGame));
         router._OnStop.To(parts.Bridge.GoToLoadingScene.Raise);
-        parts.Bridge.GoToLoadingScene.To(shortCuter.GoTo);
+        parts.Bridge.GoToLoadingScene.To(SceneLoaderProxy.Build(parts.Machine.Owner, parts.Managers));
         parts.Bridge.GoToLoadingScene.To(bridge, static (b, _) => b.OnFeatureGameLoading.Raise());
     }
 

@@ -206,6 +206,7 @@ public static class IslandHall
         seat._OnStatus.To(item, static (i, isThere) => i.Active = isThere);
         var screen = item.Child("Screen").At(0, 10, IslandLook.Monitor.X, IslandLook.Monitor.Y).Add(new Image());
         seat._onMonitorSprite.To(screen, static (image, sprite) => image.Sprite = sprite);
+        seat._onTitleSprite.To(item.Child("Title").At(0, 146, 46, 46).Add(new Image()), static (image, sprite) => image.Sprite = sprite);
         var sign = item.Child("Sign").At(0, 98);
         sign.Draw(HallLook.Sign);
         seat._machineIDEvent.To(sign.Child("Number").Fill().Write("", Styles.Golden.Sized(28)), static (label, id) => label.Text = id);

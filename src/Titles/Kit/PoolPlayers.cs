@@ -477,6 +477,9 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     /// <inheritdoc cref="TitlePools.Lerp"/>
     public TitlePool[] LerpJackpots(float ratio) => _told.Lerp(ratio);
 
+    /// <summary>The player has come back into a game. These prizes go with the bet alone, and have nothing to take up again.</summary>
+    public virtual void ReconnectSetJpScore() { }
+
     public void EachFrame() => SetServerJpScore();
 
     public void SetServerJpScore()

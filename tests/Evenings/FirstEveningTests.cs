@@ -67,6 +67,14 @@ public sealed class FirstEveningTests
 
         evening.Press("My account");
         Assert.True(evening.Sees("mara77"));
+        evening.Write("mara77", "8");
+        evening.Write("Password", "secret100");
+        evening.Press("Sign in");
+        evening.WaitFor("There is no such account.");
+        evening.Press("Try again");
+        evening.Press("mara778");
+        evening.Stage.World.Input.KeyDown(Key.Backspace);
+        evening.Stage.Step();
         evening.Write("Password", "secret99");
         evening.Press("Sign in");
         evening.WaitFor("The password is wrong.");

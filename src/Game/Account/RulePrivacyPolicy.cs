@@ -53,21 +53,25 @@ public sealed class RulePrivacyPolicy : Component
 
     public void OpenPanelDirectly() => _loginType = Reading;
 
+    /// <summary>Where the server has none, the player can still agree or go back.</summary>
     public void GetRulePrivacyPolicy() =>
-        List.Send(answered: reply =>
-        {
-            if (reply.Map("policyWebViewUrl") is { } links)
+        List.Send(
+            answered: reply =>
             {
-                _policyWebViewUrl = new()
+                if (reply.Map("policyWebViewUrl") is { } links)
                 {
-                    gameRegulations = links.Text("gameRegulations"),
-                    termOfService = links.Text("termOfService"),
-                    privacyClause = links.Text("privacyClause"),
-                };
-            }
+                    _policyWebViewUrl = new()
+                    {
+                        gameRegulations = links.Text("gameRegulations"),
+                        termOfService = links.Text("termOfService"),
+                        privacyClause = links.Text("privacyClause"),
+                    };
+                }
 
-            (_loginType == Reading ? _OnReceiveUrlForInView : _OnReceiveUrl).Raise(_policyWebViewUrl.gameRegulations);
-        });
+                Received();
+            },
+            refused: _ => Received()
+        );
 
     public void ButtonAgreeClick()
     {
@@ -117,6 +121,8 @@ public sealed class RulePrivacyPolicy : Component
     public void LoadPrivacyClauseURL() => _OnLoadURL.Raise(_policyWebViewUrl.privacyClause);
 
     public void LoadTermOfServiceURL() => _OnLoadURL.Raise(_policyWebViewUrl.termOfService);
+
+    void Received() => (_loginType == Reading ? _OnReceiveUrlForInView : _OnReceiveUrl).Raise(_policyWebViewUrl.gameRegulations);
 
     void Agreed()
     {

@@ -93,7 +93,8 @@ static class LoginPages
         panel.Button("login.register", Tone.Indigo, -112, -140, 200, 46, 17).OnClick.To(desk, static d => d.Open(LoginPage.Register));
         panel.Button("login.forgot", Tone.Violet, 112, -140, 200, 46, 17).OnClick.To(desk, static d => d.Open(LoginPage.Forgotten));
         var account = panel.Add(new LoginAccount());
-        account._OnAccountEvent.To(name, static (field, text) => field.Text = text);
+        // Another name that was refused can be corrected.
+        account._OnAccountEvent.To(name, static (field, text) => field.Text = field.Text.Length > 0 ? field.Text : text);
         panel.Add(new GameObjectActiveEvent())._OnEnableEvent.To(account, static a => a.Initialize());
         TellWhenOpened(panel, name, password);
     }

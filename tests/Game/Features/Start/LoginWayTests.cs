@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -51,6 +52,18 @@ public sealed class LoginWayTests : IDisposable
         evening.Press("OK");
         evening.Write("Code from the message", new([.. text.Where(char.IsAsciiDigit)]));
         evening.Press("Sign in");
+        evening.WaitForScene("Lobby");
+    }
+
+    [Fact]
+    public void Terms_of_which_the_server_has_no_pages_can_still_be_agreed_to()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.Plan("/api/useRegulations/list", Fault.Refuse("999", "Nothing to read"));
+        evening.Press("Play now");
+        evening.WaitFor("Nothing to read");
+        evening.Press("OK");
+        evening.Press("I agree");
         evening.WaitForScene("Lobby");
     }
 

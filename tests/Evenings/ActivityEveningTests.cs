@@ -63,10 +63,66 @@ public sealed class ActivityEveningTests
         evening.Press("Gate");
         evening.WaitFor("Blows");
         var detail = Engine.World.Current.Scenes.FindAll<GameActivityDetail>()[0];
-        var (chest, table) = (detail.Treasure.Owner, detail._detailRoot.Parent!);
+        var (chest, table) = (detail.Treasure, detail._detailRoot.Parent!);
         Assert.True(chest.AnchoredPosition.Y - chest.Size.Y / 2 > table.AnchoredPosition.Y + table.Size.Y / 2 - 8);
-        Assert.False(detail.Gate.Owner.Active);
+        Assert.False(detail.Gate.Active);
         Look(evening, "table-and-chest");
+    }
+
+    /// <summary>Where a goal has moved on, the old one is seen to be reached first; and however much is said of an activity, it can be read.</summary>
+    [Fact]
+    public void A_bar_goes_to_the_end_of_its_old_goal_before_the_new_one()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("Gate");
+        var told = new List<string>();
+        foreach (var (value, goal) in ((int, int)[])[(6, 10), (3, 20)])
+        {
+            evening.Server.Faults.Plan(
+                "/api/activity/getActivityData",
+                Fault.Say(
+                    new
+                    {
+                        data = new
+                        {
+                            title = "Storm",
+                            eventId = "storm",
+                            info = string.Join("\\n", Enumerable.Repeat("Blow by blow.", 30)),
+                            barDetail = new[]
+                            {
+                                new
+                                {
+                                    title = $"Of {goal}",
+                                    type = "strip",
+                                    threshold = goal,
+                                    value,
+                                },
+                            },
+                        },
+                    }
+                )
+            );
+            evening.Press("Gate");
+            evening.WaitFor("Of 10");
+            var detail = Engine.World.Current.Scenes.FindAll<GameActivityDetail>()[0];
+            Assert.True(detail.Owner.FindAll<LongText>()[0].Pages.Range.Y > 100);
+            if (goal == 20)
+                evening.WaitFor("3 / 20");
+            else
+                Listen(detail._gameActivityDetailBarEvent[0]);
+            evening.Stage.Run(1.4);
+            Close(evening);
+        }
+
+        Assert.Equal(["wears", "to 10", "Of 20", "direct"], told.SkipWhile(static one => one != "wears"));
+
+        void Listen(GameActivityDetail.GameActivityDetailBarEvent bar)
+        {
+            bar._OnBarTitle.Add(told.Add);
+            bar._OnStripDirect.Add(() => told.Add("direct"));
+            bar._OnSetPlayDecrese.Add(() => told.Add("wears"));
+            bar._OnPlayStrip.Add(score => told.Add($"to {score}"));
+        }
     }
 
     [Fact]

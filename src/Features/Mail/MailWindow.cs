@@ -184,16 +184,15 @@ static class MailWindow
         var title = item.Child("Title")
             .At(16, high / 2 - 56, wide - 150, 36)
             .Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
-        var text = item.Child("Text").At(0, 0, wide - 24, 0);
-        var body = text.Child("Window")
-            .Fill(13, 0, 13, 0)
-            .Child("Body")
-            .At(0, 0, wide - 50, 0)
-            .Write("", Styles.Reading.Sized(18) with { Across = Align.Start, Down = Align.Start, Smallest = 13 });
-        var groove = text.Child("Bar").Fill(wide - 34, 0, 0, 0);
-        var knob = groove.Child("Knob");
-        knob.Draw(Look.ScrollKnob);
-        var pages = body.Owner.Parent!.Add(new ScrollView { Content = body.Owner, DownBar = groove.Add(new Scrollbar { Knob = knob }) });
+        var body = LongText.Build(
+            item.Child("Text").At(0, 0, wide - 24, 0),
+            Styles.Reading.Sized(18) with
+            {
+                Across = Align.Start,
+                Down = Align.Start,
+                Smallest = 13,
+            }
+        );
         var banner = item.Child("Banner").At(0, high / 2 - 140, 190, 124);
         var showBanner = NewsLook.Show(banner.Child("Picture").Fill().Add(new Image()), () => banner.Size);
         var foot = item.Child("Buttons").At(0, -high / 2 + 46, wide, 54);
@@ -236,19 +235,13 @@ static class MailWindow
 
         open._OnSetDiffTime.To(age, static (label, seconds) => label.Text = TimeTransDuration.Ago(seconds));
         open._OnContent.To(title, static (label, text) => label.Text = text);
-        open._OnDetailContent.To(body, (label, words) =>
+        open._OnDetailContent.To(body, (text, words) =>
         {
             // What the picture above and the rewards below leave.
             var top = high / 2 - (banner.Active ? 213 : 99);
             var room = top + high / 2 - (rewards.Owner.Children.Count > 0 ? 141 : 83);
-            text.At(0, top - room / 2, wide - 24, room);
-            // A long letter is written smaller, and one that is longer still can be scrolled.
-            using var smallest = TextLayout.Create(words, label.Style.Sized(label.Style.Smallest), wide - 50);
-            label.Owner.Size = new Vector2(wide - 50, Math.Max(room, smallest.Size.Y + 1));
-            if (label.Text == words)
-                return;
-            label.Text = words;
-            pages.DownPosition = 1;
+            text.Owner.At(0, top - room / 2, wide - 24, room);
+            text.Show(words);
         });
         open._OnSetBanner.To(showBanner);
         open.OnRewards.To(rewards, static (r, holds) => r.Show(

@@ -9,6 +9,8 @@ static class ActivityLook
     /// <summary>A bar of cells has so many.</summary>
     public const int Cells = 12;
 
+    const int Chests = 3;
+
     /// <summary>The walls between them.</summary>
     public static Sprite Lattice => Look.Get("activity lattice", static () => new Sprite(380, 24, static canvas =>
             {
@@ -17,7 +19,19 @@ static class ActivityLook
             }));
 
     /// <summary>What there is to win: baskets hold a better chest than gates hide.</summary>
-    public static Sprite Treasure(string type, int level) => Look.Chest(Math.Min(2, level + (type == "basket" ? 1 : 0)), isOpen: false);
+    public static SpriteParameter Treasures
+    {
+        get
+        {
+            var pictures = new SpriteParameter();
+            for (var level = 0; level < Chests; level++)
+                foreach (var (type, more) in ((string, int)[])[("gate", 0), ("basket", 1)])
+                    pictures.Table.Add(type, $"{level}", Chest(level + more));
+            return pictures;
+        }
+    }
+
+    public static Sprite Chest(int level) => Look.Chest(Math.Min(level, Chests - 1), isOpen: false);
 
     static readonly string[] Cracks =
     [

@@ -14,22 +14,41 @@ public sealed class GameActivityDetail : Component
             type = "";
     }
 
-    /// <summary>Where such a line is shown.</summary>
-    /// <param name="Cells">Lies over the bar where it is one of cells.</param>
-    public sealed record BarLine(SceneObject Owner, Label Title, Image Bar, SceneObject Cells, Label Value);
+    /// <summary>
+    /// What a line's bar is told: its values, then that they are all; and to which value it moves from there. "Lattice" are bars of
+    /// cells, "strip" those that are filled evenly.
+    /// </summary>
+    public sealed class GameActivityDetailBarEvent
+    {
+        public readonly StringEvent _OnBarTitle = new();
+
+        public readonly FloatEvent _OnBarValue = new(),
+            _OnBarMax = new();
+
+        public readonly SceneEvent _OnLattice = new(),
+            _OnStrip = new(),
+            _OnLatticeDirect = new(),
+            _OnStripDirect = new();
+
+        public readonly FloatEvent _OnPlayLattice = new(),
+            _OnPlayStrip = new();
+
+        /// <summary>It is filled up, or worn down.</summary>
+        public readonly SceneEvent _OnSetPlayAdd = new(),
+            _OnSetPlayDecrese = new();
+    }
 
     const float Wide = 820,
         High = 620;
 
     const float TableWide = Wide - 100;
 
-    const int BarLines = 2;
-
     const string PlainHead = "Row_Plain_Title",
         Plain = "Row_Plain",
         PlayersHead = "Row_Players_Title",
         Players = "Row_Players",
-        Lattice = "lattice";
+        Lattice = "lattice",
+        Strip = "strip";
 
     /// <summary>The rows of each kind of activity. Others have columns of one width.</summary>
     public GameActivityDetailTableParameter _gameActivityDetailTableParameter { get; set; } = new();
@@ -39,28 +58,48 @@ public sealed class GameActivityDetail : Component
 
     static readonly string[] WithoutPlace = [.. Shrinking, "vipBetEvent", "fishGame", "fishGameThreshold", "fishGameDisplay"];
 
-    readonly RoutineSlot[] _plays;
     string _eventId = "";
-    bool _wearsDown;
 
-    public GameActivityDetail() => _plays = [.. Enumerable.Range(0, BarLines).Select(_ => new RoutineSlot(this))];
+    public readonly GameActivityDetailBarEvent[] _gameActivityDetailBarEvent = [new(), new()];
+
+    /// <summary>Something else is shown from now on.</summary>
+    public readonly SceneEvent _OnOpen = new();
+
+    public readonly StringEvent _OnTitle = new(),
+        _OnInfo = new();
+
+    /// <summary>What there is to win.</summary>
+    public readonly SpriteEvent _OnTreasure = new();
+
+    public readonly SceneEvent _OnNoTreasure = new();
+
+    /// <summary>The player's place, or that he has none yet; then whether it is shown.</summary>
+    public readonly IntEvent _OnRankSet = new();
+
+    public readonly SceneEvent _OnRankNoSet = new();
+
+    public readonly BoolEvent _OnRankShow = new();
 
     public required Dialog Dialog { get; init; }
 
-    public required Label Title { get; init; }
+    /// <summary>What there is to win, by the activity's type and its level.</summary>
+    public SpriteParameter _spriteParameter { get; init; } = ActivityLook.Treasures;
 
-    public required Label Info { get; init; }
-
-    public required Label Rank { get; init; }
-
-    public required Image Treasure { get; init; }
+    public required SceneObject Treasure { get; init; }
 
     /// <summary>What is stormed, in front of the treasure.</summary>
-    public required Image Gate { get; init; }
+    public required SceneObject Gate { get; init; }
 
-    public required BarLine[] _barInfo { get; init; }
+    public ActivityBar[] _barInfo { get; private set; } = [];
 
     public required SceneObject _detailRoot { get; init; }
+
+    /// <summary>Lines without a goal are measured by the best of them.</summary>
+    public float BestOfAll =>
+        GameActivityProxy
+            .Instance.GetGameActivityPlayer(_eventId)!
+            .barDataList.Where(static bar => bar.dataType == Lattice)
+            .Max(static bar => Math.Max(bar.curScore, bar.afterScore));
 
     public static void AtMachine(ScenePlaces places)
     {
@@ -139,34 +178,30 @@ public sealed class GameActivityDetail : Component
     {
         if (!Dialog.OpenAnswer())
             return;
+        _OnOpen.Raise();
         var data = originResult.Map("data");
-        Title.Text = data.Text("title");
+        _OnTitle.Raise(data.Text("title"));
         var info = GameActivityProxy.Instance.InfoOf(data.Text("eventId"));
         var lines = data.Maps("barDetail").Select((line, index) => Read(line, index, info, provider)).ToArray();
-        // Whoever has a goal of his own races nobody.
-        var hasGoal = lines is [.., { threshold: not ("" or "0") }];
-        Rank.Text =
-            info is null || info.rank == 0 || hasGoal || WithoutPlace.Contains(provider) ? ""
-            : info.rank < 0 ? Refusals.Text("activity.noPlace")
-            : Refusals.Format("activity.place", info.rank);
         GameActivityProxy.Instance.SetPlayerData(eventId, type, lines);
-        _wearsDown = Shrinking.Contains(provider);
         SetBarData(eventId);
         // A line that has come since the first look has no bar, and would show that of another activity.
         for (var i = 0; i < _barInfo.Length; i++)
             _barInfo[i].Owner.Active = i < lines.Length && BarOf(i) is not null;
-        Info.Text = TextFilter.Lines(data.Text("info"));
-        var table = data.Map("list");
+        _OnInfo.Raise(TextFilter.Lines(data.Text("info")));
+        var (table, wearsDown) = (data.Map("list"), Shrinking.Contains(provider));
         ShowTable(table, provider);
-        Treasure.Owner.Active = data.Map("treasureType") is not null;
-        Treasure.Sprite = ActivityLook.Treasure(type, Math.Max(0, data.Map("treasureType").Int("level")));
         // Where there is a table, nothing lies on it.
-        Gate.Owner.Active = _wearsDown && table is null;
-        (Treasure.Owner.AnchoredPosition, Treasure.Owner.Size) =
+        Gate.Active = wearsDown && table is null;
+        (Treasure.AnchoredPosition, Treasure.Size) =
             table is not null ? (new Vector2(330, 92), new Vector2(56, 50))
-            : _wearsDown ? (new Vector2(240, -140), new Vector2(136, 121))
+            : wearsDown ? (new Vector2(240, -140), new Vector2(136, 121))
             : (new Vector2(0, -46), new Vector2(300, 267));
-        PlayBarData(!_wearsDown);
+        if (data.Map("treasureType") is { } treasure)
+            _OnTreasure.Raise(_spriteParameter.GetSprite(type, treasure.Text("level")) ?? ActivityLook.Chest(treasure.Int("level")));
+        else
+            _OnNoTreasure.Raise();
+        PlayBarData(!wearsDown);
         ResetLayout();
     }
 
@@ -174,19 +209,46 @@ public sealed class GameActivityDetail : Component
     public void SetBarData(string eventId)
     {
         _eventId = eventId;
-        for (var place = 0; place < _barInfo.Length; place++)
-            UpdateValue(place);
+        foreach (var (place, told) in _gameActivityDetailBarEvent.Index())
+        {
+            if (BarOf(place) is not { } bar)
+                continue;
+            told._OnBarTitle.Raise(bar.curTitle);
+            switch (bar.dataType)
+            {
+                case Lattice:
+                    told._OnLattice.Raise();
+                    told._OnBarValue.Raise(bar.curScore);
+                    told._OnLatticeDirect.Raise();
+                    break;
+                case Strip:
+                    told._OnStrip.Raise();
+                    told._OnBarMax.Raise(bar.curMaxScore);
+                    told._OnBarValue.Raise(bar.curScore);
+                    told._OnStripDirect.Raise();
+                    break;
+            }
+        }
     }
 
-    /// <summary>They move from there to what is now.</summary>
+    /// <summary>They move from there to what is now. Where the goal has moved on, the old one is seen to be reached first.</summary>
     /// <param name="isAddBar">They are filled up, not worn down.</param>
     public void PlayBarData(bool isAddBar)
     {
-        for (var place = 0; place < _barInfo.Length; place++)
+        foreach (var (place, told) in _gameActivityDetailBarEvent.Index())
         {
-            _plays[place].Stop();
-            if (BarOf(place) is { isFirstPlay: false } bar)
-                _plays[place].Start(Play(place, bar, isAddBar));
+            if (BarOf(place) is not { isFirstPlay: false } bar)
+                continue;
+            switch (bar.dataType)
+            {
+                case Lattice:
+                    told._OnPlayLattice.Raise(bar.afterScore);
+                    break;
+                case Strip:
+                    (isAddBar ? told._OnSetPlayAdd : told._OnSetPlayDecrese).Raise();
+                    told._OnPlayStrip.Raise(HasNewGoal(place) ? bar.curMaxScore : bar.afterScore);
+                    break;
+            }
         }
     }
 
@@ -195,14 +257,20 @@ public sealed class GameActivityDetail : Component
 
     public void UpdateValue(int index)
     {
-        if (BarOf(index) is { } bar)
-            Put(index, bar, bar.curScore);
+        if (BarOf(index) is not { } bar)
+            return;
+        var told = _gameActivityDetailBarEvent[index];
+        told._OnBarTitle.Raise(bar.curTitle);
+        told._OnBarMax.Raise(bar.curMaxScore);
+        told._OnBarValue.Raise(bar.curScore);
+        if (bar.dataType is Lattice or Strip)
+            (bar.dataType == Lattice ? told._OnLatticeDirect : told._OnStripDirect).Raise();
     }
 
     /// <summary>The table fits at once.</summary>
     public void ResetLayout() => _detailRoot.Arrange();
 
-    static GameActivityDetailBarInfo Read(
+    GameActivityDetailBarInfo Read(
         Dictionary<string, object?> line,
         int index,
         GameActivityProxy.GameEventInfo? info,
@@ -232,50 +300,27 @@ public sealed class GameActivityDetail : Component
                 bar.value2 = $"{info.rank}";
         }
 
+        TellPlace(bar, info, provider);
         return bar;
     }
 
-    GameActivityPlayer.GameActivityPlayBarData? BarOf(int index) =>
+    void TellPlace(GameActivityDetailBarInfo line, GameActivityProxy.GameEventInfo? info, string provider)
+    {
+        // Whoever has a goal of his own races nobody.
+        var isShown = line.threshold is "" or "0" && info is { rank: not 0 } && !WithoutPlace.Contains(provider);
+        if (isShown && info!.rank < 0)
+            _OnRankNoSet.Raise();
+        else if (isShown)
+            _OnRankSet.Raise(info!.rank);
+        _OnRankShow.Raise(isShown);
+    }
+
+    /// <summary>Null where there is none at that place.</summary>
+    public GameActivityPlayer.GameActivityPlayBarData? BarOf(int index) =>
         GameActivityProxy.Instance.GetGameActivityPlayer(_eventId)?.barDataList.ElementAtOrDefault(index);
 
-    IEnumerator<Wait> Play(int index, GameActivityPlayer.GameActivityPlayBarData bar, bool isAddBar)
-    {
-        yield return Wait.Seconds(0.4);
-        var isNext = bar.dataType != Lattice && bar.afterMaxScore >= 0 && bar.afterMaxScore != bar.curMaxScore;
-        // Where the goal has moved on, the old one is seen to be reached first.
-        var (from, to) = (
-            bar.curScore,
-            !isNext ? bar.afterScore
-            : isAddBar ? bar.curMaxScore
-            : 0
-        );
-        var move = Motions.Over(from == to ? 0 : 0.8, share => Put(index, bar, from + (to - from) * share));
-        while (move.MoveNext())
-            yield return move.Current;
-        UpdatePlayData(index);
-        UpdateValue(index);
-    }
-
-    void Put(int index, GameActivityPlayer.GameActivityPlayBarData bar, float score)
-    {
-        var (line, most) = (_barInfo[index], bar.curMaxScore);
-        line.Title.Text = bar.curTitle;
-        line.Cells.Active = bar.dataType == Lattice;
-        var full = most > 0 || !line.Cells.Active ? most : BestOf(_eventId);
-        line.Bar.Owner.Parent!.Active = full > 0;
-        var part = score / Math.Max(1, full);
-        line.Bar.FillAmount = line.Cells.Active ? MathF.Ceiling(part * ActivityLook.Cells) / ActivityLook.Cells : part;
-        line.Value.Text = most > 0 ? $"{score:N0} / {most:N0}" : $"{score:N0}";
-        if (_wearsDown && index == 0)
-            Gate.Sprite = ActivityLook.Gate(score / Math.Max(1, most));
-    }
-
-    /// <summary>Lines without a goal are measured by the best of them.</summary>
-    static float BestOf(string eventId) =>
-        GameActivityProxy
-            .Instance.GetGameActivityPlayer(eventId)!
-            .barDataList.Where(static bar => bar.dataType == Lattice)
-            .Max(static bar => Math.Max(bar.curScore, bar.afterScore));
+    /// <summary>What a bar goes to has moved on since the player looked last.</summary>
+    public bool HasNewGoal(int index) => BarOf(index) is { afterMaxScore: >= 0 } bar && bar.afterMaxScore != bar.curMaxScore;
 
     void ShowTable(Dictionary<string, object?>? table, string provider)
     {
@@ -313,24 +358,6 @@ public sealed class GameActivityDetail : Component
         dialog.AddClose();
         dialog.OnClose.To(request, static r => r.ForgetDetail());
         var panel = dialog.Panel;
-        var lines = Enumerable
-            .Range(0, BarLines)
-            .Select(place =>
-            {
-                var line = panel.Child("Line").At(0, 168 - place * 40, Wide - 120, 34);
-                var title = line.Child("Title").Fill(0, 0, 420, 0).Write("", Styles.Left.Sized(19));
-                var bar = line.Bar(Tone.Green, 140, 0, 380, 24);
-                var cells = bar.Owner.Parent!.Child("Cells").Fill();
-                cells.Draw(ActivityLook.Lattice);
-                return new BarLine(
-                    line,
-                    title,
-                    bar,
-                    cells,
-                    line.Child("Value").At(140, 0, 380, 30).Write("", Styles.Text.Sized(17) with { Outline = 2 })
-                );
-            })
-            .ToArray();
         AddTemplates(panel.Child("Templates"));
         var table = panel.Child("Table").At(0, -64, TableWide, 270);
         var rows = table.Child("Content").At(0, 0, TableWide, 0);
@@ -343,7 +370,8 @@ public sealed class GameActivityDetail : Component
             }
         );
         table.Add(new ScrollView { Content = rows });
-        return dialog.Owner.Add(
+        var (gate, treasure) = (panel.Child("Gate").At(0, -46, 500, 310), panel.Child("Treasure").At(0, 0));
+        var detail = dialog.Owner.Add(
             new GameActivityDetail
             {
                 Dialog = dialog,
@@ -351,15 +379,35 @@ public sealed class GameActivityDetail : Component
                 {
                     Table = [new("winSpin", PlayersHead, Players), new("fishGame", PlayersHead, Players)],
                 },
-                _barInfo = lines,
                 _detailRoot = rows,
-                Title = panel.Child("Name").At(0, High / 2 - 98, Wide - 160, 30).Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold)),
-                Rank = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22)),
-                Gate = panel.Child("Gate").At(0, -46, 500, 310).Add(new Image()),
-                Treasure = panel.Child("Treasure").At(0, 0).Add(new Image()),
-                Info = panel.Child("Info").At(0, -High / 2 + 58, Wide - 110, 64).Write("", Styles.Reading.Sized(17)),
+                Gate = gate,
+                Treasure = treasure,
             }
         );
+        detail._barInfo =
+        [
+            .. Enumerable
+                .Range(0, detail._gameActivityDetailBarEvent.Length)
+                .Select(place => ActivityBar.Build(panel.Child("Line").At(0, 168 - place * 40, Wide - 120, 34), detail, place)),
+        ];
+        detail._barInfo[0].OnShare.To(gate.Add(new Image()), static (g, left) => g.Sprite = ActivityLook.Gate(left));
+        detail._OnTreasure.To(treasure.Add(new Image()), static (t, chest) => (t.Owner.Active, t.Sprite) = (true, chest));
+        detail._OnNoTreasure.To(treasure, static t => t.Active = false);
+        panel
+            .Child("Name")
+            .At(0, High / 2 - 98, Wide - 160, 30)
+            .Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold))
+            .Follow(detail._OnTitle);
+        var place = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22));
+        place.Follow(detail._OnRankSet, static rank => Refusals.Format("activity.place", rank));
+        detail._OnRankNoSet.To(place, static p => p.Text = Refusals.Text("activity.noPlace"));
+        detail._OnRankShow.To(place.Owner, static (p, isShown) => p.Active = isShown);
+        detail._OnOpen.To(place.Owner, static p => p.Active = false);
+        detail._OnInfo.To(
+            LongText.Build(panel.Child("Info").At(0, -High / 2 + 58, Wide - 84, 64), Styles.Reading.Sized(17) with { Smallest = 14 }),
+            static (text, words) => text.Show(words)
+        );
+        return detail;
     }
 }
 

@@ -6,6 +6,11 @@ public sealed class GameActivityDetailItem : Component
 
     readonly List<(Label Text, Image Picture)> _columns = [];
 
+    /// <summary>With what stands in each column: a text or a picture. There are as many as the server has sent.</summary>
+    public readonly List<StringEvent> _OnColumnText = [];
+
+    public readonly List<SpriteEvent> _OnColumnSprite = [];
+
     public IReadOnlyList<(Label Text, Image Picture)> Columns => _columns;
 
     public required TextStyle Style { get; init; }
@@ -24,7 +29,7 @@ public sealed class GameActivityDetailItem : Component
     public void SetData(IReadOnlyList<object?> args)
     {
         while (_columns.Count < args.Count)
-            _columns.Add((Owner.Child("Cell").At(0, 0, 0, 28).Write("", Style), Owner.Child("Picture").At(0, 0, 30, 30).Add(new Image())));
+            AddColumn();
         var at = -Owner.Size.X / 2;
         for (var i = 0; i < _columns.Count; i++)
         {
@@ -32,12 +37,32 @@ public sealed class GameActivityDetailItem : Component
             _columns[i].Text.Owner.At(at + wide / 2, 0, wide - 8, 28);
             _columns[i].Picture.Owner.AnchoredPosition = new Vector2(at + wide / 2, 0);
             at += wide;
-            var text = i < args.Count ? $"{args[i]}" : "";
-            var (plate, plates) = (CheckIsAllPlate(text), GameActivityProxy.Instance._allPlateIconParameter);
-            var isText = plate == NoPlate || plates is null;
-            _columns[i].Text.Text = isText ? text : "";
-            _columns[i].Picture.Sprite = isText ? null : plates!.GetSpriteFromSpriteList(plate);
+            // The row may have shown something else before.
+            (_columns[i].Text.Text, _columns[i].Picture.Sprite) = ("", null);
         }
+
+        for (var i = 0; i < args.Count; i++)
+        {
+            var text = $"{args[i]}";
+            var (plate, plates) = (CheckIsAllPlate(text), GameActivityProxy.Instance._allPlateIconParameter);
+            if (plate == NoPlate || plates is null)
+                _OnColumnText[i].Raise(text);
+            else if (plates.GetSpriteFromSpriteList(plate) is { } picture)
+                _OnColumnSprite[i].Raise(picture);
+        }
+    }
+
+    void AddColumn()
+    {
+        var (text, picture) = (
+            Owner.Child("Cell").At(0, 0, 0, 28).Write("", Style),
+            Owner.Child("Picture").At(0, 0, 30, 30).Add(new Image())
+        );
+        _columns.Add((text, picture));
+        _OnColumnText.Add(new());
+        _OnColumnSprite.Add(new());
+        text.Follow(_OnColumnText[^1]);
+        _OnColumnSprite[^1].To(picture, static (p, sprite) => p.Sprite = sprite);
     }
 
     public void Despawn() => Owner.Despawn();

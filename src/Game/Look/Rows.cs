@@ -27,6 +27,14 @@ public sealed class Rows<T> : Component
     /// <summary>Rows of a look of their own, for some of the records.</summary>
     /// <param name="build">Builds an empty row, and says how it is filled with a record.</param>
     public Pool Template(Func<SceneObject, Action<T>> build) =>
+        NumberedTemplate(item =>
+        {
+            var fill = build(item);
+            return index => fill(Records[index]);
+        });
+
+    /// <summary>For rows that are told their number, and find by it what they show.</summary>
+    public Pool NumberedTemplate(Func<SceneObject, Action<int>> build) =>
         Nothing
             .Parent!.Child("Rows")
             .Add(
@@ -41,7 +49,7 @@ public sealed class Rows<T> : Component
                             ._gettingIndex.To(index =>
                             {
                                 if (index < Records.Count)
-                                    fill(Records[index]);
+                                    fill(index);
                             });
                     },
                 }
@@ -57,7 +65,7 @@ public sealed class Rows<T> : Component
 
 public static partial class Kit
 {
-    /// <param name="build">Builds an empty row, and says how it is filled with a record.</param>
+    /// <param name="build">Builds an empty row, and says how it is filled with a record; null for lists that have only templates of their own.</param>
     public static Rows<T> Rows<T>(
         this SceneObject parent,
         float x,
@@ -66,7 +74,7 @@ public static partial class Kit
         float height,
         float rowHeight,
         string nothing,
-        Func<SceneObject, Action<T>> build
+        Func<SceneObject, Action<T>>? build = null
     )
     {
         var view = parent.List(x, y, width, height);
@@ -81,7 +89,8 @@ public static partial class Kit
             Nothing = none,
             RowSize = new Vector2(width - 36, rowHeight),
         };
-        rows.List.elementPrefab = rows.Template(build);
+        if (build is not null)
+            rows.List.elementPrefab = rows.Template(build);
         view.Owner.Add(rows.List);
         return view.Owner.Add(rows);
     }

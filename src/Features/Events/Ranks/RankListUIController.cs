@@ -20,7 +20,7 @@ public sealed class RankListUIController : Component
         var dialog = Dialog.Build(places.Scene, "rank.title", Wide, High, static d => d.AddClose());
         var boards = dialog.Owner.Add(new RankListUIController { Dialog = dialog, Requester = requester });
         var list = places.Scene.Child("Ranks").Add(new RankList { _rpcRequest = requester, _rankListUiController = boards });
-        list.Owner.Add(new LeaderBoardManager { _rpcRequester = requester });
+        LeaderBoardPage.Follow(list.Owner.Add(new LeaderBoardManager { _rpcRequester = requester }));
         places.Board!.Hang("🏆", "rank.short", tone: Tone.Blue).Button.OnClick.To(list, static l => l.OpenNormalLeaderBoard());
     }
 
@@ -59,9 +59,9 @@ public sealed class RankListUIController : Component
     }
 
     /// <summary>A board that fills a page of this window.</summary>
-    public static RankBoard Board(SceneObject page)
+    public static RankBoard Board(SceneObject page, Func<RankRow>? row = null)
     {
-        var board = RankBoard.Build(page, 0, -62, Wide - 92, High - 200);
+        var board = RankBoard.Build(page, 0, -62, Wide - 92, High - 200, row);
         board.OnPlayer.To(static uid => OtherProfileWindow.Open(uid));
         return board;
     }

@@ -319,6 +319,28 @@ public sealed class EventPartsTests
             Richest is { Page.Board.Own.Active: true } heroes && heroes.GetJackpotDate(0).Rank == "1"
         );
         Assert.Equal("--", Richest.Page!.Board.Own.FindAll<Label>()[0].Text);
+
+        // Among the richest he has one, which is told when their board has come.
+        var told = new List<string>();
+        Richest._gettingGlobalRegal.Add(() => told.Add("asks"));
+        Richest._notInRankBoard.Add(place => told.Add($"not in: {place}"));
+        Richest._inRankBoard.Add(place => told.Add($"in: {place}"));
+        Richest._gettedGlobalRegal.Add(() => told.Add("has"));
+        evening.Server.Faults.Plan(
+            "leaderBoard.chip",
+            Fault.Say(
+                new
+                {
+                    ranking = new Dictionary<string, int> { ["global"] = 2, ["local"] = 0 },
+                    board = new[] { new { nickname = "Ann", ranking = 1 }, new { nickname = "Me", ranking = 2 } },
+                }
+            )
+        );
+        evening.Press("Richest");
+        evening.WaitFor("the board", () => told.Contains("has"));
+        Assert.Equal(["asks", "not in: --", "in: 2", "has"], told);
+        Assert.Equal(["", PlayerProxy.Instance.Id], Richest.Page.Board.Rows.Records.Select(static line => line.Uid));
+        evening.Stage.SavePicture("out/leaderboard-own.png");
     }
 
     /// <summary>Two may share a place, and a guest has won what he has won.</summary>
@@ -356,8 +378,8 @@ public sealed class EventPartsTests
         Assert.True(Richest.Page!.Wait.Active);
         evening.WaitFor("Best win: 1,234k");
         Assert.Equal([4, 4], Richest.Page.Board.Rows.Records.Select(static line => line.Rank));
+        evening.Stage.Run(0.6);
         Assert.False(Richest.Page.Wait.Active);
-        evening.Stage.Run(0.5);
         evening.Stage.SavePicture("out/leaderboard-heroes.png");
     }
 

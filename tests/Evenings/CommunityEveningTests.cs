@@ -5,6 +5,27 @@ namespace Zelk.Game.Tests;
 
 public sealed class CommunityEveningTests
 {
+    /// <summary>Where the very first list is refused, nothing is waited for.</summary>
+    [Fact]
+    public void The_friends_page_waits_only_while_its_list_is_on_its_way()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Press("Community");
+        evening.WaitFor("Be kind");
+        evening.Server.Faults.Plan("/api/friend/list", Fault.Refuse("999.001", "No list now."));
+        evening.Press("Friends");
+        var wait = evening.Stage.World.Scenes.FindAll<FriendListContent>()[0].Owner.FindObject("Wait")!;
+        Assert.True(wait.Active);
+        evening.WaitFor("No list now.");
+        Assert.False(wait.Active);
+        evening.Press("Lobby");
+        evening.Press("Friends");
+        Assert.True(wait.Active);
+        evening.WaitFor("make a friend");
+        Assert.False(wait.Active);
+    }
+
     [Fact]
     public void A_player_greets_the_lobby_makes_a_friend_and_talks_with_him()
     {

@@ -148,6 +148,9 @@ public sealed class PropCardCardPackUse : PropCardAsk
 
     public readonly PropCardCardPackListDataListEvent _OnCardPackListEvent = new();
 
+    /// <summary>There is nothing to look at, after which <see cref="Success"/> would come.</summary>
+    public readonly SceneEvent OnNothing = new();
+
     Ask Use => field ??= Post("cardPackUse", WaitPanel.BuildOver(this), lacking: "608.003");
 
     public void CallApi(PropCardCardPackListData pack) => Use.Send(new() { ["cardPackId"] = pack.cardPackId }, reply =>
@@ -157,6 +160,8 @@ public sealed class PropCardCardPackUse : PropCardAsk
             _UseCardPack = _found.cardPackList.Find(left => left.cardPackId == pack.cardPackId) ?? pack;
             if (reply.Has("cardList"))
                 _OnCardListEvent.Raise(_found.cardListData);
+            else
+                OnNothing.Raise();
         });
 
     /// <summary>The player has seen what was in it.</summary>

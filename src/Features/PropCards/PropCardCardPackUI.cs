@@ -70,6 +70,7 @@ public sealed class PropCardCardPackUI : LayoutView
         use._OnCardPackListEvent.To(ui, static (u, packs) => u.SetData(packs));
         use._OnShowSuccess.To(ui, static (u, pack) => u.UpdateData(pack));
         use._OnError.To(list, static l => l.CallApi());
+        use.OnNothing.To(list, static l => l.CallApi());
         ui._OnLayoutOpenEvent.To(list, static l => l.CallApi());
         return ui;
     }

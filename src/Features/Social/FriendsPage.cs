@@ -11,7 +11,9 @@ static class FriendsPage
         friends.OnFriendListMainEvent.To(list, static (l, all) => l.Initialize(all));
         var wait = page.Child("Wait").At(0, Foot / 2, 60, 60);
         WaitPanel.BuildSmall(wait);
-        friends.OnUIShowEvent.To(wait, static (w, isThere) => w.Active = !isThere);
+        var isThere = false;
+        friends.OnUIShowEvent.To(isShown => isThere = isShown);
+        friends.OnWait.To(wait, (w, isWaiting) => w.Active = isWaiting && !isThere);
         page.WhenShown(friends.Initialize);
         foreach (var changed in (SceneEvent[])[parts.Player.OnUpLoadFriendList, friends.OnFriendActionBackEvent])
             changed.To(friends, static f => f.UploadList());

@@ -283,8 +283,13 @@ public sealed class StoreBanner : Component
 
     IEnumerator<Wait> Open()
     {
-        LoadingWaitPanel.Active = true;
-        yield return Wait.Until(static () => NewsListProxy.Instance.IsGetEventListDone);
+        while (!NewsListProxy.Instance.IsGetEventListDone)
+        {
+            // A list that was refused may still come when it is asked for again.
+            LoadingWaitPanel.Active = NewsListProxy.Instance.IsAsking;
+            yield return Wait.Frame;
+        }
+
         LoadingWaitPanel.Active = false;
         if (NewsListProxy.Instance.GetEventData("Store") is not { Length: > 0 } news)
         {

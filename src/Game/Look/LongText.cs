@@ -18,7 +18,9 @@ public sealed class LongText : Component
             new LongText
             {
                 Label = text,
-                Pages = text.Owner.Parent!.Add(new ScrollView { Content = text.Owner, DownBar = groove.Add(new Scrollbar { Knob = knob }) }),
+                Pages = text.Owner.Parent!.Add(
+                    new ScrollView { Content = text.Owner, DownBar = groove.Add(new Scrollbar { Knob = knob }) }
+                ),
             }
         );
     }

@@ -270,12 +270,7 @@ public sealed class GameActivityDetail : Component
     /// <summary>The table fits at once.</summary>
     public void ResetLayout() => _detailRoot.Arrange();
 
-    GameActivityDetailBarInfo Read(
-        Dictionary<string, object?> line,
-        int index,
-        GameActivityProxy.GameEventInfo? info,
-        string provider
-    )
+    GameActivityDetailBarInfo Read(Dictionary<string, object?> line, int index, GameActivityProxy.GameEventInfo? info, string provider)
     {
         var bar = new GameActivityDetailBarInfo
         {

@@ -292,9 +292,13 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
     {
         var isOfHeroes = _state == LeaderBoardState.JackpotHero;
         (
-            isIn ? isOfHeroes ? _inJPRankBoard : _inRankBoard
-            : isOfHeroes ? _notInJPRankBoard
-            : _notInRankBoard
+            isIn
+                ? isOfHeroes
+                    ? _inJPRankBoard
+                    : _inRankBoard
+                : isOfHeroes
+                    ? _notInJPRankBoard
+                    : _notInRankBoard
         ).Raise(place);
     }
 
@@ -358,7 +362,10 @@ public sealed class LeaderBoardPage : Component
     public static void Build(SceneObject page, LeaderBoardManager.LeaderBoardState state)
     {
         var isOfHeroes = state == LeaderBoardManager.LeaderBoardState.JackpotHero;
-        var board = RankListUIController.Board(page, isOfHeroes ? static () => new LeaderBoardJackpotItem() : static () => new LeaderBoardRegalItem());
+        var board = RankListUIController.Board(
+            page,
+            isOfHeroes ? static () => new LeaderBoardJackpotItem() : static () => new LeaderBoardRegalItem()
+        );
         var wait = page.Child("Wait").At(0, -30, 60, 60);
         WaitPanel.BuildSmall(wait);
         wait.Active = false;

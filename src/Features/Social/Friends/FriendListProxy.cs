@@ -43,7 +43,11 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
     /// <summary>Somebody is a friend now.</summary>
     public readonly SceneEvent OnFriendActionBackEvent = new();
 
+    /// <summary>The page has its list.</summary>
     public readonly BoolEvent OnUIShowEvent = new();
+
+    /// <summary>A list is on its way, or has come or been refused.</summary>
+    public BoolEvent OnWait => List.OnWait;
 
     public FriendListMain FriendListMain { get; } = new();
 

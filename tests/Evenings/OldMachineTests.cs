@@ -130,7 +130,7 @@ public sealed class OldMachineTests
         evening.AssertSameAsServer();
     }
 
-    /// <summary>Automatic spins count all lines at once. The fanfare comes with the dance, and not before it, too.</summary>
+    /// <summary>They count line by line, as all spins do, and the fanfare comes with the dance, not before it.</summary>
     [Fact]
     public void A_win_of_automatic_spins_is_greeted_once()
     {
@@ -143,7 +143,7 @@ public sealed class OldMachineTests
         var (counted, early, danced) = (0, 0, 0);
         scenes
             .FindAll<ClassicLineStep>()[0]
-            ._OnSkip.Add(_ =>
+            ._OnPlayerPrize.Add(_ =>
             {
                 counted++;
                 early += greetings.Count(static sound => sound.AudioSource.IsPlaying);
@@ -154,7 +154,7 @@ public sealed class OldMachineTests
         AutoSpiner.Instance.StartAutoSpin();
         evening.WaitFor("the dance", () => danced > 0);
         AutoSpiner.Instance.Stop();
-        Assert.Equal((1, 0, 1), (counted, early, danced));
+        Assert.Equal((GameProxy.Instance.SlotModule_Response!.LinePayResults.Length, 0, 1), (counted, early, danced));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -218,8 +218,8 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         {
             curLamp = $"{lamps.PlaceOf('W')}",
             curRoll = ["0", "0", "0"],
-            lampPrize = [.. Enumerable.Repeat(new WenkiroPrize { win = each }, WenkiroSheet.WildFrames)],
-            rollPrize = new() { rate = machine.Symbols[0].PayOf(1), win = line },
+            lampPrize = [.. Enumerable.Repeat(Prize(each, WenkiroSheet.WildFrames), WenkiroSheet.WildFrames)],
+            rollPrize = Prize(line, 0),
             win = line + each * WenkiroSheet.WildFrames,
             curLampWild = [.. Enumerable.Repeat($"{lamps.PlaceOf('D')}", WenkiroSheet.WildFrames)],
         };
@@ -230,6 +230,16 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
             bgWin = rounds * round.win,
             data = [.. Enumerable.Repeat(round, rounds)],
         };
+
+        WenkiroPrize Prize(double win, int data) =>
+            new()
+            {
+                result = "1",
+                type = "0",
+                data = data,
+                rate = (float)(win / bet),
+                win = win,
+            };
     }
 
     /// <summary>At once: what was seen is not to be seen again.</summary>

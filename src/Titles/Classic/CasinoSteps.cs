@@ -115,7 +115,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
         Response.CurrentScore += prize;
         if (lines.Length > 0)
             PlayAudio(Response.Bet, prize);
-        for (var index = 0; index < wins.Length && !AreAtOnce(wins.Length); index++)
+        for (var index = 0; index < wins.Length && !IsSkipped; index++)
         {
             if (index < scatters)
                 ShowNext(wins, index);
@@ -131,7 +131,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
         }
 
         Effects.EndAll();
-        if (AreAtOnce(wins.Length))
+        if (IsSkipped)
             yield return Wait.For(ShowAll(wins));
         SetOffLines();
         Show.Clear();

@@ -1,8 +1,7 @@
 using SlotModule;
 
 /// <summary>
-/// Shows what lines pay one by one, and lets the bar count it one by one. Whoever hurries, or lets the machine play by itself, sees
-/// all of them at once.
+/// Shows what lines pay one by one, and lets the bar count it one by one. Whoever hurries sees all of them at once.
 /// </summary>
 public abstract class ClassicLineStep : LineStep
 {
@@ -68,11 +67,8 @@ public abstract class ClassicLineStep : LineStep
     /// <summary>The bar hears of each line when it is shown.</summary>
     protected override void Count(SlotModule_SlotsResponse response, double prize) => response.CurrentScore += prize;
 
-    /// <summary>There is no time for one after the other.</summary>
-    protected bool AreAtOnce(int lines) => IsSkipped || (lines > 1 && AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState);
-
     /// <summary>So long is one of so many lines seen.</summary>
-    protected double TimeOf(int lines, float alone) => Math.Clamp(LongestTime / lines, Shortest, alone) / Speed;
+    protected double TimeOf(int lines, float alone) => Math.Max(Shortest, Math.Min(alone, LongestTime / lines) / Haste);
 
     /// <summary>Draws one line in place of all others, and counts it.</summary>
     protected void ShowNext(SlotModule_LinePayResult[] lines, int index)
@@ -150,7 +146,7 @@ public class LinePayResultsPlayer : ClassicLineStep
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines)
     {
-        for (var index = 0; index < lines.Length && !AreAtOnce(lines.Length); index++)
+        for (var index = 0; index < lines.Length && !IsSkipped; index++)
         {
             Effects.AskToEnd();
             ShowNext(lines, index);
@@ -159,7 +155,7 @@ public class LinePayResultsPlayer : ClassicLineStep
             yield return Wait.Until(() => IsSkipped || Clock.Now >= end);
         }
 
-        if (AreAtOnce(lines.Length))
+        if (IsSkipped)
             yield return Wait.For(ShowAll(lines));
     }
 

@@ -20,6 +20,9 @@ public abstract class LineStep : WinStep
     /// <summary>Where no line pays, scatters are shown with the line that they lie on.</summary>
     public bool _scatterPlayLine;
 
+    /// <summary>How many times as fast one line follows the other. Who lets the machine play by itself looks on for less long.</summary>
+    protected float Haste => Speed * (AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? 1.4f : 1);
+
     /// <summary>The first line that these cells form, as many of them as it has; -1 where none is.</summary>
     public static int CheckLineIndex(int[] positions) =>
         Array.FindIndex(PayTable.Instance.SlotModule_PayLine, line =>
@@ -402,9 +405,7 @@ public class LinePayResultsPlayer : CountedLineStep
     {
         _BeforePayLine.Raise(Response);
         var paying = lines.Count(static line => line.Prize > 0);
-        // Who lets the machine play by itself looks on for less long.
-        var haste = Speed * (AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? 1.4f : 1);
-        var time = Math.Max(Shortest, Math.Min(AloneTime, LongestTime / Math.Max(1, paying)) / haste);
+        var time = Math.Max(Shortest, Math.Min(AloneTime, LongestTime / Math.Max(1, paying)) / Haste);
         for (var index = 0; index < lines.Length; index++)
         {
             _OnPayLine.Raise();

@@ -501,6 +501,19 @@ public sealed class StoreTests
         kinds.CloseGetPaymentList();
         Assert.Equal("open, Card, close, open, Bank transfer, close", string.Join(", ", told));
 
+        // Where no answer comes, the page doesn't show what another kind sells, and asks again when it is opened anew.
+        evening.Press("Points");
+        evening.WaitFor("Points account");
+        evening.Press("Cards and banks");
+        evening.WaitFor("US$ 10");
+        evening.Server.Faults.Plan("/api/buy/getPaymentList", Fault.Refuse("099.001"));
+        ways.GetFirstPaymentType("byCoins");
+        evening.WaitFor("the refusal", () => !ways.LoadingWaitPanel.Active);
+        Assert.False(evening.Sees("US$ 10"));
+        evening.Press("Packs");
+        evening.Press("Ways to pay");
+        evening.WaitFor("US$ 10");
+
         // An account needs its password, too.
         evening.Press("Points");
         evening.Write("Account", "me");
@@ -520,6 +533,45 @@ public sealed class StoreTests
         Assert.False(orders.LoadingWaitPanel.Active);
         evening.Stage.Run(2);
         Assert.False(evening.Sees("OK"));
+    }
+
+    [Fact]
+    public void However_much_a_server_sells_the_player_can_reach_it_all()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        var goods = Enumerable.Range(1, 14).Select(static i => new { productId = $"good{i}", price = i, currency = "EUR", gold = i });
+        evening.Server.Faults.Plan("/api/buy/getProductList", Fault.Say(new { data = goods }));
+        var packs = Enumerable
+            .Range(1, 5)
+            .Select(static i => new { id = $"pack{i}", productId = "p", type = i == 1 ? "newer" : "period", price = i * 100, currency = "EUR" });
+        evening.Server.Faults.Plan("/api/pack/list", Fault.Say(new { packList = packs }));
+        evening.Press("Store");
+        evening.WaitFor("EUR 14");
+        Reach("EUR 14");
+        Look(evening, "many");
+        evening.Press("Packs");
+        evening.WaitFor("EUR 500");
+        Reach("EUR 500");
+        Look(evening, "packs-many");
+        Assert.Empty(evening.Stage.Errors);
+
+        void Reach(string price)
+        {
+            evening.Stage.Run(0.5);
+            var label = evening.Stage.World.Scenes.FindAll<Label>().Single(label => label.Text == price);
+            var view = label.Owner.FindUp<ScrollView>()!;
+            Assert.False(IsIn(view, label), $"there is room for {price}");
+            view.Position = view.Across ? new(1, 0) : new(0, 0);
+            evening.Stage.Run(0.2);
+            Assert.True(IsIn(view, label), $"{price} can't be reached");
+        }
+
+        static bool IsIn(ScrollView view, Label label)
+        {
+            var (place, room) = (view.Owner.ToLocal(label.Owner.Position), view.Owner.Rect);
+            return place.X > room.X && place.X < room.X + room.Z && place.Y > room.Y && place.Y < room.Y + room.W;
+        }
     }
 
     static Evening Order(string price)

@@ -9,15 +9,7 @@ static class GoldPage
     public static void Build(SceneObject page, Managers managers)
     {
         var gives = BuildGives(page);
-        var grid = page.Child("Goods").At(-101, Middle, 908, 420);
-        grid.Add(
-            new GridLayout
-            {
-                Cell = StoreLook.Card,
-                Columns = 4,
-                Spacing = new(12, 12),
-            }
-        );
+        var grid = Goods(page, -101);
         var tab = page.Add(
             new MainStoreUI_Despoit
             {
@@ -55,6 +47,18 @@ static class GoldPage
             NewsListProxy.Instance.GetEventRequest();
             tab.OpenPanel();
         }
+    }
+
+    /// <summary>Where the goods lie, in rows of four.</summary>
+    public static SceneObject Goods(SceneObject page, float x)
+    {
+        var rows = new GridLayout
+        {
+            Cell = StoreLook.Card,
+            Columns = 4,
+            Spacing = new(12, 12),
+        };
+        return page.Shelf("Goods", x, Middle, 908, 420, rows);
     }
 
     /// <param name="elsewhere">Takes the orders that the platform's shop has no part in.</param>
@@ -123,7 +127,7 @@ static class GoldPage
             )
         );
         good._isHot.To(hot, static (h, isHot) => h.Active = isHot);
-        good._vipPointEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
+        good._vipPointEvent.To(points, static (label, value) => label.Text = StoreLook.Points(value));
         good._diamondEvent.To(gems, static (label, value) => label.Text = $"💎 +{value:N0}");
         good._TresureIcon.To(treasure, static (image, level) => image.Sprite = StoreLook.Treasure(level));
         good._SetNextVipIcon.To(badge, static (image, icon) => image.Sprite = icon);
@@ -188,7 +192,7 @@ static class GoldPage
         told.To(offer, static (o, data) => o.SetExtraItemInfo(data));
         offer.OnVipEvent.To(badge, static (image, icon) => image.Sprite = icon);
         offer._OnGoldBonusEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
-        offer._OnVipPointBonusEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
+        offer._OnVipPointBonusEvent.To(points, static (label, value) => label.Text = StoreLook.Points(value));
         offer._OnBonusPercentageEvent.To(points, static (label, percent) => label.Text += percent > 0 ? $"  ·  +{percent:0}%" : "");
         offer._OnPriceEvent.To(price.TextOf(), (label, value) => label.Text = $"{offer.StoreExtraData.currency} {value}");
         price.OnClick.To(offer, static o => o.Click());
@@ -200,8 +204,7 @@ static class GoldPage
         var box = page.Child("Event").At(SideX, Middle - 108, StoreLook.Side.X, StoreLook.Side.Y);
         box.Draw(StoreLook.EventGround);
         var title = box.Child("Title").At(0, 84, 172, 26).Write("", Styles.Golden.Sized(18));
-        var rows = box.Child("Rows").At(0, -2, 172, 140);
-        rows.Add(new RowLayout { Upright = true, Spacing = new(0, 3) });
+        var rows = box.Shelf("Rows", 0, -2, 172, 140, new RowLayout { Upright = true, Spacing = new(0, 3) });
         var left = box.Child("Left").At(0, -88, 172, 18).Write("", Styles.Small.Sized(12));
         var pool = page.Child("Prizes").Add(new Pool { Template = "ProgressItem(Sample)", Build = item => Prize(item, gives) });
         var panel = page.Child("Event panel")

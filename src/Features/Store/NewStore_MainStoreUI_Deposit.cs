@@ -21,6 +21,10 @@ public sealed class NewStore_MainStoreUI_Deposit : Component
 
     public long MaintainEndTime { get; set; }
 
+    /// <summary>The player, or the page for him, has chosen.</summary>
+    public void OpenSpecialStore(string subType, string type, string desc) =>
+        (SubPaymentType, PaymentType, Descname) = (subType, type, desc);
+
     public void ClosePanel() => _ClosePanel.Raise();
 
     /// <summary>A way without a rest takes the last one's away.</summary>

@@ -3,8 +3,7 @@ static class PacksPage
 {
     public static void Build(SceneObject page)
     {
-        var row = page.Child("Packs").At(0, -22, StoreWindow.Inner, StoreLook.Pack.Y);
-        row.Add(new RowLayout { Spacing = new(20, 0) });
+        var row = page.Shelf("Packs", 0, -22, StoreWindow.Inner, StoreLook.Pack.Y, new RowLayout { Spacing = new(20, 0) }, isUpright: false);
         var detail = PackDetail.Build(page);
         var first = Card(row.Child("New"), detail);
         var list = row.Child("Others").At(0, 0, 0, StoreLook.Pack.Y);
@@ -83,13 +82,9 @@ static class PacksPage
         card.Emoji("ℹ️", 146, 172, 28).Add(new Button()).OnClick.To(item, static i => i.OpenInfoDetail());
         item._infoDetailEvent.To(detail, static (d, words) => d.Open(words));
         item._bannerSEvent.To(detail, static (d, address) => d.Show(address));
-        // The first line says what it is called.
-        item.OnWords.To(info =>
-        {
-            var lines = info.Split('\n', 2);
-            (name.Text, text.Text) = (lines[0], lines.ElementAtOrDefault(1) ?? "");
-        });
-        item._vipPointEvent.To(points, static (label, value) => label.Text = $"👑 +{value:N0}");
+        // The first of several lines says what it is called.
+        item.OnWords.To(info => (name.Text, text.Text) = info.Split('\n', 2) is [var title, var rest] ? (title, rest) : ("", info));
+        item._vipPointEvent.To(points, static (label, value) => label.Text = StoreLook.Points(value));
         item._remainingAmountEvent.To(left, static (label, amount) => label.Text = Refusals.Format("store.left", amount));
         item._remainingSecEvent.To(clock, static (c, seconds) =>
         {

@@ -9,23 +9,13 @@ static class PaymentPage
     public static void Build(SceneObject page, MainStoreUI store, RpcRequester requester)
     {
         var deposit = page.Add(new NewStore_MainStoreUI_Deposit());
-        var kinds = page.Child("Kinds").At(Left, 134, Wide, 104);
-        kinds.Add(new RowLayout { Upright = true, Spacing = new(0, 8) });
-        var ways = page.Child("Ways").At(Left, 4, Wide, 130);
-        ways.Add(new RowLayout { Upright = true, Spacing = new(0, 8) });
+        var kinds = page.Shelf("Kinds", Left, 134, Wide, 104, new RowLayout { Upright = true, Spacing = new(0, 8) });
+        var ways = page.Shelf("Ways", Left, -36, Wide, 210, new RowLayout { Upright = true, Spacing = new(0, 8) });
         var web = page.Button("store.web", Tone.Indigo, Left, -206, Wide, 48, 17);
         web.OnClick.To(store, static s => s.OpenPaymentRedirectProxy());
 
         var wait = page.AddWait(Right, -22);
-        var list = page.Child("Goods").At(Right, -22, RightWide, 420);
-        list.Add(
-            new GridLayout
-            {
-                Cell = StoreLook.Card,
-                Columns = 4,
-                Spacing = new(12, 12),
-            }
-        );
+        var list = GoldPage.Goods(page, Right);
         var gives = GoldPage.BuildGives(page);
         var orders = store.Owner.Get<NewStore_NormalStore>()!;
         orders.CloseStoreMessage.To(deposit, static (d, code) => d.ShowAPIErrorPanel(code));
@@ -66,6 +56,8 @@ static class PaymentPage
                 Open(deposit.SubPaymentType, deposit.PaymentType, name);
         });
         chosen._OpenSpecialStore.To(Open);
+        // What another kind sells goes before this one's ways are known.
+        chosen._OpenPanel.To(Clear);
         var categories = page.Add(
             new NewStore_GetCategory
             {
@@ -85,18 +77,32 @@ static class PaymentPage
         categories._FirstCategoryId.To(deposit, static (d, id) => d.CategoryId = id);
         categories._FirstCategoryTitle.To(deposit, static (d, title) => d.CategoryTitle = title);
         notice.Active = false;
-        page.Follow(categories.OpenGetCategoryList, categories.CloseGetCategoryList);
+        page.Follow(
+            () =>
+            {
+                categories.OpenGetCategoryList();
+                // The last answer may have been lost.
+                if (deposit.CategoryId.Length > 0 && !chosen.IsGetPaymentList)
+                    chosen.GetFirstPaymentType(deposit.CategoryId);
+            },
+            categories.CloseGetCategoryList
+        );
 
-        void Open(string way, string kind, string name)
+        void Clear()
         {
-            (deposit.SubPaymentType, deposit.PaymentType, deposit.Descname) = (way, kind, name);
-            (orders.SubPaymentType, orders.PaymentType) = (way, kind);
-            foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>(hiddenToo: true))
-                item.Focus(way);
             (notice.Active, list.Active) = (false, true);
             account.ClosePanel();
             points.ClosePanel();
             goods.CloseProductList();
+        }
+
+        void Open(string way, string kind, string name)
+        {
+            deposit.OpenSpecialStore(way, kind, name);
+            (orders.SubPaymentType, orders.PaymentType) = (way, kind);
+            foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>(hiddenToo: true))
+                item.Focus(way);
+            Clear();
             if (deposit.CheckMaintainTime())
                 deposit.ShowMaintainPanel();
             else if (way == "mc")

@@ -25,6 +25,9 @@ static class StoreLook
         (2.15f, 0.12f, 2),
     ];
 
+    /// <summary>What a purchase adds to the way to the next VIP level; nothing where the server doesn't say.</summary>
+    public static string Points(int points) => points > 0 ? $"👑 +{points:N0}" : "";
+
     /// <summary>A good on its ground. The more it brings, the more lies there.</summary>
     public static Sprite Good(int index) => Look.Get($"good {index}", () => new Sprite(Card.X, Card.Y, canvas =>
             {

@@ -32,6 +32,15 @@ public static partial class Look
             }
         );
 
+    /// <summary>The same for a row that runs to the side.</summary>
+    public static Sprite FlatScrollKnob =>
+        Get("flat scroll knob", () =>
+            new Sprite(32, 12, canvas => canvas.FillDown(SKRect.Create(0, 2, 32, 8), 4, Palette.PaleGold, Palette.Of(0xE0A23A)))
+            {
+                Borders = new Borders(6, 0, 6, 0),
+            }
+        );
+
     /// <summary>A round button that leads to one side.</summary>
     public static Sprite Arrow(bool toLeft) => Get($"arrow {toLeft}", () => new Sprite(56, 56, canvas =>
             {

@@ -46,7 +46,7 @@ public static partial class Kit
         float gap,
         Func<SceneObject, int, T> build
     )
-        where T : Component => parent.Views(x, y, width, height, gap, isUpright: false, build);
+        where T : Component => parent.Shelf("Row", x, y, width, height, new RowLayout { Spacing = new(gap) }, isUpright: false).Views(build);
 
     /// <summary>Views one below the other.</summary>
     public static Views<T> Down<T>(
@@ -58,40 +58,50 @@ public static partial class Kit
         float gap,
         Func<SceneObject, int, T> build
     )
-        where T : Component => parent.Views(x, y, width, height, gap, isUpright: true, build);
+        where T : Component => parent.Shelf("Row", x, y, width, height, new RowLayout { Upright = true, Spacing = new(gap) }).Views(build);
 
-    static Views<T> Views<T>(
+    /// <summary>A window on what pools bring into it, in the order that the layout gives. What there is no room for can be scrolled to.</summary>
+    /// <returns>The place for it.</returns>
+    public static SceneObject Shelf(
         this SceneObject parent,
+        string name,
         float x,
         float y,
         float width,
         float height,
-        float gap,
-        bool isUpright,
-        Func<SceneObject, int, T> build
+        Layout layout,
+        bool isUpright = true
     )
-        where T : Component
     {
-        var window = parent.Child("Row").At(x, y, width, height);
-        var content = window.Child("Content").At(0, 0, width, height);
-        content.Add(
-            new RowLayout
-            {
-                Upright = isUpright,
-                FitsWidth = !isUpright,
-                FitsHeight = isUpright,
-                LeastWidth = isUpright ? 0 : width,
-                Spacing = new(gap),
-            }
-        );
+        // A button grows under the hand.
+        const float Edge = 6;
+        var shelf = parent.Child(name).At(x, y, width, height);
+        var (wide, high) = (width + 2 * Edge, height + 2 * Edge);
+        var window = shelf.Child("Window").At(0, 0, wide, high);
+        var content = window.Child("Content").At(0, 0, wide, high);
+        (layout.FitsWidth, layout.FitsHeight, layout.LeastWidth, layout.Padding) = (!isUpright, isUpright, isUpright ? 0 : wide, Edge);
+        content.Add(layout);
+        // Beside the window, and there only while some are out of sight.
+        var groove = isUpright
+            ? shelf.Child("Bar").At(width / 2 + 6, 0, 8, height - 8)
+            : shelf.Child("Bar").At(0, -height / 2 - 6, width - 8, 8);
+        var knob = groove.Child("Knob");
+        knob.Draw(isUpright ? Look.ScrollKnob : Look.FlatScrollKnob);
+        var bar = groove.Add(new Scrollbar { Knob = knob, Upright = isUpright });
         window.Add(
             new ScrollView
             {
                 Content = content,
                 Across = !isUpright,
                 Down = isUpright,
+                DownBar = isUpright ? bar : null,
+                AcrossBar = isUpright ? null : bar,
             }
         );
-        return window.Add(new Views<T> { Content = content, Build = build });
+        return content;
     }
+
+    /// <summary>Views on a shelf.</summary>
+    public static Views<T> Views<T>(this SceneObject shelf, Func<SceneObject, int, T> build)
+        where T : Component => shelf.Parent!.Parent!.Add(new Views<T> { Content = shelf, Build = build });
 }

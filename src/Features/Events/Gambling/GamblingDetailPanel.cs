@@ -57,20 +57,16 @@ public sealed class GamblingDetailPanel : Component
         panel.CountDown(
             page.Child("Clock").At(280, 108, 400, 26).Write("", Styles.Text.Sized(17).Colored(Palette.Gold) with { Across = Align.End })
         );
-        panel.Options = page.Down(0, -49, 976, 274, 12, (item, _) => BuildOption(item));
+        // Two stand side by side.
+        var pairs = new GridLayout
+        {
+            Cell = new(476, 130),
+            Columns = 2,
+            Spacing = new(16, 12),
+        };
+        panel.Options = page.Shelf("Options", 0, -49, 976, 274, pairs).Views((item, _) => BuildOption(item));
         panel._OnBetId.To(Proxy, static (p, id) => p.NowBetId = id);
         panel._OnLeaderboardBetId.To(bet.Owner.Parent!, static (scene, id) => GamblingLeaderboardBetPanel.Open(scene, id));
-        // Two stand side by side.
-        panel.Options.Content.Get<RowLayout>()!.Remove();
-        panel.Options.Content.Add(
-            new GridLayout
-            {
-                Cell = new(476, 130),
-                Columns = 2,
-                FitsHeight = true,
-                Spacing = new(16, 12),
-            }
-        );
         panel._OnBetListCount.To(panel.Options, static (options, count) =>
             options.Show([.. Enumerable.Range(0, count)], static (option, place) => option.SetData(place))
         );

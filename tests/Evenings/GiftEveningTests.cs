@@ -29,6 +29,13 @@ public sealed class GiftEveningTests
                 .Owner.Position
         );
         evening.WaitFor("Ways to pay");
+
+        // Another server wants more of a level, and nothing else.
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        PlayerProxy.Instance.TrxCondition = new() { ["lv"] = 12 };
+        Open(evening);
+        evening.WaitFor("Reach level 12");
+        Assert.False(evening.Sees("Reach VIP") || evening.Sees("Link your phone in the settings"));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -540,11 +540,26 @@ public sealed class StoreTests
     {
         using var evening = new Evening().EnterLobby();
         evening.WaitFor("Dunmora");
-        var goods = Enumerable.Range(1, 14).Select(static i => new { productId = $"good{i}", price = i, currency = "EUR", gold = i });
+        var goods = Enumerable
+            .Range(1, 14)
+            .Select(static i => new
+            {
+                productId = $"good{i}",
+                price = i,
+                currency = "EUR",
+                gold = i,
+            });
         evening.Server.Faults.Plan("/api/buy/getProductList", Fault.Say(new { data = goods }));
         var packs = Enumerable
             .Range(1, 5)
-            .Select(static i => new { id = $"pack{i}", productId = "p", type = i == 1 ? "newer" : "period", price = i * 100, currency = "EUR" });
+            .Select(static i => new
+            {
+                id = $"pack{i}",
+                productId = "p",
+                type = i == 1 ? "newer" : "period",
+                price = i * 100,
+                currency = "EUR",
+            });
         evening.Server.Faults.Plan("/api/pack/list", Fault.Say(new { packList = packs }));
         evening.Press("Store");
         evening.WaitFor("EUR 14");

@@ -99,15 +99,15 @@ static class GiftWindow
         var dialog = Dialog.Build(places.Scene, "gift.conditions", 620, 400, d =>
         {
             d.AddClose();
-            (BoolEvent, string, Action?)[] all =
+            (BoolEvent, string, string, Action?)[] all =
             [
-                (alert._OnLevel, "gift.needsLevel", null),
-                (alert._OnVip, "gift.needsVip", static () => CallerProxy.Instance.OpenBuyChip()),
-                (alert._OnTel, "gift.needsPhone", () => PhoneBindPanel.In(places.Scene, places.Managers.Requester).Open()),
-                (alert._OnTel24hr, "gift.needs24", null),
-                (alert._OnFrozen, "gift.needsThaw", null),
+                (alert._OnLevel, "lv", "gift.needsLevel", null),
+                (alert._OnVip, "vip", "gift.needsVip", static () => CallerProxy.Instance.OpenBuyChip()),
+                (alert._OnTel, "tel", "gift.needsPhone", () => PhoneBindPanel.In(places.Scene, places.Managers.Requester).Open()),
+                (alert._OnTel24hr, "tel24", "gift.needs24", null),
+                (alert._OnFrozen, "frozen", "gift.needsThaw", null),
             ];
-            foreach (var (i, (told, words, go)) in all.Index())
+            foreach (var (i, (told, condition, words, go)) in all.Index())
             {
                 var (row, show) = d.Panel.Condition(82 - i * 50);
                 var way = go is null ? null : row.Button("mail.go", Tone.Green, 220, 0, 124, 40, 16);
@@ -118,11 +118,12 @@ static class GiftWindow
                 });
                 told.To(isMet =>
                 {
-                    show(isMet, Refusals.Text(words));
+                    var wanted = PlayerProxy.Instance.TrxCondition;
+                    show(isMet, Refusals.Format(words, wanted.Int(condition)));
                     if (way is not null)
                         way.Owner.Active = !isMet;
-                    // Not every server wants the last two.
-                    row.Active = !isMet || i < 3;
+                    // Not every server wants them all, and the last two need no tick.
+                    row.Active = !isMet || (i < 3 && wanted.Has(condition));
                 });
             }
         });
@@ -151,6 +152,8 @@ static class GiftWindow
             p.GoldData = gold;
             p.SetGoldData();
         });
+        var level = page.Child("VIP").At(Inner / 2 - 70, 200, 130, 30).Write("", Styles.Amount);
+        level.Follow(panel._OnVip, called => panel.GoldData.vip > 0 ? $"👑 VIP {called}" : "");
         Fact("🥇", "gift.free", 0)
             .Follow(panel._OnCurrentAssetsEvent, _ => $"{Math.Max(0, panel.GoldData.currentAssets - panel.GoldData.frozenAssets):N0}");
         Fact("🧊", "gift.held", 1).Follow(panel._OnFrozenAssetsEvent, static gold => $"{gold:N0}");

@@ -3,7 +3,15 @@ static class PacksPage
 {
     public static void Build(SceneObject page)
     {
-        var row = page.Shelf("Packs", 0, -22, StoreWindow.Inner, StoreLook.Pack.Y, new RowLayout { Spacing = new(20, 0) }, isUpright: false);
+        var row = page.Shelf(
+            "Packs",
+            0,
+            -22,
+            StoreWindow.Inner,
+            StoreLook.Pack.Y,
+            new RowLayout { Spacing = new(20, 0) },
+            isUpright: false
+        );
         var detail = PackDetail.Build(page);
         var first = Card(row.Child("New"), detail);
         var list = row.Child("Others").At(0, 0, 0, StoreLook.Pack.Y);

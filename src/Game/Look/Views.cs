@@ -46,7 +46,8 @@ public static partial class Kit
         float gap,
         Func<SceneObject, int, T> build
     )
-        where T : Component => parent.Shelf("Row", x, y, width, height, new RowLayout { Spacing = new(gap) }, isUpright: false).Views(build);
+        where T : Component =>
+        parent.Shelf("Row", x, y, width, height, new RowLayout { Spacing = new(gap) }, isUpright: false).Views(build);
 
     /// <summary>Views one below the other.</summary>
     public static Views<T> Down<T>(

@@ -20,11 +20,12 @@ static class GiftRules
 
     public static bool MayGive(Player player) => List(player).All(static condition => condition.IsMet);
 
-    public static IEnumerable<(string Text, bool IsMet)> List(Player player) =>
+    /// <summary>With the level that a text names.</summary>
+    public static IEnumerable<(string Text, int Level, bool IsMet)> List(Player player) =>
         [
-            ("gift.needsLevel", player.Level >= MinLevel),
-            ("gift.needsVip", player.Vip >= MinVip),
-            ("gift.needsPhone", player.Phone is not null),
+            ("gift.needsLevel", MinLevel, player.Level >= MinLevel),
+            ("gift.needsVip", MinVip, player.Vip >= MinVip),
+            ("gift.needsPhone", 0, player.Phone is not null),
         ];
 
     /// <summary>In whole percent, and on top of the gift.</summary>

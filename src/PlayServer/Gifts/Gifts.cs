@@ -187,7 +187,11 @@ static class Gifts
                     {
                         list = GiftRules
                             .List(call.Player)
-                            .Select(condition => new { flag = condition.IsMet, message = call.Say(condition.Text) }),
+                            .Select(condition => new
+                            {
+                                flag = condition.IsMet,
+                                message = string.Format(call.Say(condition.Text), condition.Level),
+                            }),
                     }
                 );
             if (GiftPasswords.Check(call, call.Body.Text("password")) is { } refusal)

@@ -72,7 +72,17 @@ public sealed class PetSystemExploreElementSet : ListView
 
     public required Views<PetSystemExploreElement> Finds { get; init; }
 
+    /// <summary>For each place, from the first to the last that was ever needed: the picture, whether there is one, and the number.</summary>
+    public readonly List<SpriteEvent> _OnIconEvents = [];
+
+    public readonly List<BoolEvent> _OnElementStatusEvents = [];
+
+    public readonly List<StringEvent> _OnElementEvent = [];
+
     public readonly ExchangeZoneEvent OnSetExchangeZoneData = new();
+
+    /// <summary>With the colour.</summary>
+    public readonly StringEvent _OnCommonSpriteKeyEvent = new();
 
     public static PetSystemExploreElementSet Build(SceneObject row)
     {
@@ -81,23 +91,44 @@ public sealed class PetSystemExploreElementSet : ListView
         var stone = row.Thing(20, 4, 70);
         stone._secKey = "Stone";
         stone.Owner.Add(new StateMachine { Controller = Jumping });
-        var set = row.Add(
+        PetSystemExploreElementSet set = null!;
+        set = row.Add(
             new PetSystemExploreElementSet
             {
                 Stone = stone,
                 Zone = PetSystemExchangeZone.Build(row, 190, 0, "explore.make"),
-                Finds = row.Across(-196, 0, 270, 114, 8, static (item, _) => PetSystemExploreElement.Build(item)),
+                Finds = row.Across(-196, 0, 270, 114, 8, (item, _) =>
+                {
+                    var find = PetSystemExploreElement.Build(item);
+                    set._OnIconEvents.Add(find.OnIcon);
+                    set._OnElementStatusEvents.Add(find.OnStatus);
+                    set._OnElementEvent.Add(find.OnAmount);
+                    return find;
+                }),
             }
         );
         set.OnSetExchangeZoneData.To(set.Zone, static (z, data) => z.SetExchangeZoneData(data));
+        set._OnCommonSpriteKeyEvent.To(stone, static (s, color) => s.SetSprite(color));
         return set;
     }
 
     public void SetValue(ElementSet set)
     {
-        Finds.Show(set.elementSet, static (view, find) => view.Init(find));
-        Stone.SetSprite(set.attributeIndex);
+        Finds.Show(set.elementSet, static (_, _) => { });
+        foreach (var (place, find) in set.elementSet.Index())
+        {
+            var known = PetSystemElementParameter.Find(find.key);
+            if (known is not null)
+            {
+                _OnIconEvents[place].Raise(known.ElmentImage);
+                _OnElementEvent[place].Raise($"{find.amount}");
+            }
+
+            _OnElementStatusEvents[place].Raise(known is not null);
+        }
+
         OnSetExchangeZoneData.Raise(set.exchangeZone);
+        _OnCommonSpriteKeyEvent.Raise(set.attributeIndex);
     }
 
     /// <summary>There are new stones.</summary>
@@ -108,35 +139,29 @@ public sealed class PetSystemExploreElementSet : ListView
     }
 }
 
-/// <summary>One kind of finds, and how many the player has.</summary>
+/// <summary>The place of one kind of finds.</summary>
 public sealed class PetSystemExploreElement : Component
 {
-    public required PetSystemSpriteCtrl Picture { get; init; }
+    /// <summary>With its picture, and with how many the player has.</summary>
+    public readonly SpriteEvent OnIcon = new();
 
-    public required Label Amount { get; init; }
+    public readonly StringEvent OnAmount = new();
+
+    /// <summary>What this game has no picture of is not shown.</summary>
+    public readonly BoolEvent OnStatus = new();
 
     public static PetSystemExploreElement Build(SceneObject item)
     {
         item.Size = new Vector2(82, 112);
         item.Draw(Look.Tab(false));
-        return item.Add(
-            new PetSystemExploreElement
-            {
-                Picture = item.Thing(0, 16, 58),
-                Amount = item.Child("Amount").At(0, -36, 74, 28).Write("", Styles.Text.Sized(21)),
-            }
-        );
-    }
-
-    /// <summary>What this game has no picture of is not shown.</summary>
-    public void Init(Element find)
-    {
-        Owner.Active = PetSystemElementParameter.Find(find.key) is not null;
-        if (!Owner.Active)
-            return;
-        Picture.SetSprite(find.key);
-        Picture.UIImage.Alpha = find.amount > 0 ? 1 : 0.45f;
-        Amount.Text = $"{find.amount:N0}";
+        var picture = item.Thing(0, 16, 58).UIImage;
+        var amount = item.Child("Amount").At(0, -36, 74, 28).Write("", Styles.Text.Sized(21));
+        var find = item.Add(new PetSystemExploreElement());
+        find.OnIcon.To(picture, static (image, icon) => image.Sprite = icon);
+        find.OnAmount.To(picture, static (image, count) => image.Alpha = count == "0" ? 0.45f : 1);
+        find.OnAmount.To(amount, static (label, count) => label.Text = count);
+        find.OnStatus.To(item, static (i, isKnown) => i.Active = isKnown);
+        return find;
     }
 }
 
@@ -144,8 +169,6 @@ public sealed class PetSystemExploreElement : Component
 public sealed class PetSystemExchangeZone : Component
 {
     public required NumberAdjustmentTool Number { get; init; }
-
-    public required Label Name { get; init; }
 
     public Button? Confirm { get; init; }
 
@@ -155,6 +178,13 @@ public sealed class PetSystemExchangeZone : Component
 
     public readonly CombineZoneAndGiftApiDataEvent _PassApiReqEvent = new();
 
+    /// <summary>How many there are to choose from.</summary>
+    public readonly NumberKitEvent _OnSetExchangeValueEvent = new();
+
+    /// <summary>What stones of this colour are called, and the colour itself.</summary>
+    public readonly StringEvent _OnSetAttributeEvent = new(),
+        _OnCommonSpriteKeyEvent = new();
+
     /// <param name="act">What is done with them; without it every change is passed on at once.</param>
     public static PetSystemExchangeZone Build(SceneObject parent, float x, float y, string? act = null)
     {
@@ -162,11 +192,15 @@ public sealed class PetSystemExchangeZone : Component
         var zone = item.Add(
             new PetSystemExchangeZone
             {
-                Name = item.Child("Name").At(0, act is null ? 38 : 42, 236, 26).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold)),
                 Number = item.NumberPicker(act is null ? 0 : -44, act is null ? 0 : -8, 148),
                 Confirm = act is null ? null : item.Button(act, Tone.Green, 84, -8, 104, 50, 18),
             }
         );
+        item.Child("Name")
+            .At(0, act is null ? 38 : 42, 236, 26)
+            .Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold))
+            .Follow(zone._OnSetAttributeEvent);
+        zone._OnSetExchangeValueEvent.To(zone.Number, static (n, kit) => n.Init(kit));
         zone.Number._OnPassFinalNumEvent.To(zone, static (z, number) => z.GetCurrentNum((int)number));
         zone.Confirm?.OnClick.To(zone, static z => z.ConfirmExchangeData(new() { attribute = z.attribute, amount = z.currentExchangeNum }));
         return zone;
@@ -175,16 +209,10 @@ public sealed class PetSystemExchangeZone : Component
     /// <summary>Starts with one, and with none where there is none.</summary>
     public void SetExchangeZoneData(ExchangeZone zone)
     {
-        attribute = zone.attribute;
-        Name.Text = attribute switch
-        {
-            "blue" => Refusals.Text("b252"),
-            "red" => Refusals.Text("b253"),
-            "green" => Refusals.Text("b254"),
-            _ => "",
-        };
+        _OnCommonSpriteKeyEvent.Raise(attribute = zone.attribute);
+        _OnSetAttributeEvent.Raise(_SetCopywriting(attribute));
         var most = Math.Max(0, zone.amount);
-        Number.Init(new(0, most, Confirm is null ? 0 : Math.Min(1, most)));
+        _OnSetExchangeValueEvent.Raise(new(0, most, Confirm is null ? 0 : Math.Min(1, most)));
     }
 
     public void GetCurrentNum(int finalNum)
@@ -198,7 +226,16 @@ public sealed class PetSystemExchangeZone : Component
 
     /// <summary>Asks whether so many are meant.</summary>
     public void ConfirmExchangeData(ExchangeZone zone) =>
-        WindowManager.Instance.Confirm(Refusals.Format("explore.sure", Name.Text, zone.amount), CallDataForApi);
+        WindowManager.Instance.Confirm(Refusals.Format("explore.sure", _SetCopywriting(zone.attribute), zone.amount), CallDataForApi);
+
+    static string _SetCopywriting(string type) =>
+        type switch
+        {
+            "blue" => Refusals.Text("b252"),
+            "red" => Refusals.Text("b253"),
+            "green" => Refusals.Text("b254"),
+            _ => "",
+        };
 
     public void CallDataForApi() => _PassApiReqEvent.Raise(new(attribute, currentExchangeNum));
 }

@@ -7,8 +7,6 @@ public sealed class PetSystemExploreUI : LayoutView
 
     public PetSystemExploreUI() => _closing = new RoutineSlot(this);
 
-    public required ProgressBarManager Way { get; init; }
-
     public required Image Chest { get; init; }
 
     public required Label Keys { get; init; }
@@ -17,6 +15,10 @@ public sealed class PetSystemExploreUI : LayoutView
 
     /// <summary>Where the buttons stand.</summary>
     public SceneObject rect => Buttons.Content;
+
+    /// <summary>How far it is, and how long the whole way.</summary>
+    public readonly IntEvent _OnSetProgressCurrentEvent = new(),
+        _OnSetProgressMaxEvent = new();
 
     /// <summary>The way has come to its end since the player looked last.</summary>
     public readonly SceneEvent _OnProgressEffectEvent = new();
@@ -46,7 +48,6 @@ public sealed class PetSystemExploreUI : LayoutView
         var ui = page.Add(
             new PetSystemExploreUI
             {
-                Way = bar.Numbered(Styles.Text.Sized(14) with { Outline = 1.8f }),
                 Chest = stage.Child("Chest").At(0, 14, 264, 235).Draw(Look.Chest(0, isOpen: false)),
                 Keys = held.Child("Count").At(20, 0, 60, 40).Write("", Styles.Golden.Sized(27)),
                 Buttons = stage.Across(0, -190, 392, 62, 6, (item, _) =>
@@ -58,6 +59,9 @@ public sealed class PetSystemExploreUI : LayoutView
                 }),
             }
         );
+        var (numbers, whole) = (bar.Numbered(Styles.Text.Sized(14) with { Outline = 1.8f }), 0);
+        ui._OnSetProgressMaxEvent.To(length => whole = length);
+        ui._OnSetProgressCurrentEvent.To(steps => numbers.Show("explore", steps, whole));
         ui.Chest.Owner.Add(new Button()).OnClick.To(ui, static u => u.Buttons.InSight.FirstOrDefault()?.PassMethod());
         var zone = PetSystemExploreCombineZone.Build(page, requester);
         step._OnPassStepExploreDataEvent.To(ui, static (u, data) => u.UIGetData(data));
@@ -83,7 +87,8 @@ public sealed class PetSystemExploreUI : LayoutView
 
     public void SetProgress(ExploreProgress progress)
     {
-        Way.Show("explore", progress.exploreValue, progress.exploreThreshold);
+        _OnSetProgressMaxEvent.Raise(progress.exploreThreshold);
+        _OnSetProgressCurrentEvent.Raise(progress.exploreValue);
         if (!progress.showEffect)
             return;
         // What is told again after a chest was opened is no news.
@@ -132,24 +137,32 @@ public sealed class PetSystemExploreChest : ListView
 {
     int _keyNeeded = 1;
 
-    public required Button Button { get; init; }
+    /// <summary>What the button says, and how many keys it takes.</summary>
+    public readonly StringEvent _OnSetTextEvent = new();
 
-    public readonly IntEvent _OnPassMethodEvent = new();
+    public readonly IntEvent _OnSetKeyAmountEvent = new(),
+        _OnPassMethodEvent = new();
+
+    /// <summary>Whether there are enough.</summary>
+    public readonly BoolEvent _OnSetBtnStatusEvent = new();
+
     public readonly SceneEvent _OnNoKeyEvent = new();
 
     public static PetSystemExploreChest Build(SceneObject item)
     {
         item.Size = new Vector2(122, 60);
         var button = item.Button("", Tone.Gold, 0, 0, 122, 54, 17);
-        var chest = item.Add(new PetSystemExploreChest { Button = button });
+        var chest = item.Add(new PetSystemExploreChest());
+        chest._OnSetTextEvent.To(button.TextOf(), static (label, way) => label.Text = way);
+        chest._OnSetBtnStatusEvent.To(button, static (b, isUsable) => b.Usable = isUsable);
         button.OnClick.To(chest, static c => c.PassMethod());
         return chest;
     }
 
     public void UpdateCollectMethod(CollectMethod way)
     {
-        _keyNeeded = way.objKey;
-        Button.TextOf().Text = way.method;
+        _OnSetTextEvent.Raise(way.method);
+        _OnSetKeyAmountEvent.Raise(_keyNeeded = way.objKey);
     }
 
     public void PassMethod()
@@ -161,5 +174,5 @@ public sealed class PetSystemExploreChest : ListView
     }
 
     /// <summary>A way that needs no certain number needs one key at least.</summary>
-    public void CheckBtnStatus(int keyMax) => Button.Usable = keyMax >= Math.Max(1, _keyNeeded);
+    public void CheckBtnStatus(int keyMax) => _OnSetBtnStatusEvent.Raise(keyMax >= Math.Max(1, _keyNeeded));
 }

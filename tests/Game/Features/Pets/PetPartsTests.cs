@@ -47,7 +47,8 @@ public sealed class PetPartsTests
         zone.UpdateElementSet(
             new() { elementSetList = [new() { attributeIndex = "blue", elementSet = [new("shell", 2), new("moonstone", 3)] }] }
         );
-        Assert.Equal("2", Assert.Single(zone._elementSetList.InSight.Single().Finds.InSight).Amount.Text);
+        var seen = Assert.Single(zone._elementSetList.InSight.Single().Finds.InSight);
+        Assert.Equal("2", seen.Owner.FindAll<Label>().Single(static label => label.Text.Length > 0).Text);
 
         List<string> heard = [];
         foreach (var made in zone._CoinTypeEvents)

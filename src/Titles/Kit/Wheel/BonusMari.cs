@@ -75,7 +75,8 @@ public class BonusMari : Component
     SlotSounds _sounds = null!;
     SceneObject _row = null!;
     DoubleCounter _won = null!;
-    Label _left = null!;
+    Label _left = null!,
+        _bet = null!;
     double _shown;
     int _wildRuns;
     WheelResult _last;
@@ -380,6 +381,7 @@ public class BonusMari : Component
 
     void ShowRates(double bet)
     {
+        _bet.Text = $"{bet:N0}";
         foreach (var (rank, prize) in RateImage)
             prize.Find<Label>()!.Text = (Light._maryParameter[rank]!.Reflection.Value * bet).ToString("N0");
     }
@@ -514,9 +516,11 @@ public class BonusMari : Component
         var panel = scene.Child("Won").At(Look.PanelX, 0, Look.WinPanel.Size.X, Look.WinPanel.Size.Y);
         panel.Draw(Look.WinPanel);
         var width = Look.WinPanel.Size.X - 26;
-        panel.Child("Left words").At(0, 92, width, 26).Write("", Look.Words).Speak("wheel.left");
-        _left = panel.Child("Left").At(0, 46, width, 60).Write("", Look.Amounts.Sized(50));
-        panel.Child("Win words").At(0, -28, width, 26).Write("", Look.Words).Speak("slot.win");
-        _won = panel.Child("Win").At(0, -72, width, 50).Write("0", Look.Amounts.Sized(34)).Counted();
+        panel.Child("Left words").At(0, 108, width, 26).Write("", Look.Words).Speak("wheel.left");
+        _left = panel.Child("Left").At(0, 68, width, 54).Write("", Look.Amounts.Sized(46));
+        panel.Child("Win words").At(0, 12, width, 26).Write("", Look.Words).Speak("slot.win");
+        _won = panel.Child("Win").At(0, -24, width, 46).Write("0", Look.Amounts.Sized(32)).Counted();
+        panel.Child("Bet words").At(0, -72, width, 24).Write("", Look.Words).Speak("slot.bet");
+        _bet = panel.Child("Bet").At(0, -102, width, 34).Write("", Look.Amounts.Sized(23));
     }
 }

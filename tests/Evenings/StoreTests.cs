@@ -514,6 +514,19 @@ public sealed class StoreTests
         evening.Press("Ways to pay");
         evening.WaitFor("US$ 10");
 
+        // Whoever presses what is shown keeps it; whoever comes back sees it again.
+        evening.Press("Card");
+        evening.WaitFor("US$ 100");
+        var goods = evening.Stage.World.Scenes.FindAll<NewStore_ProductList>()[0];
+        var asked = 0;
+        goods._Initial.To(() => asked++);
+        evening.Press("Card");
+        Assert.Equal(0, asked);
+        evening.Press("My VIP");
+        evening.Press("Ways to pay");
+        evening.WaitFor("US$ 100");
+        Assert.Equal(1, asked);
+
         // An account needs its password, too.
         evening.Press("Points");
         evening.Write("Account", "me");

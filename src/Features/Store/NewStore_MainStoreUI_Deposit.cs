@@ -71,9 +71,12 @@ public sealed class NewStore_ProductList : Component
 
     public bool isErrorOrMaintain { get; private set; }
 
+    public bool Shows(string subPayment, string payment) =>
+        !isErrorOrMaintain && (subPayment, payment) == (SubPaymentType, PaymentType);
+
     public void OpenProductList(string subPayment, string payment)
     {
-        if (!isErrorOrMaintain && (subPayment, payment) == (SubPaymentType, PaymentType))
+        if (Shows(subPayment, payment))
             return;
         _Initial.Raise();
         (SubPaymentType, PaymentType) = (subPayment, payment);

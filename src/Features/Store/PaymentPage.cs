@@ -84,6 +84,12 @@ static class PaymentPage
                 // The last answer may have been lost.
                 if (deposit.CategoryId.Length > 0 && !chosen.IsGetPaymentList)
                     chosen.GetFirstPaymentType(deposit.CategoryId);
+                // Something else may be for sale by now.
+                else if (goods is { SubPaymentType: { Length: > 0 } way, PaymentType: var kind })
+                {
+                    goods.CloseProductList();
+                    goods.OpenProductList(way, kind);
+                }
             },
             categories.CloseGetCategoryList
         );
@@ -102,6 +108,9 @@ static class PaymentPage
             (orders.SubPaymentType, orders.PaymentType) = (way, kind);
             foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>(hiddenToo: true))
                 item.Focus(way);
+            // What lies there already is not asked for again.
+            if (way.Length > 0 && goods.Shows(way, kind) && !notice.Active && !deposit.CheckMaintainTime())
+                return;
             Clear();
             if (deposit.CheckMaintainTime())
                 deposit.ShowMaintainPanel();

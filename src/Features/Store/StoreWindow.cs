@@ -231,8 +231,12 @@ static class StoreWindow
         {
             var from = PlayerProxy.Instance.GetVipUpgradeRule(level);
             (next.Sprite, next.Owner.Active) = (Look.VipBadge(level + 1), true);
-            missing.Text = Refusals.Format("store.missing", left, level + 1);
             bar.FillAmount = Math.Clamp((points - from) / (float)Math.Max(1, points + left - from), 0, 1);
+        });
+        below._VipNextLevelText.To(name =>
+        {
+            if (below.MyVIPType == MainStoreUI_UIBelow.eMyVIPType.eNomal)
+                missing.Text = Refusals.Format("store.missing", left, Refusals.Text(name));
         });
         dialog.OnOpen.To(below, static b => b.OpenPanel());
         foreach (var change in (IntEvent[])[PlayerProxy.Instance._OnVipExp, PlayerProxy.Instance._OnVip])

@@ -35,6 +35,8 @@ public sealed class ChatListContent : Component
         face.Add(new Button()).OnClick.To(item, static i => i.OpenOtherPlayerInfo());
         row.IconButton("🗑️", TalksPage.ListWide / 2 - 46, -13, 20).OnClick.To(item, static i => i.DeleteChat());
 
+        foreach (var look in item._chatShowTypeEvents)
+            look.OnLayout.To(ground, g => g.Alpha = look.Status == ChatListElement.eChatShowType.even ? 0.5f : 0.35f);
         name.Follow(item.OnNickName);
         last.Follow(item.OnMessage);
         time.Follow(item.OnTime);
@@ -47,10 +49,8 @@ public sealed class ChatListContent : Component
         return place =>
         {
             item.GetData(place);
-            ground.Alpha =
-                item.ChatListData.topicId == talk.PrivateChatData.topicId ? 1
-                : item.Status == ChatListElement.eChatShowType.even ? 0.5f
-                : 0.35f;
+            if (item.ChatListData.topicId == talk.PrivateChatData.topicId)
+                ground.Alpha = 1;
         };
     }
 }

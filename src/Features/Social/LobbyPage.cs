@@ -29,7 +29,9 @@ static class LobbyPage
         var pin = page.Child("Pin")
             .At(10, (size.Y - Strip) / 2 + 4, size.X - 390, Strip - 4)
             .Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold));
-        lobby.OnTitle.To(pin.Owner.Add(new ChatRoomTitle { Text = pin }), static (t, data) => t.Initialize(data));
+        var title = pin.Owner.Add(new ChatRoomTitle());
+        lobby.OnTitle.To(title, static (t, data) => t.Initialize(data));
+        title.OnTitle.To(pin, static (label, text) => label.Text = text.Length > 0 ? $"📌 {text}" : "");
         var small = page.Child("Small").At(size.X / 2 - 150, (size.Y - Strip) / 2 + 4, 170, Strip - 4);
         small.Write("", Styles.Text.Sized(14).Colored(Palette.PaleGold) with { Across = Align.End }).Speak("community.smallPictures");
         var toggle = page.Switch(size.X / 2 - 30, (size.Y - Strip) / 2 + 4);
@@ -85,14 +87,14 @@ public sealed class ChatRoomTitle : Component
         eNewTitle,
     }
 
-    public required Label Text { get; init; }
+    public readonly StringEvent OnTitle = new();
 
     public eTitle Title { get; set; }
 
     public void Initialize(ChatRoomTitleData data)
     {
         Title = data.title.Length == 0 ? eTitle.eDefault : eTitle.eNewTitle;
-        Text.Text = Title == eTitle.eNewTitle ? $"📌 {data.title}" : "";
+        OnTitle.Raise(data.title);
     }
 }
 

@@ -113,6 +113,16 @@ public sealed class ChatListElement : Component
         even,
     }
 
+    /// <summary>What every other row looks like.</summary>
+    public sealed record ChatShowTypeEvent(eChatShowType Status)
+    {
+        public SceneEvent OnLayout { get; } = new();
+    }
+
+    ChatShowTypeEvent? _showType;
+
+    public ChatShowTypeEvent[] _chatShowTypeEvents { get; init; } = [new(eChatShowType.odd), new(eChatShowType.even)];
+
     public readonly StringEvent OnNickName = new(),
         OnMessage = new(),
         OnAvatar = new(),
@@ -128,12 +138,17 @@ public sealed class ChatListElement : Component
 
     public ChatListData ChatListData { get; private set; } = new();
 
-    public eChatShowType Status { get; set; } = eChatShowType.even;
+    public eChatShowType Status
+    {
+        get => _showType?.Status ?? eChatShowType.even;
+        set => _showType = Array.Find(_chatShowTypeEvents, look => look.Status == value);
+    }
 
     public void Initialize(ChatListData data)
     {
         ChatListData = data;
         Status = data.showType == 0 ? eChatShowType.even : eChatShowType.odd;
+        _showType?.OnLayout.Raise();
         OnNickName.Raise(data.nickName);
         OnMessage.Raise(data.lastMessage);
         OnAvatar.Raise(data.avatar);

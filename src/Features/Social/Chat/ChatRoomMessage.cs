@@ -50,9 +50,38 @@ public sealed class ChatRoomMessage : Component
     /// <summary>With the author's uid.</summary>
     public readonly StringEvent OnProfileEvent = new();
 
+    /// <summary>The row is to show another message.</summary>
+    public readonly SceneEvent OnResetEvent = new();
+
+    /// <summary>How it looks is known.</summary>
+    public readonly SceneEvent OnEvent = new();
+
+    /// <summary>Who says it, and when. The photo comes with its address.</summary>
+    public readonly StringEvent OnPhoto = new(),
+        OnNicknameEvent = new(),
+        OnUidEvent = new(),
+        OnTimeEvent = new();
+
+    /// <summary>With what was said: words, a face's code, or a picture's address.</summary>
+    public readonly StringEvent OnMessageEvent = new();
+
+    public readonly SpriteEvent OnEmoji = new();
+
+    /// <summary>With a picture's address.</summary>
+    public readonly StringEvent OnSlotPic = new();
+
     public eChatRoomMessage SetChatRoomMessage { get; set; }
 
     bool IsOwn => (int)SetChatRoomMessage % 2 == 0;
+
+    bool IsFace => SetChatRoomMessage is eChatRoomMessage.eSelf_Emoji or eChatRoomMessage.eOther_Emoji;
+
+    bool IsPicture => SetChatRoomMessage >= eChatRoomMessage.eSelf_Pic;
+
+    SceneObject Box =>
+        IsPicture ? Photo.Owner.Parent!
+        : IsFace ? Emoji.Owner
+        : Bubble.Owner;
 
     public static ChatRoomMessage Build(SceneObject row)
     {
@@ -79,6 +108,7 @@ public sealed class ChatRoomMessage : Component
                 Link = link,
             }
         );
+        message.Follow();
         face.Add(new Button()).OnClick.To(message, static m => m.OpenProfile());
         picture.Add(new Button()).OnClick.To(message.Photo, static p => p.ShowPicture(p.PhotoStickerUrl));
         message.Photo._OnPhotoSticker.To(picture, static (p, address) => LargePicture.Instance.Open(address, p.Size));
@@ -92,19 +122,19 @@ public sealed class ChatRoomMessage : Component
     public void Initialize(ChatRoomData data)
     {
         _said = data;
+        OnResetEvent.Raise();
         SetChatRoomMessage = StateOf(data);
-        var time = TimeOf(data.timeStamp);
-        Head.Text = IsOwn ? time : $"{data.nickname}   {time}";
-        Head.Style = Head.Style with { Across = IsOwn ? Align.End : Align.Start };
-        Avatar.Owner.Parent!.Active = !IsOwn;
-        if (!IsOwn)
-            Avatar.PhotoStickerUrl = data.avatar;
-        var (box, size) = Fill();
-        foreach (var item in (SceneObject[])[Bubble.Owner, Emoji.Owner, Photo.Owner.Parent!])
-            item.Active = item == box;
-        box.Size = size;
-        box.AnchoredPosition = new Vector2(IsOwn ? Owner.Size.X - size.X - Edge : Beside, -HeadHigh);
-        Owner.Size = new Vector2(Owner.Size.X, HeadHigh + size.Y + 10);
+        OnPhoto.Raise(data.avatar);
+        OnEvent.Raise();
+        OnNicknameEvent.Raise(data.nickname);
+        OnUidEvent.Raise(data.uid);
+        OnMessageEvent.Raise(data.message);
+        OnTimeEvent.Raise(TimeOf(data.timeStamp));
+        if (IsPicture)
+            OnSlotPic.Raise(data.message);
+        else if (IsFace && data.message.Contains('_'))
+            OnEmoji.Raise(EmojiContent.Find(data.message));
+        Lay();
     }
 
     /// <summary>Shows the lobby's message at that place.</summary>
@@ -147,29 +177,57 @@ public sealed class ChatRoomMessage : Component
             Initialize(talk.GetMessageData(index));
     }
 
-    (SceneObject Box, Vector2 Size) Fill()
+    /// <summary>What the row shows of all that it is told.</summary>
+    void Follow()
     {
-        switch (SetChatRoomMessage)
+        OnResetEvent.To(this, static m => (m.Head.Text, m.Text.Text, m.Emoji.Sprite) = ("", "", null));
+        OnEvent.To(this, static m =>
         {
-            case eChatRoomMessage.eSelf_Message or eChatRoomMessage.eOther_Message:
-                Text.Text = SwearWordsParameter.Rude.Clean(_said.message);
-                Bubble.Sprite = Ground(IsOwn);
-                Link.Owner.Active = _said.link.Length > 0;
-                var size = Text.Wanted(Owner.Size.X * LargestShare) + new Vector2(30, 15);
-                return (Bubble.Owner, _said.link.Length > 0 ? new Vector2(Math.Max(size.X, 180), size.Y + LinkHigh) : size);
-            case eChatRoomMessage.eSelf_Emoji or eChatRoomMessage.eOther_Emoji:
-                Emoji.Sprite = EmojiContent.Find(_said.message);
-                return (Emoji.Owner, new Vector2(72, 72));
-            default:
-                Photo.PhotoStickerUrl = _said.message;
-                var photo = SetChatRoomMessage < eChatRoomMessage.eSelf_V_Pic ? Across : Upright;
-                return (
-                    Photo.Owner.Parent!,
+            m.Head.Style = m.Head.Style with { Across = m.IsOwn ? Align.End : Align.Start };
+            m.Avatar.Owner.Parent!.Active = !m.IsOwn;
+            m.Bubble.Sprite = Ground(m.IsOwn);
+            foreach (var item in (SceneObject[])[m.Bubble.Owner, m.Emoji.Owner, m.Photo.Owner.Parent!])
+                item.Active = item == m.Box;
+        });
+        OnPhoto.To(this, static (m, address) =>
+        {
+            if (!m.IsOwn)
+                m.Avatar.PhotoStickerUrl = address;
+        });
+        OnNicknameEvent.To(this, static (m, name) => m.Head.Text = m.IsOwn ? "" : $"{name}   ");
+        OnTimeEvent.To(Head, static (head, time) => head.Text += time);
+        OnMessageEvent.To(this, static (m, words) =>
+        {
+            if (m.Box == m.Bubble.Owner)
+                m.Text.Text = SwearWordsParameter.Rude.Clean(words);
+        });
+        OnEmoji.To(Emoji, static (image, face) => image.Sprite = face);
+        OnSlotPic.To(Photo, static (photo, address) => photo.PhotoStickerUrl = address);
+    }
+
+    /// <summary>Gives the row the height that its message takes.</summary>
+    void Lay()
+    {
+        var (box, size) = (Box, SizeOf());
+        box.Size = size;
+        box.AnchoredPosition = new Vector2(IsOwn ? Owner.Size.X - size.X - Edge : Beside, -HeadHigh);
+        Owner.Size = new Vector2(Owner.Size.X, HeadHigh + size.Y + 10);
+    }
+
+    Vector2 SizeOf()
+    {
+        if (IsFace)
+            return new Vector2(72, 72);
+        if (IsPicture)
+            return (SetChatRoomMessage < eChatRoomMessage.eSelf_V_Pic ? Across : Upright)
+                * (
                     SetChatRoomMessage is eChatRoomMessage.eSelf_Pic_S or eChatRoomMessage.eOther_Pic_S or >= eChatRoomMessage.eSelf_V_Pic_S
-                        ? photo * Small
-                        : photo
+                        ? Small
+                        : Vector2.One
                 );
-        }
+        var (size, hasLink) = (Text.Wanted(Owner.Size.X * LargestShare) + new Vector2(30, 15), _said.link.Length > 0);
+        Link.Owner.Active = hasLink;
+        return hasLink ? new Vector2(Math.Max(size.X, 180), size.Y + LinkHigh) : size;
     }
 
     static SceneObject Hang(SceneObject row, string name, float x, float y, float width, float height)

@@ -79,6 +79,19 @@ public sealed class CommunityTests : IDisposable
     }
 
     [Fact]
+    public void A_row_keeps_nothing_of_the_message_before()
+    {
+        ChatRoomMessage row = null!;
+        Show(scene => row = ChatRoomMessage.Build(scene.Child("Row").At(0, 0, 600, 10)));
+        row.OnEmoji.Add(_ => _told.Add("face"));
+        row.OnSlotPic.Add(_told.Add);
+        foreach (var (type, said) in ((string, string)[])[("0", "Hello"), ("2", "0_3"), ("1", "photo"), ("2", "no face")])
+            row.Initialize(new() { type = type, message = said });
+        Assert.Equal(["face", "photo"], _told);
+        Assert.Equal(("", null), (row.Text.Text, row.Emoji.Sprite));
+    }
+
+    [Fact]
     public void Blocked_players_are_not_heard_and_pictures_come_as_small_as_wanted()
     {
         Show(scene =>

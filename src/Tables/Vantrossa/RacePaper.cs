@@ -7,9 +7,6 @@ static class RacePaper
 {
     public static readonly Vector2 Size = new(860, 372);
 
-    /// <summary>As many as the table tells.</summary>
-    const int Races = 20;
-
     public static Action<Dictionary<string, object?>> Build(SceneObject panel)
     {
         panel.AsPanel(Palette.Night);
@@ -68,8 +65,7 @@ static class RacePaper
     static VantrossaHistoryPlayer Results(SceneObject panel, SceneObject results, SceneObject best)
     {
         var paper = new VantrossaParameter();
-        var list = results.List(0, -2, 816, 262, 4);
-        var races = Enumerable.Range(0, Races).Select(race => Race(list.Content.Child($"Race {race}").At(0, 0, 784, 38), paper)).ToArray();
+        var races = results.Rows<int>(0, -2, 816, 262, 42, "table.noHistory", row => Race(row, paper).CheckRanks);
         List<Label> names = [],
             shares = [];
         for (var place = 0; place < Racers; place++)
@@ -95,14 +91,7 @@ static class RacePaper
                 WRHorsePercent = [.. shares],
             }
         );
-        player.onHistoryCount.To(count =>
-        {
-            for (var race = 0; race < races.Length; race++)
-            {
-                races[race].Owner.Active = race < count;
-                races[race].CheckRanks(race);
-            }
-        });
+        player.onHistoryCount.To(races, static (r, count) => r.Refresh([.. Enumerable.Range(0, count)]));
         return player;
     }
 

@@ -71,8 +71,7 @@ public sealed class NewStore_ProductList : Component
 
     public bool isErrorOrMaintain { get; private set; }
 
-    public bool Shows(string subPayment, string payment) =>
-        !isErrorOrMaintain && (subPayment, payment) == (SubPaymentType, PaymentType);
+    public bool Shows(string subPayment, string payment) => !isErrorOrMaintain && (subPayment, payment) == (SubPaymentType, PaymentType);
 
     public void OpenProductList(string subPayment, string payment)
     {

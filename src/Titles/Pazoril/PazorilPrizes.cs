@@ -272,8 +272,11 @@ public sealed class PazorilChangeImageEffect : PrizeStep
 
     public void EffectStop() => _hint.Release();
 
+    /// <summary>For a prize that isn't on it, it would turn for ever.</summary>
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.DllIndex == 0 && Data.bonus_obj > 0 ? PlayChangeAnimator(response) : null;
+        response.DllIndex == 0 && Array.Exists(ChangeDatas, static prize => prize.key == Data.bonus_obj)
+            ? PlayChangeAnimator(response)
+            : null;
 
     /// <summary>Lets developers see it stop on the smallest jackpot, which nobody wins.</summary>
     public void TestPlayChangeAnimator()

@@ -126,10 +126,15 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
         _gripped = PageRoot!.AnchoredPosition.X;
     }
 
+    /// <summary>A whole page further it has turned, and the finger has to take hold anew.</summary>
     protected override void Drag(Vector2 point, Vector2 delta)
     {
+        if (_gripped is not { } start)
+            return;
         var x = PageRoot!.AnchoredPosition.X + delta.X;
         PageRoot.AnchoredPosition = new Vector2(Math.Clamp(x, -Step * (_Page + 1), -Step * (_Page - 1)), 0);
+        if (Math.Abs(x - start) >= Step)
+            OnPointerUp();
     }
 
     /// <summary>Goes on to the next page in the way of the finger, from wherever the row was.</summary>

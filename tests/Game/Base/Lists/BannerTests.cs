@@ -77,6 +77,25 @@ public sealed class BannerTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_has_moved_a_whole_page_has_turned_it()
+    {
+        Build(3);
+        _stage.World.Input.Press(640, 360);
+        for (var x = 600; x >= 300; x -= 20)
+        {
+            _stage.World.Input.Move(x, 360);
+            _stage.Step();
+        }
+
+        _stage.Run(0.3);
+        Assert.Equal((-110, 1, 1), Shown());
+        _stage.World.Input.Release(300, 360);
+        _stage.Run(0.3);
+        Assert.Equal((-110, 1, 1), Shown());
+        Assert.Equal(1, _turned[^1]);
+    }
+
+    [Fact]
     public void A_row_that_is_held_waits_and_one_that_is_let_go_where_it_was_stays()
     {
         Build(3);

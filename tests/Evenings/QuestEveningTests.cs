@@ -53,9 +53,11 @@ public sealed class QuestEveningTests
         Assert.Empty(Collectable(evening));
         QuestSystemProxy.Instance.ShowAgain();
         evening.WaitFor("it again", () => Collectable(evening).Length == 1);
+        before = PlayerProxy.Instance.Chip;
         Collectable(evening)[0].Click();
         evening.WaitFor("what it has brought", () => Array.Exists(Quests.All, quest => evening.Sees($"{quest.Hidden.Chips:N0}")));
         Look(evening, "paid");
+        Assert.Equal(before, PlayerProxy.Instance.Chip); // they haven't flown yet
         evening.WaitFor("the chips in the purse", () => PlayerProxy.Instance.Chip >= chips + 60_000);
         // The entrance calls for nothing more, however soon the window is closed.
         evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
@@ -63,6 +65,27 @@ public sealed class QuestEveningTests
         evening.WaitFor("the quest's dot to go out", () => !entrance.Dot.Active);
         Look(evening, "over");
         evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Whoever_leaves_before_the_answer_sees_his_chest_all_the_same()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Count(new Play("1011", 0, 100, 150, IsFree: false), 59);
+        evening.Count(new Play("1012", 0, 100, 5_000, IsFree: true), 10);
+        evening.Count(new Play("1013", 0, 100, 0, IsFree: false), 1);
+        evening.Press("Quest");
+        for (var key = 1; key <= Quests.Keys; key++)
+        {
+            evening.WaitFor("a task to collect", () =>
+                !QuestSystemProxy.Instance.isCollecting && Collectable(evening).Length == Quests.Keys + 1 - key
+            );
+            Collectable(evening)[0].Click();
+        }
+
+        evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        evening.WaitFor("Great!");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -31,25 +31,32 @@ public sealed class QuestCollectReward : Component
     /// <summary>The last key is still turning.</summary>
     bool _isOpening;
 
-    /// <summary>From its last key until the player has seen what was in it.</summary>
-    public bool IsChestShown => _isOpening || Box.Owner.Active;
+    /// <summary>So many are still to fly.</summary>
+    double _chips;
+
+    /// <summary>The player has not seen yet all that he has won: what was in the chest, or how the chips fly.</summary>
+    public bool IsShowing => _isOpening || _chips > 0 || Box.Owner.Active;
 
     public void CollectReward(QuestCollectRewardData data)
     {
         QuestCollectRewardData = data;
         _isOpening = data.isbox;
+        if (data.key <= 0)
+            _chips += data.bonusChip;
         _OnCollectGift.Raise(data.collect);
-        Run(data.key > 0 ? TurnKey() : ShowChips());
+        if (Run(data.key > 0 ? TurnKey() : ShowChips()) is null)
+            Leave();
     }
 
     public void TreasureChestKeyAnimator() =>
         _OnTreasureChestKeyAnimatorEvent.Raise(QuestCollectRewardData.key + QuestCollectRewardData.curKey - 1);
 
-    /// <summary>Whoever closes the window meanwhile sees at once what was in the chest.</summary>
+    /// <summary>Whoever closes the window meanwhile sees at once what was in the chest, or the chips that he has won.</summary>
     public void Leave()
     {
         if (_isOpening)
             CheckShowQuestBoxWin();
+        FlyChips();
     }
 
     public void CheckShowQuestBoxWin()
@@ -97,10 +104,17 @@ public sealed class QuestCollectReward : Component
                 : $"{data.bonusChip:#,0.##}"
         );
         yield return Wait.Seconds(Reading);
-        _OnChip.Raise(_CollectStartPos, data.bonusChip);
+        FlyChips();
         yield return Wait.Seconds(Reading);
         if (isOver)
             Celebrate();
+    }
+
+    void FlyChips()
+    {
+        (var chips, _chips) = (_chips, 0);
+        if (chips > 0)
+            _OnChip.Raise(_CollectStartPos, chips);
     }
 
     void Celebrate()

@@ -129,8 +129,8 @@ public sealed class QuestSystemMain : Component
         QuestTask Wire(QuestTask task)
         {
             task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
-            // The purse grows when the chips fly to it, not while they lie in the chest.
-            task._OnCollectReward.To(_ => PlayerProxy.Instance.HoldPurse(() => proxy.isCollecting || collect.IsChestShown));
+            // The purse grows when the chips fly to it, not while they lie in the chest or are read of.
+            task._OnCollectReward.To(_ => PlayerProxy.Instance.HoldPurse(() => proxy.isCollecting || collect.IsShowing));
             return task;
         }
     }

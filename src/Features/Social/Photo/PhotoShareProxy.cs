@@ -162,6 +162,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
         if (Texture is not { } picture)
             return;
         ShowShareBtn(false);
+        var isSent = false;
         picture.Resize(Sent, Sent, small =>
         {
             using (small)
@@ -169,6 +170,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
                     new() { ["img"] = $"data:image/jpeg;base64,{Convert.ToBase64String(small.ToJpeg(quality))}" },
                     reply =>
                     {
+                        isSent = true;
                         if (AppsFlyerProxy.IsExist())
                             AppsFlyerProxy.Instance.AppFlyerEvent(
                                 "af_share_to_chatroom",
@@ -182,7 +184,11 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
                         Report("share");
                         OnSendPhotoMessageEvent.Raise(reply.Text("url"));
                     },
-                    _ => ShowShareBtn(true)
+                    ended: () =>
+                    {
+                        if (!isSent)
+                            ShowShareBtn(true);
+                    }
                 );
         });
     }

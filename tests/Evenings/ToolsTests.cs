@@ -518,6 +518,7 @@ public sealed class ToolsTests
     [InlineData("Dunmora")]
     [InlineData("Lotravi")]
     [InlineData("Mapesco")]
+    [InlineData("Ostrevy")]
     [InlineData("Quilbe")]
     [InlineData("Tuvessa")]
     [InlineData("Ulmarro")]

@@ -18,6 +18,7 @@ sealed class OstrevyTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
+        TestPanel.Build<Jiv_TextBtn>(parts.Scene);
         var (item, sounds) = (parts.Scene.Child("Band"), parts.Theme.Sounds);
         var source = item.Add(new AudioSource { Group = "SoundVolumn" });
         var horn = item.Add(new Jiv_FeatureGameAudioController { _audioTime = 3, _audioPlayDuration = 0.8f });

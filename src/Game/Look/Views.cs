@@ -30,7 +30,7 @@ public sealed class Views<T> : Component
 /// <summary>One of them, which can be sent away by itself. It comes back with the next records.</summary>
 public abstract class ListView : Component
 {
-    public void Despawn() => Owner.Active = false;
+    public virtual void Despawn() => Owner.Active = false;
 }
 
 public static partial class Kit

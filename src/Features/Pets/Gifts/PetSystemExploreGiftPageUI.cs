@@ -5,20 +5,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
     GiftGachaCoinSummary _giftGachaCoinSummary = new();
     string _inertName = "";
 
-    public required Label Out { get; init; }
-
-    public required Label In { get; init; }
-
-    public required Label Left { get; init; }
-
     public required TextField NameField { get; init; }
-
-    public required Label Name { get; init; }
-
-    /// <summary>Two players may have the same name.</summary>
-    public required Label Uid { get; init; }
-
-    public required PhotoSticker Face { get; init; }
 
     /// <summary>Blue, red and green.</summary>
     public required PetSystemExchangeZone[] Stones { get; init; }
@@ -27,6 +14,23 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     /// <summary>The player comes to the page, or leaves it.</summary>
     public readonly BoolEvent _OnSetGiftMainUIEvent = new();
+
+    /// <summary>How many stones may be sent in a day and how many were, the same for those that come, and how many may still be sent.</summary>
+    public readonly IntEvent _OnSetGiftMaxEvent = new(),
+        _OnSetGiftCurEvent = new(),
+        _OnSetGetMaxEvent = new(),
+        _OnSetGetCurEvent = new(),
+        _OnSetGiftRemain = new();
+
+    /// <summary>With the word for no limit, where there is none.</summary>
+    public readonly StringEvent _OnGiftInfinityEvent = new(),
+        _OnGetInfinityEvent = new(),
+        _OnCoinRemainInfinityEvent = new();
+
+    /// <summary>For whom it is. Two players may have the same name.</summary>
+    public readonly StringEvent _OnSetRecipientNameEvent = new(),
+        _OnSetRecipientUidEvent = new(),
+        _OnSetRecipientAvatarEvent = new();
 
     /// <summary>What the player has of blue, red and green stones.</summary>
     public readonly ExchangeZoneEvent[] _OnExchangeZoneEvent = [new(), new(), new()];
@@ -105,11 +109,20 @@ public sealed class PetSystemExploreGiftPageUI : Component
 
     public void SetGiftQuotaInfo(GiftGachaCoinUI data)
     {
-        Out.Text = Of(data.giftCurrentAmount, data.giftMaxAmount);
-        In.Text = Of(data.getCurrentAmount, data.getMaxAmount);
-        Left.Text = data.giftMaxAmount < 0 ? Refusals.Text("petGift.noLimit") : $"{data.giftMaxAmount - data.giftCurrentAmount}";
+        _OnSetGiftMaxEvent.Raise(data.giftMaxAmount);
+        _OnSetGiftCurEvent.Raise(data.giftCurrentAmount);
+        _OnSetGetMaxEvent.Raise(data.getMaxAmount);
+        _OnSetGetCurEvent.Raise(data.getCurrentAmount);
+        _OnSetGiftRemain.Raise(data.giftMaxAmount - data.giftCurrentAmount);
+        var noLimit = Refusals.Text("petGift.noLimit");
+        if (data.giftMaxAmount < 0)
+        {
+            _OnGiftInfinityEvent.Raise(noLimit);
+            _OnCoinRemainInfinityEvent.Raise(noLimit);
+        }
 
-        static string Of(int amount, int max) => $"{amount} / {(max < 0 ? Refusals.Text("petGift.noLimit") : $"{max}")}";
+        if (data.getMaxAmount < 0)
+            _OnGetInfinityEvent.Raise(noLimit);
     }
 
     /// <summary>Of each colour as many can be chosen as there are.</summary>
@@ -152,11 +165,9 @@ public sealed class PetSystemExploreGiftPageUI : Component
     public void ShowRecipientInfo()
     {
         _PageActiveEvent[2].Raise(true);
-        (Name.Text, Uid.Text, Face.PhotoStickerUrl) = (
-            _giftPlayerBaseInfo.name,
-            $"ID {_giftPlayerBaseInfo.uid}",
-            _giftPlayerBaseInfo.avatar
-        );
+        _OnSetRecipientNameEvent.Raise(_giftPlayerBaseInfo.name);
+        _OnSetRecipientUidEvent.Raise(_giftPlayerBaseInfo.uid);
+        _OnSetRecipientAvatarEvent.Raise(_giftPlayerBaseInfo.avatar);
     }
 
     public void GetGiftGachaCoinData(CombineZoneAndGiftApiData data)
@@ -231,17 +242,28 @@ public sealed class PetSystemExploreGiftPageUI : Component
         var ui = page.Add(
             new PetSystemExploreGiftPageUI
             {
-                Out = facts.Fact("📤", "petGift.out", -166, 0, 160),
-                In = facts.Fact("📥", "petGift.in", 0, 0, 160),
-                Left = facts.Fact("🎁", "petGift.left", 166, 0, 160),
                 NameField = field,
-                Face = person.Face(-96, 0, 84),
-                Name = person.Child("Name").At(120, 10, 300, 44).Write("", Styles.Golden.Sized(28) with { Across = Align.Start }),
-                Uid = person.Child("Uid").At(120, -22, 300, 24).Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold)),
                 Stones = [.. Enumerable.Range(0, 3).Select(place => Zone(card, place))],
                 Send = card.Button("petGift.send", Tone.Green, 0, -182, 270, 64, 24),
             }
         );
+        Limit(facts.Fact("📤", "petGift.out", -166, 0, 160), ui._OnSetGiftMaxEvent, ui._OnSetGiftCurEvent, ui._OnGiftInfinityEvent);
+        Limit(facts.Fact("📥", "petGift.in", 0, 0, 160), ui._OnSetGetMaxEvent, ui._OnSetGetCurEvent, ui._OnGetInfinityEvent);
+        var left = facts.Fact("🎁", "petGift.left", 166, 0, 160);
+        left.Text = "–";
+        left.Follow(ui._OnSetGiftRemain, static count => $"{count}");
+        left.Follow(ui._OnCoinRemainInfinityEvent);
+        ui._OnSetRecipientAvatarEvent.To(person.Face(-96, 0, 84), static (face, url) => face.PhotoStickerUrl = url);
+        person
+            .Child("Name")
+            .At(120, 10, 300, 44)
+            .Write("", Styles.Golden.Sized(28) with { Across = Align.Start })
+            .Follow(ui._OnSetRecipientNameEvent);
+        person
+            .Child("Uid")
+            .At(120, -22, 300, 24)
+            .Write("", Styles.Left.Sized(16).Colored(Palette.PaleGold))
+            .Follow(ui._OnSetRecipientUidEvent, static uid => $"ID {uid}");
         foreach (var (zone, told) in ui.Stones.Zip(ui._OnExchangeZoneEvent))
         {
             told.To(zone, static (z, stones) => z.SetExchangeZoneData(stones));
@@ -263,9 +285,18 @@ public sealed class PetSystemExploreGiftPageUI : Component
             WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name, WordsOf(sum)), u.CallActionApi);
         });
         ui.SetGiftAmountValue([]);
-        ui.Out.Text = ui.In.Text = ui.Left.Text = "–";
         ui.Check();
         return ui;
+    }
+
+    /// <summary>Says how many there were of how many.</summary>
+    static void Limit(Label label, IntEvent max, IntEvent current, StringEvent noLimit)
+    {
+        var (count, limit) = (0, "");
+        label.Text = "–";
+        max.To(most => limit = $"{most}");
+        label.Follow(current, now => $"{count = now} / {limit}");
+        label.Follow(noLimit, words => $"{count} / {words}");
     }
 
     /// <param name="stones">Blue, red and green.</param>

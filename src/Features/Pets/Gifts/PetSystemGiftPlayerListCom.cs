@@ -5,6 +5,9 @@ public sealed class PetSystemGiftPlayerListCom : Component
 
     public required Rows<PlayerInfomation> Rows { get; init; }
 
+    /// <summary>It is shown, or it goes.</summary>
+    public readonly BoolEvent _OnPageShowEvent = new();
+
     /// <summary>Where they stand.</summary>
     public SceneObject rect => Rows.Owner;
 
@@ -27,6 +30,7 @@ public sealed class PetSystemGiftPlayerListCom : Component
                 ),
             }
         );
+        list._OnPageShowEvent.To(list, static (l, isShown) => l.Owner.Active = l.rect.Active = isShown);
         list.CloseUI();
         return list;
     }
@@ -37,14 +41,12 @@ public sealed class PetSystemGiftPlayerListCom : Component
         Rows.Show(list.type is "common" or "record" ? list.playerInfoList : []);
     }
 
-    public void ShowUI() => SetShown(true);
+    public void ShowUI() => _OnPageShowEvent.Raise(true);
 
     /// <summary>It is not there until the server has told who stands in it.</summary>
-    public void CloseUI() => SetShown(false);
+    public void CloseUI() => _OnPageShowEvent.Raise(false);
 
     public void Despawn() => Rows.Show([]);
-
-    void SetShown(bool isShown) => Owner.Active = rect.Active = isShown;
 }
 
 /// <summary>One player in a list; pressed, he is looked up.</summary>
@@ -52,26 +54,38 @@ public sealed class PetSystemGiftPlayerElement : ListView
 {
     PlayerInfomation _playerInfo = new();
 
-    public required Label Time { get; init; }
-
-    public required Label Name { get; init; }
-
-    public required PhotoSticker Face { get; init; }
-
-    public required Label Content { get; init; }
-
     public static PetSystemGiftPlayerElement Build(SceneObject row, float width, PetSystemExploreGiftPageUI ui)
     {
         row.Draw(Look.Tab(false));
-        var element = row.Add(
-            new PetSystemGiftPlayerElement
+        var element = row.Add(new PetSystemGiftPlayerElement());
+        row.Child("Time").At(width / 2 - 102, 0, 140, 26).Write("", Styles.Small).Follow(element._OnSetPlayerTimeEvent);
+        var name = row.Child("Name").At(-width / 2 + 116, 0, 170, 30).Write("", Styles.Name);
+        name.Follow(element._OnSetPlayerNickNameEvent);
+        var face = row.Child("Face").At(-width / 2 + 28, 0, 36, 36).PlayerPhoto(36);
+        element._OnSetPlayerAvatarEvent.To(url =>
+        {
+            // The log has no pictures.
+            face.Owner.Active = url.Length > 0;
+            if (face.Owner.Active)
+                face.PhotoStickerUrl = url;
+            name.Owner.AnchoredPosition = new Vector2(-width / 2 + (face.Owner.Active ? 137 : 116), 0);
+        });
+        // The log tells what was given. Of the last receivers, two may have the same name.
+        var (content, way) = (row.Child("Content").At(28, 0, 150, 30).Write("", Styles.Text.Sized(16)), "");
+        content.Follow(element._OnSetPlayerUIDEvent, static uid => uid.Length > 0 ? $"ID {uid}" : "");
+        element._OnSetPlayerActionTypeEvent.To(type =>
+            way = type switch
             {
-                Face = row.Child("Face").At(-width / 2 + 28, 0, 36, 36).PlayerPhoto(36),
-                Name = row.Child("Name").At(-width / 2 + 116, 0, 170, 30).Write("", Styles.Name),
-                Content = row.Child("Content").At(28, 0, 150, 30).Write("", Styles.Text.Sized(16)),
-                Time = row.Child("Time").At(width / 2 - 102, 0, 140, 26).Write("", Styles.Small),
+                "send" => "📤 ",
+                "receive" => "📥 ",
+                _ => "",
             }
         );
+        element._OnSetPlayerContentEvent.To(text =>
+        {
+            if (text.Length > 0)
+                content.Text = way + text;
+        });
         row.Add(new Button()).OnClick.To(element, static e => e.Chosen());
         element._OnPassPlayerUIDEvent.To(ui, static (u, name) =>
         {
@@ -82,25 +96,26 @@ public sealed class PetSystemGiftPlayerElement : ListView
         return element;
     }
 
+    /// <summary>What is told of him, and what was given: "send" or "receive", and the stones.</summary>
+    public readonly StringEvent _OnSetPlayerTimeEvent = new(),
+        _OnSetPlayerNickNameEvent = new(),
+        _OnSetPlayerUIDEvent = new(),
+        _OnSetPlayerAvatarEvent = new(),
+        _OnSetPlayerActionTypeEvent = new(),
+        _OnSetPlayerContentEvent = new();
+
     /// <summary>With the player's name.</summary>
     public readonly StringEvent _OnPassPlayerUIDEvent = new();
 
     public void Init(PlayerInfomation info)
     {
         _playerInfo = info;
-        (Name.Text, Time.Text) = (info.name, UTC.GetDate(info.time));
-        // The log has no pictures.
-        Face.Owner.Active = info.avatar.Length > 0;
-        if (Face.Owner.Active)
-            Face.PhotoStickerUrl = info.avatar;
-        Name.Owner.AnchoredPosition = new Vector2(-Owner.Size.X / 2 + (Face.Owner.Active ? 137 : 116), 0);
-        Content.Text = info.type switch
-        {
-            "send" => $"📤 {info.content}",
-            "receive" => $"📥 {info.content}",
-            // Two players may have the same name.
-            _ => info.uid.Length > 0 ? $"ID {info.uid}" : "",
-        };
+        _OnSetPlayerTimeEvent.Raise(UTC.GetDate(info.time));
+        _OnSetPlayerNickNameEvent.Raise(info.name);
+        _OnSetPlayerUIDEvent.Raise(info.uid);
+        _OnSetPlayerAvatarEvent.Raise(info.avatar);
+        _OnSetPlayerActionTypeEvent.Raise(info.type);
+        _OnSetPlayerContentEvent.Raise(info.content);
     }
 
     public void Chosen() => _OnPassPlayerUIDEvent.Raise(_playerInfo.name);

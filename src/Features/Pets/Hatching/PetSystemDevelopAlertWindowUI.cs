@@ -7,34 +7,85 @@ public sealed class PetSystemDevelopAlertWindowUI : Component
     string _question = "";
     Window? _window;
 
+    /// <summary>What is asked: whether to begin, or to give an egg up for nothing.</summary>
+    public readonly SceneEvent _OnHatchConfirmEvent = new(),
+        _OnAbandonNoRewardEvent = new();
+
+    /// <summary>With the gold for an egg that is given up, and with the diamonds for one that is opened now, be it a good one or not.</summary>
+    public readonly IntEvent _OnRewardEvent = new(),
+        _OnCostEvent = new(),
+        _OnLowQCostEvent = new();
+
+    /// <summary>What strengthening takes, how good the egg is, and the gold that it may bring then.</summary>
+    public readonly IntEvent _OnManaStoneEvent = new(),
+        _OnPotentialEvent = new(),
+        _OnGoldEvent = new();
+
+    public readonly SceneEvent _OnOpenLayoutEvent = new(),
+        _OnCloseLayoutEvent = new();
+
     /// <summary>Shows the egg that is spoken of.</summary>
     public required PetSystemDevelopInfoPageUI Ref { get; init; }
 
-    public void SetConfirmHatchWindow(Production chosen) =>
-        Ask(Refusals.Text("nest.begin"), new() { runFunc = chosen.runFunc, windowStill = chosen.windowStill });
-
-    public void SetAbandonWindow(PreviewData data) =>
-        Ask(data.reward.gold > 0 ? Refusals.Format("nest.sureGold", data.reward.gold) : Refusals.Text("nest.sure"), data);
-
-    /// <summary>Whoever pays for an egg that may bring less is told so.</summary>
-    public void SetImmediateWindow(PreviewData data) =>
-        Ask(Refusals.Format(Ref.InfoPageData.potential >= Sure ? "nest.pay" : "nest.payLow", data.reward.diamond), data);
-
-    public void SetStrengthenWindow(StregnthenPreviewData next) =>
-        Ask(WordsOf(next), new() { runFunc = next.runFunc, windowStill = next.windowStill });
-
-    /// <summary>Other numbers, and the same question.</summary>
-    public void UpdateStrengthenWindow(StregnthenPreviewData next) => _window?.SetContent(_question = WordsOf(next));
-
-    public void LayoutOpen()
+    public PetSystemDevelopAlertWindowUI()
     {
-        if (_window is not null)
-            return;
-        _window = WindowManager.Instance.Confirm(_question, null, null, title: null, next: OkBtnClick);
-        _window._OnHideAlert.Add(() => _window = null);
+        var (mana, gold) = (0, 0);
+        _OnHatchConfirmEvent.To(this, static q => q._question = Refusals.Text("nest.begin"));
+        _OnAbandonNoRewardEvent.To(this, static q => q._question = Refusals.Text("nest.sure"));
+        _OnRewardEvent.To(this, static (q, reward) => q._question = Refusals.Format("nest.sureGold", reward));
+        _OnCostEvent.To(this, static (q, diamonds) => q._question = Refusals.Format("nest.pay", diamonds));
+        _OnLowQCostEvent.To(this, static (q, diamonds) => q._question = Refusals.Format("nest.payLow", diamonds));
+        _OnManaStoneEvent.To(stones => mana = stones);
+        _OnGoldEvent.To(coins => gold = coins);
+        _OnPotentialEvent.To(potential => _question = Refusals.Format("nest.strengthen", mana, potential, gold));
+        _OnOpenLayoutEvent.To(this, static q =>
+        {
+            if (q._window is not null)
+                return;
+            q._window = WindowManager.Instance.Confirm(q._question, null, null, title: null, next: q.OkBtnClick);
+            q._window._OnHideAlert.Add(() => q._window = null);
+        });
+        _OnCloseLayoutEvent.To(this, static q => q._window?.Hide());
     }
 
-    public void LayoutClose() => _window?.Hide();
+    public void SetConfirmHatchWindow(Production chosen)
+    {
+        _OnHatchConfirmEvent.Raise();
+        Ask(new() { runFunc = chosen.runFunc, windowStill = chosen.windowStill });
+    }
+
+    public void SetAbandonWindow(PreviewData data)
+    {
+        if (data.reward.gold > 0)
+            _OnRewardEvent.Raise(data.reward.gold);
+        else
+            _OnAbandonNoRewardEvent.Raise();
+        Ask(data);
+    }
+
+    /// <summary>Whoever pays for an egg that may bring less is told so.</summary>
+    public void SetImmediateWindow(PreviewData data)
+    {
+        (Ref.InfoPageData.potential >= Sure ? _OnCostEvent : _OnLowQCostEvent).Raise(data.reward.diamond);
+        Ask(data);
+    }
+
+    public void SetStrengthenWindow(StregnthenPreviewData next)
+    {
+        Tell(next);
+        Ask(new() { runFunc = next.runFunc, windowStill = next.windowStill });
+    }
+
+    /// <summary>Other numbers, and the same question.</summary>
+    public void UpdateStrengthenWindow(StregnthenPreviewData next)
+    {
+        Tell(next);
+        _window?.SetContent(_question);
+    }
+
+    public void LayoutOpen() => _OnOpenLayoutEvent.Raise();
+
+    public void LayoutClose() => _OnCloseLayoutEvent.Raise();
 
     public void OkBtnClick()
     {
@@ -45,12 +96,17 @@ public sealed class PetSystemDevelopAlertWindowUI : Component
         _previewData.runFunc?.Invoke();
     }
 
-    void Ask(string question, PreviewData data)
+    void Ask(PreviewData data)
     {
         LayoutClose();
-        (_question, _previewData) = (question, data);
+        _previewData = data;
         LayoutOpen();
     }
 
-    static string WordsOf(StregnthenPreviewData next) => Refusals.Format("nest.strengthen", next.manaStone, next.potential, next.gold);
+    void Tell(StregnthenPreviewData next)
+    {
+        _OnManaStoneEvent.Raise(next.manaStone);
+        _OnGoldEvent.Raise(next.gold);
+        _OnPotentialEvent.Raise(next.potential);
+    }
 }

@@ -13,11 +13,26 @@ public sealed class PetSystemDevelopHoleElement : ListView
     public readonly StringEvent _OnTitleEvent = new(),
         _OnSpeedEvent = new(),
         _OnImmediateEvent = new();
+
+    /// <summary>With the egg that lies there, and with its nest.</summary>
+    public readonly StringEvent _OnEggEvent = new(),
+        _OnDiskEvent = new();
     public readonly IntEvent _OnVipLimitEvent = new(),
         _OnUnLockCostEvent = new(),
         _OnCountDownSecondsEvent = new();
+
+    /// <summary>With the VIP level that it is for.</summary>
+    public readonly IntEvent _OnBackGroundEvent = new();
+
     public readonly BoolEvent _OnSpeedInfoEvent = new(),
         _OnButtonActiveEvent = new();
+
+    /// <summary>Eggs are ready there at once.</summary>
+    public readonly BoolEvent _OnTopBackGroundEvent = new();
+
+    /// <summary>It is empty until more is told; it can be bought.</summary>
+    public readonly SceneEvent _OnInitEvent = new(),
+        _OnShowUnLockCostEvent = new();
 
     /// <summary>There is an egg, or none; and the egg that there is has become ready.</summary>
     public readonly SceneEvent _OnUsingEvent = new(),
@@ -36,22 +51,27 @@ public sealed class PetSystemDevelopHoleElement : ListView
         var ground = item.Child("Ground").At(0, 52).Draw(NestLook.Place(corner % 4, true));
         var egg = EggFigure.Build(item, 0, 48, 208);
         var view = item.Add(new PetSystemDevelopHoleElement { Egg = egg });
+        view._OnInitEvent.To(egg, static e => e.Show("", "", isReady: false));
+        view._OnEggEvent.To(egg, static (e, id) => e.SetEgg(id));
+        view._OnDiskEvent.To(egg, static (e, id) => e.SetNest(id));
         view.Reset();
         var name = item.Child("Name").At(0, 189, 212, 30);
         name.Draw(Look.Pill);
         name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Follow(view._OnTitleEvent);
+        view._OnBackGroundEvent.To(item.Emoji("👑", 98, 210, 30), static (crown, level) => crown.Active = level > 0);
         var pace = item.Child("Speed").At(0, 157, 150, 25);
         pace.Draw(Look.Pill);
         var speed = pace.Child("Text").Fill(10, 0, 10, 0).Write("", Styles.Text.Sized(15));
         speed.Follow(view._OnSpeedEvent);
         speed.Follow(view._OnImmediateEvent);
         view._OnSpeedInfoEvent.To(pace, static (line, isShown) => line.Active = isShown);
+        view._OnTopBackGroundEvent.To(pace.Emoji("⚡", -82, 0, 24), static (flash, isShown) => flash.Active = isShown);
 
         var closed = item.Child("Lock").At(0, 52, 220, 200);
         closed.Emoji("🔒", 0, 44, 76);
         var reason = closed.Child("Text").At(0, -36, 206, 56).Write("", Styles.Reading.Sized(18));
         reason.Follow(view._OnVipLimitEvent, static level => Refusals.Format("nest.forVip", level));
-        reason.Follow(view._OnUnLockCostEvent, static _ => Refusals.Text("nest.forDiamonds"));
+        view._OnShowUnLockCostEvent.To(reason, static r => r.Text = Refusals.Text("nest.forDiamonds"));
         var act = item.Button("", Tone.Green, 0, -154, 226, 58, 20);
         (closed.Active, act.Owner.Active) = (false, false);
         view._OnButtonActiveEvent.To(isOpen =>
@@ -92,7 +112,11 @@ public sealed class PetSystemDevelopHoleElement : ListView
         _prodData = hole;
         InitBaseInfo(Hole);
         if (Hole.unLock.diamond > 0)
+        {
             _OnUnLockCostEvent.Raise(Hole.unLock.diamond);
+            _OnShowUnLockCostEvent.Raise();
+        }
+
         HoleIsOpenOrNot(Hole.status);
         ChangeDestination(Hole.used);
         if (!Hole.used)
@@ -106,28 +130,41 @@ public sealed class PetSystemDevelopHoleElement : ListView
     /// <summary>Shows how an egg or a nest would look there.</summary>
     public void Init(PetSystemItemData item)
     {
-        Hole.mixId = item.group == "egg" ? $"{item.id}_{Hole.Nest}" : $"{Hole.Egg}_{item.id}";
-        Egg.Show(Hole.Egg, Hole.Nest, isReady: false);
+        if (item.group == "egg")
+            _OnEggEvent.Raise(item.id);
+        else if (item.group == "disk")
+            _OnDiskEvent.Raise(item.id);
     }
 
     public void Reset()
     {
         _prodData = new();
-        Egg.Show("", "", isReady: false);
+        _OnInitEvent.Raise();
     }
 
     public void InitBaseInfo(SingleHoleBase hole)
     {
-        Egg.Show(hole.Egg, hole.Nest, isReady: false);
+        _OnInitEvent.Raise();
+        _OnTopBackGroundEvent.Raise(false);
+        if (hole.mixId.Length > 0)
+        {
+            _OnEggEvent.Raise(hole.Egg);
+            _OnDiskEvent.Raise(hole.Nest);
+        }
+
         _OnTitleEvent.Raise(hole.title);
         _OnVipLimitEvent.Raise(hole.vipLimit);
+        _OnBackGroundEvent.Raise(hole.vipLimit);
         _OnSpeedInfoEvent.Raise(true);
         if (hole.speed > 0)
             _OnSpeedEvent.Raise(Refusals.Format("b276", hole.speed));
         else if (hole.speed == 0)
             _OnSpeedInfoEvent.Raise(false);
         else
+        {
             _OnImmediateEvent.Raise(Refusals.Text("b277"));
+            _OnTopBackGroundEvent.Raise(true);
+        }
     }
 
     public void HoleIsOpenOrNot(int status)

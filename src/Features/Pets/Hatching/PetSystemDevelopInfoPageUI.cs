@@ -7,14 +7,13 @@ public sealed class PetSystemDevelopInfoPageUI : Component
 
     public required Dialog Dialog { get; init; }
 
-    EggFigure _figure = null!;
-
     /// <summary>With the nest that is shown.</summary>
     public readonly SingleHoleBaseDataEvent _HoleInitEvent = new();
 
     public readonly StringEvent _OnTitleEvent = new(),
         _OnPotentialContentEvent = new();
     public readonly IntEvent _OnPotentialValueEvent = new(),
+        _OnPotentialGoldEvent = new(),
         _OnManaStoneEvent = new(),
         _OnCostDiamondEvent = new();
 
@@ -26,6 +25,12 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         _OnImmediateBtnEvent = new(),
         _OnAbandonEvent = new(),
         _OnOpenEggEvent = new();
+
+    /// <summary>With "EggState": 0 while it is hatching, 1 when something wants to come out.</summary>
+    public readonly AnimatorCtrlInfoEvent _OnAnimatorCtrlInfoEvent = new();
+
+    public readonly SceneEvent _OnOpenLayoutEvent = new(),
+        _OnCloseLayoutEvent = new();
 
     /// <summary>It is ready; it can't be strengthened any more.</summary>
     public readonly SceneEvent _HatchDoneEvent = new(),
@@ -50,6 +55,8 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         PetSystemDevelopInfoPageUI page = null!;
         var dialog = Dialog.Build(rooms.Places.Scene, "nest.title", Wide, High, _ => page.Fill());
         page = dialog.Owner.Add(new PetSystemDevelopInfoPageUI { Dialog = dialog });
+        page._OnOpenLayoutEvent.To(dialog, static d => d.Open());
+        page._OnCloseLayoutEvent.To(dialog, static d => d.Close());
         details._PassInfoDataToUIEvent.To(page, static (p, data) => p.InfoPageInit(data));
         details._PassUpdateInfoDataToUIEvent.To(page, static (p, data) => p.UpdateInfoPage(data));
         finish._CloseWindowAndInfoEvent.To(page, static p => p.LayoutClose());
@@ -93,6 +100,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         _OnTitleEvent.Raise(data.title);
         _OnPotentialContentEvent.Raise(data.potentialContent);
         _OnPotentialValueEvent.Raise(data.potential);
+        _OnPotentialGoldEvent.Raise(data.potentialGold);
         _OnStregthBtnStatusEvent.Raise(data.canStregnthen);
         _OnManaStoneEvent.Raise(data.manaStone);
         _OnCostDiamondEvent.Raise(data.costDiamond);
@@ -118,15 +126,29 @@ public sealed class PetSystemDevelopInfoPageUI : Component
 
     public void IsTimeUp(int seconds)
     {
-        var isReady = seconds <= 0;
-        if (!isReady)
-            _OnTimeEvent.Raise(seconds);
-        _OnImmediateBtnEvent.Raise(!isReady);
-        _OnAbandonEvent.Raise(!isReady);
-        _OnOpenEggEvent.Raise(isReady);
-        if (isReady)
-            _HatchDoneEvent.Raise();
+        if (seconds > 0)
+            _HatchingStatus(seconds);
+        else
+        {
+            _EggStateEffect(1);
+            _HatchDone();
+        }
     }
+
+    public void _HatchingStatus(int seconds)
+    {
+        _EggStateEffect(0);
+        _OnTimeEvent.Raise(seconds);
+        ShowWays(isReady: false);
+    }
+
+    public void _HatchDone()
+    {
+        ShowWays(isReady: true);
+        _HatchDoneEvent.Raise();
+    }
+
+    public void _EggStateEffect(int timeUp) => _OnAnimatorCtrlInfoEvent.Raise(new() { key = "EggState", value = timeUp });
 
     public void TimeUpRealTime() => IsTimeUp(0);
 
@@ -149,9 +171,16 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         LayoutClose();
     }
 
-    public void LayoutOpen() => Dialog.Open();
+    public void LayoutOpen() => _OnOpenLayoutEvent.Raise();
 
-    public void LayoutClose() => Dialog.Close();
+    public void LayoutClose() => _OnCloseLayoutEvent.Raise();
+
+    void ShowWays(bool isReady)
+    {
+        _OnImmediateBtnEvent.Raise(!isReady);
+        _OnAbandonEvent.Raise(!isReady);
+        _OnOpenEggEvent.Raise(isReady);
+    }
 
     void SendPreview(CallPreviewApiNeededEvent asked, string preview, string type, RunFinishHatch done)
     {
@@ -166,8 +195,9 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         var stage = panel.Child("Stage").At(-196, -20, 330, 390);
         stage.Draw(Look.Well);
         stage.Child("Place").At(0, 168, 300, 30).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)).Follow(_OnTitleEvent);
-        _figure = EggFigure.Build(stage, 0, 0, 310);
-        _HoleInitEvent.To(_figure, static (f, hole) => f.Show(hole.Egg, hole.Nest, isReady: false));
+        var figure = EggFigure.Build(stage, 0, 0, 310);
+        _HoleInitEvent.To(figure, static (f, hole) => f.Show(hole.Egg, hole.Nest, isReady: false));
+        _OnAnimatorCtrlInfoEvent.To(figure, static (f, egg) => f.SetReady(egg.value > 0));
         var time = panel.Child("Clock").At(176, 138, 330, 56).Write("", Styles.Golden.Sized(44));
         var clock = panel.CountDown(time, CountDownTimerManager.CountDownType.TransformToFormat);
         clock._OnTimeEnd.To(this, static p => p.TimeUpRealTime());
@@ -176,7 +206,6 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         {
             clock.TimeReset(0);
             time.Text = Refusals.Text("nest.ready");
-            _figure.Show(InfoPageData.Egg, InfoPageData.Nest, isReady: true);
         });
         var bar = panel.Bar(Tone.Green, 176, 86, 310, 26);
         _OnPotentialValueEvent.To(bar, static (b, potential) => b.FillAmount = potential / Best);
@@ -198,7 +227,9 @@ public sealed class PetSystemDevelopInfoPageUI : Component
             panel.Button("", Tone.Blue, 176, -100, 310, 58, 20),
             panel.Button("nest.giveUp", Tone.Grey, 176, -172, 200, 44, 16)
         );
-        stronger.TextOf().Follow(_OnManaStoneEvent, static mana => $"{Refusals.Text("nest.stronger")}   🔮 {mana}");
+        var gift = "";
+        _OnPotentialGoldEvent.To(gold => gift = gold > 0 ? $" → 🥇 {gold}" : "");
+        stronger.TextOf().Follow(_OnManaStoneEvent, mana => $"{Refusals.Text("nest.stronger")}   🔮 {mana}{gift}");
         now.TextOf().Follow(_OnCostDiamondEvent, static diamonds => $"{Refusals.Text("nest.now")}   💎 {diamonds}");
         _OnStregthBtnStatusEvent.To(stronger, static (s, canGrow) => s.Usable = canGrow);
         _OnOpenEggEvent.To(isReady => (open.Owner.Active, stronger.Owner.Active) = (isReady, !isReady));

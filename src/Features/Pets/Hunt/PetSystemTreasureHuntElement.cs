@@ -15,6 +15,9 @@ public sealed class PetSystemTreasureHuntElement : ListView
     public readonly SpriteEvent _OnMainImgEvent = new();
     public readonly StringEvent _OnTitleEvent = new();
 
+    /// <summary>Another hunt is about to be shown.</summary>
+    public readonly SceneEvent _OnInitEvent = new();
+
     /// <summary>Pets are on their way there, or none are.</summary>
     public readonly SceneEvent _OnPetRunsEvent = new(),
         _OnNoPetRunsEvent = new();
@@ -36,8 +39,9 @@ public sealed class PetSystemTreasureHuntElement : ListView
             }
         );
         hunt._OnMainImgEvent.To(country, static (c, picture) => c.Sprite = picture);
+        foreach (var still in (SceneEvent[])[hunt._OnInitEvent, hunt._OnNoPetRunsEvent])
+            still.To(steps, static s => s.Active = false);
         hunt._OnPetRunsEvent.To(steps, static s => s.Active = true);
-        hunt._OnNoPetRunsEvent.To(steps, static s => s.Active = false);
         name.Child("Text")
             .Fill(12, 0, 12, 0)
             .Write("", Styles.Golden.Sized(21))
@@ -48,6 +52,7 @@ public sealed class PetSystemTreasureHuntElement : ListView
     public void Init(SingleTreasureHunt hunt)
     {
         _hunt = hunt;
+        _OnInitEvent.Raise();
         _OnMainImgEvent.Raise(HuntLook.Country(hunt.pic));
         _OnTitleEvent.Raise(hunt.title);
         (hunt.running ? _OnPetRunsEvent : _OnNoPetRunsEvent).Raise();
@@ -155,14 +160,15 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
 
     ChestHuntApiNeeded _apiNeeded = new();
 
-    public required PetFigure Pet { get; init; }
-
     public required StateMachine Steps { get; init; }
 
-    /// <summary>Whether the place is free.</summary>
-    public readonly BoolEvent _OnAddPetBtnEvent = new();
+    /// <summary>Another seat is about to be shown; it is free.</summary>
+    public readonly SceneEvent _OnInitEvent = new(),
+        _OnAddPetBtnEvent = new();
 
-    public readonly StringEvent _OnPetNameEvent = new();
+    /// <summary>Who goes, by its id and by its name.</summary>
+    public readonly StringEvent _OnPetImgEvent = new(),
+        _OnPetNameEvent = new();
     public readonly ChestHuntApiNeededEvent _CallApiDataEvent = new();
 
     public static PetSystemTreasureHuntElementHunter Build(SceneObject parent)
@@ -173,11 +179,13 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
         var add = item.Child("Add").Fill();
         add.Child("Seat").At(0, 6).Draw(HuntLook.FreeSeat);
         add.Child("Word").At(0, -50, 96, 22).Write("", Styles.Text.Sized(14) with { Outline = 2 }).Speak("hunt.send");
-        var hunter = item.Add(new PetSystemTreasureHuntElementHunter { Pet = PetFigure.Build(ground, 0, 4, 82), Steps = steps });
-        var name = item.Child("Name").At(0, -50, 106, 22);
-        name.Write("", Styles.Text.Sized(15) with { Outline = 2 }).Follow(hunter._OnPetNameEvent);
-        hunter._OnAddPetBtnEvent.To(name, static (n, isFree) => n.Active = !isFree);
-        hunter._OnAddPetBtnEvent.To(add, static (a, isFree) => a.Active = isFree);
+        var pet = PetFigure.Build(ground, 0, 4, 82);
+        var hunter = item.Add(new PetSystemTreasureHuntElementHunter { Steps = steps });
+        var name = item.Child("Name").At(0, -50, 106, 22).Write("", Styles.Text.Sized(15) with { Outline = 2 });
+        name.Follow(hunter._OnPetNameEvent);
+        hunter._OnInitEvent.To(() => (add.Active, name.Text) = (false, ""));
+        hunter._OnAddPetBtnEvent.To(() => (add.Active, pet.Owner.Active) = (true, false));
+        hunter._OnPetImgEvent.To(pet, static (p, id) => p.ShowIfKnown(id));
         add.Add(new Button()).OnClick.To(hunter, static h => h.PassHunterListAPIData());
         return hunter;
     }
@@ -185,16 +193,15 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
     public void Init(Hunter hunter, bool isWalking)
     {
         _apiNeeded = hunter.apiNeeded;
-        var pet = Pets.Find(hunter.petId);
-        Pet.Owner.Active = pet is not null;
-        _OnAddPetBtnEvent.Raise(hunter.petId.Length == 0);
+        _OnInitEvent.Raise();
         if (hunter.petId.Length == 0)
+        {
+            _OnAddPetBtnEvent.Raise();
             return;
+        }
+
+        _OnPetImgEvent.Raise(hunter.petId);
         _OnPetNameEvent.Raise(hunter.name);
-        if (pet is null)
-            return;
-        if (Pet.Pet != pet)
-            Pet.Show(pet);
         Steps.Play(isWalking ? "Walk" : "Rest");
     }
 

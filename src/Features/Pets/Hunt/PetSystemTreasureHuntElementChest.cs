@@ -10,6 +10,9 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
 
     Treasure _treasure = new();
 
+    /// <summary>Another chest is about to be shown.</summary>
+    public readonly SceneEvent _OnInitEvent = new();
+
     /// <summary>It is full, it was opened, it fills, or nobody hunts for it.</summary>
     public readonly SceneEvent _OnChestAvailableEvent = new(),
         _OnChestDoneEvent = new(),
@@ -66,6 +69,7 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
         word.Follow(chest.OnMinutes, static left => left > 0 ? Refusals.Format("hunt.left", $"{left / 60}:{left % 60:00} h") : "");
         var open = item.Button("hunt.open", Tone.Gold, 62, -22, 204, 54, 18);
         open.OnClick.To(chest, static c => c.PassCollectAPIData());
+        chest._OnInitEvent.To(word, static w => w.Text = "");
         chest._OnChestAvailableEvent.To(() => Show(isReady: true, isFilling: false));
         chest._OnChestWaitEvent.To(() => Show(isReady: false, isFilling: true));
         chest._OnChestDisableEvent.To(() =>
@@ -91,6 +95,7 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
     public void Init(Treasure treasure, int minutesLeft)
     {
         _treasure = treasure;
+        _OnInitEvent.Raise();
         SetTreasureLevel(treasure.treasureLevel);
         OnPrize.Raise(treasure.chip);
         OnMinutes.Raise(minutesLeft);

@@ -7,15 +7,16 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
 
     public required ScenePlaces Places { get; init; }
 
-    public required Image Chest { get; init; }
+    /// <summary>With the opened chest, and with the id of the pet that has found it.</summary>
+    public readonly SpriteEvent _OnChestLevelEvent = new();
 
-    public required PetFigure Pet { get; init; }
+    public readonly StringEvent _OnPetImgEvent = new();
 
-    public required Label Prize { get; init; }
+    /// <summary>With the chips that were in it.</summary>
+    public readonly IntEvent OnPrize = new();
 
-    public required Label Words { get; init; }
-
-    public required Label Later { get; init; }
+    public readonly SceneEvent _OnOpenLayoutEvent = new(),
+        _OnCloseLayoutEvent = new();
 
     /// <summary>What has happened, and what comes.</summary>
     public readonly StringEvent _OnContentEvent = new(),
@@ -25,20 +26,30 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
     {
         var item = places.Scene.Cover("Treasure");
         item.Glow("Light", 900, 700, Palette.Of(0xB06A14));
-        item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var window = item.Add(
-            new PetSystemTreasureHuntRewardUI
-            {
-                Places = places,
-                Chest = item.Child("Chest").At(130, -10, 330, 294).Draw(Look.Chest(0, isOpen: true).Scaled(2)),
-                Pet = PetFigure.Build(item, -170, -40, 230),
-                Prize = item.Child("Prize").At(0, 206, 800, 70).Write("", Styles.Title.Sized(54)),
-                Words = item.Child("Words").At(0, 276, 1100, 60).Write("", Styles.Golden.Sized(38)),
-                Later = item.Child("Later").At(0, -214, 1000, 34).Write("", Styles.Text.Sized(20)),
-            }
-        );
-        window.Words.Follow(window._OnContentEvent);
-        window.Later.Follow(window._OnContentDayEvent);
+        var sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        var window = item.Add(new PetSystemTreasureHuntRewardUI { Places = places });
+        var chest = item.Child("Chest").At(130, -10, 330, 294).Draw(Look.Chest(0, isOpen: true).Scaled(2));
+        window._OnChestLevelEvent.To(chest, static (c, picture) => c.Sprite = picture);
+        var pet = PetFigure.Build(item, -170, -40, 230);
+        item.Child("Prize").At(0, 206, 800, 70).Write("", Styles.Title.Sized(54)).Follow(window.OnPrize, static chips => $"🪙 {chips:N0}");
+        item.Child("Words").At(0, 276, 1100, 60).Write("", Styles.Golden.Sized(38)).Follow(window._OnContentEvent);
+        item.Child("Later").At(0, -214, 1000, 34).Write("", Styles.Text.Sized(20)).Follow(window._OnContentDayEvent);
+        window._OnOpenLayoutEvent.To(() =>
+        {
+            (item.Active, item.SiblingIndex) = (true, int.MaxValue);
+            sound.PlayOnce(PetSounds.Chest);
+        });
+        window._OnPetImgEvent.To(pet, static (p, id) =>
+        {
+            if (p.ShowIfKnown(id))
+                p.Stroke();
+        });
+        // The chips go to the purse.
+        window._OnCloseLayoutEvent.To(() =>
+        {
+            places.Coins.Fly(chest.Owner, window._chips);
+            item.Active = false;
+        });
         item.Button("quest.great", Tone.Green, 0, -284, 240, 64, 24).AsOnlyAnswer().OnClick.To(window, static w => w.LayoutClose());
         item.Active = false;
         return window;
@@ -46,36 +57,17 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
 
     public void SetUp(HuntRewardInfo reward)
     {
-        // What the last pet has told is over.
-        Words.Text = Later.Text = "";
-        if (reward.content.Split('@') is [var content, var day, ..])
-        {
-            _OnContentEvent.Raise(content);
-            _OnContentDayEvent.Raise(day);
-        }
-
-        Chest.Sprite = Look.Chest(reward.treasure.treasureLevel - 1, isOpen: true).Scaled(2);
-        _chips = reward.treasure.chip;
-        Prize.Text = $"🪙 {_chips:N0}";
+        // Without two halves there are no words, and what the last pet has told is over.
+        var (content, day) = reward.content.Split('@') is [var first, var second, ..] ? (first, second) : ("", "");
+        _OnContentEvent.Raise(content);
+        _OnContentDayEvent.Raise(day);
+        _OnChestLevelEvent.Raise(Look.Chest(reward.treasure.treasureLevel - 1, isOpen: true).Scaled(2));
+        OnPrize.Raise(_chips = reward.treasure.chip);
         LayoutOpen();
-        var pet = Pets.Find(reward.petId);
-        Pet.Owner.Active = pet is not null;
-        if (pet is null)
-            return;
-        Pet.Show(pet);
-        Pet.Stroke();
+        _OnPetImgEvent.Raise(reward.petId);
     }
 
-    public void LayoutOpen()
-    {
-        (Owner.Active, Owner.SiblingIndex) = (true, int.MaxValue);
-        Owner.Get<AudioSource>()!.PlayOnce(PetSounds.Chest);
-    }
+    public void LayoutOpen() => _OnOpenLayoutEvent.Raise();
 
-    /// <summary>The chips go to the purse.</summary>
-    public void LayoutClose()
-    {
-        Places.Coins.Fly(Chest.Owner, _chips);
-        Owner.Active = false;
-    }
+    public void LayoutClose() => _OnCloseLayoutEvent.Raise();
 }

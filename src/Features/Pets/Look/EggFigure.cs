@@ -43,14 +43,26 @@ public sealed class EggFigure : Component, IFrame
     /// <summary>Either may be missing.</summary>
     public void Show(string egg, string nest, bool isReady)
     {
-        IsReady = isReady;
+        SetEgg(egg);
+        SetNest(nest);
+        SetReady(isReady);
+    }
+
+    public void SetEgg(string egg)
+    {
         Shell.Active = egg.Length > 0;
         if (egg.Length > 0)
             _egg.Sprite = NestLook.Egg(egg);
-        _crack.Active = _light.Active = isReady;
+    }
+
+    /// <summary>Without an own one, an egg lies in a plain nest.</summary>
+    public void SetNest(string nest)
+    {
         var element = Pets.Read(nest).Element;
         (_back.Sprite, _front.Sprite) = (NestLook.Nest(element, isFront: false), NestLook.Nest(element, isFront: true));
     }
+
+    public void SetReady(bool isReady) => IsReady = _crack.Active = _light.Active = isReady;
 
     public void EachFrame()
     {

@@ -10,6 +10,16 @@ static class LotteryLook
                 canvas.GoldEdge(SKRect.Create(3, 3, 54, 54), 11, 4);
             }) { Borders = new Borders(18) });
 
+    public static MachineLogoStatus[] Logos(Image picture) =>
+        [
+            .. ((string[])["egg", "gold"]).Select(kind =>
+            {
+                var logo = new MachineLogoStatus(kind);
+                logo.OnStatus.To(picture, p => p.Sprite = Machine(kind));
+                return logo;
+            }),
+        ];
+
     /// <summary>A glass ball full of eggs on a painted foot, by the machine's class.</summary>
     public static Sprite Machine(string kind) => Look.Get($"egg machine {kind}", () => new Sprite(222, 350, canvas =>
             {
@@ -52,17 +62,33 @@ static class LotteryLook
             }) { Margin = 4 });
 
     /// <summary>The stone of one colour, or a little heap of all.</summary>
-    public static void Show(this SceneObject[] stones, string type, float x, float y, float size)
+    public static void Stones(this SceneObject item, StringEvent color, float x, float y, float size)
     {
-        var isHeap = !Pets.Elements.Contains(type);
-        for (var i = 0; i < stones.Length; i++)
+        Image[] stones = [.. Pets.Elements.Select(_ => item.Child("Stone").Add(new Image()))];
+        color.To(type =>
         {
-            stones[i].Active = isHeap || i == 0;
-            stones[i].Get<Image>()!.Sprite = Look.Stone(isHeap ? Pets.Elements[i] : type);
-            if (isHeap)
-                stones[i].At(x + (i - 1) * size * 0.42f, y + (i == 1 ? size * 0.18f : -size * 0.12f), size * 0.66f, size * 0.66f);
-            else
-                stones[i].At(x, y, size, size);
-        }
+            var isHeap = !Pets.Elements.Contains(type);
+            for (var i = 0; i < stones.Length; i++)
+            {
+                var stone = stones[i].Owner;
+                stone.Active = isHeap || i == 0;
+                stones[i].Sprite = Look.Stone(isHeap ? Pets.Elements[i] : type);
+                if (isHeap)
+                    stone.At(x + (i - 1) * size * 0.42f, y + (i == 1 ? size * 0.18f : -size * 0.12f), size * 0.66f, size * 0.66f);
+                else
+                    stone.At(x, y, size, size);
+            }
+        });
     }
+
+    /// <summary>The button for one egg, and that for several.</summary>
+    public static BasicSpriteParameter Draws =>
+        new()
+        {
+            Sprites =
+            [
+                new("lotteryRunNomalBackGround", Look.Button(Tone.Green, 72)),
+                new("lotteryRunSpecBackGround", Look.Button(Tone.Gold, 72)),
+            ],
+        };
 }

@@ -84,6 +84,16 @@ public sealed class PetFigure : Component, IFrame
         Pose(1, 0, isGlad: false);
     }
 
+    /// <summary>Nobody is there whose id is not known.</summary>
+    public bool ShowIfKnown(string id)
+    {
+        var pet = Pets.Find(id);
+        Owner.Active = pet is not null;
+        if (pet is not null && pet != Pet)
+            Show(pet);
+        return pet is not null;
+    }
+
     public void Stroke()
     {
         _born = Clock.Now;

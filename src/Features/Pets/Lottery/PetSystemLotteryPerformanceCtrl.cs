@@ -10,6 +10,12 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
 
     public required AudioSource Sound { get; init; }
 
+    /// <summary>With the number of eggs as "count", and with how they were drawn: "normal" or "skill".</summary>
+    public readonly AnimatorCtrlInfoEvent _OnRewardCountAniEvent = new(),
+        _OnShowAniTypeEvent = new();
+
+    public readonly BoolEvent _OnShowWindowEvent = new();
+
     public static PetSystemLotteryPerformanceCtrl Build(SceneObject scene)
     {
         var item = scene.Cover("Drawn eggs");
@@ -17,26 +23,27 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
         item.Child("Title").At(0, 270, 900, 64).Write("", Styles.Title.Sized(46)).Speak("lottery.got");
         var show = item.Add(new PetSystemLotteryPerformanceCtrl { Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) });
         item.Button("quest.great", Tone.Green, 0, -276, 240, 64, 24).AsOnlyAnswer().OnClick.To(item, static i => i.Active = false);
+        show._OnShowWindowEvent.To(item, static (i, isShown) => (i.Active, i.SiblingIndex) = (isShown, int.MaxValue));
+        show._OnRewardCountAniEvent.To(show, static (s, eggs) => s.Run(s.Roll(eggs.value == 1 ? 2.2f : 1.3f * SizeOf(eggs.value))));
+        // One that was certain comes with confetti.
+        show._OnShowAniTypeEvent.To(item, static (i, drawn) =>
+        {
+            if (drawn.key == "skill" && i.Active)
+                EffectPool.Instance.GetEffect(Effects.Confetti, i, i).Play();
+        });
         item.Active = false;
         return show;
     }
 
-    /// <summary>One that was certain comes with confetti.</summary>
-    public void SetTrigger(string trigger)
-    {
-        if (trigger == "skill" && Owner.Active)
-            EffectPool.Instance.GetEffect(Effects.Confetti, Owner, Owner).Play();
-    }
+    public void SetTrigger(string trigger) => _OnShowAniTypeEvent.Raise(new() { key = trigger });
 
     /// <summary>The more there are, the smaller they lie there.</summary>
     public void ShowRewardWindow(PetSystemBagData eggs)
     {
         Despawn();
-        Owner.Active = true;
-        Owner.SiblingIndex = int.MaxValue;
         var count = eggs.petSystemItemDatas.Count;
-        var across = Math.Max(Least, (int)Math.Ceiling(Math.Sqrt(count * 2.5)));
-        var (columns, rows, size) = (Math.Min(across, count), (count + across - 1) / across, (float)Least / across);
+        var (across, size) = (Across(count), SizeOf(count));
+        var (columns, rows) = (Math.Min(across, count), (count + across - 1) / across);
         for (var i = 0; i < count; i++)
         {
             if (i == _places.Count)
@@ -49,8 +56,13 @@ public sealed class PetSystemLotteryPerformanceCtrl : Component
             _lotteryScriptList.Add(place);
         }
 
-        Run(Roll(count == 1 ? 2.2f : 1.3f * size));
+        _OnShowWindowEvent.Raise(true);
+        _OnRewardCountAniEvent.Raise(new() { key = "count", value = count });
     }
+
+    static int Across(int count) => Math.Max(Least, (int)Math.Ceiling(Math.Sqrt(count * 2.5)));
+
+    static float SizeOf(int count) => (float)Least / Across(count);
 
     public void Despawn()
     {

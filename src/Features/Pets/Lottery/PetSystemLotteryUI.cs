@@ -76,9 +76,10 @@ public sealed class PetSystemLotteryMachineElement : ListView
 {
     public required Toggle Toggle { get; init; }
 
-    public required Image Picture { get; init; }
+    /// <inheritdoc cref="MachineLogoStatus"/>
+    public required MachineLogoStatus[] _machineLogoStatuses { get; init; }
 
-    public required Label Title { get; init; }
+    public readonly StringEvent _OnSetMachineTitleEvent = new();
 
     public MachineData _thisMachineData { get; private set; } = new();
 
@@ -87,14 +88,10 @@ public sealed class PetSystemLotteryMachineElement : ListView
     public static PetSystemLotteryMachineElement Build(SceneObject item, ToggleGroup group)
     {
         item.Size = new Vector2(246, 456);
-        var machine = item.Add(
-            new PetSystemLotteryMachineElement
-            {
-                Toggle = item.Choosable(Look.Well, LotteryLook.Chosen, group),
-                Picture = item.Child("Picture").At(0, 24).Draw(LotteryLook.Machine("egg")),
-                Title = item.Child("Title").At(0, -192, 226, 40).Write("", Styles.Golden.Sized(24)),
-            }
-        );
+        var toggle = item.Choosable(Look.Well, LotteryLook.Chosen, group);
+        var logos = LotteryLook.Logos(item.Child("Picture").At(0, 24).Draw(LotteryLook.Machine("egg")));
+        var machine = item.Add(new PetSystemLotteryMachineElement { Toggle = toggle, _machineLogoStatuses = logos });
+        item.Child("Title").At(0, -192, 226, 40).Write("", Styles.Golden.Sized(24)).Follow(machine._OnSetMachineTitleEvent);
         machine.Toggle.OnClick.To(machine, static m => m.PassMachinceData());
         return machine;
     }
@@ -102,7 +99,8 @@ public sealed class PetSystemLotteryMachineElement : ListView
     public void Init(MachineData machine)
     {
         _thisMachineData = machine;
-        (Title.Text, Picture.Sprite) = (machine.title, LotteryLook.Machine(machine.machinceClass));
+        _OnSetMachineTitleEvent.Raise(machine.title);
+        Array.Find(_machineLogoStatuses, logo => logo.key == machine.machinceClass)?.OnStatus.Raise();
     }
 
     public void Open()

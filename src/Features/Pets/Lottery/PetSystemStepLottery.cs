@@ -33,6 +33,12 @@ public sealed class MachineData
         title = "";
 }
 
+/// <summary>Shows the picture of one class of machines.</summary>
+public sealed record MachineLogoStatus(string key)
+{
+    public SceneEvent OnStatus { get; } = new();
+}
+
 /// <summary>The eggs of one colour that a machine has, or of "all".</summary>
 public sealed class MachineTypeDetail
 {

@@ -97,7 +97,7 @@ public class ObjectIntMoveEvent : SceneEvent<SceneObject, int>;
 /// <summary>With the template of an object, and the rectangle that it belongs to.</summary>
 public class GameObjectRectTransformEvent : SceneEvent<Recipe, SceneObject>;
 
-public class ToggleGroupEvent : SceneEvent<ToggleGroup>;
+public class ToggleGroupEvent : SceneEvent<ToggleGroup?>;
 
 public class LoadSceneEvent : SceneEvent<Scene, LoadMode>;
 

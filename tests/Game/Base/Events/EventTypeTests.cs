@@ -22,7 +22,7 @@ public sealed class EventTypeTests
         var pour = new DoubleFloatEvent();
         pour.To((double amount, float seconds) => told.Add($"{amount}{seconds}"));
         var (group, language) = (new ToggleGroupEvent(), new DromelSystemLanguageEvent());
-        group.To((ToggleGroup value) => told.Add(value.GetType().Name));
+        group.To((ToggleGroup? value) => told.Add(value!.GetType().Name));
         language.To((DromelSystemLanguage value) => told.Add($"{value}"));
 
         small.Raise(7);

@@ -77,28 +77,37 @@ public sealed class Roulette_HistoryProxy : Component
 /// <summary>A number on its colour.</summary>
 public sealed class Roulette_HistoryNumberItem : Component
 {
-    public required Image Back { get; init; }
+    /// <summary>It is seen; then with its colour, and with the number.</summary>
+    public readonly BoolEvent _OnGameObject = new();
 
-    public required Label Number { get; init; }
+    public readonly SpriteEvent _OnSprite = new();
+
+    public readonly IntEvent _OnNumber = new();
 
     public static Roulette_HistoryNumberItem Build(SceneObject item)
     {
-        var back = item.Add(new Image());
-        return item.Add(
-            new Roulette_HistoryNumberItem
-            {
-                Back = back,
-                Number = item.Child("Number").Fill().Write("", Styles.Text.Sized(item.Size.X * 0.46f)),
-            }
+        var number = item.Add(new Roulette_HistoryNumberItem());
+        number._OnGameObject.To(item, static (i, isSeen) => i.Active = isSeen);
+        number._OnSprite.To(item.Add(new Image()), static (back, sprite) => back.Sprite = sprite);
+        number._OnNumber.To(item.Child("Number").Fill().Write("", Styles.Text.Sized(item.Size.X * 0.46f)), static (label, value) =>
+            label.Text = $"{value}"
         );
+        return number;
     }
 
-    public void OnInit() => Owner.Active = false;
+    public void OnInit() => _OnGameObject.Raise(false);
 
     public void SetView(Sprite? sprite, int number)
     {
-        Owner.Active = number >= 0 && sprite is not null;
-        (Back.Sprite, Number.Text) = (sprite, $"{number}");
+        if (number < 0 || sprite is null)
+        {
+            OnInit();
+            return;
+        }
+
+        _OnGameObject.Raise(true);
+        _OnSprite.Raise(sprite);
+        _OnNumber.Raise(number);
     }
 
     public void SetView(int number) => SetView(Roulette_GameParameter.GetNumberCurrentBackGround(number), number);

@@ -132,6 +132,9 @@ public sealed class TableDetailTests
         history._HistoryDataEvent.Add(_ => told++);
         history.GetTableHistoryData();
         LiveUntil(evening, () => told == 2 && history.IsHistoryReady);
+        var numbers = paper.Owner.FindAll<Roulette_HistoryNumberItem>();
+        Assert.NotEmpty(numbers);
+        Assert.All(numbers, static number => Assert.NotEmpty(number.Owner.Find<Label>()!.Text));
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -527,6 +527,10 @@ public sealed class StoreTests
         evening.WaitFor("US$ 100");
         Assert.Equal(1, asked);
 
+        evening.Server.Faults.Plan("/api/buy/getPaymentList", Fault.Say(new { data = Array.Empty<object>() }));
+        ways.GetFirstPaymentType("byNothing");
+        evening.WaitFor("This part of the store is closed.");
+
         // An account needs its password, too.
         evening.Press("Points");
         evening.Write("Account", "me");
@@ -553,14 +557,16 @@ public sealed class StoreTests
     {
         using var evening = new Evening().EnterLobby();
         evening.WaitFor("Dunmora");
+        var spins = new { count = 5, game = "1011" };
         var goods = Enumerable
             .Range(1, 14)
-            .Select(static i => new
+            .Select(i => new
             {
                 productId = $"good{i}",
                 price = i,
                 currency = "EUR",
                 gold = i,
+                freeSpin = i == 1 ? spins : null,
             });
         evening.Server.Faults.Plan("/api/buy/getProductList", Fault.Say(new { data = goods }));
         var packs = Enumerable
@@ -576,6 +582,7 @@ public sealed class StoreTests
         evening.Server.Faults.Plan("/api/pack/list", Fault.Say(new { packList = packs }));
         evening.Press("Store");
         evening.WaitFor("EUR 14");
+        Assert.True(evening.Sees(RecordProxy.Instance.GetGameMultilanguageName("1011")), "nobody says where the free spins are");
         Reach("EUR 14");
         Look(evening, "many");
         evening.Press("Packs");

@@ -105,8 +105,10 @@ static class GoldPage
         if (hasBonus)
             Percent(card, good);
         good._GoldIconIndexEvent.To(ground, static (image, index) => image.Sprite = StoreLook.Good(Math.Min(index, 7)));
-        var (all, without, chips, stones) = (0.0, 0.0, 0.0, 0.0);
-        good._OnInitial.To(() => (without, chips, stones) = (0, 0, 0));
+        var (all, without, chips, stones, game) = (0.0, 0.0, 0.0, 0.0, "");
+        good._OnInitial.To(() => (without, chips, stones, game) = (0, 0, 0, ""));
+        // Free spins for any machine need no name.
+        good._FreeSpinGame.To(name => game = name == Refusals.Text("14003") ? "" : name);
         good._goldEvent.To(value => all = value);
         good._goldEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
         good._goldBonusEvent.To(value => without = value);
@@ -122,6 +124,7 @@ static class GoldPage
                             without > 0 ? $"{without:N0} + {all - without:N0}" : "",
                             chips > 0 ? $"🪙 +{chips:N0}" : "",
                             stones > 0 && !diamonds.Active ? $"💎 +{stones:N0}" : "",
+                            game.Length > 0 ? $"🎫 {game}" : "",
                         ]
                 ).Where(static part => part.Length > 0)
             )

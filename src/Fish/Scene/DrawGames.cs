@@ -231,7 +231,6 @@ static class DrawGames
         var crit = creature.Add(
             new SeventyTwoTransCritControl
             {
-                _critScoreList = [new(), new(), new()],
                 _mapCount = FishSea.All.Length,
                 _criMapAnimator = travelling,
                 _criAnimator = panel.Add(new StateMachine { Controller = Hitting }),
@@ -240,15 +239,17 @@ static class DrawGames
         var end = panel.Add(new SeventyTwoTransEndPlayer());
         crit._OnCritEvent.To(() => sounds.Play(FishSounds.Catches[2]));
         crit._OnCritEvent.To(crit, static c => c.SetRandMapIndex());
-        for (var i = 0; i < 3; i++)
+        var stages = panel.Down(268, 46, 170, 208, 14, (stage, _) =>
         {
-            var stage = panel.Child($"Stage {i}").At(268, 120 - i * 74, 170, 60);
-            stage.Draw(Look.Pill);
-            crit._critScoreList[i]
-                .To(stage.Child("Text").Fill().Write("", Styles.Golden.Sized(24)), static (label, value) =>
-                    label.Text = value > 0 ? $"+{value:N0}" : "?"
-                );
-        }
+            var told = new DoubleEvent();
+            stage.Size = new Vector2(170, 60);
+            var ground = stage.Draw(Look.Pill);
+            told.To(stage.Child("Text").Fill().Write("?", Styles.Golden.Sized(24)), static (label, value) =>
+                label.Text = value > 0 ? $"+{value:N0}" : "?"
+            );
+            crit._critScoreList = [.. crit._critScoreList, told];
+            return ground;
+        });
 
         // Each game begins with another creature, and every stage brings the next.
         var first = 0;
@@ -272,6 +273,7 @@ static class DrawGames
             });
         trigger._resultStartEvent.To(panel, (_, draw) =>
         {
+            stages.Show(SeventyTwoTransData.Read(draw).clickData, static (_, _) => { });
             dialog.Open();
             tap.Usable = false;
             (bar.FillAmount, clock.Text) = (0, "");
@@ -328,7 +330,7 @@ static class DrawGames
             click.SetResponseData(draw);
             // Who comes back in the middle has what he had reached.
             var data = SeventyTwoTransData.Read(draw);
-            for (var stage = 0; stage < data.stage; stage++)
+            for (var stage = 0; stage < Math.Min(data.stage, data.clickData.Count); stage++)
                 click._OnCriticalPlay.Raise(stage + 1, data.clickData[stage].win);
             tap.Usable = true;
             Restart(time, TapSeconds);

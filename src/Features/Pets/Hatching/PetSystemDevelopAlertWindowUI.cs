@@ -7,80 +7,83 @@ public sealed class PetSystemDevelopAlertWindowUI : Component
     string _question = "";
     Window? _window;
 
-    /// <summary>What is asked: whether to begin, or to give an egg up for nothing.</summary>
-    public readonly SceneEvent _OnHatchConfirmEvent = new(),
-        _OnAbandonNoRewardEvent = new();
-
-    /// <summary>With the gold for an egg that is given up, and with the diamonds for one that is opened now, be it a good one or not.</summary>
-    public readonly IntEvent _OnRewardEvent = new(),
-        _OnCostEvent = new(),
-        _OnLowQCostEvent = new();
-
-    /// <summary>What strengthening takes, how good the egg is, and the gold that it may bring then.</summary>
-    public readonly IntEvent _OnManaStoneEvent = new(),
-        _OnPotentialEvent = new(),
-        _OnGoldEvent = new();
+    /// <summary>Shows the egg that is spoken of.</summary>
+    public required PetSystemDevelopInfoPageUI Ref { get; init; }
 
     public readonly SceneEvent _OnOpenLayoutEvent = new(),
         _OnCloseLayoutEvent = new();
 
-    /// <summary>Shows the egg that is spoken of.</summary>
-    public required PetSystemDevelopInfoPageUI Ref { get; init; }
+    /// <summary>Whether an egg is to be hatched.</summary>
+    public readonly SceneEvent _OnHatchConfirmEvent = new();
 
-    public PetSystemDevelopAlertWindowUI()
+    /// <summary>Whether it is to be given up: with the gold that comes back, or for nothing.</summary>
+    public readonly IntEvent _OnRewardEvent = new();
+
+    public readonly SceneEvent _OnAbandonNoRewardEvent = new();
+
+    /// <summary>Whether it is to be opened now, with its price in diamonds. Whoever pays for an egg that may bring less is told so.</summary>
+    public readonly IntEvent _OnCostEvent = new(),
+        _OnLowQCostEvent = new();
+
+    /// <summary>Whether it is to be strengthened: what that takes, what it brings, and how good the egg is now.</summary>
+    public readonly IntEvent _OnManaStoneEvent = new(),
+        _OnGoldEvent = new(),
+        _OnPotentialEvent = new();
+
+    public static PetSystemDevelopAlertWindowUI Build(SceneObject owner, PetSystemDevelopInfoPageUI page)
     {
+        var questions = owner.Add(new PetSystemDevelopAlertWindowUI { Ref = page });
+        questions._OnOpenLayoutEvent.To(questions, static q => q.Open());
+        questions._OnCloseLayoutEvent.To(questions, static q => q._window?.Hide());
+        questions._OnHatchConfirmEvent.To(questions, static q => q.Say(Refusals.Text("nest.begin")));
+        questions._OnAbandonNoRewardEvent.To(questions, static q => q.Say(Refusals.Text("nest.sure")));
+        questions._OnRewardEvent.To(questions, static (q, gold) => q.Say(Refusals.Format("nest.sureGold", gold)));
+        questions._OnCostEvent.To(questions, static (q, price) => q.Say(Refusals.Format("nest.pay", price)));
+        questions._OnLowQCostEvent.To(questions, static (q, price) => q.Say(Refusals.Format("nest.payLow", price)));
         var (mana, gold) = (0, 0);
-        _OnHatchConfirmEvent.To(this, static q => q._question = Refusals.Text("nest.begin"));
-        _OnAbandonNoRewardEvent.To(this, static q => q._question = Refusals.Text("nest.sure"));
-        _OnRewardEvent.To(this, static (q, reward) => q._question = Refusals.Format("nest.sureGold", reward));
-        _OnCostEvent.To(this, static (q, diamonds) => q._question = Refusals.Format("nest.pay", diamonds));
-        _OnLowQCostEvent.To(this, static (q, diamonds) => q._question = Refusals.Format("nest.payLow", diamonds));
-        _OnManaStoneEvent.To(stones => mana = stones);
-        _OnGoldEvent.To(coins => gold = coins);
-        _OnPotentialEvent.To(potential => _question = Refusals.Format("nest.strengthen", mana, potential, gold));
-        _OnOpenLayoutEvent.To(this, static q =>
-        {
-            if (q._window is not null)
-                return;
-            q._window = WindowManager.Instance.Confirm(q._question, null, null, title: null, next: q.OkBtnClick);
-            q._window._OnHideAlert.Add(() => q._window = null);
-        });
-        _OnCloseLayoutEvent.To(this, static q => q._window?.Hide());
+        questions._OnManaStoneEvent.To(price => mana = price);
+        questions._OnGoldEvent.To(gift => gold = gift);
+        questions._OnPotentialEvent.To(potential => questions.Say(Refusals.Format("nest.strengthen", mana, potential, gold)));
+        return questions;
     }
 
     public void SetConfirmHatchWindow(Production chosen)
     {
+        _previewData = new() { runFunc = chosen.runFunc, windowStill = chosen.windowStill };
         _OnHatchConfirmEvent.Raise();
-        Ask(new() { runFunc = chosen.runFunc, windowStill = chosen.windowStill });
+        LayoutOpen();
     }
 
     public void SetAbandonWindow(PreviewData data)
     {
-        if (data.reward.gold > 0)
-            _OnRewardEvent.Raise(data.reward.gold);
-        else
+        LayoutOpen();
+        _previewData = data;
+        if (data.reward.gold < 1)
             _OnAbandonNoRewardEvent.Raise();
-        Ask(data);
+        else
+            _OnRewardEvent.Raise(data.reward.gold);
     }
 
-    /// <summary>Whoever pays for an egg that may bring less is told so.</summary>
     public void SetImmediateWindow(PreviewData data)
     {
+        LayoutOpen();
+        _previewData = data;
         (Ref.InfoPageData.potential >= Sure ? _OnCostEvent : _OnLowQCostEvent).Raise(data.reward.diamond);
-        Ask(data);
     }
 
     public void SetStrengthenWindow(StregnthenPreviewData next)
     {
-        Tell(next);
-        Ask(new() { runFunc = next.runFunc, windowStill = next.windowStill });
+        LayoutOpen();
+        UpdateStrengthenWindow(next);
+        _previewData = new() { runFunc = next.runFunc, windowStill = next.windowStill };
     }
 
     /// <summary>Other numbers, and the same question.</summary>
     public void UpdateStrengthenWindow(StregnthenPreviewData next)
     {
-        Tell(next);
-        _window?.SetContent(_question);
+        _OnManaStoneEvent.Raise(next.manaStone);
+        _OnGoldEvent.Raise(next.gold);
+        _OnPotentialEvent.Raise(next.potential);
     }
 
     public void LayoutOpen() => _OnOpenLayoutEvent.Raise();
@@ -90,23 +93,24 @@ public sealed class PetSystemDevelopAlertWindowUI : Component
     public void OkBtnClick()
     {
         if (_previewData.windowStill)
-            LayoutOpen();
+            Open();
         else
             LayoutClose();
         _previewData.runFunc?.Invoke();
     }
 
-    void Ask(PreviewData data)
+    /// <summary>An answer has closed it already.</summary>
+    void Open()
     {
-        LayoutClose();
-        _previewData = data;
-        LayoutOpen();
+        if (_window is not null)
+            return;
+        _window = WindowManager.Instance.Confirm(_question, null, null, title: null, next: OkBtnClick);
+        _window._OnHideAlert.Add(() => _window = null);
     }
 
-    void Tell(StregnthenPreviewData next)
+    void Say(string question)
     {
-        _OnManaStoneEvent.Raise(next.manaStone);
-        _OnGoldEvent.Raise(next.gold);
-        _OnPotentialEvent.Raise(next.potential);
+        _question = question;
+        _window?.SetContent(question);
     }
 }

@@ -4,35 +4,38 @@ public sealed class PetSystemDevelopHoleElement : ListView
     const int Closed = 1;
 
     Production _prodData = new();
+    SingleHoleBase _shown = new();
 
     public required EggFigure Egg { get; init; }
 
     public readonly ProductionEvent _OnCallInfoApiEvent = new(),
         _UnLockSpecialHoleEvent = new(),
         _OnPassProdDataToLayoutEvent = new();
+
+    /// <summary>What was shown before is over.</summary>
+    public readonly SceneEvent _OnInitEvent = new();
+
+    /// <summary>With the VIP level for which the corner is made.</summary>
+    public readonly IntEvent _OnBackGroundEvent = new();
+
+    /// <summary>Whether eggs hatch there at once.</summary>
+    public readonly BoolEvent _OnTopBackGroundEvent = new();
+
+    /// <summary>With what lies there.</summary>
+    public readonly SpriteEvent _OnEggEvent = new(),
+        _OnDiskEvent = new();
+
     public readonly StringEvent _OnTitleEvent = new(),
         _OnSpeedEvent = new(),
         _OnImmediateEvent = new();
-
-    /// <summary>With the egg that lies there, and with its nest.</summary>
-    public readonly StringEvent _OnEggEvent = new(),
-        _OnDiskEvent = new();
     public readonly IntEvent _OnVipLimitEvent = new(),
         _OnUnLockCostEvent = new(),
         _OnCountDownSecondsEvent = new();
-
-    /// <summary>With the VIP level that it is for.</summary>
-    public readonly IntEvent _OnBackGroundEvent = new();
-
     public readonly BoolEvent _OnSpeedInfoEvent = new(),
         _OnButtonActiveEvent = new();
 
-    /// <summary>Eggs are ready there at once.</summary>
-    public readonly BoolEvent _OnTopBackGroundEvent = new();
-
-    /// <summary>It is empty until more is told; it can be bought.</summary>
-    public readonly SceneEvent _OnInitEvent = new(),
-        _OnShowUnLockCostEvent = new();
+    /// <summary>The place can be bought.</summary>
+    public readonly SceneEvent _OnShowUnLockCostEvent = new();
 
     /// <summary>There is an egg, or none; and the egg that there is has become ready.</summary>
     public readonly SceneEvent _OnUsingEvent = new(),
@@ -43,68 +46,83 @@ public sealed class PetSystemDevelopHoleElement : ListView
 
     bool IsClosed => Hole.status == Closed;
 
-    /// <param name="corner">Each has a ground of its own. There are four; then they begin anew.</param>
-    public static PetSystemDevelopHoleElement Build(SceneObject item, int corner)
+    /// <summary>Only the corner and its egg, without a name and with nothing to press.</summary>
+    public static PetSystemDevelopHoleElement Picture(SceneObject item, float y = 0)
     {
-        item.Size = new Vector2(250, 440);
-        item.LocalScale = new Vector3(1.07f, 1.07f, 1);
-        var ground = item.Child("Ground").At(0, 52).Draw(NestLook.Place(corner % 4, true));
-        var egg = EggFigure.Build(item, 0, 48, 208);
+        var ground = item.Child("Ground").At(0, y).Draw(NestLook.Place(0, 0));
+        var magic = item.Child("Magic").At(0, y).Draw(NestLook.Magic).Owner;
+        var dark = item.Child("Dark").At(0, y).Draw(NestLook.Dark).Owner;
+        var egg = EggFigure.Build(item, 0, y - 4, 208);
         var view = item.Add(new PetSystemDevelopHoleElement { Egg = egg });
-        view._OnInitEvent.To(egg, static e => e.Show("", "", isReady: false));
-        view._OnEggEvent.To(egg, static (e, id) => e.SetEgg(id));
-        view._OnDiskEvent.To(egg, static (e, id) => e.SetNest(id));
-        view.Reset();
-        var name = item.Child("Name").At(0, 189, 212, 30);
-        name.Draw(Look.Pill);
-        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Follow(view._OnTitleEvent);
-        view._OnBackGroundEvent.To(item.Emoji("👑", 98, 210, 30), static (crown, level) => crown.Active = level > 0);
-        var pace = item.Child("Speed").At(0, 157, 150, 25);
+        (magic.Active, dark.Active) = (false, false);
+        view._OnBackGroundEvent.To(ground, (g, level) => g.Sprite = NestLook.Place(level, view._shown.holeId));
+        view._OnTopBackGroundEvent.To(magic, static (m, isShown) => m.Active = isShown);
+        view._OnButtonActiveEvent.To(isOpen => (egg.Owner.Active, dark.Active) = (isOpen, !isOpen));
+        view._OnInitEvent.To(egg, static e => e.Clear());
+        view._ZeroCountDownSecEvent.To(egg, static e => e.IsReady = true);
+        view._OnEggEvent.To(egg, static (e, picture) => e.LayEgg(picture));
+        view._OnDiskEvent.To(egg, static (e, picture) => e.LayNest(picture));
+
+        var pace = item.Child("Speed").At(0, y + 105, 150, 25);
         pace.Draw(Look.Pill);
         var speed = pace.Child("Text").Fill(10, 0, 10, 0).Write("", Styles.Text.Sized(15));
         speed.Follow(view._OnSpeedEvent);
         speed.Follow(view._OnImmediateEvent);
         view._OnSpeedInfoEvent.To(pace, static (line, isShown) => line.Active = isShown);
-        view._OnTopBackGroundEvent.To(pace.Emoji("⚡", -82, 0, 24), static (flash, isShown) => flash.Active = isShown);
+        view.Reset();
+        return view;
+    }
 
+    /// <summary>What the corner is called, over its picture.</summary>
+    public static void Name(SceneObject item, float y, StringEvent title)
+    {
+        var name = item.Child("Name").At(0, y + 137, 212, 30);
+        name.Draw(Look.Pill);
+        name.Child("Text").Fill(12, 0, 12, 0).Write("", Styles.Text.Sized(18).Colored(Palette.PaleGold)).Follow(title);
+    }
+
+    public static PetSystemDevelopHoleElement Build(SceneObject item)
+    {
+        item.Size = new Vector2(250, 440);
+        item.LocalScale = new Vector3(1.07f, 1.07f, 1);
+        var view = Picture(item, 52);
+        Name(item, 52, view._OnTitleEvent);
+        view._OnBackGroundEvent.To(item.Emoji("👑", 98, 210, 30), static (crown, level) => crown.Active = level > 0);
         var closed = item.Child("Lock").At(0, 52, 220, 200);
         closed.Emoji("🔒", 0, 44, 76);
         var reason = closed.Child("Text").At(0, -36, 206, 56).Write("", Styles.Reading.Sized(18));
-        reason.Follow(view._OnVipLimitEvent, static level => Refusals.Format("nest.forVip", level));
-        view._OnShowUnLockCostEvent.To(reason, static r => r.Text = Refusals.Text("nest.forDiamonds"));
-        var act = item.Button("", Tone.Green, 0, -154, 226, 58, 20);
-        (closed.Active, act.Owner.Active) = (false, false);
-        view._OnButtonActiveEvent.To(isOpen =>
-        {
-            ground.Sprite = NestLook.Place(corner % 4, isOpen);
-            (egg.Owner.Active, closed.Active, act.Owner.Active) = (isOpen, !isOpen, isOpen || view.Hole.unLock.diamond > 0);
-        });
+        reason.Follow(view._OnVipLimitEvent, static level => level > 0 ? Refusals.Format("nest.forVip", level) : Refusals.Text("b353"));
+        // Both stand in the same place; what can be done there covers its price.
+        var (buy, act) = (item.Button("", Tone.Blue, 0, -154, 226, 58, 20), item.Button("", Tone.Green, 0, -154, 226, 58, 20));
+        buy.TextOf().Follow(view._OnUnLockCostEvent, static price => $"💎 {price}");
+        view._OnInitEvent.To(buy.Owner, static b => b.Active = false);
+        view._OnShowUnLockCostEvent.To(() => (buy.Owner.Active, reason.Text) = (true, Refusals.Text("nest.forDiamonds")));
+        view._OnButtonActiveEvent.To(isOpen => (closed.Active, act.Owner.Active) = (!isOpen, isOpen));
 
         var state = item.Child("Text").At(0, -84, 214, 36).Write("", Styles.Golden.Sized(27));
         var timer = item.CountDown(state, CountDownTimerManager.CountDownType.TransformToFormat);
         timer._OnTimeEnd.To(view, static v => v.TimesUp());
-        view._OnUnLockCostEvent.To(price => Offer(Tone.Blue, $"💎 {price}"));
         view._OnNotUsingEvent.To(() =>
         {
             timer.TimeReset(0);
             state.Text = "";
-            if (!view.IsClosed)
-                Offer(Tone.Green, Refusals.Text("nest.put"));
+            Offer(Tone.Green, "nest.put");
         });
-        view._OnUsingEvent.To(() => Offer(Tone.Indigo, Refusals.Text("nest.look")));
+        view._OnUsingEvent.To(() => Offer(Tone.Indigo, "nest.look"));
         view._OnCountDownSecondsEvent.To(timer, static (t, seconds) => t.Restart(seconds));
         view._ZeroCountDownSecEvent.To(() =>
         {
             timer.TimeReset(0);
             state.Text = Refusals.Text("nest.ready");
-            egg.Show(view.Hole.Egg, view.Hole.Nest, isReady: true);
-            Offer(Tone.Gold, Refusals.Text("nest.open"));
+            Offer(Tone.Gold, "nest.open");
         });
+        buy.OnClick.To(view, static v => v.CallUnlockAPI());
         act.OnClick.To(view, static v => v.Press());
         item.Child("Touch").At(0, 52, 240, 320).Add(new Button()).OnClick.To(view, static v => v.Press());
         return view;
 
-        void Offer(Tone tone, string words) => (act.Owner.Get<Image>()!.Sprite, act.TextOf().Text) = (Look.Button(tone, 58), words);
+        void Offer(Tone tone, string words) =>
+            (act.Owner.Get<Image>()!.Sprite, act.TextOf().Text) = (Look.Button(tone, 58), Refusals.Text(words));
     }
 
     public void Init(Production hole)
@@ -131,9 +149,9 @@ public sealed class PetSystemDevelopHoleElement : ListView
     public void Init(PetSystemItemData item)
     {
         if (item.group == "egg")
-            _OnEggEvent.Raise(item.id);
+            _OnEggEvent.Raise(PetThing.Find(item.id));
         else if (item.group == "disk")
-            _OnDiskEvent.Raise(item.id);
+            _OnDiskEvent.Raise(PetThing.Find(item.id));
     }
 
     public void Reset()
@@ -144,12 +162,13 @@ public sealed class PetSystemDevelopHoleElement : ListView
 
     public void InitBaseInfo(SingleHoleBase hole)
     {
+        _shown = hole;
         _OnInitEvent.Raise();
         _OnTopBackGroundEvent.Raise(false);
         if (hole.mixId.Length > 0)
         {
-            _OnEggEvent.Raise(hole.Egg);
-            _OnDiskEvent.Raise(hole.Nest);
+            _OnEggEvent.Raise(PetThing.Find(hole.Egg));
+            _OnDiskEvent.Raise(PetThing.Find(hole.Nest));
         }
 
         _OnTitleEvent.Raise(hole.title);

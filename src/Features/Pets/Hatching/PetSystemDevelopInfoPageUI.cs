@@ -5,17 +5,22 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         High = 560,
         Best = 120;
 
-    public required Dialog Dialog { get; init; }
+    public readonly SceneEvent _OnOpenLayoutEvent = new(),
+        _OnCloseLayoutEvent = new();
 
-    /// <summary>With the nest that is shown.</summary>
+    /// <summary>With the corner that is shown.</summary>
     public readonly SingleHoleBaseDataEvent _HoleInitEvent = new();
 
-    public readonly StringEvent _OnTitleEvent = new(),
-        _OnPotentialContentEvent = new();
+    public readonly StringEvent _OnPotentialContentEvent = new();
     public readonly IntEvent _OnPotentialValueEvent = new(),
-        _OnPotentialGoldEvent = new(),
-        _OnManaStoneEvent = new(),
         _OnCostDiamondEvent = new();
+
+    /// <summary>What it takes to strengthen the egg, and what the pet brings along then.</summary>
+    public readonly IntEvent _OnManaStoneEvent = new(),
+        _OnPotentialGoldEvent = new();
+
+    /// <summary>Whether the egg is ready, under "EggState".</summary>
+    public readonly AnimatorCtrlInfoEvent _OnAnimatorCtrlInfoEvent = new();
 
     /// <summary>With the seconds that are left.</summary>
     public readonly IntEvent _OnTimeEvent = new();
@@ -25,12 +30,6 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         _OnImmediateBtnEvent = new(),
         _OnAbandonEvent = new(),
         _OnOpenEggEvent = new();
-
-    /// <summary>With "EggState": 0 while it is hatching, 1 when something wants to come out.</summary>
-    public readonly AnimatorCtrlInfoEvent _OnAnimatorCtrlInfoEvent = new();
-
-    public readonly SceneEvent _OnOpenLayoutEvent = new(),
-        _OnCloseLayoutEvent = new();
 
     /// <summary>It is ready; it can't be strengthened any more.</summary>
     public readonly SceneEvent _HatchDoneEvent = new(),
@@ -53,16 +52,32 @@ public sealed class PetSystemDevelopInfoPageUI : Component
     )
     {
         PetSystemDevelopInfoPageUI page = null!;
-        var dialog = Dialog.Build(rooms.Places.Scene, "nest.title", Wide, High, _ => page.Fill());
-        page = dialog.Owner.Add(new PetSystemDevelopInfoPageUI { Dialog = dialog });
-        page._OnOpenLayoutEvent.To(dialog, static d => d.Open());
+        var dialog = Dialog.Build(rooms.Places.Scene, "nest.title", Wide, High, d => page.Fill(d));
+        page = dialog.Owner.Add(new PetSystemDevelopInfoPageUI());
+        page._OnOpenLayoutEvent.To(dialog, static d =>
+        {
+            if (!d.Owner.Active)
+                d.Open();
+        });
         page._OnCloseLayoutEvent.To(dialog, static d => d.Close());
-        details._PassInfoDataToUIEvent.To(page, static (p, data) => p.InfoPageInit(data));
+        details._PassInfoDataToUIEvent.To(page, static (p, data) =>
+        {
+            // An egg that is ready is opened without another word.
+            if (data.seconds <= 0)
+            {
+                p.InfoPageData = data;
+                p.SendNormalAction();
+                return;
+            }
+
+            p.LayoutOpen();
+            p.InfoPageInit(data);
+        });
         details._PassUpdateInfoDataToUIEvent.To(page, static (p, data) => p.UpdateInfoPage(data));
         finish._CloseWindowAndInfoEvent.To(page, static p => p.LayoutClose());
 
         var owner = dialog.Owner;
-        var questions = owner.Add(new PetSystemDevelopAlertWindowUI { Ref = page });
+        var questions = PetSystemDevelopAlertWindowUI.Build(owner, page);
         var preview = owner.Add(new PetSystemDevelopPreviewAction { _RpcRequester = rooms.Places.Managers.Requester });
         var strengthen = owner.Add(new PetSystemDevelopStrengthenAction { _RpcRequester = rooms.Places.Managers.Requester });
         page._AbandonPreviewAPIReqEvent.To(preview, static (p, wish) => p.CallApi(wish));
@@ -74,30 +89,24 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         preview._PassAbandonDataToLayOut.To(questions, static (q, data) => q.SetAbandonWindow(data));
         preview._PassImmediateDataToLayOut.To(questions, static (q, data) => q.SetImmediateWindow(data));
         strengthen._UpdateInfoPage.To(details, static (d, reply) => d.AnalyzeFromStrengthen(reply));
-        page._ShowPetEffectEvent.To(page, (p, reward) => PetSystemDevelopRewardEffectCtrl.Init(rooms.Places.Scene, p.InfoPageData, reward));
-        page._OnGiveUpEvent.To(static reward => WindowManager.Instance.Prompt(Refusals.Format("nest.gaveUp", reward.gold)));
+        page._ShowPetEffectEvent.To(page, (p, reward) =>
+            PetSystemDevelopRewardEffectCtrl.Build(rooms.Places.Scene, p.InfoPageData).Init(reward)
+        );
+        page._OnGiveUpEvent.To(static reward =>
+        {
+            if (reward.gold > 0)
+                WindowManager.Instance.Prompt(Refusals.Format("nest.gaveUp", reward.gold));
+        });
         return questions;
     }
 
-    /// <summary>An egg that is ready is opened without another word.</summary>
-    public void InfoPageInit(InfoPageData data)
-    {
-        if (data.seconds > 0)
-            SetUp(data);
-        else
-        {
-            InfoPageData = data;
-            SendNormalAction();
-        }
-    }
+    public void InfoPageInit(InfoPageData data) => SetUp(data);
 
     public void SetUp(InfoPageData data)
     {
         InfoPageData = data;
-        if (!Dialog.Owner.Active)
-            LayoutOpen();
         _HoleInitEvent.Raise(data);
-        _OnTitleEvent.Raise(data.title);
+        LayoutOpen();
         _OnPotentialContentEvent.Raise(data.potentialContent);
         _OnPotentialValueEvent.Raise(data.potential);
         _OnPotentialGoldEvent.Raise(data.potentialGold);
@@ -129,28 +138,34 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         if (seconds > 0)
             _HatchingStatus(seconds);
         else
-        {
-            _EggStateEffect(1);
-            _HatchDone();
-        }
+            TimeUpRealTime();
+    }
+
+    public void TimeUpRealTime()
+    {
+        _EggStateEffect(1);
+        _HatchDone();
     }
 
     public void _HatchingStatus(int seconds)
     {
         _EggStateEffect(0);
         _OnTimeEvent.Raise(seconds);
-        ShowWays(isReady: false);
+        _OnImmediateBtnEvent.Raise(true);
+        _OnAbandonEvent.Raise(true);
+        _OnOpenEggEvent.Raise(false);
     }
 
     public void _HatchDone()
     {
-        ShowWays(isReady: true);
+        _OnImmediateBtnEvent.Raise(false);
+        _OnAbandonEvent.Raise(false);
+        _OnOpenEggEvent.Raise(true);
         _HatchDoneEvent.Raise();
     }
 
+    /// <param name="timeUp">1 when it is ready.</param>
     public void _EggStateEffect(int timeUp) => _OnAnimatorCtrlInfoEvent.Raise(new() { key = "EggState", value = timeUp });
-
-    public void TimeUpRealTime() => IsTimeUp(0);
 
     public void SendNormalAction() => SendFinishAction(new(InfoPageData.holeId, "normal", runFinishFunc: FinishHatch));
 
@@ -175,29 +190,22 @@ public sealed class PetSystemDevelopInfoPageUI : Component
 
     public void LayoutClose() => _OnCloseLayoutEvent.Raise();
 
-    void ShowWays(bool isReady)
-    {
-        _OnImmediateBtnEvent.Raise(!isReady);
-        _OnAbandonEvent.Raise(!isReady);
-        _OnOpenEggEvent.Raise(isReady);
-    }
-
     void SendPreview(CallPreviewApiNeededEvent asked, string preview, string type, RunFinishHatch done)
     {
         var wish = new CallPreviewApiNeeded(InfoPageData.holeId, type, preview, runFinishFunc: done);
         asked.Raise(wish with { runPreviewClickFunc = () => SendFinishAction(wish) });
     }
 
-    void Fill()
+    void Fill(Dialog dialog)
     {
-        var panel = Dialog.Panel;
-        Dialog.AddClose();
-        var stage = panel.Child("Stage").At(-196, -20, 330, 390);
-        stage.Draw(Look.Well);
-        stage.Child("Place").At(0, 168, 300, 30).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold)).Follow(_OnTitleEvent);
-        var figure = EggFigure.Build(stage, 0, 0, 310);
-        _HoleInitEvent.To(figure, static (f, hole) => f.Show(hole.Egg, hole.Nest, isReady: false));
-        _OnAnimatorCtrlInfoEvent.To(figure, static (f, egg) => f.SetReady(egg.value > 0));
+        var panel = dialog.Panel;
+        dialog.AddClose();
+        var place = panel.Child("Place").At(-196, -20, 250, 330);
+        place.LocalScale = new Vector3(1.18f, 1.18f, 1);
+        var picture = PetSystemDevelopHoleElement.Picture(place);
+        PetSystemDevelopHoleElement.Name(place, 0, picture._OnTitleEvent);
+        _HoleInitEvent.To(picture, static (p, hole) => p.InitBaseInfo(hole));
+        _OnAnimatorCtrlInfoEvent.To(picture.Egg, static (egg, state) => egg.IsReady = state.value > 0);
         var time = panel.Child("Clock").At(176, 138, 330, 56).Write("", Styles.Golden.Sized(44));
         var clock = panel.CountDown(time, CountDownTimerManager.CountDownType.TransformToFormat);
         clock._OnTimeEnd.To(this, static p => p.TimeUpRealTime());
@@ -227,9 +235,9 @@ public sealed class PetSystemDevelopInfoPageUI : Component
             panel.Button("", Tone.Blue, 176, -100, 310, 58, 20),
             panel.Button("nest.giveUp", Tone.Grey, 176, -172, 200, 44, 16)
         );
-        var gift = "";
-        _OnPotentialGoldEvent.To(gold => gift = gold > 0 ? $" → 🥇 {gold}" : "");
-        stronger.TextOf().Follow(_OnManaStoneEvent, mana => $"{Refusals.Text("nest.stronger")}   🔮 {mana}{gift}");
+        var gift = 0;
+        _OnPotentialGoldEvent.To(gold => gift = gold);
+        stronger.TextOf().Follow(_OnManaStoneEvent, mana => $"{Refusals.Text("nest.stronger")}   🔮 {mana} → 🥇 {gift}");
         now.TextOf().Follow(_OnCostDiamondEvent, static diamonds => $"{Refusals.Text("nest.now")}   💎 {diamonds}");
         _OnStregthBtnStatusEvent.To(stronger, static (s, canGrow) => s.Usable = canGrow);
         _OnOpenEggEvent.To(isReady => (open.Owner.Active, stronger.Owner.Active) = (isReady, !isReady));

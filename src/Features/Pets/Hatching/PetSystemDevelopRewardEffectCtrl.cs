@@ -3,50 +3,59 @@ using Zelk.Sheets;
 /// <summary>The egg breaks, and somebody looks out.</summary>
 public sealed class PetSystemDevelopRewardEffectCtrl : Component
 {
-    /// <summary>With whoever it is; nobody where there is only gold.</summary>
+    const string Born = "Born",
+        Better = "Born_Levelup";
+
+    string _gold = "";
+    bool _isNew;
+
+    /// <summary>With the pet; sometimes there is only gold.</summary>
     public readonly PetSystemItemDataEvent _OnPassItemData = new();
 
-    /// <summary>With "Born_Levelup" for one that is better than its egg, else with "Born".</summary>
+    /// <summary>Begins the show, which is a greater one where the pet is better than its egg.</summary>
     public readonly AnimatorCtrlInfoEvent _OnAnimatorCtrlInfoEvent = new();
 
-    /// <summary>The player has none like it.</summary>
+    /// <summary>The album has no such pet yet.</summary>
     public readonly SceneEvent _OnRedDotEvent = new();
 
-    public static void Init(SceneObject scene, SingleHoleBase place, DevFinalReward reward)
+    /// <param name="place">Where the egg lay.</param>
+    public static PetSystemDevelopRewardEffectCtrl Build(SceneObject scene, SingleHoleBase place)
     {
         var item = scene.Cover("Birth");
-        var show = item.Add(new PetSystemDevelopRewardEffectCtrl());
-        var (pet, words) = ((Pet?)null, "pets.again");
-        show._OnPassItemData.To(born => pet = Pets.Find(born!.id));
-        show._OnRedDotEvent.To(() => words = "pets.new");
-        show._OnAnimatorCtrlInfoEvent.To(birth =>
+        var light = item.Glow("Light", 900, 900, Palette.Of(0xFFB84A));
+        light.LocalScale = new Vector3(0.3f, 0.3f, 1);
+        var egg = EggFigure.Build(item, 0, -30, 360);
+        egg.LayEgg(PetThing.Find(place.Egg));
+        egg.LayNest(PetThing.Find(place.Nest));
+        egg.IsReady = true;
+        var pet = PetFigure.Build(item, 0, -30, 300);
+        pet.Owner.Active = false;
+        var birth = item.Add(new PetSystemDevelopRewardEffectCtrl());
+        birth._OnPassItemData.To(pet, static (p, born) =>
         {
-            if (birth.key == "Born_Levelup")
-                words = "pets.better";
+            if (Pets.Find(born!.id) is { } known)
+                p.Show(known);
         });
-        show.Init(reward);
-        UnseenPrize.Keep(pet is null ? $"🥇 {reward.gold}" : $"🐣 {Refusals.Text(pet.Name)}, 🥇 {reward.gold}");
-        show.Run(Hatch(item, place, pet, words, reward.gold));
+        birth._OnRedDotEvent.To(birth, static b => b._isNew = true);
+        birth._OnAnimatorCtrlInfoEvent.To(birth, (b, show) => b.Run(b.Hatch(place, egg, pet, light, show.key == Better)));
+        return birth;
     }
 
     public void Init(DevFinalReward reward)
     {
-        if (reward.petInfo is not null)
-            _OnPassItemData.Raise(reward.petInfo);
+        _gold = reward.gold > 0 ? $"🥇 +{reward.gold}" : "";
+        UnseenPrize.Keep(reward.petInfo is { } won && Pets.Find(won.id) is { } pet ? $"🐣 {Refusals.Text(pet.Name)} {_gold}" : _gold);
+        if (reward.petInfo is { } born)
+            _OnPassItemData.Raise(born);
+        _OnAnimatorCtrlInfoEvent.Raise(new() { key = reward.petUpgrade ? Better : Born });
         if (reward.isNew)
             _OnRedDotEvent.Raise();
-        _OnAnimatorCtrlInfoEvent.Raise(new() { key = reward.petUpgrade ? "Born_Levelup" : "Born" });
     }
 
-    /// <param name="pet">Sometimes there is only gold.</param>
-    /// <param name="praise">What is said of the pet.</param>
-    static IEnumerator<Wait> Hatch(SceneObject item, SingleHoleBase place, Pet? pet, string praise, int gold)
+    /// <param name="pet">Shows nobody where there is only gold.</param>
+    IEnumerator<Wait> Hatch(SingleHoleBase place, EggFigure egg, PetFigure pet, SceneObject light, bool isBetter)
     {
-        var sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var light = item.Glow("Light", 900, 900, Palette.Of(0xFFB84A));
-        light.LocalScale = new Vector3(0.3f, 0.3f, 1);
-        var egg = EggFigure.Build(item, 0, -30, 360);
-        egg.Show(place.Egg, place.Nest, isReady: true);
+        var sound = Owner.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         for (var knock = 0; knock < 3; knock++)
         {
             sound.PlayOnce(PetSounds.Knock);
@@ -56,35 +65,43 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
 
         egg.Shell.Active = false;
         sound.PlayOnce(HouseSounds.LevelUp);
-        item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks)).Emit(40);
-        item.Child("Paper").At(0, -60).Add(new Burst(BurstStyles.Confetti)).Emit(praise != "pets.again" ? 140 : 40);
+        Owner.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks)).Emit(isBetter ? 120 : 40);
+        Owner.Child("Paper").At(0, -60).Add(new Burst(BurstStyles.Confetti)).Emit(_isNew || isBetter ? 140 : 40);
         // Both halves lie where the egg lay, behind the rim of its nest, and the lower one stays there.
         var (foot, lid) = (Half(isTop: false), Half(isTop: true));
         foot.SiblingIndex = lid.SiblingIndex = egg.Shell.SiblingIndex;
-        var born = PetFigure.Build(item, 0, -30, 300);
-        born.Owner.Active = pet is not null;
-        if (pet is not null)
-            born.Show(pet);
-        var size = born.Owner.LocalScale;
+        if (pet.Pet is { } born)
+        {
+            pet.Owner.Active = true;
+            pet.Show(born);
+        }
+
+        var size = pet.Owner.LocalScale;
         yield return Wait.For(Motions.Over(0.7, share =>
             {
                 (lid.AnchoredPosition, lid.Angle) = (new Vector2(share * 167, -8 + 233 * share - 311 * share * share), -share * 150);
-                born.Owner.LocalScale = size * Math.Max(0.01f, Eases.Back(share));
+                pet.Owner.LocalScale = size * Math.Max(0.01f, Eases.Back(share));
                 light.LocalScale = new Vector3(0.3f + share * 0.9f);
             }));
         egg.Owner.Active = false;
         UnseenPrize.Forget();
-        var words = "";
-        if (pet is not null)
+        List<string> words = [];
+        if (pet.Pet is { } known)
         {
-            born.Stroke();
-            item.Child("Name").At(0, 262, 800, 80).Write("", Styles.Title.Sized(64)).Speak(pet.Name);
-            item.Stars(pet.Level, 0, 206, 34);
-            words = $"{Refusals.Text(praise)}    ";
+            pet.Stroke();
+            Owner.Child("Name").At(0, 262, 800, 80).Write("", Styles.Title.Sized(64)).Speak(known.Name);
+            Owner.Stars(known.Level, 0, 206, 34);
+            if (isBetter)
+                words.Add(Refusals.Text("pets.better"));
+            if (_isNew)
+                words.Add($"🔴 {Refusals.Text("pets.new")}");
+            if (words.Count == 0)
+                words.Add(Refusals.Text("pets.again"));
         }
 
-        item.Child("Text").At(0, -216, 1000, 36).Write($"{words}🥇 +{gold}", Styles.Text.Sized(23) with { Outline = 2 });
-        item.Button("pets.welcome", Tone.Green, 0, -284, 240, 64, 24).AsOnlyAnswer().OnClick.To(item, static i => i.Destroy());
+        words.Add(_gold);
+        Owner.Child("Text").At(0, -216, 1000, 36).Write(string.Join("    ", words), Styles.Text.Sized(23) with { Outline = 2 });
+        Owner.Button("pets.welcome", Tone.Green, 0, -284, 240, 64, 24).AsOnlyAnswer().OnClick.To(Owner, static i => i.Destroy());
 
         SceneObject Half(bool isTop)
         {

@@ -17,10 +17,14 @@ public sealed class PetSystemDevelopUI : LayoutView
         var picker = PetSystemDevelopHatchUI.Build(rooms, list);
         var questions = PetSystemDevelopInfoPageUI.Build(rooms, finish, details);
         picker._OnShowAlertEvent.To(questions, static (q, chosen) => q.SetConfirmHatchWindow(chosen));
-        var ui = page.Add(new PetSystemDevelopUI { Holes = page.Across(0, -90, PetWindow.Wide - 40, 476, 24, (item, corner) =>
+        var ui = page.Add(new PetSystemDevelopUI { Holes = page.Across(0, -84, PetWindow.Wide - 40, 476, 24, (item, _) =>
                 {
-                    var hole = PetSystemDevelopHoleElement.Build(item, corner);
-                    hole._OnPassProdDataToLayoutEvent.To(picker, static (p, place) => p.SetLayout(place));
+                    var hole = PetSystemDevelopHoleElement.Build(item);
+                    hole._OnPassProdDataToLayoutEvent.To(picker, static (p, place) =>
+                    {
+                        p.LayoutOpen();
+                        p.SetLayout(place);
+                    });
                     hole._OnCallInfoApiEvent.To(details, static (d, place) => d.CallApi(place));
                     hole._UnLockSpecialHoleEvent.To(unlock, static (u, place) => u.CallApi(place));
                     return hole;

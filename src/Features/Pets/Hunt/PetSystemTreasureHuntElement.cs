@@ -29,7 +29,7 @@ public sealed class PetSystemTreasureHuntElement : ListView
         var country = item.Child("Country").At(0, 82).Draw(HuntLook.Country(""));
         var name = item.Child("Name").At(0, 202, 290, 34);
         name.Draw(Look.Pill);
-        var steps = item.Emoji("🐾", 124, 202, 22);
+        var steps = item.Child("Steps").At(150, 170).Draw(HuntLook.Steps).Owner;
         var hunt = item.Add(
             new PetSystemTreasureHuntElement
             {
@@ -166,9 +166,10 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
     public readonly SceneEvent _OnInitEvent = new(),
         _OnAddPetBtnEvent = new();
 
-    /// <summary>Who goes, by its id and by its name.</summary>
-    public readonly StringEvent _OnPetImgEvent = new(),
-        _OnPetNameEvent = new();
+    /// <summary>Who goes, with its portrait and with its name.</summary>
+    public readonly SpriteEvent _OnPetImgEvent = new();
+
+    public readonly StringEvent _OnPetNameEvent = new();
     public readonly ChestHuntApiNeededEvent _CallApiDataEvent = new();
 
     public static PetSystemTreasureHuntElementHunter Build(SceneObject parent)
@@ -185,7 +186,7 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
         name.Follow(hunter._OnPetNameEvent);
         hunter._OnInitEvent.To(() => (add.Active, name.Text) = (false, ""));
         hunter._OnAddPetBtnEvent.To(() => (add.Active, pet.Owner.Active) = (true, false));
-        hunter._OnPetImgEvent.To(pet, static (p, id) => p.ShowIfKnown(id));
+        hunter._OnPetImgEvent.To(pet, static (p, portrait) => p.Show(portrait));
         add.Add(new Button()).OnClick.To(hunter, static h => h.PassHunterListAPIData());
         return hunter;
     }
@@ -200,7 +201,7 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
             return;
         }
 
-        _OnPetImgEvent.Raise(hunter.petId);
+        _OnPetImgEvent.Raise(PetLook.PortraitOf(hunter.petId));
         _OnPetNameEvent.Raise(hunter.name);
         Steps.Play(isWalking ? "Walk" : "Rest");
     }

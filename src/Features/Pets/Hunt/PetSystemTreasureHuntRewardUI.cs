@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 /// <summary>Who has found what.</summary>
 public sealed class PetSystemTreasureHuntRewardUI : Component
 {
@@ -7,10 +5,9 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
 
     public required ScenePlaces Places { get; init; }
 
-    /// <summary>With the opened chest, and with the id of the pet that has found it.</summary>
-    public readonly SpriteEvent _OnChestLevelEvent = new();
-
-    public readonly StringEvent _OnPetImgEvent = new();
+    /// <summary>With the opened chest, and with the portrait of the pet that has found it.</summary>
+    public readonly SpriteEvent _OnChestLevelEvent = new(),
+        _OnPetImgEvent = new();
 
     /// <summary>With the chips that were in it.</summary>
     public readonly IntEvent OnPrize = new();
@@ -31,24 +28,27 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
         var chest = item.Child("Chest").At(130, -10, 330, 294).Draw(Look.Chest(0, isOpen: true).Scaled(2));
         window._OnChestLevelEvent.To(chest, static (c, picture) => c.Sprite = picture);
         var pet = PetFigure.Build(item, -170, -40, 230);
-        item.Child("Prize").At(0, 206, 800, 70).Write("", Styles.Title.Sized(54)).Follow(window.OnPrize, static chips => $"🪙 {chips:N0}");
-        item.Child("Words").At(0, 276, 1100, 60).Write("", Styles.Golden.Sized(38)).Follow(window._OnContentEvent);
-        item.Child("Later").At(0, -214, 1000, 34).Write("", Styles.Text.Sized(20)).Follow(window._OnContentDayEvent);
+        item.Child("Prize")
+            .At(0, 206, 800, 70)
+            .Write("", Styles.Title.Sized(54))
+            .Follow(window.OnPrize, static chips => chips > 0 ? $"🪙 {chips:N0}" : "");
+        var words = item.Child("Words").At(0, 276, 1100, 60).Write("", Styles.Golden.Sized(38));
+        var later = item.Child("Later").At(0, -214, 1000, 34).Write("", Styles.Text.Sized(20));
+        words.Follow(window._OnContentEvent);
+        later.Follow(window._OnContentDayEvent);
         window._OnOpenLayoutEvent.To(() =>
         {
             (item.Active, item.SiblingIndex) = (true, int.MaxValue);
             sound.PlayOnce(PetSounds.Chest);
+            if (pet.Owner.Active)
+                pet.Stroke();
         });
-        window._OnPetImgEvent.To(pet, static (p, id) =>
-        {
-            if (p.ShowIfKnown(id))
-                p.Stroke();
-        });
-        // The chips go to the purse.
+        window._OnPetImgEvent.To(pet, static (p, portrait) => p.Show(portrait));
+        // The chips go to the purse, and what this pet has told is over.
         window._OnCloseLayoutEvent.To(() =>
         {
             places.Coins.Fly(chest.Owner, window._chips);
-            item.Active = false;
+            (item.Active, words.Text, later.Text) = (false, "", "");
         });
         item.Button("quest.great", Tone.Green, 0, -284, 240, 64, 24).AsOnlyAnswer().OnClick.To(window, static w => w.LayoutClose());
         item.Active = false;
@@ -57,14 +57,16 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
 
     public void SetUp(HuntRewardInfo reward)
     {
-        // Without two halves there are no words, and what the last pet has told is over.
-        var (content, day) = reward.content.Split('@') is [var first, var second, ..] ? (first, second) : ("", "");
-        _OnContentEvent.Raise(content);
-        _OnContentDayEvent.Raise(day);
+        if (reward.content.Split('@') is [var content, var day, ..])
+        {
+            _OnContentEvent.Raise(content);
+            _OnContentDayEvent.Raise(day);
+        }
+
+        _OnPetImgEvent.Raise(PetLook.PortraitOf(reward.petId));
         _OnChestLevelEvent.Raise(Look.Chest(reward.treasure.treasureLevel - 1, isOpen: true).Scaled(2));
         OnPrize.Raise(_chips = reward.treasure.chip);
         LayoutOpen();
-        _OnPetImgEvent.Raise(reward.petId);
     }
 
     public void LayoutOpen() => _OnOpenLayoutEvent.Raise();

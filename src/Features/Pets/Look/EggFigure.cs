@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 /// <summary>An egg in its nest. The nearer its time, the less it can keep still.</summary>
 public sealed class EggFigure : Component, IFrame
 {
@@ -13,7 +11,11 @@ public sealed class EggFigure : Component, IFrame
     double _next;
 
     /// <summary>Something wants to come out.</summary>
-    public bool IsReady { get; private set; }
+    public bool IsReady
+    {
+        get;
+        set => _crack.Active = _light.Active = field = value;
+    }
 
     public SceneObject Shell => _egg.Owner;
 
@@ -28,7 +30,7 @@ public sealed class EggFigure : Component, IFrame
         var picture = egg.Add(new Image());
         var crack = egg.Child("Crack").Fill();
         crack.Draw(NestLook.Crack);
-        return item.Add(
+        var figure = item.Add(
             new EggFigure
             {
                 _back = back,
@@ -38,31 +40,22 @@ public sealed class EggFigure : Component, IFrame
                 _front = item.Child("Front").At(0, -62, 200, 96).Add(new Image()),
             }
         );
+        figure.Clear();
+        return figure;
     }
 
-    /// <summary>Either may be missing.</summary>
-    public void Show(string egg, string nest, bool isReady)
+    public void Clear()
     {
-        SetEgg(egg);
-        SetNest(nest);
-        SetReady(isReady);
+        IsReady = false;
+        LayEgg(null);
+        LayNest(null);
     }
 
-    public void SetEgg(string egg)
-    {
-        Shell.Active = egg.Length > 0;
-        if (egg.Length > 0)
-            _egg.Sprite = NestLook.Egg(egg);
-    }
+    /// <summary>There may be none.</summary>
+    public void LayEgg(Sprite? egg) => (Shell.Active, _egg.Sprite) = (egg is not null, egg);
 
-    /// <summary>Without an own one, an egg lies in a plain nest.</summary>
-    public void SetNest(string nest)
-    {
-        var element = Pets.Read(nest).Element;
-        (_back.Sprite, _front.Sprite) = (NestLook.Nest(element, isFront: false), NestLook.Nest(element, isFront: true));
-    }
-
-    public void SetReady(bool isReady) => IsReady = _crack.Active = _light.Active = isReady;
+    /// <summary>Without one there is plain straw.</summary>
+    public void LayNest(Sprite? nest) => (_front.Sprite, _back.Sprite) = (nest ?? NestLook.Nest("", isFront: true), NestLook.Behind(nest));
 
     public void EachFrame()
     {

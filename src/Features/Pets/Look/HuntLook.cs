@@ -62,6 +62,13 @@ static class HuntLook
             }
         );
 
+    /// <summary>Somebody is on the way.</summary>
+    public static Sprite Steps => Look.Get("hunt steps", static () => new Sprite(34, 34, static canvas =>
+            {
+                canvas.Fill(SKRect.Create(1, 1, 32, 32), 16, Palette.PaleGold);
+                canvas.Emoji("🐾", 17, 17, 20);
+            }));
+
     /// <summary>A free place: a dashed ring with a plus.</summary>
     public static Sprite FreeSeat => Look.Get("hunt seat", static () => new Sprite(84, 84, static canvas =>
             {

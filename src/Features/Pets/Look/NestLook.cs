@@ -81,32 +81,51 @@ static class NestLook
                 }
             }) { Margin = 8 });
 
-    /// <summary>A corner of the house: at the window, by the stove, on a cushion, in the clouds.</summary>
-    public static Sprite Place(int index, bool isOpen) => Look.Get($"nest place {index} {isOpen}", () => new Sprite(Wide, High, canvas =>
+    /// <summary>What of a nest lies behind the egg.</summary>
+    public static Sprite Behind(Sprite? front) =>
+        Nest(Pets.Elements.FirstOrDefault(element => Nest(element, isFront: true) == front, ""), isFront: false);
+
+    /// <summary>
+    /// A corner of the house. Those for everybody are at the window and by the stove, in turns; with a VIP level there is a cushion, and
+    /// with a high one the clouds.
+    /// </summary>
+    public static Sprite Place(int level, int hole) =>
+        level switch
+        {
+            >= 4 => Framed("sky", PaintSky),
+            > 0 => Framed("cushion", PaintCushion),
+            _ => hole % 2 == 0 ? Framed("window", PaintWindow) : Framed("stove", PaintStove),
+        };
+
+    /// <summary>Lies over a corner that is closed.</summary>
+    public static Sprite Dark =>
+        Look.Get("nest dark", static () =>
+            new Sprite(Wide, High, static canvas =>
+                canvas.Fill(SKRect.Create(9, 9, Wide - 18, High - 18), 25, Palette.Of(0x120B33).WithAlpha(185))
+            )
+        );
+
+    /// <summary>Lies over one in which eggs hatch at once.</summary>
+    public static Sprite Magic => Look.Get("nest magic", static () => new Sprite(Wide, High, static canvas =>
+            {
+                using var round = new SKRoundRect(SKRect.Create(9, 9, Wide - 18, High - 18), 25);
+                canvas.ClipRoundRect(round, antialias: true);
+                canvas.Rays(Wide / 2, 190, 16, 380, 0.08f, Palette.PaleGold.WithAlpha(90));
+                foreach (
+                    var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                        [(40, 96, 9), (206, 110, 11), (30, 214, 7), (220, 206, 8), (74, 70, 6), (176, 76, 7)]
+                )
+                    canvas.Star(x, y, 4, size, size / 3, Palette.Of(0xFFF6D0));
+            }));
+
+    static Sprite Framed(string name, Action<SKCanvas> paint) => Look.Get($"nest place {name}", () => new Sprite(Wide, High, canvas =>
             {
                 var area = SKRect.Create(4, 4, Wide - 8, High - 8);
                 canvas.Glow(SKRect.Create(4, 10, Wide - 8, High - 8), 30, SKColors.Black.WithAlpha(150), 6);
                 canvas.Save();
                 using (var round = new SKRoundRect(area, 30))
                     canvas.ClipRoundRect(round, antialias: true);
-                switch (index)
-                {
-                    case 0:
-                        PaintWindow(canvas);
-                        break;
-                    case 1:
-                        PaintStove(canvas);
-                        break;
-                    case 2:
-                        PaintCushion(canvas);
-                        break;
-                    default:
-                        PaintSky(canvas);
-                        break;
-                }
-
-                if (!isOpen)
-                    canvas.Fill(area, 0, Palette.Of(0x120B33).WithAlpha(185));
+                paint(canvas);
                 canvas.Restore();
                 canvas.GoldEdge(area, 30, 5);
             }) { Margin = 14 });

@@ -84,14 +84,13 @@ public sealed class PetFigure : Component, IFrame
         Pose(1, 0, isGlad: false);
     }
 
-    /// <summary>Nobody is there whose id is not known.</summary>
-    public bool ShowIfKnown(string id)
+    /// <summary>The one of whom this is the portrait; nobody without one.</summary>
+    public void Show(Sprite? portrait)
     {
-        var pet = Pets.Find(id);
+        var pet = Array.Find(Pets.All, one => PetLook.Portrait(one) == portrait);
         Owner.Active = pet is not null;
         if (pet is not null && pet != Pet)
             Show(pet);
-        return pet is not null;
     }
 
     public void Stroke()

@@ -151,6 +151,9 @@ static class PetLook
             }
         );
 
+    /// <summary>None of a pet that this game doesn't know.</summary>
+    public static Sprite? PortraitOf(string id) => Pets.Find(id) is { } pet ? Portrait(pet) : null;
+
     /// <summary>The whole pet as it sits, for lists.</summary>
     public static Sprite Portrait(Pet pet) => Look.Get($"pet {pet.Id}", () => new Sprite(292, 260, canvas =>
             {

@@ -33,6 +33,9 @@ static class PetThing
         : id == "petCollectionKey" ? Look.KeyOfChest(true)
         : Look.Stone(id.Replace("Stone", "", StringComparison.Ordinal));
 
+    /// <summary>None where nothing is named.</summary>
+    public static Sprite? Find(string id) => id.Length > 0 ? Of(id) : null;
+
     /// <summary>What one colour is called, or "all" of them.</summary>
     public static string NameOf(string color) =>
         color switch

@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -16,7 +17,7 @@ public sealed class PetPartsTests
         evening.Press("Put in an egg");
         evening.WaitFor("Potential 100");
         picker.LayoutClose();
-        Assert.False(picker.Dialog.Owner.Active);
+        Assert.False(picker.Owner.Active);
 
         // What is shown in a corner by itself is forgotten with the next list.
         var corner = nests.Holes.InSight.First();
@@ -145,11 +146,9 @@ public sealed class PetPartsTests
         Assert.Equal([true, false, true], told);
 
         // Now and then there is only gold in an egg.
-        PetSystemDevelopRewardEffectCtrl.Init(
-            Find<PetSystemProxy>()[0].Owner.Parent!,
-            new SingleHoleBase { mixId = "egg-red-1_nest-red" },
-            new() { gold = 7 }
-        );
+        PetSystemDevelopRewardEffectCtrl
+            .Build(Find<PetSystemProxy>()[0].Owner.Parent!, new() { mixId = "egg-red-1_nest-red" })
+            .Init(new() { gold = 7 });
         evening.WaitFor("🥇 +7");
         evening.Press("Welcome!");
 
@@ -190,6 +189,63 @@ public sealed class PetPartsTests
         gifts.BackToFistPage();
         Assert.Equal("0,4,0,0 False,1 False,2 False,0 True", string.Join(',', steps));
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Other servers have corners of other kinds, and more of them.</summary>
+    [Fact]
+    public void A_corner_says_how_fast_it_is_and_why_it_is_closed()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan(
+            "/api/petSystem/culture/list",
+            Fault.Say(
+                new
+                {
+                    holeList = new[]
+                    {
+                        Corner(speed: -1, mix: "egg-red-2_nest-red"),
+                        Corner(speed: 5, status: 1, diamonds: 30),
+                        Corner(speed: 0, status: 1),
+                        Corner(speed: 0, status: 1, vip: 3),
+                        Corner(speed: 0),
+                    },
+                }
+            )
+        );
+        evening.Press("Pets");
+        evening.WaitFor("Tap, tap …");
+        var corners = Find<PetSystemDevelopHoleElement>();
+        string[][] told =
+        [
+            ["At once", "Open it!", "Tap, tap …"],
+            ["5% faster", "One more place", "💎 30"],
+            ["This place is not open yet."],
+            ["Opens with VIP 3"],
+            ["Put in an egg"],
+        ];
+        Assert.Equal(told, corners.Select(static corner => TextsOf(corner)));
+        Assert.Equal([true, false, false, false, false], corners.Select(static corner => corner.Egg.Shell.ActiveInTree));
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/pets-corners.png");
+        Assert.Empty(evening.Stage.Errors);
+
+        static string[] TextsOf(PetSystemDevelopHoleElement corner) =>
+            [.. corner.Owner.FindAll<Label>().Select(static label => label.Text).Where(static text => text.Length > 0 && text != "🔒")];
+
+        static object Corner(int speed, string mix = "", int status = 0, int diamonds = 0, int vip = 0) =>
+            new
+            {
+                holeIndex = 0,
+                title = "",
+                vipLimit = vip,
+                unLock = new { diamond = diamonds },
+                status,
+                speed,
+                used = mix.Length > 0,
+                seconds = 0,
+                mixId = mix,
+                unLockStatus = 3,
+            };
     }
 
     [Fact]

@@ -116,11 +116,11 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void Freeing_memory_forgets_only_the_pictures_that_nothing_shows()
+    public async System.Threading.Tasks.Task Freeing_memory_forgets_only_the_pictures_that_nothing_shows()
     {
         var shown = Draw("shown", _stage.World.Scenes.On[0].Root);
         var idle = Draw("idle", null);
-        MemoryTool.FreeMemory();
+        await MemoryTool.FreeMemory();
         Assert.Same(shown.Target, Look.Get("shown", static () => new Sprite(1, 1, static _ => { })));
         Assert.False(idle.IsAlive);
 

@@ -128,6 +128,7 @@ public sealed class World : IDisposable
         Routines.Resume(endOfFrame: true);
         Life.DestroyDoomed();
         Store.Pass();
+        Secrets.Pass();
         return draws;
     }
 

@@ -130,6 +130,7 @@ sealed class Evening : IDisposable
                 throw new TimeoutException($"nothing happened in {_stage.World.Scenes.ActiveName}");
             var start = watch.Elapsed;
             _stage.World.Step(Frame, _sketch);
+            _stage.World.PassUnseen(Frame - (watch.Elapsed - start).TotalSeconds);
             var rest = Frame - (watch.Elapsed - start).TotalSeconds;
             if (rest > 0)
                 Thread.Sleep(TimeSpan.FromSeconds(rest));

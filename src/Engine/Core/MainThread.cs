@@ -22,14 +22,20 @@ public sealed class MainThread(LogStream log)
     /// <summary>Something will come from outside; <see cref="Arrive"/> follows, whatever becomes of it.</summary>
     public void Expect() => Interlocked.Increment(ref _expected);
 
-    public void Arrive() => Interlocked.Decrement(ref _expected);
-
-    internal void WaitForNews(int milliseconds) => _news.WaitOne(milliseconds);
-
-    internal void Drain()
+    public void Arrive()
     {
+        Interlocked.Decrement(ref _expected);
+        _news.Set();
+    }
+
+    internal bool WaitForNews(TimeSpan longest) => _news.WaitOne(longest);
+
+    /// <returns>Whether there was anything.</returns>
+    internal bool Drain()
+    {
+        var count = _waiting.Count;
         // Only what was there at the start: an action that posts again waits for the next frame.
-        for (var left = _waiting.Count; left > 0 && _waiting.TryDequeue(out var action); left--)
+        for (var left = count; left > 0 && _waiting.TryDequeue(out var action); left--)
         {
             try
             {
@@ -40,5 +46,7 @@ public sealed class MainThread(LogStream log)
                 log.Exception(fault, "a completion failed");
             }
         }
+
+        return count > 0;
     }
 }

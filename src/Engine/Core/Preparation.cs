@@ -20,22 +20,9 @@ public sealed class Preparation
     {
         main.Expect();
         // On a thread of its own: whoever waits for this must not wait for what others paint ahead.
-        _work = Task.Factory.StartNew(
-            () =>
-            {
-                try
-                {
-                    work(this);
-                }
-                finally
-                {
-                    main.Arrive();
-                }
-            },
-            CancellationToken.None,
-            TaskCreationOptions.LongRunning,
-            TaskScheduler.Default
-        );
+        _work = Task.Factory.StartNew(() => work(this), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+        // Who hears of it finds it done.
+        _work.ContinueWith(_ => main.Arrive(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
     }
 
     /// <summary>0 to 1.</summary>

@@ -116,17 +116,23 @@ public sealed class Scenes
     internal void Begin() => _kept.Root.SwitchOn();
 
     /// <summary>Loads end in their order; only one that waits to be let in holds up no other.</summary>
-    internal void Advance()
+    /// <returns>Whether any has got further.</returns>
+    internal bool Advance()
     {
+        var advances = false;
         for (var i = 0; i < _loads.Count; )
         {
             var load = _loads[i];
             if (!load.IsCancelled)
             {
                 if (!load.Preparation.IsDone)
-                    return;
+                    return advances;
                 if (load is { Built: null, Fault: null })
+                {
                     Build(load);
+                    advances = true;
+                }
+
                 if (load is { Fault: null, MayActivate: false })
                 {
                     i++;
@@ -140,8 +146,10 @@ public sealed class Scenes
             else if (load.Fault is null)
                 Activate(load.Built!, load.Mode);
             load.Built = null;
-            load.IsDone = true;
+            load.IsDone = advances = true;
         }
+
+        return advances;
     }
 
     internal void Resize(Vector2 size)

@@ -164,7 +164,7 @@ public sealed class Stage : IDisposable
             return Frame;
         }
 
-        World.MainThread.WaitForNews(4);
+        World.MainThread.WaitForNews(TimeSpan.FromMilliseconds(4));
         _expectsSince ??= Environment.TickCount64;
         return Environment.TickCount64 - _expectsSince < Patience ? 0 : Frame;
     }

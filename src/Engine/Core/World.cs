@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -9,11 +10,18 @@ public sealed class World : IDisposable
     /// <summary>How much longer than planned the screen may be: from 4:3 to 21:9 all of it is used.</summary>
     const float LongestStretch = 4 / 3f;
 
+    /// <summary>In seconds. What comes later than that before a frame is taken by the frame.</summary>
+    const double ShortestRest = 0.001;
+
+    /// <summary>In seconds: the loading screen itself is to be seen moving.</summary>
+    const double LongestUnseen = 0.1;
+
     static World? _current;
 
     readonly List<Action<Texture>> _captures = [];
     readonly Dictionary<Type, object> _own = [];
     Vector2 _window;
+    bool _goesOn;
 
     /// <param name="dataFolder">Where the records are kept; empty to keep none.</param>
     /// <param name="seed">Makes chance repeat.</param>
@@ -81,6 +89,9 @@ public sealed class World : IDisposable
     /// <summary>The whole screen in the same units: one of another shape has room beside the plan, or above and below it.</summary>
     public Vector2 Size { get; private set; } = new(1280, 720);
 
+    /// <summary>The present step lies between two frames, and is not drawn.</summary>
+    public bool IsUnseen { get; private set; }
+
     internal Life Life { get; }
 
     internal Routines Routines { get; }
@@ -101,8 +112,8 @@ public sealed class World : IDisposable
     {
         Clock.Advance(seconds);
         Mixer.Pass(seconds, Notices.IsAway);
-        Scenes.Advance();
-        MainThread.Drain();
+        _goesOn = Scenes.Advance();
+        _goesOn |= MainThread.Drain();
         Input.BeginFrame();
         Life.StartWaiting();
         Pointer.Run();
@@ -130,6 +141,30 @@ public sealed class World : IDisposable
         Store.Pass();
         Secrets.Pass();
         return draws;
+    }
+
+    /// <summary>
+    /// Lets time pass between two frames. Behind a loading screen nothing is seen to jerk: there the game goes on as soon as it
+    /// can, and the next scene need not wait for a frame at each of its steps.
+    /// </summary>
+    /// <param name="rest">The seconds until the next frame is due.</param>
+    /// <returns>How many of them the game has gone on for.</returns>
+    public double PassUnseen(double rest)
+    {
+        var (start, done) = (Stopwatch.GetTimestamp(), 0.0);
+        IsUnseen = true;
+        while (Renderer.HidesAll && done < LongestUnseen)
+        {
+            var left = rest - Stopwatch.GetElapsedTime(start).TotalSeconds;
+            if (!_goesOn && (left < ShortestRest || !MainThread.WaitForNews(TimeSpan.FromSeconds(left))))
+                break;
+            var now = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            Step(now - done);
+            done = now;
+        }
+
+        IsUnseen = false;
+        return done;
     }
 
     /// <summary>Hands over a picture of the screen when this frame has been drawn; without a screen there is none.</summary>

@@ -11,7 +11,7 @@ sealed class Glance(World world)
     /// <summary>Pictures that are seen for the first time, such as all those in a window, are painted side by side before they are drawn.</summary>
     public void PaintNews()
     {
-        if (_unpainted.Count > 1 && !world.Renderer.Covers.Exists(static group => group.HidesBelow))
+        if (_unpainted.Count > 1 && !world.Renderer.HidesAll)
             Sprite.Prepare(_unpainted);
     }
 

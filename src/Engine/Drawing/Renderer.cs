@@ -16,6 +16,9 @@ sealed class Renderer(World world)
     /// <summary>All groups; one of them may cover what lies below it.</summary>
     public List<Group> Covers { get; } = [];
 
+    /// <summary>Nothing is seen but what covers all the rest.</summary>
+    public bool HidesAll => Covers.Exists(static group => group.HidesBelow);
+
     /// <summary>What groups and movements make of the colours of what is being drawn; opacity is passed on apart.</summary>
     public SKColorF Tint { get; private set; }
 

@@ -113,7 +113,9 @@ public sealed unsafe class GameWindow : IDisposable
             last = now;
             if (isLast)
                 break;
-            due = WaitFor(due + FrameTime);
+            due += FrameTime;
+            last += (ulong)(_world.PassUnseen(((double)due - SDL_GetTicksNS()) / 1e9) * 1e9);
+            due = WaitFor(due);
         }
 
         if (!_options.FullScreen)

@@ -185,7 +185,7 @@ public sealed class LoadingCurtain : Component, IFrame
         var pictures = World.Scenes.PreparePictures();
         if (!pictures.IsDoneWithin(Soon))
             yield return Wait.Until(() => pictures.IsDone);
-        (Group.Covers, _opens) = (false, Clock.Frame);
+        (Group.Covers, _opens) = (false, World.IsUnseen ? Clock.Frame + 1 : Clock.Frame);
         OnOpen.Raise();
     }
 

@@ -368,4 +368,20 @@ public sealed class SceneTests : IDisposable
         AssertTold(how == "done" ? ["built"] : []);
         Assert.Equal(how == "fails", load.Fault is IOException);
     }
+
+    [Fact]
+    public void What_comes_in_waits_for_the_next_frame_only_while_the_scene_is_seen()
+    {
+        Group curtain = null!;
+        _stage.Show(scene => curtain = scene.Add(new Group { Covers = true }));
+        _stage.Step();
+        foreach (var isClosed in (bool[])[true, false])
+        {
+            curtain.Covers = isClosed;
+            _stage.World.MainThread.Post(() => _told.Add($"taken unseen: {_stage.World.IsUnseen}"));
+            var passed = _stage.World.PassUnseen(0.02);
+            Assert.Equal(isClosed, passed > 0);
+            AssertTold(isClosed ? ["taken unseen: True"] : []);
+        }
+    }
 }

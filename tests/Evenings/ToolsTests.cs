@@ -414,7 +414,6 @@ public sealed class ToolsTests
         var item = row.Add(
             new SlotToolItem
             {
-                Memo = row.Child("Memo").Write("", Styles.Text),
                 Light = row.Add(new Engine.Toggle()),
                 SpecialPackageData = "pack",
                 SpecialInputData = "inside",
@@ -470,7 +469,7 @@ public sealed class ToolsTests
         const string entry = """{"special":{}}""";
         Assert.NotEqual(entry, GameToolProxy.WithRows(entry));
         // Listeners hear the entry's own text, and the rows stand in what is in force; a bonus game has none.
-        var listed = row.Child("Listed").Add(new GameToolItem { Memo = item.Memo, Light = item.Light });
+        var listed = row.Child("Listed").Add(new GameToolItem { Light = item.Light });
         var heard = new List<string>();
         listed._OnDebugKeyEvent.Add(key => heard.Add(key.info));
         foreach (var game in (string[])["mg", "bg"])

@@ -8,9 +8,9 @@ public sealed class GameToolPage : ToolList
     public static GameToolPage Build(SceneObject page, float width, float height, Action<GameToolBetKey> order, Action clean)
     {
         var list = page.Add(new GameToolPage { Rect = BuildRect(page, width, height) });
-        list.AddTemplate<GameToolPool>(page, Item, (memo, light) =>
+        list.AddTemplate<GameToolPool>(page, Item, light =>
         {
-            var item = new GameToolItem { Memo = memo, Light = light };
+            var item = new GameToolItem { Light = light };
             item._OnDebugKeyEvent.Add(order);
             item._OnClean.Add(clean);
             return item;

@@ -24,7 +24,7 @@ public sealed class SlotToolPage : ToolList
     public static SlotToolPage Build(SceneObject page, float width, float height)
     {
         var list = page.Add(new SlotToolPage { Rect = BuildRect(page, width, height) });
-        list.AddTemplate<SlotToolPool>(page, Item, static (memo, light) => new SlotToolItem { Memo = memo, Light = light });
+        list.AddTemplate<SlotToolPool>(page, Item, static light => new SlotToolItem { Light = light });
         return list;
     }
 

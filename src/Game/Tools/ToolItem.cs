@@ -3,13 +3,15 @@ public abstract class ToolItem : Component
 {
     public SlotToolData _toolData { get; private set; } = new();
 
-    public required Label Memo { get; init; }
+    /// <summary>With what it is called.</summary>
+    public readonly StringEvent _OnMemoEvent = new();
 
     public required Toggle Light { get; init; }
 
     public void Initialize(SlotToolData data)
     {
-        (_toolData, Memo.Text) = (data, data.memo);
+        _toolData = data;
+        _OnMemoEvent.Raise(data.memo);
         Mark();
     }
 
@@ -62,8 +64,8 @@ public abstract class ToolList : Component
         return rows;
     }
 
-    /// <param name="make">From the row's text and its light.</param>
-    protected void AddTemplate<T>(SceneObject page, string name, Func<Label, Toggle, ToolItem> make)
+    /// <param name="make">From the row's light.</param>
+    protected void AddTemplate<T>(SceneObject page, string name, Func<Toggle, ToolItem> make)
         where T : TemplatePool<T>, new()
     {
         var templates = page.Child("Templates");
@@ -74,8 +76,8 @@ public abstract class ToolList : Component
         {
             row.Size = Cell;
             var light = row.Choosable(Look.Tab(false), Look.Tab(true));
-            var memo = row.Child("Text").Fill(14, 4, 14, 4).Write("", Styles.Text.Sized(20));
-            var item = row.Add(make(memo, light));
+            var item = row.Add(make(light));
+            row.Child("Text").Fill(14, 4, 14, 4).Write("", Styles.Text.Sized(20)).Follow(item._OnMemoEvent);
             item.Light.OnClick.To(this, list =>
             {
                 item.Setting();

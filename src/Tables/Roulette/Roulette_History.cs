@@ -89,9 +89,7 @@ public sealed class Roulette_HistoryNumberItem : Component
         var number = item.Add(new Roulette_HistoryNumberItem());
         number._OnGameObject.To(item, static (i, isSeen) => i.Active = isSeen);
         number._OnSprite.To(item.Add(new Image()), static (back, sprite) => back.Sprite = sprite);
-        number._OnNumber.To(item.Child("Number").Fill().Write("", Styles.Text.Sized(item.Size.X * 0.46f)), static (label, value) =>
-            label.Text = $"{value}"
-        );
+        item.Child("Number").Fill().Write("", Styles.Text.Sized(item.Size.X * 0.46f)).Follow(number._OnNumber, static value => $"{value}");
         return number;
     }
 

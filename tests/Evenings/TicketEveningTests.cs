@@ -55,9 +55,9 @@ public sealed class TicketEveningTests
         // His own row leads nowhere.
         var opened = new List<string>();
         GamblingProxy.Instance._OnOpenProfile.Add(opened.Add);
-        GamblingLeaderboardBetItem.OpenProfile(
-            Array.FindIndex(GamblingProxy.Instance.GetLeaderboardBetData, static row => row.Uid == PlayerProxy.Instance.Id)
-        );
+        var row = evening.Stage.World.Scenes.FindAll<GamblingLeaderboardBetItem>()[0];
+        row.SetIndex(Array.FindIndex(GamblingProxy.Instance.GetLeaderboardBetData, static one => one.Uid == PlayerProxy.Instance.Id));
+        row.OpenProfile();
         Assert.Empty(opened);
         evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 1, "quest.title", kind: 2));
         GamblingProxy.Instance.SendBet([new(1, 6)]);

@@ -112,8 +112,11 @@ public sealed class GamblingBetController : Component
     /// <summary>With what is bet.</summary>
     public readonly GamblingTicketArrayEvent _OnSendBet = new();
 
+    /// <summary>With the type that has been chosen.</summary>
+    public readonly IntEvent OnType = new();
+
     /// <summary>There for whoever holds tickets of several types.</summary>
-    public required DropDownController Types { get; init; }
+    public Views<GamblingTicketItem> Types { get; private set; } = null!;
 
     int _count;
 
@@ -137,7 +140,6 @@ public sealed class GamblingBetController : Component
                 _defaultCount = 1,
                 Dialog = dialog,
                 BetName = panel.Child("Name").At(0, 70, 500, 34).Write("", Styles.Golden.Sized(24)),
-                Types = panel.DropDown(0, -44, 300),
                 Plus = panel.Button("+", Tone.Blue, 220, 4, 68, 56),
             }
         );
@@ -147,7 +149,7 @@ public sealed class GamblingBetController : Component
             .Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
             .Follow(form._OnGoldEvent, static gold => $"🥇 {gold:N0}");
         panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)).Follow(form._OnCountEvent);
-        form.Types.OnSendIndex.To(form, static (f, place) => f.Choose(Tickets.ElementAtOrDefault(place).Type));
+        form.Types = panel.Across(0, -46, 516, 38, 8, (item, _) => GamblingTicketItem.Build(item, form));
         panel.Button("−", Tone.Blue, -220, 4, 68, 56).OnClick.To(form, static f => f.Minus());
         form.Plus.OnClick.To(form, static f => f.Add());
         form._OnTicketNotEnough.To(static () => Refusals.Prompt("bet.noTicket"));
@@ -167,13 +169,14 @@ public sealed class GamblingBetController : Component
         _OnGoldEvent.Raise(PlayerProxy.Instance.Gold);
         var place = Math.Max(0, Array.FindIndex(Tickets, ticket => ticket.Type == Type));
         Types.Owner.Active = Tickets.Length > 1;
-        Types.SetDropDownData([.. Enumerable.Range(0, Tickets.Length).Select(GamblingTicketItem.SetIndex)], place);
+        Types.Show([.. Enumerable.Range(0, Tickets.Length)], static (item, index) => item.SetIndex(index));
         Choose(Tickets.ElementAtOrDefault(place).Type);
     }
 
-    void Choose(int type)
+    public void Choose(int type)
     {
         Type = type;
+        OnType.Raise(type);
         Plus.Usable = Held > 0;
         CountChange(Math.Min(_defaultCount, Held));
     }
@@ -248,19 +251,10 @@ public sealed class GamblingLeaderboardBetPanel : Component
         var own = dialog.Panel.Child("Own").At(0, 124, 574, 42);
         own.Active = false;
         var panel = dialog.Owner.Add(new GamblingLeaderboardBetPanel { Answers = dialog.Panel.DropDown(0, 172, 360), Own = own });
-        panel._OnLeaderboardBetItemCount.To(
-            GamblingMainPanel.Table(
-                dialog.Panel,
-                44,
-                GamblingLeaderboardBetItem.SetIndex,
-                GamblingLeaderboardBetItem.OpenProfile,
-                Wide,
-                380
-            ),
-            static (rows, count) => rows.Show([.. Enumerable.Range(0, count)])
-        );
+        GamblingMainPanel.Table<GamblingLeaderboardBetItem>(dialog.Panel, panel._OnLeaderboardBetItemCount, 44, Wide, 380);
         panel._OnLeaderboardBetMe.To(
-            GamblingMainPanel.BuildRow<GamblingProxy.LeaderboardBet>(own, GamblingLeaderboardBetItem.SetData, null, Wide, isOwn: true)
+            GamblingRow.Build<GamblingLeaderboardBetItem>(own, Wide, isOwn: true),
+            static (row, me) => row.SetData(me)
         );
         panel.Answers.OnSendIndex.To(panel, static (p, place) => p.SendBetId(place));
         panel._OnLeaderboardBetIndex.To(panel.Answers, static (answers, place) => answers.OpenDropDown(place));

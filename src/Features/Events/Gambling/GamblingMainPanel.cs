@@ -128,15 +128,14 @@ public sealed class GamblingMainPanel : Component
 
     static void MyTickets(SceneObject page)
     {
-        var held = page.Child("Held").At(0, 148, Wide - 120, 34).Write("", Styles.Golden.Sized(21));
-        var rows = Table(page, 50, GamblingMeQuantityItem.SetIndex);
-        Proxy._OnMeTicketCount.To(held, static (label, count) =>
-            label.Text =
-                count == 0
-                    ? Refusals.Text("bet.noTicket")
-                    : string.Join("     ", Enumerable.Range(0, count).Select(GamblingMeTicketItem.SetIndex))
+        var none = page.Child("Held").At(0, 148, Wide - 120, 34).Write("", Styles.Golden.Sized(21)).Speak("bet.noTicket").Owner;
+        var held = page.Across(0, 148, Wide - 110, 34, 8, static (item, _) => GamblingMeTicketItem.Build(item));
+        none.Active = false;
+        Proxy._OnMeTicketCount.To(none, static (n, count) => n.Active = count == 0);
+        Proxy._OnMeTicketCount.To(held, static (h, count) =>
+            h.Show([.. Enumerable.Range(0, count)], static (batch, place) => batch.SetIndex(place))
         );
-        Proxy._OnMeQuantityCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
+        Table<GamblingMeQuantityItem>(page, Proxy._OnMeQuantityCount, 50);
         page.WhenShown(static () =>
         {
             Proxy.GetMeTicket();
@@ -146,53 +145,21 @@ public sealed class GamblingMainPanel : Component
 
     static void MyBets(SceneObject page)
     {
-        var rows = Table(page, 0, GamblingMeHistoryItem.SetIndex);
-        Proxy._OnMeHistoryCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
+        Table<GamblingMeHistoryItem>(page, Proxy._OnMeHistoryCount);
         page.WhenShown(static () => Proxy.GetMeHistory());
     }
 
     static void BigWins(SceneObject page)
     {
-        var rows = Table(page, 0, GamblingLeaderboardBigWinItem.SetIndex, GamblingLeaderboardBigWinItem.OpenProfile);
-        Proxy._OnLeaderboardBigWinCount.To(rows, static (r, count) => r.Show([.. Enumerable.Range(0, count)]));
+        Table<GamblingLeaderboardBigWinItem>(page, Proxy._OnLeaderboardBigWinCount);
         page.WhenShown(static () => Proxy.GetLeaderboardBigWin());
     }
 
-    /// <summary>Rows of three texts, each asked for by its place.</summary>
-    internal static Rows<int> Table(
-        SceneObject page,
-        float lower,
-        Func<int, string[]> texts,
-        Action<int>? press = null,
-        float width = Wide - 110,
-        float height = 400
-    ) => page.Rows<int>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row => BuildRow(row, texts, press, width));
-
-    internal static Action<T> BuildRow<T>(SceneObject row, Func<T, string[]> texts, Action<T>? press, float width, bool isOwn = false)
-    {
-        row.Draw(Look.Tab(isOwn));
-        var third = (width - 70) / 3;
-        var cells = Enumerable
-            .Range(0, 3)
-            .Select(column =>
-                row.Child("Cell")
-                    .At((column - 1) * third, 0, third - 10, 34)
-                    .Write(
-                        "",
-                        column == 0 ? Styles.Left
-                            : column == 1 ? Styles.Text
-                            : Styles.Amount
-                    )
-            )
-            .ToArray();
-        T shown = default!;
-        if (press is not null)
-            row.Add(new Button()).OnClick.To(() => press(shown));
-        return one =>
-        {
-            shown = one;
-            foreach (var (cell, text) in cells.Zip(texts(one)))
-                cell.Text = text;
-        };
-    }
+    /// <summary>As many rows as are told to have come.</summary>
+    internal static void Table<T>(SceneObject page, IntEvent come, float lower = 0, float width = Wide - 110, float height = 400)
+        where T : GamblingRow, new() =>
+        come.To(
+            page.Rows<int>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row => GamblingRow.Build<T>(row, width).SetIndex),
+            static (rows, count) => rows.Show([.. Enumerable.Range(0, count)])
+        );
 }

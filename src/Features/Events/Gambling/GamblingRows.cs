@@ -1,20 +1,113 @@
-/// <summary>Tickets of one type, as they are chosen for a bet.</summary>
-public static class GamblingTicketItem
+/// <summary>A row of three texts, which follow what it tells.</summary>
+public abstract class GamblingRow : Component
 {
-    public static string SetIndex(int index)
+    protected static GamblingProxy Proxy => GamblingProxy.Instance;
+
+    public abstract void SetIndex(int index);
+
+    protected abstract void Show(Label left, Label middle, Label right);
+
+    public static T Build<T>(SceneObject row, float width, bool isOwn = false)
+        where T : GamblingRow, new()
     {
-        var ticket = GamblingProxy.Instance.GetGamblingDetailData.Me.Tickets[index];
-        return Refusals.Format("bet.type", ticket.Type, ticket.Count);
+        row.Draw(Look.Tab(isOwn));
+        var third = (width - 70) / 3;
+        var item = row.Add(new T());
+        item.Show(Cell(-1, Styles.Left), Cell(0, Styles.Text), Cell(1, Styles.Amount));
+        return item;
+
+        Label Cell(int column, TextStyle style) => row.Child("Cell").At(column * third, 0, third - 10, 34).Write("", style);
+    }
+}
+
+/// <summary>One that tells of a player, and leads to him.</summary>
+public abstract class GamblingPlayerRow : GamblingRow
+{
+    /// <summary>With his name, after his place; and with his uid, when his profile is wanted.</summary>
+    public readonly StringEvent _OnNickName = new(),
+        _OnUid = new();
+
+    Button _way = null!;
+    string _uid = "";
+
+    /// <summary>The player's own rows lead nowhere.</summary>
+    protected string Uid
+    {
+        set => _way.Enabled = (_uid = value).Length > 0 && value != PlayerProxy.Instance.Id;
+    }
+
+    public void OpenProfile()
+    {
+        if (_way.Enabled)
+            _OnUid.Raise(_uid);
+    }
+
+    protected override void Show(Label left, Label middle, Label right)
+    {
+        _way = Owner.Add(new Button());
+        _way.OnClick.To(this, static r => r.OpenProfile());
+        _OnNickName.To(left, static (l, name) => l.Text += name);
+        _OnUid.To(Proxy, static (p, uid) => p.OpenProfile(uid));
+    }
+}
+
+/// <summary>Tickets of one type, which can be chosen for a bet.</summary>
+public sealed class GamblingTicketItem : Component
+{
+    GamblingProxy.Ticket _ticket;
+
+    public readonly IntEvent _OnType = new(),
+        _OnCount = new();
+
+    public static GamblingTicketItem Build(SceneObject item, GamblingBetController form)
+    {
+        item.Size = new Vector2(164, 38);
+        var (ticket, type) = (item.Add(new GamblingTicketItem()), 0);
+        ticket._OnType.To(told => type = told);
+        item.Child("Words")
+            .Fill(10, 0, 10, 0)
+            .Write("", Styles.Text.Sized(17))
+            .Follow(ticket._OnCount, count => Refusals.Format("bet.type", type, count));
+        form.OnType.To(item.Draw(Look.Tab(false)), (ground, chosen) => ground.Sprite = Look.Tab(chosen == type));
+        item.Add(new Button()).OnClick.To(form, f => f.Choose(type));
+        return ticket;
+    }
+
+    public void SetIndex(int index)
+    {
+        _ticket = GamblingProxy.Instance.GetGamblingDetailData.Me.Tickets[index];
+        _OnType.Raise(_ticket.Type);
+        _OnCount.Raise(_ticket.Count);
     }
 }
 
 /// <summary>Tickets that the player holds, and until when.</summary>
-public static class GamblingMeTicketItem
+public sealed class GamblingMeTicketItem : Component
 {
-    public static string SetIndex(int index)
+    public readonly IntEvent _OnType = new(),
+        _OnHolded = new();
+
+    public readonly LongEvent _OnEndTime = new();
+
+    public static GamblingMeTicketItem Build(SceneObject item)
+    {
+        item.Size = new Vector2(290, 34);
+        var (batch, type, held) = (item.Add(new GamblingMeTicketItem()), 0, "");
+        batch._OnType.To(told => type = told);
+        batch._OnHolded.To(count => held = Count(type, $"{count}", $"🎟️ {count}"));
+        item.Child("Words")
+            .Fill()
+            .Write("", Styles.Golden.Sized(19))
+            .Follow(batch._OnEndTime, end => $"{held}  →  {UTC.GetDate(end)}");
+        return batch;
+    }
+
+    public void SetIndex(int index)
     {
         var batch = GamblingProxy.Instance.GetMeTicketsData[index];
-        return $"{Count(batch.Type, $"{batch.Holded}", $"🎟️ {batch.Holded}")}  →  {UTC.GetDate(batch.EndTime)}";
+        _OnType.Raise(batch.Type);
+        _OnHolded.Raise(batch.Holded);
+        _OnEndTime.Raise(batch.EndTime);
     }
 
     /// <summary>Tickets of another type than the usual one say so.</summary>
@@ -22,58 +115,146 @@ public static class GamblingMeTicketItem
 }
 
 /// <summary>Tickets that have come or gone.</summary>
-public static class GamblingMeQuantityItem
+public sealed class GamblingMeQuantityItem : GamblingRow
 {
-    public static string[] SetIndex(int index)
+    public readonly IntEvent _OnType = new(),
+        _OnInput = new(),
+        _OnOutput = new();
+
+    /// <summary>Whether some have come, and whether some have gone.</summary>
+    public readonly BoolEvent _OnInputShow = new(),
+        _OnOutputShow = new();
+
+    /// <summary>What it was for.</summary>
+    public readonly StringEvent _OnCaused = new();
+
+    public readonly LongEvent _OnTradeDate = new();
+
+    public override void SetIndex(int index)
     {
-        var one = GamblingProxy.Instance.GetMeQuantitiesData[index];
-        return [UTC.GetDate(one.TradeDate), one.Caused, Count(one.Type, one.Input > 0 ? $"+{one.Input}" : $"−{one.Output}")];
+        var one = Proxy.GetMeQuantitiesData[index];
+        _OnType.Raise(one.Type);
+        _OnCaused.Raise(one.Caused);
+        _OnInput.Raise(one.Input);
+        _OnInputShow.Raise(one.Input != 0);
+        _OnOutput.Raise(one.Output);
+        _OnOutputShow.Raise(one.Output != 0);
+        _OnTradeDate.Raise(one.TradeDate);
     }
 
-    static string Count(int type, string count) => GamblingMeTicketItem.Count(type, count, count);
+    protected override void Show(Label left, Label middle, Label right)
+    {
+        var (type, came, went) = (0, 0, 0);
+        _OnType.To(told => type = told);
+        middle.Follow(_OnCaused);
+        _OnInput.To(count => came = count);
+        _OnInputShow.To(right, (r, isShown) => r.Text = isShown ? Say($"+{came}") : "");
+        _OnOutput.To(count => went = count);
+        _OnOutputShow.To(right, (r, isShown) => r.Text += isShown ? Say($"−{went}") : "");
+        left.Follow(_OnTradeDate, static date => UTC.GetDate(date));
+
+        string Say(string count) => GamblingMeTicketItem.Count(type, count, count);
+    }
 }
 
 /// <summary>A bet of the player's, and what became of it.</summary>
-public static class GamblingMeHistoryItem
+public sealed class GamblingMeHistoryItem : GamblingRow
 {
-    public static string[] SetIndex(int index)
+    /// <summary>The question, and the answer that was bet on.</summary>
+    public readonly StringEvent _OnName = new(),
+        _OnBetName = new();
+
+    /// <summary>With the tickets, what they were worth, and what they have won.</summary>
+    public readonly IntEvent _OnCount = new();
+
+    public readonly DoubleEvent _OnAmount = new(),
+        _OnWin = new();
+
+    public readonly LongEvent _OnStartTime = new(),
+        _OnEndTime = new();
+
+    public override void SetIndex(int index)
     {
-        var one = GamblingProxy.Instance.GetMeHistoriesData[index];
-        var won =
-            one.Win > 0 ? $"🪙 {one.Win:N0}"
-            : UTC.GetRemainTime(one.EndTime) > 0 ? "…"
-            : "–";
-        return [one.Name, $"{one.BetName}  🎟️ {one.Count} · 🪙 {one.Amount:N0}", $"{UTC.GetDate(one.StartTime, "{0:MM/dd}")}   {won}"];
+        var one = Proxy.GetMeHistoriesData[index];
+        _OnName.Raise(one.Name);
+        _OnBetName.Raise(one.BetName);
+        _OnCount.Raise(one.Count);
+        _OnAmount.Raise(one.Amount);
+        _OnWin.Raise(one.Win);
+        _OnStartTime.Raise(one.StartTime);
+        _OnEndTime.Raise(one.EndTime);
+    }
+
+    protected override void Show(Label left, Label middle, Label right)
+    {
+        var (count, win) = (0, 0.0);
+        left.Follow(_OnName);
+        middle.Follow(_OnBetName);
+        _OnCount.To(tickets => count = tickets);
+        _OnAmount.To(middle, (m, amount) => m.Text += $"  🎟️ {count} · 🪙 {amount:N0}");
+        _OnWin.To(chips => win = chips);
+        right.Follow(_OnStartTime, static start => UTC.GetDate(start, "{0:MM/dd}"));
+        _OnEndTime.To(right, (r, end) => r.Text += $"   {(win > 0 ? $"🪙 {win:N0}" : UTC.GetRemainTime(end) > 0 ? "…" : "–")}");
     }
 }
 
 /// <summary>One of the best wins, its day, and the way to whose it was.</summary>
-public static class GamblingLeaderboardBigWinItem
+public sealed class GamblingLeaderboardBigWinItem : GamblingPlayerRow
 {
-    public static string[] SetIndex(int index)
+    public readonly StringEvent _OnSeqNo = new(),
+        _OnTitle = new();
+
+    public readonly DoubleEvent _OnWin = new();
+
+    public readonly LongEvent _OnAwardTime = new();
+
+    public override void SetIndex(int index)
     {
-        var one = GamblingProxy.Instance.GetLeaderboardBigWinData[index];
-        return [$"{one.SeqNo}.  {one.NickName}", one.Title, $"{UTC.GetDate(one.AwardTime, "{0:MM/dd}")}   🪙 {one.Win:N0}"];
+        var one = Proxy.GetLeaderboardBigWinData[index];
+        Uid = one.Uid;
+        _OnSeqNo.Raise(one.SeqNo);
+        _OnTitle.Raise(one.Title);
+        _OnNickName.Raise(one.NickName);
+        _OnWin.Raise(one.Win);
+        _OnAwardTime.Raise(one.AwardTime);
     }
 
-    public static void OpenProfile(int index) => OpenProfile(GamblingProxy.Instance.GetLeaderboardBigWinData[index].Uid);
-
-    /// <summary>The player's own rows lead nowhere.</summary>
-    internal static void OpenProfile(string uid)
+    protected override void Show(Label left, Label middle, Label right)
     {
-        if (uid.Length > 0 && uid != PlayerProxy.Instance.Id)
-            GamblingProxy.Instance.OpenProfile(uid);
+        base.Show(left, middle, right);
+        var win = 0.0;
+        left.Follow(_OnSeqNo, static place => $"{place}.  ");
+        middle.Follow(_OnTitle);
+        _OnWin.To(chips => win = chips);
+        right.Follow(_OnAwardTime, time => $"{UTC.GetDate(time, "{0:MM/dd}")}   🪙 {win:N0}");
     }
 }
 
 /// <summary>One who has bet on an answer, and how much.</summary>
-public static class GamblingLeaderboardBetItem
+public sealed class GamblingLeaderboardBetItem : GamblingPlayerRow
 {
-    public static string[] SetIndex(int index) => SetData(GamblingProxy.Instance.GetLeaderboardBetData[index]);
+    public readonly StringEvent _OnRank = new();
 
-    public static string[] SetData(GamblingProxy.LeaderboardBet one) =>
-        [$"{one.Rank}.  {one.NickName}", $"🎟️ {one.Count}", $"{one.Amount:N0}"];
+    public readonly IntEvent _OnCount = new();
 
-    public static void OpenProfile(int index) =>
-        GamblingLeaderboardBigWinItem.OpenProfile(GamblingProxy.Instance.GetLeaderboardBetData[index].Uid);
+    public readonly DoubleEvent _OnAmount = new();
+
+    public override void SetIndex(int index) => SetData(Proxy.GetLeaderboardBetData[index]);
+
+    public void SetData(GamblingProxy.LeaderboardBet one)
+    {
+        Uid = one.Uid;
+        _OnRank.Raise(one.Rank);
+        _OnNickName.Raise(one.NickName);
+        _OnCount.Raise(one.Count);
+        _OnAmount.Raise(one.Amount);
+    }
+
+    protected override void Show(Label left, Label middle, Label right)
+    {
+        base.Show(left, middle, right);
+        left.Follow(_OnRank, static place => $"{place}.  ");
+        middle.Follow(_OnCount, static count => $"🎟️ {count}");
+        right.Follow(_OnAmount, static amount => $"{amount:N0}");
+    }
 }

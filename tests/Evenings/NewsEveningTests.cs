@@ -112,9 +112,11 @@ public sealed class NewsEveningTests
         Tell("gold", "Ben has won", now);
         evening.Stage.Run(0.2);
         Assert.Equal((false, true), (evening.Sees("Ann has won"), evening.Sees("Ben has won")));
-        Assert.False(BigWinNoticeObject.IsOver);
-        BigWinNoticeObject.Destroy();
-        Assert.True(BigWinNoticeObject.IsOver);
+        Look(evening, "win");
+        var banner = evening.Stage.World.Scenes.FindAll<BigWinNoticeObject>()[0];
+        Assert.False(banner.IsOver);
+        banner.Destroy();
+        Assert.True(banner.IsOver);
         Tell("white", "long ago", now - 181);
         Tell("white", "just now", now);
         evening.WaitFor("the next line", () => strip.MarqueeTextObject?.uiText.Text is "long ago" or "just now", 60);

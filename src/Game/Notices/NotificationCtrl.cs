@@ -60,6 +60,8 @@ public sealed class NotificationCtrl : Component, IPooled
         _OnWinType.Raise(info.wintype);
         _OnJpType.Raise(info.jpType);
         _OnHonorEvent.Raise(new NotificationHonorInfo(info.gameid, info.achiClass1, info.refVal));
+        if (info.Win is { } win)
+            Get<BigWinNoticeObject>()?.Initialize(win);
         Owner.Active = true;
         Get<AnimationEffect>()?.Play();
     }

@@ -33,6 +33,9 @@ public sealed record NotificationInfo
 
     /// <summary>Whom it is about.</summary>
     public string uid = "";
+
+    /// <summary>A big win, which has a banner of its own.</summary>
+    public MarqueeData? Win;
 }
 
 public readonly record struct NotificationHonorInfo(string gameid, int class1, int refAchi);

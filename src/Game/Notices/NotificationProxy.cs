@@ -99,16 +99,7 @@ public sealed class NotificationProxy : MonoSingleton<NotificationProxy>, IFrame
         if (Notices.notificationInfo?.class1 == info.class1)
             Notices.notificationInfo = null;
         Notices.First = info;
-        End(info.class1);
-    }
-
-    /// <summary>A notice of that kind is on the screen.</summary>
-    public bool Shows(int kind) => !_enabled && _shown?.class1 == kind;
-
-    /// <summary>Takes it away before its time.</summary>
-    public void End(int kind)
-    {
-        if (Shows(kind))
+        if (!_enabled && _shown?.class1 == info.class1)
             _Obj!.Despawn();
     }
 

@@ -64,6 +64,10 @@ static class Toasts
             content.Style = title.Style with { Size = 17, Wrap = true, LineHeight = 1.15f };
             content.Owner.At(4, 0, 360, 54);
             toast._OnPhotoEvent.To(face, static (f, address) => f.PhotoStickerUrl = address);
+            var win = item.Add(new BigWinNoticeObject());
+            win._OnAvatarEvent.To(toast._OnPhotoEvent.Raise);
+            win._OnNicknameEvent.To(toast._OnUserNameEvent.Raise);
+            win._OnMessageEvent.To(toast._OnMessageEvent.Raise);
         }
 
         toast._OnSprite.To(picture, static (p, sprite) =>

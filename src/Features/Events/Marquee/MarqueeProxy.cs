@@ -299,6 +299,9 @@ public sealed class MarqueeText : Component, IFrame
 
     public required Label uiText { get; init; }
 
+    /// <summary>With what it says.</summary>
+    public readonly StringEvent _OnMessageEvent = new();
+
     public bool IsRunning { get; private set; }
 
     /// <summary>There is room for another behind it.</summary>
@@ -311,12 +314,14 @@ public sealed class MarqueeText : Component, IFrame
         text.At(0, 0, 0, high);
         text.Pivot = new Vector2(0, 0.5f);
         text.Add(new Fitter { Width = true });
-        text.Add(new MarqueeText { uiText = text.Write("", style), _speed = 64 });
+        var running = text.Add(new MarqueeText { uiText = text.Write("", style), _speed = 64 });
+        running.uiText.Follow(running._OnMessageEvent);
     }
 
     public void Initialize(NoticeData data)
     {
-        (uiText.Text, Plural) = (data.message, data.plural);
+        Plural = data.plural;
+        _OnMessageEvent.Raise(data.message);
         Owner.AnchoredPosition = data.starPos;
         (_deltaMove, _distance, _checkDistance) = (0, data.distance, data.checkDistance);
         (IsRunning, ShowNext) = (true, false);
@@ -339,28 +344,16 @@ public sealed class MarqueeText : Component, IFrame
 /// <summary>A big win has a banner with the winner's face, and a new one takes its place at once.</summary>
 public static class BigWinNoticeProxy
 {
-    public static void _actionAllNotice(MarqueeData marquee) => NotificationProxy.Instance.Replace(BigWinNoticeObject.Initialize(marquee));
+    public static void _actionAllNotice(MarqueeData marquee) =>
+        NotificationProxy.Instance.Replace(
+            new()
+            {
+                class1 = NotificationProxy.GreatWin,
+                uid = marquee.id,
+                Win = marquee,
+            }
+        );
 
     /// <summary>For developers: a banner with their own face.</summary>
     public static void TestMessageCode() => _actionAllNotice(MarqueeProxy.Sample("gold"));
-}
-
-/// <summary>What stands on such a banner.</summary>
-public static class BigWinNoticeObject
-{
-    /// <summary>None is on the screen.</summary>
-    public static bool IsOver => !NotificationProxy.Instance.Shows(NotificationProxy.GreatWin);
-
-    public static NotificationInfo Initialize(MarqueeData marquee) =>
-        new()
-        {
-            class1 = NotificationProxy.GreatWin,
-            uid = marquee.id,
-            title = marquee.nickname,
-            content = marquee.message,
-            icon = marquee.avatar,
-        };
-
-    /// <summary>The banner goes before its time.</summary>
-    public static void Destroy() => NotificationProxy.Instance.End(NotificationProxy.GreatWin);
 }

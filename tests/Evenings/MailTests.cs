@@ -108,11 +108,14 @@ public sealed class MailTests
                 new Dictionary<string, object?>
                 {
                     ["gameId"] = "all",
-                    ["roomId"] = -1,
+                    ["roomId"] = 2,
                     ["remaining"] = 7,
+                    ["total"] = 10,
                 }
             );
-        evening.WaitFor("7 free spins");
+        evening.WaitFor("7/10 free spins");
+        evening.WaitFor("All machines · Golden Hall");
+        Look("voucher-begun");
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
 

@@ -11,7 +11,8 @@ public sealed class FreeSpinBoxItem : Component
         MinBet_SingleGame_SingleRoom,
     }
 
-    static readonly FreeSpinGameInfoParameter Games = new()
+    /// <summary>For which there are vouchers.</summary>
+    public static readonly FreeSpinGameInfoParameter Games = new()
     {
         FreeSpinGameData =
         [
@@ -21,7 +22,7 @@ public sealed class FreeSpinBoxItem : Component
     };
 
     /// <summary>In the order of <see cref="FreeSpinType"/>.</summary>
-    static readonly SKColor[] Kinds = [Palette.Of(0xFFC83C), Palette.Of(0xE8543C), Palette.Of(0x3CC8FF), Palette.Of(0x8C6CFF)];
+    public static readonly SKColor[] Kinds = [Palette.Of(0xFFC83C), Palette.Of(0xE8543C), Palette.Of(0x3CC8FF), Palette.Of(0x8C6CFF)];
 
     int _itemIndex;
 
@@ -126,7 +127,7 @@ public sealed class FreeSpinBoxItem : Component
     }
 
     /// <summary>Says where the voucher is good for.</summary>
-    public void ClickInfo() => WindowManager.Instance.Alert(Refusals.Format("05021", RoomOf(Voucher), GameOf(Voucher)));
+    public void ClickInfo() => WindowManager.Instance.Alert(Refusals.Format("05021", RoomOf(Voucher.roomType), GameOf(Voucher)));
 
     static bool MeetsCondition(FreeSpinPlayInfo voucher) =>
         MeetsCondition(voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId);
@@ -152,20 +153,17 @@ public sealed class FreeSpinBoxItem : Component
             _ => FreeSpinType.MinBet_SingleGame_SingleRoom,
         };
 
-    /// <summary>Of its kind.</summary>
-    public static SKColor ColorOf(FreeSpinPlayInfo voucher) => Kinds[(int)TypeOf(voucher)];
-
     public static string BetOf(FreeSpinPlayInfo voucher) =>
         Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
 
     /// <summary>The game's name and the room's; either may be any.</summary>
-    public static string PlaceOf(FreeSpinPlayInfo voucher) => $"{GameOf(voucher)} · {RoomOf(voucher)}";
+    static string PlaceOf(FreeSpinPlayInfo voucher) => $"{GameOf(voucher)} · {RoomOf(voucher.roomType)}";
 
     static string WayTo(FreeSpinPlayInfo voucher) =>
         voucher.roomType == FreeSpinPlayInfo.AnyRoom ? $"/machine/{voucher.gameType}" : $"/machine/{voucher.gameType}/{voucher.roomType}";
 
-    static string RoomOf(FreeSpinPlayInfo voucher) =>
-        voucher.roomType == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("05019") : HallTypeController.GetHallType(voucher.roomType);
+    public static string RoomOf(int room) =>
+        room == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("05019") : HallTypeController.GetHallType(room);
 
-    static string GameOf(FreeSpinPlayInfo voucher) => Refusals.Text(Games.GetGameName(voucher.gameType) ?? "");
+    public static string GameOf(FreeSpinPlayInfo voucher) => Refusals.Text(Games.GetGameName(voucher.gameType) ?? "");
 }

@@ -9,20 +9,44 @@ public sealed class MailChest : Component
         new Clip(0.8f).Move(Motions.Shake(7, 12), length: 0.7f).At(0.75f, static chest => chest.Parent!.Get<MailChest>()!.Spring())
     );
 
-    /// <summary>What the reward window shows, kind by kind.</summary>
-    readonly Dictionary<string, ChestRewardData[]> _things = [];
-    readonly MailPetItem _pets = new();
-    readonly MailPropCardItem _cards = new();
-    int _level;
-
     public required Dialog Dialog { get; init; }
 
-    public required Image Chest { get; init; }
+    public required MailFinds Finds { get; init; }
 
-    public required SceneObject Scene { get; init; }
+    /// <summary>By the chest's level, from 1.</summary>
+    public SpriteParameter _treasureCloseParameter { get; init; } = Chests(isOpen: false);
 
-    /// <summary>Than amounts, which are only told.</summary>
-    bool HasMore => _things.Keys.Except(["chip", "gold", "diamond"]).Any();
+    public SpriteParameter _treasureOpenParameter { get; init; } = Chests(isOpen: true);
+
+    /// <summary>Each with what the letter holds of a kind, and beside it that it holds none.</summary>
+    public readonly DoubleEvent _OnGold = new(),
+        _OnChip = new(),
+        _OnDiamod = new();
+
+    public readonly SceneEvent _OnGoldClose = new(),
+        _OnChipClose = new(),
+        _OnDiamodClose = new();
+
+    /// <summary>With a prize that has a name.</summary>
+    public readonly StringEvent _OnReal = new();
+
+    public readonly SceneEvent _OnRealClose = new();
+
+    public readonly GamblingTicketEvent _OnTicket = new();
+
+    public readonly SceneEvent _OnTicketClose = new();
+
+    public readonly PetItemInMailEvent _OnPetItemEvent = new();
+
+    public readonly SceneEvent _OnPetItemCloseEvent = new();
+
+    public readonly PropCardItemInMailEvent _OnPropCardItemEvent = new();
+
+    public readonly SceneEvent _OnPropCardItemCloseEvent = new();
+
+    /// <summary>With the chest as it comes, and as it is once it has sprung open.</summary>
+    public readonly SpriteEvent _OnTreasureClose = new(),
+        _OnTreasureOpen = new();
 
     public static void Build(SceneObject scene, MailRequest request)
     {
@@ -31,14 +55,17 @@ public sealed class MailChest : Component
         panel.Glow("Light", 420, 300, Palette.Of(0xB06A14), 0, 56);
         var image = panel.Child("Chest").At(0, 0, 198, 176).Draw(Look.Chest(0, isOpen: false));
         image.Owner.Add(new StateMachine { Controller = Shaking });
-        var chest = panel.Add(
-            new MailChest
-            {
-                Dialog = dialog,
-                Chest = image,
-                Scene = scene,
-            }
-        );
+        var finds = new MailFinds(scene);
+        var chest = panel.Add(new MailChest { Dialog = dialog, Finds = finds });
+        chest._OnTreasureClose.To(image, static (i, closed) => i.Sprite = closed);
+        finds.Follow(chest._OnTreasureOpen);
+        finds.Follow("gold", chest._OnGold, chest._OnGoldClose);
+        finds.Follow("chip", chest._OnChip, chest._OnChipClose);
+        finds.Follow("diamond", chest._OnDiamod, chest._OnDiamodClose);
+        finds.Follow(chest._OnReal, chest._OnRealClose);
+        finds.Follow(chest._OnTicket, chest._OnTicketClose);
+        finds.Follow(chest._OnPetItemEvent, chest._OnPetItemCloseEvent);
+        finds.Follow(chest._OnPropCardItemEvent, chest._OnPropCardItemCloseEvent);
         request.IsShown = () => dialog.Owner is { ActiveInTree: true };
         request._OnCollectGold.To(chest, static (c, gold) => c.SetGold(gold));
         request._OnCollectChip.To(chest, static (c, chips) => c.SetChip(chips));
@@ -48,146 +75,105 @@ public sealed class MailChest : Component
         request._OnPetItemEvent.To(chest, static (c, things) => c.SetPetItems(things));
         request._OnPropCardItemEvent.To(chest, static (c, cards) => c.SetPropCardItems(cards));
         request._OnTreasureLevel.To(chest, static (c, level) => c.SetTreasureLevel(level));
-        request._OnReceiveCollectBox.To(chest, static c => c.Open());
+        request._OnReceiveCollectBox.To(dialog, static d => d.Open());
         request._OnReceiveCollectNormal.To(chest, static c =>
         {
-            if (!c.HasMore)
+            if (!c.Finds.HasMore)
                 return;
             c.SetTreasureLevel(1);
-            c.Open();
+            c.Dialog.Open();
         });
     }
 
-    public void SetGold(double value) => Set("gold", ChestRewardData.Of(("gold", value)));
+    public void SetGold(double value) => _OnGold.RaiseOr(_OnGoldClose, value, value >= 1);
 
-    public void SetChip(double value) => Set("chip", ChestRewardData.Of(("chip", value)));
+    public void SetChip(double value) => _OnChip.RaiseOr(_OnChipClose, value, value >= 1);
 
-    public void SetDiamond(double value) => Set("diamond", ChestRewardData.Of(("diamond", value)));
+    public void SetDiamond(double value) => _OnDiamod.RaiseOr(_OnDiamodClose, value, value >= 1);
 
-    public void SetTicket(GamblingProxy.Ticket ticket) => Set("ticket", ChestRewardData.Of(("ticket", ticket.Count)));
+    public void SetReal(string value) => _OnReal.RaiseOr(_OnRealClose, value, value.Length > 0);
 
-    /// <summary>A prize that has a name.</summary>
-    public void SetReal(string value) => Set("prize", Prize(value));
+    public void SetTicket(GamblingProxy.Ticket ticket) => _OnTicket.RaiseOr(_OnTicketClose, ticket, ticket.Count >= 1);
 
-    public static IEnumerable<ChestRewardData> Prize(string name) => name.Length > 0 ? [new() { key = "prize", name = name }] : [];
+    public void SetPetItems(PetItemInMail? data) => _OnPetItemEvent.RaiseOr(_OnPetItemCloseEvent, data, data is not null);
 
-    public void SetPetItems(PetItemInMail? things)
+    public void SetPropCardItems(PropCardItemInMail? data) => _OnPropCardItemEvent.RaiseOr(_OnPropCardItemCloseEvent, data!, data is not null);
+
+    public void SetTreasureLevel(int level)
     {
-        _pets.Initialize(things ?? new());
-        Set("pets", _pets.Things);
-    }
-
-    public void SetPropCardItems(PropCardItemInMail? cards)
-    {
-        _cards.Initialize(cards ?? new());
-        Set("cards", _cards.Things);
-    }
-
-    public void SetTreasureLevel(int level) => _level = level;
-
-    public void Open()
-    {
-        Chest.Sprite = Look.Chest(_level - 1, isOpen: false);
-        Dialog.Open();
+        // There is none better than the best.
+        var key = $"{Math.Clamp(level, 1, Look.Chests)}";
+        _OnTreasureClose.Raise(_treasureCloseParameter.GetSprite(key));
+        _OnTreasureOpen.Raise(_treasureOpenParameter.GetSprite(key));
     }
 
     void Spring()
     {
         Dialog.Close();
-        ChestRewardShow.In(Scene).Show(Refusals.Text("mail.got"), _things.Values.SelectMany(static things => things), _level - 1);
-        _things.Clear();
+        Finds.Show();
     }
 
-    void Set(string kind, IEnumerable<ChestRewardData> things)
+    static SpriteParameter Chests(bool isOpen)
     {
-        _things.Remove(kind);
-        if (things.ToArray() is { Length: > 0 } some)
-            _things[kind] = some;
+        var pictures = new SpriteParameter();
+        for (var level = 1; level <= Look.Chests; level++)
+            pictures.Table.Add($"{level}", Look.Chest(level - 1, isOpen));
+        return pictures;
     }
 }
 
 /// <summary>Shows what was in all letters together.</summary>
 public sealed class MailCollectAllPanel : Component
 {
-    public required SceneObject Scene { get; init; }
+    /// <summary>All has been told from here on, each with what there is of it.</summary>
+    public readonly SceneEvent _OnReceiveAll = new();
+
+    public readonly DoubleEvent _OnReceiveChip = new(),
+        _OnReceiveGold = new(),
+        _OnReceiveDiamond = new(),
+        _OnReceiveFreeSpin = new();
+
+    public readonly GamblingTicketEvent _OnReceiveTicket = new();
+
+    /// <summary>Each only where there is some.</summary>
+    public readonly PetItemInMailEvent OnPetItems = new();
+
+    public readonly PropCardItemInMailEvent OnPropCardItems = new();
+
+    public readonly StringEvent OnReal = new();
+
+    public required MailFinds Finds { get; init; }
+
+    public static void Build(SceneObject item, MailRequest request)
+    {
+        var finds = new MailFinds(item.Root);
+        var all = item.Add(new MailCollectAllPanel { Finds = finds });
+        all._OnReceiveAll.To(finds, static f => f.Clear());
+        finds.Follow("chip", all._OnReceiveChip);
+        finds.Follow("gold", all._OnReceiveGold);
+        finds.Follow("diamond", all._OnReceiveDiamond);
+        finds.Follow("freeSpin", all._OnReceiveFreeSpin);
+        finds.Follow(all._OnReceiveTicket);
+        finds.Follow(all.OnReal);
+        finds.Follow(all.OnPetItems);
+        finds.Follow(all.OnPropCardItems);
+        request._OnReceiveCollectAll.To(all, static (a, got) => a.SetReceiveData(got));
+    }
 
     public void SetReceiveData(Dictionary<string, object?> dic)
     {
-        var (pets, cards) = (new MailPetItem(), new MailPropCardItem());
-        pets.Initialize(dic.Map("petSystem") is { } things ? PetItemInMail.Read(things) : new());
-        cards.Initialize(PropCardItemInMail.Read(dic));
-        ChestRewardShow
-            .In(Scene)
-            .Show(
-                Refusals.Text("mail.got"),
-                [
-                    .. ChestRewardData.Of([
-                        .. ((string[])["chip", "gold", "diamond", "freeSpin"]).Select(key => (key, dic.Number(key, 0))),
-                    ]),
-                    .. ChestRewardData.Of(("ticket", dic.Map("gamblingTicket").Int("amount"))),
-                    .. MailChest.Prize(dic.Map("SNInfo").Text("name")),
-                    .. pets.Things,
-                    .. cards.Things,
-                ]
-            );
-    }
-}
-
-/// <summary>Shows a voucher that came by mail.</summary>
-public sealed class MailFreeSpin : Component
-{
-    public required Dialog Dialog { get; init; }
-
-    /// <summary>Behind the ticket: each kind shines in its own colour.</summary>
-    public required Image Light { get; init; }
-
-    public required Image Ticket { get; init; }
-
-    public required Label Place { get; init; }
-
-    public required Label Bet { get; init; }
-
-    public required Label Count { get; init; }
-
-    public static void Build(SceneObject scene, MailRequest request)
-    {
-        var dialog = Dialog.Build(scene, "mail.got", 560, 460);
-        var panel = dialog.Panel;
-        var card = panel.Add(
-            new MailFreeSpin
-            {
-                Dialog = dialog,
-                Light = panel.Glow("Light", 380, 260, Palette.Gold, 0, 56).Get<Image>()!,
-                Ticket = panel.Child("Ticket").At(0, 56, 225, 144).Add(new Image()),
-                Place = panel.Child("Place").At(0, -44, 460, 34).Write("", Styles.Text.Sized(22)),
-                Bet = panel.Child("Bet").At(0, -76, 460, 26).Write("", Styles.Small.Sized(17)),
-                Count = panel.Child("Count").At(0, -110, 470, 34).Write("", Styles.Golden.Sized(21)),
-            }
-        );
-        panel.Button("quest.great", Tone.Green, 0, -168, 220, 54).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
-        request._OnCollectFreeSpinData.To(card, static (c, voucher) => c.SetFreeSpinData(voucher));
-    }
-
-    public static string GetHallType(int hallType) => HallTypeController.GetHallType(hallType);
-
-    /// <summary>The same for a voucher of which only the place and the spins are told.</summary>
-    public void SetFreeSpinData(Dictionary<string, object?> data) =>
-        SetFreeSpinData(
-            new FreeSpinPlayInfo
-            {
-                gameType = data.Text("gameId"),
-                roomType = data.Int("roomId"),
-                remaining = data.Int("remaining"),
-                total = data.Int("total"),
-            }
-        );
-
-    public void SetFreeSpinData(FreeSpinPlayInfo data)
-    {
-        Light.Color = FreeSpinBoxItem.ColorOf(data);
-        Ticket.Sprite = CardLook.Voucher(data.gameType);
-        (Place.Text, Bet.Text) = (FreeSpinBoxItem.PlaceOf(data), data.bet.Length > 0 ? FreeSpinBoxItem.BetOf(data) : "");
-        Count.Text = Refusals.Format("voucher.got", data.remaining);
-        Dialog.Open();
+        _OnReceiveAll.Raise();
+        var ticket = dic.Map("gamblingTicket");
+        _OnReceiveChip.Raise(dic.Number("chip", 0));
+        _OnReceiveGold.Raise(dic.Number("gold", 0));
+        _OnReceiveDiamond.Raise(dic.Number("diamond", 0));
+        _OnReceiveFreeSpin.Raise(dic.Number("freeSpin", 0));
+        _OnReceiveTicket.Raise(new(ticket.Int("id", 0), ticket.Int("amount", 0)));
+        if (dic.Map("SNInfo").Text("name") is { Length: > 0 } prize)
+            OnReal.Raise(prize);
+        if (dic.Map("petSystem") is { } things)
+            OnPetItems.Raise(PetItemInMail.Read(things));
+        OnPropCardItems.Raise(PropCardItemInMail.Read(dic));
+        Finds.Show();
     }
 }

@@ -112,9 +112,14 @@ public sealed class MailItemPanel : Component
     /// <summary>None at a place beyond the list.</summary>
     MailData? Mail => MailProxy.Instance.MailDataList.ElementAtOrDefault(_MailIndex);
 
+    /// <summary>Which letter the row's buttons mean from now on.</summary>
+    public void CheckMailType(int index) => _MailIndex = index;
+
+    public void CheckIconType(int index) => CheckMailType(index);
+
     public void GetDate(int index)
     {
-        _MailIndex = index;
+        CheckMailType(index);
         if (Mail is not { } mail)
             return;
         SetItem(mail);
@@ -124,7 +129,7 @@ public sealed class MailItemPanel : Component
     /// <summary>The same for a special letter.</summary>
     public void GetSpDate(int index)
     {
-        _MailIndex = index;
+        CheckIconType(index);
         if (Mail is not { } mail)
             return;
         SetSpItem(mail);

@@ -2,21 +2,37 @@
 public sealed class MailPetItem
 {
     readonly List<ChestRewardData> _scriptItemList = [],
-        _scriptList = [];
+        _scriptList = [],
+        _stones = [];
+
+    public MailPetItem()
+    {
+        _OnInit.To(_stones, static s => s.Clear());
+        foreach (
+            var (key, told) in ((string, IntEvent)[])
+                [("redStone", _OnRedStoneEvent), ("greenStone", _OnGreenStoneEvent), ("blueStone", _OnBlueStoneEvent)]
+        )
+            told.To(_stones, (s, count) => s.Add(Found(key, count)));
+    }
+
+    /// <summary>Something else is told from now on.</summary>
+    public readonly SceneEvent _OnInit = new();
+
+    public readonly IntEvent _OnRedStoneEvent = new(),
+        _OnGreenStoneEvent = new(),
+        _OnBlueStoneEvent = new();
 
     /// <summary>Eggs first.</summary>
-    public IEnumerable<ChestRewardData> Things => _scriptItemList.Concat(_scriptList);
+    public IEnumerable<ChestRewardData> Things => [.. _scriptItemList, .. _scriptList, .. _stones];
 
     /// <summary>Takes the place of what another letter has held.</summary>
     public void Initialize(PetItemInMail data)
     {
+        _OnInit.Raise();
+        _OnRedStoneEvent.RaiseSome(data.redStone);
+        _OnGreenStoneEvent.RaiseSome(data.greenStone);
+        _OnBlueStoneEvent.RaiseSome(data.blueStone);
         ShowPetCollection(data.petCollectionList);
-        foreach (
-            var (key, count) in ((string, int)[])
-                [("blueStone", data.blueStone), ("redStone", data.redStone), ("greenStone", data.greenStone)]
-        )
-            if (count > 0)
-                _scriptList.Add(Found(key, count));
         ShowPetItemData(data.playerPetDataList);
     }
 

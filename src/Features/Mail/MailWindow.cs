@@ -39,7 +39,7 @@ static class MailWindow
         dialog.OnOpen.To(places.Lights, static l => l.closeLight("box"));
         places.Top.Hang("📨", "mail.title", "box|presents").Button.OnClick.To(box, static b => b.OpenMailPanel());
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
-        request._OnReceiveCollectAll.To(item.Add(new MailCollectAllPanel { Scene = scene }), static (all, got) => all.SetReceiveData(got));
+        MailCollectAllPanel.Build(item, request);
     }
 
     static void Fill(Dialog dialog, MailRequest request, MailPanel box)

@@ -5,6 +5,9 @@ public static partial class Look
 {
     static readonly (uint Wood, uint Metal)[] ChestTiers = [(0xB9744A, 0xD9A066), (0x6E88B8, 0xDDE6F2), (0xC23B52, 0xFFD75A)];
 
+    /// <summary>How many kinds of chests there are.</summary>
+    public static int Chests => ChestTiers.Length;
+
     /// <param name="tier">0 copper, 1 silver, 2 gold.</param>
     public static Sprite Chest(int tier, bool isOpen) => Get($"chest {tier} {isOpen}", () => new Sprite(180, 160, canvas =>
             {

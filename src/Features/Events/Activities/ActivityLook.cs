@@ -9,8 +9,6 @@ static class ActivityLook
     /// <summary>A bar of cells has so many.</summary>
     public const int Cells = 12;
 
-    const int Chests = 3;
-
     /// <summary>The walls between them.</summary>
     public static Sprite Lattice => Look.Get("activity lattice", static () => new Sprite(380, 24, static canvas =>
             {
@@ -24,14 +22,14 @@ static class ActivityLook
         get
         {
             var pictures = new SpriteParameter();
-            for (var level = 0; level < Chests; level++)
+            for (var level = 0; level < Look.Chests; level++)
                 foreach (var (type, more) in ((string, int)[])[("gate", 0), ("basket", 1)])
                     pictures.Table.Add(type, $"{level}", Chest(level + more));
             return pictures;
         }
     }
 
-    public static Sprite Chest(int level) => Look.Chest(Math.Min(level, Chests - 1), isOpen: false);
+    public static Sprite Chest(int level) => Look.Chest(Math.Min(level, Look.Chests - 1), isOpen: false);
 
     static readonly string[] Cracks =
     [

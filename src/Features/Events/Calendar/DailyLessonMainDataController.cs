@@ -250,7 +250,7 @@ public sealed class DailyLessonMainDataController : Component
                             ? [new ChestRewardData { key = "letter", name = Refusals.Text("lesson.inMail") }]
                             : (ChestRewardData[])[],
                     ],
-                    Math.Max(0, got.TreasureLevel - 1)
+                    Look.Chest(got.TreasureLevel - 1, isOpen: true)
                 );
         });
         proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));

@@ -41,6 +41,8 @@ public sealed class BannerUIControl : MailBaseUI
                 Name = row.Child("Name").At(Wide / 2 - 214, 30, 390, 60).Write("", Styles.Golden.Sized(23) with { Wrap = true }),
             }
         );
+        banner.Name.Follow(banner._OnStart, static data => WordsOf(data).Name);
+        button.TextOf().Follow(banner._OnStart, static data => WordsOf(data).Way);
         banner._OnPicByUrl.To(NewsLook.Show(picture.Child("Image").Fill().Add(new Image()), static () => Picture));
         Action<BannerUIControl>[] ways =
         [
@@ -66,13 +68,16 @@ public sealed class BannerUIControl : MailBaseUI
         _OnStart.Raise(data);
         _OnPicByUrl.Raise(data.pic);
         SetBannerClickType(data);
-        (Name.Text, Button.TextOf().Text) = data is { MailClickTypeState: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
+    }
+
+    /// <summary>What it is called, and what its button says.</summary>
+    static (string Name, string Way) WordsOf(MailBanner data) =>
+        data is { MailClickTypeState: eMailBannerClickState.eBannerClickStateBuy, buy: [var offer, ..] }
             ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}")
             : (
                 NewsLook.NameOf(data.pic),
                 Refusals.Text(data.MailClickTypeState == eMailBannerClickState.eBannerClickStateWebView ? "mail.view" : "mail.go")
             );
-    }
 
     public void SetBannerClickType(MailBanner data)
     {

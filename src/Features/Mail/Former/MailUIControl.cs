@@ -62,7 +62,10 @@ public sealed class MailUIControl : MailBaseUI
             OnClick = new();
     }
 
-    const float High = 104;
+    const float High = 104,
+        Words = 360;
+
+    (Label Name, Label Content, SceneObject Rewards) _parts;
 
     eMailClickState _MailClickState = eMailClickState.eMailClickTypeNone;
     StateMailTypeEvent _CurrentMailType = new(eMailMsgType.eMailTypeMsgNone);
@@ -141,10 +144,12 @@ public sealed class MailUIControl : MailBaseUI
     {
         var face = TalksPage.Photo(row.Child("Face").At(-Wide / 2 + 56, 0, 68, 68), 68);
         var game = row.Child("Game").At(-Wide / 2 + 84, -26, 34, 34).Add(new Image());
-        var name = row.Child("Name").At(-66, 32, 360, 26).Write("", Styles.Name.Sized(19));
-        var content = row.Child("Content").At(-66, 6, 360, 26).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold));
-        var rewards = RewardStrip.Build(row, -66, -27, 360, 30);
+        var name = row.Child("Name").Write("", Styles.Name.Sized(19) with { Wrap = true });
+        var content = row.Child("Content").Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Wrap = true });
+        var rewards = RewardStrip.Build(row, 0, 0, Words, 30);
         rewards.Owner.Get<RowLayout>()!.Across = Align.Start;
+        _parts = (name, content, rewards.Owner);
+        var chips = 0.0;
         foreach (var kind in _StateMailTypeEvents)
         {
             kind._OnTypeControl.To(game, static (g, _) => g.Sprite = null);
@@ -155,7 +160,9 @@ public sealed class MailUIControl : MailBaseUI
             kind._OnName.To(name, static (n, text) => n.Text = text);
             kind._OnContent.To(content, static (c, text) => c.Text = text);
             kind._OnButtonSet.To(buttons, static (b, state) => b.State = state);
-            kind._OnTicket.To(rewards, (r, ticket) => r.Show(Reward.Read(new() { ["chip"] = GetMsgData.chip, ["diamond"] = ticket })));
+            kind._OnChip.To(chip => chips = chip);
+            kind._OnTicket.To(rewards, (r, ticket) => r.Show(Reward.Read(new() { ["chip"] = chips, ["diamond"] = ticket })));
+            kind._OnTicket.To(this, static m => m.ResetLayout());
         }
 
         // The house's own carry a gift.
@@ -176,7 +183,19 @@ public sealed class MailUIControl : MailBaseUI
         kind._OnTicket.Raise(0);
     }
 
-    public void ResetLayout() => Owner.Arrange();
+    /// <summary>However much a message says, its row has room for it.</summary>
+    public void ResetLayout()
+    {
+        var (name, content, rewards) = _parts;
+        var (above, below) = (RoomFor(name), RoomFor(content));
+        var high = above + below + (rewards.Children.Count > 0 ? 52 : 19);
+        Owner.Size = new Vector2(Wide, high = Math.Max(High, high));
+        name.Owner.At(-66, (high - above) / 2 - 7, Words, above);
+        content.Owner.At(-66, (high - below) / 2 - 7 - above, Words, below);
+        rewards.At(-66, 25 - high / 2, Words, 30);
+
+        static float RoomFor(Label text) => Math.Max(26, text.Wanted(Words).Y + 1);
+    }
 
     public void SetMsgMailType(MailMsg data) => MailTypeState = (eMailMsgType)data.class1;
 

@@ -88,11 +88,11 @@ public sealed class ChestRewardShow : Component
         return show;
     }
 
-    /// <param name="tier">That of the chest which all of it was in.</param>
-    public void Show(string title, IEnumerable<ChestRewardData> rewards, int tier = 0)
+    /// <param name="chest">In which all of it was.</param>
+    public void Show(string title, IEnumerable<ChestRewardData> rewards, Sprite? chest = null)
     {
         Title.Text = title;
-        Chest.Sprite = Look.Chest(tier, isOpen: true);
+        Chest.Sprite = chest ?? Look.Chest(0, isOpen: true);
         ShowRewardWindow(new() { rewardList = [.. rewards] });
     }
 

@@ -120,6 +120,10 @@ public sealed class MailBoxTests
         row._StateMailTypeEvents[(int)eMailMsgType.eMailTypeMsgShare]._OnSprite.Add(shown => picture = shown);
         row.MailMsgSetting(new() { class1 = (int)eMailMsgType.eMailTypeMsgShare, pic = "giftPic" });
         Assert.NotNull(picture);
+        // However much is said, all of it can be read.
+        var high = row.Owner.Size.Y;
+        row.MailMsgSetting(new() { body = string.Join(' ', Enumerable.Repeat("Good to have you here today.", 9)) });
+        Assert.True(row.Owner.Size.Y > high + 30);
     }
 
     [Fact]
@@ -135,7 +139,7 @@ public sealed class MailBoxTests
         pets.Initialize(new() { redStone = 1 });
         Assert.Equal("redStone", Assert.Single(pets.Things).key);
         cards.Initialize(new() { cardPackName = "Summer, Summer", ScrapData = new(0, 5, 0) });
-        Assert.Equal(["cardPack 2", "cardScrap 5"], cards.Things.Select(static thing => $"{thing.key} {thing.value}"));
+        Assert.Equal(["cardScrap 5", "cardPack 2"], cards.Things.Select(static thing => $"{thing.key} {thing.value}"));
         cards.Initialize(new());
         Assert.Empty(cards.Things);
         Assert.Equal("Silver Hall", MailFreeSpin.GetHallType(1));

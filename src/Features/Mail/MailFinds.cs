@@ -1,0 +1,72 @@
+/// <summary>What has come by mail, kind by kind as it is told, until all of it is shown at once.</summary>
+public sealed class MailFinds(SceneObject scene)
+{
+    readonly OrderedDictionary<string, ChestRewardData[]> _things = [];
+    readonly MailPetItem _pets = new();
+    readonly MailPropCardItem _cards = new();
+    Sprite? _chest;
+
+    IEnumerable<ChestRewardData> All => [.. _things.Values.SelectMany(static things => things), .. _pets.Things, .. _cards.Things];
+
+    /// <summary>Than amounts, which are only told.</summary>
+    public bool HasMore => All.Any(static thing => thing.key is not ("chip" or "gold" or "diamond"));
+
+    /// <param name="none">There is nothing of that kind.</param>
+    public void Follow(string key, DoubleEvent told, SceneEvent? none = null) =>
+        Follow(key, told, none, amount => ChestRewardData.Of((key, amount)));
+
+    public void Follow(GamblingTicketEvent told, SceneEvent? none = null) =>
+        Follow("ticket", told, none, static ticket => ChestRewardData.Of(("ticket", ticket.Count)));
+
+    /// <summary>With a prize that has a name.</summary>
+    public void Follow(StringEvent told, SceneEvent? none = null) =>
+        Follow("prize", told, none, static name => [new() { key = "prize", name = name }]);
+
+    public void Follow(PetItemInMailEvent told, SceneEvent? none = null)
+    {
+        told.To(_pets, static (p, things) => p.Initialize(things ?? new()));
+        none?.To(_pets, static p => p.Initialize(new()));
+    }
+
+    public void Follow(PropCardItemInMailEvent told, SceneEvent? none = null)
+    {
+        told.To(_cards, static (c, cards) => c.Initialize(cards));
+        none?.To(_cards, static c => c.Initialize(new()));
+    }
+
+    /// <summary>With the chest in which all of it was.</summary>
+    public void Follow(SpriteEvent told) => told.To(this, static (f, chest) => f._chest = chest);
+
+    public void Show() => ChestRewardShow.In(scene).Show(Refusals.Text("mail.got"), All, _chest);
+
+    public void Clear()
+    {
+        _things.Clear();
+        _pets.Initialize(new());
+        _cards.Initialize(new());
+    }
+
+    void Follow<T>(string key, SceneEvent<T> told, SceneEvent? none, Func<T, IEnumerable<ChestRewardData>> things)
+    {
+        told.To(this, (f, value) => f._things[key] = [.. things(value)]);
+        none?.To(this, f => f._things[key] = []);
+    }
+}
+
+static class MailEvents
+{
+    /// <summary>Nothing is told of what there is none of.</summary>
+    public static void RaiseSome(this IntEvent told, int count)
+    {
+        if (count > 0)
+            told.Raise(count);
+    }
+
+    public static void RaiseOr<T>(this SceneEvent<T> told, SceneEvent none, T value, bool isThere)
+    {
+        if (isThere)
+            told.Raise(value);
+        else
+            none.Raise();
+    }
+}

@@ -1,0 +1,99 @@
+/// <summary>Shows a voucher that came by mail.</summary>
+public sealed class MailFreeSpin : Component
+{
+    /// <summary>The games' tickets, by their ids.</summary>
+    public FreeSpinGameInfoParameter _GameParameter { get; init; } = FreeSpinBoxItem.Games;
+
+    /// <summary>What stands for each hall, by its number.</summary>
+    public FreeSpinGameInfoParameter _RoomParameter { get; init; } =
+        new()
+        {
+            FreeSpinGameData =
+            [
+                .. ((string[])["🌷", "🥈", "🥇", "💎"]).Select(
+                    static (mark, room) => new FreeSpinGameData($"{room}", $"hall{room}", Look.Emoji(mark, 44))
+                ),
+            ],
+        };
+
+    /// <summary>Each kind of voucher has a look of its own.</summary>
+    public readonly SceneEvent _OnFreeSpinTypeReset = new();
+
+    public readonly SceneEvent[] _OnFreeSpinType = [new(), new(), new(), new()];
+
+    public readonly SpriteEvent _OnGameTypeSprite = new(),
+        _OnRoomTypeSprite = new();
+
+    /// <summary>In which game it pays, and at which bet.</summary>
+    public readonly StringEvent OnGame = new(),
+        OnBet = new();
+
+    /// <summary>With the hall's number; then with the spins that are left, and with all that there were.</summary>
+    public readonly IntEvent _OnRoomTypeName = new(),
+        _OnCurTime = new(),
+        _OnMaxTime = new();
+
+    public static void Build(SceneObject scene, MailRequest request)
+    {
+        var dialog = Dialog.Build(scene, "mail.got", 560, 460);
+        var card = dialog.Panel.Add(new MailFreeSpin());
+        card.Show(dialog.Panel);
+        dialog.Panel.Button("quest.great", Tone.Green, 0, -168, 220, 54).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
+        request._OnCollectFreeSpinData.To(card, static (c, voucher) => c.SetFreeSpinData(voucher));
+        request._OnCollectFreeSpinData.To(dialog, static (d, _) => d.Open());
+    }
+
+    public static string GetHallType(int hallType) => FreeSpinBoxItem.RoomOf(hallType);
+
+    /// <summary>The same for a voucher of which only the place and the spins are told. Its hall has a picture.</summary>
+    public void SetFreeSpinData(Dictionary<string, object?> data)
+    {
+        SetFreeSpinData(
+            new FreeSpinPlayInfo
+            {
+                gameType = data.Text("gameId"),
+                roomType = data.Int("roomId"),
+                remaining = data.Int("remaining"),
+                total = data.Int("total"),
+            }
+        );
+        _OnRoomTypeSprite.Raise(_RoomParameter.GetSpite(data.Text("roomId")));
+    }
+
+    public void SetFreeSpinData(FreeSpinPlayInfo data)
+    {
+        _OnFreeSpinTypeReset.Raise();
+        _OnFreeSpinType[(int)FreeSpinBoxItem.TypeOf(data)].Raise();
+        _OnGameTypeSprite.Raise(_GameParameter.GetSpite(data.gameType));
+        OnGame.Raise(FreeSpinBoxItem.GameOf(data));
+        _OnRoomTypeName.Raise(data.roomType);
+        OnBet.Raise(data.bet.Length > 0 ? FreeSpinBoxItem.BetOf(data) : "");
+        _OnCurTime.Raise(data.remaining);
+        _OnMaxTime.Raise(data.total);
+    }
+
+    void Show(SceneObject panel)
+    {
+        var light = panel.Glow("Light", 380, 260, Palette.Gold, 0, 56).Get<Image>()!;
+        foreach (var (type, color) in FreeSpinBoxItem.Kinds.Index())
+            _OnFreeSpinType[type].To(light, l => l.Color = color);
+        _OnGameTypeSprite.To(panel.Child("Ticket").At(0, 56, 225, 144).Add(new Image()), static (t, game) => t.Sprite = game);
+        var hall = panel.Child("Hall").At(104, 0, 44, 44).Add(new Image());
+        _OnFreeSpinTypeReset.To(hall, static h => h.Sprite = null);
+        _OnRoomTypeSprite.To(hall, static (h, picture) => h.Sprite = picture);
+        var (game, left) = ("", 0);
+        OnGame.To(name => game = name);
+        panel
+            .Child("Place")
+            .At(0, -44, 460, 34)
+            .Write("", Styles.Text.Sized(22))
+            .Follow(_OnRoomTypeName, room => $"{game} · {GetHallType(room)}");
+        panel.Child("Bet").At(0, -76, 460, 26).Write("", Styles.Small.Sized(17)).Follow(OnBet);
+        _OnCurTime.To(spins => left = spins);
+        panel
+            .Child("Count")
+            .At(0, -110, 470, 34)
+            .Write("", Styles.Golden.Sized(21))
+            .Follow(_OnMaxTime, all => Refusals.Format("voucher.got", all > left ? $"{left}/{all}" : left));
+    }
+}

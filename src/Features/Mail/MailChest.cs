@@ -97,7 +97,8 @@ public sealed class MailChest : Component
 
     public void SetPetItems(PetItemInMail? data) => _OnPetItemEvent.RaiseOr(_OnPetItemCloseEvent, data, data is not null);
 
-    public void SetPropCardItems(PropCardItemInMail? data) => _OnPropCardItemEvent.RaiseOr(_OnPropCardItemCloseEvent, data!, data is not null);
+    public void SetPropCardItems(PropCardItemInMail? data) =>
+        _OnPropCardItemEvent.RaiseOr(_OnPropCardItemCloseEvent, data!, data is not null);
 
     public void SetTreasureLevel(int level)
     {

@@ -7,19 +7,16 @@ public sealed class MailPropCardItem
     {
         _OnInit.To(_things, static t => t.Clear());
         foreach (var (level, told) in ((IntEvent[])[_OnScrap0Event, _OnScrap1Event, _OnScrap2Event]).Index())
-            told.To(_things, (t, count) =>
-                t.Add(
+            told.To(_things, (t, count) => t.Add(
                     new()
                     {
                         key = "cardScrap",
                         value = count,
                         name = $"★{level + 1} {Refusals.Text(count == 1 ? "card.scrap" : "card.scraps")}",
                     }
-                )
-            );
+                ));
         // All letters together may hold several.
-        _OnCardPackEvent.To(_things, static (t, names) =>
-            t.AddRange(
+        _OnCardPackEvent.To(_things, static (t, names) => t.AddRange(
                 names
                     .Split(", ", StringSplitOptions.RemoveEmptyEntries)
                     .CountBy(static pack => pack)
@@ -29,8 +26,7 @@ public sealed class MailPropCardItem
                         value = packs.Value,
                         name = packs.Key,
                     })
-            )
-        );
+            ));
     }
 
     /// <summary>Something else is told from now on.</summary>

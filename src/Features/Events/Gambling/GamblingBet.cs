@@ -252,9 +252,8 @@ public sealed class GamblingLeaderboardBetPanel : Component
         own.Active = false;
         var panel = dialog.Owner.Add(new GamblingLeaderboardBetPanel { Answers = dialog.Panel.DropDown(0, 172, 360), Own = own });
         GamblingMainPanel.Table<GamblingLeaderboardBetItem>(dialog.Panel, panel._OnLeaderboardBetItemCount, 44, Wide, 380);
-        panel._OnLeaderboardBetMe.To(
-            GamblingRow.Build<GamblingLeaderboardBetItem>(own, Wide, isOwn: true),
-            static (row, me) => row.SetData(me)
+        panel._OnLeaderboardBetMe.To(GamblingRow.Build<GamblingLeaderboardBetItem>(own, Wide, isOwn: true), static (row, me) =>
+            row.SetData(me)
         );
         panel.Answers.OnSendIndex.To(panel, static (p, place) => p.SendBetId(place));
         panel._OnLeaderboardBetIndex.To(panel.Answers, static (answers, place) => answers.OpenDropDown(place));

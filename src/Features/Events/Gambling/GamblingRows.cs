@@ -54,8 +54,6 @@ public abstract class GamblingPlayerRow : GamblingRow
 /// <summary>Tickets of one type, which can be chosen for a bet.</summary>
 public sealed class GamblingTicketItem : Component
 {
-    GamblingProxy.Ticket _ticket;
-
     public readonly IntEvent _OnType = new(),
         _OnCount = new();
 
@@ -75,9 +73,9 @@ public sealed class GamblingTicketItem : Component
 
     public void SetIndex(int index)
     {
-        _ticket = GamblingProxy.Instance.GetGamblingDetailData.Me.Tickets[index];
-        _OnType.Raise(_ticket.Type);
-        _OnCount.Raise(_ticket.Count);
+        var ticket = GamblingProxy.Instance.GetGamblingDetailData.Me.Tickets[index];
+        _OnType.Raise(ticket.Type);
+        _OnCount.Raise(ticket.Count);
     }
 }
 
@@ -95,10 +93,7 @@ public sealed class GamblingMeTicketItem : Component
         var (batch, type, held) = (item.Add(new GamblingMeTicketItem()), 0, "");
         batch._OnType.To(told => type = told);
         batch._OnHolded.To(count => held = Count(type, $"{count}", $"🎟️ {count}"));
-        item.Child("Words")
-            .Fill()
-            .Write("", Styles.Golden.Sized(19))
-            .Follow(batch._OnEndTime, end => $"{held}  →  {UTC.GetDate(end)}");
+        item.Child("Words").Fill().Write("", Styles.Golden.Sized(19)).Follow(batch._OnEndTime, end => $"{held}  →  {UTC.GetDate(end)}");
         return batch;
     }
 

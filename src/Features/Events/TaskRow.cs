@@ -8,6 +8,9 @@ public enum TaskStage
 /// <summary>Something to do, how far it is done, and what it brings.</summary>
 public sealed record TaskState(string Id, string Title, TaskStage Stage, double Value, double Goal, params Reward[] Rewards)
 {
+    /// <summary>Before anything is told of it.</summary>
+    public static readonly TaskState Blank = new("", "", TaskStage.UnderWay, 0, 1);
+
     /// <summary>Of its own, for tasks of a kind.</summary>
     public Sprite? Ground { get; init; }
 }

@@ -12,7 +12,7 @@ public class QuestTask : Component
 
     public readonly StringEvent _OnCollectReward = new();
 
-    TaskState _task = new("", "", TaskStage.UnderWay, 0, 1);
+    TaskState _task = TaskState.Blank;
 
     public eQuestTaskState QuestTaskState
     {

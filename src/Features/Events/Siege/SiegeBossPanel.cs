@@ -3,19 +3,31 @@ public sealed class SiegeBossPanel : MonoSingleton<SiegeBossPanel>
 {
     public required PetFigure Boss { get; init; }
 
-    /// <summary>Stands in the last boss's place when he has fallen.</summary>
-    public required SceneObject Victory { get; init; }
+    public readonly SceneEvent _OpenBossPanel = new(),
+        _CloseBossPanel = new();
 
-    public required SceneObject Brows { get; init; }
+    /// <summary>What the siege is called, and what it is about.</summary>
+    public readonly StringEvent _titleEvent = new(),
+        _siegeDescriptionEvent = new();
 
-    public required Label Name { get; init; }
+    /// <summary>Which of the bosses is stormed, of how many.</summary>
+    public readonly IntEvent _roundEvent = new(),
+        _totalRoundEvent = new();
 
-    public required Label Health { get; init; }
+    /// <summary>Who it is. What is said of him is told only where there is something to say.</summary>
+    public readonly StringEvent _nameEvent = new(),
+        _bossDescription1Event = new(),
+        _bossDescription2Event = new();
 
-    public required Image HealthBar { get; init; }
+    /// <summary>How hard the player has struck in all, and how many tickets he has.</summary>
+    public readonly IntEvent _totalDamagesEvent = new(),
+        _lotteryEvent = new();
 
-    /// <summary>What the server tells of the boss.</summary>
-    public required Label Words { get; init; }
+    /// <summary>How much the boss can bear, and how much he still can; and that as a share.</summary>
+    public readonly IntEvent _hpThresholdEvent = new(),
+        _hpValueEvent = new();
+
+    public readonly FloatEvent _bossOnFireValueEvent = new();
 
     /// <summary>With the page of those who have struck most, and with what the siege is about.</summary>
     public readonly StringEvent _OpenleaderboardUrlEvent = new(),
@@ -29,22 +41,35 @@ public sealed class SiegeBossPanel : MonoSingleton<SiegeBossPanel>
         stage.Draw(SiegeLook.Gate);
         // Its tail reaches far to the right.
         const float aside = -18;
-        var boss = PetFigure.Build(stage, aside, -50, 250);
+        var figure = PetFigure.Build(stage, aside, -50, 250);
         var brows = stage.Child("Brows").At(aside, 6, 120, 40);
         brows.Draw(SiegeLook.Brows);
-        var health = stage.Bar(Tone.Red, 0, 168, 340, 26);
-        return stage.Add(
-            new SiegeBossPanel
-            {
-                Boss = boss,
-                Brows = brows,
-                Victory = stage.Emoji("🏆", 0, -40, 190),
-                HealthBar = health,
-                Name = stage.Child("Name").At(0, 206, 390, 42).Write("", Styles.Golden.Sized(29)),
-                Health = health.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
-                Words = stage.Child("Words").At(0, 128, 390, 48).Write("", Styles.Reading.Sized(16)),
-            }
-        );
+        var bar = stage.Bar(Tone.Red, 0, 168, 340, 26);
+        var trough = bar.Owner.Parent!;
+        // Stands in the last boss's place when he has fallen.
+        var victory = stage.Emoji("🏆", 0, -40, 190);
+        var boss = stage.Add(new SiegeBossPanel { Boss = figure });
+        boss._OpenBossPanel.To(stage, static s => s.Active = true);
+        boss._CloseBossPanel.To(stage, static s => s.Active = false);
+        boss._roundEvent.To(figure, static (f, round) =>
+        {
+            var pet = SiegeLook.Bosses[Math.Clamp(round - 1, 0, SiegeLook.Bosses.Length - 1)];
+            if (f.Pet?.Id != pet.Id)
+                f.Show(pet);
+        });
+        boss._totalRoundEvent.To(boss, static (b, rounds) => b.LayOut(rounds));
+        stage.Child("Name").At(0, 206, 390, 42).Write("", Styles.Golden.Sized(29)).Follow(boss._nameEvent);
+        var words = stage.Child("Words").At(0, 128, 390, 48).Write("", Styles.Reading.Sized(16));
+        boss._nameEvent.To(words, static w => w.Text = "");
+        words.Follow(boss._bossDescription1Event);
+        boss._bossDescription2Event.To(words, static (w, text) => w.Text = $"{w.Text}\n{text}".Trim());
+        var health = trough.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f });
+        var most = 0;
+        boss._hpThresholdEvent.To(points => most = points);
+        health.Follow(boss._hpValueEvent, left => $"{left:N0} / {most:N0}");
+        boss._hpValueEvent.To(left => figure.Owner.Active = brows.Active = trough.Active = !(victory.Active = left <= 0));
+        boss._bossOnFireValueEvent.To(bar, static (b, share) => b.FillAmount = share);
+        return boss;
     }
 
     /// <summary>Without a line, the siege may not have been told yet.</summary>
@@ -54,39 +79,50 @@ public sealed class SiegeBossPanel : MonoSingleton<SiegeBossPanel>
 
     public void OpenBossPanel()
     {
-        Owner.Active = true;
+        _OpenBossPanel.Raise();
         ShowUI();
     }
 
-    public void CloseBossPanel() => Owner.Active = false;
+    public void CloseBossPanel() => _CloseBossPanel.Raise();
 
     public void ShowUI()
     {
-        var (boss, rounds) = (SiegeProxy.Instance.siegeBossData, SiegeProxy.Instance.siegeDetail.totalRound);
-        var pet = SiegeLook.Bosses[Math.Clamp(boss.round - 1, 0, SiegeLook.Bosses.Length - 1)];
-        if (Boss.Pet?.Id != pet.Id)
-            Boss.Show(pet);
-        (Name.Text, Health.Text, HealthBar.FillAmount) = (
-            boss.name,
-            $"{boss.hpValue:N0} / {boss.hpThreshold:N0}",
-            boss.hpValue / (float)Math.Max(1, boss.hpThreshold)
-        );
-        Words.Text = string.Join('\n', new[] { boss.description1, boss.description2 }.Where(static text => !string.IsNullOrEmpty(text)));
-        var stands = boss.hpValue > 0;
-        Boss.Owner.Active = Brows.Active = HealthBar.Owner.Parent!.Active = stands;
-        Victory.Active = !stands;
+        var (detail, boss) = (SiegeProxy.Instance.siegeDetail, SiegeProxy.Instance.siegeBossData);
+        _titleEvent.Raise(detail.title);
+        _roundEvent.Raise(boss.round);
+        _totalRoundEvent.Raise(detail.totalRound);
+        foreach (var stage in _SiegeStageItems.Take(detail.totalRound))
+        {
+            if (stage.round == boss.round)
+                stage.SetNow();
+            if (stage.round > boss.round)
+                stage.SetUnComplete();
+            else if (stage.round < boss.round || boss.hpValue <= 0)
+                stage.SetComplete();
+        }
+
+        _nameEvent.Raise(boss.name);
+        if (!string.IsNullOrEmpty(boss.description1))
+            _bossDescription1Event.Raise(boss.description1);
+        if (!string.IsNullOrEmpty(boss.description2))
+            _bossDescription2Event.Raise(boss.description2);
+        _siegeDescriptionEvent.Raise(detail.description);
+        _totalDamagesEvent.Raise(detail.totalDamages);
+        _lotteryEvent.Raise(detail.lottery);
+        _hpThresholdEvent.Raise(boss.hpThreshold);
+        _hpValueEvent.Raise(boss.hpValue);
+        _bossOnFireValueEvent.Raise(boss.hpValue / (float)Math.Max(1, boss.hpThreshold));
+    }
+
+    /// <summary>A mark for each boss, however many there are.</summary>
+    void LayOut(int rounds)
+    {
         while (_SiegeStageItems.Count < rounds)
             _SiegeStageItems.Add(SiegeStageItem.Build(Owner, _SiegeStageItems.Count + 1));
         foreach (var stage in _SiegeStageItems)
         {
             stage.Owner.Active = stage.round <= rounds;
             stage.Owner.AnchoredPosition = new Vector2((stage.round - (rounds + 1) / 2f) * Math.Min(50, 400f / rounds), -212);
-            if (stage.round < boss.round || (stage.round == boss.round && boss.hpValue <= 0))
-                stage.SetComplete();
-            else if (stage.round == boss.round)
-                stage.SetNow();
-            else
-                stage.SetUnComplete();
         }
     }
 }
@@ -94,7 +130,9 @@ public sealed class SiegeBossPanel : MonoSingleton<SiegeBossPanel>
 /// <summary>One of the bosses: fallen, stormed or still to come.</summary>
 public sealed class SiegeStageItem : Component
 {
-    public required Image Mark { get; init; }
+    public readonly SceneEvent _StageComplete = new(),
+        _StageNow = new(),
+        _StageUnComplete = new();
 
     /// <summary>Which of them it is, counted from 1.</summary>
     public required int round { get; init; }
@@ -102,14 +140,17 @@ public sealed class SiegeStageItem : Component
     public static SiegeStageItem Build(SceneObject stage, int round)
     {
         var item = stage.Child("Stage").At(0, 0, 38, 38);
-        return item.Add(new SiegeStageItem { Mark = item.Add(new Image()), round = round });
+        var (mark, one) = (item.Add(new Image()), item.Add(new SiegeStageItem { round = round }));
+        foreach (
+            var (told, emoji) in ((SceneEvent, string)[])[(one._StageComplete, "🏴"), (one._StageNow, "🔥"), (one._StageUnComplete, "🔒")]
+        )
+            told.To(mark, m => m.Sprite = Look.Emoji(emoji, 28));
+        return one;
     }
 
-    public void SetComplete() => Show("🏴");
+    public void SetComplete() => _StageComplete.Raise();
 
-    public void SetNow() => Show("🔥");
+    public void SetNow() => _StageNow.Raise();
 
-    public void SetUnComplete() => Show("🔒");
-
-    void Show(string emoji) => Mark.Sprite = Look.Emoji(emoji, 28);
+    public void SetUnComplete() => _StageUnComplete.Raise();
 }

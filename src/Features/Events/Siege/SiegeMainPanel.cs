@@ -6,27 +6,18 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
 
     const string NoSiege = "520.001";
 
-    public required Dialog Dialog { get; init; }
-
-    public required SiegeBossPanel Boss { get; init; }
-
-    public required SiegeTaskPanel Tasks { get; init; }
-
-    public required SiegeRewardPanel Reward { get; init; }
-
-    public required Label Title { get; init; }
-
-    public required Label About { get; init; }
-
-    public required Label Own { get; init; }
-
-    public required CountDownTimerManager Left { get; init; }
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
 
     /// <summary>The siege is on; it is over.</summary>
     public readonly SceneEvent _HasSiegeEvent = new(),
         _NoSiegeEvent = new();
 
-    Ask Detail => field ??= new(Proxy._RpcRequester, "/api/siege/detail", "GET") { Sign = WaitPanel.BuildOver(this) };
+    /// <summary>With the seconds until it ends.</summary>
+    public readonly IntEvent OnRemaining = new();
+
+    Ask Detail =>
+        field ??= new(Proxy._RpcRequester, "/api/siege/detail", "GET") { Sign = WaitPanel.Build(Owner.Parent!), IsRenewed = true };
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
 
@@ -52,14 +43,16 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
             else
                 ThemeListProxy.Instance.ReloadGetThemeList();
         });
-        SiegeMainPanel? main = null;
-        var dialog = Dialog.Build(scene, "siege.title", Wide, High, d => main = Fill(d));
+        var main = item.Add(new SiegeMainPanel());
+        main._HasSiegeEvent.To(proxy, static p => p.isSiegeOpen = true);
+        main._NoSiegeEvent.To(proxy, static p => p.isSiegeOpen = false);
+        // The next siege has another boss and other tasks.
+        main._NoSiegeEvent.To(proxy, static p => p.ClearData());
+        var dialog = Dialog.Build(scene, "siege.title", Wide, High, main.Fill);
         entrance.Button.OnClick.To(proxy, static p => p.OpenPanel());
-        proxy._OpenPanel.To(dialog, static d => d.Open());
-        proxy._ClosePanel.To(dialog, static d => d.Close());
-        dialog.OnOpen.To(() => main!.GetDetail());
-        NewDay.Watch(dialog, () => main!.GetDetail());
-        dialog.OnOpen.To(static () => ThemeListProxy.Instance.CloseBGM());
+        main._OpenPanel.To(dialog, static d => d.Open());
+        main._ClosePanel.To(dialog, static d => d.Close());
+        NewDay.Watch(dialog, main.GetDetail);
         dialog.OnOpen.To(
             dialog.Owner.Add(
                 new AudioSource
@@ -71,14 +64,19 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
             ),
             static march => march.Play()
         );
-        dialog.OnClose.To(static () => ThemeListProxy.Instance.OpenBGM());
     }
 
-    public void OpenMainPanel() => Dialog.Open();
-
-    void GetDetail()
+    public void OpenMainPanel()
     {
-        Reward.CloseRewardPanel();
+        _OpenPanel.Raise();
+        // What is known already can be seen at once.
+        if (Proxy.siegeTasks.Count > 0)
+            OpenMainUI();
+        GetDetail();
+        ThemeListProxy.Instance.CloseBGM();
+    }
+
+    void GetDetail() =>
         Detail.Send(
             answered: reply =>
             {
@@ -89,17 +87,13 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
             refused: error =>
             {
                 if (error.Code == NoSiege)
-                {
                     _NoSiegeEvent.Raise();
-                    CloseMainUI();
-                }
-
                 CloseMainPanel();
             }
         );
-    }
 
-    public void CloseMainPanel() => Dialog.Close();
+    /// <summary>The player can do so, too, and what follows is the same.</summary>
+    public void CloseMainPanel() => _ClosePanel.Raise();
 
     public void ReloadMainPanel()
     {
@@ -109,50 +103,48 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
 
     public void OpenMainUI()
     {
-        var detail = Proxy.siegeDetail;
-        Tasks.OpenTaskPanel();
-        Boss.OpenBossPanel();
-        (Title.Text, About.Text) = (detail.title, detail.description);
-        Own.Text = Refusals.Format("siege.own", detail.totalDamages, detail.lottery);
-        Left.Restart(detail.remaining);
+        SiegeTaskPanel.Instance.OpenTaskPanel();
+        SiegeBossPanel.Instance.OpenBossPanel();
+        OnRemaining.Raise(Proxy.siegeDetail.remaining);
     }
 
-    /// <summary>The next siege has another boss and other tasks.</summary>
     public void CloseMainUI()
     {
-        Tasks.CloseTaskPanel();
-        Boss.CloseBossPanel();
+        SiegeTaskPanel.Instance.CloseTaskPanel();
+        SiegeBossPanel.Instance.CloseBossPanel();
     }
 
-    static SiegeMainPanel Fill(Dialog dialog)
+    void Leave()
+    {
+        Detail.Forget();
+        CloseMainUI();
+        ThemeListProxy.Instance.OpenBGM();
+    }
+
+    void Fill(Dialog dialog)
     {
         dialog.AddClose();
         var panel = dialog.Panel;
         var boss = SiegeBossPanel.Build(panel);
+        SiegeTaskPanel.Build(panel);
+        panel.FindObject("Title")!.Get<Label>()!.Follow(boss._titleEvent);
+        var about = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
+        about.Follow(boss._siegeDescriptionEvent);
+        var damages = 0;
+        boss._totalDamagesEvent.To(struck => damages = struck);
+        panel
+            .Child("Own")
+            .At(116, -270, 440, 30)
+            .Write("", Styles.Text.Sized(18))
+            .Follow(boss._lotteryEvent, tickets => Refusals.Format("siege.own", damages, tickets));
         var left = panel.Child("Left").At(360, 234, 260, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
-        var main = panel.Add(
-            new SiegeMainPanel
-            {
-                Dialog = dialog,
-                Boss = boss,
-                Tasks = SiegeTaskPanel.Build(panel),
-                Reward = SiegeRewardPanel.Build(boss),
-                Title = panel.FindObject("Title")!.Get<Label>()!,
-                About = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold)),
-                Own = panel.Child("Own").At(116, -270, 440, 30).Write("", Styles.Text.Sized(18)),
-                Left = left.Owner.LongCountDown(left, "theme.left"),
-            }
-        );
+        OnRemaining.To(left.Owner.LongCountDown(left, "theme.left"), static (clock, seconds) => clock.Restart(seconds));
         panel.Button("siege.board", Tone.Blue, 450, -270, 190, 44).OnClick.To(boss, static b => b.OpenLeaderboardUrl());
         // What there is no room for can be read in full.
-        main.About.Owner.Add(new Button()).OnClick.To(boss, static b => b.OpenDescriptionPanel());
+        about.Owner.Add(new Button()).OnClick.To(boss, static b => b.OpenDescriptionPanel());
         boss._OpenleaderboardUrlEvent.To(PageReader.Open);
         boss._OpenSiegeDescriptionEvent.To(static text => WindowManager.Instance.Alert(text));
-        main.Tasks.OnCollected.To(main.Reward, static (r, group) => r.OpenRewardPanel(group));
-        main.Reward.OnStruck.To(main, static m => m.OpenMainUI());
-        dialog.OnClose.To(main.Reward, static r => r.Tell());
-        main._HasSiegeEvent.To(Proxy, static p => p.isSiegeOpen = true);
-        main._NoSiegeEvent.To(Proxy, static p => p.isSiegeOpen = false);
-        return main;
+        dialog.OnClose.To(SiegeBlow.Build(boss), static b => b.Leave());
+        dialog.OnClose.To(this, static m => m.Leave());
     }
 }

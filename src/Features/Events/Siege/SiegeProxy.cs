@@ -29,23 +29,32 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
         int damage
     );
 
-    public sealed class SiegeReward
+    public class SiegeReward
     {
         public int gold,
             diamond,
             chip,
             treasureLevel = -1;
+
+        /// <summary>Each only where there is some.</summary>
+        public void Tell(SpriteEvent treasure, IntEvent golds, IntEvent diamonds, IntEvent chips)
+        {
+            if (chip > 0)
+                chips.Raise(chip);
+            if (treasureLevel >= 0)
+                treasure.Raise(Look.Chest(treasureLevel - 1, isOpen: false));
+            if (gold > 0)
+                golds.Raise(gold);
+            if (diamond > 0)
+                diamonds.Raise(diamond);
+        }
     }
 
     /// <summary>What the last blow has brought.</summary>
-    public sealed class HitReward
+    public sealed class HitReward : SiegeReward
     {
         public int score,
-            lottery,
-            gold,
-            diamond,
-            chip,
-            treasureLevel = -1;
+            lottery;
     }
 
     bool _isSiegeOpen,
@@ -55,8 +64,6 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
 
     public required HintHold Hint { get; init; }
 
-    public readonly SceneEvent _OpenPanel = new(),
-        _ClosePanel = new();
     public readonly BoolEvent _SiegeBtnActive = new(),
         _SiegeHintActive = new(),
         _SiegeNotHintActive = new();
@@ -114,9 +121,9 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
 
     public void GetHint() => Hint.Show();
 
-    public void OpenPanel() => _OpenPanel.Raise();
+    public void OpenPanel() => SiegeMainPanel.Instance.OpenMainPanel();
 
-    public void ClosePanel() => _ClosePanel.Raise();
+    public void ClosePanel() => SiegeMainPanel.Instance.CloseMainPanel();
 
     public void SetDetail(Dictionary<string, object?> reply)
     {
@@ -133,7 +140,7 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
                     task.Int("status"),
                     task.Int("threshold"),
                     task.Int("value"),
-                    ReadReward(task.Map("reward")),
+                    Read(task.Map("reward"), new SiegeReward()),
                     task.Int("groupId"),
                     task.Int("lotteryCount"),
                     task.Int("damage")
@@ -166,14 +173,14 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
 
     public void ClearData() => (siegeDetail, hitReward) = (default, new());
 
-    public static SiegeReward ReadReward(Dictionary<string, object?>? reward) =>
-        reward is null
-            ? new()
-            : new()
-            {
-                gold = Math.Max(0, reward.Int("gold")),
-                diamond = Math.Max(0, reward.Int("diamond")),
-                chip = Math.Max(0, reward.Int("chip")),
-                treasureLevel = reward.Map("treasure").Int("level"),
-            };
+    /// <param name="into">Has nothing yet.</param>
+    public static T Read<T>(Dictionary<string, object?>? reward, T into)
+        where T : SiegeReward
+    {
+        if (reward is null)
+            return into;
+        (into.gold, into.diamond, into.chip) = (reward.Int("gold", 0), reward.Int("diamond", 0), reward.Int("chip", 0));
+        into.treasureLevel = reward.Map("treasure").Int("level");
+        return into;
+    }
 }

@@ -1,79 +1,41 @@
-/// <summary>Shows a blow, and when the boss has felt it, all that it has brought.</summary>
+/// <summary>Tells of a blow, and of all that it has brought.</summary>
 public sealed class SiegeRewardPanel : MonoSingleton<SiegeRewardPanel>
 {
-    /// <summary>Of quick blows, what they have brought is told together.</summary>
-    readonly List<SiegeProxy.HitReward> _untold = [];
+    public readonly SceneEvent _OpenRewardPanel = new(),
+        _CloseRewardPanel = new();
 
-    readonly RoutineSlot _blow;
+    /// <summary>Nothing more is to be told of this blow.</summary>
+    public readonly SceneEvent OnTold = new();
 
-    public SiegeRewardPanel() => _blow = new RoutineSlot(this);
+    /// <summary>How hard it was, and the group of the task that struck it.</summary>
+    public readonly IntEvent _scoreEvent = new(),
+        _groupIdEvent = new();
 
-    public required Label Struck { get; init; }
+    public readonly IntEvent _lotteryEvent = new(),
+        _goldEvent = new(),
+        _diamondEvent = new(),
+        OnChip = new();
 
-    public required PetFigure Boss { get; init; }
-
-    /// <summary>The boss has felt it.</summary>
-    public readonly SceneEvent OnStruck = new();
-
-    public static SiegeRewardPanel Build(SiegeBossPanel boss)
-    {
-        var struck = boss.Owner.Child("Struck").At(0, 70, 400, 100).Write("", Styles.Title.Sized(62));
-        struck.Owner.Active = false;
-        return boss.Owner.Add(new SiegeRewardPanel { Struck = struck, Boss = boss.Boss });
-    }
+    public readonly SpriteEvent _treasureLevelEvent = new();
 
     /// <param name="groupId">That of the task which was the blow.</param>
     public void OpenRewardPanel(int groupId)
     {
-        _untold.Add(SiegeProxy.Instance.hitReward);
-        _blow.Replace(Strike(_untold[^1].score, SiegeLook.WeaponOf(groupId)));
+        var hit = SiegeProxy.Instance.hitReward;
+        _OpenRewardPanel.Raise();
+        _scoreEvent.Raise(hit.score);
+        _lotteryEvent.Raise(hit.lottery);
+        _groupIdEvent.Raise(groupId);
+        hit.Tell(_treasureLevelEvent, _goldEvent, _diamondEvent, OnChip);
+        OnTold.Raise();
     }
 
-    public void CloseRewardPanel() => Struck.Owner.Active = false;
+    public void CloseRewardPanel() => _CloseRewardPanel.Raise();
 
     /// <summary>The blow has been seen: boss and tasks stand as they are by now.</summary>
     public void ClickOK()
     {
         CloseRewardPanel();
-        OnStruck.Raise();
-    }
-
-    /// <summary>Whoever closes the window while the boss still shakes hears at once what the blow has brought.</summary>
-    public void Tell()
-    {
-        CloseRewardPanel();
-        if (_untold.Count == 0)
-            return;
-        ChestRewardShow
-            .In(Owner.Root)
-            .Show(
-                Refusals.Format("siege.blow", _untold.Sum(static hit => hit.score)),
-                [
-                    .. ChestRewardData.Of(
-                        ("chip", _untold.Sum(static hit => (double)hit.chip)),
-                        ("gold", _untold.Sum(static hit => (double)hit.gold)),
-                        ("diamond", _untold.Sum(static hit => (double)hit.diamond)),
-                        ("ticket", _untold.Sum(static hit => (double)hit.lottery))
-                    ),
-                    .. _untold.SelectMany(static hit => ChestRewardData.Chest(hit.treasureLevel)),
-                ]
-            );
-        _untold.Clear();
-    }
-
-    IEnumerator<Wait> Strike(int score, string weapon)
-    {
-        // Where all have fallen, nobody is left to be struck.
-        if (Boss.Owner.Active)
-        {
-            Struck.Text = $"{weapon} −{score:N0}";
-            Struck.Owner.Active = true;
-            EffectPool.Instance.GetEffect(Effects.Sparkle, Boss.Owner, Boss.Owner.Parent!).Play();
-            yield return Wait.For(Run(Motions.Shake(16).Over(Boss.Owner, 0.5)));
-        }
-
-        OnStruck.Raise();
-        yield return Wait.Seconds(0.6);
-        Tell();
+        SiegeMainPanel.Instance.OpenMainUI();
     }
 }

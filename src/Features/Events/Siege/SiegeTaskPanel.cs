@@ -1,15 +1,17 @@
 /// <summary>What the player can do against the boss today. Each task that is done is a blow.</summary>
 public sealed class SiegeTaskPanel : MonoSingleton<SiegeTaskPanel>
 {
+    const float ListWide = 660;
+
     static readonly Dictionary<string, string> Refused = new() { ["519.006"] = "op001" };
 
-    public required TaskList Tasks { get; init; }
+    public required Views<SiegeTaskItem> Tasks { get; init; }
 
-    /// <summary>The siege takes no more blows.</summary>
+    public readonly SceneEvent _OpenTaskPanel = new(),
+        _CloseTaskPanel = new();
+
+    /// <summary>Whether the siege takes no more blows.</summary>
     public readonly BoolEvent _SiegeTaskActive = new();
-
-    /// <summary>The blow has been struck; with the group of its task.</summary>
-    public readonly IntEvent OnCollected = new();
 
     Ask Collect => field ??= new(Proxy._RpcRequester, "/api/siege/collectReward") { Refused = Refused, IsForEach = true };
 
@@ -17,25 +19,39 @@ public sealed class SiegeTaskPanel : MonoSingleton<SiegeTaskPanel>
 
     public static SiegeTaskPanel Build(SceneObject panel)
     {
+        var page = panel.Child("Tasks").At(216, -33, ListWide, 366);
         SiegeTaskPanel tasks = null!;
-        tasks = panel.Add(
-            new SiegeTaskPanel { Tasks = TaskList.Build(panel, 216, -33, 660, 366, task => SiegeTaskItem.GetCollect(tasks, task)) }
-        );
-        var over = panel.Child("Over").At(216, -33, 600, 60).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold));
-        over.Speak("siege.closed").Owner.Active = false;
-        tasks._SiegeTaskActive.To(tasks.Tasks.Owner, static (list, isClosed) => list.Active = !isClosed);
+        var list = page.Down(0, 0, ListWide, 366, 10, (row, _) =>
+        {
+            var item = SiegeTaskItem.Build(row, ListWide);
+            item._GetCollectEvent.To(tasks, static (t, taskId, groupId) => t.GetCollect(taskId, groupId));
+            return item;
+        });
+        tasks = panel.Add(new SiegeTaskPanel { Tasks = list });
+        tasks._OpenTaskPanel.To(page, static p => p.Active = true);
+        tasks._CloseTaskPanel.To(page, static p => p.Active = false);
+        var over = page.Child("Over").At(0, 0, 600, 60).Write("", Styles.Text.Sized(21).Colored(Palette.PaleGold)).Speak("siege.closed");
         tasks._SiegeTaskActive.To(over.Owner, static (words, isClosed) => words.Active = isClosed);
+        tasks._SiegeTaskActive.To(list.Owner, static (l, isClosed) => l.Active = !isClosed);
         return tasks;
     }
 
-    public void OpenTaskPanel() => ShowUI();
+    public void OpenTaskPanel()
+    {
+        _OpenTaskPanel.Raise();
+        ShowUI();
+    }
 
-    public void CloseTaskPanel() => Tasks.Owner.Active = false;
+    public void CloseTaskPanel()
+    {
+        Tasks.Clear();
+        _CloseTaskPanel.Raise();
+    }
 
     public void ShowUI()
     {
         _SiegeTaskActive.Raise(Proxy.siegeDetail.close);
-        Tasks.Show([.. Proxy.siegeTasks.Select(SiegeTaskItem.SetTask)]);
+        Tasks.Show(Proxy.siegeTasks, static (item, task) => item.SetTask(task));
     }
 
     public void GetCollect(string taskId, int groupId) =>
@@ -43,46 +59,13 @@ public sealed class SiegeTaskPanel : MonoSingleton<SiegeTaskPanel>
             new() { ["taskId"] = taskId, ["eventId"] = Proxy.siegeDetail.eventId },
             reply =>
             {
-                var reward = SiegeProxy.ReadReward(reply.Map("reward"));
-                Proxy.hitReward = new()
-                {
-                    score = reply.Int("score"),
-                    lottery = reply.Int("lottery"),
-                    gold = reward.gold,
-                    diamond = reward.diamond,
-                    chip = reward.chip,
-                    treasureLevel = reward.treasureLevel,
-                };
                 Proxy.SetDetail(reply);
-                OnCollected.Raise(groupId);
+                Proxy.hitReward = SiegeProxy.Read(
+                    reply.Map("reward"),
+                    new SiegeProxy.HitReward { score = reply.Int("score"), lottery = reply.Int("lottery") }
+                );
+                SiegeRewardPanel.Instance.OpenRewardPanel(groupId);
             },
             _ => ShowUI()
         );
-}
-
-/// <summary>One task, with the blow that it strikes and what it brings.</summary>
-public static class SiegeTaskItem
-{
-    public static TaskState SetTask(SiegeProxy.SiegeTask task) =>
-        new(
-            task.taskId,
-            $"{task.title}   {SiegeLook.WeaponOf(task.groupId)} {task.damage:N0}{(task.lotteryCount > 0 ? $"   🎟️ {task.lotteryCount}" : "")}",
-            (TaskStage)task.status,
-            task.value,
-            task.threshold,
-            [
-                .. Reward.Read(
-                    new()
-                    {
-                        ["chip"] = task.reward.chip,
-                        ["gold"] = task.reward.gold,
-                        ["diamond"] = task.reward.diamond,
-                    }
-                ),
-                .. Reward.Chest(task.reward.treasureLevel),
-            ]
-        );
-
-    public static void GetCollect(SiegeTaskPanel panel, TaskState task) =>
-        panel.GetCollect(task.Id, SiegeProxy.Instance.siegeTasks.Find(one => one.taskId == task.Id).groupId);
 }

@@ -621,9 +621,17 @@ public sealed class EventPartsTests
                 World
                     .Current.Scenes.FindAll<SiegeStageItem>()
                     .OrderBy(static stage => stage.round)
-                    .Select(static stage => Array.Find(["🏴", "🔥", "🔒"], mark => Look.Emoji(mark, 28) == stage.Mark.Sprite))
+                    .Select(static stage => Array.Find(["🏴", "🔥", "🔒"], mark => Look.Emoji(mark, 28) == stage.Get<Engine.Image>()!.Sprite))
             )
         );
+
+        var asked = "";
+        SiegeProxy.Instance.siegeTasks = [new() { taskId = "ram", groupId = 1, reward = new() }];
+        SiegeTaskPanel.Instance.ShowUI();
+        var task = World.Current.Scenes.FindAll<SiegeTaskItem>()[0];
+        task._ForceGetCollectEvent.Add((id, group) => asked = $"{id} of {group}");
+        task.ForceCollect();
+        Assert.Equal("ram of 1", asked);
     }
 
     [Fact]

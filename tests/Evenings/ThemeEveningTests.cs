@@ -16,6 +16,7 @@ public sealed class ThemeEveningTests
         evening.WaitFor("Grumble of the Marsh");
         evening.Stage.Run(1);
         var before = SiegeProxy.Instance.siegeDetail.bossData;
+        Assert.True(evening.Sees("⚔️ 800   🎟️ 1") && evening.Sees("Your blows: 0") && evening.Sees("20 / 20"));
         Look(evening, "siege");
         Click(evening);
         evening.WaitFor("−1,200");
@@ -161,6 +162,7 @@ public sealed class ThemeEveningTests
         CollectWordProxy.Instance._OpenPanel.Raise();
         evening.Press(small);
         evening.WaitFor("the smaller hunt", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests.Length == 1);
+        evening.WaitFor("30 / 30");
         Click(evening);
         evening.WaitFor("a ball", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 1);
         Look(evening, $"hunts-{small}");
@@ -193,10 +195,12 @@ public sealed class ThemeEveningTests
             );
             Click(evening);
             evening.WaitFor("the ball", () =>
-                CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == ball || evening.Sees("GOLD: 🪙 20,000")
+                CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == ball || evening.Sees("This is yours!")
             );
         }
 
+        evening.WaitFor("This is yours!");
+        Assert.True(evening.Sees("20,000") && evening.Sees("GOLD"));
         Look(evening, "hunts-gold");
         evening.WaitFor("the word anew", static () =>
             CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests[0].PlayerCollectContent.Length == 0

@@ -5,21 +5,10 @@ public sealed class TaskList : Component
 
     public required SceneObject Content { get; init; }
 
-    public required float RowHeight { get; init; }
-
     /// <summary>With a task whose reward the player takes.</summary>
     public required Action<TaskState> Collect { get; init; }
 
-    public static TaskList Build(
-        SceneObject panel,
-        float x,
-        float y,
-        float width,
-        float height,
-        Action<TaskState> collect,
-        float rowHeight = TaskRow.Height,
-        float gap = 10
-    )
+    public static TaskList Build(SceneObject panel, float x, float y, float width, float height, Action<TaskState> collect, float gap = 10)
     {
         var window = panel.Child("Tasks").At(x, y, width, height);
         var content = window.Child("Content").Corner(0, 1);
@@ -33,21 +22,14 @@ public sealed class TaskList : Component
             }
         );
         window.Add(new ScrollView { Content = content });
-        return window.Add(
-            new TaskList
-            {
-                Content = content,
-                RowHeight = rowHeight,
-                Collect = collect,
-            }
-        );
+        return window.Add(new TaskList { Content = content, Collect = collect });
     }
 
     public void Show(IReadOnlyList<TaskState> tasks)
     {
         while (_rows.Count < tasks.Count)
         {
-            var row = Content.Child("Task").At(0, 0, Content.Size.X, RowHeight);
+            var row = Content.Child("Task").At(0, 0, Content.Size.X, TaskRow.Height);
             _rows.Add((row, TaskRow.BuildHasty(row, Content.Size.X, Collect)));
         }
 

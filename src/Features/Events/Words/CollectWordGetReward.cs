@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>The new letter, or the new picture, as large as life.</summary>
 public sealed class CollectWordGetReward : Component
 {
@@ -16,8 +14,9 @@ public sealed class CollectWordGetReward : Component
     public readonly SceneEvent _StartShow = new(),
         _EndShow = new();
 
-    /// <summary>Whether the player had it already.</summary>
-    public required Label Word { get; init; }
+    /// <summary>How it is shown, with a flag where more is said of the ball; then what: 1 for a new one, 2 for one that he had already.</summary>
+    public readonly AnimatorCtrlInfoEvent _ShowAniEvent = new(),
+        _GetTypeEvent = new();
 
     readonly RoutineSlot _show;
 
@@ -31,13 +30,8 @@ public sealed class CollectWordGetReward : Component
         var ball = item.Child("Ball").At(0, 10, 170, 170).Add(new Image());
         item.Active = false;
         var letter = ball.Owner.Child("Letter").Fill().Write("", Styles.Golden.Sized(84));
-        var show = item.Add(
-            new CollectWordGetReward
-            {
-                Type = type,
-                Word = item.Child("Word").At(0, -104, 460, 36).Write("", Styles.Text.Sized(22) with { Outline = 2.5f }),
-            }
-        );
+        var word = item.Child("Word").At(0, -104, 460, 36).Write("", Styles.Text.Sized(22) with { Outline = 2.5f });
+        var show = item.Add(new CollectWordGetReward { Type = type });
         show._GotWord.To(got =>
         {
             ball.Sprite = CollectWordQuestItem.Ball(isHeld: true, type == 1 ? got : "");
@@ -48,6 +42,9 @@ public sealed class CollectWordGetReward : Component
             i.SiblingIndex = int.MaxValue;
             i.Active = true;
         });
+        show._ShowAniEvent.To(word, static w => w.Text = "");
+        show._ShowAniEvent.To(show, static s => s._show.Replace(s.Show()));
+        word.Follow(show._GetTypeEvent, static info => Refusals.Text(info.value == 1 ? "words.new" : "words.twice"));
         show._EndShow.To(item, static i => i.Active = false);
         return show;
     }
@@ -61,10 +58,19 @@ public sealed class CollectWordGetReward : Component
         if (type != Type)
             return;
         var got = CollectWordProxy.Instance.CollectRewards;
-        Word.Text = got.showContent.type == "spec" ? Refusals.Text(got.showContent.isGet ? "words.new" : "words.twice") : "";
+        var isSpecial = got.showContent.type == "spec";
         _GotWord.Raise(got.Key);
         _StartShow.Raise();
-        _show.Replace(Show());
+        _ShowAniEvent.Raise(new() { key = "Show", flag = isSpecial });
+        if (isSpecial)
+            _GetTypeEvent.Raise(
+                new()
+                {
+                    key = "GetType",
+                    value = got.showContent.isGet ? 1 : 2,
+                    flag = true,
+                }
+            );
     }
 
     public void EndShow() => _EndShow.Raise();
@@ -148,36 +154,4 @@ public sealed class CollectWordBonusQuestItem : Component
     public void ClearThisQuest() => Grow(_scrabbleBonusQuest.threshold);
 
     public void ShowGotWordEffects() => _OnEffectEvent.Raise();
-}
-
-/// <summary>A task that brings a ball. Of what kind it is can be seen.</summary>
-public static class CollectWordTaskItem
-{
-    /// <summary>On what a kind of tasks stands.</summary>
-    public sealed record TypeAndStatus(string Type, Sprite Background);
-
-    static TypeAndStatus[] _typeAndStatuses =>
-        [new("picture", Look.Get("word task picture", static () => new Sprite(60, 60, static canvas =>
-                    {
-                        canvas.Fill(SKRect.Create(1, 1, 58, 58), 12, Palette.Of(0x2A4A7A).WithAlpha(200));
-                        canvas.Line(SKRect.Create(1, 1, 58, 58), 12, Palette.Gold.WithAlpha(120), 1.5f);
-                    }) { Borders = new Borders(16) }))];
-
-    public static TaskState SetView(CollectWordProxy.ScrabbleTask task) =>
-        new(
-            task.Id,
-            task.Content is { Length: > 0 } content ? $"{task.Title}   {content}" : task.Title,
-            (TaskStage)task.Status,
-            task.Value,
-            task.Threshold,
-            new Reward("🧩", 1)
-        )
-        {
-            Ground = GroundOf(task.Type),
-        };
-
-    public static void GetReward(TaskState task) => CollectWordProxy.Instance.CallCollectReward(task.Id);
-
-    /// <summary>A task of any other kind stands on the usual ground.</summary>
-    static Sprite? GroundOf(string type) => Array.Find(_typeAndStatuses, kind => kind.Type == type)?.Background;
 }

@@ -13,7 +13,7 @@ public sealed class CollectWordPanel : Component
 
     public required Views<CollectWordBonusQuestItem> _bonusQuestItems { get; init; }
 
-    public required TaskList _taskItems { get; init; }
+    public required Views<CollectWordTaskItem> _taskItems { get; init; }
 
     /// <summary>Read when all of the day's tasks are done.</summary>
     public required SceneObject Tomorrow { get; init; }
@@ -37,8 +37,15 @@ public sealed class CollectWordPanel : Component
     public readonly SceneEvent _StartShowRewardContent = new(),
         _EndShowRewardContent = new();
 
-    /// <summary>What whole words have paid, and the player has not been told yet.</summary>
+    /// <summary>With what a whole word has paid, or the balls drawn.</summary>
+    public readonly StringEvent _GotContent = new(),
+        _GotBonusContent = new();
+
+    /// <summary>What has been paid, and how many of it the player has been told.</summary>
     readonly List<CollectWordProxy.RewardList> _paid = [];
+    int _contentIndex;
+
+    readonly List<ChestRewardData> _finds = [];
 
     static CollectWordProxy Proxy => CollectWordProxy.Instance;
 
@@ -74,7 +81,7 @@ public sealed class CollectWordPanel : Component
         _questItems.Show(detail.ScrabbleQuests, static (item, word) => item.SetView(word));
         _bonusQuestItems.Show(detail.ScrabbBonusQuests, static (item, bonus) => item.SetView(bonus));
         var open = detail.ScrabbleTasks.Where(static task => task.Status != 2).ToArray();
-        _taskItems.Show([.. open.Select(CollectWordTaskItem.SetView)]);
+        _taskItems.Show(open, static (item, task) => item.SetView(task));
         Tomorrow.Active = open.Length == 0;
         Left.CountDownTime = detail.Remaining;
         Left.TimerStart();
@@ -90,7 +97,7 @@ public sealed class CollectWordPanel : Component
             word.ResetView();
         _questItems.Clear();
         _bonusQuestItems.Clear();
-        _taskItems.Show([]);
+        _taskItems.Clear();
     }
 
     /// <summary>The new letter is seen where it belongs.</summary>
@@ -141,30 +148,47 @@ public sealed class CollectWordPanel : Component
         Proxy.CheckCollect();
     }
 
-    /// <summary>Tells all that whole words have paid since the last time.</summary>
+    /// <summary>Tells the next thing that has been paid, or that there is no more.</summary>
     public void CheckRewardListContent()
     {
-        if (_paid.Count > 0)
+        if (_contentIndex < _paid.Count)
         {
-            ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), _paid.Select(Describe));
-            _paid.Clear();
-            // Once all of a hunt's words are whole, the list says so.
-            Proxy.CallList();
+            var paid = _paid[_contentIndex++];
+            (paid.Type == "bonusQuest" ? _GotBonusContent : _GotContent).Raise(paid.Content);
+            return;
         }
 
+        _contentIndex = 0;
+        _paid.Clear();
         _EndShowRewardContent.Raise();
     }
 
-    /// <summary>Not every server says beside its words what they are worth.</summary>
-    static ChestRewardData Describe(CollectWordProxy.RewardList reward) =>
-        reward.Chips > 0
-            ? new()
-            {
-                key = "chip",
-                value = (long)reward.Chips,
-                name = reward.Type == "quest" ? reward.Id : Refusals.Text("words.bonus"),
-            }
-            : new() { key = "prize", name = reward.Content };
+    /// <summary>Lays it to the others. Not every server says beside its words what they are worth.</summary>
+    void Lay(string content, string? name = null)
+    {
+        var paid = _paid[_contentIndex - 1];
+        _finds.Add(
+            paid.Chips > 0
+                ? new()
+                {
+                    key = "chip",
+                    value = (long)paid.Chips,
+                    name = name ?? paid.Id,
+                }
+                : new() { key = "prize", name = content }
+        );
+        CheckRewardListContent();
+    }
+
+    void ShowFinds()
+    {
+        if (_finds.Count == 0)
+            return;
+        ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), _finds);
+        _finds.Clear();
+        // Once all of a hunt's words are whole, the list says so.
+        Proxy.CallList();
+    }
 
     static void Fill(Dialog dialog)
     {
@@ -182,7 +206,13 @@ public sealed class CollectWordPanel : Component
                     CollectWordBonusQuestItem.Build(item, ListWide)
                 ),
                 Shows = [CollectWordGetReward.Build(panel, 0), CollectWordGetReward.Build(panel, 1)],
-                _taskItems = TaskList.Build(panel, 0, -109, ListWide, 292, CollectWordTaskItem.GetReward, rowHeight: 70, gap: 4),
+                _taskItems = panel.Down(0, -109, ListWide, 292, 4, static (row, _) =>
+                {
+                    var item = CollectWordTaskItem.Build(row, ListWide);
+                    foreach (var taken in (StringEvent[])[item._GotReward, item._OnForceGotReward])
+                        taken.To(Proxy, static (p, taskId) => p.CallCollectReward(taskId));
+                    return item;
+                }),
                 Tomorrow = panel
                     .Child("Tomorrow")
                     .At(0, -110, ListWide, 40)
@@ -212,6 +242,9 @@ public sealed class CollectWordPanel : Component
         Proxy.OnNotCollected.To(main, static m => m.SetView());
         Proxy.OnCollected.To(main, static m => m.SetGotRewardKey());
         main._StartShowRewardContent.To(main, static m => m.Run(m.TellWhatIsPaid()));
+        main._GotContent.To(main, static (m, content) => m.Lay(content));
+        main._GotBonusContent.To(main, static (m, content) => m.Lay(content, Refusals.Text("words.bonus")));
+        main._EndShowRewardContent.To(main, static m => m.ShowFinds());
         main._EndShowRewardContent.To(Proxy, static p => p.RecallCurrentDetail());
     }
 }

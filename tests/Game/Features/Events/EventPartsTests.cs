@@ -621,12 +621,22 @@ public sealed class EventPartsTests
                 World
                     .Current.Scenes.FindAll<SiegeStageItem>()
                     .OrderBy(static stage => stage.round)
-                    .Select(static stage => Array.Find(["🏴", "🔥", "🔒"], mark => Look.Emoji(mark, 28) == stage.Get<Engine.Image>()!.Sprite))
+                    .Select(static stage =>
+                        Array.Find(["🏴", "🔥", "🔒"], mark => Look.Emoji(mark, 28) == stage.Get<Engine.Image>()!.Sprite)
+                    )
             )
         );
 
         var asked = "";
-        SiegeProxy.Instance.siegeTasks = [new() { taskId = "ram", groupId = 1, reward = new() }];
+        SiegeProxy.Instance.siegeTasks =
+        [
+            new()
+            {
+                taskId = "ram",
+                groupId = 1,
+                reward = new(),
+            },
+        ];
         SiegeTaskPanel.Instance.ShowUI();
         var task = World.Current.Scenes.FindAll<SiegeTaskItem>()[0];
         task._ForceGetCollectEvent.Add((id, group) => asked = $"{id} of {group}");

@@ -67,6 +67,84 @@ public sealed class CompetitionEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>As servers send them: one that is entered elsewhere, one that is still to come, and one at tables of fish.</summary>
+    [Fact]
+    public void Cards_and_pages_say_what_is_known_of_each_competition()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("the list", static () => GameEventProxy.Instance.IsGetEventListDone);
+        evening.Server.Faults.Plan(
+            "/api/lobby/getEventList",
+            Fault.Say(
+                new
+                {
+                    data = new[]
+                    {
+                        Event("Photo week", "open", joinGame: false),
+                        Event("Later", "comingSoon", joinGame: true),
+                        Event("The great catch", "open", joinGame: true, new { title = "Catches", endPoint = "/catch" }),
+                    },
+                }
+            )
+        );
+        evening.Server.Faults.Plan(
+            "/api/activity/catch",
+            Fault.Say(
+                new
+                {
+                    data = new
+                    {
+                        tHead = new[] { "#", "Player", "Fish", "Shots", "Prize" },
+                        tBody = new[] { new[] { "1", "Ann", "31", "204", "a boat", "77" } },
+                    },
+                }
+            )
+        );
+        GameEventProxy.Instance.ResetEventList();
+        evening.WaitFor("Contest");
+        evening.Press("Contest");
+        evening.WaitFor("Photo week");
+        Assert.True(evening.Sees("On now") && evening.Sees("Soon") && evening.Sees("+1"));
+        Assert.False(evening.Sees("Take part") || evening.Sees("The board opens with the competition."));
+        Look(evening, "special");
+        evening.Press("Later");
+        evening.WaitFor("The board opens with the competition.");
+        Assert.False(evening.Sees("Take part"));
+        evening.Press("🏆");
+        evening.WaitFor("a boat");
+        Assert.True(evening.Sees("Catches") && evening.Sees("Hourly"));
+        Look(evening, "five-columns");
+        evening.Press("▶");
+        evening.WaitFor("Where do you want to play?");
+        Assert.True(evening.Sees($"bets ×{Zelk.Sheets.Rooms.All[0].Ratio}"));
+        Look(evening, "fish-tables");
+        Assert.Empty(evening.Stage.Errors);
+
+        static object Event(string title, string status, bool joinGame, params object[] boards) =>
+            new
+            {
+                eventId = title,
+                title,
+                status,
+                joinGame,
+                isMain = joinGame ? 0 : 1,
+                startTime = 1_800_000_000,
+                endTime = 1_900_000_000,
+                gameType = "fishGame",
+                gameList = Zelk.Sheets.Games.All.Take(4).Select(static game => game.Id),
+                ratioList = Zelk.Sheets.Rooms.All.Select(static room => room.Ratio),
+                condition = new Dictionary<string, object> { [$"{Zelk.Sheets.Rooms.All[1].Ratio}"] = new { vip = 2 } },
+                detail = new
+                {
+                    info = string.Join(' ', Enumerable.Repeat("Whoever catches most wins.", 20)),
+                    price = "",
+                    imgUrl = "news/competition",
+                },
+                rankFeqInfo = "Hourly",
+                rankList = boards,
+            };
+    }
+
     [Fact]
     public void Whoever_looks_on_while_one_ends_sees_the_next()
     {

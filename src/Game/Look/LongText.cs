@@ -29,6 +29,7 @@ public sealed class LongText : Component
     public void Show(string words)
     {
         var (wide, room) = (Owner.Size.X - 2 * Edge, Owner.Size.Y);
+        Pages.DownBar!.Owner.Fill(Owner.Size.X - 10, 0, 0, 0);
         using var smallest = TextLayout.Create(words, Label.Style.Sized(Label.Style.Smallest), wide);
         Label.Owner.Size = new Vector2(wide, Math.Max(room, smallest.Size.Y + 1));
         if (Label.Text == words)

@@ -21,6 +21,20 @@ public sealed class Competition_EventRankPanel : Component
     /// <summary>From when the board is.</summary>
     public required Label Fresh { get; init; }
 
+    public readonly SceneEvent _OpenPanel = new(),
+        _ClosePanel = new();
+
+    /// <summary>Nobody is on the board that has come; or it is one of four columns or fewer, or of five.</summary>
+    public readonly SceneEvent _OnNoData = new(),
+        _OpenPanelFour = new(),
+        _OpenPanelFive = new();
+
+    /// <summary>There are several boards to choose from.</summary>
+    public readonly BoolEvent _getManyDetail = new();
+
+    /// <summary>With the event whose boards they are.</summary>
+    public readonly StringEvent _OnSetData = new();
+
     /// <summary>With the board that the player wants to see.</summary>
     public readonly GameEventDataSelectEvent _OnSelect = new();
 
@@ -41,8 +55,7 @@ public sealed class Competition_EventRankPanel : Component
             return line =>
             {
                 cells.SetItem(line);
-                player.Uid = line._gamDataBodyDetail.ElementAtOrDefault(GameEventProxy.Instance.GameRankDataLists._gameRankDataHead.Count)
-                    ?? "";
+                player.Uid = line._gamDataBodyDetail.ElementAtOrDefault(CompetitonBoardRankItem.Columns) ?? "";
             };
         });
         var own = item.Child("Own").At(0, -height / 2 + 16, width, 36);
@@ -68,6 +81,19 @@ public sealed class Competition_EventRankPanel : Component
                 Without = item.Child("Without").At(0, -height / 2 + 16, width, 36).Write("", Styles.Text.Colored(Palette.PaleGold)),
             }
         );
+        board._OpenPanel.To(board, static b =>
+        {
+            b.Owner.Active = true;
+            b.Boards.Close();
+            (b.Name.Text, b.Fresh.Text) = ("", "");
+        });
+        board._ClosePanel.To(item, static i => i.Active = false);
+        board._OnSetData.To(board.Boards, static (list, eventId) => list.EventId = eventId);
+        board._getManyDetail.To(board.Boards.Owner, static (list, areMany) => list.Active = areMany);
+        board._OnNoData.To(rows, static r => r.Show([]));
+        // The rows have as many columns as the head.
+        foreach (var filled in (SceneEvent[])[board._OpenPanelFour, board._OpenPanelFive])
+            filled.To(rows, static r => r.Show(GameEventProxy.Instance.GameRankDataLists._gameRankDataBody));
         var events = GameEventProxy.Instance;
         events._Root = board.Boards;
         board._OnSelect.To(events, static (e, order) => e.GetEventBoardRank(order));
@@ -97,21 +123,20 @@ public sealed class Competition_EventRankPanel : Component
         return board;
     }
 
+    /// <summary>An event without a board leaves it closed.</summary>
     public void OpenRankPanel(GameEventData data)
     {
-        CloseRankPanel();
         GameEventData = data;
         if (data._GameRankDetailList is not [var first, ..])
             return;
-        Owner.Active = true;
-        Boards.Close();
-        (Boards.EventId, Name.Text, Fresh.Text) = (data.eventId, "", "");
-        Boards.Owner.Active = data._GameRankDetailList.Length > 1;
+        _OnSetData.Raise(data.eventId);
+        _OpenPanel.Raise();
+        _getManyDetail.Raise(data._GameRankDetailList.Length > 1);
         if (first.title.Length > 0)
             Boards.ClickSelect(0);
     }
 
-    public void CloseRankPanel() => Owner.Active = false;
+    public void CloseRankPanel() => _ClosePanel.Raise();
 
     void Open(int place)
     {
@@ -129,5 +154,14 @@ public sealed class Competition_EventRankPanel : Component
         );
     }
 
-    public void OpenRankDataPanel() => Rows.Show(GameEventProxy.Instance.GameRankDataLists._gameRankDataBody);
+    /// <summary>Whose a row is stands behind its columns.</summary>
+    public void OpenRankDataPanel() =>
+        (
+            GameEventProxy.Instance.GameRankDataLists._gameRankDataBody switch
+            {
+                [] => _OnNoData,
+                [{ _gamDataBodyDetail.Count: 6 }, ..] => _OpenPanelFive,
+                _ => _OpenPanelFour,
+            }
+        ).Raise();
 }

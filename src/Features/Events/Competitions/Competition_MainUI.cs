@@ -8,7 +8,7 @@ public sealed class Competition_MainUI : Component
         CardWide = 330,
         CardHigh = 148;
 
-    const string Open = "open";
+    public const string Open = "open";
 
     /// <summary>Events in one of these states get no card.</summary>
     public string[] NoShowCompetition = [];
@@ -163,18 +163,29 @@ public sealed class Competition_EventSample : Component
 {
     public required Image Ground { get; init; }
 
-    public required Label Title { get; init; }
-
-    public required Label ShowTime { get; init; }
-
-    public required Label State { get; init; }
-
+    /// <summary>The first games that compete, and how many others do.</summary>
     public required Image[] Games { get; init; }
+
+    public required Label MoreGames { get; init; }
 
     /// <summary>The main event shines.</summary>
     public required SceneObject Hot { get; init; }
 
-    public readonly StringEvent _ImgUrl = new();
+    public readonly StringEvent _title = new(),
+        _ShowTime = new(),
+        _ImgUrl = new();
+
+    /// <summary>It has a board.</summary>
+    public readonly BoolEvent _OnListBtnShow = new();
+
+    /// <summary>What is known of its state begins anew.</summary>
+    public readonly SceneEvent _OnResetStatusEvent = new();
+
+    /// <summary>The player can take part; it is on, but not entered from here; it is still to come; it is over.</summary>
+    public readonly SceneEvent _OnActivityOpen = new(),
+        _OnSpecialActivityOpen = new(),
+        _OnActivityPrepare = new(),
+        _OnActivityClose = new();
 
     /// <summary>The ways that lead on from a card: what it is about, who leads, and taking part.</summary>
     public readonly GameEventDataEvent _OpenDetailPanel = new(),
@@ -203,35 +214,69 @@ public sealed class Competition_EventSample : Component
             {
                 Ground = ground,
                 Hot = hot,
-                Title = item.Child("Title")
-                    .At(0, 50, width - 36, 28)
-                    .Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold) with { Outline = 2 }),
-                ShowTime = item.Child("Time").At(0, 24, width - 36, 22).Write("", Styles.Left.Sized(14) with { Outline = 1.5f }),
-                State = item.Child("State").At(width / 2 - 66, -34, 110, 26).Write("", Styles.Text.Sized(16) with { Outline = 1.8f }),
                 Games =
                 [
                     .. Enumerable
                         .Range(0, 3)
                         .Select(place => item.Child("Game").At(-width / 2 + 46 + place * 66, -30, 60, 60).Add(new Image())),
                 ],
+                MoreGames = item.Child("More").At(-width / 2 + 178, -48, 60, 22).Write("", Styles.Amount.Sized(17) with { Outline = 2.4f }),
             }
         );
         card._ImgUrl.To(NewsLook.Show(picture, () => picture.Owner.Size));
+        item.Child("Title")
+            .At(0, 50, width - 36, 28)
+            .Write("", Styles.Left.Sized(20).Colored(Palette.PaleGold) with { Outline = 2 })
+            .Follow(card._title);
+        item.Child("Time").At(0, 24, width - 36, 22).Write("", Styles.Left.Sized(14) with { Outline = 1.5f }).Follow(card._ShowTime);
         item.Add(new Button()).OnClick.To(card, static c => c.OpenDetailPanel());
+        var ranks = item.Button("🏆", Tone.Indigo, width / 2 - 92, -44, 50, 38, 18);
+        ranks.OnClick.To(card, static c => c.OpenEventRank());
+        card._OnListBtnShow.To(ranks.Owner, static (r, hasBoard) => r.Active = hasBoard);
+        var join = item.Button("▶", Tone.Green, width / 2 - 36, -44, 50, 38, 18);
+        join.OnClick.To(card, static c => c.GoToCompetition());
+        card._OnActivityOpen.To(join.Owner, static j => j.Active = true);
+        var state = item.Child("State").At(width / 2 - 64, -10, 110, 24).Write("", Styles.Text.Sized(16) with { Outline = 1.8f });
+        card._OnResetStatusEvent.To(state, (s) => (s.Text, join.Owner.Active) = ("", false));
+        foreach (
+            var (told, key) in ((SceneEvent, string)[])
+                [
+                    (card._OnActivityOpen, "open"),
+                    (card._OnSpecialActivityOpen, "open"),
+                    (card._OnActivityPrepare, "comingSoon"),
+                    (card._OnActivityClose, "close"),
+                ]
+        )
+            told.To(state, s => s.Text = Refusals.Text($"competition.{key}"));
         return card;
     }
 
     public void SetValue(GameEventData data)
     {
         GameEventData = data;
-        (Title.Text, ShowTime.Text, Hot.Active) = (data.title, Competition_MainUI.WindowOf(data), data.isMain);
+        _OnResetStatusEvent.Raise();
+        _title.Raise(data.title);
+        _ShowTime.Raise(Competition_MainUI.WindowOf(data));
         _ImgUrl.Raise(data.imgUrl ?? "");
-        State.Text = data.status is "open" or "comingSoon" or "close" ? Refusals.Text($"competition.{data.status}") : "";
+        _OnListBtnShow.Raise(data._GameRankDetailList is [_, ..]);
+        switch (data.status)
+        {
+            case Competition_MainUI.Open:
+                (data.joinGame ? _OnActivityOpen : _OnSpecialActivityOpen).Raise();
+                break;
+            case "comingSoon":
+                _OnActivityPrepare.Raise();
+                break;
+            case "close":
+                _OnActivityClose.Raise();
+                break;
+        }
+
+        Hot.Active = data.isMain;
+        var games = data._GameLists.GameID ?? [];
         for (var i = 0; i < Games.Length; i++)
-            Games[i].Sprite =
-                data._GameLists.GameID is { } games && i < games.Length && GameFaces.Find(games[i]) is { } face
-                    ? HallLook.Emblem(face)
-                    : null;
+            Games[i].Sprite = i < games.Length ? LobbyTables.Platform.Find(games[i])?.LoadingIcon : null;
+        MoreGames.Text = games.Length > Games.Length ? $"+{games.Length - Games.Length}" : "";
     }
 
     public void OpenDetailPanel() => _OpenDetailPanel.Raise(GameEventData);

@@ -3,6 +3,18 @@ public sealed class CompetitonBoardRankItem : Component
 {
     readonly List<Label> _cells = [];
 
+    /// <summary>With what stands in each column. There are as many as the board that has come has.</summary>
+    public readonly List<StringEvent> _OnText = [];
+
+    /// <summary>A board without titles has as many as there are cells.</summary>
+    public static int Columns =>
+        GameEventProxy.Instance.GameRankDataLists switch
+        {
+            { _gameRankDataHead: [_, ..] titles } => titles.Count,
+            { _gameRankDataBody: [var first, ..] } => first._gamDataBodyDetail.Count,
+            _ => 0,
+        };
+
     public required float Width { get; init; }
 
     public required TextStyle Style { get; init; }
@@ -22,19 +34,30 @@ public sealed class CompetitonBoardRankItem : Component
     /// <summary>What comes after the columns, such as whose row it is, is not to be read.</summary>
     public void SetItem(IReadOnlyList<string> texts)
     {
-        var columns = GameEventProxy.Instance.GameRankDataLists._gameRankDataHead.Count;
-        while (_cells.Count < columns)
+        SetColumns(Columns);
+        for (var i = 0; i < Math.Min(texts.Count, Columns); i++)
+            _OnText[i].Raise(texts[i]);
+    }
+
+    void SetColumns(int count)
+    {
+        while (_cells.Count < count)
+        {
             _cells.Add(Owner.Child("Cell").At(0, 0, 0, 30).Write("", Style));
+            _OnText.Add(new());
+            _cells[^1].Follow(_OnText[^1]);
+        }
+
         var at = -Width / 2;
         foreach (var (place, cell) in _cells.Index())
         {
-            cell.Owner.Active = place < columns;
+            // The row may have shown something else before.
+            (cell.Owner.Active, cell.Text) = (place < count, "");
             if (!cell.Owner.Active)
                 continue;
-            var wide = Width * ShareOf(place, columns);
+            var wide = Width * ShareOf(place, count);
             (cell.Owner.AnchoredPosition, cell.Owner.Size) = (new Vector2(at + wide / 2, 0), new Vector2(wide - 8, 30));
             at += wide;
-            cell.Text = place < texts.Count ? texts[place] : "";
         }
     }
 

@@ -60,6 +60,31 @@ public sealed class RankEveningTests
         Assert.True(evening.Sees("Dunmora  ·  Silver Hall  ·  JP 2  ·  2025/10/"));
         evening.Stage.Run(0.6);
         evening.Stage.SavePicture("out/rank-notes.png");
+
+        // Another ranks by the levels that were won, and the player has a place there.
+        evening.Server.Faults.Plan(
+            "/api/rank/getDetail",
+            Fault.Say(
+                new
+                {
+                    selfRank = 2,
+                    selfValue = 12.9,
+                    valueType = "lvInc",
+                    data = new[]
+                    {
+                        new
+                        {
+                            rank = 1,
+                            nickname = "Tom",
+                            lvInc = 1300,
+                        },
+                    },
+                }
+            )
+        );
+        evening.Press("Spins today");
+        evening.WaitFor("⬆️ 12");
+        Assert.True(evening.Sees("⬆️ 1,300"));
         Assert.Empty(evening.Stage.Errors);
     }
 

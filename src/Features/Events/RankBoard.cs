@@ -31,7 +31,16 @@ public sealed class RankBoard : Component
     public readonly StringEvent OnPlayer = new();
 
     /// <param name="row">What its lines are, where they know more than others.</param>
-    public static RankBoard Build(SceneObject parent, float x, float y, float width, float height, Func<RankRow>? row = null)
+    /// <param name="ownRow">The same for the player's own.</param>
+    public static RankBoard Build(
+        SceneObject parent,
+        float x,
+        float y,
+        float width,
+        float height,
+        Func<RankRow>? row = null,
+        Func<RankRow>? ownRow = null
+    )
     {
         RankBoard board = null!;
         var rows = parent.Rows<RankLine>(x, y + (Line + 8) / 2, width, height - Line - 8, Line, "rank.none");
@@ -55,7 +64,7 @@ public sealed class RankBoard : Component
                     Without = without,
                 }
             );
-        own.Add(new RankRow()).Draw(board, width, Look.Tab(false));
+        own.Add(ownRow?.Invoke() ?? new()).Draw(board, width, Look.Tab(false));
         own.Add(new Button()).OnClick.To(board, static b => b.ShiftToCurrentRank());
         return board;
 
@@ -74,7 +83,8 @@ public sealed class RankBoard : Component
             {
                 var line = item.Add(row?.Invoke() ?? new());
                 line.Draw(board, width - 36, ground);
-                item.Add(new Button()).OnClick.To(line, static l => l.Board.OpenPlayerInfo(l.Line));
+                item.Add(new Button()).OnClick.To(line, static l => l.OpenPlayerInfo());
+                line._OnPlayerInfoEvent.To(board, static (b, uid) => b.OnPlayer.Raise(uid));
                 return line.GetDate;
             });
     }
@@ -125,13 +135,6 @@ public sealed class RankBoard : Component
         var view = Rows.List.ScrollRect.Owner.Size.Y;
         var range = arrayCount * Line - view;
         return range <= 0 ? 1 : 1 - Math.Clamp(((currentRank - 1) * Line + (Line - view) / 2) / range, 0, 1);
-    }
-
-    /// <summary>Whoever presses his own line knows himself.</summary>
-    public void OpenPlayerInfo(RankLine line)
-    {
-        if (line.Uid.Length > 0 && line.Uid != PlayerProxy.Instance.Id)
-            OnPlayer.Raise(line.Uid);
     }
 
     static Sprite Ground(string name, uint light, uint dark) =>

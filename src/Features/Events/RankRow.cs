@@ -27,6 +27,9 @@ public class RankRow : Component
 
     public readonly SpriteEvent _gettingCountrySprite = new();
 
+    /// <summary>With the uid of another player, who is to be shown.</summary>
+    public readonly StringEvent _OnPlayerInfoEvent = new();
+
     /// <param name="ground">Where the line isn't lit.</param>
     public void Draw(RankBoard board, float width, Sprite ground)
     {
@@ -71,6 +74,13 @@ public class RankRow : Component
         (_note.Text, _value.Text) = (line.Note, line.Value);
         _gettingPicture.Raise(line.Face);
         _gettingCountrySprite.Raise(line.Flag);
+    }
+
+    /// <summary>Whoever presses his own line knows himself.</summary>
+    public void OpenPlayerInfo()
+    {
+        if (Line.Uid.Length > 0 && Line.Uid != PlayerProxy.Instance.Id)
+            _OnPlayerInfoEvent.Raise(Line.Uid);
     }
 
     /// <summary>The player's own line is lit.</summary>

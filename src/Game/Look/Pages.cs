@@ -4,10 +4,14 @@ public static partial class Kit
     /// Pages under tabs, of which one is open: the first, whenever the window is opened anew. A page is built when it is opened for the
     /// first time. What comes back opens one of them.
     /// </summary>
-    public static Action<int> Pages(this Dialog dialog, params (string Title, Recipe Build)[] pages)
+    public static Action<int> Pages(this Dialog dialog, params (string Title, Recipe Build)[] pages) =>
+        dialog.Pages(dialog.PageTabs([.. pages.Select(static page => page.Title)]), [.. pages.Select(static page => page.Build)]);
+
+    /// <summary>The tabs alone, for pages that need theirs first.</summary>
+    public static Toggle[] PageTabs(this Dialog dialog, params string[] titles)
     {
         var panel = dialog.Panel;
-        var tabs = panel.Tabs(-panel.Size.X / 2 + 54, panel.Size.Y / 2 - 118, [.. pages.Select(static page => page.Title)]);
+        var tabs = panel.Tabs(-panel.Size.X / 2 + 54, panel.Size.Y / 2 - 118, titles);
         // Words are longer in some languages, and some windows have many pages.
         var (row, room) = (tabs[0].Owner.Parent!, panel.Size.X - 108);
         row.Resized.To(row, r =>
@@ -15,8 +19,14 @@ public static partial class Kit
             var scale = Math.Min(1, room / r.Size.X);
             r.LocalScale = new(scale, scale, 1);
         });
+        return tabs;
+    }
+
+    public static Action<int> Pages(this Dialog dialog, Toggle[] tabs, Recipe[] pages)
+    {
+        var panel = dialog.Panel;
         var control = panel.Add(
-            new PageControl { Tabs = tabs, Build = page => panel.Child(pages[page].Title, item => pages[page].Build(item.Fill())) }
+            new PageControl { Tabs = tabs, Build = page => panel.Child(tabs[page].Owner.Name, item => pages[page](item.Fill())) }
         );
         foreach (var (page, tab) in tabs.Index())
             tab.OnClick.To(control, c => c.ButtonClickAndRunEvent(page));

@@ -26,14 +26,18 @@ public record struct RankDetailItem(
     string Avatar
 )
 {
-    const string Levels = "lvInc";
+    /// <summary>What a ranking can rank by.</summary>
+    public const string Amounts = "gold",
+        Levels = "lvInc";
 
     /// <summary>An empty one.</summary>
     public RankDetailItem()
         : this(0, "", "", "", 0, 0, 0, 0, 0, 0, 0, 0, "", "") { }
 
-    public static RankDetailItem Read(Dictionary<string, object?>? row) =>
-        new(
+    /// <param name="type">The kind of value that the server names for the ranking.</param>
+    public static RankDetailItem Read(Dictionary<string, object?>? row, string type = Amounts)
+    {
+        var item = new RankDetailItem(
             row.Int("rank"),
             row.Text("uid"),
             row.Text("nickname"),
@@ -46,32 +50,19 @@ public record struct RankDetailItem(
             row.Int("jpClass"),
             Math.Floor(row.Number("jpWin")),
             row.Int("createTime"),
-            "gold",
+            Amounts,
             row.Text("avatar")
         );
-
-    /// <summary>What the ranking ranks by.</summary>
-    /// <param name="type">The kind of value that the server names for it.</param>
-    public readonly string Describe(string type)
-    {
-        double[] amounts = [Gold, GoldWin, JPWin];
-        return type == Levels || (LvInc >= 0 && Array.TrueForAll(amounts, static amount => amount < 0))
-            ? $"⬆️ {LvInc:N0}"
-            : $"{Math.Max(0, Array.Find(amounts, static amount => amount >= 0)):N0}";
+        return type == Levels || (item.LvInc >= 0 && item.Amount < 0) ? item with { ValueType = Levels } : item;
     }
 
-    /// <summary>Where and when it was, as far as the server says so.</summary>
-    public readonly string Note =>
-        string.Join(
-            "  ·  ",
-            new[]
-            {
-                GameId.Length > 0 ? MultilanguageManager.GetGameName(GameId) : "",
-                Room >= 0 ? HallTypeController.GetHallType(Room) : "",
-                JPClass >= 0 ? $"JP {JPClass}" : "",
-                CreateTime > 0 ? UTC.GetDate(CreateTime) : "",
-            }.Where(static part => part.Length > 0)
-        );
+    /// <summary>What the ranking ranks by.</summary>
+    public readonly double Value => Math.Max(0, ValueType == Levels ? LvInc : Amount);
+
+    readonly double Amount =>
+        Gold >= 0 ? Gold
+        : GoldWin >= 0 ? GoldWin
+        : JPWin;
 }
 
 /// <summary>Asks which rankings there are.</summary>
@@ -138,7 +129,7 @@ public sealed class RankDetail : Component
 
     public RankDetailItem[] RankDetailItems { get; private set; } = [];
 
-    public void SetRankItem(RankItem item) => _rankItem = item;
+    public void SetRankItem(RankItem item) => _rankDetailUiController._settingShowName.Raise((_rankItem = item).ShowName);
 
     public void GetRankDetail()
     {
@@ -152,70 +143,136 @@ public sealed class RankDetail : Component
         _myRankDetail = new()
         {
             Rank = own == 0 ? -1 : own,
+            Room = -1,
+            JPClass = -1,
             ValueType = reply.Text("valueType"),
             Gold = value,
             GoldWin = value,
             JPWin = value,
             LvInc = (int)value,
         };
-        RankDetailItems = [.. reply.List<object>("data").Select(static row => RankDetailItem.Read(row as Dictionary<string, object?>))];
+        RankDetailItems =
+        [
+            .. reply.List<object>("data").Select(row => RankDetailItem.Read(row as Dictionary<string, object?>, _myRankDetail.ValueType)),
+        ];
         _HaveDataEvent.Raise(RankDetailItems.Length == 0);
         _rankDataUpdateInfoEvent.Raise(Array.Find(_rankUpdateInfos, info => info.RankName == _rankItem.Name)?.MultiLanguageKey ?? "");
         _rankDetailUiController.Show(RankDetailItems, _myRankDetail);
     }
 }
 
-/// <summary>One ranking's page.</summary>
+/// <summary>One ranking's tab, and the page that it opens.</summary>
 public sealed class RankDetailUIController : Component
 {
-    public required RankBoard Board { get; init; }
+    /// <summary>Its group takes no press on the tab that is chosen.</summary>
+    public required Toggle DetailButton { get; init; }
 
-    public required RankDetailItemManager Others { get; init; }
+    /// <summary>Builds a line of this ranking.</summary>
+    public required Func<RankDetailItemManager> OtherRankDetailItems { private get; set; }
 
-    public required RankDetailItemManager Own { get; init; }
+    public required RankListUIController _rankListUIController { get; init; }
+
+    /// <summary>The page, once the player has turned to it.</summary>
+    public SceneObject? View { get; private set; }
+
+    public RankBoard? Board { get; private set; }
+
+    public ScrollView? ScrollRect => Board?.Rows.List.ScrollRect;
 
     /// <summary>The player has turned to it, or away from it.</summary>
     public readonly BoolEvent _OnSelect = new();
 
+    public readonly StringEvent _settingShowName = new();
+
     public void Selected(bool isSelected) => _OnSelect.Raise(isSelected);
 
-    protected override void Shown() => Selected(true);
-
-    protected override void Hidden() => Selected(false);
+    public void Open(SceneObject page)
+    {
+        View = page;
+        Board = RankListUIController.Board(page, () => Line(isSelf: false), () => Line(isSelf: true));
+        var seen = page.Add(new ActiveEvent());
+        seen._OnEnable.To(this, static v => v.Selected(true));
+        seen._OnDisable.To(this, static v => v.Selected(false));
+    }
 
     /// <param name="own">The player's own line; below 0 he has none.</param>
-    public void Show(RankDetailItem[] rows, RankDetailItem own) =>
-        Board.Show(
-            [.. rows.Select(row => Others.SetRankDetailItem(row with { ValueType = own.ValueType }))],
-            own.Rank < 0 ? null : Own.SetRankDetailItem(own)
-        );
+    public void Show(RankDetailItem[] rows, RankDetailItem own)
+    {
+        Board!.ShowOwn(own.Rank < 0 ? null : Board.Own.Get<RankDetailItemManager>()!.Read(own));
+        // Whose they are is enough to find one. What else there is, each reads when it comes into sight.
+        Board.Show([.. rows.Select(static row => new RankLine(row.Rank, row.Uid, "", "", ""))]);
+    }
+
+    RankDetailItemManager Line(bool isSelf)
+    {
+        var line = OtherRankDetailItems();
+        (line._isSelf, line.Controller) = (isSelf, _rankListUIController);
+        return line;
+    }
 }
 
-/// <summary>Says what of a line is to be read, and shows whose it is.</summary>
-public sealed class RankDetailItemManager : Component
+/// <summary>A line of a ranking. Who he is stands in it, what the ranking ranks by, and where and when it was, as far as the server says so.</summary>
+public sealed class RankDetailItemManager : RankRow
 {
-    public required RankBoard Board { get; init; }
+    readonly List<string> _notes = [];
+    string _icon = "";
 
     public RankListUIController? Controller { private get; set; }
 
     /// <summary>It is the player's own.</summary>
-    public bool _isSelf { get; init; }
+    public bool _isSelf { get; set; }
 
-    /// <summary>The last one that was read.</summary>
-    public RankLine Line { get; private set; } = new(0, "", "", "", "");
+    /// <summary>Stands before amounts.</summary>
+    public string GoldIcon { get; init; } = "🪙";
 
-    /// <summary>Reads a line of the ranking that is seen.</summary>
-    public void GetDetail(int index) => SetRankDetailItem(Controller!.GetRankDetail(index));
+    public readonly SceneEvent _OnInitEvent = new(),
+        _OnSelfGoldIconEvent = new(),
+        _OnSelfIncLvIconEvent = new();
 
-    public RankLine SetRankDetailItem(RankDetailItem row)
+    public readonly IntEvent _gettingJPClass = new();
+
+    public readonly StringEvent _gettingRoomId = new();
+
+    public RankDetailItemManager()
     {
-        var (player, value) = (PlayerProxy.Instance, row.Describe(row.ValueType));
-        return Line = _isSelf
-            ? new(row.Rank, player.Id, WithLevel(player.Name, player.Level), player.Pic, value)
-            : new(row.Rank, row.Uid, WithLevel(row.NickName, row.Lv), row.Avatar, value, row.Note);
+        _OnInitEvent.To(_notes, static notes => notes.Clear());
+        _gettingRoomId.To(_notes, static (notes, room) => notes.Add(HallTypeController.GetHallType(int.Parse(room))));
+        _gettingJPClass.To(_notes, static (notes, jackpot) => notes.Add($"JP {jackpot}"));
+        _OnSelfGoldIconEvent.To(this, static line => line._icon = line.GoldIcon);
+        _OnSelfIncLvIconEvent.To(this, static line => line._icon = "⬆️");
     }
 
-    public void OpenPlayerInfo() => Board.OpenPlayerInfo(Line);
+    public override void GetDate(int index)
+    {
+        GetDetail(index);
+        if (Line.Uid == PlayerProxy.Instance.Id)
+            SetHighLight();
+    }
+
+    /// <summary>Shows a line of the ranking that is seen.</summary>
+    public void GetDetail(int index) => SetRankDetailItem(Controller!.GetRankDetail(index));
+
+    public void SetRankDetailItem(RankDetailItem row) => Show(Read(row));
+
+    /// <summary>Tells what of it is to be seen.</summary>
+    public RankLine Read(RankDetailItem row)
+    {
+        var player = PlayerProxy.Instance;
+        _OnInitEvent.Raise();
+        if (row.GameId.Length > 0)
+            _notes.Add(MultilanguageManager.GetGameName(row.GameId));
+        if (row.Room >= 0)
+            _gettingRoomId.Raise($"{row.Room}");
+        if (row.JPClass >= 0)
+            _gettingJPClass.Raise(row.JPClass);
+        if (row.CreateTime > 0)
+            _notes.Add(UTC.GetDate(row.CreateTime));
+        (row.ValueType == RankDetailItem.Levels ? _OnSelfIncLvIconEvent : _OnSelfGoldIconEvent).Raise();
+        var (value, note) = ($"{_icon} {row.Value:N0}", string.Join("  ·  ", _notes));
+        return _isSelf
+            ? new(row.Rank, player.Id, WithLevel(player.Name, player.Level), player.Pic, value, note)
+            : new(row.Rank, row.Uid, WithLevel(row.NickName, row.Lv), row.Avatar, value, note);
+    }
 
     static string WithLevel(string name, int level) => level > 0 ? $"{name}  ·  {Refusals.Text("profile.level")} {level}" : name;
 }

@@ -1,6 +1,13 @@
 /// <summary>All boards of the house in one window, a page each: the server's rankings first, then who has most and who has won the jackpots.</summary>
 public sealed class RankListUIController : Component
 {
+    /// <summary>Lines that one ranking has for itself.</summary>
+    public sealed record DetailItemsByListName(string ListName, Func<RankDetailItemManager> NormalRankDetailItems)
+    {
+        /// <summary>With that ranking's name, when it gets them.</summary>
+        public readonly StringEvent _OnGetListName = new();
+    }
+
     const float Wide = 980,
         High = 650;
 
@@ -8,7 +15,12 @@ public sealed class RankListUIController : Component
 
     public required RpcRequester Requester { get; init; }
 
-    readonly List<RankDetail> _rankDetails = [];
+    /// <summary>Spins are no chips.</summary>
+    public DetailItemsByListName[] _detailItemsByListNames { get; init; } = [new("daySpins", static () => new() { GoldIcon = "🎰" })];
+
+    RankDetail[] _rankDetails = [];
+
+    public RankDetail? Seen => Array.Find(_rankDetails, static detail => detail._rankDetailUiController.View?.ActiveInTree == true);
 
     string[] _names = [];
     SceneObject[] _fixed = [];
@@ -34,68 +46,85 @@ public sealed class RankListUIController : Component
             _fixed = [.. Dialog.Panel.Children];
         ResetItems();
         _names = names;
-        _open = Dialog.Pages([
-            .. items.Select(item => (item.ShowName, (Recipe)(page => page.Add(Detail(page, item))))),
-            ("rank.richest", static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.GloabalRegal)),
-            ("rank.country", static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.LocalRegal)),
-            ("rank.heroes", static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.JackpotHero)),
-        ]);
+        var tabs = Dialog.PageTabs([.. names.Select(static _ => ""), "rank.richest", "rank.country", "rank.heroes"]);
+        _rankDetails = [.. items.Zip(tabs, Detail)];
+        _open = Dialog.Pages(
+            tabs,
+            [
+                .. _rankDetails.Select(static detail => (Recipe)(page => Fill(page, detail))),
+                static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.GloabalRegal),
+                static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.LocalRegal),
+                static page => LeaderBoardPage.Build(page, LeaderBoardManager.LeaderBoardState.JackpotHero),
+            ]
+        );
     }
 
-    public void ClickRankItem(int index) => _open(index);
+    /// <summary>The one that is seen already asks anew.</summary>
+    public void ClickRankItem(int index)
+    {
+        if (Seen is { } seen && Array.IndexOf(_rankDetails, seen) == index)
+            seen.GetRankDetail();
+        else
+            _open(index);
+    }
 
     /// <summary>A line of the ranking that is seen; an empty one beyond its end.</summary>
-    public RankDetailItem GetRankDetail(int index) =>
-        _rankDetails.Find(static detail => detail.Owner.ActiveInTree)?.RankDetailItems is { } rows && (uint)index < rows.Length
-            ? rows[index]
-            : new();
+    public RankDetailItem GetRankDetail(int index) => Seen?.RankDetailItems is { } rows && (uint)index < rows.Length ? rows[index] : new();
 
     public void ResetItems()
     {
         foreach (var item in Dialog.Panel.Children.Except(_fixed).ToArray())
             item.DestroyNow();
-        _rankDetails.Clear();
-        _names = [];
+        (_rankDetails, _names) = ([], []);
     }
 
     /// <summary>A board that fills a page of this window.</summary>
-    public static RankBoard Board(SceneObject page, Func<RankRow>? row = null)
+    public static RankBoard Board(SceneObject page, Func<RankRow>? row = null, Func<RankRow>? ownRow = null)
     {
-        var board = RankBoard.Build(page, 0, -62, Wide - 92, High - 200, row);
+        var board = RankBoard.Build(page, 0, -62, Wide - 92, High - 200, row, ownRow);
         board.OnPlayer.To(static uid => OtherProfileWindow.Open(uid));
         return board;
     }
 
-    RankDetail Detail(SceneObject page, RankItem item)
+    RankDetail Detail(RankItem item, Toggle tab)
     {
-        var board = Board(page);
-        var view = new RankDetailUIController
-        {
-            Board = board,
-            Others = page.Add(new RankDetailItemManager { Board = board, Controller = this }),
-            Own = page.Add(new RankDetailItemManager { Board = board, _isSelf = true }),
-        };
-        var detail = new RankDetail
-        {
-            _rpcRequester = Requester,
-            _rankDetailUiController = view,
-            _rankUpdateInfos =
-            [
-                new() { RankName = "weekWin", MultiLanguageKey = "rank.weekly" },
-                new() { RankName = "daySpins", MultiLanguageKey = "rank.daily" },
-            ],
-        };
-        _rankDetails.Add(detail);
-        detail.SetRankItem(item);
+        var lines = Array.Find(_detailItemsByListNames, lines => lines.ListName == item.Name);
+        var view = tab.Owner.Add(
+            new RankDetailUIController
+            {
+                DetailButton = tab,
+                OtherRankDetailItems = lines?.NormalRankDetailItems ?? (static () => new()),
+                _rankListUIController = this,
+            }
+        );
+        lines?._OnGetListName.Raise(lines.ListName);
+        var detail = tab.Owner.Add(
+            new RankDetail
+            {
+                _rpcRequester = Requester,
+                _rankDetailUiController = view,
+                _rankUpdateInfos =
+                [
+                    new() { RankName = "weekWin", MultiLanguageKey = "rank.weekly" },
+                    new() { RankName = "daySpins", MultiLanguageKey = "rank.daily" },
+                ],
+            }
+        );
+        tab.Owner.FindAll<Label>(hiddenToo: true)[0].Follow(view._settingShowName);
         view._OnSelect.To(detail, static (d, isSelected) =>
         {
             if (isSelected)
                 d.GetRankDetail();
         });
-        page.Add(view);
-        var renewed = page.Child("Renewed").At(-326, 273, 260, 38).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
-        detail._rankDataUpdateInfoEvent.To(renewed, static (label, key) => label.Text = key.Length > 0 ? Refusals.Text(key) : "");
-        NewDay.Watch(page, detail.GetRankDetail);
+        detail.SetRankItem(item);
         return detail;
+    }
+
+    static void Fill(SceneObject page, RankDetail detail)
+    {
+        detail._rankDetailUiController.Open(page);
+        var renewed = page.Child("Renewed").At(-326, 273, 260, 38).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
+        renewed.Follow(detail._rankDataUpdateInfoEvent, static key => key.Length > 0 ? Refusals.Text(key) : "");
+        NewDay.Watch(page, detail.GetRankDetail);
     }
 }

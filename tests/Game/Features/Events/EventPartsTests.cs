@@ -28,6 +28,8 @@ public sealed class EventPartsTests
         Assert.DoesNotContain(Find<Dialog>(), static dialog => dialog.Owner.ActiveInTree);
 
         // An only room or table of fish settles the hall, and other tables have none.
+        var games = new List<int>();
+        choose._OnPanelTemplet.Add(told => games.Add(told.value));
         string[] two = [Zelk.Sheets.Games.Dunmora, Zelk.Sheets.Games.Ostrevy];
         var ratio = Zelk.Sheets.Rooms.All[2].Ratio;
         foreach (
@@ -43,11 +45,12 @@ public sealed class EventPartsTests
             choose.OpenChoosePanel(new() { gameType = kind, _GameLists = new(two, rooms, ratios) });
             Assert.Equal(
                 halls,
-                string.Concat(choose.Halls.Index().Where(static hall => hall.Item.Owner.Active).Select(static hall => hall.Index))
+                string.Concat(choose._HallObject.Index().Where(static hall => hall.Item.Owner.Active).Select(static hall => hall.Index))
             );
             choose.CloseChoosePanel();
         }
 
+        Assert.Equal([2, 2, 2, 2], games);
         // Where only one game competes, the hall alone is asked for.
         choose.OpenChoosePanel(new() { gameType = "slotGame", _GameLists = new([Zelk.Sheets.Games.Dunmora], [0, 1], null) });
         Assert.True(choose.Dialog.Owner.Active);
@@ -258,15 +261,18 @@ public sealed class EventPartsTests
     public void Rankings_are_leafed_through_by_their_places()
     {
         using var evening = AmongOthers();
+        var (boards, ownLines) = (World.Current.Scenes.FindAll<RankListUIController>()[0], new List<string>());
+        boards._detailItemsByListNames[0]._OnGetListName.Add(ownLines.Add);
         Find<RankList>()[0].OpenNormalLeaderBoard();
         evening.WaitFor("two rankings", static () => Find<RankDetail>().Count > 0);
-        var boards = Find<RankListUIController>()[0];
-        var first = Find<RankDetail>().Single(static detail => detail.Owner.ActiveInTree).RankItemName;
+        Assert.Equal(["daySpins"], ownLines);
+        var (first, areEmpty) = (boards.Seen!, new List<bool>());
         boards.ClickRankItem(1);
-        evening.WaitFor("the second", () =>
-            Find<RankDetail>()
-                .Exists(detail => detail.Owner.ActiveInTree && detail.RankItemName != first && boards.GetRankDetail(0).Rank == 1)
-        );
+        evening.WaitFor("the second", () => boards.Seen != first && boards.GetRankDetail(0).Rank == 1);
+        boards.Seen!._HaveDataEvent.Add(areEmpty.Add);
+        boards.ClickRankItem(1);
+        evening.WaitFor("the second anew", () => areEmpty.Count > 0);
+        Assert.Equal([false], areEmpty);
         Assert.Equal(new(), boards.GetRankDetail(100_000));
         var (row, players) = (
             Find<RankDetailItemManager>().Find(static one => one.Owner.ActiveInTree && !one._isSelf)!,

@@ -7,13 +7,16 @@ public sealed class EventShapeTests
 {
     /// <summary>What a ranking ranks by stands at the end of its lines, and the rest below the names.</summary>
     [Theory]
-    [InlineData("gold", "gold", 10.9, "10")]
-    [InlineData("gold", "goldWin", 2500, "2,500")]
-    [InlineData("gold", "jpWin", 7_000_000_000, "7,000,000,000")]
-    [InlineData("lvInc", "lvInc", 12, "⬆️ 12")]
-    [InlineData("gold", "lvInc", 12, "⬆️ 12")]
-    public void A_ranking_shows_what_it_ranks_by(string type, string key, double value, string shown) =>
-        Assert.Equal(shown, RankDetailItem.Read(new() { ["rank"] = 1, [key] = value }).Describe(type));
+    [InlineData("gold", "gold", 10.9, "gold 10")]
+    [InlineData("gold", "goldWin", 2500, "gold 2,500")]
+    [InlineData("gold", "jpWin", 7_000_000_000, "gold 7,000,000,000")]
+    [InlineData("lvInc", "lvInc", 12, "lvInc 12")]
+    [InlineData("gold", "lvInc", 12, "lvInc 12")]
+    public void A_ranking_shows_what_it_ranks_by(string type, string key, double value, string shown)
+    {
+        var row = RankDetailItem.Read(new() { ["rank"] = 1, [key] = value }, type);
+        Assert.Equal(shown, $"{row.ValueType} {row.Value:N0}");
+    }
 
     [Fact]
     public void Tasks_can_be_collected_once_they_are_done_and_a_board_leads_to_the_own_place()

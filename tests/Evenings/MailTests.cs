@@ -126,6 +126,38 @@ public sealed class MailTests
         }
     }
 
+    /// <summary>The second answer comes while the first chest still shakes.</summary>
+    [Fact]
+    public void Two_chests_opened_at_once_hide_nothing_of_each_other()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+        {
+            foreach (var (diamonds, tickets) in ((int, int)[])[(15, 0), (4, 2)])
+                Mails.Send(
+                    turn,
+                    PlayerProxy.Instance.Id,
+                    new("letter.chest", "letter.chestText")
+                    {
+                        Kind = "treasureBox",
+                        TreasureLevel = 3,
+                        Diamond = diamonds,
+                        Tickets = tickets,
+                    }
+                );
+        });
+        CallerProxy.Instance.Analysis("/box");
+        evening.WaitFor("A chest");
+        foreach (var mail in MailProxy.Instance.MailDataList.FindAll(static mail => mail.class1 == "treasureBox"))
+            evening.Stage.World.Scenes.FindAll<MailRequest>()[0].MailCollectRequest(mail.id);
+        evening.WaitFor("Diamonds");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/mail-two.png");
+        Assert.True(evening.Sees("19") && evening.Sees("Tickets"));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void All_letters_together_show_everything_that_was_in_them_until_a_key_is_pressed()
     {

@@ -67,6 +67,11 @@ public sealed class MailChest : Component
         finds.Follow(chest._OnPetItemEvent, chest._OnPetItemCloseEvent);
         finds.Follow(chest._OnPropCardItemEvent, chest._OnPropCardItemCloseEvent);
         request.IsShown = () => dialog.Owner is { ActiveInTree: true };
+        request._OnCollectGold.To(chest, static c =>
+        {
+            if (c.Owner.ActiveInTree)
+                c.Finds.Keep();
+        });
         request._OnCollectGold.To(chest, static (c, gold) => c.SetGold(gold));
         request._OnCollectChip.To(chest, static (c, chips) => c.SetChip(chips));
         request._OnCollectDiamond.To(chest, static (c, diamonds) => c.SetDiamond(diamonds));

@@ -4,6 +4,7 @@ public sealed class MailFinds(SceneObject scene)
     readonly OrderedDictionary<string, ChestRewardData[]> _things = [];
     readonly MailPetItem _pets = new();
     readonly MailPropCardItem _cards = new();
+    readonly List<ChestRewardData> _unseen = [];
     Sprite? _chest;
 
     IEnumerable<ChestRewardData> All => [.. _things.Values.SelectMany(static things => things), .. _pets.Things, .. _cards.Things];
@@ -37,7 +38,23 @@ public sealed class MailFinds(SceneObject scene)
     /// <summary>With the chest in which all of it was.</summary>
     public void Follow(SpriteEvent told) => told.To(this, static (f, chest) => f._chest = chest);
 
-    public void Show() => ChestRewardShow.In(scene).Show(Refusals.Text("mail.got"), All, _chest);
+    /// <summary>Another letter is told of before this one was shown: then both are shown together.</summary>
+    public void Keep() => _unseen.AddRange(All);
+
+    public void Show()
+    {
+        var things =
+            from thing in _unseen.Concat(All)
+            group thing by (thing.key, thing.name) into same
+            select new ChestRewardData
+            {
+                key = same.Key.key,
+                name = same.Key.name,
+                value = same.Sum(static one => one.value),
+            };
+        ChestRewardShow.In(scene).Show(Refusals.Text("mail.got"), things, _chest);
+        _unseen.Clear();
+    }
 
     public void Clear()
     {

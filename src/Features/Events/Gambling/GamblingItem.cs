@@ -1,6 +1,8 @@
 /// <summary>One of the questions that can be looked at, with its pot and the time that is left.</summary>
 public sealed class GamblingItem : Component
 {
+    const int Answered = 3;
+
     GamblingProxy.List _list;
 
     int _index;
@@ -65,9 +67,11 @@ public sealed class GamblingItem : Component
             .At(width / 2 - 110, 13, 180, 26)
             .Write("", Styles.Golden.Sized(18))
             .Follow(item._OnTotalAmount, static chips => $"🪙 {chips:N0}");
+        var state = "";
+        item._OnStatus.To(status => state = Refusals.Text(status == Answered ? "bet.known" : "bet.over"));
         item._OnCountDown.To(left, (l, seconds) =>
         {
-            clock.Text = Refusals.Text("bet.over");
+            clock.Text = state;
             l.Restart(seconds);
         });
         row.Add(new Button()).OnClick.To(item, static i => i.SendIndex());

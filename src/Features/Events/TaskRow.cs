@@ -23,23 +23,31 @@ public static class TaskRow
     const float Action = 190;
 
     /// <summary>Where a show follows: a task that was pressed counts as collected at once. What the server says comes after.</summary>
-    public static Action<TaskState> BuildHasty(SceneObject row, float width, Action<TaskState> collect)
+    public static Action<TaskState> BuildHasty(SceneObject row, float width, Action<TaskState> collect, float prize = 0)
     {
         Action<TaskState> fill = null!;
-        return fill = Build(row, width, task =>
-        {
-            fill(task with { Stage = TaskStage.Collected });
-            collect(task);
-        });
+        return fill = Build(
+            row,
+            width,
+            task =>
+            {
+                fill(task with { Stage = TaskStage.Collected });
+                collect(task);
+            },
+            prize
+        );
     }
 
     /// <param name="collect">The player takes what a task has brought.</param>
+    /// <param name="prize">The room for what a task brings; 0 for the usual one.</param>
     /// <returns>Fills the row with a task.</returns>
-    public static Action<TaskState> Build(SceneObject row, float width, Action<TaskState> collect)
+    public static Action<TaskState> Build(SceneObject row, float width, Action<TaskState> collect, float prize = 0)
     {
         var ground = row.Draw(Look.Well);
         // Where there is room, three prizes stand side by side. In a narrow row they stand below the title, which needs all of it.
-        var (prize, isNarrow) = (width > 800 ? 310 : 220f, width < 700);
+        var isNarrow = width < 700;
+        if (prize == 0)
+            prize = width > 800 ? 310 : 220;
         var (left, right, room) = (-width / 2 + 22, width / 2, width - Action - prize - 32);
         var name = isNarrow ? room + prize : room;
         var title = row.Child("Title").At(left + name / 2, 17, name, 28).Write("", Styles.Left.Sized(20));

@@ -20,12 +20,14 @@ public readonly record struct Reward(string Emoji, double Amount)
 /// <summary>Shows what a player gets, side by side; nothing for nothing.</summary>
 public sealed class RewardStrip : Component
 {
+    const float Gap = 14;
+
     Pool? _pool;
 
     public static RewardStrip Build(SceneObject parent, float x, float y, float width, float size = 48)
     {
         var item = parent.Child("Rewards").At(x, y, width, size);
-        item.Add(new RowLayout { Spacing = new(14, 0) });
+        item.Add(new RowLayout { Spacing = new(Gap, 0) });
         var strip = item.Add(new RewardStrip());
         strip._pool = parent
             .Child("Reward")
@@ -67,5 +69,10 @@ public sealed class RewardStrip : Component
             one.Children[0].Get<Image>()!.Sprite = reward.Picture ?? Look.Emoji(reward.Emoji, 40);
             one.Children[1].Get<Label>()!.Text = $"{reward.Amount:N0}";
         }
+
+        // What there is no room for at full size stands smaller.
+        Owner.Arrange();
+        var wide = Owner.Children.Sum(static one => one.Size.X + Gap) - Gap;
+        Owner.LocalScale = new Vector3(Math.Min(1, Owner.Size.X / Math.Max(1, wide)));
     }
 }

@@ -117,12 +117,13 @@ public sealed class SiegeBossPanel : MonoSingleton<SiegeBossPanel>
     /// <summary>A mark for each boss, however many there are.</summary>
     void LayOut(int rounds)
     {
+        var step = Math.Min(50, 400f / rounds);
         while (_SiegeStageItems.Count < rounds)
             _SiegeStageItems.Add(SiegeStageItem.Build(Owner, _SiegeStageItems.Count + 1));
         foreach (var stage in _SiegeStageItems)
         {
             stage.Owner.Active = stage.round <= rounds;
-            stage.Owner.AnchoredPosition = new Vector2((stage.round - (rounds + 1) / 2f) * Math.Min(50, 400f / rounds), -212);
+            stage.Owner.At((stage.round - (rounds + 1) / 2f) * step, -212, Math.Min(38, step), Math.Min(38, step));
         }
     }
 }

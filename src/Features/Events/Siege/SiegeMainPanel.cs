@@ -143,7 +143,11 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
         // What there is no room for can be read in full.
         about.Owner.Add(new Button()).OnClick.To(boss, static b => b.OpenDescriptionPanel());
         boss._OpenleaderboardUrlEvent.To(PageReader.Open);
-        boss._OpenSiegeDescriptionEvent.To(static text => WindowManager.Instance.Alert(text));
+        boss._OpenSiegeDescriptionEvent.To(static text =>
+        {
+            if (text.Length > 0)
+                WindowManager.Instance.Alert(text);
+        });
         dialog.OnClose.To(SiegeBlow.Build(boss), static b => b.Leave());
         dialog.OnClose.To(this, static m => m.Leave());
     }

@@ -110,10 +110,10 @@ public sealed class CollectWordBonusQuestItem : Component
 
     public string GetScrabbleId => _scrabbleBonusQuest.Id;
 
-    public static CollectWordBonusQuestItem Build(SceneObject item, float width)
+    public static CollectWordBonusQuestItem Build(SceneObject item)
     {
-        item.Size = new Vector2(width, 30);
-        var bar = item.Bar(Tone.Violet, 0, 0, width, 30);
+        var bar = item.Bar(Tone.Violet, 0, 0, 0);
+        bar.Owner.Parent!.Fill();
         var text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
         var bonus = item.Add(new CollectWordBonusQuestItem());
         var (title, about, value, all, taken) = ("", "", 0, 1, "");

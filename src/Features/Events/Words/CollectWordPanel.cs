@@ -79,7 +79,13 @@ public sealed class CollectWordPanel : Component
         _StartSetView.Raise();
         var detail = Proxy.GetScrabbleDetail;
         _questItems.Show(detail.ScrabbleQuests, static (item, word) => item.SetView(word));
-        _bonusQuestItems.Show(detail.ScrabbBonusQuests, static (item, bonus) => item.SetView(bonus));
+        // One takes all the room, others share it.
+        var wide = detail.ScrabbBonusQuests.Length > 1 ? ListWide / 2 - 4 : ListWide;
+        _bonusQuestItems.Show(detail.ScrabbBonusQuests, (item, bonus) =>
+        {
+            item.Owner.Size = new Vector2(wide, 30);
+            item.SetView(bonus);
+        });
         var open = detail.ScrabbleTasks.Where(static task => task.Status != 2).ToArray();
         _taskItems.Show(open, static (item, task) => item.SetView(task));
         Tomorrow.Active = open.Length == 0;
@@ -202,8 +208,8 @@ public sealed class CollectWordPanel : Component
             {
                 Scene = dialog.Owner.Parent!,
                 _questItems = panel.Across(0, 122, ListWide + 8, 150, 16, static (item, _) => CollectWordQuestItem.Build(item, 472, 146)),
-                _bonusQuestItems = panel.Down(0, -High / 2 + 44, ListWide, 32, 4, static (item, _) =>
-                    CollectWordBonusQuestItem.Build(item, ListWide)
+                _bonusQuestItems = panel.Across(0, -High / 2 + 44, ListWide, 30, 8, static (item, _) =>
+                    CollectWordBonusQuestItem.Build(item)
                 ),
                 Shows = [CollectWordGetReward.Build(panel, 0), CollectWordGetReward.Build(panel, 1)],
                 _taskItems = panel.Down(0, -109, ListWide, 292, 4, static (row, _) =>
@@ -328,6 +334,13 @@ public sealed class CollectWordQuestItem : Component
         var terms = item.Child("Terms").At(width / 2 - 82, -46, 140, 26).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
         terms.Follow(word._OnRepeatUIEvent, static repeats => repeats ? Refusals.Text("words.again") : "");
         terms.Follow(word._GotReadyHand, static prizes => Refusals.Format("words.prizes", prizes));
+        // The prize's picture stands before it, and its terms behind it.
+        word._FinishSetView.To(() =>
+        {
+            const float left = 60;
+            var right = terms.Text.Length > 0 ? 158 : left;
+            reward.Owner.At((left - right) / 2, -46, width - left - right, 32);
+        });
         return word;
 
         static void Show(Image image, Sprite? sprite) => image.Sprite = sprite;

@@ -41,7 +41,7 @@ public sealed class CollectWordTaskItem : Component
     {
         row.Size = new Vector2(width, 70);
         var item = row.Add(new CollectWordTaskItem());
-        var show = TaskRow.BuildHasty(row, width, _ => item.GetReward());
+        var show = TaskRow.BuildHasty(row, width, _ => item.GetReward(), prize: 110);
         var (task, more) = (TaskState.Blank, "");
         item._SettingView.To(() => task = TaskState.Blank with { Rewards = [new Reward("🧩", 1)] });
         item._GotBackground.To(ground => task = task with { Ground = ground });

@@ -651,8 +651,8 @@ public sealed class MonopolyUIController : Component
             panel.Add(
                 new MonopolyRewardController
                 {
-                    _treasureCloseParameter = WalkLook.Chests(isOpen: false),
-                    _treasureOpenParameter = WalkLook.Chests(isOpen: true),
+                    _treasureCloseParameter = Look.ChestPictures(isOpen: false),
+                    _treasureOpenParameter = Look.ChestPictures(isOpen: true),
                 }
             )
         );

@@ -30,15 +30,6 @@ static class WalkLook
                 canvas.FillDown(SKRect.Create(0, 286, 1100, 104), 0, Palette.Of(0xF2CF92), Palette.Of(0xC98F52));
             }));
 
-    /// <summary>By their level.</summary>
-    public static SpriteParameter Chests(bool isOpen) =>
-        new()
-        {
-            SpriteList = Enumerable
-                .Range(0, 5)
-                .ToDictionary(static level => $"{level}", level => Look.Chest(Math.Max(0, level - 1), isOpen)),
-        };
-
     /// <summary>Lies over a picture that is not found yet.</summary>
     public static Sprite Veil =>
         Look.Get("walk veil", () =>

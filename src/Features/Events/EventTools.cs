@@ -20,6 +20,7 @@ static class EventTools
         Press("tools.urgent", Tone.Red, -250, notices.TestMessageCode);
         Press("tools.own", Tone.Blue, 0, notices.TestSelf);
         Press("tools.bigWin", Tone.Gold, 250, BigWinNoticeProxy.TestMessageCode);
+        Press("tools.calendar", Tone.Green, 0, DailyLessonProxy.Instance.TestGetDailyLessonList, -120);
 
         void Switch(string key, float y, bool isOn, Action<bool> set)
         {
@@ -27,6 +28,7 @@ static class EventTools
             page.Switch(260, y, isOn).OnChange.To(set);
         }
 
-        void Press(string key, Tone tone, float x, Action press) => page.Button(key, tone, x, -50, 234, 54, 18).OnClick.To(press);
+        void Press(string key, Tone tone, float x, Action press, float y = -50) =>
+            page.Button(key, tone, x, y, 234, 54, 18).OnClick.To(press);
     }
 }

@@ -14,9 +14,9 @@ public sealed class MailChest : Component
     public required MailFinds Finds { get; init; }
 
     /// <summary>By the chest's level, from 1.</summary>
-    public SpriteParameter _treasureCloseParameter { get; init; } = Chests(isOpen: false);
+    public SpriteParameter _treasureCloseParameter { get; init; } = Look.ChestPictures(isOpen: false);
 
-    public SpriteParameter _treasureOpenParameter { get; init; } = Chests(isOpen: true);
+    public SpriteParameter _treasureOpenParameter { get; init; } = Look.ChestPictures(isOpen: true);
 
     /// <summary>Each with what the letter holds of a kind, and beside it that it holds none.</summary>
     public readonly DoubleEvent _OnGold = new(),
@@ -109,22 +109,14 @@ public sealed class MailChest : Component
     {
         // There is none better than the best.
         var key = $"{Math.Clamp(level, 1, Look.Chests)}";
-        _OnTreasureClose.Raise(_treasureCloseParameter.GetSprite(key));
-        _OnTreasureOpen.Raise(_treasureOpenParameter.GetSprite(key));
+        _OnTreasureClose.Raise(_treasureCloseParameter.GetSpriteFromSpriteList(key));
+        _OnTreasureOpen.Raise(_treasureOpenParameter.GetSpriteFromSpriteList(key));
     }
 
     void Spring()
     {
         Dialog.Close();
         Finds.Show();
-    }
-
-    static SpriteParameter Chests(bool isOpen)
-    {
-        var pictures = new SpriteParameter();
-        for (var level = 1; level <= Look.Chests; level++)
-            pictures.Table.Add($"{level}", Look.Chest(level - 1, isOpen));
-        return pictures;
     }
 }
 

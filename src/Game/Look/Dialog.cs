@@ -37,6 +37,13 @@ public sealed class Dialog : Component
         return close;
     }
 
+    /// <summary>Its title is told. The house's own words stay where the server has none.</summary>
+    public void Follow(StringEvent title) => title.To(Panel.FindObject("Title")!, static (item, words) =>
+        {
+            if (words.Length > 0)
+                (item.Get<MultiLanguageFetcher>()!.IsAlreadyFetch, item.Get<Label>()!.Text) = (true, words);
+        });
+
     /// <summary>On a narrow screen the panel shrinks until it fits.</summary>
     public void Open()
     {

@@ -8,6 +8,13 @@ public static partial class Look
     /// <summary>How many kinds of chests there are.</summary>
     public static int Chests => ChestTiers.Length;
 
+    /// <summary>By their level, which servers count from 1 on.</summary>
+    public static SpriteParameter ChestPictures(bool isOpen) =>
+        new()
+        {
+            SpriteList = Enumerable.Range(0, 5).ToDictionary(static level => $"{level}", level => Chest(Math.Max(0, level - 1), isOpen)),
+        };
+
     /// <param name="tier">0 copper, 1 silver, 2 gold.</param>
     public static Sprite Chest(int tier, bool isOpen) => Get($"chest {tier} {isOpen}", () => new Sprite(180, 160, canvas =>
             {

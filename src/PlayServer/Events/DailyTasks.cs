@@ -50,27 +50,24 @@ static class DailyTasks
         var deeds = Deeds.Of(call, call.Uid);
         return new
         {
-            tasks = ThemeTasks.Daily.Select(
-                (task, place) =>
-                    new
-                    {
-                        taskId = task.Id,
-                        title = call.Say(task.Name),
-                        status = (int)own.StageOf(task, deeds),
-                        threshold = task.Goal,
-                        value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
-                        type = place,
-                        reward = new
-                        {
-                            gold = 0,
-                            chip = task.Chips,
-                            diamond = task.Diamonds,
-                            treasureType = "",
-                            treasureLevel = -1,
-                            themeEventPoint = task.Points,
-                        },
-                    }
-            ),
+            tasks = ThemeTasks.Daily.Select(task => new
+            {
+                taskId = task.Id,
+                title = call.Say(task.Name),
+                status = (int)own.StageOf(task, deeds),
+                threshold = task.Goal,
+                value = Math.Min(task.Goal, deeds.Since(own.Day, task.Deed)),
+                type = (int)task.Deed,
+                reward = new
+                {
+                    gold = 0,
+                    chip = task.Chips,
+                    diamond = task.Diamonds,
+                    treasureType = "",
+                    treasureLevel = -1,
+                    themeEventPoint = task.Points,
+                },
+            }),
             playerData = new { themeEventPoint = own.Points % ThemeTasks.PointsForAChest },
             assetInfo = call.Wallet.Describe(),
         };

@@ -1,44 +1,78 @@
-/// <summary>A day of the calendar.</summary>
+/// <summary>A day of the calendar, and what its window is told of it.</summary>
 public sealed class DailyLessonDateItem : Component
 {
-    public required Image Ground { get; init; }
+    public readonly StringEvent _OnDate = new(),
+        _OnStatus = new();
 
-    public required Label Number { get; init; }
+    /// <summary>With its stars; and something is to be collected there.</summary>
+    public readonly IntEvent OnStars = new();
 
-    public required Label Points { get; init; }
+    public readonly SceneEvent OnGift = new();
 
-    public required Image Mark { get; init; }
+    /// <summary>Its window is to show it: with its place, how the server calls it, and its date.</summary>
+    public readonly IntEvent OnIndex = new();
 
-    public required DailyLessonDetail Detail { get; init; }
+    public readonly StringEvent _OnKey = new(),
+        _OnToday = new();
 
+    /// <summary>With its stars, those of the month's other days, and both together.</summary>
+    public readonly IntEvent _OnDailyCollection = new(),
+        _OnMonthCollection = new(),
+        _OnCollectionSum = new();
+
+    /// <summary>Whether its wish has been made, or can be.</summary>
+    public readonly BoolEvent _OnWished = new(),
+        _OnCanWish = new();
+
+    public readonly StringEvent _OnDetailStatus = new();
+
+    /// <summary>With the seconds that are left of today.</summary>
+    public readonly IntEvent _OnDailyExpired = new();
+
+    public readonly IntEvent _OnTaskListCount = new();
+
+    DailyLessonProxy.DailyObj _dailyObj = new();
     int _index = -1;
 
-    static DailyLessonProxy.DailyObj[] Days => DailyLessonProxy.Instance.GetDailyLessonListData().DailyObjs;
+    /// <summary>The rows of its window.</summary>
+    public required Views<DailyLessonTaskItem> _taskItems { get; init; }
 
-    public static DailyLessonDateItem Build(
-        SceneObject panel,
-        float x,
-        float y,
-        float width,
-        float height,
-        int index,
-        DailyLessonDetail detail
-    )
+    public static DailyLessonDateItem Build(SceneObject item, DailyLessonDetail detail)
     {
-        var item = panel.Child($"Day {index + 1}").At(x, y, width, height);
-        var ground = item.Draw(Look.Well);
-        var day = item.Add(
-            new DailyLessonDateItem
+        var (width, ground) = (item.Size.X, item.Draw(Look.Well));
+        var number = item.Child("Number").Fill(12, 4, 60, 4).Write("", Styles.Left.Sized(24));
+        var points = item.Child("Points").Fill(width - 96, 4, 12, 4).Write("", Styles.Text.Sized(15) with { Across = Align.End });
+        var mark = item.Child("Mark").At(width / 2 - 26, 0, 34, 34).Add(new Image());
+        var (button, day) = (item.Add(new Button()), item.Add(new DailyLessonDateItem { _taskItems = detail._taskItems }));
+        number.Follow(day._OnDate);
+        // Those that only fill the last row have none.
+        day._OnDate.To(item, static (i, date) => i.Active = date.Length > 0);
+        day._OnStatus.To(status =>
+        {
+            var (isLit, sign, isOpen) = status switch
             {
-                Ground = ground,
-                Detail = detail,
-                Number = item.Child("Number").Fill(12, 4, 60, 4).Write("", Styles.Left.Sized(24)),
-                Points = item.Child("Points").Fill(width - 96, 4, 12, 4).Write("", Styles.Text.Sized(15) with { Across = Align.End }),
-                Mark = item.Child("Mark").At(width / 2 - 26, 0, 34, 34).Draw(Look.Emoji("✅", 28)),
-            }
-        );
-        item.Add(new Button()).OnClick.To(day, static d => d.OpenDetailPanel());
+                "finish" => (false, "✅", true),
+                "running" => (true, "", true),
+                "reossie" => (true, "🔑", true),
+                "canReossie" => (false, "🔑", true),
+                "giveUp" => (false, "➖", false),
+                _ => (false, "", false),
+            };
+            Show(isLit, sign, isOpen);
+        });
+        day.OnGift.To(() => Show(isLit: true, "🎁", isOpen: true));
+        points.Follow(day.OnStars, static stars => $"⭐{stars}");
+        button.OnClick.To(day, static d => d.OpenDetailPanel());
+        detail.Follow(day);
         return day;
+
+        void Show(bool isLit, string sign, bool isOpen)
+        {
+            (ground.Sprite, ground.Alpha, button.Enabled) = (isLit ? Look.Tab(true) : Look.Well, isOpen ? 1 : 0.45f, isOpen);
+            (mark.Owner.Active, points.Owner.Active) = (sign.Length > 0, isLit && sign.Length == 0);
+            if (sign.Length > 0)
+                mark.Sprite = Look.Emoji(sign, 26);
+        }
     }
 
     public void SetIndex(int index)
@@ -49,156 +83,42 @@ public sealed class DailyLessonDateItem : Component
 
     public void SetData(int index)
     {
-        var day = index < Days.Length ? Days[index] : new();
-        Owner.Active = day.Day.Length > 0;
-        if (!Owner.Active)
-            return;
-        Number.Text = day.Day;
-        var isWaiting = day.CanWish || Array.Exists(day.TaskList, static task => task.Status == (int)TaskStage.Done);
-        var (sprite, mark, isOpen) = day.Status switch
-        {
-            // Something is to be collected there.
-            _ when isWaiting => (Look.Tab(true), "🎁", true),
-            "finish" => (Look.Well, "✅", true),
-            "running" or "reossie" => (Look.Tab(true), day.Status == "running" ? "" : "🔑", true),
-            "canReossie" => (Look.Well, "🔑", true),
-            "giveUp" => (Look.Well, "➖", false),
-            _ => (Look.Well, "", false),
-        };
-        Ground.Sprite = sprite;
-        Mark.Enabled = mark.Length > 0;
-        if (Mark.Enabled)
-            Mark.Sprite = Look.Emoji(mark, 26);
-        Points.Text = day.Status == "running" && !Mark.Enabled ? $"⭐{day.DailyCollection}" : "";
-        Ground.Alpha = isOpen ? 1 : 0.45f;
-        Get<Button>()!.Enabled = isOpen;
+        _dailyObj = DailyLessonProxy.Instance.GetDailyLessonListData().DailyObjs[index];
+        _OnDate.Raise(_dailyObj.Day);
+        _OnStatus.Raise(_dailyObj.Status);
+        OnStars.Raise(_dailyObj.DailyCollection);
+        if (_dailyObj.CanWish || Array.Exists(_dailyObj.TaskList, static task => task.Status == (int)TaskStage.Done))
+            OnGift.Raise();
     }
 
     /// <summary>A day that has not come yet has nothing to tell.</summary>
-    public void OpenDetailPanel() => Detail.Open(_index);
-
-    public static DailyLessonDetail BuildDetail(SceneObject scene, CoinFlight coins)
+    public void OpenDetailPanel()
     {
-        var dialog = Dialog.Build(scene, "lesson.day", 900, 420);
-        return dialog.Owner.Add(new DailyLessonDetail(dialog, scene, coins));
-    }
-}
-
-/// <summary>What is to be done on a day, and the wish of whoever has done it.</summary>
-public sealed class DailyLessonDetail : Component
-{
-    const float ListWide = 820;
-
-    /// <summary>With the day that is looked at: its place, and how the server calls it.</summary>
-    public readonly IntEvent OnDay = new();
-    public readonly StringEvent _OnKey = new();
-
-    readonly Dialog _dialog;
-    readonly TaskList _taskItems;
-    readonly Label _about,
-        _wished;
-    readonly Button _wish,
-        _makeUp;
-    readonly CountDownTimerManager _left;
-    readonly DailyLessonTaskItem _task;
-    int _index;
-    long _todayEnds;
-
-    static DailyLessonProxy Proxy => DailyLessonProxy.Instance;
-
-    DailyLessonProxy.DailyObj? Day => Proxy.GetDailyLessonListData().DailyObjs.ElementAtOrDefault(_index);
-
-    public DailyLessonDetail(Dialog dialog, SceneObject scene, CoinFlight coins)
-    {
-        _dialog = dialog;
-        dialog.AddClose();
-        var panel = dialog.Panel;
-        _about = panel.Child("About").At(0, 104, ListWide, 26).Write("", Styles.Text.Colored(Palette.Gold));
-        _taskItems = TaskList.Build(panel, 0, -6, ListWide, 176, Collect, gap: 8);
-        _wish = panel.Button("lesson.wish", Tone.Gold, 0, -154, 300, 56);
-        _wished = panel.Child("Wished").At(0, -154, ListWide, 30).Write("", Styles.Text.Colored(Palette.PaleGold)).Speak("lesson.wished");
-        _makeUp = panel.Button("lesson.makeUp", Tone.Blue, 0, -154, 340, 56);
-        var clock = panel.Child("Left").At(0, -154, ListWide, 30).Write("", Styles.Text.Colored(Palette.PaleGold));
-        _left = clock.Owner.LongCountDown(clock, "theme.left");
-        _task = panel.Add(new DailyLessonTaskItem());
-        _task._OnTaskId.To(static id =>
-        {
-            Proxy.TaskId = id;
-            Proxy.DailyLessonCollect();
-        });
-        var (chips, wish) = (
-            DailyLessonTaskRewad.Build(panel, coins),
-            panel.Add(
-                new DailyLessonWishReward
-                {
-                    Scene = scene,
-                    From = _wish.Owner,
-                    Coins = coins,
-                }
-            )
-        );
-        _wish.OnClick.To(static () => Proxy.GetDailyLessonWish());
-        _makeUp.OnClick.To(static () => Proxy.ReissueCheck());
-        Proxy.OnTaskReward.To(chips, static c => c.Show());
-        Proxy.OnNoTaskReward.To(Refresh);
-        Proxy.OnWishReward.To(wish, static w => w.SetData());
-    }
-
-    public void Open(int index)
-    {
-        _index = index;
-        _dialog.Open();
-        Refresh();
-    }
-
-    public void Refresh()
-    {
-        if (!_dialog.Owner.Active)
-            return;
-        // With the month its days are over, too.
-        if (Day is not { TaskList.Length: > 0 } day)
-        {
-            _dialog.Close();
-            return;
-        }
-
-        OnDay.Raise(_index);
-        _OnKey.Raise(day.Key);
+        OnIndex.Raise(_index);
+        _OnKey.Raise(_dailyObj.Key);
+        _OnToday.Raise(_dailyObj.Day);
         SetCollectionData();
         SetWishStatus();
         SetTaskData();
-        _makeUp.Owner.Active = day.Status == "canReossie";
-        _left.Owner.Active = day.Status == "running";
-        _left.RestartUntil(_todayEnds);
+        _OnDetailStatus.Raise(_dailyObj.Status);
+        _OnTaskListCount.Raise(_dailyObj.TaskList.Length);
     }
 
-    /// <param name="seconds">So many are left of today.</param>
-    public void SetDailyExpired(int seconds) => _todayEnds = UTC.GetUtcTimeStamp() + seconds;
-
-    /// <summary>The day's stars, and those of the whole month with them.</summary>
     public void SetCollectionData()
     {
-        if (Day is { } day)
-            _about.Text =
-                $"{Refusals.Format("lesson.points", day.Day, day.DailyCollection)}   ·   {Refusals.Format("lesson.month", day.DailyCollection + day.MonthCollection)}";
+        _OnDailyCollection.Raise(_dailyObj.DailyCollection);
+        _OnMonthCollection.Raise(_dailyObj.MonthCollection);
+        _OnCollectionSum.Raise(_dailyObj.DailyCollection + _dailyObj.MonthCollection);
     }
 
-    public void SetWishStatus() => (_wish.Owner.Active, _wished.Owner.Active) = (Day is { CanWish: true }, Day is { Wished: true });
+    public void SetWishStatus()
+    {
+        _OnWished.Raise(_dailyObj.Wished);
+        _OnCanWish.Raise(_dailyObj.CanWish);
+    }
 
     public void SetTaskData() =>
-        _taskItems.Show([
-            .. Enumerable
-                .Range(0, Proxy.GetCurrentTaskList().Length)
-                .Select(index =>
-                {
-                    _task.SetIndex(index);
-                    return _task.State;
-                }),
-        ]);
+        _taskItems.Show<int>([.. Enumerable.Range(0, _dailyObj.TaskList.Length)], static (row, index) => row.SetIndex(index));
 
-    void Collect(TaskState pressed)
-    {
-        _task.SetData(Array.Find(Proxy.GetCurrentTaskList(), task => DailyLessonTaskItem.IdOf(task) == pressed.Id));
-        _task.SendTaskId();
-    }
+    public void SetDailyExpired(int seconds) => _OnDailyExpired.Raise(seconds);
 }

@@ -1,16 +1,17 @@
 /// <summary>The month at a glance: its prizes above, its days below.</summary>
 public sealed class DailyLessonMainDataController : Component
 {
+    /// <summary>Where the prizes of a picture come from.</summary>
+    public sealed record RewardItemType(string Type, Pool RewardItem);
+
     const float Wide = 1180,
         High = 664,
-        CellWide = 152,
-        CellHigh = 64;
+        WayWide = 920;
 
     public required MultiSliderBarController _multiSliderBarController { get; init; }
 
-    public required DailyLessonProgressReward[] _reward { get; init; }
-
-    public required Label[] _mileStoneTexts { get; init; }
+    /// <summary>Those of any other picture look like the first.</summary>
+    public required RewardItemType[] _rewardItemTypes { get; init; }
 
     public int _horizontalCount = 7;
 
@@ -38,6 +39,9 @@ public sealed class DailyLessonMainDataController : Component
     /// <summary>With the month whose prizes are shown.</summary>
     public readonly StringEvent OnPrizes = new();
 
+    DailyLessonProgressReward[] _reward = [];
+    SceneObject[] _rewardRoots = [];
+    Label[] _mileStoneTexts = [];
     int _currentDailyIndex;
 
     public int CurrentDailyIndex
@@ -101,13 +105,17 @@ public sealed class DailyLessonMainDataController : Component
 
     public void SetProgressBarData(DailyLessonProxy.QuestReward[] questReward, int monthCollection)
     {
-        for (var step = 0; step < _reward.Length; step++)
+        foreach (var prize in _reward)
+            prize.Owner.Despawn();
+        if (_rewardRoots.Length != questReward.Length)
+            LayWay(questReward.Length);
+        _reward = new DailyLessonProgressReward[questReward.Length];
+        foreach (var (step, prize) in questReward.Index())
         {
-            _reward[step].Owner.Active = step < questReward.Length;
-            if (step >= questReward.Length)
-                continue;
-            _mileStoneTexts[step].Text = $"⭐{questReward[step].Threshold}";
-            _reward[step].SetData(questReward[step], monthCollection);
+            _mileStoneTexts[step].Text = $"⭐{prize.Threshold}";
+            var look = Array.Find(_rewardItemTypes, look => look.Type == prize.Pic) ?? _rewardItemTypes[0];
+            _reward[step] = look.RewardItem.Spawn(_rewardRoots[step]).Get<DailyLessonProgressReward>()!;
+            _reward[step].SetData(prize, monthCollection);
         }
 
         _multiSliderBarController.SetTargetValues([.. questReward.Select(static prize => prize.Threshold)]);
@@ -134,57 +142,57 @@ public sealed class DailyLessonMainDataController : Component
     {
         dialog.AddClose();
         var (panel, proxy) = (dialog.Panel, Proxy);
-        var about = panel.Child("About").At(0, High / 2 - 96, Wide - 200, 26).Write("", Styles.Text.Colored(Palette.Gold));
-        var way = Way(panel, out var prizes, out var texts);
         var main = panel.Add(
             new DailyLessonMainDataController
             {
-                _multiSliderBarController = way,
-                _reward = prizes,
-                _mileStoneTexts = texts,
+                _multiSliderBarController = panel.Child("Way").At(22, 144, WayWide, 20).Add(new MultiSliderBarController()),
+                _rewardItemTypes = [new("diamond", Prizes(hasChest: false)), new("chest", Prizes(hasChest: true))],
             }
         );
-        main._OnDescription.To(about, static (label, text) => label.Text = text);
-        way._OnCurrentValue.To(
-            panel.Child("Points").At(-Wide / 2 + 96, 150, 92, 46).Write("", Styles.Golden.Sized(34)),
-            static (label, points) => label.Text = $"⭐{points}"
-        );
-
-        foreach (var prize in prizes)
-            prize._OnSendStep.To(proxy, static (p, step) =>
-            {
-                p.Step = step;
-                p.GetMonthCollectReward();
-            });
-
-        var detail = DailyLessonDateItem.BuildDetail(places.Scene, places.Coins);
-        detail.OnDay.To(main, static (m, index) =>
-        {
-            m.CurrentDailyIndex = index;
-            m.SendCurrentDailyIndex();
-        });
-        detail._OnKey.To(proxy, static (p, key) => p.Date = key);
+        panel.Child("About").At(0, High / 2 - 96, Wide - 200, 26).Write("", Styles.Text.Colored(Palette.Gold)).Follow(main._OnDescription);
+        dialog.Follow(main._OnTitle);
+        panel
+            .Child("Month")
+            .At(-Wide / 2 + 96, 184, 130, 26)
+            .Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold))
+            .Follow(main._OnMonth, static month => Refusals.Text("lesson.months").Split(' ').ElementAtOrDefault(month - 1) ?? "");
+        panel
+            .Child("Points")
+            .At(-Wide / 2 + 96, 150, 92, 46)
+            .Write("", Styles.Golden.Sized(34))
+            .Follow(main._multiSliderBarController._OnCurrentValue, static points => $"⭐{points}");
         main._OnCurrentDailyIndex.To(proxy, static (p, index) => p.CurrentDailyObjIndex = index);
-        main._OnDailyExpired.To(detail, static (d, seconds) => d.SetDailyExpired(seconds));
-        var days = Enumerable
-            .Range(0, 5 * main._horizontalCount)
-            .Select(index =>
-                DailyLessonDateItem.Build(
-                    panel,
-                    (index % main._horizontalCount - (main._horizontalCount - 1) / 2f) * CellWide,
-                    62 - index / main._horizontalCount * CellHigh,
-                    CellWide - 8,
-                    CellHigh - 8,
-                    index,
-                    detail
-                )
-            )
-            .ToArray();
+        var detail = DailyLessonDetail.Build(places.Scene, places.Coins);
+        var rows = new GridLayout
+        {
+            Cell = new(144, 56),
+            Columns = main._horizontalCount,
+            Spacing = new(8),
+            Across = Align.Start,
+        };
+        var days = panel
+            .Shelf("Days", 0, -66, 1056, 312, rows)
+            .Views(
+                (item, _) =>
+                {
+                    item.Size = rows.Cell;
+                    var day = DailyLessonDateItem.Build(item, detail);
+                    day.OnIndex.To(main, static (m, index) =>
+                    {
+                        m.CurrentDailyIndex = index;
+                        m.SendCurrentDailyIndex();
+                    });
+                    main._OnDailyExpired.To(day, static (d, seconds) => d.SetDailyExpired(seconds));
+                    return day;
+                }
+            );
+        main._OnDailyObjCount.To(days, static (d, count) =>
+            d.Show<int>([.. Enumerable.Range(0, count)], static (day, index) => day.SetIndex(index))
+        );
+        main._OnScrollPosVertical.To(days.Owner.Find<ScrollView>(hiddenToo: true)!, static (view, row) => view.DownPosition = row);
         main._OnEnd.To(() =>
         {
             main.SetDailyExpired();
-            foreach (var (index, day) in days.Index())
-                day.SetIndex(index);
             detail.Refresh();
         });
 
@@ -212,7 +220,11 @@ public sealed class DailyLessonMainDataController : Component
         );
         main._OnCanViewLastMonth.To(last, static (b, can) => b.Owner.Active = can);
 
-        dialog.OnOpen.To(main, static m => m.SetData());
+        dialog.OnOpen.To(main, static m =>
+        {
+            m.SetData();
+            m.SetScrollViewPos();
+        });
         foreach (var change in (SceneEvent[])[proxy.OnMonth, proxy.OnTaskReward, proxy.OnWishReward, proxy.OnMadeUp])
             change.To(main, static m =>
             {
@@ -254,35 +266,49 @@ public sealed class DailyLessonMainDataController : Component
                 );
         });
         proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));
+
+        Pool Prizes(bool hasChest) =>
+            panel
+                .Child("Prizes")
+                .Add(
+                    new Pool
+                    {
+                        Template = hasChest ? "Chest" : "Diamond",
+                        Build = item =>
+                            DailyLessonProgressReward
+                                .Build(item, hasChest)
+                                ._OnSendStep.To(proxy, static (p, step) =>
+                                {
+                                    p.Step = step;
+                                    p.GetMonthCollectReward();
+                                }),
+                    }
+                );
     }
 
     /// <summary>A bar in as many pieces as there are prizes, each at the end of its piece.</summary>
-    static MultiSliderBarController Way(SceneObject panel, out DailyLessonProgressReward[] prizes, out Label[] texts)
+    void LayWay(int count)
     {
-        const float piece = 230,
-            height = 20,
-            y = 144;
-        var count = Zelk.Sheets.DailyLessons.Prizes.Length;
-        var (sliders, heads) = (new Slider[count], new SceneObject[count]);
-        (prizes, texts) = (new DailyLessonProgressReward[count], new Label[count]);
-        // The first prize is too narrow to hide where two pieces meet.
-        panel.Child("Trough").At(44, y, count * piece - 6, height).Draw(Look.BarTrough);
-        for (var step = 0; step < count; step++)
-        {
-            var fill = panel.Bar(Tone.Gold, EndOf(step) + 22 - piece / 2, y, piece - 6, height);
-            sliders[step] = fill.Owner.Parent!.Add(new Slider { Fill = fill, Enabled = false });
-            heads[step] = fill.Owner.Parent!.Child("Head").Fill();
-        }
-
+        const float Beyond = 4;
+        var way = _multiSliderBarController.Owner;
+        foreach (var old in way.Children.ToArray())
+            old.Destroy();
+        var piece = WayWide / count;
+        // A narrow prize doesn't hide where two pieces meet.
+        way.Child("Trough").At(Beyond, 0, WayWide - 6, way.Size.Y).Draw(Look.BarTrough);
+        var fills = Enumerable
+            .Range(0, count)
+            .Select(step => way.Bar(Tone.Gold, EndOf(step) + Beyond - piece / 2, 0, piece - 6, way.Size.Y))
+            .ToArray();
+        _multiSliderBarController._sliders =
+        [
+            .. fills.Select(static fill => fill.Owner.Parent!.Add(new Slider { Fill = fill, Enabled = false })),
+        ];
+        _multiSliderBarController._headObjs = [.. fills.Select(static fill => fill.Owner.Parent!.Child("Head").Fill())];
         // Each prize stands before the bar that leads on from it.
-        for (var step = 0; step < count; step++)
-        {
-            prizes[step] = DailyLessonProgressReward.Build(panel, EndOf(step), y + 6);
-            texts[step] = panel.Child("Points").At(EndOf(step), y - 36, 70, 20).Write("", Styles.Small);
-        }
+        _rewardRoots = [.. fills.Select((_, step) => way.Child("Prize").At(EndOf(step), 6, 72, 64))];
+        _mileStoneTexts = [.. fills.Select((_, step) => way.Child("Points").At(EndOf(step), -36, 70, 20).Write("", Styles.Small))];
 
-        return panel.Add(new MultiSliderBarController { _sliders = sliders, _headObjs = heads });
-
-        float EndOf(int step) => 22 + (step + 1 - count / 2f) * piece;
+        float EndOf(int step) => (step + 1) * piece - WayWide / 2;
     }
 }

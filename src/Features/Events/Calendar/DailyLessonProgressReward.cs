@@ -4,32 +4,42 @@ public sealed class DailyLessonProgressReward : Component
     const int Reached = 1,
         Collected = 2;
 
-    public required Image Picture { get; init; }
+    /// <summary>With the diamonds that it brings; with the free turns, and what one of them costs otherwise; and with its chest.</summary>
+    public readonly FloatEvent _OnDiamond = new();
 
-    public required Label Amount { get; init; }
+    public readonly IntEvent _OnLuckyWheelType = new(),
+        _OnLuckyWheelCount = new();
 
-    public required Button Take { get; init; }
+    public readonly StringEvent _OnTreasureType = new();
+
+    public readonly IntEvent _OnTreasureLevel = new();
+
+    public readonly SceneEvent _OnNotDiamond = new(),
+        _OnNotLuckyWheel = new(),
+        _OnNotTreasure = new();
+
+    /// <summary>The month has too few stars for it, or enough; then with whether it has been taken.</summary>
+    public readonly SceneEvent _OnNotYet = new();
+
+    public readonly IntEvent _OnCollectStatus = new();
+
+    public readonly StringEvent _OnDescription = new();
 
     /// <summary>With the place on the way, when it is taken.</summary>
     public readonly IntEvent _OnSendStep = new();
 
-    DailyLessonProxy.QuestReward _questReward;
-    bool _isReady;
+    /// <summary>It has just been taken.</summary>
+    public readonly SceneEvent _OnShowGet = new();
 
-    public static DailyLessonProgressReward Build(SceneObject panel, float x, float y)
+    DailyLessonProxy.QuestReward _questReward;
+
+    /// <param name="hasChest">Its picture is the chest that it brings, and otherwise a diamond.</param>
+    public static DailyLessonProgressReward Build(SceneObject item, bool hasChest)
     {
-        var item = panel.Child("Prize").At(x, y, 72, 64);
-        var picture = item.Child("Picture").At(0, 16, 72, 64).Draw(Look.Chest(0, false));
+        item.Size = new Vector2(72, 64);
+        var picture = item.Child("Picture").At(0, 16, 72, 64).Draw(Look.Emoji("💎", 46));
         var amount = item.Child("Amount").At(0, -22, 104, 22).Write("", Styles.Golden.Sized(19));
-        var prize = item.Add(
-            new DailyLessonProgressReward
-            {
-                Picture = picture,
-                Amount = amount,
-                Take = item.Add(new Button()),
-            }
-        );
-        item.Add(
+        var moves = item.Add(
             new StateMachine
             {
                 Controller = new Controller()
@@ -39,40 +49,93 @@ public sealed class DailyLessonProgressReward : Component
                     .AtEnd(from: "Got", to: "Rest"),
             }
         );
-        prize.Take.OnClick.To(prize, static p => p.Press());
+        var (prize, button) = (item.Add(new DailyLessonProgressReward()), item.Add(new Button()));
+        var (isReady, holds, chest) = (false, "", 0);
+        prize._OnDiamond.To(amount, static (a, diamonds) => a.Text = $"💎{diamonds:N0}");
+        prize._OnNotDiamond.To(amount, static a => a.Text = "");
+        prize._OnNotLuckyWheel.To(() => holds = "");
+        prize._OnLuckyWheelType.To(cost => holds = Refusals.Format("lesson.turns", cost));
+        prize._OnLuckyWheelCount.To(turns =>
+        {
+            amount.Text = $"{amount.Text} 🎡{turns}".TrimStart();
+            holds = $"🎡{turns} {holds}";
+        });
+        if (hasChest)
+        {
+            prize._OnNotTreasure.To(() => Show(level: 0));
+            prize._OnTreasureLevel.To(Show);
+        }
+
+        prize._OnNotYet.To(() => Stand(0));
+        prize._OnCollectStatus.To(Stand);
+        prize._OnDescription.To(text =>
+        {
+            holds = string.Join("   ", ((string[])[text, holds]).Where(static part => part.Length > 0));
+            button.Enabled = isReady || holds.Length > 0;
+        });
+        prize._OnShowGet.To(() =>
+        {
+            moves.Play("Got");
+            EffectPool.Instance.GetEffect(Effects.Sparkle, picture.Owner, picture.Owner).Play();
+        });
+        // What can't be taken yet says what it is.
+        button.OnClick.To(() =>
+        {
+            if (isReady)
+                prize.SendStep();
+            else
+                WindowManager.Instance.Prompt(holds);
+        });
         return prize;
+
+        void Show(int level)
+        {
+            chest = level;
+            picture.Sprite = Look.Chest(level - 1, isOpen: false);
+        }
+
+        void Stand(int status)
+        {
+            isReady = status == Reached;
+            moves.Play(isReady ? "Ready" : "Rest");
+            picture.Alpha = status == Collected ? 0.55f : 1;
+            if (status != Collected)
+                return;
+            amount.Text = "✔";
+            if (hasChest)
+                picture.Sprite = Look.Chest(chest - 1, isOpen: true);
+        }
     }
 
     public void SetData(DailyLessonProxy.QuestReward questReward, int monthCollection)
     {
         _questReward = questReward;
-        var (reward, isTaken) = (questReward.Reward, questReward.Status == Collected);
-        Picture.Sprite = reward.TreasureLevel > 0 ? Look.Chest(reward.TreasureLevel - 1, isTaken) : Look.Emoji("💎", 46);
-        Picture.Alpha = isTaken ? 0.55f : 1;
-        Amount.Text =
-            isTaken ? "✔"
-            : reward.LuckyWheelFreeCount > 0 ? $"💎{reward.Diamond:N0} 🎡{reward.LuckyWheelFreeCount}"
-            : $"💎{reward.Diamond:N0}";
-        _isReady = monthCollection >= questReward.Threshold && questReward.Status == Reached;
-        Take.Enabled = _isReady || questReward.Description.Length > 0;
-        Get<StateMachine>()!.Play(_isReady ? "Ready" : "Rest");
+        var reward = questReward.Reward;
+        _OnDiamond.RaiseOr(_OnNotDiamond, reward.Diamond, reward.Diamond > 0);
+        if (reward.LuckyWheelFreeCount < 1)
+            _OnNotLuckyWheel.Raise();
+        else
+        {
+            _OnLuckyWheelType.Raise(reward.LuckyWheelFreeType);
+            _OnLuckyWheelCount.Raise(reward.LuckyWheelFreeCount);
+        }
+
+        if (reward.TreasureLevel < 1)
+            _OnNotTreasure.Raise();
+        else
+        {
+            _OnTreasureType.Raise(reward.TreasureType);
+            _OnTreasureLevel.Raise(reward.TreasureLevel);
+        }
+
+        if (monthCollection < questReward.Threshold)
+            _OnNotYet.Raise();
+        else
+            _OnCollectStatus.Raise(questReward.Status);
+        _OnDescription.Raise(questReward.Description);
     }
 
-    /// <summary>It has just been taken.</summary>
-    public void ShowGet()
-    {
-        Get<StateMachine>()!.Play("Got");
-        EffectPool.Instance.GetEffect(Effects.Sparkle, Picture.Owner, Picture.Owner).Play();
-    }
+    public void ShowGet() => _OnShowGet.Raise();
 
     public void SendStep() => _OnSendStep.Raise(_questReward.Step);
-
-    /// <summary>What can't be taken yet says what it is.</summary>
-    void Press()
-    {
-        if (_isReady)
-            SendStep();
-        else
-            WindowManager.Instance.Prompt(_questReward.Description);
-    }
 }

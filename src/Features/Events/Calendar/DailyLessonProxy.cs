@@ -189,6 +189,16 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public void DailyCheckCollect() => GetRequest(CheckPath, "GET", null, null, reply => _OnCheckCollect.Raise(reply.Flag("checkData")));
 
+    /// <summary>For developers: a month of its own, without a server.</summary>
+    public void TestGetDailyLessonList()
+    {
+        CreateDailyLessonList(JsonText.ReadMap(DailyLessonSample.Text)!);
+        ReTestListData();
+    }
+
+    /// <summary>Has the month shown anew as it is.</summary>
+    public void ReTestListData() => OnMonth.Raise();
+
     void CreateDailyLessonList(Dictionary<string, object?> reply) =>
         _dailyLessonList = new()
         {

@@ -308,12 +308,7 @@ public sealed class VIPOnePiecePanel : Component
         var most = 0;
         view._GotThreshold.To(threshold => most = threshold);
         view._GotValue.To(bar, (b, value) => b.Show("reward of the week", value, most));
-        view._GotTitle.To(panel.FindObject("Title")!, static (item, title) =>
-        {
-            // The house's own words stay where the server has none.
-            if (title.Length > 0)
-                (item.Get<MultiLanguageFetcher>()!.IsAlreadyFetch, item.Get<Label>()!.Text) = (true, title);
-        });
+        dialog.Follow(view._GotTitle);
         view._GotContect.To(panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading), static (label, text) => label.Text = text);
         view._GotVip.To(badge, static (b, vip) => b.Sprite = vip > 0 ? Look.VipBadge(vip) : null);
         view._GotLockMsg.To(locked, static (label, text) => label.Text = text);

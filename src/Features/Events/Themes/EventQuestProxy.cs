@@ -138,12 +138,11 @@ static class EventQuestWindow
     {
         dialog.AddClose();
         var panel = dialog.Panel;
-        var item = panel.Add(new EventQuestTaskItem());
-        item._OnSendTask.To(proxy, static (p, task) => p.GetTask(task));
-        var list = TaskList.Build(panel, 0, -25, ListWide, 366, state =>
+        var list = panel.Down(0, -25, ListWide, 366, 10, (row, _) =>
         {
-            item.SetData(Array.Find(proxy.GetTaskData(), task => task.TaskId == state.Id));
-            item.SendTask();
+            var item = EventQuestTaskItem.Build(row, ListWide);
+            item._OnSendTask.To(proxy, static (p, task) => p.GetTask(task));
+            return item;
         });
         proxy.OnCollected.To(task => coins.Fly(panel, task.Reward.Chip));
         var chest = panel.Child("Chest").At(-ListWide / 2 + 44, 190, 76, 68);
@@ -151,60 +150,14 @@ static class EventQuestWindow
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);
         var points = bar.Owner.Parent!.Child("Points").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
         panel.Child("About").At(0, -252, ListWide, 30).Write("", Styles.Text.Colored(Palette.Gold)).Speak("theme.about");
-        proxy._OnTaskCount.To(list, (l, count) => l.Show([
-                .. Enumerable
-                    .Range(0, count)
-                    .Select(index =>
-                    {
-                        item.SetIndex(index);
-                        return item.State;
-                    }),
-            ]));
+        proxy._OnTaskCount.To(list, static (l, count) =>
+            l.Show<int>([.. Enumerable.Range(0, count)], static (item, index) => item.SetIndex(index))
+        );
         foreach (var told in (IntEvent[])[proxy._OnPlayerEventPoint, proxy._OnGetEventPoint])
             told.To(count =>
             {
                 bar.FillAmount = count / (float)Zelk.Sheets.ThemeTasks.PointsForAChest;
                 points.Text = $"⭐ {count} / {Zelk.Sheets.ThemeTasks.PointsForAChest}";
             });
-    }
-}
-
-/// <summary>One theme task, as it is to be read.</summary>
-public sealed class EventQuestTaskItem : Component
-{
-    EventQuestProxy.Task _task;
-
-    /// <summary>The player takes what the task has brought.</summary>
-    public readonly EventQuestTaskEvent _OnSendTask = new();
-
-    /// <summary>The last one that was read, as lists show it.</summary>
-    public TaskState State { get; private set; } = null!;
-
-    public void SetIndex(int index) => SetData(EventQuestProxy.Instance.GetTaskData()[index]);
-
-    public void SendTask() => _OnSendTask.Raise(_task);
-
-    public void SetData(EventQuestProxy.Task task)
-    {
-        _task = task;
-        State = new(
-            task.TaskId,
-            task.Title,
-            (TaskStage)task.Status,
-            task.Value,
-            task.Threshold,
-            [
-                new("⭐", task.Reward.ThemeEventPoint),
-                .. Reward.Read(
-                    new()
-                    {
-                        ["chip"] = task.Reward.Chip,
-                        ["gold"] = task.Reward.Gold,
-                        ["diamond"] = task.Reward.Diamond,
-                    }
-                ),
-                .. Reward.Chest(task.Reward.TreasureLevel),
-            ]
-        );
     }
 }

@@ -23,7 +23,10 @@ public sealed class SingleReward : Component
 
     public void Init(ChestRewardData data)
     {
-        Picture.SetSprite(data.key);
+        if (data.picture is null)
+            Picture.SetSprite(data.key);
+        else
+            Picture.UIImage.Sprite = data.picture;
         (Amount.Text, Name.Text) = (data.value == 0 ? "" : $"{data.value:N0}", data.name);
         // A code is longer than any other name, and there is only one of it.
         var isAlone = data.value == 0;

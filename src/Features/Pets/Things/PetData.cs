@@ -68,6 +68,9 @@ public sealed class ChestRewardData : PetCollection
     /// <summary>What it is called, where its picture alone doesn't say so.</summary>
     public string name = "";
 
+    /// <summary>Its own, where its key names none.</summary>
+    public Sprite? picture;
+
     static readonly Dictionary<string, string> Names = new()
     {
         ["chip"] = "profile.chips",

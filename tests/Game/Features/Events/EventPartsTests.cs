@@ -217,6 +217,26 @@ public sealed class EventPartsTests
         Assert.Equal(2, proxy.GetMonthCollectRewardData().Diamond);
     }
 
+    /// <summary>However many prizes and days it has, and whatever they are.</summary>
+    [Fact]
+    public void The_calendar_shows_any_month_that_it_is_told_of()
+    {
+        using var evening = new Evening();
+        evening.EnterLobby();
+        DailyLessonProxy.Instance.TestGetDailyLessonList();
+        evening.WaitFor("August");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/calendar-sample.png");
+        foreach (var text in (string[])["⭐45", "⭐90", "✔", "💎10", "🎡2", "2 / 3"])
+            Assert.True(evening.Sees(text), text);
+        Assert.False(evening.Sees("11"));
+        evening.Press("06");
+        foreach (var text in (string[])["🎰 Spins", "3 / 5", "Day 06: 15 stars", "⭐ 45 this month"])
+            evening.WaitFor(text);
+        evening.Stage.SavePicture("out/calendar-sample-day.png");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Theme_tasks_call_once_and_show_no_half_answer()
     {

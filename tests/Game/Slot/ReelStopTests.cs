@@ -160,6 +160,18 @@ public sealed class ReelStopTests : IDisposable
         Assert.All(Reels, static reel => Assert.Equal(reel.Place == 2, reel.IsListen));
     }
 
+    [Fact]
+    public void Reels_that_are_waited_for_together_stay_together_where_somebody_else_stops_one()
+    {
+        (_spin.Keeps, _listen.StopReelOnes) = (static (_, reel) => reel.Place == 1, 2);
+        _listen.ListenSymbolRankList = [new(SlotModule_SymbolRank.ScatterA, 1)];
+        _listen._ReelListenPlay.To(reel => _heard.Add($"wait{reel}"));
+        _listen._StopReelSpin.To(reel => _heard.Add($"{reel}"));
+        _spin.Play(Result("SDD DDD LLL PPP AAA", scatters: 1));
+        _stage.Stage.Run(12);
+        AssertHeard("0 wait2 2 3 wait4 4");
+    }
+
     /// <summary>Not even where every reel is to be waited for.</summary>
     [Fact]
     public void A_reel_can_be_spared_the_wait()

@@ -116,7 +116,6 @@ public class ReelListenPlayer : Component
     {
         var (counts, forced, reels) = (response.GetCurSCRIPT_DATA_ST().scatter_count, InputForceListen, Spin.ReelsToStop(response));
         var listens = new bool[reels.Length];
-        InputForceListen = [];
         if (_forceListen)
         {
             _forceListen = false;
@@ -126,6 +125,7 @@ public class ReelListenPlayer : Component
 
         if (forced.Length > 0)
         {
+            InputForceListen = [];
             Array.Copy(forced, listens, Math.Min(forced.Length, listens.Length));
             return listens;
         }
@@ -148,13 +148,20 @@ public class ReelListenPlayer : Component
                 }
             }
 
-            for (var first = 0; first < listens.Length && ListensByGroup; first += StopReelOnes)
+            for (int first = 0, together; first < listens.Length && ListensByGroup; first += together)
+            {
+                together = GroupFrom(reels, first);
                 if (!listens[first])
-                    listens.AsSpan(first, Math.Min(StopReelOnes, listens.Length - first)).Clear();
+                    listens.AsSpan(first, together).Clear();
+            }
         }
 
         return listens;
     }
+
+    /// <summary>How many of these reels are waited for together, from one of them on. Those that somebody else stops leave gaps between them.</summary>
+    int GroupFrom(SlotModule_Reel[] reels, int first) =>
+        reels.Skip(first).TakeWhile(reel => reel.OrderIndex / StopReelOnes == reels[first].OrderIndex / StopReelOnes).Count();
 
     /// <summary>The last reel that is waited for where the server counts so many symbols, and no more reels than that are to be.</summary>
     protected virtual int LastOf(ListenSymbolRankStruct rule, int count) => rule.StartReelIndex + count;
@@ -181,7 +188,7 @@ public class ReelListenPlayer : Component
             listens[place] &= !_CheckReelStopBool(place);
         for (int first = 0, count; first < reels.Length; first += count)
         {
-            count = listens[first] ? Math.Min(StopReelOnes - first % StopReelOnes, reels.Length - first) : 1;
+            count = listens[first] ? GroupFrom(reels, first) : 1;
             var group = new ArraySegment<SlotModule_Reel>(reels, first, count);
             if (!group.Any(static reel => reel.IsSpin))
             {

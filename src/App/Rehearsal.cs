@@ -7,8 +7,8 @@ using Zelk.Engine;
 namespace Zelk.App;
 
 /// <summary>
-/// Has the game's code compiled while the player looks around in his first lobby, so that no window and no machine hesitates
-/// when it is first used.
+/// Has the ways to the games gone once, and the rest of the game's code compiled, while the player looks around in his first
+/// lobby: no game and no window hesitates when it is first used.
 /// </summary>
 public static class Rehearsal
 {
@@ -20,7 +20,24 @@ public static class Rehearsal
 
     static readonly TimeSpan Arrival = TimeSpan.FromSeconds(2);
 
-    /// <summary>First what would make him wait longest: whoever knows his game sits at a machine within seconds.</summary>
+    /// <summary>
+    /// First what would make him wait longest: whoever knows his game sits at a machine within seconds. One game of each kind
+    /// stands for the others, whose scenes are made of the same parts.
+    /// </summary>
+    public static readonly string[] Ways =
+    [
+        "Boot",
+        "Lobby",
+        "MachineHall_Slot",
+        "Glavin_MainGame",
+        "Glavin_FreeGame",
+        "MachineHall_Bet",
+        "Baccarat_MainGame",
+        "MachineHall_Fish",
+        "CoralBay_MainGame",
+    ];
+
+    /// <summary>Then all that he may open or play there.</summary>
     static readonly Type[] Programs = [typeof(SlotsMachine), typeof(LobbyScene), typeof(Titles), typeof(TableGames), typeof(FishGames)];
 
     public static void WaitForLobby(World world)
@@ -32,13 +49,14 @@ public static class Rehearsal
             if (scene.Name != "Lobby")
                 return;
             world.Scenes.Loaded.Remove(Begin);
-            System.Threading.Tasks.Task.Run(Compile);
+            System.Threading.Tasks.Task.Run(() => Go(world));
         }
     }
 
-    static async System.Threading.Tasks.Task Compile()
+    static async System.Threading.Tasks.Task Go(World world)
     {
         await System.Threading.Tasks.Task.Delay(Arrival).ConfigureAwait(false);
+        world.Rehearse(SceneFeatures.AddTo, Ways);
         var methods =
             from program in Programs
             from type in program.Assembly.GetTypes()

@@ -1,3 +1,4 @@
+using Zelk.App;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -24,6 +25,30 @@ public sealed class EverySceneTests
         }
 
         Assert.True(failed.Count == 0, string.Join("\n", failed));
+    }
+
+    [Fact]
+    public void The_ways_to_the_games_are_rehearsed_without_a_fault_and_without_a_question_while_the_game_goes_them_itself()
+    {
+        using var evening = new Evening();
+        evening.EnterLobby();
+        var (world, faults, calls) = (evening.Stage.World, new List<LogEntry>(), RpcRequester.NextId());
+        Rehearse().Join();
+        Assert.Equal(calls + 1, RpcRequester.NextId());
+
+        var rehearsal = Rehearse();
+        evening.EnterHall().Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        rehearsal.Join();
+        Assert.Empty(faults);
+        Assert.Empty(evening.Stage.Errors);
+
+        Thread Rehearse()
+        {
+            var thread = new Thread(() => faults.AddRange(world.Rehearse(SceneFeatures.AddTo, Rehearsal.Ways)));
+            thread.Start();
+            return thread;
+        }
     }
 
     /// <summary>One that was kept would keep all its pictures, and the next one with them.</summary>

@@ -15,6 +15,9 @@ public sealed class LogStream
 {
     readonly Lock _gate = new();
 
+    /// <summary>Set, everything is only noted here.</summary>
+    internal List<LogEntry>? Hidden { get; init; }
+
     /// <summary>Raised for each entry, on the thread that wrote it.</summary>
     public event Action<LogEntry>? Written;
 
@@ -33,6 +36,12 @@ public sealed class LogStream
         var entry = new LogEntry(kind, message, stack);
         lock (_gate)
         {
+            if (Hidden is not null)
+            {
+                Hidden.Add(entry);
+                return;
+            }
+
             if (kind >= LogKind.Error)
                 Console.Error.WriteLine(stack.Length > 0 ? $"{message}\n{stack}" : message);
             else

@@ -10,15 +10,17 @@ namespace Zelk.Engine;
 public sealed class Scenes
 {
     readonly World _world;
-    readonly Dictionary<string, Known> _known = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Known> _known;
     readonly List<string> _order = [];
     readonly List<Scene> _on = [];
     readonly List<SceneLoad> _loads = [];
     readonly Scene _kept;
 
-    internal Scenes(World world)
+    /// <param name="others">Whose scenes are known here, too.</param>
+    internal Scenes(World world, Scenes? others)
     {
         _world = world;
+        _known = others?._known ?? new(StringComparer.OrdinalIgnoreCase);
         _kept = new Scene("Kept", world.Size);
     }
 
@@ -164,6 +166,28 @@ public sealed class Scenes
         foreach (var scene in _on.ToArray())
             End(scene);
         _kept.Root.DestroyNow();
+    }
+
+    /// <summary>Has the scene stand in place of the one before it, and tells nobody.</summary>
+    internal void Rehearse(string name)
+    {
+        var scene = new Scene(name, _world.Size);
+        try
+        {
+            _world.Life.Build(scene.Root, _known[name].Build);
+        }
+        catch (BuildException fault)
+        {
+            _world.Log.Exception(fault, $"Scene '{name}' can't be rehearsed");
+            return;
+        }
+
+        ActiveName = name;
+        foreach (var old in _on)
+            old.Root.DestroyNow();
+        _on.Clear();
+        _on.Add(scene);
+        scene.Root.SwitchOn();
     }
 
     void Build(SceneLoad load)

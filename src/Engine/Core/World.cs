@@ -18,6 +18,12 @@ public sealed class World : IDisposable
 
     static World? _current;
 
+    /// <summary>What this thread tries out beside the game.</summary>
+    [ThreadStatic]
+    static World? _rehearsed;
+
+    static volatile int _rehearsals;
+
     readonly List<Action<Texture>> _captures = [];
     readonly Dictionary<Type, object> _own = [];
     Vector2 _window;
@@ -26,16 +32,23 @@ public sealed class World : IDisposable
     /// <param name="dataFolder">Where the records are kept; empty to keep none.</param>
     /// <param name="seed">Makes chance repeat.</param>
     public World(string dataFolder = "", int? seed = null)
+        : this(dataFolder, seed, new LogStream(), null)
     {
         if (_current is not null)
             throw new InvalidOperationException("a world is running already");
         _current = this;
+        Scenes.Begin();
+    }
+
+    World(string dataFolder, int? seed, LogStream log, Scenes? known)
+    {
+        Log = log;
         MainThread = new MainThread(Log);
         Life = new Life(Log);
         Routines = new Routines(Clock, Log);
         Despawns = new Despawns(Clock);
         Chance = new Chance(seed ?? Random.Shared.Next());
-        Scenes = new Scenes(this);
+        Scenes = new Scenes(this, known);
         Renderer = new Renderer(this);
         Glance = new Glance(this);
         Pointer = new PointerDispatch(this);
@@ -45,14 +58,18 @@ public sealed class World : IDisposable
         Secrets = new SecretStore(dataFolder, Log);
         Http = new Http(MainThread, Log);
         Assets = new AssetPackages(dataFolder.Length > 0 ? Path.Combine(dataFolder, "packages") : "", Http, MainThread, Log);
-        Scenes.Begin();
     }
 
-    public static World Current => _current ?? throw new InvalidOperationException("no world is running");
+    public static World Current => Running ?? throw new InvalidOperationException("no world is running");
 
-    public static bool IsRunning => _current is not null;
+    public static bool IsRunning => Running is not null;
 
-    public LogStream Log { get; } = new();
+    static World? Running => _rehearsals > 0 ? _rehearsed ?? _current : _current;
+
+    /// <summary>This thread only tries out: what all worlds share stays as it is.</summary>
+    internal static bool IsRehearsed => _rehearsed is not null;
+
+    public LogStream Log { get; }
 
     public Clock Clock { get; } = new();
 
@@ -165,6 +182,35 @@ public sealed class World : IDisposable
 
         IsUnseen = false;
         return done;
+    }
+
+    /// <summary>
+    /// Builds scenes one after the other in a world of their own, on the caller's thread and while this one goes on: what has run
+    /// once is quick when the player waits for it. None of them begins, so nothing is asked of a server, and nothing is kept.
+    /// </summary>
+    /// <param name="furnish">Gives that world what scenes expect of this one.</param>
+    /// <returns>What was logged meanwhile. Nobody else hears of it.</returns>
+    public IReadOnlyList<LogEntry> Rehearse(Action<World> furnish, params IEnumerable<string> scenes)
+    {
+        var log = new List<LogEntry>();
+        Interlocked.Increment(ref _rehearsals);
+        try
+        {
+            var world = _rehearsed = new World("", null, new LogStream { Hidden = log }, Scenes);
+            // Whatever asks a server nevertheless gets no line.
+            world.Http.Dispose();
+            furnish(world);
+            world.Scenes.Begin();
+            foreach (var scene in scenes)
+                world.Scenes.Rehearse(scene);
+        }
+        finally
+        {
+            _rehearsed = null;
+            Interlocked.Decrement(ref _rehearsals);
+        }
+
+        return log;
     }
 
     /// <summary>Hands over a picture of the screen when this frame has been drawn; without a screen there is none.</summary>

@@ -26,7 +26,11 @@ public static class Fonts
     static readonly Lazy<SKTypeface> Emoji = new(static () => SKFontManager.Default.MatchCharacter(0x1F409) ?? SKTypeface.Default);
 
     /// <summary>Chinese characters that look different in China and Taiwan take the simplified form.</summary>
-    public static bool Simplified { get; set; }
+    public static bool Simplified
+    {
+        get;
+        set => field = World.IsRehearsed ? field : value;
+    }
 
     public static SKTypeface Face(FontRole role) =>
         Faces.GetOrAdd((role, Simplified), static key =>

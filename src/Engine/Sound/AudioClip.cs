@@ -93,6 +93,9 @@ public sealed class AudioClip
     /// <summary>Makes the sound ahead of its first use.</summary>
     public AudioClip Prepare()
     {
+        // Nobody will hear it.
+        if (World.IsRehearsed)
+            return this;
         Want();
         if (ArePrepared && !_samples.IsValueCreated)
             Workshop.Value.Add(this);

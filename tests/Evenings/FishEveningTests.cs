@@ -724,6 +724,14 @@ public sealed class FishEveningTests
 
         // One looks on from seat to seat, and from machine to machine.
         var info = evening.Stage.World.Scenes.FindAll<FishMachineInfoUI>().Single();
+        // An answer that takes its time holds up none that is asked for after it.
+        const string question = "/api/fishTable/bigWinList";
+        evening.Server.Faults.Plan(question, Fault.Slow(TimeSpan.FromHours(1)));
+        info.MachineIndexChange(1);
+        PaceUntil(evening, "the slow question", () => !evening.Server.Faults.Plans(question));
+        info.MachineIndexChange(-1);
+        PaceUntil(evening, "the catch once more", () => evening.Sees("Golden Whale"));
+        Assert.True(evening.Stage.World.MainThread.IsExpecting);
         List<string> seats = [];
         Assert.Equal((false, true), (info._leftButton.Usable, info._rightButton.Usable));
         foreach (var step in (int[])[-1, 1, 1, 1, 1])

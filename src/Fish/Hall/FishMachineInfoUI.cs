@@ -200,21 +200,31 @@ public abstract class FishSeatRecords : Component
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
 
-    string _currentTableId = "";
-    int _currentSeatNumber;
-    bool _isAsking;
+    /// <summary>Whoever looks on from seat to seat waits for no answer but the last.</summary>
+    Ask Records =>
+        field ??= new(_rpcRequester, Path, "GET")
+        {
+            Refusing = Refusing.InPassing,
+            IsRenewed = true,
+            Sign = LoadingWaitPanel,
+        };
 
     protected abstract string Path { get; }
 
     public void OpenPanel(string tableId, int seatNumber)
     {
         _OpenPanel.Raise();
-        (_currentTableId, _currentSeatNumber) = (tableId, seatNumber);
         OnIntial();
-        LoadingWaitPanel.Active = true;
         NothingPanel.Active = false;
-        if (!_isAsking)
-            Ask();
+        Records.Send(
+            new()
+            {
+                ["gameId"] = PlayerProxy.Instance._PlayerMachineInfo.GameId,
+                ["tableId"] = tableId,
+                ["seatNumber"] = seatNumber,
+            },
+            reply => Show(reply.Maps("data"))
+        );
     }
 
     public void ClosePanel()
@@ -224,47 +234,12 @@ public abstract class FishSeatRecords : Component
     }
 
     /// <summary>An answer that is still on its way is not shown.</summary>
-    public void StopGetAPI()
-    {
-        LoadingWaitPanel.Active = false;
-        _currentTableId = "";
-    }
+    public void StopGetAPI() => Records.Forget();
 
     public void OnIntial()
     {
         foreach (var row in FishMachineBigWinListDatas)
             row.Owner.Active = false;
-    }
-
-    void Ask()
-    {
-        _isAsking = true;
-        var (table, seat) = (_currentTableId, _currentSeatNumber);
-        _rpcRequester.Request(
-            Path,
-            "GET",
-            null,
-            new()
-            {
-                ["gameId"] = PlayerProxy.Instance._PlayerMachineInfo.GameId,
-                ["tableId"] = table,
-                ["seatNumber"] = seat,
-            },
-            reply =>
-            {
-                if ((table, seat) == (_currentTableId, _currentSeatNumber))
-                    Show(reply.Maps("data"));
-            },
-            static error => WindowManager.Instance.Prompt(error.Message),
-            finished: () =>
-            {
-                _isAsking = false;
-                if ((table, seat) == (_currentTableId, _currentSeatNumber))
-                    LoadingWaitPanel.Active = false;
-                else if (_currentTableId.Length > 0)
-                    Ask();
-            }
-        );
     }
 
     void Show(Dictionary<string, object?>[] rows)

@@ -14,7 +14,7 @@ public sealed class PairSymbolRankPlayer : SymbolModifier
     /// <summary>There are pairs, and they begin.</summary>
     public readonly SceneEvent _PlayPairEffect = new();
 
-    /// <summary>All pairs change at once, unless the scene wants them one after the other.</summary>
+    /// <summary>All pairs change at once: their halves swing in step.</summary>
     public PairSymbolRankPlayer()
     {
         (ReelPause, delayTime) = (0, 0);

@@ -54,8 +54,6 @@ sealed class VorrishTitle : ClassicTitle
                 _EffectRoot = above,
                 HasOtherEffect = true,
                 AfterChangeRank = SlotModule_SymbolRank.WildAll,
-                ReelPause = 0.25f,
-                delayTime = 0.06f,
             }
         );
         pairs._PlayPairEffect.To(source, s => s.PlayOnce(sounds.Own["tick"]));

@@ -48,6 +48,9 @@ public sealed class ChoiceControl : PickBoard
         });
     }
 
+    /// <summary>The thing itself says that it was pressed.</summary>
+    protected override void Press(int place) => Items[place].Owner.Get<ChoiceObject>()!.ClickButton();
+
     /// <summary>Tells each thing where it stands.</summary>
     public void SetAllIndex()
     {

@@ -47,7 +47,7 @@ public class PickBoard : Component
     {
         foreach (var (place, item) in Items.Index())
         {
-            item.OnClick.To(this, b => b.Pick(place));
+            item.OnClick.To(this, b => b.Press(place));
             item.Usable = false;
             item.Style = item.Style with { UnusableColor = item.Style.Color }; // what lies open is looked at, too
         }
@@ -87,6 +87,9 @@ public class PickBoard : Component
         _lure.Replace(Stir(_lured));
         OnPick.Raise(place);
     }
+
+    /// <summary>The player has touched a thing.</summary>
+    protected virtual void Press(int place) => Pick(place);
 
     /// <summary>As if the player had touched one of the closed things.</summary>
     public void PickByChance() => RandomPress.Among(Items);

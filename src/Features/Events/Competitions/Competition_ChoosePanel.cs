@@ -170,7 +170,8 @@ public sealed class Competition_ChoosePanel : Component
             _gameSpriteEvent.Raise(LobbyTables.Platform.Find(game)?.LoadingIcon);
         else
             _activeTitleEvent.Raise(GameEventData.title);
-        var (rooms, ratios) = (lists.RoomList ?? [], lists.RatioList ?? []);
+        // The server may name a hall that this game doesn't know.
+        var (rooms, ratios) = (Array.FindAll(lists.RoomList ?? [], room => (uint)room < _HallObject.Length), lists.RatioList ?? []);
         int[] halls =
             rooms.Length == 1 ? rooms
             : ratios.Length == 1 ? [HallOf(ratios[0])]

@@ -20,6 +20,9 @@ public sealed class Competition_MainUI : Component
 
     public required Competition_DetailPanel Detail { get; init; }
 
+    /// <summary>Read when nothing is on.</summary>
+    public required SceneObject Nothing { get; init; }
+
     /// <summary>There while the list is on its way.</summary>
     public required SceneObject LoadingWaitPanel { get; init; }
 
@@ -88,14 +91,17 @@ public sealed class Competition_MainUI : Component
     IEnumerator<Wait> GetProductList()
     {
         var events = GameEventProxy.Instance;
-        LoadingWaitPanel.Active = !events.IsGetEventListDone;
+        (Nothing.Active, LoadingWaitPanel.Active) = (false, !events.IsGetEventListDone);
         while (!events.IsGetEventListDone && events.IsAsking)
             yield return Wait.Frame;
         LoadingWaitPanel.Active = false;
         GameEventData[] shown = [.. GameEventProxy.Instance.GameEventDataLists.Where(one => !NoShowCompetition.Contains(one.status))];
         Cards.Show(shown, static (card, one) => card.SetValue(one));
+        Nothing.Active = shown.Length == 0 && events.IsGetEventListDone;
         if (shown.Length > 0)
             OpenDetailPanel(shown[0]);
+        else
+            Detail.CloseDetailPanel();
     }
 
     public void OpenDetailPanel(GameEventData data)
@@ -121,12 +127,16 @@ public sealed class Competition_MainUI : Component
         var wait = panel.Child("Wait").At(left, -22, 100, 100);
         WaitPanel.BuildSmall(wait);
         wait.Active = false;
+        var nothing = panel.Child("Nothing").At(0, 0, Wide - 200, 60);
+        nothing.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak("competition.none");
+        nothing.Active = false;
         Competition_MainUI main = null!;
         main = panel.Add(
             new Competition_MainUI
             {
                 // The reward of the week has a window of its own.
                 NoShowCompetition = [VipOnePieceProxy.Kind],
+                Nothing = nothing,
                 LoadingWaitPanel = wait,
                 Cards = panel.Down(left, -22, CardWide, 3 * CardHigh + 24, 12, (item, _) =>
                 {

@@ -275,6 +275,10 @@ public sealed class EventPartsTests
         evening.Press("Contest");
         evening.WaitFor("the cards", static () => Find<Competition_EventSample>().Count == 3);
         Assert.False(Find<Competition_MainUI>()[0].LoadingWaitPanel.Active);
+        evening.Server.Faults.Plan("/api/lobby/getEventList", Fault.Say(new { data = Array.Empty<object>() }));
+        GameEventProxy.Instance.ResetEventList();
+        evening.WaitFor("There is no competition at the moment.");
+        Assert.False(evening.Sees("Take part"));
     }
 
     [Fact]

@@ -20,32 +20,27 @@ public sealed class SpriteCache
     public Sprite GetOrAdd(string name, Func<Sprite> make) =>
         _sprites.GetOrAdd(name, static (name, its) => its.Cache.Find(name) ?? its.Make(), (Cache: this, Make: make));
 
-    /// <param name="collect">Collects the memory, and so finds out which pictures are in use. The game may go on meanwhile.</param>
-    public static void ForgetUnused(Action collect)
+    /// <summary>Until <see cref="KeepUsed"/> the caches hold only what somebody asks for. What nobody uses goes when memory is collected.</summary>
+    public static void Loosen()
     {
         foreach (var cache in All)
-            cache.Loosen();
-        collect();
-        foreach (var cache in All)
-            cache.KeepUsed();
-    }
-
-    Sprite? Find(string name) => _loose.TryGetValue(name, out var picture) && picture.TryGetTarget(out var sprite) ? sprite : null;
-
-    void Loosen()
-    {
-        foreach (var known in _sprites)
+        foreach (var known in cache._sprites)
         {
-            _loose[known.Key] = new(known.Value);
-            _sprites.TryRemove(known);
+            cache._loose[known.Key] = new(known.Value);
+            cache._sprites.TryRemove(known);
         }
     }
 
-    void KeepUsed()
+    public static void KeepUsed()
     {
-        foreach (var (name, picture) in _loose)
-            if (picture.TryGetTarget(out var sprite))
-                _sprites.TryAdd(name, sprite);
-        _loose.Clear();
+        foreach (var cache in All)
+        {
+            foreach (var (name, picture) in cache._loose)
+                if (picture.TryGetTarget(out var sprite))
+                    cache._sprites.TryAdd(name, sprite);
+            cache._loose.Clear();
+        }
     }
+
+    Sprite? Find(string name) => _loose.TryGetValue(name, out var picture) && picture.TryGetTarget(out var sprite) ? sprite : null;
 }

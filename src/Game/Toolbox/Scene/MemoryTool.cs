@@ -3,6 +3,12 @@ using System.Threading.Tasks;
 /// <summary>Gives back what nothing uses any more, such as the pictures of a scene that has ended.</summary>
 public static class MemoryTool
 {
+    /// <summary>The next scene is on its way, and needs the processor more.</summary>
+    static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.5);
+
+    /// <summary>Where the runtime can't collect beside the game, it has done so already.</summary>
+    static readonly TimeSpan Longest = TimeSpan.FromSeconds(1);
+
     static readonly Lock Gate = new();
     static System.Threading.Tasks.Task _freeing = System.Threading.Tasks.Task.CompletedTask;
     static bool _isAsked;
@@ -13,19 +19,26 @@ public static class MemoryTool
         AudioClip.ForgetUnused();
         lock (Gate)
         {
-            // What has not begun will find what is unused by now, too.
+            // From now on: what is painted for the next scene meanwhile is not yet used by anybody, and stays.
+            SpriteCache.Loosen();
             if (!_isAsked)
-                _freeing = _freeing.ContinueWith(static _ => Free(), TaskScheduler.Default);
+                _freeing = FreeAfter(_freeing);
             _isAsked = true;
             return _freeing;
         }
     }
 
-    static void Free()
+    static async System.Threading.Tasks.Task FreeAfter(System.Threading.Tasks.Task last)
     {
+        await last.ConfigureAwait(false);
+        await System.Threading.Tasks.Task.Delay(Arrival).ConfigureAwait(false);
         lock (Gate)
             _isAsked = false;
-        SpriteCache.ForgetUnused(Collect);
+        Collect();
+        lock (Gate)
+            // Another scene may have ended since: what that used is found out by the next round.
+            if (!_isAsked)
+                SpriteCache.KeepUsed();
         // Pictures give back their pixels now, and only then are they gone themselves.
         GC.WaitForPendingFinalizers();
         Collect();
@@ -38,7 +51,4 @@ public static class MemoryTool
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         SpinWait.SpinUntil(() => GC.GetGCMemoryInfo(GCKind.Background).Index != last, Longest);
     }
-
-    /// <summary>Where the runtime can't collect beside the game, it has done so already.</summary>
-    static readonly TimeSpan Longest = TimeSpan.FromSeconds(1);
 }

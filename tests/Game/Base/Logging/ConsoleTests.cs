@@ -120,7 +120,10 @@ public sealed class ConsoleTests : IDisposable
     {
         var shown = Draw("shown", _stage.World.Scenes.On[0].Root);
         var idle = Draw("idle", null);
-        await MemoryTool.FreeMemory();
+        var freed = MemoryTool.FreeMemory();
+        var next = Draw("next", null);
+        await freed;
+        Assert.True(next.IsAlive);
         Assert.Same(shown.Target, Look.Get("shown", static () => new Sprite(1, 1, static _ => { })));
         Assert.False(idle.IsAlive);
 

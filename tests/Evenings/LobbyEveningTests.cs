@@ -280,8 +280,13 @@ public sealed class LobbyEveningTests
     static Evening Enter()
     {
         var evening = new Evening();
-        // Half past: no heart time of the house beside those of a test.
-        evening.Skip(TimeSpan.FromMinutes((90 - evening.Server.Clock.Now.Minute) % 60));
+        // Half past ten: no heart time of the house beside those of a test, and Little Mary is away.
+        var halfPastTen = TimeSpan.FromDays(1) + new TimeSpan(10, 30, 0);
+        evening.Skip(
+            TimeSpan.FromMinutes(
+                (int)(halfPastTen - Seasons.ClockAt(evening.Server.Clock.Now.ToUnixTimeSeconds()).TimeOfDay).TotalMinutes % 1440
+            )
+        );
         evening.EnterLobby().WaitFor("Dunmora");
         // What it has asked for itself would take the place of what a test puts there.
         evening.WaitFor("the lobby’s own answers", () => !evening.Stage.World.MainThread.IsExpecting);

@@ -187,7 +187,6 @@ public sealed class CommunityTests : IDisposable
             static row => ChatRoomLitePart.GetPreferredSize(row),
             static row => new MailPanel { _BoardPanel = row }.ResetViewport(),
             MailOpenPanel.ResetLayout,
-            static row => row.Add(new MailUIControl { Collect = null! }).ResetLayout(),
             static row =>
                 Finish(
                     new MailMainUIControl

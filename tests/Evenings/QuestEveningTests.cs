@@ -95,6 +95,7 @@ public sealed class QuestEveningTests
     static Engine.Button[] Collectable(Evening evening) =>
         [
             .. Tasks(evening)
+                .Concat<Engine.Component>(evening.Stage.World.Scenes.FindAll<QuestHideTask>().Where(static task => task.Owner.ActiveInTree))
                 .Select(static task => task.Owner.Find<Engine.Button>())
                 .OfType<Engine.Button>()
                 .Where(static button => button.Owner.ActiveInTree && button.Usable),

@@ -103,6 +103,13 @@ public sealed class ToolsTests
         evening.Write("A text, or its key", "about9306");
         evening.WaitFor("Cinco cartas junto a la estufa");
         Look(evening, "texts");
+        evening.Press("Events");
+        evening.Press("Quest’s chest");
+        evening.WaitFor("Great!");
+        evening.Stage.Run(0.8);
+        Look(evening, "quest-chest");
+        var silver = (int)QuestRewardInfo.eQuestRewardState.eLevelSilver;
+        Assert.Equal(silver, evening.Stage.World.Scenes.FindAll<QuestBoxWin>()[0].Get<Engine.StateMachine>()!.GetInt("Chest"));
         Assert.Empty(evening.Stage.Errors);
     }
 

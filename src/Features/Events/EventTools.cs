@@ -20,7 +20,8 @@ static class EventTools
         Press("tools.urgent", Tone.Red, -250, notices.TestMessageCode);
         Press("tools.own", Tone.Blue, 0, notices.TestSelf);
         Press("tools.bigWin", Tone.Gold, 250, BigWinNoticeProxy.TestMessageCode);
-        Press("tools.calendar", Tone.Green, 0, DailyLessonProxy.Instance.TestGetDailyLessonList, -120);
+        Press("tools.calendar", Tone.Green, -125, DailyLessonProxy.Instance.TestGetDailyLessonList, -120);
+        Press("tools.questBox", Tone.Violet, 125, OpenQuestBox, -120);
 
         void Switch(string key, float y, bool isOn, Action<bool> set)
         {
@@ -30,5 +31,14 @@ static class EventTools
 
         void Press(string key, Tone tone, float x, Action press, float y = -50) =>
             page.Button(key, tone, x, y, 234, 54, 18).OnClick.To(press);
+    }
+
+    static void OpenQuestBox()
+    {
+        // Its window comes over the tools.
+        Dialog.LeadOn();
+        QuestSystemProxy.Instance._OnQuestDataEvent.Raise(QuestSystemProxy.Instance.QuestMainData);
+        foreach (var quest in World.Current.Scenes.FindAll<QuestCollectReward>())
+            quest.OpenBoxEffect();
     }
 }

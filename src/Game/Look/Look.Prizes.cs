@@ -54,10 +54,10 @@ public static partial class Look
                 canvas.Fill(SKRect.Create(86, 84, 8, 14), 4, SKColors.Black.WithAlpha(190));
             }) { Margin = 6 });
 
-    /// <summary>A key that opens a chest, or the place where one is missing.</summary>
-    public static Sprite KeyOfChest(bool isHeld) => Get($"key of chest {isHeld}", () => new Sprite(54, 54, canvas =>
+    /// <summary>A key that opens a chest.</summary>
+    public static Sprite KeyOfChest => Get("key of chest", static () => new Sprite(54, 54, static canvas =>
             {
-                var (light, dark) = isHeld ? (Palette.Of(0xFFF0A8), Palette.Of(0xD98A12)) : (Palette.Of(0x53513A), Palette.Of(0x2E2C20));
+                var (light, dark) = (Palette.Of(0xFFF0A8), Palette.Of(0xD98A12));
                 canvas.RotateDegrees(-40, 27, 27);
                 canvas.FillDown(SKRect.Create(22, 20, 9, 32), 4, light, dark);
                 foreach (var y in (ReadOnlySpan<float>)[36, 45])

@@ -36,7 +36,7 @@ static class DailyQuest
                 taskId = task.Id,
                 status = (int)own.StageOf(task, deeds),
                 threshold = task.Goal,
-                value = deeds.Since(day.Number, task.Deed),
+                value = Math.Min(deeds.Since(day.Number, task.Deed), task.Goal),
                 reward = new { chip = task.Chips },
             }),
             hideTask = new
@@ -45,7 +45,7 @@ static class DailyQuest
                 status = (int)own.StageOf(quest.Hidden, deeds),
                 isLock = own.Keys < Quests.Keys ? 1 : 0,
                 threshold = quest.Hidden.Goal,
-                value = deeds.Since(day.Number, quest.Hidden.Deed),
+                value = Math.Min(deeds.Since(day.Number, quest.Hidden.Deed), quest.Hidden.Goal),
             },
             box = new
             {

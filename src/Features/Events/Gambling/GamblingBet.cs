@@ -306,7 +306,7 @@ public sealed class GamblingReissueKeyItem : Component
     public static GamblingReissueKeyItem Build(SceneObject page, float x, float y)
     {
         var item = page.Child("Keys").At(x, y, 380, 50);
-        item.Child("Key").At(-160, 0, 44, 44).Draw(Look.KeyOfChest(isHeld: true));
+        item.Child("Key").At(-160, 0, 44, 44).Draw(Look.KeyOfChest);
         var bar = item.Bar(Tone.Green, -30, 0, 190, 24).Numbered(Styles.Text.Sized(15) with { Outline = 2 });
         var take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16);
         take.OnClick.To(static () => GamblingProxy.Instance.CollectReissueKey());

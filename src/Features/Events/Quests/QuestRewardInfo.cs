@@ -1,5 +1,5 @@
 /// <summary>The chest, and the keys in its lock.</summary>
-public sealed class QuestRewardInfo : Component
+public sealed class QuestRewardInfo : QuestView<QuestRewardInfo.eQuestRewardState, QuestRewardInfo.QuestStateEvent>
 {
     public enum eQuestRewardState
     {
@@ -8,31 +8,33 @@ public sealed class QuestRewardInfo : Component
         eLevelGold,
     }
 
+    public sealed class QuestStateEvent : QuestStateEntry<eQuestRewardState>
+    {
+        /// <summary>For each place in the lock: with its colour, and that a key comes there.</summary>
+        public readonly List<ColorEvent> OnKeyState = [];
+        public readonly List<SceneEvent> OnKeyAnimator = [];
+
+        /// <summary>With the chest's own state, as the server tells it.</summary>
+        public readonly IntEvent QuestRewardState = new();
+
+        public readonly SceneEvent ShowQuestIsOpend = new();
+    }
+
     const int Opened = 2;
 
     const float Step = 58;
 
+    static readonly SkiaSharp.SKColorF Missing = Palette.Of(0x53513A);
+
     static readonly Clip Landing = new Clip(0.5f).Move(Motions.Pop(2.2f)).Move(Motions.Fade(0, 1), length: 0.15f);
-
-    Image[] _keys = [];
-
-    public required Image Chest { get; init; }
 
     public required SceneObject Lock { get; init; }
 
-    public required Label Word { get; init; }
-
     public eQuestRewardState QuestRewardState
     {
-        get;
-        set
-        {
-            field = value;
-            Chest.Sprite = Look.Chest((int)value, _isOpen);
-        }
+        get => _CurrentState.State;
+        set => Enter(value);
     }
-
-    bool _isOpen;
 
     public static QuestRewardInfo Build(SceneObject parent, float x, float y, float width)
     {
@@ -41,58 +43,62 @@ public sealed class QuestRewardInfo : Component
         var light = item.Child("Light").At(0, 42, 260, 220).Draw(Look.Light);
         (light.IsLight, light.Color, light.Alpha) = (true, Palette.Of(0x9A5A10), 0.8f);
         var chest = item.Child("Box").At(0, 42, 180, 160).Draw(Look.Chest(0, false));
-        return item.Add(
-            new QuestRewardInfo
-            {
-                Chest = chest,
-                Lock = item.Child("Lock").At(0, -68, width, 54),
-                Word = item.Child("Word").At(0, -118, width - 24, 42).Write("", Styles.Text.Sized(16) with { Wrap = true }),
-            }
-        );
+        var info = item.Add(new QuestRewardInfo { Lock = item.Child("Lock").At(0, -68, width, 54) });
+        var word = item.Child("Word").At(0, -118, width - 24, 42).Write("", Styles.Text.Sized(16) with { Wrap = true });
+        foreach (var entry in info._StateEvents)
+        {
+            var metal = (int)entry.State;
+            word.Follow(entry.QuestRewardState, static status => Refusals.Text(status == Opened ? "quest.opened" : "quest.keys"));
+            entry.OnEvent.To(chest, c => c.Sprite = Look.Chest(metal, isOpen: false));
+            entry.ShowQuestIsOpend.To(chest, c => c.Sprite = Look.Chest(metal, isOpen: true));
+        }
+
+        return info;
     }
 
     public void Initialize(QuestRewardInfoData chest)
     {
-        _isOpen = chest.status == Opened;
-        QuestRewardState = (eQuestRewardState)chest.type;
-        Word.Text = Refusals.Text(_isOpen ? "quest.opened" : "quest.keys");
-        if (_keys.Length != chest.needKey)
+        var before = _CurrentState;
+        Choose((eQuestRewardState)chest.type);
+        if (_CurrentState != before || _CurrentState.OnKeyState.Count != chest.needKey)
             BuildKeys(chest.needKey);
-        for (var i = 0; i < _keys.Length; i++)
-            _keys[i].Sprite = Look.KeyOfChest(i < chest.curKey);
+        _CurrentState.QuestRewardState.Raise(chest.status);
+        _CurrentState.OnEvent.Raise();
+        if (chest.status == Opened)
+            _CurrentState.ShowQuestIsOpend.Raise();
+        foreach (var (place, key) in _CurrentState.OnKeyState.Index())
+            key.Raise(place < chest.curKey ? SkiaSharp.SKColors.White : Missing);
     }
 
-    public void UpdateKeyStatus(int value) => _keys[value].Sprite = Look.KeyOfChest(isHeld: true);
+    public void UpdateKeyStatus(int value) => _CurrentState.OnKeyState.ElementAtOrDefault(value)?.Raise(SkiaSharp.SKColors.White);
 
     /// <summary>The new key comes to its place in the lock.</summary>
-    public void ShowKeyAnimator(int value)
-    {
-        if ((uint)value >= _keys.Length)
-            return;
-        UpdateKeyStatus(value);
-        _keys[value].Owner.Get<StateMachine>()!.Play("Land");
-        EffectPool.Instance.GetEffect(Effects.Sparkle, _keys[value].Owner, _keys[value].Owner).Play();
-    }
+    public void ShowKeyAnimator(int value) => _CurrentState.OnKeyAnimator.ElementAtOrDefault(value)?.Raise();
 
     void BuildKeys(int count)
     {
         foreach (var old in Lock.Children.ToArray())
             old.Destroy();
-        _keys =
-        [
-            .. Enumerable
-                .Range(0, count)
-                .Select(place =>
+        _CurrentState.OnKeyState.Clear();
+        _CurrentState.OnKeyAnimator.Clear();
+        for (var place = 0; place < count; place++)
+        {
+            var key = Lock.Child("Key").At((place - (count - 1) / 2f) * Step, 0).Draw(Look.KeyOfChest);
+            var moves = key.Owner.Add(
+                new StateMachine
                 {
-                    var key = Lock.Child("Key").At((place - (count - 1) / 2f) * Step, 0).Draw(Look.KeyOfChest(false));
-                    key.Owner.Add(
-                        new StateMachine
-                        {
-                            Controller = new Controller().State("Rest").State("Land", Landing).AtEnd(from: "Land", to: "Rest"),
-                        }
-                    );
-                    return key;
-                }),
-        ];
+                    Controller = new Controller().State("Rest").State("Land", Landing).AtEnd(from: "Land", to: "Rest"),
+                }
+            );
+            var (colour, landing) = (new ColorEvent(), new SceneEvent());
+            colour.To(key, static (k, told) => k.Color = told);
+            landing.To(moves, static m =>
+            {
+                m.Play("Land");
+                EffectPool.Instance.GetEffect(Effects.Sparkle, m.Owner, m.Owner).Play();
+            });
+            _CurrentState.OnKeyState.Add(colour);
+            _CurrentState.OnKeyAnimator.Add(landing);
+        }
     }
 }

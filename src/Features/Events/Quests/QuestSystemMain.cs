@@ -5,12 +5,6 @@ public sealed class QuestSystemMain : Component
         High = 580,
         ListWide = 770;
 
-    public required Label Name { get; init; }
-
-    public required CountDownTimerManager Refresh { get; init; }
-
-    public required CountDownTimerManager Bonus { get; init; }
-
     public required Views<QuestTask> Tasks { get; init; }
 
     /// <summary>With what each of the rows shows, the hidden one, and the chest.</summary>
@@ -19,6 +13,15 @@ public sealed class QuestSystemMain : Component
     public readonly QuestRewardInfoDataEvent _OnQuestRewardInfoDataEvent = new();
 
     public readonly BoolEvent _OnShowUI = new();
+
+    public readonly StringEvent _OnQuestName = new();
+
+    /// <summary>The time to the next quest is known.</summary>
+    public readonly SceneEvent _OnHideMask = new();
+
+    /// <summary>With the seconds to the next quest, and those for which tasks pay more.</summary>
+    public readonly IntEvent _OnQuestCountDownTimer = new(),
+        _OnBonusCountDownTimer = new();
 
     public bool panelIsOpen { get; private set; }
 
@@ -53,14 +56,18 @@ public sealed class QuestSystemMain : Component
     {
         PanelActive(true);
         var about = quest.QuestBaseData;
-        Name.Text = about.name;
-        Refresh.Restart(about.refreshTime);
-        Bonus.Owner.Active = about.bonusTime > 0;
+        if (about.refreshTime > 0)
+        {
+            _OnHideMask.Raise();
+            _OnQuestCountDownTimer.Raise(about.refreshTime);
+        }
+
         if (about.bonusTime > 0)
-            Bonus.Restart(about.bonusTime);
+            _OnBonusCountDownTimer.Raise(about.bonusTime);
         Tasks.Show([.. quest.QuestTaskList.Index()], (_, task) => _OnQuestItemListEvent[task.Index].Raise(task.Item));
         _OnQuestHideTaskDataEvent.Raise(quest.QuestHideTaskData);
         _OnQuestRewardInfoDataEvent.Raise(quest.QuestRewardInfoData);
+        _OnQuestName.Raise(about.name);
     }
 
     static QuestCollectReward Fill(Dialog dialog, QuestSystemProxy proxy, QuestBoxWin box, CoinFlight coins)
@@ -71,17 +78,19 @@ public sealed class QuestSystemMain : Component
         const float step = TaskRow.Height + 12;
         QuestCollectReward collect = null!;
         QuestSystemMain main = null!;
-        var tasks = panel.Down(left, 118 - step, ListWide, 3 * step - 12, 12, (row, _) =>
+        var list = panel.Child("List").Fill();
+        var tasks = list.Down(left, 118 - step, ListWide, 3 * step - 12, 12, (row, _) =>
         {
             row.Size = new Vector2(ListWide, TaskRow.Height);
-            var (task, told) = (QuestTask.Build(row, ListWide, static fill => new QuestTask { Row = fill }), new QuestTaskListEvent());
+            var (task, told) = (QuestTask.Build(row, ListWide), new QuestTaskListEvent());
             told.To(task, static (t, data) => t.Initialize(data));
             main._OnQuestItemListEvent.Add(told);
-            return Wire(task);
+            Wire(task._OnCollectReward);
+            return task;
         });
-        var last = panel.Child("Task").At(left, 118 - 3 * step, ListWide, TaskRow.Height);
-        var hidden = QuestTask.Build(last.Child("Open").Fill(), ListWide, fill => new QuestHideTask { Row = fill, Lock = Cover(last) });
-        Wire(hidden);
+        var last = list.Child("Task").At(left, 118 - 3 * step, ListWide, TaskRow.Height);
+        var hidden = QuestHideTask.Build(last.Child("Open").Fill(), ListWide, Cover(last));
+        Wire(hidden._OnCollectReward);
         var chest = QuestRewardInfo.Build(panel, right, 16, 220);
         var refresh = panel.Child("Until").At(right, -174, 220, 56);
         refresh.Child("Word").At(0, 14, 220, 22).Write("", Styles.Small).Speak("quest.next");
@@ -89,25 +98,39 @@ public sealed class QuestSystemMain : Component
         var bonus = panel.Child("Bonus").At(right, -236, 220, 44);
         bonus.Draw(Look.Button(Tone.Red, 44));
         var bonusClock = bonus.Child("Clock").Fill(12, 2, 12, 2).Write("", Styles.Text.Sized(15));
-        main = panel.Add(
-            new QuestSystemMain
-            {
-                Name = panel.Child("Quest").At(left, 182, ListWide, 34).Write("", Styles.Left.Sized(22).Colored(Palette.Gold)),
-                Refresh = refresh.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
-                Bonus = bonus.CountDown(bonusClock, CountDownTimerManager.CountDownType.TransformToFormat, "quest.bonus"),
-                Tasks = tasks,
-            }
+        var (next, more) = (
+            refresh.CountDown(clock, CountDownTimerManager.CountDownType.TransformToFormat),
+            bonus.CountDown(bonusClock, CountDownTimerManager.CountDownType.TransformToFormat, "quest.bonus")
         );
+        main = panel.Add(new QuestSystemMain { Tasks = tasks });
+        panel.Child("Quest").At(left, 182, ListWide, 34).Write("", Styles.Left.Sized(22).Colored(Palette.Gold)).Follow(main._OnQuestName);
+        // Both are there only with a time.
+        main._OnShowUI.To(_ => (refresh.Active, bonus.Active) = (false, false));
+        main._OnHideMask.To(refresh, static r => r.Active = true);
+        main._OnQuestCountDownTimer.To(next, static (n, seconds) => n.Restart(seconds));
+        main._OnBonusCountDownTimer.To(more, static (m, seconds) =>
+        {
+            m.Owner.Active = true;
+            m.Restart(seconds);
+        });
         main._OnQuestHideTaskDataEvent.To(hidden, static (h, data) => h.Initialize(data));
         main._OnQuestRewardInfoDataEvent.To(chest, static (c, data) => c.Initialize(data));
-        main.Refresh._OnTimeEnd.To(proxy, static p => p.ShowAgain());
+        next._OnTimeEnd.To(proxy, static p => p.ShowAgain());
         var mask = panel.Child("Mask").Fill();
         mask.Add(new Touchable());
         mask.Active = false;
         proxy._Mask = mask;
 
         collect = panel.Add(new QuestCollectReward { Box = box, _CollectStartPos = hidden.Owner });
-        collect._OnTreasureChestKeyAnimatorEvent.To(chest, static (c, place) => c.ShowKeyAnimator(place));
+        collect._OnTreasureChestKeyAnimatorEvent.To(chest, static (c, place) =>
+        {
+            c.UpdateKeyStatus(place);
+            c.ShowKeyAnimator(place);
+        });
+        var (ofHidden, ofAll) = (last.Add(new Group()), list.Add(new Group()));
+        collect._OnCheckHideTask.To(ofHidden, static (h, isFree) => h.Touchable = isFree);
+        collect._OnCheckActive.To(ofAll, static (a, isFree) => a.Touchable = isFree);
+        main._OnShowUI.To(_ => (ofHidden.Touchable, ofAll.Touchable) = (true, true));
         collect._OnQuestBoxWinEvent.To(box, static (b, got) => b.ShowQuestBoxWin(got));
         collect._OnChip.To(coins, static (c, from, chips) => c.Fly(from, chips));
         proxy._OnQuestDataEvent.To(main, static (m, quest) => m.ShowQuestSystemMainUI(quest));
@@ -126,12 +149,11 @@ public sealed class QuestSystemMain : Component
         dialog.OnOpen.To(main, m => m.ShowQuestSystemMainUI(proxy.QuestMainData));
         return collect;
 
-        QuestTask Wire(QuestTask task)
+        void Wire(StringEvent taken)
         {
-            task._OnCollectReward.To(proxy, static (p, id) => p.CollectReward(id));
+            taken.To(proxy, static (p, id) => p.CollectReward(id));
             // The purse grows when the chips fly to it, not while they lie in the chest or are read of.
-            task._OnCollectReward.To(_ => PlayerProxy.Instance.HoldPurse(() => proxy.isCollecting || collect.IsShowing));
-            return task;
+            taken.To(_ => PlayerProxy.Instance.HoldPurse(() => proxy.isCollecting || collect.IsShowing));
         }
     }
 

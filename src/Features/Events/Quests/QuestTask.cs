@@ -1,5 +1,59 @@
+/// <summary>What the rows of all tasks tell.</summary>
+public abstract class QuestTaskView<TState, TEntry> : QuestView<TState, TEntry>
+    where TState : struct, Enum
+    where TEntry : QuestStateEntry<TState>, new()
+{
+    public readonly StringEvent _OnTaskName = new(),
+        _OnBarNumber = new();
+
+    /// <summary>With the share that is done.</summary>
+    public readonly FloatEvent _OnBarFill = new();
+
+    /// <summary>With the task whose reward the player takes.</summary>
+    public readonly StringEvent _OnCollectReward = new();
+
+    string _taskId = "";
+
+    protected abstract TState Received { get; }
+
+    public void UpdateBarByFill(int threshold, int current) =>
+        _OnBarFill.Raise(current < threshold ? current / (float)threshold : 1);
+
+    /// <summary>It counts as collected at once. What the server says comes after.</summary>
+    public void CollectReward()
+    {
+        _OnCollectReward.Raise(_taskId);
+        Enter(Received);
+    }
+
+    protected void Tell(string taskId, string name, int value, int threshold)
+    {
+        _taskId = taskId;
+        _OnBarNumber.Raise($"{value} / <color=#F7FB00FF>{threshold}</color>");
+        UpdateBarByFill(threshold, value);
+        _OnTaskName.Raise(name);
+    }
+
+    /// <summary>Lays out a row that follows what is told.</summary>
+    /// <param name="begun">Another task begins to be shown.</param>
+    protected TaskParts Follow(SceneObject row, float width, SceneEvent begun)
+    {
+        var parts = TaskRow.Lay(row, width);
+        var trough = parts.Bar.Owner.Parent!;
+        parts.Title.Follow(_OnTaskName);
+        trough.Child("Value").Fill().Write("", TaskRow.Numbers).Follow(_OnBarNumber);
+        var growth = trough.Add(new ProgressBarManager { _progressBar = parts.Bar });
+        _OnBarFill.To(growth, (bar, share) => bar.Show($"quest {_taskId}", share, 1));
+        begun.To(parts, static p => p.Show(null));
+        foreach (var (entry, stage) in _StateEvents.Zip(Enum.GetValues<TaskStage>()))
+            entry.OnEvent.To(parts, p => p.Show(stage));
+        parts.Collect.OnClick.To(this, static task => task.CollectReward());
+        return parts;
+    }
+}
+
 /// <summary>A task's row.</summary>
-public class QuestTask : Component
+public sealed class QuestTask : QuestTaskView<QuestTask.eQuestTaskState, QuestTask.QuestTaskStateEvent>
 {
     public enum eQuestTaskState
     {
@@ -8,47 +62,42 @@ public class QuestTask : Component
         eReceived,
     }
 
-    public required Action<TaskState> Row { get; init; }
+    public sealed class QuestTaskStateEvent : QuestStateEntry<eQuestTaskState>;
 
-    public readonly StringEvent _OnCollectReward = new();
+    /// <summary>Another task begins to be shown.</summary>
+    public readonly SceneEvent _OnInitial = new();
 
-    TaskState _task = TaskState.Blank;
+    public readonly DoubleEvent _OnRewardChip = new();
 
     public eQuestTaskState QuestTaskState
     {
-        get => (eQuestTaskState)_task.Stage;
-        set => Show(_task with { Stage = (TaskStage)value });
+        get => _CurrentState.State;
+        set => Enter(value);
+    }
+
+    protected override eQuestTaskState Received => eQuestTaskState.eReceived;
+
+    public static QuestTask Build(SceneObject row, float width)
+    {
+        var task = row.Add(new QuestTask());
+        task._OnRewardChip.To(
+            task.Follow(row, width, task._OnInitial).Rewards,
+            static (rewards, chips) => rewards.Show([new Reward("🪙", (long)chips)])
+        );
+        return task;
     }
 
     public void Initialize(QuestTaskList task)
     {
-        _task = new(task.taskId, task.name, (TaskStage)task.status, 0, 0, new Reward("🪙", task.reward));
-        UpdateBarByFill(task.threshold, task.value);
-    }
-
-    public void UpdateBarByFill(int threshold, int current) => Show(_task with { Value = current, Goal = threshold });
-
-    /// <summary>It counts as collected at once. What the server says comes after.</summary>
-    public void CollectReward()
-    {
-        _OnCollectReward.Raise(_task.Id);
-        QuestTaskState = eQuestTaskState.eReceived;
-    }
-
-    protected void Show(TaskState task) => Row(_task = task);
-
-    public static T Build<T>(SceneObject row, float width, Func<Action<TaskState>, T> make)
-        where T : QuestTask
-    {
-        T task = null!;
-        task = row.Add(make(TaskRow.Build(row, width, _ => task.CollectReward())));
-        row.Find<ProgressBarManager>(hiddenToo: true)!.TextFormat = "{0:N0} / <color=#F7FB00FF>{1:N0}</color>";
-        return task;
+        _OnInitial.Raise();
+        Tell(task.taskId, task.name, task.value, task.threshold);
+        _OnRewardChip.Raise(task.reward);
+        QuestTaskState = (eQuestTaskState)task.status;
     }
 }
 
 /// <summary>The task that nobody sees before the chest is open.</summary>
-public sealed class QuestHideTask : QuestTask
+public sealed class QuestHideTask : QuestTaskView<QuestHideTask.eQuestHideTaskState, QuestHideTask.QuestHideTaskStateEvent>
 {
     public enum eQuestHideTaskState
     {
@@ -58,28 +107,41 @@ public sealed class QuestHideTask : QuestTask
         eLock,
     }
 
-    public new eQuestHideTaskState QuestTaskState
+    public sealed class QuestHideTaskStateEvent : QuestStateEntry<eQuestHideTaskState>;
+
+    /// <summary>Another task begins to be shown.</summary>
+    public readonly SceneEvent _OnInitialize = new();
+
+    public eQuestHideTaskState QuestTaskState
     {
-        get => Lock.Active ? eQuestHideTaskState.eLock : (eQuestHideTaskState)base.QuestTaskState;
-        set
-        {
-            Cover(value == eQuestHideTaskState.eLock);
-            if (!Lock.Active)
-                base.QuestTaskState = (eQuestTaskState)value;
-        }
+        get => _CurrentState.State;
+        set => Enter(value);
     }
 
-    /// <summary>Stands in the row's place.</summary>
-    public required SceneObject Lock { get; init; }
+    protected override eQuestHideTaskState Received => eQuestHideTaskState.eReceived;
+
+    /// <param name="cover">Stands in the row's place as long as the task is locked.</param>
+    public static QuestHideTask Build(SceneObject row, float width, SceneObject cover)
+    {
+        var task = row.Add(new QuestHideTask());
+        // What it brings is a surprise.
+        task.Follow(row, width, task._OnInitialize).Rewards.Show([new Reward("🎁", 1)]);
+        foreach (var entry in task._StateEvents)
+        {
+            var isLocked = entry.State == eQuestHideTaskState.eLock;
+            entry.OnEvent.To(cover, c => (c.Active, row.Active) = (isLocked, !isLocked));
+        }
+
+        return task;
+    }
 
     public void Initialize(QuestHideTaskData task)
     {
-        Cover(task.isLock);
+        _OnInitialize.Raise();
         if (!task.isLock)
-            Show(new(task.taskId, task.name, (TaskStage)task.status, task.value, task.threshold, new Reward("🎁", 1)));
+            Tell(task.taskId, task.name, task.value, task.threshold);
+        QuestTaskState = task.isLock ? eQuestHideTaskState.eLock : (eQuestHideTaskState)task.status;
     }
 
     public void CloseHideTask() => QuestTaskState = eQuestHideTaskState.eLock;
-
-    void Cover(bool isLocked) => (Lock.Active, Owner.Active) = (isLocked, !isLocked);
 }

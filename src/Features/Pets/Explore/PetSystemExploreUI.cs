@@ -38,13 +38,13 @@ public sealed class PetSystemExploreUI : LayoutView
         stage.Draw(HuntLook.Cave);
         var way = stage.Child("To the key").At(0, 196, 380, 44);
         way.Draw(Look.Pill);
-        way.Child("Key").At(162, 0, 42, 42).Draw(Look.KeyOfChest(true));
+        way.Child("Key").At(162, 0, 42, 42).Draw(Look.KeyOfChest);
         var bar = way.Bar(Tone.Gold, -22, -7, 300, 20);
         bar.FillAmount = 0;
         way.Child("Word").At(-22, 13, 300, 18).Write("", Styles.Small).Speak("explore.next");
         var held = stage.Child("Keys").At(0, -126, 110, 44);
         held.Draw(Look.Pill);
-        held.Child("Key").At(-28, 0, 40, 40).Draw(Look.KeyOfChest(true));
+        held.Child("Key").At(-28, 0, 40, 40).Draw(Look.KeyOfChest);
         var ui = page.Add(
             new PetSystemExploreUI
             {

@@ -30,7 +30,7 @@ static class PetThing
             )
         : PetSystemElementParameter.Find(id) is { } find ? find.ElmentImage
         : Marks.TryGetValue(id, out var mark) ? Look.Emoji(mark, 60)
-        : id == "petCollectionKey" ? Look.KeyOfChest(true)
+        : id == "petCollectionKey" ? Look.KeyOfChest
         : Look.Stone(id.Replace("Stone", "", StringComparison.Ordinal));
 
     /// <summary>None where nothing is named.</summary>

@@ -1,4 +1,8 @@
+using SkiaSharp;
+
 public class SpriteEvent : SceneEvent<Sprite?>;
+
+public class ColorEvent : SceneEvent<SKColorF>;
 
 public class Texture2DEvent : SceneEvent<Texture?>;
 

@@ -1,15 +1,19 @@
 /// <summary>One game in heart time: what can be won there, how long yet, and the way to it.</summary>
 public sealed class HeartTimeGameInfo : ListView
 {
-    public required Image Picture { get; init; }
+    /// <summary>How many diamonds there are to win, and in which room.</summary>
+    public readonly StringEvent _OnDiamondEvent = new(),
+        _OnRoomEvent = new();
 
-    public required Label Room { get; init; }
+    public readonly SpriteEvent _OnGameIconEvent = new();
 
-    public required Label Most { get; init; }
+    /// <summary>With the room's number, and how many times as much bets are there.</summary>
+    public readonly IntEvent _OnSelectType = new(),
+        _OnRatioEvent = new();
 
-    public required Image Bar { get; init; }
-
-    public required CountDownTimerManager Left { get; init; }
+    /// <summary>With the seconds that it lasts in all, and those that are left.</summary>
+    public readonly IntEvent _OnProgressBarEvent = new(),
+        _OnTimeEvent = new();
 
     /// <summary>With game and room, joined by an underscore.</summary>
     public readonly StringEvent _OnGotoHeartEvent = new();
@@ -22,36 +26,51 @@ public sealed class HeartTimeGameInfo : ListView
     public static HeartTimeGameInfo Build(SceneObject row, float width)
     {
         row.Draw(Look.Tab(false));
-        var room = row.Child("Name").At(-60, 29, 330, 30).Write("", Styles.Left.Sized(21));
-        var bar = row.Bar(Tone.Red, -60, 1, 330, 20);
-        var clock = bar.Owner.Parent!.Child("Left").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 });
+        var info = row.Add(new HeartTimeGameInfo());
+        info._OnGameIconEvent.To(row.Child("Game").At(-width / 2 + 56, 0, 84, 84).Add(new Image()), static (p, icon) => p.Sprite = icon);
+        var hall = row.Child("Hall").At(width / 2 - 218, 0, 190, 280);
+        hall.LocalScale = new Vector3(0.24f);
+        info._OnSelectType.To(hall.Add(new Image()), static (p, room) => p.Sprite = HallChooser.PictureOf(room));
+        row.Child("Name")
+            .At(-70, 29, 310, 30)
+            .Write("", Styles.Left.Sized(21))
+            .Follow(info._OnRoomEvent, room => $"{MultilanguageManager.GetGameName(info._heartTimeList.gameId)}  ·  {room}");
+        var fill = row.Bar(Tone.Red, -70, 1, 310, 20);
+        var bar = fill.Owner.Parent!.Add(new ProgressBarManager { _progressBar = fill });
+        var clock = bar.Owner.Child("Left").Fill().Write("", Styles.Text.Sized(15) with { Outline = 2 });
         var timer = clock.Owner.CountDown(clock);
-        var info = row.Add(
-            new HeartTimeGameInfo
-            {
-                Picture = row.Child("Game").At(-width / 2 + 56, 0, 84, 84).Add(new Image()),
-                Room = room,
-                Most = row.Child("Most").At(-60, -27, 330, 26).Write("", Styles.Left.Sized(16).Colored(Palette.Gold)),
-                Bar = bar,
-                Left = timer,
-            }
-        );
+        info._OnProgressBarEvent.To(bar, static (b, all) => b.MaxValue = all);
+        info._OnTimeEvent.To(timer, static (t, left) => t.Restart(left));
+        foreach (var told in (IntEvent[])[info._OnTimeEvent, timer._OnTimerVal])
+            told.To(bar, static (b, left) => b.Set(left));
+        var bets = row.Child("Bets").At(-70, -27, 310, 26);
+        bets.Add(new RowLayout { Spacing = new(22, 0), Across = Align.Start, Down = Align.Middle });
+        Word("Most").Follow(info._OnDiamondEvent, static most => Refusals.Format("heart.most", most));
+        Word("Ratio").Follow(info._OnRatioEvent, static ratio => Refusals.Format("heart.bets", ratio));
         row.Button("heart.go", Tone.Green, width / 2 - 100, 0, 170, 52).OnClick.To(info, static i => i.GoHeartTimeGame());
-        timer._OnTimerVal.To(info, static (i, _) => i.ShowShare());
         timer._OnTimeEnd.To(info, static i => i.HeartTimeStop());
         info._OnHeartTimeStop.To(static time => HeartTimeProxy.Instance.HeartTimeStop(time));
         info._OnGotoHeartEvent.To(static place => CallerProxy.Instance.Analysis($"/machine/{place.Replace('_', '/')}"));
         return info;
+
+        Label Word(string name)
+        {
+            var word = bets.Child(name).At(0, 0, 0, 26);
+            word.Add(new Fitter { Width = true });
+            return word.Write("", Styles.Left.Sized(16).Colored(Palette.Gold));
+        }
     }
 
     public void Initialize(HeartTimeList htData)
     {
         (_heartTimeList, Owner.Active) = (htData, true);
-        Most.Text = Refusals.Format("heart.left", htData.maxDiamond, GameRatioProxy.Instance.GetRatio(htData.room));
-        Picture.Sprite = LobbyTables.Platform.Find(htData.gameId)?.HeartTimeImage;
-        Room.Text = $"{MultilanguageManager.GetGameName(htData.gameId)}  ·  {HallTypeController.GetHallType(htData.room)}";
-        ShowShare();
-        Left.Restart(htData.remaining);
+        _OnDiamondEvent.Raise($"{htData.maxDiamond}");
+        _OnGameIconEvent.Raise(LobbyTables.Platform.Find(htData.gameId)?.HeartTimeImage);
+        _OnRoomEvent.Raise(HallTypeController.GetHallType(htData.room));
+        _OnSelectType.Raise(htData.room);
+        _OnProgressBarEvent.Raise(htData.totalSecond);
+        _OnTimeEvent.Raise(htData.remaining);
+        _OnRatioEvent.Raise(GameRatioProxy.Instance.GetRatio(htData.room));
     }
 
     public void GoHeartTimeGame()
@@ -63,6 +82,4 @@ public sealed class HeartTimeGameInfo : ListView
     }
 
     public void HeartTimeStop() => _OnHeartTimeStop.Raise(_heartTimeList);
-
-    void ShowShare() => Bar.FillAmount = _heartTimeList.remaining / (float)Math.Max(1, _heartTimeList.totalSecond);
 }

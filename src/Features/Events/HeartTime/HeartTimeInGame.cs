@@ -1,9 +1,13 @@
 /// <summary>Heart time at a machine: how many hearts each bet brings there, and where else it is.</summary>
-public sealed class HeartTimeInGame : Component
+public sealed class HeartTimeInGame : HeartTimePanel
 {
-    public required Dialog Dialog { get; init; }
+    public readonly BoolEvent _OnListUIShowEvent = new();
 
     public readonly HeartTimeMainEvent _OnHeartTimeListEvent = new();
+
+    protected override BoolEvent OnShow => _OnListUIShowEvent;
+
+    protected override HeartTimeMainEvent OnList => _OnHeartTimeListEvent;
 
     public static void Build(ScenePlaces places)
     {
@@ -17,27 +21,16 @@ public sealed class HeartTimeInGame : Component
             told.To(_ => panel?.RecvInitializeList(proxy.HeartTimeMain));
     }
 
-    public void InitializeList(HeartTimeMain htMain)
-    {
-        if (Dialog.OpenAnswer())
-            _OnHeartTimeListEvent.Raise(htMain);
-    }
+    public void InitializeList(HeartTimeMain htMain) => Show(htMain);
 
-    /// <summary>Only for whoever looks on.</summary>
-    public void RecvInitializeList(HeartTimeMain htMain)
-    {
-        if (Dialog.Owner.Active)
-            _OnHeartTimeListEvent.Raise(htMain);
-    }
-
-    public void Close() => Dialog.Close();
+    public void RecvInitializeList(HeartTimeMain htMain) => Renew(htMain);
 
     static HeartTimeInGame Build(SceneObject scene)
     {
-        var dialog = Dialog.Build(scene, "heart.title", HeartTimeLobby.Wide, HeartTimeLobby.High);
-        dialog.AddClose();
-        var panel = dialog.Owner.Add(new HeartTimeInGame { Dialog = dialog });
-        panel._OnHeartTimeListEvent.To(HeartTimeListInGame.Build(dialog.Panel), static (list, main) => list.Initialize(main));
+        var panel = Build(scene, static dialog => new HeartTimeInGame { Dialog = dialog });
+        var games = HeartTimeListInGame.Build(panel.Dialog.Panel);
+        panel._OnHeartTimeListEvent.To(games, static (list, main) => list.Initialize(main));
+        panel._OnCloseEvent.To(games, static list => list.Despawn());
         return panel;
     }
 }

@@ -1,16 +1,20 @@
 /// <summary>Where it is heart time, and how to get there.</summary>
-public sealed class HeartTimeLobby : Component
+public sealed class HeartTimeLobby : HeartTimePanel
 {
     public const float Wide = 820,
         High = 520;
 
-    public required Dialog Dialog { get; init; }
+    public readonly BoolEvent _OnShowHeartUIEvent = new();
 
     public readonly HeartTimeMainEvent _OnInitGameListEvent = new();
 
     /// <summary>It is heart time nowhere, or somewhere.</summary>
     public readonly SceneEvent _OnDataIsEmpty = new(),
         _OnDataNotEmpty = new();
+
+    protected override BoolEvent OnShow => _OnShowHeartUIEvent;
+
+    protected override HeartTimeMainEvent OnList => _OnInitGameListEvent;
 
     public static void Build(ScenePlaces places)
     {
@@ -24,32 +28,21 @@ public sealed class HeartTimeLobby : Component
             told.To(_ => panel?.RecvInitialize(proxy.HeartTimeMain));
     }
 
-    public void Initialize(HeartTimeMain htMain)
-    {
-        if (Dialog.OpenAnswer())
-            _OnInitGameListEvent.Raise(htMain);
-    }
+    public void Initialize(HeartTimeMain htMain) => Show(htMain);
 
-    /// <summary>Only for whoever looks on.</summary>
-    public void RecvInitialize(HeartTimeMain htMain)
-    {
-        if (Dialog.Owner.Active)
-            _OnInitGameListEvent.Raise(htMain);
-    }
-
-    public void Close() => Dialog.Close();
+    public void RecvInitialize(HeartTimeMain htMain) => Renew(htMain);
 
     public void CheckIsDataEmpty() =>
         (HeartTimeProxy.Instance.HeartTimeMain.heartTimeList.Count == 0 ? _OnDataIsEmpty : _OnDataNotEmpty).Raise();
 
     static HeartTimeLobby Build(SceneObject scene)
     {
-        var dialog = Dialog.Build(scene, "heart.title", Wide, High);
-        dialog.AddClose();
-        var about = dialog.Panel.Child("About").At(0, High / 2 - 106, Wide - 130, 48).Write("", Styles.Reading.Sized(18));
+        var panel = Build(scene, static dialog => new HeartTimeLobby { Dialog = dialog });
+        var about = panel.Dialog.Panel.Child("About").At(0, High / 2 - 106, Wide - 130, 48).Write("", Styles.Reading.Sized(18));
         about.Speak("heart.about");
-        var panel = dialog.Owner.Add(new HeartTimeLobby { Dialog = dialog });
-        panel._OnInitGameListEvent.To(HeartTimeGameList.Build(dialog.Panel, -56, 340), static (list, main) => list.Initialize(main));
+        var games = HeartTimeGameList.Build(panel.Dialog.Panel, -56, 340);
+        panel._OnInitGameListEvent.To(games, static (list, main) => list.Initialize(main));
+        panel._OnCloseEvent.To(games, static list => list.Despawn());
         return panel;
     }
 }

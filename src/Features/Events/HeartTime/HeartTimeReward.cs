@@ -8,42 +8,66 @@ public sealed class HeartTimeReward : Component
         e5Bet,
     }
 
-    const int BetForAHeart = 45,
-        Most = 7;
+    /// <summary>How the table is laid out for so many bets.</summary>
+    public sealed class HeartRewardStatusEvent
+    {
+        public eHeartRewardStatus Status;
 
-    public required (SceneObject Column, Label Bet, Label Hearts)[] Columns { get; init; }
+        public readonly SceneEvent OnLayout = new();
+    }
 
-    public eHeartRewardStatus HeartRewardStatus { get; set; }
+    const int BetForAHeart = 45;
+
+    const float Edge = 8;
+
+    public HeartRewardStatusEvent[] _OnHeartStatusStateEvents { get; } =
+    [.. Enum.GetValues<eHeartRewardStatus>().Select(static status => new HeartRewardStatusEvent { Status = status })];
+
+    public HeartRewardStatusEvent _OnCurrentStatus { get; private set; } = new();
+
+    public readonly BoolEvent _OnShowUI = new();
+
+    /// <summary>For each column, with its bet and the hearts that it brings. There are as many as the machine has bets.</summary>
+    public readonly List<StringEvent> _OnTextBet = [],
+        _OnHeart = [];
+
+    public required Views<HeartTimeBet> Columns { get; init; }
+
+    public eHeartRewardStatus HeartRewardStatus
+    {
+        get => _OnCurrentStatus.Status;
+        set => _OnCurrentStatus = Array.Find(_OnHeartStatusStateEvents, entry => entry.Status == value) ?? _OnCurrentStatus;
+    }
 
     public static HeartTimeReward Build(SceneObject panel)
     {
         var item = panel.Child("Hearts").At(0, 36, 720, 156);
         item.Draw(Look.Well);
-        return item.Add(
-            new HeartTimeReward
+        var row = item.Add(
+            new RowLayout
             {
-                Columns =
-                [
-                    .. Enumerable
-                        .Range(0, Most)
-                        .Select(_ =>
-                        {
-                            var column = item.Child("Bet").At(0, 0, 98, 140);
-                            column.Emoji("💗", 0, -4, 46);
-                            return (
-                                column,
-                                column.Child("Amount").At(0, 50, 96, 30).Write("", Styles.Golden.Sized(21)),
-                                column.Child("Hearts").At(0, -48, 96, 32).Write("", Styles.Text.Sized(22))
-                            );
-                        }),
-                ],
+                Stretches = true,
+                FillsOtherSide = true,
+                Padding = Edge,
             }
         );
+        HeartTimeReward table = null!;
+        table = item.Add(
+            new HeartTimeReward
+            {
+                Columns = item.Add(new Views<HeartTimeBet> { Content = item, Build = (column, _) => HeartTimeBet.Build(column, table) }),
+            }
+        );
+        table._OnShowUI.To(item, static (i, isShown) => i.Active = isShown);
+        // Few bets stand together in the middle.
+        foreach (var (entry, side) in table._OnHeartStatusStateEvents.Zip((float[])[150, 90, 40]))
+            entry.OnLayout.To(row, r => r.Left = r.Right = side);
+        return table;
     }
 
     public void Initialize(bool show)
     {
-        Owner.Active = show;
+        _OnShowUI.Raise(show);
         if (show)
             InitRewardTable();
     }
@@ -51,19 +75,30 @@ public sealed class HeartTimeReward : Component
     void InitRewardTable()
     {
         var bets = SlotModule.PayTable.Instance.SubBets;
-        var shown =
-            bets.Length <= Most ? bets : [.. Enumerable.Range(0, Most).Select(place => bets[place * (bets.Length - 1) / (Most - 1)])];
-        if (shown.Length is >= 3 and <= 5)
-            HeartRewardStatus = (eHeartRewardStatus)(shown.Length - 3);
+        if (bets.Length is >= 3 and <= 5)
+            HeartRewardStatus = (eHeartRewardStatus)(bets.Length - 3);
+        _OnCurrentStatus.OnLayout.Raise();
+        // In better halls bets are as many times higher, and bring no more hearts for it.
         var ratio = Math.Max(1, GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel));
-        for (var i = 0; i < Columns.Length; i++)
+        Columns.Show([.. bets.Index()], (_, bet) =>
         {
-            var (column, bet, hearts) = Columns[i];
-            column.Active = i < shown.Length;
-            if (!column.Active)
-                continue;
-            column.AnchoredPosition = new Vector2((i - (shown.Length - 1) / 2f) * 100, 0);
-            (bet.Text, hearts.Text) = ($"{shown[i]:N0}", $"{Math.Ceiling(shown[i] / ratio / BetForAHeart):N0}");
-        }
+            _OnTextBet[bet.Index].Raise($"{bet.Item:N0}");
+            _OnHeart[bet.Index].Raise($"{Math.Ceiling(bet.Item / ratio / BetForAHeart):N0}");
+        });
+    }
+}
+
+/// <summary>One bet, and its hearts.</summary>
+public sealed class HeartTimeBet : Component
+{
+    public static HeartTimeBet Build(SceneObject column, HeartTimeReward table)
+    {
+        var (bet, hearts) = (new StringEvent(), new StringEvent());
+        table._OnTextBet.Add(bet);
+        table._OnHeart.Add(hearts);
+        column.Emoji("💗", 0, -4, 46);
+        column.Child("Amount").Fill(2, 102, 2, 6).Write("", Styles.Golden.Sized(21)).Follow(bet);
+        column.Child("Hearts").Fill(2, 6, 2, 104).Write("", Styles.Text.Sized(22)).Follow(hearts);
+        return column.Add(new HeartTimeBet());
     }
 }

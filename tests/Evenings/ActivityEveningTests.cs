@@ -181,6 +181,27 @@ public sealed class ActivityEveningTests
         Assert.False(evening.Sees("Race"));
     }
 
+    /// <summary>Also without a server that has any.</summary>
+    [Fact]
+    public void A_developer_sees_activities_of_every_kind()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("Race");
+        var (proxy, request) = (GameActivityProxy.Instance, Engine.World.Current.Scenes.FindAll<GameActivityRequest>()[0]);
+        proxy.IsDebugTest = true;
+        request.GetGameActivityList();
+        evening.WaitFor("Basket");
+        evening.Press("Gate");
+        evening.WaitFor("30 / 50");
+        Look(evening, "made-up");
+        Close(evening);
+        request.UpdateGameActivityList();
+        evening.Stage.Run(1);
+        Assert.Equal((false, 12), (evening.Sees("Race"), Gate.value));
+        Look(evening, "made-up-next");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_table_shows_them_too_and_moves_them_at_the_end_of_a_round()
     {

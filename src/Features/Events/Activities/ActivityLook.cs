@@ -29,6 +29,18 @@ static class ActivityLook
         }
     }
 
+    /// <summary>The activities themselves, by their type.</summary>
+    public static SpriteParameter Icons =>
+        new()
+        {
+            SpriteList = new()
+            {
+                ["race"] = Look.Emoji("🏁", 40),
+                ["gate"] = Look.Emoji("🏰", 40),
+                ["basket"] = Look.Emoji("🧺", 40),
+            },
+        };
+
     public static Sprite Chest(int level) => Look.Chest(Math.Min(level, Look.Chests - 1), isOpen: false);
 
     static readonly string[] Cracks =

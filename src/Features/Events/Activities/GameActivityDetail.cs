@@ -160,9 +160,12 @@ public sealed class GameActivityDetail : Component
         request._CreateActivityDetailItemEvent.To(
             (reply, type, id, provider) =>
             {
-                (detail ??= Build(scene, request)).SetDetailData(reply, type, id, provider);
+                Detail().SetDetailData(reply, type, id, provider);
                 renew = () => request.GetGameActivityDetail(type, id, provider);
             }
+        );
+        request._CreateActivityDetailItemEventForTest.To(
+            (reply, type, id, provider) => Detail().SetFakeDetailData(reply, type, id, provider)
         );
         request.OnUpdated.To(() =>
         {
@@ -171,8 +174,15 @@ public sealed class GameActivityDetail : Component
         });
         managers.Notices.OnActivityListEvent.To(request, static r => r.UpdateGameActivityList());
         NewDay.Watch(item, request.UpdateGameActivityList);
+        ActivityTools.Build(item, request, proxy);
         return (request, proxy);
+
+        GameActivityDetail Detail() => detail ??= Build(scene, request);
     }
+
+    /// <summary>For developers, in place of what the server says.</summary>
+    public void SetFakeDetailData(Dictionary<string, object?> originResult, string type, string eventId, string provider) =>
+        SetDetailData(ActivityTools.Detail(type, eventId), type, eventId, provider);
 
     public void SetDetailData(Dictionary<string, object?> originResult, string type, string eventId, string provider)
     {

@@ -1,12 +1,14 @@
 /// <summary>An activity's button, with how far it has come.</summary>
 public sealed class GameActivityItem : Component
 {
-    /// <summary>Pictures by type. A new one that the game doesn't know yet is a star.</summary>
-    static readonly Dictionary<string, (string Emoji, Tone Tone)> Icons = new()
+    /// <summary>A type that the game doesn't know yet is a star.</summary>
+    const string Unknown = "🌟";
+
+    static readonly Dictionary<string, Tone> Tones = new()
     {
-        ["race"] = ("🏁", Tone.Blue),
-        ["gate"] = ("🏰", Tone.Red),
-        ["basket"] = ("🧺", Tone.Green),
+        ["race"] = Tone.Blue,
+        ["gate"] = Tone.Red,
+        ["basket"] = Tone.Green,
     };
 
     static readonly Controller Moving = new Controller()
@@ -22,7 +24,16 @@ public sealed class GameActivityItem : Component
 
     public required Entrance Entrance { get; init; }
 
-    public required Image Bar { get; init; }
+    /// <summary>Icons by type.</summary>
+    public SpriteParameter _gameActivityEventsParameter { get; init; } = ActivityLook.Icons;
+
+    public readonly SpriteEvent _OnSprite = new();
+
+    /// <summary>Whether it has a goal, and so a bar; then the goal, and how far it has come.</summary>
+    public readonly SceneEvent _OnBar = new(),
+        _OnNoBar = new();
+    public readonly FloatEvent _OnMax = new(),
+        _OnValue = new();
 
     /// <summary>With type, id and provider.</summary>
     public readonly StringStringStringEvent _OnClick = new();
@@ -38,10 +49,26 @@ public sealed class GameActivityItem : Component
 
     public static GameActivityItem Hang(Entrances side, GameActivityProxy.GameEventInfo info)
     {
-        var (emoji, tone) = Icons.GetValueOrDefault(info.type, ("🌟", Tone.Violet));
-        var entrance = side.Hang(emoji, $"activity.{info.type}", tone: tone);
+        var title = $"activity.{info.type}";
+        var entrance = side.Hang(
+            Unknown,
+            Zelk.Sheets.Texts.All.ContainsKey(title) ? title : "activity.title",
+            tone: Tones.GetValueOrDefault(info.type, Tone.Violet)
+        );
         entrance.Owner.Add(new StateMachine { Controller = Moving });
-        var item = entrance.Owner.Add(new GameActivityItem { Entrance = entrance, Bar = entrance.Owner.Bar(Tone.Green, 0, -2, 46, 6) });
+        var item = entrance.Owner.Add(new GameActivityItem { Entrance = entrance });
+        item._OnSprite.To(entrance.Owner.FindObject(Unknown)!.Get<Image>()!, static (picture, icon) =>
+            picture.Sprite = icon ?? picture.Sprite
+        );
+        var fill = entrance.Owner.Bar(Tone.Green, 0, -2, 46, 6);
+        var bar = fill.Owner.Parent!.Add(new ProgressBarManager { _progressBar = fill });
+        item._OnBar.To(bar.Owner, static b => b.Active = true);
+        item._OnNoBar.To(bar.Owner, static b => b.Active = false);
+        item._OnMax.To(bar, static (b, goal) => b.MaxValue = goal);
+        item._OnValue.To(bar, static (b, value) => b.Set(value));
+        item._OnValue.To(entrance, static (e, value) => e.Tell($"{value:N0}"));
+        // Without a goal it is a race.
+        item._OnNoBar.To(item, static i => i.Entrance.Tell(i.eventInfo.rank > 0 ? $"#{i.eventInfo.rank}" : ""));
         entrance.Button.OnClick.To(item, static i => i.ButtonClick());
         item.SetItmData(info);
         return item;
@@ -50,13 +77,16 @@ public sealed class GameActivityItem : Component
     public void SetItmData(GameActivityProxy.GameEventInfo info)
     {
         (eventInfo, EventId, EventType) = (info, info.eventId, info.type);
-        Bar.Owner.Parent!.Active = info.threshold > 0;
-        Bar.FillAmount = (float)(info.value / Math.Max(1, info.threshold));
-        Entrance.Tell(
-            info.threshold > 0 ? $"{info.value:N0}"
-            : info.rank > 0 ? $"#{info.rank}"
-            : ""
-        );
+        _OnSprite.Raise(_gameActivityEventsParameter.GetSpriteFromSpriteList(info.type));
+        if (info.threshold == 0)
+        {
+            _OnNoBar.Raise();
+            return;
+        }
+
+        _OnBar.Raise();
+        _OnMax.Raise(info.threshold);
+        _OnValue.Raise((float)info.value);
     }
 
     public void ButtonClick()

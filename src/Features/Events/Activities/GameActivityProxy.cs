@@ -42,6 +42,9 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActiv
 
     public required Entrances _rightContentRoot { get; init; }
 
+    /// <summary>For developers: what goes on is made up, and the server isn't asked.</summary>
+    public bool IsDebugTest { get; set; }
+
     /// <summary>Joins a new button to whoever opens it.</summary>
     public required Action<GameActivityItem> OnButton { get; init; }
 
@@ -75,6 +78,14 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActiv
         foreach (var info in now)
             Refresh(info);
     }
+
+    public void SetFakeGameEventDataList()
+    {
+        ResetData();
+        SetGameEventDataList(ActivityTools.First);
+    }
+
+    public void SetFakeGameEventDataList2() => CheckGameEventDataList(ActivityTools.Next);
 
     /// <summary>What the spin has moved that turns now. It is shown when the reels have told it: a gate that shakes before they stop would betray a win.</summary>
     public void SetSpinActivityData(Dictionary<string, object?>[] dataList)

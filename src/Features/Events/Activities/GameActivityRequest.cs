@@ -13,7 +13,10 @@ public sealed class GameActivityRequest : Component
         _OnEnd = new();
     public readonly StringEvent _OnWebView = new(),
         _OnWebViewType = new();
-    public readonly GameActivityEventDetailEvent _CreateActivityDetailItemEvent = new();
+
+    /// <summary>With what the server says of an activity, or without it where that is made up.</summary>
+    public readonly GameActivityEventDetailEvent _CreateActivityDetailItemEvent = new(),
+        _CreateActivityDetailItemEventForTest = new();
 
     /// <summary>The list has been told anew, by the server or by a new day.</summary>
     public readonly SceneEvent OnUpdated = new();
@@ -50,12 +53,18 @@ public sealed class GameActivityRequest : Component
             GameIdleProxy.Instance.methods.Add(Path);
     }
 
-    public void GetGameActivityList() => List.Send(PlaceByType, static reply =>
-        {
-            GameActivityProxy.Instance.ResetData();
-            if (reply.Has("data"))
-                GameActivityProxy.Instance.SetGameEventDataList(reply.Maps("data"));
-        });
+    public void GetGameActivityList()
+    {
+        if (GameActivityProxy.Instance.IsDebugTest)
+            GameActivityProxy.Instance.SetFakeGameEventDataList();
+        else
+            List.Send(PlaceByType, static reply =>
+            {
+                GameActivityProxy.Instance.ResetData();
+                if (reply.Has("data"))
+                    GameActivityProxy.Instance.SetGameEventDataList(reply.Maps("data"));
+            });
+    }
 
     /// <summary>What the last round has moved.</summary>
     public void GetBetActivityUpdateData() => Round.Send(PlaceWithRatio, static reply =>
@@ -66,18 +75,31 @@ public sealed class GameActivityRequest : Component
             GameActivityProxy.Instance.ShowSpin();
         });
 
-    public void UpdateGameActivityList() => Update.Send(PlaceWithRatio, reply =>
-        {
-            if (!reply.Has("data"))
-                return;
-            GameActivityProxy.Instance.CheckGameEventDataList(reply.Maps("data"));
-            OnUpdated.Raise();
-        });
+    public void UpdateGameActivityList()
+    {
+        if (GameActivityProxy.Instance.IsDebugTest)
+            GameActivityProxy.Instance.SetFakeGameEventDataList2();
+        else
+            Update.Send(PlaceWithRatio, reply =>
+            {
+                if (!reply.Has("data"))
+                    return;
+                GameActivityProxy.Instance.CheckGameEventDataList(reply.Maps("data"));
+                OnUpdated.Raise();
+            });
+    }
 
     public void GetGameActivityDetail(string type, string eventId, string provider)
     {
         _OnInit.Raise();
         _OnStart.Raise();
+        if (GameActivityProxy.Instance.IsDebugTest)
+        {
+            _CreateActivityDetailItemEventForTest.Raise([], type, eventId, provider);
+            _OnEnd.Raise();
+            return;
+        }
+
         Detail.Send(new(Place) { ["eventId"] = eventId, ["provider"] = provider }, reply =>
         {
             if (reply.Has("data"))

@@ -44,7 +44,14 @@ public sealed class HeartTimeGameInfo : ListView
         foreach (var told in (IntEvent[])[info._OnTimeEvent, timer._OnTimerVal])
             told.To(bar, static (b, left) => b.Set(left));
         var bets = row.Child("Bets").At(-70, -27, 310, 26);
-        bets.Add(new RowLayout { Spacing = new(22, 0), Across = Align.Start, Down = Align.Middle });
+        bets.Add(
+            new RowLayout
+            {
+                Spacing = new(22, 0),
+                Across = Align.Start,
+                Down = Align.Middle,
+            }
+        );
         Word("Most").Follow(info._OnDiamondEvent, static most => Refusals.Format("heart.most", most));
         Word("Ratio").Follow(info._OnRatioEvent, static ratio => Refusals.Format("heart.bets", ratio));
         row.Button("heart.go", Tone.Green, width / 2 - 100, 0, 170, 52).OnClick.To(info, static i => i.GoHeartTimeGame());

@@ -85,10 +85,7 @@ public sealed class QuestRewardInfo : QuestView<QuestRewardInfo.eQuestRewardStat
         {
             var key = Lock.Child("Key").At((place - (count - 1) / 2f) * Step, 0).Draw(Look.KeyOfChest);
             var moves = key.Owner.Add(
-                new StateMachine
-                {
-                    Controller = new Controller().State("Rest").State("Land", Landing).AtEnd(from: "Land", to: "Rest"),
-                }
+                new StateMachine { Controller = new Controller().State("Rest").State("Land", Landing).AtEnd(from: "Land", to: "Rest") }
             );
             var (colour, landing) = (new ColorEvent(), new SceneEvent());
             colour.To(key, static (k, told) => k.Color = told);

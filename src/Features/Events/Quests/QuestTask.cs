@@ -16,8 +16,7 @@ public abstract class QuestTaskView<TState, TEntry> : QuestView<TState, TEntry>
 
     protected abstract TState Received { get; }
 
-    public void UpdateBarByFill(int threshold, int current) =>
-        _OnBarFill.Raise(current < threshold ? current / (float)threshold : 1);
+    public void UpdateBarByFill(int threshold, int current) => _OnBarFill.Raise(current < threshold ? current / (float)threshold : 1);
 
     /// <summary>It counts as collected at once. What the server says comes after.</summary>
     public void CollectReward()
@@ -80,9 +79,8 @@ public sealed class QuestTask : QuestTaskView<QuestTask.eQuestTaskState, QuestTa
     public static QuestTask Build(SceneObject row, float width)
     {
         var task = row.Add(new QuestTask());
-        task._OnRewardChip.To(
-            task.Follow(row, width, task._OnInitial).Rewards,
-            static (rewards, chips) => rewards.Show([new Reward("🪙", (long)chips)])
+        task._OnRewardChip.To(task.Follow(row, width, task._OnInitial).Rewards, static (rewards, chips) =>
+            rewards.Show([new Reward("🪙", (long)chips)])
         );
         return task;
     }

@@ -49,6 +49,31 @@ public sealed class MedalEveningTests
         evening.WaitFor("his medals", static () => AchievementProxy.Instance.AchievementMain.topData.nickName == "Yuki");
         Look("other");
         Assert.False(Tasks().Exists(static task => task.RewardState == AchievementTask.eRewardState.eComplete));
+
+        // The same row, with less to say of another group.
+        evening.Server.Faults.Plan(
+            "/api/achievement/getDetail",
+            Fault.Say(
+                new
+                {
+                    data = new
+                    {
+                        achievement = new[]
+                        {
+                            new { title = "Rare deeds", tasks = new[] { new { taskId = "rare", title = "A rare deed" } } },
+                        },
+                    },
+                }
+            )
+        );
+        AchievementProxy.Instance.InitializeSelf();
+        evening.WaitFor("A rare deed");
+        Look("few");
+        Assert.Equal(
+            ["rare"],
+            Tasks().Where(static task => task.Owner.ActiveInTree).Select(static task => task.AchievementTaskData.taskId)
+        );
+        Assert.Null(evening.Stage.World.Scenes.FindAll<AchievementElement>()[0].Owner.FindObject("Icon")!.Get<Image>()!.Sprite);
         Assert.Empty(evening.Stage.Errors);
 
         List<AchievementTask> Tasks() => evening.Stage.World.Scenes.FindAll<AchievementTask>();

@@ -52,8 +52,15 @@ public sealed class AchievementElement : Component
         new(eAchievementElementState.eSpecial, new()),
     ];
 
+    /// <summary>Another group begins to be told.</summary>
+    public readonly SceneEvent OnBegin = new();
+
     public readonly SpriteEvent OnIcon = new();
-    public readonly StringEvent OnName = new();
+
+    /// <summary>With what it is about, or at which game.</summary>
+    public readonly StringEvent OnName = new(),
+        OnGame = new();
+
     public readonly LongEvent OnTopScore = new();
     public readonly AchievementTaskEvent[] OnTaskEvent = [new(), new(), new()];
 
@@ -68,10 +75,12 @@ public sealed class AchievementElement : Component
     public void Initialize(AchievementObjectData data)
     {
         var icon = parameter.Find(data.iconId);
+        OnBegin.Raise();
         if (data.type == AchievementObjectData.OfGame)
         {
             AchievementElementState = eAchievementElementState.eNormal;
             OnIcon.Raise(icon);
+            OnGame.Raise(data.title);
             OnTopScore.Raise(data.topScore);
         }
         else
@@ -112,6 +121,10 @@ public sealed class AchievementTask : Component
 
     public readonly IntEvent OnCount = new(),
         OnCountMax = new();
+
+    /// <summary>With its diamonds.</summary>
+    public readonly IntEvent OnReward = new();
+
     public readonly StringEvent OnTitle = new(),
         OnGetRewardEvent = new();
     public readonly AchievementTaskObjEvent OnTaskObjEvent = new();
@@ -136,6 +149,7 @@ public sealed class AchievementTask : Component
             data.isComplete != 1 ? eRewardState.eUndone
             : data.isCollect == 1 ? eRewardState.eCollect
             : eRewardState.eComplete;
+        OnReward.Raise(data.reward);
         OnCountMax.Raise(data.countMax);
         OnCount.Raise(data.count);
         OnTitle.Raise(data.title);

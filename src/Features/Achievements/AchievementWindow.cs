@@ -111,34 +111,44 @@ static class AchievementWindow
     {
         var element = row.Add(new AchievementElement());
         var icon = row.Child("Icon").At(-width / 2 + 34, Group / 2 - 32, 50, 50).Add(new Image());
+        element.OnBegin.To(icon, static image => image.Sprite = null);
         element.OnIcon.To(icon, static (image, picture) => image.Sprite = picture);
         var title = row.Child("Title")
             .At(-80, Group / 2 - 32, width - 300, 40)
             .Write("", Styles.Golden.Sized(24) with { Across = Align.Start });
         title.Follow(element.OnName);
+        title.Follow(element.OnGame);
         var score = row.Child("Best").At(width / 2 - 130, Group / 2 - 32, 240, 30).Write("", Styles.Amount.Sized(16));
+        element.OnBegin.To(score, static s => s.Text = "");
         score.Follow(element.OnTopScore, static amount => amount > 0 ? Refusals.Format("medals.best", amount) : "");
         for (var i = 0; i < element.OnTaskEvent.Length; i++)
         {
             var task = Task(row.Child("Task").At(0, Group / 2 - 104 - i * (TaskRow.Height + 4), width, TaskRow.Height), width, proxy);
-            element.OnTaskEvent[i].To(task, static (t, data) => t.Initialize(data));
+            // A group may have fewer of them than the one before it in this row.
+            element.OnBegin.To(task.Owner, static t => t.Active = false);
+            element
+                .OnTaskEvent[i]
+                .To(task, static (t, data) =>
+                {
+                    t.Owner.Active = true;
+                    t.Initialize(data);
+                });
             task.OnGetRewardEvent.To(proxy, static (p, taskId) => p.rpcGetReward(taskId));
         }
 
-        return data =>
-        {
-            title.Text = data.title;
-            score.Text = "";
-            element.Initialize(data);
-        };
+        return element.Initialize;
     }
 
     static AchievementTask Task(SceneObject row, float width, AchievementProxy proxy)
     {
-        var task = row.Add(new AchievementTask());
+        var (task, told) = (row.Add(new AchievementTask()), TaskState.Blank);
         var show = TaskRow.BuildHasty(row, width, _ => task.OnClick());
-        foreach (var state in task.OnStateEvents)
-            state.OnEvent.To(() => Show((TaskStage)task.RewardState));
+        task.OnReward.To(diamonds => told = told with { Rewards = [new Reward("💎", diamonds)] });
+        task.OnCountMax.To(most => told = told with { Goal = most });
+        task.OnCount.To(count => told = told with { Value = count });
+        task.OnTitle.To(title => told = told with { Title = title });
+        foreach (var (status, reached) in task.OnStateEvents)
+            reached.To(() => Show((TaskStage)status));
         task.OnEffectEvent.To(() =>
         {
             Show(TaskStage.Collected);
@@ -146,20 +156,8 @@ static class AchievementWindow
         });
         return task;
 
-        void Show(TaskStage stage)
-        {
-            var data = task.AchievementTaskData;
-            // Bars grow from what was seen last, and every player has his own.
-            show(
-                new(
-                    $"{proxy.AchievementMain.topData.nickName} {data.taskId}",
-                    data.title,
-                    stage,
-                    data.count,
-                    data.countMax,
-                    new Reward("💎", data.reward)
-                )
-            );
-        }
+        // Bars grow from what was seen last, and every player has his own.
+        void Show(TaskStage stage) =>
+            show(told with { Id = $"{proxy.AchievementMain.topData.nickName} {task.AchievementTaskData.taskId}", Stage = stage });
     }
 }

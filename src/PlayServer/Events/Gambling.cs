@@ -258,6 +258,7 @@ static class Gambling
             tickets = Tickets
                 .Of(call, call.Uid)
                 .GroupBy(static batch => batch.Kind)
+                .OrderBy(static kind => kind.Key)
                 .Select(static kind => new { type = kind.Key, count = kind.Sum(static batch => batch.Held) }),
         };
 

@@ -53,19 +53,13 @@ public sealed class Competition_ChoosePanel : Component
         var dialog = Dialog.Build(scene, "competition.where", 760, 470);
         dialog.AddClose();
         var panel = dialog.Panel;
-        var rooms = Zelk.Sheets.Rooms.All;
         var hallPanel = panel.Child("Halls").At(0, 90, 690, 46);
         Competition_ChoosePanel choose = null!;
         choose = dialog.Owner.Add(
             new Competition_ChoosePanel
             {
                 Dialog = dialog,
-                _HallObject =
-                [
-                    .. rooms.Select(
-                        (_, place) => hallPanel.Button("", Tone.Indigo, (place - (rooms.Length - 1) / 2f) * 168, 0, 158, 46, 16)
-                    ),
-                ],
+                _HallObject = [.. Zelk.Sheets.Rooms.All.Select(_ => hallPanel.Button("", Tone.Indigo, 0, 0, 158, 46, 16))],
                 _HallTypePanel = hallPanel,
                 Games = panel.Across(0, -56, 690, 188, 20, (item, _) =>
                 {
@@ -221,6 +215,9 @@ public sealed class Competition_ChoosePanel : Component
     /// <summary>Whoever is asked nothing sees no window.</summary>
     void Open()
     {
+        Button[] offered = [.. _HallObject.Where(static hall => hall.Owner.Active)];
+        foreach (var (place, hall) in offered.Index())
+            hall.Owner.AnchoredPosition = new Vector2((place - (offered.Length - 1) / 2f) * 168, 0);
         if (!Dialog.Owner.Active)
             Dialog.Open();
     }

@@ -26,6 +26,7 @@ public sealed class DrolListControl : Component
     public static DrolListControl Build(SceneObject panel, float x, float y, float width)
     {
         var button = panel.Button("", Tone.Blue, x, y, width, 44, 17);
+        button.TextOf().Owner.Fill(10, 2, 28, 2);
         button.Owner.Child("Arrow").At(width / 2 - 18, 0, 20, 30).Write("▴", Styles.Small.Sized(15));
         var popup = panel.Child("Boards").At(x, y + 26, width, RowHigh);
         popup.Pivot = new(0.5f, 0);

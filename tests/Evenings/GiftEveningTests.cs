@@ -39,6 +39,31 @@ public sealed class GiftEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Whoever meets somebody can give him something, but beside a game he hears where.</summary>
+    [Fact]
+    public void Another_players_page_leads_to_a_gift_from_the_wheel_and_says_at_a_machine_where_else()
+    {
+        using var evening = new Evening().EnterLobby();
+        CallerProxy.Instance.Analysis("/luckywheel");
+        evening.WaitForScene("LuckyWheel");
+        Give();
+        evening.WaitFor("Before you can give");
+        Look(evening, "wheel");
+        evening.EnterHall().Press("05");
+        evening.WaitForScene("Dunmora_MainGame");
+        Give();
+        evening.WaitFor("Gifts can be sent from the lobby and the halls only.");
+        Assert.Empty(evening.Stage.Errors);
+
+        void Give()
+        {
+            OtherProfileWindow.Open("1000003");
+            evening.WaitFor("Add friend");
+            Look(evening, $"page-{evening.Scene}");
+            evening.Press("Gift");
+        }
+    }
+
     [Fact]
     public void A_gift_goes_the_whole_way_with_a_new_password_and_another_one_is_taken_back()
     {

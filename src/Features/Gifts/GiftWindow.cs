@@ -15,7 +15,8 @@ static class GiftWindow
                 new NotificationInfo { class1 = NotificationProxy.Gift, content = Refusals.Text("gift.arrived") }
             )
         );
-        if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall))
+        // Beside a game nobody gives anything: another player's page says so.
+        if (places.Kind == MeLightProxy.eMenuType.eGame)
             return;
 
         var item = places.Scene.Child("Gifts");

@@ -64,3 +64,11 @@ public sealed class CheckCountryCode : Component
         _OnCheckCountry.Raise();
     }
 }
+
+/// <summary>Knows who would tell the player's newer kind of address. Nothing in the game needs that one, so nobody is asked.</summary>
+public sealed class CheckIP : Component
+{
+    public string countrycodeUrl = "";
+
+    public void GetUserIP() { }
+}

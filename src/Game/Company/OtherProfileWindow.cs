@@ -111,9 +111,8 @@ public static class OtherProfileWindow
         other.OnOtherIsFriend.To(isFriend => (add.Active, remove.Active) = (!isFriend, isFriend));
         var chat = Step("profile.chat", Tone.Blue, other.PrivateChat);
         other.OnShowPrivateChatEvent.To(chat, (c, mayChat) => c.Active = mayChat && other.OnPrivateChatEvent.IsHeard);
-        var gift = Step("profile.gift", Tone.Gold, other.ClickGift);
-        var medals = Step("profile.medals", Tone.Indigo, other.ClickAchievement);
-        other._OpenPanel.To(() => (gift.Active, medals.Active) = (other.OnOtherGiftEvent.IsHeard, other.OnOtherAchievementEvent.IsHeard));
+        Step("profile.gift", Tone.Gold, other.ClickGift);
+        Step("profile.medals", Tone.Indigo, other.ClickAchievement);
         var (block, unblock) = (
             Step("profile.block", Tone.Red, other.BlacklistAdd),
             Step("profile.unblock", Tone.Red, other.BlacklistRemove)

@@ -120,8 +120,8 @@ public static class PlayerPrefsUtility
     static void Overwrite<T>(ref T value, string key)
         where T : struct
     {
-        if (Store.Has(key))
-            value = Read<T>(key);
+        if (Store.Has(key) && JsonText.TryRead(Store.GetText(key), out var stored))
+            value = (T)RecordJson.Convert(stored, typeof(T), value)!;
     }
 
     static void Write(string key, string text)

@@ -94,6 +94,9 @@ public sealed partial class Socket : Component
             case SocketPacketTypes.ACK when packet.HasId && _acks.Remove(packet.Id, out var ack):
                 Call(ack, packet.Body);
                 break;
+            case SocketPacketTypes.UNKNOWN or SocketPacketTypes.EVENT or SocketPacketTypes.ACK:
+                Debug.LogFormat("{0}: a frame of the kind {1} says too little", Owner.Name, packet.SocketType);
+                break;
         }
     }
 
@@ -101,6 +104,8 @@ public sealed partial class Socket : Component
     {
         if (_handlers.TryGetValue(name, out var handler))
             Call(handler, data);
+        else
+            Debug.LogFormat("{0}: nobody listens to '{1}'", Owner.Name, name);
     }
 
     /// <summary>A fault of one listener must not take the frame from the others on the line.</summary>

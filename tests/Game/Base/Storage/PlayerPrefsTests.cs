@@ -104,6 +104,8 @@ public sealed class PlayerPrefsTests : IDisposable
         PlayerPrefsUtility.LoadDataOverwrite(ref flag, "flag");
         PlayerPrefsUtility.LoadDataOverwrite(ref bet, "bet");
         PlayerPrefsUtility.LoadDataOverwrite(ref bet, "none");
+        PlayerPrefsUtility.SaveData("no number", "word");
+        PlayerPrefsUtility.LoadDataOverwrite(ref bet, "word");
         Assert.Equal((true, 2.5), (flag, bet));
         PlayerPrefsUtility.SaveDataWithoutUid(4.5, "bet");
         PlayerPrefsUtility.LoadDataOverwriteWithoutUid(ref bet, "bet");

@@ -34,11 +34,11 @@ public sealed class MonopolyRewardController : Component
 
     public void SetReward(MonopolyProxy.Reward reward)
     {
-        Tell(reward.Chip > 0, _OnChip, reward.Chip, _OnNotChip);
-        Tell(reward.Gold > 0, _OnGold, reward.Gold, _OnNotGold);
-        Tell(reward.Diamond > 0, _OnHeart, (int)reward.Diamond, _OnNotHeart);
-        Tell(reward.Token >= 1, _OnToken, reward.Token, _OnNotToken);
-        Tell(reward.Props.Length > 0, _OnProp, reward.Props, _OnNotProp);
+        _OnChip.RaiseOr(_OnNotChip, reward.Chip, reward.Chip > 0);
+        _OnGold.RaiseOr(_OnNotGold, reward.Gold, reward.Gold > 0);
+        _OnHeart.RaiseOr(_OnNotHeart, (int)reward.Diamond, reward.Diamond > 0);
+        _OnToken.RaiseOr(_OnNotToken, reward.Token, reward.Token >= 1);
+        _OnProp.RaiseOr(_OnNotProp, reward.Props, reward.Props.Length > 0);
         if (reward.Collection is { CollectionId.Length: > 0 } found)
         {
             _OnCollection.Raise(
@@ -56,14 +56,6 @@ public sealed class MonopolyRewardController : Component
         }
         else
             _OnNotTreasure.Raise();
-        Tell(reward.Entity.Length > 0, _OnEntity, reward.Entity, _OnNotEntity);
-    }
-
-    static void Tell<T>(bool isThere, SceneEvent<T> there, T value, SceneEvent not)
-    {
-        if (isThere)
-            there.Raise(value);
-        else
-            not.Raise();
+        _OnEntity.RaiseOr(_OnNotEntity, reward.Entity, reward.Entity.Length > 0);
     }
 }

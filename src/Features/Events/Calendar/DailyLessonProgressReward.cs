@@ -58,7 +58,7 @@ public sealed class DailyLessonProgressReward : Component
         prize._OnLuckyWheelCount.To(turns =>
         {
             amount.Text = $"{amount.Text} 🎡{turns}".TrimStart();
-            holds = $"🎡{turns} {holds}";
+            holds = $"🎡 {holds} ×{turns}";
         });
         if (hasChest)
         {

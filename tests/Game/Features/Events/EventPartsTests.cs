@@ -234,6 +234,33 @@ public sealed class EventPartsTests
         foreach (var text in (string[])["🎰 Spins", "3 / 5", "Day 06: 15 stars", "⭐ 45 this month"])
             evening.WaitFor(text);
         evening.Stage.SavePicture("out/calendar-sample-day.png");
+        Find<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
+        evening.Stage.Run(0.5);
+        evening.Press(Find<DailyLessonProgressReward>()[2].Owner.Position);
+        evening.WaitFor("Third prize   🎡 Wheel for 💎10 ×2");
+        evening.Stage.Run(0.4);
+        evening.Stage.SavePicture("out/calendar-sample-prize.png");
+
+        // A wish that brings a chest, from a server without a calendar.
+        evening.Server.Faults.Plan(
+            "/api/dailyQuest/dailyWish",
+            Fault.Say(
+                new
+                {
+                    reward = new
+                    {
+                        gold = 3,
+                        treasureType = "chest",
+                        treasureLevel = 2,
+                        name = "Silver surprise",
+                    },
+                }
+            )
+        );
+        DailyLessonProxy.Instance.GetDailyLessonWish();
+        evening.WaitFor("Silver surprise");
+        evening.Stage.Run(1);
+        evening.Stage.SavePicture("out/calendar-sample-wish.png");
         Assert.Empty(evening.Stage.Errors);
     }
 

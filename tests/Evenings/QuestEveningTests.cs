@@ -81,7 +81,7 @@ public sealed class QuestEveningTests
             evening.WaitFor("a task to collect", () =>
                 !QuestSystemProxy.Instance.isCollecting && Collectable(evening).Length == Quests.Keys + 1 - key
             );
-            Collectable(evening)[0].Click();
+            evening.Press(Collectable(evening)[0].Owner.Position);
         }
 
         evening.Stage.World.Scenes.FindAll<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();

@@ -28,6 +28,7 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     public HeartTimeMain HeartTimeMain { get; private set; } = new();
 
+    /// <summary>Where the player sits, as the count-down there tells.</summary>
     public bool IsInHeartTime { get; set; }
 
     /// <summary>The entry of the machine at which the player sits.</summary>
@@ -65,7 +66,6 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
                             }),
                     ],
                 };
-                IsInHeartTime = Here is not null;
                 CheckHeartBtnShow(HeartTimeMain);
                 // Who hears it may ask anew.
                 (var waiting, _told) = (_told, null);
@@ -99,7 +99,6 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     public void HeartTimeStop(HeartTimeList htData)
     {
         HeartTimeMain.heartTimeList.Remove(htData);
-        IsInHeartTime = Here is not null;
         CheckHeartBtnShow(HeartTimeMain);
     }
 

@@ -203,12 +203,14 @@ public static partial class Look
     public static Sprite Shade => Get("shade", () => new Sprite(8, 8, static canvas => canvas.Clear(SKColors.Black.WithAlpha(165))));
 
     /// <summary>A soft round light, to be coloured where it is used.</summary>
-    public static Sprite Light => Get("light", () => new Sprite(128, 128, canvas =>
+    public static Sprite Light => LightOf(SKColors.White);
+
+    public static Sprite LightOf(SKColor color) => Get($"light {color}", () => new Sprite(128, 128, canvas =>
             {
                 using var shader = SKShader.CreateRadialGradient(
                     new SKPoint(64, 64),
                     64,
-                    [SKColors.White, SKColors.White.WithAlpha(90), SKColors.Transparent],
+                    [color, color.WithAlpha(90), SKColors.Transparent],
                     [0, 0.35f, 1],
                     SKShaderTileMode.Clamp
                 );

@@ -242,7 +242,7 @@ public sealed class PetSystemAlbumUI : LayoutView
         var item = page.Child("Slot");
         var slot = PetSystemItemCtrl.Build(item);
         item.At(-10 + place % Columns * 163, 84 - place / Columns * 137, PetSystemItemCtrl.Size.X + 34, PetSystemItemCtrl.Size.Y);
-        slot.Toggle.Group = group;
+        slot._toggleGroup = group;
         return slot;
     }
 }

@@ -18,6 +18,16 @@ static class NestLook
             }
         );
 
+    /// <summary>What lies there lies in the light of its element.</summary>
+    public static Sprite Ground(string element) => Look.LightOf(ColorOf(element).Darker(0.5f));
+
+    /// <summary>There is room for all that a pet can have.</summary>
+    public static Sprite Stars(int level) => Look.Get($"pet stars {level}", () => new Sprite(17 * Pets.MostLevel, 17, canvas =>
+            {
+                for (var star = 0; star < level; star++)
+                    canvas.Emoji("⭐", 8.5f + star * 17, 8.5f, 15);
+            }));
+
     public static Sprite Egg(string id) => Look.Get($"egg {id}", () => new Sprite(130, 160, canvas => PaintEgg(canvas, id)) { Margin = 4 });
 
     /// <summary>Half of a broken shell.</summary>

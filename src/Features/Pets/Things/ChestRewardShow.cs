@@ -1,9 +1,12 @@
 /// <summary>One reward and how many of it.</summary>
 public sealed class SingleReward : Component
 {
-    public required PetSystemSpriteCtrl Picture { get; init; }
+    public readonly SpriteEvent _OnSetIconEvent = new();
 
-    public required Label Amount { get; init; }
+    public readonly LongEvent _OnSetAmountEvent = new();
+
+    /// <summary>Whether there is more to say than that the player has it.</summary>
+    public readonly BoolEvent _OnSetAmountStatus = new();
 
     public required Label Name { get; init; }
 
@@ -11,27 +14,28 @@ public sealed class SingleReward : Component
     {
         item.Size = new Vector2(104, 124);
         item.Draw(Look.Well);
-        return item.Add(
-            new SingleReward
-            {
-                Picture = item.Thing(0, 22, 70),
-                Amount = item.Child("Amount").At(0, -28, 96, 28).Write("", Styles.Golden.Sized(23)),
-                Name = item.Child("Name").At(0, -49, 96, 18).Write("", Styles.Small.Sized(13)),
-            }
-        );
+        var name = item.Child("Name").At(0, -49, 96, 18).Write("", Styles.Small.Sized(13));
+        var reward = item.Add(new SingleReward { Name = name });
+        item.Child("Picture").At(0, 22, 70, 70).Add(new Image { KeepsShape = true }).Follow(reward._OnSetIconEvent);
+        var amount = item.Child("Amount").At(0, -28, 96, 28).Write("", Styles.Golden.Sized(23));
+        amount.Follow(reward._OnSetAmountEvent, static count => $"{count:N0}");
+        reward._OnSetAmountStatus.To(amount.Owner, static (a, isCounted) => a.Active = isCounted);
+        // A code is longer than any other name, and there is only one of it.
+        reward._OnSetAmountStatus.To(name, static (n, isCounted) =>
+        {
+            n.Owner.At(0, isCounted ? -49 : -36, 98, isCounted ? 18 : 44);
+            n.Style = n.Style with { Wrap = !isCounted };
+        });
+        return reward;
     }
 
     public void Init(ChestRewardData data)
     {
-        if (data.picture is null)
-            Picture.SetSprite(data.key);
-        else
-            Picture.UIImage.Sprite = data.picture;
-        (Amount.Text, Name.Text) = (data.value == 0 ? "" : $"{data.value:N0}", data.name);
-        // A code is longer than any other name, and there is only one of it.
-        var isAlone = data.value == 0;
-        Name.Owner.At(0, isAlone ? -36 : -49, 98, isAlone ? 44 : 18);
-        Name.Style = Name.Style with { Wrap = isAlone };
+        Name.Text = data.name;
+        _OnSetIconEvent.Raise(data.picture ?? PetThing.Of(data.key));
+        if (data.value != 0)
+            _OnSetAmountEvent.Raise(data.value);
+        _OnSetAmountStatus.Raise(data.value != 0);
     }
 
     public void Despawn() => Owner.Despawn();
@@ -43,6 +47,8 @@ public sealed class ChestRewardShow : Component
     const double Step = 0.09;
 
     readonly List<SingleReward> _scriptList = [];
+
+    public readonly BoolEvent _OnShowWindowEvent = new();
 
     public required Pool _prefabObjectPool { get; init; }
 
@@ -87,6 +93,7 @@ public sealed class ChestRewardShow : Component
                 Sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
             }
         );
+        show._OnShowWindowEvent.To(item, static (i, isShown) => (i.Active, i.SiblingIndex) = (isShown, int.MaxValue));
         item.Button("quest.great", Tone.Green, 0, -276, 240, 62).AsOnlyAnswer().OnClick.To(show, static s => s.Close());
         return show;
     }
@@ -102,10 +109,6 @@ public sealed class ChestRewardShow : Component
     public void ShowRewardWindow(ChestRewardDataList data)
     {
         Despawn();
-        Owner.Active = true;
-        Owner.SiblingIndex = int.MaxValue;
-        Sound.PlayOnce(PetSounds.Chest);
-        EffectPool.Instance.GetEffect(Effects.CoinBurst, Chest.Owner, Chest.Owner).Play();
         foreach (var reward in data.rewardList)
         {
             var view = _prefabObjectPool.Spawn(rect).Get<SingleReward>()!;
@@ -113,6 +116,9 @@ public sealed class ChestRewardShow : Component
             _scriptList.Add(view);
         }
 
+        _OnShowWindowEvent.Raise(true);
+        Sound.PlayOnce(PetSounds.Chest);
+        EffectPool.Instance.GetEffect(Effects.CoinBurst, Chest.Owner, Chest.Owner).Play();
         Run(Spread());
     }
 
@@ -140,6 +146,6 @@ public sealed class ChestRewardShow : Component
         foreach (var view in _scriptList)
             view.Owner.LocalScale = Vector3.One;
         Despawn();
-        Owner.Active = false;
+        _OnShowWindowEvent.Raise(false);
     }
 }

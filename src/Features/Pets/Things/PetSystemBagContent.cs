@@ -78,8 +78,8 @@ public sealed class PetSystemBagContent : Component
         foreach (var thing in data.petSystemItemDatas)
         {
             var item = _prefabObjectPool.Spawn(Rect).Get<PetSystemItemCtrl>()!;
+            item._toggleGroup = ToggleGroup;
             item.Initialize(thing);
-            item.Toggle.Group = ToggleGroup;
             _items.Add(item);
         }
 

@@ -7,88 +7,111 @@ public sealed class PetSystemItemCtrl : Component
 
     public required Toggle Toggle { get; init; }
 
-    public required PetSystemSpriteCtrl Picture { get; init; }
+    /// <summary>Which of them are chosen from together; null where it is only looked at.</summary>
+    public ToggleGroup? _toggleGroup { get; set; }
 
-    /// <summary>A light in the colour of its element.</summary>
-    public required Image Ground { get; init; }
+    /// <summary>Something is shown from now on, and no longer.</summary>
+    public readonly SceneEvent _OnInitEvent = new(),
+        _OnDespawnEvent = new();
 
-    public required PointController Stars { get; init; }
+    /// <summary>Whom it is chosen among; nobody when it goes.</summary>
+    public readonly ToggleGroupEvent _OnToggleGroupEvent = new();
 
-    public required Label Count { get; init; }
+    /// <summary>Whether it can be chosen, and whether the player has none.</summary>
+    public readonly BoolEvent _OnInteractableEvent = new(),
+        _OnItemMaskEvent = new();
 
-    public required SceneObject NewMark { get; init; }
+    /// <summary>Its stars, its picture, its element and the light of that.</summary>
+    public readonly SpriteEvent _OnLevelEvent = new(),
+        _OnItemIconEvent = new(),
+        _OnTypeEvent = new(),
+        _OnBackGroundEvent = new();
 
-    public required SceneObject ColdMark { get; init; }
-
-    public required Group Shade { get; init; }
-
-    public readonly PetSystemItemDataEvent _OnPassDataEvent = new();
-
-    /// <summary>What it is called, and its number among all pets, where that is known.</summary>
+    /// <summary>What it is called, its number among all pets, where that is known, and until when it lasts.</summary>
     public readonly StringEvent _OnNameEvent = new(),
-        _OnNumeroEvent = new();
+        _OnNumeroEvent = new(),
+        _OnExpiredDateEvent = new();
+
+    public readonly IntEvent _OnCountEvent = new();
+
+    /// <summary>Whether it has grown cold, and whether it is new.</summary>
+    public readonly BoolEvent _OnExpiredUIStatusEvent = new(),
+        _OnIsNewEvent = new();
+
+    /// <summary>Whether it is seen at all; whether a pet of the album was ever had; whether it is to be chosen.</summary>
+    public readonly BoolEvent _ItemShowEvent = new(),
+        _AlbumGetEvent = new(),
+        _OnToggleStatus = new();
+
+    /// <summary>With what has been chosen, or null.</summary>
+    public readonly PetSystemItemDataEvent _OnPassDataEvent = new();
 
     public PetSystemItemData PetSystemItemData { get; set; } = new();
 
     public static PetSystemItemCtrl Build(SceneObject item)
     {
         item.Size = Size;
-        var toggle = item.Choosable(GroundOf(false), GroundOf(true));
-        var ground = item.Child("Ground").At(0, 8, 108, 104).Draw(Look.Light);
-        ground.IsLight = true;
+        var view = item.Add(new PetSystemItemCtrl { Toggle = item.Choosable(GroundOf(false), GroundOf(true)) });
+        view._ItemShowEvent.To(item, static (i, isSeen) => i.Active = isSeen);
+        view._OnToggleGroupEvent.To(view.Toggle, static (t, group) => t.Group = group);
+        view._OnInteractableEvent.To(view.Toggle, static (t, isHeld) => t.Enabled = isHeld);
+        view._OnToggleStatus.To(view.Toggle, static (t, isOn) => t.IsOn = isOn);
+        view._OnDespawnEvent.To(view.Toggle, static t => t.SetQuietly(false));
+        view.Toggle.OnChange.To(view, static (v, isOn) => v.CheckSelect(isOn));
+
+        var ground = item.Child("Ground").At(0, 8, 108, 104).Add(new Image { IsLight = true });
+        ground.Follow(view._OnBackGroundEvent);
+        view._OnItemMaskEvent.To(ground, static (g, isMissing) => g.Alpha = isMissing ? 0.4f : 1);
         var thing = item.Child("Thing").At(0, 10);
-        var picture = thing.Thing(0, 0, 88);
-        var (fresh, cold) = (item.Child("New").At(46, 50, 18, 18), item.Emoji("❄️", -42, 48, 24));
-        fresh.Draw(EntranceLook.Dot);
-        var view = item.Add(
-            new PetSystemItemCtrl
-            {
-                Toggle = toggle,
-                Picture = picture,
-                Ground = ground,
-                Shade = thing.Add(new Group()),
-                NewMark = fresh,
-                ColdMark = cold,
-                Stars = new()
-                {
-                    _pointList =
-                    [
-                        .. Enumerable.Range(0, Zelk.Sheets.Pets.MostLevel).Select(star => item.Emoji("⭐", -44 + star * 17, -50, 15)),
-                    ],
-                },
-                Count = item.Child("Count").At(32, -50, 46, 22).Write("", Styles.Text.Sized(17) with { Outline = 2, Across = Align.End }),
-            }
-        );
-        item.Child("Name")
-            .At(0, -31, 110, 17)
-            .Write("", Styles.Small.Sized(13) with { Outline = 2 })
-            .Follow(view._OnNameEvent, name => view.PetSystemItemData.count > 0 ? name : "");
+        thing.Child("Picture").At(0, 0, 88, 88).Add(new Image { KeepsShape = true }).Follow(view._OnItemIconEvent);
+        // Of what the player has none only the shape is seen.
+        view._OnItemMaskEvent.To(thing.Add(new Group()), static (t, isMissing) => t.Tint = isMissing ? new(0.2f, 0.15f, 0.42f) : new(1, 1, 1));
+        item.Child("Element").At(-46, -50, 16, 16).Add(new Image()).Follow(view._OnTypeEvent);
+        item.Child("Stars").At(-10, -50, NestLook.Stars(1).Size.X, NestLook.Stars(1).Size.Y).Add(new Image()).Follow(view._OnLevelEvent);
+        item.Child("Count")
+            .At(32, -50, 46, 22)
+            .Write("", Styles.Text.Sized(17) with { Outline = 2, Across = Align.End })
+            .Follow(view._OnCountEvent, static count => count > 1 ? $"×{count}" : "");
+        var name = item.Child("Name").At(0, -31, 110, 17).Write("", Styles.Small.Sized(13) with { Outline = 2 });
+        name.Follow(view._OnNameEvent);
+        view._AlbumGetEvent.To(name.Owner, static (n, wasHad) => n.Active = wasHad);
         item.Child("Number")
             .At(-28, 52, 50, 16)
             .Write("", Styles.Small.Sized(12) with { Outline = 2 })
             .Follow(view._OnNumeroEvent, static no => no.Length > 0 ? $"№ {no}" : "");
-        view.Toggle.OnChange.To(view, static (v, isOn) => v.CheckSelect(isOn));
+        var fresh = item.Child("New").At(46, 50, 18, 18);
+        fresh.Draw(EntranceLook.Dot);
+        view._OnIsNewEvent.To(fresh, static (f, isNew) => f.Active = isNew);
+        view._OnExpiredUIStatusEvent.To(item.Emoji("❄️", -42, 48, 24), static (c, isCold) => c.Active = isCold);
         return view;
     }
 
-    /// <summary>Of what the player has none only the shape is seen, and it can't be chosen.</summary>
+    /// <summary>What the player has none of can't be chosen.</summary>
     public void Initialize(PetSystemItemData itemData)
     {
         PetSystemItemData = itemData;
-        Owner.Active = true;
-        var isHeld = itemData.count > 0;
-        Toggle.Enabled = isHeld;
-        Shade.Tint = isHeld ? new(1, 1, 1) : new(0.2f, 0.15f, 0.42f);
-        Picture.SetSprite(itemData.id);
-        Ground.Color = NestLook.ColorOf(itemData.type).Darker(isHeld ? 0.5f : 0.2f);
-        Stars.Open(itemData.level);
-        Count.Text = itemData.count > 1 ? $"×{itemData.count}" : "";
+        _OnInitEvent.Raise();
+        _ItemShowEvent.Raise(true);
+        _OnToggleGroupEvent.Raise(_toggleGroup);
+        _OnInteractableEvent.Raise(itemData.count > 0);
+        _OnItemMaskEvent.Raise(itemData.count < 1);
+        _OnLevelEvent.Raise(itemData.level > 0 ? NestLook.Stars(itemData.level) : null);
+        _OnItemIconEvent.Raise(PetThing.Find(itemData.id));
+        _OnTypeEvent.Raise(Zelk.Sheets.Pets.Elements.Contains(itemData.type) ? Look.Stone(itemData.type) : null);
+        _OnBackGroundEvent.Raise(NestLook.Ground(itemData.type));
         _OnNameEvent.Raise(itemData.name);
         _OnNumeroEvent.Raise(itemData.no);
-        (ColdMark.Active, NewMark.Active) = (itemData.hasExpired, itemData.isNew);
+        _OnCountEvent.Raise(itemData.count);
+        _OnExpiredDateEvent.Raise(UTC.GetDate(itemData.expiredTimeStamp));
+        _OnExpiredUIStatusEvent.Raise(itemData.hasExpired);
+        _OnIsNewEvent.Raise(itemData.isNew);
     }
 
-    public void AlbumDisplay(PetSystemItemData data) => Initialize(data);
+    public void AlbumDisplay(PetSystemItemData data)
+    {
+        Initialize(data);
+        _AlbumGetEvent.Raise(data.count > 0);
+    }
 
     public void CheckSelect(bool select)
     {
@@ -100,14 +123,14 @@ public sealed class PetSystemItemCtrl : Component
 
     public void PassData() => _OnPassDataEvent.Raise(PetSystemItemData);
 
-    public void ChangeToggleStatus(bool select) => Toggle.IsOn = select;
+    public void ChangeToggleStatus(bool select) => _OnToggleStatus.Raise(select);
 
-    public void CloseItem() => Owner.Active = false;
+    public void CloseItem() => _ItemShowEvent.Raise(false);
 
     public void Despawn()
     {
-        Toggle.Group = null;
-        Toggle.SetQuietly(false);
+        _OnDespawnEvent.Raise();
+        _OnToggleGroupEvent.Raise(null);
         Owner.Despawn();
     }
 

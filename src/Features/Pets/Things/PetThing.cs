@@ -67,7 +67,13 @@ public sealed class PetSystemSpriteCtrl : Component
     /// <summary>Follows every key.</summary>
     public string _secKey = "";
 
+    public readonly SpriteEvent _OnIconEvent = new();
+
     public required Image UIImage { get; init; }
 
-    public void SetSprite(string firstKey) => UIImage.Sprite = PetThing.Of($"{firstKey}{_secKey}");
+    public void SetSprite(string firstKey)
+    {
+        UIImage.Sprite = PetThing.Of($"{firstKey}{_secKey}");
+        _OnIconEvent.Raise(UIImage.Sprite);
+    }
 }

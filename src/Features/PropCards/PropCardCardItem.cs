@@ -1,3 +1,48 @@
+/// <summary>What is shown for a card of one kind of game and one room.</summary>
+public sealed class PropCardCardItemGameInfo
+{
+    public string type = "",
+        roomId = "";
+
+    public readonly SceneEvent invoke = new();
+
+    /// <summary>One for each room of the machines.</summary>
+    /// <param name="shown">Is called with the room's number.</param>
+    public static PropCardCardItemGameInfo[] InRooms(Action<int> shown) =>
+        [
+            .. Zelk.Sheets.Rooms.All.Select(room =>
+            {
+                var info = new PropCardCardItemGameInfo { type = "slot", roomId = $"{room.Number}" };
+                info.invoke.To(() => shown(room.Number));
+                return info;
+            }),
+        ];
+
+    public static void Tell(PropCardCardItemGameInfo[] games, PropCardCardData card) =>
+        Array.Find(games, game => game.type == card.gameType && game.roomId == $"{card.gameOption}")?.invoke.Raise();
+}
+
+/// <summary>What is shown for cards of one kind, or of one level.</summary>
+public sealed class PropCardCardItemInfo
+{
+    public string key = "";
+
+    public readonly SceneEvent invoke = new();
+
+    /// <param name="shown">Is called with what belongs to the key.</param>
+    public static PropCardCardItemInfo[] Of<T>(Action<T> shown, params (string Key, T Value)[] all) =>
+        [
+            .. all.Select(one =>
+            {
+                var info = new PropCardCardItemInfo { key = one.Key };
+                info.invoke.To(() => shown(one.Value));
+                return info;
+            }),
+        ];
+
+    public static void Tell(PropCardCardItemInfo[] all, string key) => Array.Find(all, info => info.key == key)?.invoke.Raise();
+}
+
 /// <summary>A stack of cards, as it lies in the case or comes out of a pack.</summary>
 public sealed class PropCardCardItem : Component
 {
@@ -8,6 +53,15 @@ public sealed class PropCardCardItem : Component
     public required SceneObject New { get; init; }
 
     public required Label Count { get; init; }
+
+    /// <summary>Its marks; they are not seen while it lies face down.</summary>
+    public required SceneObject Marks { get; init; }
+
+    public required PropCardCardItemGameInfo[] _OnGameType { get; init; }
+
+    public required PropCardCardItemInfo[] _OnCardProvider { get; init; }
+
+    public required PropCardCardItemInfo[] _OnLevel { get; init; }
 
     /// <summary>It was pressed; it is to be played; and it may be laid into the machine.</summary>
     public readonly PropCardCardDataEvent _OnClick = new(),
@@ -52,17 +106,32 @@ public sealed class PropCardCardItem : Component
         item.Size = size;
         var chosen = item.Glow("Chosen", size.X + 84, size.Y + 84, Palette.Of(0xFFB83C));
         var face = item.Child("Face").At(0, 0, size.X, size.Y).Draw(CardLook.Back);
+        var marks = item.Child("Marks");
+        var (room, kind) = (Mark(-54), Mark(54));
         var badge = item.Child("Count").At(size.X / 2 - 16, size.Y / 2 - 10, 42, 26);
         badge.Draw(Look.Badge);
         var card = item.Add(
             new PropCardCardItem
             {
                 Face = face,
+                Marks = marks,
+                _OnGameType = PropCardCardItemGameInfo.InRooms(number => room.Sprite = Look.Emoji(HallChooser.EmojiOf(number), 30)),
+                _OnCardProvider = PropCardCardItemInfo.Of(mark => kind.Sprite = Look.Emoji(mark, 30), ("scrap", "🧩")),
+                // The better it is, the rarer is its light.
+                _OnLevel = PropCardCardItemInfo.Of(
+                    color => chosen.Get<Image>()!.Color = Palette.Of(color),
+                    ("1", 0x7FD05Au),
+                    ("2", 0x4FB0FFu),
+                    ("3", 0xB07CFFu),
+                    ("4", 0xFFB83Cu),
+                    ("5", 0xFF5A4Au)
+                ),
                 New = NewMark(item, -size.X / 2 + 20, size.Y / 2 - 10),
                 Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(15)),
             }
         );
-        card._OnSprite.To(face, static (f, picture) => f.Sprite = picture);
+        card._OnInit.To(() => room.Sprite = kind.Sprite = null);
+        face.Follow(card._OnSprite);
         card._OnCount.To(card.Count, static (c, count) =>
         {
             c.Text = $"×{count}";
@@ -73,6 +142,13 @@ public sealed class PropCardCardItem : Component
         card._OnSelect.To(chosen, static (c, isChosen) => c.Active = isChosen);
         item.Add(new Button()).OnClick.To(card, static c => c.Click());
         return card;
+
+        // In the lower corners of the picture.
+        Image Mark(float x)
+        {
+            var scale = width / CardLook.Wide;
+            return marks.Child("Mark").At(x * scale, -12 * scale, 30 * scale, 30 * scale).Add(new Image { KeepsShape = true });
+        }
     }
 
     public static SceneObject NewMark(SceneObject item, float x, float y)
@@ -88,9 +164,12 @@ public sealed class PropCardCardItem : Component
         _OnInit.Raise();
         CardData = card;
         IsSelect = false;
+        PropCardCardItemGameInfo.Tell(_OnGameType, card);
         if (card.gameType == "slot")
             _OnRoomName.Raise(HallTypeController.GetHallType(card.gameOption));
+        PropCardCardItemInfo.Tell(_OnCardProvider, card.cardProvider);
         _OnSprite.Raise(CardLook.Face(card));
+        PropCardCardItemInfo.Tell(_OnLevel, $"{card.level}");
         _OnTitle.Raise(card.cardProviderName);
         _OnCount.Raise(card.count);
         _OnBet.Raise(card.bet);

@@ -244,6 +244,7 @@ public sealed class PropCardCardPackUseUI : Component
         {
             item.SetView(card.Item);
             item.Face.Sprite = CardLook.Back;
+            item.Marks.Active = false;
             // The last ones may have been left while they turned.
             item.Owner.LocalScale = Vector3.One;
             Run(Turn(item, card.Item, (card.Index + 1) * Step));
@@ -254,5 +255,6 @@ public sealed class PropCardCardPackUseUI : Component
     {
         yield return Wait.Seconds(after);
         yield return Wait.For(CardLook.Turn(item.Owner, item.Face, card, Step));
+        item.Marks.Active = true;
     }
 }

@@ -1,12 +1,3 @@
-/// <summary>What is shown for a card of one kind of game and one room.</summary>
-public sealed class PropCardCardItemGameInfo
-{
-    public string type = "",
-        roomId = "";
-
-    public readonly SceneEvent invoke = new();
-}
-
 /// <summary>A card before it was made better, and after.</summary>
 public sealed class PropCardCardUpgradeItem : Component
 {
@@ -60,24 +51,17 @@ public sealed class PropCardCardUpgradeItem : Component
             {
                 Before = item.Child("Before").At(-200, 6, Wide * 0.84f, High * 0.84f).Draw(CardLook.Back),
                 After = item.Child("After").At(200, 6, Wide, High).Draw(CardLook.Back),
-                _OnBeforeGameType = InRooms(here),
-                _OnUpgradeGameType = InRooms(there),
+                _OnBeforeGameType = InRoom(here),
+                _OnUpgradeGameType = InRoom(there),
             }
         );
         better._OnInit.To(() => here.Text = there.Text = "");
         return better;
 
-        Label Room(float x) => item.Child("Room").At(x, -180, 340, 36).Write("", Styles.Golden.Sized(24));
+        static PropCardCardItemGameInfo[] InRoom(Label words) =>
+            PropCardCardItemGameInfo.InRooms(room => words.Text = HallTypeController.GetHallType(room));
 
-        static PropCardCardItemGameInfo[] InRooms(Label words) =>
-            [
-                .. Zelk.Sheets.Rooms.All.Select(room =>
-                {
-                    var info = new PropCardCardItemGameInfo { type = "slot", roomId = $"{room.Number}" };
-                    info.invoke.To(words, w => w.Text = HallTypeController.GetHallType(room.Number));
-                    return info;
-                }),
-            ];
+        Label Room(float x) => item.Child("Room").At(x, -180, 340, 36).Write("", Styles.Golden.Sized(24));
     }
 
     public void SetView()
@@ -93,7 +77,7 @@ public sealed class PropCardCardUpgradeItem : Component
 
     static void Tell(PropCardCardData card, PropCardCardItemGameInfo[] games, IntEvent star, DoubleEvent bet)
     {
-        Array.Find(games, game => game.type == card.gameType && game.roomId == $"{card.gameOption}")?.invoke.Raise();
+        PropCardCardItemGameInfo.Tell(games, card);
         star.Raise(card.level);
         bet.Raise(card.bet);
     }

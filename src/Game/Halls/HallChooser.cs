@@ -139,7 +139,9 @@ public sealed class HallChooser
     }
 
     /// <summary>Its sign and its name, where there is no room for its picture.</summary>
-    public static string SignOf(int hall) => $"{Looks[hall % Looks.Length].Emoji} {HallTypeController.GetHallType(hall)}";
+    public static string SignOf(int hall) => $"{EmojiOf(hall)} {HallTypeController.GetHallType(hall)}";
+
+    public static string EmojiOf(int hall) => Looks[hall % Looks.Length].Emoji;
 
     public static Sprite PictureOf(int hall)
     {

@@ -5,6 +5,13 @@ namespace SlotModule;
 /// <summary>A mirror into which the player may look.</summary>
 public class Sandevo_BonusGameItem : Component
 {
+    /// <summary>Who looks out of it.</summary>
+    public sealed class ItemSelectEventList
+    {
+        public readonly SceneEvent SelectQueen = new(),
+            SelectPrincess = new();
+    }
+
     /// <summary>Its place in the hall.</summary>
     public int _selectItemIndex { get; init; } = -1;
 
@@ -13,9 +20,21 @@ public class Sandevo_BonusGameItem : Component
 
     public readonly IntEvent _NextRoundResult = new();
 
+    /// <summary>For the player, or only to be seen.</summary>
+    public readonly ItemSelectEventList _SelectItemImageShow = new(),
+        _NonSelectItemImageShow = new();
+
+    /// <summary>What whoever looks out brings, or would have brought.</summary>
+    public readonly DoubleEvent _ItemScore = new();
+
     /// <summary>Somebody has looked out of it: for the player, or only to be seen.</summary>
     public readonly SceneEvent _EffectOnStop = new(),
         _NonSelectEffectOnStop = new();
+
+    /// <summary>What is to be seen in it: somebody, and so many bets.</summary>
+    protected int Who { get; set; }
+
+    int _bets;
 
     public void SelectObj() => _NextRoundResult.Raise(_selectItemIndex);
 
@@ -43,11 +62,29 @@ public class Sandevo_BonusGameItem : Component
     /// <summary>Who would have looked out of a mirror that nobody has looked into.</summary>
     protected virtual int LeftIn(int Index) => Bonus.BonusChooseData.RemainId[Index];
 
+    protected virtual void TellWho(int who, bool isLeftOver)
+    {
+        var told = isLeftOver ? _NonSelectItemImageShow : _SelectItemImageShow;
+        (who == SandevoSheet.Princess ? told.SelectPrincess : told.SelectQueen).Raise();
+    }
+
+    protected override void Created()
+    {
+        foreach (var told in (ItemSelectEventList[])[_SelectItemImageShow, _NonSelectItemImageShow])
+        {
+            told.SelectQueen.To(this, static m => m.Who = SandevoSheet.Queen);
+            told.SelectPrincess.To(this, static m => m.Who = SandevoSheet.Princess);
+        }
+
+        _ItemScore.To(this, static (m, win) => m._bets = (int)Math.Round(win / Math.Max(1, Bonus.Bet)));
+    }
+
     IEnumerator<Wait> Show(int who, double win, bool isLeftOver)
     {
         CurrentEffectStop = false;
-        var face = SandevoHall.FaceOf(who, (int)Math.Round(win / Math.Max(1, Bonus.Bet)));
-        yield return Wait.For(Hall!.Reveal(_selectItemIndex, face, isLeftOver: isLeftOver));
+        TellWho(who, isLeftOver);
+        _ItemScore.Raise(win);
+        yield return Wait.For(Hall!.Reveal(_selectItemIndex, SandevoHall.FaceOf(Who, _bets), isLeftOver: isLeftOver));
         EffectStop();
         (isLeftOver ? _NonSelectEffectOnStop : _EffectOnStop).Raise();
     }
@@ -56,7 +93,26 @@ public class Sandevo_BonusGameItem : Component
 /// <summary>In the hall of the princess. She is in every mirror that was not the last one.</summary>
 public sealed class Sandevo_BonusGame2Item : Sandevo_BonusGameItem
 {
+    /// <summary>The game goes on, or ends with this look.</summary>
+    public sealed class SelectEvent
+    {
+        public readonly SceneEvent _Good = new(),
+            _Bad = new();
+    }
+
+    public SelectEvent _SelectEvent { get; } = new();
+
     protected override int LeftIn(int Index) => SandevoSheet.Princess;
+
+    protected override void TellWho(int who, bool isLeftOver) =>
+        (who == SandevoSheet.Princess ? _SelectEvent._Good : _SelectEvent._Bad).Raise();
+
+    protected override void Created()
+    {
+        base.Created();
+        _SelectEvent._Good.To(this, static m => m.Who = SandevoSheet.Princess);
+        _SelectEvent._Bad.To(this, static m => m.Who = SandevoSheet.Sand);
+    }
 }
 
 /// <summary>Tells what was won with all that has led to the halls.</summary>

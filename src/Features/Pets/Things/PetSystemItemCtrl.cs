@@ -65,7 +65,9 @@ public sealed class PetSystemItemCtrl : Component
         var thing = item.Child("Thing").At(0, 10);
         thing.Child("Picture").At(0, 0, 88, 88).Add(new Image { KeepsShape = true }).Follow(view._OnItemIconEvent);
         // Of what the player has none only the shape is seen.
-        view._OnItemMaskEvent.To(thing.Add(new Group()), static (t, isMissing) => t.Tint = isMissing ? new(0.2f, 0.15f, 0.42f) : new(1, 1, 1));
+        view._OnItemMaskEvent.To(thing.Add(new Group()), static (t, isMissing) =>
+            t.Tint = isMissing ? new(0.2f, 0.15f, 0.42f) : new(1, 1, 1)
+        );
         item.Child("Element").At(-46, -50, 16, 16).Add(new Image()).Follow(view._OnTypeEvent);
         item.Child("Stars").At(-10, -50, NestLook.Stars(1).Size.X, NestLook.Stars(1).Size.Y).Add(new Image()).Follow(view._OnLevelEvent);
         item.Child("Count")

@@ -146,6 +146,10 @@ public sealed class SocketInitializer
     {
         if (Socket.Owner.Parent != _line.Owner)
             Socket.Owner.SetParent(_line.Owner);
+        // It may have heard it before.
+        var frames = _line.OnRecvAsObservable();
+        frames.Remove(Socket.OnRecvWebSocketPacket);
+        frames.Add(Socket.OnRecvWebSocketPacket);
         if (Socket.HasNamespace)
             _line.Send(Encoder.Encode(new Packet(EnginePacketTypes.MESSAGE, SocketPacketTypes.CONNECT, Namespace: Socket.Namespace)));
         _step = Step.Done;

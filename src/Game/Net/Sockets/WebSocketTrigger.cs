@@ -6,6 +6,7 @@ public sealed class WebSocketTrigger : Component, IFrame
     const double PingEvery = 10,
         Silence = 15;
 
+    SceneEvent<string>? _received;
     double _pingAt;
 
     public required SocketManager Manager { get; init; }
@@ -37,17 +38,24 @@ public sealed class WebSocketTrigger : Component, IFrame
 
     public void Send(string frame) => WebSocket?.Send(frame);
 
+    /// <summary>Tells each frame until the line is closed. From the first listener on the line is kept alive.</summary>
+    public SceneEvent<string> OnRecvAsObservable()
+    {
+        if (_received is null)
+            (_received, _pingAt) = (new(), Clock.Real + PingEvery);
+        return _received;
+    }
+
     internal void Upgrade()
     {
         Send(Encoder.Encode(new Packet(EnginePacketTypes.UPGRADE)));
         IsUpgraded = true;
-        _pingAt = Clock.Real + PingEvery;
     }
 
     public void Close()
     {
         WebSocket?.Close();
-        WebSocket = null;
+        (WebSocket, _received) = (null, null);
         IsProbed = IsUpgraded = false;
     }
 
@@ -112,7 +120,7 @@ public sealed class WebSocketTrigger : Component, IFrame
         }
 
         CheckAndHandleWebSocketDisconnect();
-        if (IsUpgraded && Clock.Real >= _pingAt)
+        if (_received is not null && Clock.Real >= _pingAt)
         {
             _pingAt = Clock.Real + PingEvery;
             Send(Packet.Ping);
@@ -125,11 +133,7 @@ public sealed class WebSocketTrigger : Component, IFrame
             IsProbed = true;
         else if (frame == Packet.Ping)
             Send(Packet.Pong);
-        else if (frame != Packet.Pong && IsUpgraded)
-        {
-            var text = frame.StartsWith("42[", StringComparison.Ordinal) ? frame[2..] : frame;
-            foreach (var socket in Sockets)
-                socket.OnRecvWebSocketPacket(text);
-        }
+        else if (frame != Packet.Pong)
+            _received?.Raise(frame.StartsWith("42[", StringComparison.Ordinal) ? frame[2..] : frame);
     }
 }

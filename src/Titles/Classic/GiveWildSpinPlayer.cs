@@ -97,8 +97,16 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
     {
         if (base.Steps(response) is not { } reels)
             return null;
-        Spin!._OnStop.Add(End);
+        Spin!._OnStopBefore.Add(Still);
+        Spin._OnStop.Add(End);
         return Show(Give(reels, response));
+    }
+
+    /// <summary>The window rests in silence.</summary>
+    void Still(SlotModule_SlotsResponse response)
+    {
+        Spin!._OnStopBefore.Remove(Still);
+        _StopReelListenMusic.Raise();
     }
 
     IEnumerator<Wait> Show(IEnumerator<Wait> give)
@@ -122,11 +130,7 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
     protected abstract IEnumerator<Wait> Give(IEnumerator<Wait> reels, SlotModule_SlotsResponse response);
 
     /// <summary>The spin is over.</summary>
-    protected virtual void End(SlotModule_SlotsResponse response)
-    {
-        Spin!._OnStop.Remove(End);
-        _StopReelListenMusic.Raise();
-    }
+    protected virtual void End(SlotModule_SlotsResponse response) => Spin!._OnStop.Remove(End);
 }
 
 /// <summary>

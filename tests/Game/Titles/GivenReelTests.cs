@@ -57,9 +57,12 @@ public sealed class GivenReelTests
         Assert.Empty(stage.Stage.Errors);
     }
 
-    /// <summary>The show of two begins on both at once. After that of three the others race so long, however soon they are at their pace.</summary>
-    [Theory, InlineData("1 3", 0.3f, "0 0"), InlineData("0 2 4", 0.1f, "0 1"), InlineData("0 2 4", 0.6f, "0 1")]
-    public void Given_reels_have_their_time(string given, float speedUp, string told)
+    /// <summary>
+    /// The show of two begins on both at once. After that of three the others race so long, however soon they are at their pace, and the
+    /// window rests in silence.
+    /// </summary>
+    [Theory, InlineData("1 3", 0.3f, "0 0", 0.3), InlineData("0 2 4", 0.1f, "0 1", 0.8), InlineData("0 2 4", 0.6f, "0 1", 0.8)]
+    public void Given_reels_have_their_time(string given, float speedUp, string told, double rest)
     {
         using var stage = new WinStage("DDD DDD AKQ KWJ HLP");
         var (spin, times) = (stage.AddSpin(), new List<double>());
@@ -81,6 +84,10 @@ public sealed class GivenReelTests
             if (times.Count == 1)
                 times.Add(World.Current.Clock.Now);
         });
+        var (silent, over) = (0.0, 0.0);
+        moles._StopReelListenMusic.To(() => silent = World.Current.Clock.Now);
+        spin._OnStop.To(_ => over = World.Current.Clock.Now);
+        moles._OnStop.To(_ => spin.StopSpecailEffectStop());
         spin._OnPlaySpecialEffect.To(moles.Play);
         spin.Play(
             new SlotsResponse
@@ -90,6 +97,7 @@ public sealed class GivenReelTests
             }
         );
         stage.Stage.Run(8);
+        Assert.Equal(rest, over - silent, 0.05);
         Assert.Equal(told, string.Join(' ', times.Select(time => Math.Round(time - times[0], 1))));
         Assert.Empty(stage.Stage.Errors);
     }

@@ -18,7 +18,7 @@ public class WinPlayer : SlotModule.WinPlayer
     /// <summary>The cells on winning lines, with the length of the longest.</summary>
     readonly Dictionary<int, int> _winSymbols = [];
 
-    public WinPlayType _WinPlayType = WinPlayType.SymbolRank;
+    public new global::WinPlayType _WinPlayType = global::WinPlayType.SymbolRank;
 
     /// <summary>By symbol, or by how many of them win together.</summary>
     public SymbolRankAudioClipPair[] _SymbolAudios = [];
@@ -65,10 +65,10 @@ public class WinPlayer : SlotModule.WinPlayer
     {
         var clip = _WinPlayType switch
         {
-            WinPlayType.WinBet => _WinBetAudios.TakeWhile(entry => entry.BetGate <= TimesOf(response)).LastOrDefault().AudioClip
+            global::WinPlayType.WinBet => _WinBetAudios.TakeWhile(entry => entry.BetGate <= TimesOf(response)).LastOrDefault().AudioClip
                 ?? _DefaultAudioClip,
-            WinPlayType.SymbolRank => OfSymbol(response),
-            WinPlayType.WinCount => OfLength(response),
+            global::WinPlayType.SymbolRank => OfSymbol(response),
+            global::WinPlayType.WinCount => OfLength(response),
             _ => _DefaultAudioClip,
         };
         return clip is null ? [] : [clip];

@@ -18,17 +18,6 @@ public sealed class KELNOVARFreeGameController : FreeGameController
 /// <summary>Shows all wins of a game together; the harder it hits, the longer it is heard. A window that wins as a whole moves as a whole.</summary>
 public sealed class KELNOVARWinPlayer : WinPlayer
 {
-    /// <summary>What decides how a win sounds: how many bets it is worth, its best symbol, and its longest line.</summary>
-    [Flags]
-    public enum WinPlayType
-    {
-        WinBet = 1,
-        SortDescend = 2,
-        LineType = 4,
-    }
-
-    public WinPlayType _WinPlayType = WinPlayType.WinBet | WinPlayType.SortDescend | WinPlayType.LineType;
-
     /// <summary>For a whole window in which gloves stand in for others.</summary>
     public AudioClip? _MixedKindAudioClip { get; init; }
 

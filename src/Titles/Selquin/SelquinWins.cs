@@ -7,7 +7,7 @@ public sealed class SQNWinPlayer : WinPlayer
 {
     /// <summary>What may decide how a win sounds: how many bets it is worth, its best symbol, and its longest line.</summary>
     [Flags]
-    public enum WinPlayType
+    public new enum WinPlayType
     {
         WinBet = 1,
         SymbolRank = 2,
@@ -16,7 +16,7 @@ public sealed class SQNWinPlayer : WinPlayer
 
     public SQNWinPlayer() => (_OrderBySymbolPos, _regardlessFeaturePlay) = (true, true);
 
-    public WinPlayType _WinPlayType;
+    public new WinPlayType _WinPlayType;
 
     public SymbolRankAudioClipPair[] _SymbolAudios = [];
 

@@ -61,6 +61,7 @@ public sealed class SuvalricTitle : SlotTitle
             _EffectRoot = parts.Window.Show.EffectRoot,
             Speed = 1.5f,
             _regardlessFeaturePlay = true,
+            _WinPlayType = WinPlayer.WinPlayType.SortDescend,
         };
         parts.ShowWinsBy(wins);
 

@@ -94,6 +94,7 @@ sealed class UlmarroTitle : SlotTitle
         {
             _EffectRoot = above,
             _IsWinPlayAlone = parts.IsFreeGame,
+            _WinPlayType = WinPlayer.WinPlayType.SortDescend,
             Sounds = new()
             {
                 _DefaultClip = sounds.Win,

@@ -3,19 +3,8 @@ using SlotModule;
 /// <summary>Shows all wins at once. What scatters have won, and the best line that there is, is looked at a little longer.</summary>
 public sealed class VorRishWinPlayer : SlotModule.WinPlayer
 {
-    /// <summary>What chooses the sounds of a win: how many bets it is worth, its best symbol, or its longest line.</summary>
-    [Flags]
-    public enum WinPlayType
-    {
-        WinBet = 1,
-        SortDescend = 2,
-        LineType = 4,
-    }
-
     const float ScatterTime = 1,
         BestLineTime = 3.5f;
-
-    public WinPlayType _WinPlayType { get; init; }
 
     /// <summary>The winning symbols are looked at longer; their effects are over.</summary>
     public readonly SceneEvent _OnBlackSymbolTrue = new();
@@ -55,19 +44,8 @@ public sealed class VorRishWinPlayer : SlotModule.WinPlayer
     }
 
     /// <summary>What pays nothing is silent. The machine asks before the show begins, whether it has to speak itself.</summary>
-    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response)
-    {
-        if (TotalOf(response) <= 0)
-            return [];
-        var sounds = Sounds;
-        if (!_WinPlayType.HasFlag(WinPlayType.WinBet))
-            sounds = sounds with { _WinBetAudios = [] };
-        if (!_WinPlayType.HasFlag(WinPlayType.SortDescend))
-            sounds = sounds with { _SortDescends = new() };
-        if (!_WinPlayType.HasFlag(WinPlayType.LineType))
-            sounds = sounds with { _WinCountAudios = [] };
-        return sounds.For(response, ScatterSymbolRank, fewestScatters: 1);
-    }
+    protected override AudioClip[] ClipsOf(SlotModule_SlotsResponse response) =>
+        TotalOf(response) > 0 ? Heard.For(response, ScatterSymbolRank, fewestScatters: 1) : [];
 
     /// <summary>The symbol that speaks for the win says how long.</summary>
     protected override IEnumerator<Wait>? Linger(SlotModule_SlotsResponse response)

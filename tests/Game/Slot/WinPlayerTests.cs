@@ -776,11 +776,11 @@ public sealed class WinPlayerTests : IDisposable
         AssertHeard("gone");
     }
 
-    /// <summary>Where symbols have sounds, one without any is heard as all others are, and not by what it pays.</summary>
+    /// <summary>Where symbols may speak, one without a sound is heard as all others are, and not by what it pays.</summary>
     [Theory]
-    [InlineData(false, "x10")]
-    [InlineData(true, "any")]
-    public void A_symbol_that_has_grown_is_heard_by_itself_or_by_what_it_pays(bool haveSymbolsSounds, string expected)
+    [InlineData(WinPlayer.WinPlayType.WinBet, "x10")]
+    [InlineData(WinPlayer.WinPlayType.WinBet | WinPlayer.WinPlayType.SortDescend, "any")]
+    public void A_symbol_that_has_grown_is_heard_by_itself_or_by_what_it_pays(WinPlayer.WinPlayType type, string expected)
     {
         static AudioClip Clip(string name) => new(name, 0.1f, static _ => { });
         Response.SCRIPT_DATA_ST =
@@ -797,14 +797,12 @@ public sealed class WinPlayerTests : IDisposable
             {
                 _EffectRoot = Root,
                 _ChangeScaleWithSymbol = true,
+                _WinPlayType = type,
                 _EffectScaleManager = new(new SlotModule_EffectScaleManager.EffectScaleInfo(0, new Vector3(2))),
                 Sounds = new()
                 {
                     _WinBetAudios = [new(1, Clip("x1")), new(10, Clip("x10")), new(50, Clip("x50"))],
-                    _SortDescends = new()
-                    {
-                        _SymbolAudios = haveSymbolsSounds ? [new(SlotModule_SymbolRank.ScatterA, Clip("scatter"))] : [],
-                    },
+                    _SortDescends = new() { _SymbolAudios = [new(SlotModule_SymbolRank.ScatterA, Clip("scatter"))] },
                     _DefaultClip = Clip("any"),
                 },
             }

@@ -145,6 +145,7 @@ public sealed class KelnovarTests
             new KELNOVARWinPlayer
             {
                 _EffectRoot = stage.Window.Show.EffectRoot,
+                _WinPlayType = WinPlayer.WinPlayType.WinBet,
                 Sounds = new()
                 {
                     _SortDescends = new() { _addScatterOrderByDescend = maySpeak },

@@ -18,13 +18,16 @@ public sealed class SymbolWinPlayer : WinPlayer
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>
         response.Has(_schemeType) ? _OnStop : _OnPass;
 
-    bool SpeaksForItself => _SortDescends._SymbolAudios.Length > 0 && _SortDescends._DescendType.HasFlag(DescendType.Rank);
+    /// <summary>Where symbols may speak, one that has no sound is heard as all others are, whatever it pays.</summary>
+    AudioClip? ClipOf(SlotModule_SymbolRank rank, double bets) =>
+        _WinPlayType.HasFlag(WinPlayType.SortDescend) && _SortDescends._DescendType.HasFlag(DescendType.Rank)
+            ? Sounds.OfRank(rank)
+            : Heard.OfAmount(bets);
 
-    /// <summary>The sound is the symbol's, where symbols have any, or else that of so many bets.</summary>
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank, double bets)
     {
         SkipAnimation = false;
-        _OnAudio.Raise((SpeaksForItself ? Sounds.OfRank(rank) : Sounds.OfAmount(bets)) ?? Sounds._DefaultClip ?? HouseSounds.None);
+        _OnAudio.Raise(ClipOf(rank, bets) ?? Sounds._DefaultClip ?? HouseSounds.None);
         foreach (var cell in response.Cells(_schemeType))
         {
             var symbol = Machine.SymbolAt(cell);

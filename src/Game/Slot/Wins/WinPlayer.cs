@@ -13,6 +13,16 @@ static class TurnsOfSymbols
 /// </summary>
 public class WinPlayer : SpinStep
 {
+    /// <summary>What lets a win be heard: how many bets it is worth, the symbol that speaks for it, its length, and that of its best line.</summary>
+    [Flags]
+    public enum WinPlayType
+    {
+        WinBet = 1,
+        SortDescend = 2,
+        LineType = 4,
+        RankLineType = 8,
+    }
+
     /// <summary>What makes one win speak for all: the highest symbol, or, before that, the best prize.</summary>
     [Flags]
     public enum DescendType
@@ -51,6 +61,9 @@ public class WinPlayer : SpinStep
     public readonly record struct WinRankandPos(int pos, SlotModule_SymbolRank rank);
 
     public WinSounds Sounds = new();
+
+    /// <summary>Without any of them a win has the sound that all share.</summary>
+    public WinPlayType _WinPlayType { get; init; }
 
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
@@ -148,6 +161,9 @@ public class WinPlayer : SpinStep
 
     protected CellEffects Effects => _effects;
 
+    /// <summary>Those of its sounds that may be heard.</summary>
+    protected WinSounds Heard => Sounds.Of(_WinPlayType);
+
     /// <summary>How many reels the longest line has, or symbols the largest feature.</summary>
     public static int CheckPrizeMaxCount(SlotModule_LinePayResult[] lines, SlotModule_FeatureGameResult[] features) =>
         Math.Max(
@@ -168,7 +184,7 @@ public class WinPlayer : SpinStep
 
     /// <summary>What is heard of a win that is shown as a whole. Where nothing moves, nothing is heard.</summary>
     protected virtual AudioClip[] ClipsOf(SlotModule_SlotsResponse response) =>
-        Wins(response.FeatureGameResult, response.LinePayResults).Count > 0 ? Sounds.For(response, ScatterSymbolRank) : [];
+        Wins(response.FeatureGameResult, response.LinePayResults).Count > 0 ? Heard.For(response, ScatterSymbolRank) : [];
 
     /// <summary>Wins that are shown one by one have a beginning each, and one that waits begins after that.</summary>
     protected override bool BeginsAtOnce => !_IsWinPlayAlone && _BeforeStartWaitForSec <= 0;
@@ -204,7 +220,7 @@ public class WinPlayer : SpinStep
             foreach (var clip in clips)
                 _OnAudio.Raise(clip);
             if (_lineTypeAudioPlayOnce)
-                clips = [.. clips.Where(clip => clip != Sounds.OfLength(response.LongestWin))];
+                clips = [.. clips.Where(clip => clip != Heard.OfLength(response.LongestWin))];
             foreach (var special in Specials)
             {
                 special.Play(response, cells, IsBlackSymbol);
@@ -245,7 +261,7 @@ public class WinPlayer : SpinStep
             if (Machine.Skip)
                 break;
             Note("PlayScatterLineAlone Scatter Effect Before");
-            yield return Wait.For(Alone(response, place, Sounds.OfRank(feature.LineSymbolRanks.FirstOrDefault()), [feature], [], pace));
+            yield return Wait.For(Alone(response, place, Heard.OfRank(feature.LineSymbolRanks.FirstOrDefault()), [feature], [], pace));
             Note("PlayScatterLineAlone Scatter Effect After");
         }
 
@@ -254,7 +270,7 @@ public class WinPlayer : SpinStep
             if (Machine.Skip)
                 break;
             Note("PlayScatterLineAlone Line Effect Before");
-            yield return Wait.For(Alone(response, place, Sounds.OfRank(line.Rank), [], [line], pace));
+            yield return Wait.For(Alone(response, place, Heard.OfRank(line.Rank), [], [line], pace));
             Note("PlayScatterLineAlone Line Effect After");
             _OnAloneWinEffectStop.Raise(place);
         }

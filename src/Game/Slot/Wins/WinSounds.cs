@@ -31,6 +31,16 @@ public sealed record WinSounds
     /// <summary>The first sound is enough.</summary>
     public bool _partPlay { get; init; }
 
+    /// <summary>The same without the tables that are not asked for.</summary>
+    public WinSounds Of(WinPlayType asked) =>
+        this with
+        {
+            _SortDescends = asked.HasFlag(WinPlayType.SortDescend) ? _SortDescends : new(),
+            _WinBetAudios = asked.HasFlag(WinPlayType.WinBet) ? _WinBetAudios : [],
+            _WinCountAudios = asked.HasFlag(WinPlayType.LineType) ? _WinCountAudios : [],
+            _rankAndLineTypes = asked.HasFlag(WinPlayType.RankLineType) ? _rankAndLineTypes : [],
+        };
+
     /// <param name="fewestScatters">So many may speak; without a number, as many as of a line's symbols.</param>
     public AudioClip[] For(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter, int? fewestScatters = null)
     {

@@ -13,6 +13,17 @@ public sealed class MachineInfoTests
         foreach (var whole in (string[])["whole", "marketStall.fruit"])
             evening.Count(new Play(GameProxy.Instance.GameId, 0, 100, 9_000, IsFree: false, Whole: whole));
         var greetings = evening.Stage.World.Scenes.FindAll<MachineUploadGreetings>()[0];
+        // Nobody is thrown out amid his great win because its picture can't be kept.
+        const string upload = "/api/slotMac/uploadGreetings";
+        evening.Server.Faults.Plan(upload, Fault.Refuse("500"));
+        greetings.CheckScoreTimes(500);
+        greetings.ScoreTimesSnapShot();
+        greetings.StartScreenShot = true;
+        Look("picture");
+        evening.WaitFor("the refusal", () => !evening.Server.Faults.Plans(upload));
+        SpinWait.SpinUntil(() => !evening.Stage.World.MainThread.IsExpecting, TimeSpan.FromSeconds(3));
+        evening.Stage.Run(0.5);
+        Assert.NotEqual("ExitRoom", evening.Stage.World.Scenes.ActiveName);
         greetings.CheckScoreTimes(499);
         greetings.ScoreTimesSnapShot();
         greetings.CheckScoreTimes(500);

@@ -219,7 +219,9 @@ public sealed class MachineUploadGreetings : Component
                             ["imgType"] = isWide ? "h" : "v",
                         },
                         static _ => Singles.Find<IGuideFinger>()?.IsGreetings = true,
-                        null
+                        null,
+                        // The player celebrates, and has not asked for it.
+                        isQuiet: true
                     );
             });
         });

@@ -182,8 +182,18 @@ public sealed class PanelTests : IDisposable
     {
         Open(_bets, "panel-bets");
         Assert.Equal(
-            ["10,000", "👑 VIP 2", "5,000", "👑 VIP 1", "2,000", "1,000", "500", "200", "100"],
-            _bets.Panel.Find<ScrollView>()!.Content.FindAll<Label>().Select(static label => label.Text)
+            [
+                ("10,000", Look.VipBadge(2)),
+                ("5,000", Look.VipBadge(1)),
+                ("2,000", null),
+                ("1,000", null),
+                ("500", null),
+                ("200", null),
+                ("100", null),
+            ],
+            _bets
+                .Panel.Find<ScrollView>()!
+                .Content.Children.Select(static row => (row.Find<Label>()!.Text, row.FindObject("VIP")?.Get<Zelk.Engine.Image>()!.Sprite))
         );
         Press(_bets, "2,000");
         var bets = BetLevelAPI.Instance;

@@ -37,11 +37,11 @@ public sealed class BetPanel : Component
         sample.SubBetLevel.To(bets.ChangeSubBetLevel);
         sample.OnBet.To(button.TextOf(), static (label, bet) => label.Text = $"{bet:N0}");
         sample.OnBet.To(bet => Paint(bet == PayTable.Instance.Bet ? Tone.Gold : Tone.Violet));
-        sample.SetVipLimitEvent.To(button, (b, _) =>
+        sample.SetVipLimitEvent.To(button, (b, badge) =>
         {
             Paint(Tone.Grey);
             b.TextOf().Owner.Fill(14, 4, 84, 4);
-            row.Child("VIP").At(70, 0, 76, 30).Write($"👑 VIP {bets.VipOf(sample.SubLevel)}", Styles.Small);
+            row.Child("VIP").At(72, 0, 52, 26).Add(new Image { Sprite = badge });
         });
         return sample;
 

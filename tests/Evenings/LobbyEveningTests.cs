@@ -133,7 +133,12 @@ public sealed class LobbyEveningTests
         Assert.Equal("Lobby", evening.Scene);
 
         List("online", "online");
-        evening.WaitFor("open games", () => !evening.Sees("Resting") && !evening.Sees("01:"));
+        evening.WaitFor("open games", () => !evening.Sees("Resting"));
+        Assert.True(evening.Sees("01:")); // a new list doesn't end a heart time
+        PlayerProxy.Instance.BetLevel = 1;
+        List("online", "online");
+        evening.WaitFor("the other hall’s heart time", () => evening.Sees("00:") && !evening.Sees("01:"));
+        PlayerProxy.Instance.BetLevel = 0;
         evening.Server.Faults.Plan("/api/game/list", Fault.Refuse("019.002"));
         GameEventProxy.Instance.Initial = false;
         lobby.CallGameListAPI();

@@ -79,7 +79,8 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     /// <summary>The fillers in view.</summary>
     readonly List<SceneObject> _emptyList = [];
 
-    readonly Dictionary<string, double> _heartTimes = [];
+    /// <summary>When each one ends. Those of other halls are seen as soon as the player goes there.</summary>
+    readonly Dictionary<(string GameId, int Room), double> _heartTimes = [];
 
     /// <summary>The last list; every choice is made from it. Null keeps a place free.</summary>
     readonly List<LobbyGame?> _games = [];
@@ -212,14 +213,17 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         _heartTimes.Clear();
         foreach (var time in data.heartTimeList)
-            if (time.room == PlayerProxy.Instance.BetLevel)
-                _heartTimes.TryAdd(time.gameId, Clock.Real + time.remaining);
+            _heartTimes[(time.gameId, time.room)] = Clock.Real + time.remaining;
         foreach (var tile in _gameEntranceItemList)
             ShowHeartTime(tile);
     }
 
     void ShowHeartTime(LobbyGameEntranceItem tile) =>
-        tile.ShowHeartTimePnl(_heartTimes.TryGetValue(tile.CurrentGameID, out var end) ? (int)Math.Ceiling(end - Clock.Real) : 0);
+        tile.ShowHeartTimePnl(
+            _heartTimes.TryGetValue((tile.CurrentGameID, PlayerProxy.Instance.BetLevel), out var end)
+                ? (int)Math.Ceiling(end - Clock.Real)
+                : 0
+        );
 
     public void OpenChangeHallTypePanel() => _OpenChangeHallTypePanel.Raise();
 
@@ -252,7 +256,6 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     {
         var groups = reply.List<object>("game");
         _games.Clear();
-        _heartTimes.Clear();
         var liked = new List<string>();
         foreach (var group in groups.OfType<List<object?>>())
         {

@@ -174,6 +174,31 @@ public sealed class LinkTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Fact]
+    public void From_his_own_machine_a_player_sees_who_comes_to_the_one_beside_it()
+    {
+        using var evening = new Evening().Sit();
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To machine.info")!.Button.Click();
+        var info = evening.Stage.World.Scenes.FindAll<OwnMachineInfoUI>()[0];
+        evening.WaitFor("the hall", () => info._rightButton!.Usable);
+        info._rightButton!.Click();
+        evening.WaitFor("Sit down");
+        evening.WaitFor("the line", IsHeard);
+        evening.Server.House.Do(turn => Seats.Take(turn, "9", Games.Find(seat.GameId)!, seat.Room, seat.Number + 1));
+        evening.WaitFor("the other player", () => info._PlayerInfoButton!.Active && !info._enterButton!.Active);
+        info.ClosePanel();
+        evening.WaitFor("silence", () => !IsHeard());
+        Assert.Empty(evening.Stage.Errors);
+
+        bool IsHeard()
+        {
+            var isHeard = false;
+            evening.Server.House.Do(turn => isHeard = turn.House.Sockets.IsHeard(TopicNames.OfHall(seat.GameId, seat.Room)));
+            return isHeard;
+        }
+    }
+
     /// <summary>Whoever doesn't know the password has lost nothing.</summary>
     [Fact]
     public void A_player_moves_to_a_machine_that_is_kept_when_he_knows_its_password()

@@ -2,6 +2,7 @@
 public class OwnMachineInfoUI : MachineInfoUI
 {
     SlotMachines[] _hall = [];
+    SlotMachineDataBaseProxy _seats = null!;
 
     public required RpcRequester _rpcRequester { get; init; }
 
@@ -10,6 +11,17 @@ public class OwnMachineInfoUI : MachineInfoUI
     protected override IReadOnlyList<SlotMachines> View => _hall;
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;
+
+    protected override void Created()
+    {
+        _seats = Owner.Add(new SlotMachineDataBaseProxy());
+        _seats.OnSlotMachineDataEvent.To(this, static (i, machine) => i.Change(machine));
+    }
+
+    /// <summary>Nobody gives his seat up for a machine that somebody has taken while he looked at it.</summary>
+    protected override void Shown() => _seats.InitSlotMachineTopic();
+
+    protected override void Hidden() => _seats.DestroySlotMachineTopic();
 
     public override void OpenInGameSlotScene()
     {
@@ -31,6 +43,15 @@ public class OwnMachineInfoUI : MachineInfoUI
         base.SetMachineIndex(number);
         _enterButton?.Active &= Find(Place).Status.Length > 0;
         _PlayerInfoButton?.Active &= Place != Seat.Number;
+    }
+
+    void Change(SlotMachines changed)
+    {
+        var place = Array.FindIndex(_hall, machine => machine.Number == changed.Number);
+        if (place < 0 || changed.Action == "win")
+            return;
+        _hall[place] = changed;
+        CheckMachineState();
     }
 
     public override void EnterMachine()

@@ -92,7 +92,7 @@ static class AchievementWindow
             .Speak("medals.waiting")
             .Owner;
         var (best, plain) = (card.Add(new AchievementBest()), icon.Sprite);
-        best.OnGameIcon.To(icon, static (image, picture) => image.Sprite = picture);
+        icon.Follow(best.OnGameIcon);
         score.Follow(best.OnScore, static amount => $"{amount:N0}");
         info.Follow(best.OnInfo);
         foreach (var (status, told) in best.OnStateEvents)
@@ -112,7 +112,7 @@ static class AchievementWindow
         var element = row.Add(new AchievementElement());
         var icon = row.Child("Icon").At(-width / 2 + 34, Group / 2 - 32, 50, 50).Add(new Image());
         element.OnBegin.To(icon, static image => image.Sprite = null);
-        element.OnIcon.To(icon, static (image, picture) => image.Sprite = picture);
+        icon.Follow(element.OnIcon);
         var title = row.Child("Title")
             .At(-80, Group / 2 - 32, width - 300, 40)
             .Write("", Styles.Golden.Sized(24) with { Across = Align.Start });

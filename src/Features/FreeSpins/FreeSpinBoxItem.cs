@@ -83,7 +83,7 @@ public sealed class FreeSpinBoxItem : Component
         item._OnFreeSpinTypeReset.To(item.Bet, static b => b.Color = Palette.PaleGold);
         foreach (var highest in item._OnFreeSpinType.Take(2))
             highest.To(item.Bet, static b => b.Color = Palette.Gold);
-        item._OnGameIcon.To(item.Picture, static (p, icon) => p.Sprite = icon);
+        item.Picture.Follow(item._OnGameIcon);
         item._OnRemainCount.To(item.Count, static (c, left) => c.Text = $"{left}");
         item._OnMAxCount.To(item.Count, static (c, all) => c.Text += $"/{all}");
         item._OnUse.To(item.Use, static u => u.Usable = !Box.IsUseFreeSpin);

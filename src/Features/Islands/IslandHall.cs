@@ -92,8 +92,8 @@ public static class IslandHall
         card._machineStopBigWinEvent.To(list, static (l, game, number) => l.StopBigWin(game, number));
         foreach (var hut in huts)
             hut._OnBigWinDone.To(card, static (c, game, number) => c.MachineStopBigWin(game, number));
-        card._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
-        card.OnBanner.To(item.Child("Flag").At(-152, 78, 40, 50).Add(new Image()), static (image, sprite) => image.Sprite = sprite);
+        picture.Follow(card._bgEvent);
+        item.Child("Flag").At(-152, 78, 40, 50).Add(new Image()).Follow(card.OnBanner);
         var (name, number) = (
             item.Child("Name").At(-6, 84, 236, 40).Write("", Styles.Golden.Sized(24)),
             item.Child("Number").At(146, 84, 50, 44).Write("", Styles.Golden.Sized(30))
@@ -191,7 +191,7 @@ public static class IslandHall
             .Select(place => Seat(item.Child($"Seat {place}").At((place - 2) * 244, -66, IslandLook.Hut.X, IslandLook.Hut.Y), island))
             .ToArray();
         var page = item.Add(new IslandMachineGroupPage { _platformParameter = IslandLook.Platform, IslandMachineGroupSeatUI = seats });
-        page._bgEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
+        picture.Follow(page._bgEvent);
         page.OnTitle.To(title, static (label, text) => label.Text = text);
         for (var place = 0; place < JackpotPlates.Tones.Length; place++)
             Jackpot(item, place, 2 + place * 246, 284, new(236, 50), page._OnIslandId, page._OnBetLevel);
@@ -205,8 +205,8 @@ public static class IslandHall
         seat._selectThisEvent.To(island, static (i, game, place) => i.OpenMachineInfoUI(game, place));
         seat._OnStatus.To(item, static (i, isThere) => i.Active = isThere);
         var screen = item.Child("Screen").At(0, 10, IslandLook.Monitor.X, IslandLook.Monitor.Y).Add(new Image());
-        seat._onMonitorSprite.To(screen, static (image, sprite) => image.Sprite = sprite);
-        seat._onTitleSprite.To(item.Child("Title").At(0, 146, 46, 46).Add(new Image()), static (image, sprite) => image.Sprite = sprite);
+        screen.Follow(seat._onMonitorSprite);
+        item.Child("Title").At(0, 146, 46, 46).Add(new Image()).Follow(seat._onTitleSprite);
         var sign = item.Child("Sign").At(0, 98);
         sign.Draw(HallLook.Sign);
         seat._machineIDEvent.To(sign.Child("Number").Fill().Write("", Styles.Golden.Sized(28)), static (label, id) => label.Text = id);

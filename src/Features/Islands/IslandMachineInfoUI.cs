@@ -25,7 +25,7 @@ public sealed class IslandMachineInfoUI : MachineInfoUI
         var logo = info.Owner.Child("Logo").At(-330, 0, 56, 56);
         logo.AnchoredPosition = new Vector2(-330, info._machineIndexText!.Owner.AnchoredPosition.Y);
         info._OpenPanel.To(info, static i => i.SetMax(i.View.Count));
-        info._SetGameSprite.To(logo.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
+        logo.Add(new Image()).Follow(info._SetGameSprite);
         return info;
     }
 

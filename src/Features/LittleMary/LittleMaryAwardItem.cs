@@ -37,7 +37,7 @@ public sealed class LittleMaryAwardItem : Component
             isChip ? static (label, amount) => label.Text = $"{amount:N0}" : static (label, amount) => label.Text = $"{amount} 🎟️"
         );
         if (!isChip)
-            award._OnGameSprite.To(picture.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
+            picture.Add(new Image()).Follow(award._OnGameSprite);
     }
 
     public void SetValue(int value) => _OnValue.Raise(value);

@@ -34,7 +34,7 @@ public sealed class LittleMaryAwardPerformance : Component
             side.Active = false;
 
         var view = stall.Add(new LittleMaryAwardPerformance());
-        view._OnBackgroundSet.To(ground, static (g, sprite) => g.Sprite = sprite);
+        ground.Follow(view._OnBackgroundSet);
         view._OnChipShow.To(() => (chips.Active, spins.Active) = (true, false));
         view._OnFreeSpinShow.To(() => (chips.Active, spins.Active) = (false, true));
         view._OnValueSet.To(value => (amount.Text, count.Text) = ($"{value:N0}", Refusals.Format("mary.spins", value)));

@@ -65,7 +65,7 @@ sealed class LobbyHero : Component, IFrame
         lobby._EndCallGameList.To(hero, static h => h.Begin());
         lobby._OnChangeHotBanner.To(hot, static (h, game) => h.SetLobbyHotBanner(game));
         hot._OnInitialEvent.To(item, static i => i.Active = true);
-        hot._SetJpSprite.To(shared, static (image, sprite) => image.Sprite = sprite);
+        shared.Follow(hot._SetJpSprite);
         hot._SetGameID.To(name, static (label, id) => label.Text = MultilanguageManager.GetGameName(id));
         Sprite? news = null;
         hot._SetGameID.To(_ => Show(null));

@@ -35,7 +35,7 @@ static class LobbyTiles
         }
         else
         {
-            tile._SetGameSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
+            picture.Follow(tile._SetGameSprite);
             tile._SetGameBundleSprite.To(picture, static (image, address) =>
                 image.Sprite = LobbyLook.Find(address, LobbyLook.Small) ?? image.Sprite
             );
@@ -111,7 +111,7 @@ static class LobbyTiles
         jackpot.Add(new JackpotProxy())._OnScore.To(amount, static (label, score) => label.Text = score > 0 ? score.ToString("N0") : "");
         tile._OnHaveJp.To(jackpot, static (j, count) => j.Active = count > 0);
         var shared = item.Child("Shared").At(0, size.Y / 2 - (isBig ? 40 : 26), isBig ? 90 : 70, isBig ? 40 : 30).Add(new Image());
-        tile._SetJpSprite.To(shared, static (image, sprite) => image.Sprite = sprite);
+        shared.Follow(tile._SetJpSprite);
 
         var time = tile._HeartTimePnl = item.Child("HeartTime").At(0, isBig ? 170 : 22, 116, 34);
         time.Draw(Look.Pill);

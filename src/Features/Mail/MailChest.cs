@@ -57,7 +57,7 @@ public sealed class MailChest : Component
         image.Owner.Add(new StateMachine { Controller = Shaking });
         var finds = new MailFinds(scene);
         var chest = panel.Add(new MailChest { Dialog = dialog, Finds = finds });
-        chest._OnTreasureClose.To(image, static (i, closed) => i.Sprite = closed);
+        image.Follow(chest._OnTreasureClose);
         finds.Follow(chest._OnTreasureOpen);
         finds.Follow("gold", chest._OnGold, chest._OnGoldClose);
         finds.Follow("chip", chest._OnChip, chest._OnChipClose);

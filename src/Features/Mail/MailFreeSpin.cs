@@ -77,10 +77,10 @@ public sealed class MailFreeSpin : Component
         var light = panel.Glow("Light", 380, 260, Palette.Gold, 0, 56).Get<Image>()!;
         foreach (var (type, color) in FreeSpinBoxItem.Kinds.Index())
             _OnFreeSpinType[type].To(light, l => l.Color = color);
-        _OnGameTypeSprite.To(panel.Child("Ticket").At(0, 56, 225, 144).Add(new Image()), static (t, game) => t.Sprite = game);
+        panel.Child("Ticket").At(0, 56, 225, 144).Add(new Image()).Follow(_OnGameTypeSprite);
         var hall = panel.Child("Hall").At(104, 0, 44, 44).Add(new Image());
         _OnFreeSpinTypeReset.To(hall, static h => h.Sprite = null);
-        _OnRoomTypeSprite.To(hall, static (h, picture) => h.Sprite = picture);
+        hall.Follow(_OnRoomTypeSprite);
         var (game, left) = ("", 0);
         OnGame.To(name => game = name);
         panel

@@ -216,7 +216,7 @@ static class ProfileWindow
             );
             item.InitialEvent.To(won, static label => label.Text = "");
             var kind = row.Child("Kind").At(-372, 0, 36, 36).Add(new Image());
-            item.SetLuckyIDSprite.To(kind, static (image, picture) => image.Sprite = picture);
+            kind.Follow(item.SetLuckyIDSprite);
             Cell(row, -190, 300, Styles.Left.Sized(19)).Follow(item.SetGameNameText);
             won.Follow(item.SetWinTicketText, static diamonds => $"+{diamonds} 💎");
             won.Follow(item.SetWinExpText, static points => $"+{points} XP");

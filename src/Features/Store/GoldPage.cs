@@ -133,7 +133,7 @@ static class GoldPage
         good._vipPointEvent.To(points, static (label, value) => label.Text = StoreLook.Points(value));
         good._diamondEvent.To(gems, static (label, value) => label.Text = $"💎 +{value:N0}");
         good._TresureIcon.To(treasure, static (image, level) => image.Sprite = StoreLook.Treasure(level));
-        good._SetNextVipIcon.To(badge, static (image, icon) => image.Sprite = icon);
+        badge.Follow(good._SetNextVipIcon);
         good._FreeSpinCount.To(count, static (label, value) => label.Text = $"🎫 ×{value}");
         var amount = 0.0;
         good._priceEvent.To(value => amount = value);
@@ -193,7 +193,7 @@ static class GoldPage
         var badge = card.Child("VIP").At(-55, 32, 36, 18).Add(new Image());
         var offer = card.Add(new MainStoreExtraItem { _vipLevelParameter = GameTables.VipLevels });
         told.To(offer, static (o, data) => o.SetExtraItemInfo(data));
-        offer.OnVipEvent.To(badge, static (image, icon) => image.Sprite = icon);
+        badge.Follow(offer.OnVipEvent);
         offer._OnGoldBonusEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
         offer._OnVipPointBonusEvent.To(points, static (label, value) => label.Text = StoreLook.Points(value));
         offer._OnBonusPercentageEvent.To(points, static (label, percent) => label.Text += percent > 0 ? $"  ·  +{percent:0}%" : "");
@@ -239,7 +239,7 @@ static class GoldPage
         var amount = row.Child("Amount").At(14, 7, 130, 18).Write("", Styles.Left.Sized(15));
         var gate = row.Child("Gate").At(14, 7, 130, 18).Write("", Styles.Small.Sized(12) with { Across = Align.End });
         var item = row.Add(new StoreEventItem { _ProgressBar = row.Bar(Tone.Gold, 14, -9, 130, 8) });
-        item._SpriteEvent.To(icon, static (image, sprite) => image.Sprite = sprite);
+        icon.Follow(item._SpriteEvent);
         item._RewardEvent.To(amount, static (label, value) => label.Text = $"+{value:N0}");
         item._ThresholdEvent.To(gate, static (label, value) => label.Text = $"👑 {value:N0}");
         item.OnBig.To(icon.Owner, static (i, isBig) => i.LocalScale = new Vector3(isBig ? 1.25f : 1));
@@ -323,7 +323,7 @@ static class GoldPage
             foreach (var told in (StringEvent[])[item._TresureContent, item._VipContent])
                 told.To(holds, static (label, text) => label.Text = text);
             foreach (var shown in (SpriteEvent[])[item._TresureImage, item._VipImage])
-                shown.To(picture, static (image, sprite) => image.Sprite = sprite);
+                picture.Follow(shown);
             item._freeSpinGameType.To(holds, static (label, game) => label.Text += $"\n{game}");
             item._freeSpinCount.To(holds, static (label, count) => label.Text += $"  ·  {count}");
         });

@@ -129,7 +129,7 @@ static class FishInfoWindow
                     Alpha = 0.3f,
                 }
             );
-        row._fishTypeEvent.To(shadow, static (image, sprite) => image.Sprite = sprite);
+        shadow.Follow(row._fishTypeEvent);
         (row._PrefabObjectPool, row._PrefabRoot) = (models, item.Child("Fish").At(-82, 0, 92, 48));
         row._fishNameEvent.To(item.Child("Kind").At(58, 0, 170, 40).Write("", Styles.Left.Sized(17)), static (label, text) =>
             label.Text = text

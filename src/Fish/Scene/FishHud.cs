@@ -289,7 +289,7 @@ static class FishHud
         var icon = item.Child("Icon").At(-70, 0, 44, 44).Add(new Image());
         var bar = item.Bar(Tone.Green, 18, -8, 118, 16);
         var percent = item.Child("Percent").At(18, 11, 118, 20).Write("", Styles.Text.Sized(15));
-        rebate._OnSpriteIcon.To(icon, static (image, sprite) => image.Sprite = sprite);
+        icon.Follow(rebate._OnSpriteIcon);
         rebate._OnRebateUpdateFloat.To(bar, static (image, share) => image.FillAmount = share);
         rebate._OnRebateUpdateInt.To(percent, static (label, value) => label.Text = $"{Math.Min(100, value)}%");
         var least = 0.0;

@@ -141,7 +141,7 @@ static class FishToolPanel
             on.Draw(FishLook.Disc(isOn: true));
             var picture = item.Child("Fish").Fill(14, 14, 14, 14).Add(new Image());
             var fish = item.Add(new FishToolSelectItem { _toggle = item.Add(new Toggle { OnLook = on, OffLook = off }) });
-            fish._OnSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
+            picture.Follow(fish._OnSprite);
             fish._toggle.OnChange.To(fish, static (f, isOn) => f.CheckBoxEvent(isOn));
         });
         var pools = Array.ConvertAll([pool, Effects.Add(tools, Sent, AddLine), Effects.Add(tools, Received, AddLine)], static pool =>

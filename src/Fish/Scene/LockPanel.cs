@@ -54,7 +54,7 @@ static class LockPanel
         var order = item.Child("Order").At(38, 38, 34, 34).Add(new Image { Enabled = false });
         var select = item.Add(new LockSelectItem { _toggle = toggle });
         toggle.OnChange.To(select, static (s, _) => s.OnClick());
-        select._OnSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
+        picture.Follow(select._OnSprite);
         select._OnCancelEffectEvent.To(order, static image => image.Enabled = false);
         select._OnInfo.To(name, static (label, key) => label.Text = Refusals.Text(key));
         select._OnOrderNumberSprite.To(order, static (image, sprite) => (image.Sprite, image.Enabled) = (sprite, sprite is not null));

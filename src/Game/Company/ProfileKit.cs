@@ -28,7 +28,7 @@ public static class ProfileKit
     public static void Follow<T>(this Label label, SceneEvent<T> told, Func<T, string> words) =>
         told.To(label, (l, value) => l.Text = words(value));
 
-    public static void Follow(this Image image, SpriteEvent told) => told.To(image, static (i, sprite) => i.Sprite = sprite);
+    public static void Follow(this Image image, SceneEvent<Sprite?> told) => told.To(image, static (i, sprite) => i.Sprite = sprite);
 
     /// <summary>Names the networks to which an account is linked, and by which somebody comes in.</summary>
     /// <param name="none">Stands there for an account without any.</param>

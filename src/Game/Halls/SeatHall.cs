@@ -125,7 +125,7 @@ public sealed class SeatHall
         (list._AllMachineButton, list._FreeMachineButton) = (tabs[0], tabs[1]);
 
         var head = item.Add(new MachineHallUI());
-        head._SetGameSprite.To(emblem, static (image, sprite) => image.Sprite = sprite);
+        emblem.Follow(head._SetGameSprite);
         head._HallTypeBetParameter = halls.Panel._HallTypeBetParameter;
         head._betLevelEvent.To(light, static (image, room) => image.Color = TableHallLook.Trim(room));
         head._AtLeastBetEvent.To(lowest, static (label, bet) =>

@@ -16,7 +16,7 @@ static class ServerTools
         Word(page, "tools.password", first, 1).OnChange.To(text => client.Password = text);
         Word(page, "tools.digits", first, 2).OnChange.To(text => client.CaptchaCode = text);
         var picture = page.Child("Digits").At(first, -104, 200, 70).Add(new Image());
-        client._onCaptcha.To(picture, static (image, digits) => image.Sprite = digits);
+        picture.Follow(client._onCaptcha);
 
         var second = first + Column;
         Press(page, "device/reg", Tone.Blue, second, 0, client.DeviceReg);

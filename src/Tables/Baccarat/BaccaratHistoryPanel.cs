@@ -122,7 +122,7 @@ public sealed class BaccaratHistoryPanel : Component
         {
             var image = panel.Child($"Next {x}").At(x, -135, 18, 18).Add(new Image());
             prepare.To(image, static i => i.Sprite = null);
-            told.To(image, static (i, sprite) => i.Sprite = sprite);
+            image.Follow(told);
         }
     }
 

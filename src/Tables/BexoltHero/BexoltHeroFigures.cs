@@ -159,7 +159,7 @@ static class BexoltHeroFigures
                 new BexoltHero_WinItem { _Object = [.. Enumerable.Range(1, BexoltHeroSheet.Metals).Select(BexoltHeroLook.Frame)] }
             );
             lamp._OnInit.To(frame, static image => image.Sprite = null);
-            lamp._OnSprite.To(frame, static (image, sprite) => image.Sprite = sprite);
+            frame.Follow(lamp._OnSprite);
         });
         Effects.Add(root, "HeroSpark", static item =>
         {
@@ -186,7 +186,7 @@ static class BexoltHeroFigures
             }
         );
         win._OnInit.To(() => (picture.Sprite, pays.Text, words.Text) = (null, "", ""));
-        win._OnSprite.To(picture, static (image, sprite) => image.Sprite = sprite);
+        picture.Follow(win._OnSprite);
         win._OnPaysTable.To(pays, static (label, times) => label.Text = times > 0 ? $"×{times}" : "");
         win._OnWinText.To(words, static (label, text) => label.Text = text);
     }

@@ -193,7 +193,7 @@ public sealed class BexoltHeroGame : BetMachineGame
         show._OnInnerStartSpin.To(reels, static (r, outcome) => r.SetInnerObj(outcome));
         show._OnInnerStartSpin.To(reels, static (r, _) => r.ReelStartSpin());
         show._OnInnerStopSpin.To(reels, static r => r.ReelStopSpin());
-        show._OnInnerWinSpr.To(banner.Owner.Find<Image>(hiddenToo: true)!, static (image, sprite) => image.Sprite = sprite);
+        banner.Owner.Find<Image>(hiddenToo: true)!.Follow(show._OnInnerWinSpr);
         show._OnSpecial.To(special.Play);
         special._OnPass.To(show, static s => s.SpecialShowStop());
         special._OnStop.To(show, static s => s.SpecialShowStop());
@@ -308,8 +308,8 @@ public sealed class BexoltHeroGame : BetMachineGame
             );
             var item = cell.Add(new BexoltHero_HistoryRecordItem());
             item._OnGameObject.To(cell, static (c, isSeen) => c.Active = isSeen);
-            item._OnOutSide.To(lamp, static (image, sprite) => image.Sprite = sprite);
-            item._OnInSide.To(side, static (image, sprite) => image.Sprite = sprite);
+            lamp.Follow(item._OnOutSide);
+            side.Follow(item._OnInSide);
         }
 
         return strip.Add(new BexoltHero_HistoryController { _HistoryParameter = past, _HistoryCount = Past });

@@ -87,8 +87,8 @@ public sealed class IlvastoGame : BetMachineGame
     {
         var (fish, info) = (spot.Child("Fish").At(-20, 20, 200, 165), spot.Child("Info").At(70, 72, 84, 34));
         var button = spot.Add(new IlvastoBetButton { _FishIndex = index });
-        button._FishSprite.To(fish.Add(new Image { KeepsShape = true }), static (image, picture) => image.Sprite = picture);
-        button._FishInfoSprite.To(info.Add(new Image()), static (image, picture) => image.Sprite = picture);
+        fish.Add(new Image { KeepsShape = true }).Follow(button._FishSprite);
+        info.Add(new Image()).Follow(button._FishInfoSprite);
         fish.Add(new StateMachine { Controller = IlvastoLook.Swimming[index] });
         return fish;
     }

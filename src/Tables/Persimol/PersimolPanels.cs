@@ -250,11 +250,11 @@ public static class PersimolPanels
             }
         );
         foreach (var (told, i) in new[] { row._Dice1, row._Dice2, row._Dice3 }.Select(static (told, i) => (told, i)))
-            told.To(item.Child($"Die {i}").At(-140 + i * 42, 0, 36, 36).Add(new Image()), static (image, face) => image.Sprite = face);
+            item.Child($"Die {i}").At(-140 + i * 42, 0, 36, 36).Add(new Image()).Follow(told);
         row._OnNumber.To(item.Child("Sum").At(20, 0, 60, 34).Write("", Styles.Golden.Sized(24)), static (label, sum) =>
             label.Text = $"{sum}"
         );
-        row._Compare.To(item.Child("Mark").At(110, 0, 34, 34).Add(new Image()), static (image, mark) => image.Sprite = mark);
+        item.Child("Mark").At(110, 0, 34, 34).Add(new Image()).Follow(row._Compare);
     }
 
     static PersimolDetailContent.PersimolDetailDiceInfo[] FacesIn(int colour) =>

@@ -127,7 +127,7 @@ static class RouletteScene
 
         var plate = near.Child("Result").At(250, 4, 176, 176);
         var view = rules.Add(new Roulette_UIController { _WinTipsAnimator = plate.Add(new StateMachine { Controller = Telling }) });
-        view._OnWinTipsBG.To(plate.Add(new Image()), static (image, sprite) => image.Sprite = sprite);
+        plate.Add(new Image()).Follow(view._OnWinTipsBG);
         view._OnWinTipsNumber.To(plate.Child("Number").Fill().Write("", Styles.Text.Sized(84)), static (label, number) =>
             label.Text = $"{number}"
         );

@@ -88,7 +88,7 @@ public sealed class Roulette_HistoryNumberItem : Component
     {
         var number = item.Add(new Roulette_HistoryNumberItem());
         number._OnGameObject.To(item, static (i, isSeen) => i.Active = isSeen);
-        number._OnSprite.To(item.Add(new Image()), static (back, sprite) => back.Sprite = sprite);
+        item.Add(new Image()).Follow(number._OnSprite);
         item.Child("Number").Fill().Write("", Styles.Text.Sized(item.Size.X * 0.46f)).Follow(number._OnNumber, static value => $"{value}");
         return number;
     }

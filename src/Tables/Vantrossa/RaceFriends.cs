@@ -103,7 +103,7 @@ static class RaceFriends
         var frame = face.Child("Frame").At(0, 0, 32, 32).Add(new Image());
         var item = face.Add(new HoursePlayerAvatarItem { _basicSpriteParameter = RaceSeats.Frames });
         item._OnAvatarEvent.To(sticker, static (s, url) => s.PhotoStickerUrl = url);
-        item._OnFrameEvent.To(frame, static (image, sprite) => image.Sprite = sprite);
+        frame.Follow(item._OnFrameEvent);
         told.To(item, static (i, data) => i.Initialize(data));
         isThere.To(face, static (f, isSo) => f.Active = isSo);
         face.Active = false;

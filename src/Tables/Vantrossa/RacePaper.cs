@@ -45,7 +45,7 @@ static class RacePaper
             var last = row.Child("Last").At(-74, 0, 120, 28).Write("", Styles.Text.Sized(17));
             var wins = row.Child("Wins").At(358, 0, 70, 28).Write("", Styles.Golden.Sized(18));
             var item = row.Add(new HorseHistoryItem { _vantrossaRankParameter = VantrossaBoard.Ratings });
-            item._OnTotalRankEvent.To(rating, static (image, sprite) => image.Sprite = sprite);
+            rating.Follow(item._OnTotalRankEvent);
             item._OnNameEvent.To(name, static (label, text) => label.Text = text);
             item._OnLastRankEvent.To(last, static (label, text) => label.Text = text.Replace(",", "  "));
             item._OnWpEvent.To(wins, static (label, share) => label.Text = $"{share:0.#}%");

@@ -60,7 +60,7 @@ static class RaceSeats
         seat._OnLayoutEvent.To(item, static (i, isTaken) => i.Active = isTaken);
         seat._OnNickNameEvenet.To(look.Name, static (label, name) => label.Text = name);
         seat._OnAvatarEvent.To(look.Photo, static (photo, url) => photo.PhotoStickerUrl = url);
-        seat._OnFrameEvent.To(look.Frame, static (image, frame) => image.Sprite = frame);
+        look.Frame.Follow(seat._OnFrameEvent);
         seat._OnPlayerReadyEvent.To(look.Ready, static (mark, isSo) => mark.Active = isSo);
         seat._OnKeepSeatEvent.To(look.Kept, static (mark, isSo) => mark.Active = isSo);
         foreach (var won in (BoolEvent[])[seat._OnPlayerWinEvent, seat._OnPlayerBigWinEvent])

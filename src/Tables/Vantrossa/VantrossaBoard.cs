@@ -94,7 +94,7 @@ static class VantrossaBoard
         var item = spot.Add(new HorseDiskInfoItem { _vantrossaRankParameter = Ratings });
         item._OnNameEvent.To(name, static (label, text) => label.Text = text);
         item._OnLastRank.To(last, static (label, text) => label.Text = text);
-        item._OnRatingEvent.To(rating, static (image, sprite) => image.Sprite = sprite);
+        rating.Follow(item._OnRatingEvent);
         field._OnHorseDiskDatasEvent[horse - 1].To(item, static (i, data) => i.Initialize(data));
     }
 

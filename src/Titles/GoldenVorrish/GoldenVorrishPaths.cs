@@ -200,7 +200,7 @@ static class GoldenVorrishPaths
                 _itemInfos = [.. GoldenVorrishSheet.Eggs.Select(static egg => new GoldenVorrishBGDItemInfo(egg, Times(egg)))],
             }
         );
-        look._OnSprite.To(times, static (image, sprite) => image.Sprite = sprite);
+        times.Follow(look._OnSprite);
         item.Add(
             new StateMachine
             {

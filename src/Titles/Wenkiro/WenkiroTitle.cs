@@ -163,7 +163,7 @@ sealed class WenkiroTitle : RingTitle
             if (lastRoll.Int("fgTotalTimes") is var total && lastRoll.Int("fgRemainder") is var left && total != left)
                 Check(c, total, left);
         });
-        choice._OnSymbol.To(picture, static (image, sprite) => image.Sprite = sprite);
+        picture.Follow(choice._OnSymbol);
         var click = parts.Audio.AddSource("Uncovered", HouseSounds.SoundGroup);
         foreach (var item in choice._choiceItems)
             item._OnAudio.To(click, s => s.PlayOnce(parts.Theme.Sounds.Scatters[^1]));

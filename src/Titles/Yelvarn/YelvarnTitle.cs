@@ -455,7 +455,7 @@ public sealed class YelvarnTitle : SlotTitle
         item._OnInit.To(symbol, static image => image.Sprite = null);
         item._OnInit.To(count, static label => label.Text = "");
         item._OnComboAll.To(symbol, static image => image.Sprite = SmallBee);
-        item._OnSprite.To(symbol, static (image, picture) => image.Sprite = picture);
+        symbol.Follow(item._OnSprite);
         item._OnCount.To(count, static (label, cells) => label.Text = $"{cells}");
         item._OnComboLevel.To(level, static (image, reached) => image.Color = Honeys[Math.Clamp(reached, 0, Honeys.Length - 1)]);
         item._OnMulti.To(times, static (label, multi) => label.Text = $"×{multi}");

@@ -62,7 +62,7 @@ public sealed class GameActivityDetailItem : Component
         _OnColumnText.Add(new());
         _OnColumnSprite.Add(new());
         text.Follow(_OnColumnText[^1]);
-        _OnColumnSprite[^1].To(picture, static (p, sprite) => p.Sprite = sprite);
+        picture.Follow(_OnColumnSprite[^1]);
     }
 
     public void Despawn() => Owner.Despawn();

@@ -27,7 +27,7 @@ public sealed class HeartTimeGameInfo : ListView
     {
         row.Draw(Look.Tab(false));
         var info = row.Add(new HeartTimeGameInfo());
-        info._OnGameIconEvent.To(row.Child("Game").At(-width / 2 + 56, 0, 84, 84).Add(new Image()), static (p, icon) => p.Sprite = icon);
+        row.Child("Game").At(-width / 2 + 56, 0, 84, 84).Add(new Image()).Follow(info._OnGameIconEvent);
         var hall = row.Child("Hall").At(width / 2 - 218, 0, 190, 280);
         hall.LocalScale = new Vector3(0.24f);
         info._OnSelectType.To(hall.Add(new Image()), static (p, room) => p.Sprite = HallChooser.PictureOf(room));

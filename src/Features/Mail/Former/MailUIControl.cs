@@ -156,7 +156,7 @@ public sealed class MailUIControl : MailBaseUI
             kind._OnPhotoStickerOfficial.To(face, static (f, picture) => f.SpriteBasicPicture = picture);
             foreach (var picture in (StringEvent[])[kind._OnPic, kind._OnPhotoSticker])
                 picture.To(face, static (f, url) => f.PhotoStickerUrl = url);
-            kind._OnSprite.To(game, static (g, picture) => g.Sprite = picture);
+            game.Follow(kind._OnSprite);
             kind._OnName.To(name, static (n, text) => n.Text = text);
             kind._OnContent.To(content, static (c, text) => c.Text = text);
             kind._OnButtonSet.To(buttons, static (b, state) => b.State = state);

@@ -157,7 +157,7 @@ public sealed class PetSystemExploreElement : Component
         var picture = item.Thing(0, 16, 58).UIImage;
         var amount = item.Child("Amount").At(0, -36, 74, 28).Write("", Styles.Text.Sized(21));
         var find = item.Add(new PetSystemExploreElement());
-        find.OnIcon.To(picture, static (image, icon) => image.Sprite = icon);
+        picture.Follow(find.OnIcon);
         find.OnAmount.To(picture, static (image, count) => image.Alpha = count == "0" ? 0.45f : 1);
         find.OnAmount.To(amount, static (label, count) => label.Text = count);
         find.OnStatus.To(item, static (i, isKnown) => i.Active = isKnown);

@@ -38,7 +38,7 @@ public sealed class PetSystemTreasureHuntElement : ListView
                 ),
             }
         );
-        hunt._OnMainImgEvent.To(country, static (c, picture) => c.Sprite = picture);
+        country.Follow(hunt._OnMainImgEvent);
         foreach (var still in (SceneEvent[])[hunt._OnInitEvent, hunt._OnNoPetRunsEvent])
             still.To(steps, static s => s.Active = false);
         hunt._OnPetRunsEvent.To(steps, static s => s.Active = true);

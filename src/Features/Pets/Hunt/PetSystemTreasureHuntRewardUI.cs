@@ -26,7 +26,7 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
         var sound = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var window = item.Add(new PetSystemTreasureHuntRewardUI { Places = places });
         var chest = item.Child("Chest").At(130, -10, 330, 294).Draw(Look.Chest(0, isOpen: true).Scaled(2));
-        window._OnChestLevelEvent.To(chest, static (c, picture) => c.Sprite = picture);
+        chest.Follow(window._OnChestLevelEvent);
         var pet = PetFigure.Build(item, -170, -40, 230);
         item.Child("Prize")
             .At(0, 206, 800, 70)

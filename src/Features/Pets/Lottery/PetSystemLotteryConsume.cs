@@ -197,7 +197,7 @@ public sealed class PetSystemLotteryNDraw : ListView
             .At(84, 1, 52, 40)
             .Write("", Styles.Text.Sized(22))
             .Follow(draw._OnSetCostEvent, static cost => $"{cost}");
-        draw._OnBackGroundEvent.To(button.Owner.Get<Image>()!, static (ground, sprite) => ground.Sprite = sprite);
+        button.Owner.Get<Image>()!.Follow(draw._OnBackGroundEvent);
         draw._OnExtraEvent.To(button.Owner.Emoji("🌟", -112, 26, 28), static (star, isShown) => star.Active = isShown);
         button.OnClick.To(draw, static d => d.PassCountToAPI());
         return draw;

@@ -137,7 +137,7 @@ public sealed class ChatRoomLiteMessageItem : ChatRoomLitePart
                 PicMessage = "📷",
             }
         );
-        item.OnEmojiEvent.To(item.Emoji, static (e, face) => e.Sprite = face);
+        item.Emoji.Follow(item.OnEmojiEvent);
         item.OnTwoMessageEvent.To(item, static (i, name, words) => i.Write(i.NameColorHex.Length > 0 ? name : $"[{name}]", words));
         foreach (var told in (StringStringEvent[])[item.OnEmojiTwoMessageEvent, item.OnPicTwoMessageEvent])
             told.To(item, static (i, name, words) => i.Write(name, words));

@@ -201,7 +201,7 @@ public sealed class ChatRoomMessage : Component
             if (m.Box == m.Bubble.Owner)
                 m.Text.Text = SwearWordsParameter.Rude.Clean(words);
         });
-        OnEmoji.To(Emoji, static (image, face) => image.Sprite = face);
+        Emoji.Follow(OnEmoji);
         OnSlotPic.To(Photo, static (photo, address) => photo.PhotoStickerUrl = address);
     }
 

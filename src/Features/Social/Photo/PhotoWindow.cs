@@ -66,7 +66,7 @@ static class PhotoWindow
         var frame = dialog.Panel.Child("Frame").At(0, 6, PhotoWide + 16, PhotoWide * 9 / 16 + 16);
         frame.Draw(Look.GoldFrame);
         var picture = frame.Child("Picture").Fill(8, 8, 8, 8).Add(new Image { KeepsShape = true });
-        photo.OnPhotoEvent.To(picture, static (image, sprite) => image.Sprite = sprite);
+        picture.Follow(photo.OnPhotoEvent);
         var post = dialog.Panel.Button("photo.post", Tone.Green, 150, -High / 2 + 58, 290, 56, 20);
         post.OnClick.To(() =>
         {

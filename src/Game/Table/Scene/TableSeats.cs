@@ -84,7 +84,7 @@ static class TableSeats
     static void Show(BetGamePlayerItem seat, SeatLook look, BetGameBetTipsGroup tips)
     {
         seat._AvatarEvent.To(look.Photo, static (p, url) => p.PhotoStickerUrl = url);
-        seat._OnColorFrameEvent.To(look.Frame, static (image, sprite) => image.Sprite = sprite);
+        look.Frame.Follow(seat._OnColorFrameEvent);
         look.Face.OnClick.To(seat, static s => s.OpenProfile());
         seat._OpenProfileEvent.To(static uid => OtherProfileWindow.Open(uid));
         seat._NameEvent.To(look.Name, static (label, text) => label.Text = text);

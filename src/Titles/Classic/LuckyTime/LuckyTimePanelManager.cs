@@ -401,7 +401,7 @@ public sealed class LuckyTimePanelManager : Component
         });
         Timer._OnPlay.To(_ => entrance.Owner.Active = false);
         Timer._OnStop.To(() => entrance.Owner.Active = false);
-        Meter._setNextBtnImage.To(next, static (image, sprite) => image.Sprite = sprite);
+        next.Follow(Meter._setNextBtnImage);
         change.OnClick.To(() => Meter.ChagneType(price));
         Meter._OnPenny.To(Timer, static (t, _) => t.PayForOther());
         Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));

@@ -68,6 +68,28 @@ public sealed class FreeChipsTests
     }
 
     [Fact]
+    public void A_month_card_shows_what_the_vip_level_adds()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.House.Do(static turn =>
+        {
+            var (uid, due) = (PlayerProxy.Instance.Id, turn.Now + 86_400);
+            turn.Store.Run($"INSERT INTO packDay VALUES ('gift', {due}, {uid}, 'packMonth', 15)");
+            turn.Store.Run($"UPDATE player SET vip = 2 WHERE uid = {uid}");
+        });
+        PlayerProxy.Instance.UseVipMonth = true;
+        var before = PlayerProxy.Instance.Chip;
+        evening.Press("Collect");
+        evening.WaitFor("5,000");
+        evening.Stage.Run(0.3);
+        evening.Stage.SavePicture("out/free-chips-card.png");
+        evening.WaitFor("6,000");
+        Assert.Equal(before, PlayerProxy.Instance.Chip);
+        evening.WaitFor("the chips", () => PlayerProxy.Instance.Chip == before + 6_000, 5);
+        evening.AssertSameAsServer();
+    }
+
+    [Fact]
     public void Whoever_comes_back_with_nothing_hears_of_the_chips_that_he_finds()
     {
         using var evening = new Evening().Sit();

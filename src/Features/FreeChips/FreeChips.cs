@@ -74,7 +74,7 @@ public static class FreeChips
                 rescue.Request();
         });
         collect._CollectChip.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
-        collect._GetBaseChip.To(places.Coins, (coins, amount) => coins.Fly(item, amount));
+        ShowBonus(scene, collect);
 
         timer.Initialize();
         // What the server says of the player: at the start, and later.
@@ -104,9 +104,38 @@ public static class FreeChips
 
         entrance.Button.OnClick.To(meter, static m => m.PointCheck());
         meter._OnNotFull.To(collect, static c => c.CollectCoin());
+        meter._OnNotFull.To(collect, static c =>
+        {
+            if (PlayerProxy.Instance.UseVipMonth)
+                PlayerProxy.Instance.HoldPurse(() => c.Exists() && !c._CollectBtn.Usable);
+        });
         meter._OnPointFull.To(timer, static t => t.CheckNeedCountDown());
         timer._OnNeedCountdown.To(static () => Refusals.Prompt("a028"));
         timer._OnNoNeedCountdown.To(() => LuckyCoinWindow.Open(scene, managers).OnClose.To(meter, static m => m.Initialize()));
         meter._OnPrize.To(places.Coins, (coins, prize) => coins.Fly(item, prize));
+    }
+
+    /// <summary>Whoever has a month card sees what his VIP level adds to the chips, before they fly.</summary>
+    static void ShowBonus(SceneObject scene, LobbyCollectCoin collect)
+    {
+        var sum = scene.Child("Free chips").At(0, 0, 140, 40);
+        sum.Add(new Group { Layer = 30, Touchable = false });
+        sum.Draw(Look.Panel(Palette.Night));
+        var chips = sum.Child("Chips").Fill().Write("", Styles.Golden.Sized(24)).Counted(0.5f);
+        sum.Active = false;
+        collect._GetBaseChip.To(basis => collect.Run(Add(basis)));
+        collect._GetTotlaChip.To(chips, static (c, total) => c.Play(total));
+
+        IEnumerator<Wait> Add(double basis)
+        {
+            sum.Position = collect._CollectChipStartPos!.Position;
+            sum.AnchoredPosition += new Vector2(0, 56);
+            (chips.Value, sum.Active) = (basis, true);
+            yield return Wait.Seconds(0.6);
+            collect.ShowGetTotalChip();
+            yield return Wait.Seconds(0.9);
+            sum.Active = false;
+            collect.ShowChipFly();
+        }
     }
 }

@@ -50,7 +50,7 @@ sealed record FreeChips : IKept
             getChipTimes = free.Times,
             chipTotal = chips,
             baseChip = Base,
-            useVipMonth = false,
+            useVipMonth = Packs.HasMonthCard(call, call.Uid),
             vip = call.Player.Vip,
             chip = call.Wallet[Currency.Chip],
         };

@@ -42,6 +42,8 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
 
     protected override IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
     {
+        var named = result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect;
+        AwaitLead(named);
         Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
         if (Lines is { } lines)
         {
@@ -58,10 +60,7 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
         Wait Lead()
         {
             Machine.SlotModule_BlackWindowSymbols(false);
-            return LeadOver(
-                response,
-                result.FeatureID == SlotModule_FeatureGameResult.FreeGame ? _OnPlayFreeGameEffect : _OnPlayBonusGameEffect
-            );
+            return LeadOver(response, named);
         }
 
         void LeadFromLine() => Run(Lead().Then(Lines!.PassTheFreeGameEffect));
@@ -126,10 +125,15 @@ public sealed class LineFeatureGamePlayer : SpinStep
 
     IEnumerator<Wait> Show(SlotModule_FeatureGameResult brought, Linelegacy line)
     {
+        _IsStop.Close(_OnPlayFreeGameEffect.IsHeard);
         line.Owner.Active = true;
         foreach (var symbol in line.Symbols)
             symbol.Black = false;
-        foreach (var cell in brought.Position.Order())
+        int[] cells = [.. brought.Position.Order()];
+        // Those at the right end of the line count from there.
+        if (cells[0] >= Machine.SlotModule_WindowRowCount)
+            Array.Reverse(cells);
+        foreach (var cell in cells)
         {
             _effects.Play(cell, EffectOf, count: brought.Position.Length);
             yield return Pause(_pause);
@@ -139,7 +143,6 @@ public sealed class LineFeatureGamePlayer : SpinStep
         yield return _effects.Ended;
         yield return Pause(_duration);
         line.Owner.Active = false;
-        _IsStop.Close(_OnPlayFreeGameEffect.IsHeard);
         _OnPlayFreeGameEffect.Raise();
         yield return _IsStop.Passed;
     }
@@ -172,6 +175,7 @@ public sealed class SpecificFeatureGamePlayer : FeatureGamePlayer
 
     protected override IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
     {
+        AwaitLead(_OnPlayFreeBonusGameEffect);
         Machine.SlotModule_BlackWindowSymbols(result.Position.Length > 0);
         foreach (var cell in result.Position)
             Machine.SymbolAt(cell).Black = false;

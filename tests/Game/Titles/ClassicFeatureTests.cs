@@ -42,6 +42,38 @@ public sealed class ClassicFeatureTests : IDisposable
         Assert.Equal(cells[0] == 1 ? ["line is over", "stop"] : ["free", "stop"], _heard[^2..]);
     }
 
+    [Theory, InlineData(new[] { 1, 4, 7 }, 1), InlineData(new[] { 7, 10, 13 }, 13)]
+    public void Symbols_on_a_pay_line_move_from_its_end_on(int[] cells, int first)
+    {
+        var root = _stage.Show.Child("Effects");
+        var line = _stage.Show.Add(
+            new LineFeatureGamePlayer { _Lines = Linelegacy.Join(_stage.Window.Lines, SlotsMachine.Instance), _EffectRoot = root }
+        );
+        _stage.Response.FeatureGameResult =
+        [
+            new()
+            {
+                Position = cells,
+                LineSymbolRanks = [],
+                PlayTimes = 8,
+            },
+        ];
+        line.Play(_stage.Response);
+        _stage.Stage.Run(0.05);
+        var moving = Assert.Single(root.Children);
+        Assert.Equal(SlotsMachine.Instance.SymbolAt(first).Owner.Position.X, moving.Position.X, 1.0);
+    }
+
+    [Fact]
+    public void What_leads_to_the_games_may_have_been_seen_before_they_are_named()
+    {
+        var features = Add(new ScatterFeatureGamePlayer { _EffectRoot = _stage.Window.Show.EffectRoot });
+        features._OnFeatureEffect.To(features, static (f, _) => f.PassTheFreeGameEffect());
+        features._OnPlayFreeGameEffect.To(() => _heard.Add("free"));
+        Play(features, [4]);
+        Assert.Equal("4 free stop", string.Join(' ', _heard));
+    }
+
     [Fact]
     public void Whoever_needs_no_time_to_name_the_games_goes_on_at_once()
     {

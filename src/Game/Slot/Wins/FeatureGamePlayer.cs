@@ -91,6 +91,7 @@ public class FeatureGamePlayer : SpinStep
             Machine.SlotModule_AllSymbolTransparent(false);
         Machine.SlotModule_BlackWindowSymbols(false);
         yield return _otherEffectEnd.Reach(_OnOtherEffect, response, _hasOtherEffect);
+        AwaitLead();
         yield return LeadOver(response);
     }
 
@@ -104,10 +105,14 @@ public class FeatureGamePlayer : SpinStep
         return won >= 0 && scripts.Skip(won + 1).Any(script => script.Has(Scheme.StartRoll, cell));
     }
 
+    /// <summary>From now on it counts when somebody says that what leads over has been seen.</summary>
+    /// <param name="named">Told along with it.</param>
+    protected void AwaitLead(SceneEvent? named = null) =>
+        _FeatureEffectIsStop.Close(HasChangeSceneEffect && (_OnFeatureGameEffect.IsHeard || named is { IsHeard: true }));
+
     /// <param name="named">Is told first; whoever hears it may go on at once.</param>
     protected Wait LeadOver(SlotModule_SlotsResponse response, SceneEvent? named = null)
     {
-        _FeatureEffectIsStop.Close(HasChangeSceneEffect && (_OnFeatureGameEffect.IsHeard || named is { IsHeard: true }));
         named?.Raise();
         _OnFeatureGameEffect.Raise(response);
         return _FeatureEffectIsStop.Passed;

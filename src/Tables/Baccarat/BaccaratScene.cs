@@ -112,6 +112,12 @@ static class BaccaratScene
             timeline.StopCoro();
             pokers.Lay(timeline.GameResponse);
         });
+        // What was burnt of a new shoe is told after its status. Whoever comes in the middle of that reads what is left.
+        parts.Info.OnGetTableInfoEndEvent.To(begin, static b =>
+        {
+            if (!b.IsRunning && BetGameTableProxy.Instance is { IsFirstGetTableInfo: false, Status: TableStatus.begin })
+                b.Play();
+        });
         // Only now everybody's stakes are known for certain.
         parts.Info.OnGetTableInfoEndEvent.To(game, static g =>
         {
@@ -173,7 +179,11 @@ static class BaccaratScene
             status.EnterEvent.To(pay, static p => p.StopPlayCoro());
         }
 
-        start.EnterEvent.To(begin, static b => b.Play());
+        start.EnterEvent.To(begin, static b =>
+        {
+            if (BetGameTableProxy.Instance.IsFirstGetTableInfo)
+                b.Play();
+        });
         start.ExitEvent.To(begin, static b => b.Init());
         bet.EnterEvent.To(game, static g => g.CanPlayShow = false);
         bet.EnterEvent.To(static () => Baccarat_UIController.SetBetCanClick(true));

@@ -28,6 +28,24 @@ public sealed class TableDetailTests
     }
 
     [Fact]
+    public void Who_comes_back_while_a_new_shoe_begins_reads_how_many_cards_are_left()
+    {
+        using var evening = TableEveningTests.Sit("9004", "Baccarat");
+        evening.Server.Wish = "new shoe";
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        evening.Press("Player");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.begin);
+        List<double> seen = [];
+        evening.Stage.World.Notices.Paused.Raise();
+        Baccarat_UIController.Instance._CardCount.To(seen.Add);
+        evening.Stage.World.Notices.Resumed.Raise();
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.IsTableReady);
+        var begin = evening.Stage.World.Scenes.FindAll<Baccarat_BeginPlayer>().Single();
+        Assert.Equal((TableStatus.begin, false), (BetGameTableProxy.Instance.Status, begin.IsRunning));
+        Assert.Equal([begin.BurnSeq[^1].residue], seen);
+    }
+
+    [Fact]
     public void Others_say_which_place_they_have_picked()
     {
         using var evening = TableEveningTests.Sit(

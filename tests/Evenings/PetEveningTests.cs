@@ -146,6 +146,16 @@ public sealed class PetEveningTests
         Look(evening, "mana");
         evening.Press("OK");
         evening.WaitFor("the mana", static () => PlayerProxy.Instance.ManaStone == 4);
+        var bag = evening.Stage.World.Scenes.FindAll<PetSystemBodyIntermediary>()[0];
+        bag.SetType("egg");
+        bag.SendBagBodyData();
+        evening.WaitFor("the day on which each egg goes cold", () =>
+            evening.Stage.World.Scenes.FindAll<PetSystemItemCtrl>().Find(static thing => thing.Owner.ActiveInTree) is { } egg
+            && egg.PetSystemItemData.group == "egg"
+            && UTC.GetDate(egg.PetSystemItemData.expiredTimeStamp, "{0:yyyy/MM/dd}") is var day
+            && egg.Owner.FindAll<Engine.Label>().Exists(label => label.Text == day)
+        );
+        Look(evening, "fresh");
         Assert.Empty(evening.Stage.Errors);
     }
 

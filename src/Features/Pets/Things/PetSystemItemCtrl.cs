@@ -77,6 +77,11 @@ public sealed class PetSystemItemCtrl : Component
         var name = item.Child("Name").At(0, -31, 110, 17).Write("", Styles.Small.Sized(13) with { Outline = 2 });
         name.Follow(view._OnNameEvent);
         view._AlbumGetEvent.To(name.Owner, static (n, wasHad) => n.Active = wasHad);
+        // Only what has no name goes cold. The hour is told when it is chosen.
+        item.Child("Until")
+            .At(0, -31, 110, 17)
+            .Write("", Styles.Small.Sized(13).Colored(Palette.PaleGold) with { Outline = 2 })
+            .Follow(view._OnExpiredDateEvent, date => view.PetSystemItemData.expiredTimeStamp > 0 ? date.Split(' ')[0] : "");
         item.Child("Number")
             .At(-28, 52, 50, 16)
             .Write("", Styles.Small.Sized(12) with { Outline = 2 })

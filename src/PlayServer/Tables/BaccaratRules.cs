@@ -177,8 +177,17 @@ sealed class BaccaratRules : TableRules
 
     public override object History(Turn turn, TablePlace place) => BaccaratRoads.Of(Open(turn, place).Rounds);
 
-    public override JsonObject? TellBefore(Turn turn, TablePlace place) =>
-        new() { ["deck"] = JsonSerializer.SerializeToNode(Deck(Open(turn, place)), Names) };
+    /// <summary>No card of the coming round, but how many are left.</summary>
+    public override JsonObject? TellBefore(Turn turn, TablePlace place)
+    {
+        var shoe = Open(turn, place);
+        return JsonSerializer
+            .SerializeToNode(
+                new { script = new { player_result = (Card[])[new Card(0, 0, 0, shoe.Cards.Count)] }, deck = Deck(shoe) },
+                Names
+            )!
+            .AsObject();
+    }
 
     /// <summary>Whoever bets most on a side squeezes its cards.</summary>
     public override bool MayShow(Table table, string uid) =>

@@ -28,21 +28,30 @@ public sealed class TableDetailTests
     }
 
     [Fact]
-    public void Who_comes_back_while_a_new_shoe_begins_reads_how_many_cards_are_left()
+    public void Who_comes_back_before_the_cards_reads_how_many_are_left()
     {
         using var evening = TableEveningTests.Sit("9004", "Baccarat");
         evening.Server.Wish = "new shoe";
         LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
         evening.Press("Player");
-        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.begin);
         List<double> seen = [];
-        evening.Stage.World.Notices.Paused.Raise();
         Baccarat_UIController.Instance._CardCount.To(seen.Add);
-        evening.Stage.World.Notices.Resumed.Raise();
-        LiveUntil(evening, static () => BetGameTableProxy.Instance.IsTableReady);
+        ComeBack();
+        Assert.InRange(Assert.Single(seen), 1, 415);
+
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.begin);
+        ComeBack();
         var begin = evening.Stage.World.Scenes.FindAll<Baccarat_BeginPlayer>().Single();
         Assert.Equal((TableStatus.begin, false), (BetGameTableProxy.Instance.Status, begin.IsRunning));
         Assert.Equal([begin.BurnSeq[^1].residue], seen);
+
+        void ComeBack()
+        {
+            evening.Stage.World.Notices.Paused.Raise();
+            seen.Clear();
+            evening.Stage.World.Notices.Resumed.Raise();
+            LiveUntil(evening, static () => BetGameTableProxy.Instance.IsTableReady);
+        }
     }
 
     [Fact]

@@ -101,11 +101,11 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             strip.StopAt(0, isTooFar ? Tease.TooFar : Tease.TooEarly, teasing);
     }
 
-    /// <summary>Any other face may let the best one be seen beside it.</summary>
+    /// <summary>Any other face lets the best one be seen beside it, and is nearly that.</summary>
     public static void SetWinItemNotGold(SmallReel[] strips, bool isTooFar, int winItem)
     {
         foreach (var strip in strips)
-            strip.StopAt(winItem, isTooFar ? Tease.TooFar : Tease.None, 0);
+            strip.StopAt(winItem, isTooFar ? Tease.TooFar : Tease.TooEarly, 0);
     }
 
     IEnumerator<Wait> Roll(int[] cells, int winItem)

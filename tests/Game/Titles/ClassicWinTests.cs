@@ -445,6 +445,17 @@ public sealed class ClassicWinTests : IDisposable
         Assert.All(cells, cell => Assert.Equal(dragon, SlotsMachine.Instance.SymbolAt(cell).Rank));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_strip_that_stops_on_any_other_face_has_nearly_brought_the_best(bool isTooFar)
+    {
+        var strip = _stage.Show.Child("Strip").At(0, 0, 80, 80).Add(new SmallReel { Face = static _ => Look.Mystery, Faces = 9 });
+        strip.StartSpin();
+        _stage.Stage.Run(1);
+        ChangeFaceDataPlayer.SetWinItemNotGold([strip], isTooFar, 2);
+        _stage.Stage.Run(2);
+        Assert.Equal((2, 0), (strip.GetWindowSymbols()[0], isTooFar ? strip.TopSymbol : strip.BottonSymbol));
+    }
+
     /// <summary>A given symbol counts on each line wherever it lies, and wild ones don't stand for it.</summary>
     [Theory]
     [InlineData("DDD DDD AKQ KWJ HLP", "D", "")]

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using SlotModule;
+using Zelk.Engine;
 using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
@@ -59,8 +60,14 @@ public sealed class OldMachineTests
 
         // Another hall's list that does not come leaves nobody below its name.
         evening.Server.Faults.Plan("game.board", Fault.Refuse("500.001", "Not now"));
+        var next = evening
+            .Stage.World.Scenes.FindAll<Button>()
+            .Find(static button => button.Owner.Name == "On" && button.Owner.Parent!.FindObject("Hall")?.Parent == button.Owner.Parent)!;
+        Assert.True(next.Usable);
         board.BetLevelUp();
+        Assert.False(next.Usable); // one hall after the other
         evening.WaitFor("Not now");
+        Assert.True(next.Usable);
         Assert.All(evening.Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>(), static list => Assert.Empty(list.Records));
         board.OpenSpecialPanel(0);
         Assert.Equal(0, board.OpenIndex);

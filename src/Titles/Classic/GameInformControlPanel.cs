@@ -55,6 +55,9 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         _halls;
     int _showBetLevel;
 
+    /// <summary>Another hall has been chosen, and its winners are still on their way: the next one can be chosen when they are here.</summary>
+    bool _isAwaited;
+
     /// <summary>Who has won at the machines of that hall; nothing until the server has said it.</summary>
     public Dictionary<string, object?>? Storage { get; private set; }
 
@@ -70,7 +73,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
             value = Math.Clamp(value, 0, Rooms.All.Length - 1);
             if (value == _showBetLevel)
                 return;
-            (_showBetLevel, Storage) = (value, null);
+            (_showBetLevel, Storage, _isAwaited) = (value, null, true);
             // Another hall's winners must not stand below this one's name.
             foreach (var list in _lists.Values)
             {
@@ -150,7 +153,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     {
         _lists.Clear();
         _board?.Owner.Destroy(); // its graphs are of another hour
-        (_showBetLevel, Storage, _halls) = (PlayerProxy.Instance.BetLevel, null, null);
+        (_showBetLevel, Storage, _halls, _isAwaited) = (PlayerProxy.Instance.BetLevel, null, null, false);
         var dialog = _board = Dialog.Build(scene, "board.title", 860, 560);
         dialog.AddClose();
         _pages = dialog.Pages(
@@ -296,7 +299,11 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
         });
 
         void ShowHall(int level) =>
-            (hall.Text, back.Usable, on.Usable) = (HallTypeController.GetHallType(level), level > 0, level < Rooms.All.Length - 1);
+            (hall.Text, back.Usable, on.Usable) = (
+                HallTypeController.GetHallType(level),
+                !_isAwaited && level > 0,
+                !_isAwaited && level < Rooms.All.Length - 1
+            );
     }
 
     void LoadGameBoard()
@@ -310,7 +317,14 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
                 if (hall == ShowBetLevel) // else another one has been chosen since
                     ShowWinners(Storage = reply);
             },
-            static error => WindowManager.Instance.Alert($"Code: {error.Code} Message{error.Message}")
+            static error => WindowManager.Instance.Alert($"Code: {error.Code} Message{error.Message}"),
+            finished: () =>
+            {
+                if (hall != ShowBetLevel)
+                    return;
+                _isAwaited = false;
+                _halls?.Invoke(hall);
+            }
         );
     }
 

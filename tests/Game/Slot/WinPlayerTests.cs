@@ -339,6 +339,27 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(4, ends);
     }
 
+    [Fact]
+    public void Lines_that_are_always_shown_at_once_wait_for_their_symbols()
+    {
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+        _stage.Show.Add(new GameProxy { GameId = "lines" });
+        Add(
+                new LinePayResultsPlayer
+                {
+                    Show = _stage.Window.Show,
+                    Lines = _stage.Window.Lines,
+                    AllLinePlayAtSameTime = true,
+                    ShowTime = 0.2f,
+                }
+            )
+            .Play(Response);
+        _stage.Stage.Run(0.7);
+        Assert.Empty(_heard);
+        _stage.Stage.Run(1);
+        AssertHeard("stop");
+    }
+
     /// <summary>Every symbol of the sheet has an effect of its own, and the scene knows it.</summary>
     [Fact]
     public void Symbols_step_out_of_their_cells_in_their_own_ways()

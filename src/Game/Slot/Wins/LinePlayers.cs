@@ -452,6 +452,7 @@ public class LinePayResultsPlayer : CountedLineStep
         _OnPayLineCount.Raise(lines.Max(static line => line.LineCountType));
         _OnSiblingIndex.Raise();
         yield return Seen();
+        yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
     }
 
     protected override void Draw(SlotModule_LinePayResult line)

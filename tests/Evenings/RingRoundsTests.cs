@@ -32,6 +32,25 @@ public sealed class RingRoundsTests
         evening.Dispose();
     }
 
+    /// <summary>Four captains may also be a row like any other: by their gold the player knows the treasure.</summary>
+    [Fact]
+    public void A_treasure_is_told_from_a_row()
+    {
+        using var evening = new Evening().Sit("Mapesco");
+        evening.Server.Wish = "treasure";
+        evening.Spin();
+        evening.WaitForScene("Mapesco_BonusGame");
+        var (ring, rounds) = (evening.Stage.World.Scenes.FindAll<BonusMari>()[0], new List<(int Type, int Gold)>());
+        ring.Pays._OnPlay.To(round =>
+            rounds.Add(
+                (round.WheelResultData.InnerObjType[0], ring.Owner.Children.Count(static item => item is { Name: "Token", Active: true }))
+            )
+        );
+        evening.WaitFor("the machine", () => evening.IsIn("Mapesco_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
+        Assert.Contains((1, 4), rounds);
+        Assert.All(rounds, static round => Assert.Equal(round.Type * 4, round.Gold));
+    }
+
     /// <summary>The same game twice: once he only looks on, and once he presses beside all buttons.</summary>
     [Theory]
     [InlineData("Brisvane", "ring")]

@@ -21,6 +21,9 @@ public sealed record WheelLook
     /// <summary>What a reel within turns over.</summary>
     public required Sprite Cell { get; init; }
 
+    /// <summary>Lies on a symbol within that belongs to more than a row of its kind: to a treasure, or a jackpot.</summary>
+    public Sprite Token { get; init; } = global::Look.Emoji("💰", 42, shadow: true);
+
     /// <summary>Behind what the symbols bring, and what was won.</summary>
     public required Sprite PaysPanel { get; init; }
 
@@ -81,6 +84,10 @@ public class BonusMari : Component
     int _wildRuns;
     WheelResult _last;
 
+    /// <summary>By the reels within: what lies on their symbols, and what is coming to lie there.</summary>
+    SceneObject[] _tokens = [];
+    SlotModule_SymbolAndAttachementRank[] _coming = [];
+
     public SlotModule_WheelRunPlayer Light { get; private set; } = null!;
 
     public WheelPayResultPlayer Pays { get; private set; } = null!;
@@ -116,6 +123,7 @@ public class BonusMari : Component
         _lights = [.. ring.IndexAndPosition.Select(grid => Place(scene, grid, parts.Theme))];
 
         ReelInside = BuildReels(scene, parts.Theme);
+        _tokens = [.. ReelInside.Select(reel => BuildToken(scene, reel))];
         SceneObject[] cells = [.. ReelInside.Select(static reel => reel.Owner)];
         var band = scene.Child("Band").Draw(global::Look.WinFrame).Owner;
         band.Active = false;
@@ -397,8 +405,10 @@ public class BonusMari : Component
             yield break;
         }
 
-        foreach (var (reel, cell) in ReelInside.Zip(response.WindowSymbolAndAttachementRanks))
+        _coming = response.WindowSymbolAndAttachementRanks;
+        foreach (var (reel, cell) in ReelInside.Zip(_coming))
         {
+            _tokens[reel._OrderIndex].Active = false;
             reel.FinalSymbols = [FaceOf(cell.Rank)];
             reel.StartSpin();
             yield return Wait.Seconds(0.06);
@@ -491,6 +501,22 @@ public class BonusMari : Component
                     return reel;
                 }),
         ];
+    }
+
+    /// <summary>Seen as soon as its reel lies still.</summary>
+    SceneObject BuildToken(SceneObject scene, SmallReel reel)
+    {
+        var (place, size) = (reel.Owner.AnchoredPosition, reel.Owner.Size);
+        var token = scene.Child("Token").At(place.X + size.X * 0.3f, place.Y - size.Y * 0.28f);
+        token.Draw(Look.Token);
+        token.Active = false;
+        reel._OnFeatureEvent.To(token, (t, stopped) =>
+        {
+            t.Active = _coming[stopped].AttachementRank != default;
+            if (t.Active)
+                Light.Run(Motions.Pop().Over(t, 0.35));
+        });
+        return token;
     }
 
     /// <summary>What each symbol brings, from the best down.</summary>

@@ -49,7 +49,7 @@ public sealed class QuestItem : QuestView<QuestItem.eQuestItemState, QuestItem.Q
         keys.Draw(EntranceLook.Note);
         var words = keys.Child("Text").At(0, 0, 66 / KeyScale, 15 / KeyScale);
         words.LocalScale = new Vector3(KeyScale);
-        words.Write("", Styles.Text.Sized(46) with { Marks = true }).Follow(item._OnNeedKey);
+        words.Write("", Styles.Text.Sized(46) with { Marks = true }).Follow(item._OnNeedKey, InThePlayersLanguage);
         var clock = entrance.Owner.CountDown(entrance.Note, CountDownTimerManager.CountDownType.TransformToFormat);
         item._OpenQuestPanel.To(entrance, static e => e.Tell(""));
         item._OnHideMask.To(entrance.Note.Owner.Parent!, static note => note.Active = true);
@@ -62,6 +62,13 @@ public sealed class QuestItem : QuestView<QuestItem.eQuestItemState, QuestItem.Q
         NotificationProxy.Instance._ShowNotification.To(item, static (i, kind) => i.ShowGift(kind));
         return item;
     }
+
+    /// <summary>The missing keys are told in English. The number stays as it is; the words around it are the player's.</summary>
+    static string InThePlayersLanguage(string told) =>
+        Wording.Format(
+            told.EndsWith("KEY", StringComparison.Ordinal) ? "quest.missing1" : "quest.missing",
+            told[told.IndexOf('<')..(told.LastIndexOf('>') + 1)]
+        );
 
     public void Initialize(QuestItemData quest)
     {

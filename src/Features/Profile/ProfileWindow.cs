@@ -111,7 +111,7 @@ static class ProfileWindow
             var links = Fact("🔗", "profile.links", 9);
             links.FollowLinks(account.PlayerFBAccount, account.PlayerFBConnected, account.PlayerLineConnected, "–");
             var bind = page.Add(new AccountBind { RpcRequester = places.Managers.Requester });
-            account.FbGameObject = links.Owner.Parent!.Child("Link network").At(2, -14);
+            account.FbGameObject = links.Owner.Parent!.Child("Link network").At(20, -14);
             account.FbGameObject.Draw(EntranceLook.More);
             var button = account.FbGameObject.Add(new Button());
             // From here fly the chips that the first link brings.

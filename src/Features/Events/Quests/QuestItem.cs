@@ -49,7 +49,7 @@ public sealed class QuestItem : QuestView<QuestItem.eQuestItemState, QuestItem.Q
         keys.Draw(EntranceLook.Note);
         var words = keys.Child("Text").At(0, 0, 66 / KeyScale, 15 / KeyScale);
         words.LocalScale = new Vector3(KeyScale);
-        words.Write("", Styles.Text.Sized(46) with { Marks = true }).Follow(item._OnNeedKey, InThePlayersLanguage);
+        words.Write("", Styles.Text.Sized(46) with { Marks = true }).Follow(item._OnNeedKey);
         var clock = entrance.Owner.CountDown(entrance.Note, CountDownTimerManager.CountDownType.TransformToFormat);
         item._OpenQuestPanel.To(entrance, static e => e.Tell(""));
         item._OnHideMask.To(entrance.Note.Owner.Parent!, static note => note.Active = true);
@@ -63,13 +63,6 @@ public sealed class QuestItem : QuestView<QuestItem.eQuestItemState, QuestItem.Q
         return item;
     }
 
-    /// <summary>The missing keys are told in English. The number stays as it is; the words around it are the player's.</summary>
-    static string InThePlayersLanguage(string told) =>
-        Wording.Format(
-            told.EndsWith("KEY", StringComparison.Ordinal) ? "quest.missing1" : "quest.missing",
-            told[told.IndexOf('<')..(told.LastIndexOf('>') + 1)]
-        );
-
     public void Initialize(QuestItemData quest)
     {
         if (!quest.quest)
@@ -80,7 +73,7 @@ public sealed class QuestItem : QuestView<QuestItem.eQuestItemState, QuestItem.Q
 
         _OpenQuestPanel.Raise();
         QuestItemState = (eQuestItemState)quest.type;
-        _OnNeedKey.Raise($"GET <size=67>{quest.needKey}</size> {(quest.needKey > 1 ? "KEYS" : "KEY")}");
+        _OnNeedKey.Raise(Refusals.Format(quest.needKey > 1 ? "quest.missing" : "quest.missing1", $"<size=67>{quest.needKey}</size>"));
         _OnShowGift.Raise(quest.collect);
         if (quest.refreshTime <= 0)
             return;

@@ -290,16 +290,9 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
 
     void TellPlace(bool isIn, string place)
     {
-        var isOfHeroes = _state == LeaderBoardState.JackpotHero;
-        (
-            isIn
-                ? isOfHeroes
-                    ? _inJPRankBoard
-                    : _inRankBoard
-                : isOfHeroes
-                    ? _notInJPRankBoard
-                    : _notInRankBoard
-        ).Raise(place);
+        var (within, beyond) =
+            _state == LeaderBoardState.JackpotHero ? (_inJPRankBoard, _notInJPRankBoard) : (_inRankBoard, _notInRankBoard);
+        (isIn ? within : beyond).Raise(place);
     }
 
     /// <summary>Not every server says whose a line is: the player's own is found by its place, too.</summary>

@@ -93,7 +93,7 @@ public sealed class TableRoomEntry : SeatEntry
                 (Seat.Number, Player.ShowStatus) = (table.Int("number"), table.Text("status"));
                 SitDown(table);
             },
-            Refuse
+            error => Refuse(error, room)
         );
     }
 
@@ -115,7 +115,7 @@ public sealed class TableRoomEntry : SeatEntry
                 Seat.SeatNumber = table.Int("seatNumber");
                 SitDown(table);
             },
-            Refuse
+            error => Refuse(error, room)
         );
     }
 
@@ -137,10 +137,10 @@ public sealed class TableRoomEntry : SeatEntry
         return body;
     }
 
-    static void Refuse(ErrorInfo error)
+    static void Refuse(ErrorInfo error, int room)
     {
-        var text = error.Code.StartsWith("027.", StringComparison.Ordinal)
-            ? HallRefusals.Of(error, Player.BetLevel)
+        var text = HallRefusals.Of(error, room == OwnRoom ? Player.BetLevel : room) is { Length: > 0 } closed
+            ? closed
             : Refusals.Of(error, Refused);
         if (text.Length > 0)
             WindowManager.Instance.Prompt(text);

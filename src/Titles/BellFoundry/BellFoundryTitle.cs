@@ -42,6 +42,8 @@ sealed class BellFoundryTitle : SlotTitle
             _EffectName = Pour,
             _SpawnSingleAndMoreEffect = true,
             _DelayTime = 0.4f,
+            _effectDelayTime = 0.7f,
+            _WaitAllStopReel = true,
         };
         parts.WhileTurning(
             item.Add(
@@ -121,7 +123,7 @@ sealed class BellFoundryTitle : SlotTitle
                 .Move(ReelEffect.Picture, Motions.Slide(0, 460, ease: Eases.In), length: 0.6f)
                 .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.5f)
                 .At(0.55f, ReelEffect.Burst)
-                .At<AnimationEffect>(0.6f, ReelEffect.Cover)
+                .At<AnimationEffect>(0.6f, ReelEffect.End)
                 .Move(Motions.Fade(1, 0), 0.95f, 0.35f)
         );
         Effects.Add(pool, Ring, static item =>

@@ -91,6 +91,8 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
 
     protected override bool BeginTogether => true;
 
+    protected override bool StopsEarly => true;
+
     protected override SceneObject PlaceOf(int column) => WildReelFrameRoot.ElementAtOrDefault(column) ?? base.PlaceOf(column);
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
@@ -148,7 +150,15 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
     [SetsRequiredMembers]
     public GiveWildSpinPlayer() =>
         _EffectNames = [
-            .. Enumerable.Range(1, Reels).Select(static count => new EffectEvents { _Count = count, _SpawnSingleEffect = count > 2 }),
+            .. Enumerable
+                .Range(1, Reels)
+                .Select(static count => new EffectEvents
+                {
+                    _Count = count,
+                    _SpawnSingleEffect = count > 2,
+                    // What covers the whole window would hide the race.
+                    _WaitAllStopReel = count <= 2,
+                }),
         ];
 
     /// <summary>The last of each covers the reels: one by one, from three on the whole window. Those before it lead there.</summary>
@@ -307,7 +317,7 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
 public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
 {
     [SetsRequiredMembers]
-    public GiveWildSpinPlayer2() => _EffectNames = [new() { _Count = 1 }];
+    public GiveWildSpinPlayer2() => _EffectNames = [new() { _Count = 1, _WaitAllStopReel = true }];
 
     /// <summary>The first covers the reel.</summary>
     public WildSetting[] OneWildGoEffect

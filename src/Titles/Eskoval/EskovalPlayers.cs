@@ -283,7 +283,9 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 
     protected override bool IsAlone => true;
 
-    protected override float AfterLast => _lastDelayTime;
+    protected override float? BetweenCells => null;
+
+    protected override float? AfterLast => _lastDelayTime;
 
     /// <summary>The reels stand where they will stand.</summary>
     public void Init()

@@ -24,6 +24,13 @@ static class ReelEffect
     /// <summary>What lies below can't be seen any more: a reel may stop, a symbol change.</summary>
     public static void Cover(AnimationEffect effect) => effect.AnimationEnd();
 
+    /// <summary>The same, and nobody has to wait for the rest of it. That is seen for as long as whoever plays the effect says.</summary>
+    public static void End(AnimationEffect effect)
+    {
+        Cover(effect);
+        effect.End();
+    }
+
     /// <summary>Lets sparks go.</summary>
     public static void Burst(SceneObject item) => item.Find<Burst>()?.Emit(50);
 }

@@ -321,7 +321,7 @@ static class KorviPlanes
             new Clip(1.35f)
                 .Move("Column", Motions.Fade(0, 1), 0, 0.2f)
                 .Move("Plane", plane)
-                .At<AnimationEffect>(0.75f, static effect => effect.AnimationEnd())
+                .At<AnimationEffect>(0.75f, ReelEffect.End)
                 .Move("Sky", Motions.Fade(1, 0), 0.95f, 0.4f);
     }
 
@@ -341,7 +341,7 @@ static class KorviPlanes
                     .Move("Plane", Motions.Scale(0.12f, 1, Eases.In), 0, 1)
                     .Move("Plane", Motions.Swing(5))
                     .Move("Blades", Motions.Spin(3600))
-                    .At<AnimationEffect>(1.1f, static effect => effect.AnimationEnd())
+                    .At<AnimationEffect>(1.1f, ReelEffect.End)
                     .Move("Plane", Motions.Scale(1, 1.7f, Eases.In), 1.25f)
                     .Move("Plane", Motions.Fade(1, 0), 1.45f)
             )

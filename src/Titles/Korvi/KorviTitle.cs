@@ -82,6 +82,8 @@ sealed class KorviTitle : SlotTitle
                         _Count = count,
                         _SpawnSingleEffect = true,
                         _WaitOtherEffect = true,
+                        _effectDelayTime = 0.8f,
+                        _WaitAllStopReel = true,
                     }),
             ]
             :
@@ -92,6 +94,8 @@ sealed class KorviTitle : SlotTitle
                     _SpawnSingleAndMoreEffect = true,
                     _WaitOtherEffect = true,
                     _DelayTime = 0.5f,
+                    _effectDelayTime = 0.6f,
+                    _WaitAllStopReel = true,
                 },
             ];
         var planes = item.Add(

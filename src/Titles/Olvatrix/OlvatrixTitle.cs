@@ -110,6 +110,8 @@ public sealed class OlvatrixTitle : SlotTitle
             _EffectName = Rise,
             _SpawnSingleAndMoreEffect = true,
             _DelayTime = 0.35f,
+            _effectDelayTime = 0.8f,
+            _WaitAllStopReel = true,
         };
         var (waves, leaps) = (above.Child("Waves").Fill(), above.Child("Leaps").Fill());
         var wild = item.Add(
@@ -269,7 +271,7 @@ public sealed class OlvatrixTitle : SlotTitle
                 .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.6f)
                 .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.95f)
                 .At(0.4f, ReelEffect.Burst)
-                .At<AnimationEffect>(0.7f, ReelEffect.Cover)
+                .At<AnimationEffect>(0.7f, ReelEffect.End)
                 .At(1, ReelEffect.Burst)
         );
         foreach (var (name, size, length) in (ReadOnlySpan<(string, float, float)>)[(Hint, 40, 0.8f), (Hit, 30, 0.5f), (Score, 54, 1.1f)])

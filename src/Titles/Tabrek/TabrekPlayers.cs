@@ -67,7 +67,7 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
         _OnEffectStart.Add(_ => _burnt = 0);
     }
 
-    protected override float BetweenCells => _burnt % (Machine.SlotModule_WindowColumnCount + 1) == 0 ? _waitBurn : 0;
+    protected override float? BetweenCells => _burnt % (Machine.SlotModule_WindowColumnCount + 1) == 0 ? _waitBurn : null;
 
     public void StopAllEffect() => Effects.EndAll();
 

@@ -19,7 +19,7 @@ sealed class UlmarroTitle : SlotTitle
             .At(0.1f, Bubble)
             .At(0.5f, Bubble)
             .At(0.9f, Bubble)
-            .At<AnimationEffect>(1.2f, ReelEffect.Cover)
+            .At<AnimationEffect>(1.2f, ReelEffect.End)
             .Move(Motions.Fade(1, 0), 1.3f)
     );
 
@@ -63,6 +63,7 @@ sealed class UlmarroTitle : SlotTitle
             _SpawnSingleAndMoreEffect = true,
             _WaitAllStopReel = true,
             _DelayTime = 0.45f,
+            _effectDelayTime = 0.3f,
         };
         parts.WhileTurning(
             item.Add(

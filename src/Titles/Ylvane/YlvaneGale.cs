@@ -234,6 +234,9 @@ public sealed class Ylvane_MainSceneManager : SpinStep
 /// <summary>The wind runs through the reel that it keeps wild, and what it brings is added up.</summary>
 public sealed class Ylvane_MiniFGController : Component
 {
+    /// <summary>So long is the wind still seen once it covers its reel.</summary>
+    public const float Rest = 0.5f;
+
     /// <summary>Stops the wild reel while the others turn.</summary>
     public required GiveWildReelPlayer_V2 Wind { get; init; }
 
@@ -308,7 +311,7 @@ public sealed class Ylvane_MiniFGController : Component
         var reel = Machine.SlotModule_Reels[Machine.SlotModule_ReelCount / 2].Owner;
         var wind = EffectPool.Instance.GetEffect(_EffectName, reel, _EffectRoot ?? reel);
         wind.OnAnimationEnd.Add(_MainSceneManager.ReconnectInitFin);
-        wind.Play();
+        EffectPool.Instance.PlayEffect(wind, Rest, 0);
     }
 
     /// <summary>The gale's first spin counts from here on.</summary>

@@ -69,7 +69,7 @@ public sealed class YlvaneTitle : SlotTitle
                 .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.4f)
                 .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.6f)
                 .At(0.1f, ReelEffect.Burst)
-                .At<AnimationEffect>(0.6f, ReelEffect.Cover)
+                .At<AnimationEffect>(0.6f, ReelEffect.End)
         );
         var storm = parts.Scene.FindObject("Backdrop")!.Child("Storm").Fill();
         storm.Draw(Storm);
@@ -83,7 +83,12 @@ public sealed class YlvaneTitle : SlotTitle
         );
         storm.Add(new YlvaneSky { Manager = manager });
         parts.Chain.Before<SpinPlayer>(manager);
-        var gust = new EffectEvents { _SpawnSingleAndMoreEffect = true };
+        var gust = new EffectEvents
+        {
+            _SpawnSingleAndMoreEffect = true,
+            _effectDelayTime = Ylvane_MiniFGController.Rest,
+            _WaitAllStopReel = true,
+        };
         var gale = item.Add(
             new Ylvane_MiniFGController
             {
@@ -101,7 +106,7 @@ public sealed class YlvaneTitle : SlotTitle
             var middle = parts.Machine.SlotModule_Reels[parts.Sheet.Reels / 2].Owner;
             var wind = EffectPool.Instance.GetEffect(Gust, middle, parts.Window.Show.EffectRoot);
             wind.OnAnimationEnd.Add(gale.MiniFGJpRank);
-            wind.Play();
+            EffectPool.Instance.PlayEffect(wind, Ylvane_MiniFGController.Rest, 0);
         });
         parts.WhileTurning(item.Add(new RoutineStep(gale.MiniFGPlay)));
         gust._OnStartEffectOutputIndex.To(source, (s, _) => s.PlayOnce(own["blow"]));

@@ -61,7 +61,7 @@ public sealed class ZELKStarGiveWildInRandom : GiveWildReelPlayer_V2
         var reel = GetTransform();
         _AnimationLister.Raise();
         if (Effects.Take(_WildEffectName, reel, null) is { } star)
-            Effects.Play(star);
+            Effects.Play(star, delay: _EffectNames[0]._effectDelayTime);
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)

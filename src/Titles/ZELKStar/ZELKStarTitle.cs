@@ -56,7 +56,7 @@ sealed class ZELKStarTitle : SlotTitle
                 .Move(ReelEffect.Light, Motions.Fade(0, 1), length: 0.6f)
                 .Move(ReelEffect.Light, Motions.Fade(1, 0), 0.9f, 0.4f)
                 .At(0.65f, ReelEffect.Burst)
-                .At<AnimationEffect>(0.7f, ReelEffect.Cover)
+                .At<AnimationEffect>(0.7f, ReelEffect.End)
         );
         var sky = parts.Scene.Child("Flare").Fill();
         sky.SiblingIndex = 1;
@@ -64,7 +64,16 @@ sealed class ZELKStarTitle : SlotTitle
         var falls = item.Add(
             new ZELKStarGiveWildInRandom
             {
-                _EffectNames = [new() { _SpawnSingleAndMoreEffect = true, _DelayTime = 0.4f }],
+                _EffectNames =
+                [
+                    new()
+                    {
+                        _SpawnSingleAndMoreEffect = true,
+                        _DelayTime = 0.4f,
+                        _effectDelayTime = 0.6f,
+                        _WaitAllStopReel = true,
+                    },
+                ],
                 _WildEffectName = Falling,
                 _RootEffect = above,
                 _FallowAnimator = sky.Add(new AnimationEffect()),

@@ -21,10 +21,8 @@ public sealed class SymbolChoiceTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
-    static Dictionary<string, object?> Spin(string symbol) =>
-        Map("reel", Map("script", new List<object?> { Map("sp", Map("obj", symbol)) }));
-
-    static Dictionary<string, object?> Map(string key, object? value) => new() { [key] = value };
+    static string Spin(string symbol) =>
+        """{"reel":{"script":[{"sp":{"obj":"#"}},{"sp":{"obj":"1"}}]}}""".Replace("#", symbol, StringComparison.Ordinal);
 
     [Theory]
     [InlineData(0)]
@@ -34,7 +32,7 @@ public sealed class SymbolChoiceTests : IDisposable
     {
         var special = WinStage.Ranks("L")[0];
         _choice.SetSpObj(Spin($"{WinStage.Sheet.NumberOf('L')}"));
-        _choice.SetSpObj([]);
+        _choice.SetSpObj("{}");
         _choice.CheckTotalTimes(new() { ["fgTotalTimes"] = 10, ["fgRemainder"] = 10 });
         _stage.Stage.Run(pick is null ? 12.5 : 0.5);
         if (pick is { } index)

@@ -407,6 +407,36 @@ public sealed class SymbolModifierTests : IDisposable
         Assert.DoesNotContain(Reels, static reel => reel.IsSpin);
     }
 
+    /// <summary>Its picture may be seen for longer. The other show may be over when this one begins.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_wild_reel_stops_when_its_effect_ends_or_already_when_that_covers_it(bool isEarly)
+    {
+        var above = _stage.Window.Show.EffectRoot;
+        var wild = isEarly
+            ? new GiveWildReelPlayer
+            {
+                _EffectName = WinEffects.Hit,
+                HasOtherEffect = true,
+                _EffectRoot = above,
+            }
+            : new GiveWildReelPlayer_V2 { _EffectNames = [new() { _EffectName = WinEffects.Hit, _Count = 1 }], _EffectRoot = above };
+        _stage.Show.Add(wild)._OnStart.To(_ => wild.OtherEffectStop());
+        wild._StopReelSpin.To(reel => _heard.Add($"{reel}"));
+        var response = Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", "000 111 000 000 000"));
+        _stage.Show.Add(new WindowSymbolResult()).Play(response);
+        Reels[1].StartSpin();
+        _stage.Stage.Run(0.5);
+        wild.Play(response);
+        _stage.Stage.Run(0.1);
+        above.Find<Effect>()!.OnAnimationEnd.Raise();
+        Assert.Equal(isEarly ? 1 : 0, _heard.Count);
+        _stage.Stage.Run(3);
+        Assert.Equal(["1"], _heard);
+        Assert.False(Reels[1].IsSpin);
+    }
+
     [Fact]
     public void Wild_reels_also_stop_for_a_player_who_presses_stop_while_they_start()
     {

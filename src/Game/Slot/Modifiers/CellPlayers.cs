@@ -5,6 +5,8 @@ public class GiveWildPlayer : SymbolModifier
 {
     public GiveWildPlayer() => (SchemeType, ReelPause, delayTime, _EffectName) = (Scheme.Wild_Rand, 0, 0, "");
 
+    protected override float? BetweenCells => delayTime;
+
     protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => false;
 
     protected override void Refuse(SlotModule_SlotsResponse response)
@@ -98,7 +100,7 @@ public class SymbolRowPlayer : SymbolModifier
 
     public SymbolRowPlayer() => (SchemeType, delayTime, ReelPause, _EffectName) = (Scheme.Symbol_Row, 0, 0, "");
 
-    protected override float AfterLast => _delayTime;
+    protected override float? AfterLast => _delayTime;
 
     protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => _immediatelyChanage;
 }
@@ -117,9 +119,12 @@ public class SymbolExpandPlayer : SymbolModifier
     protected SlotModule_SymbolRank _targetSymbolRank { get; private set; }
 
     /// <summary>All grow at once, and then are looked at for so long.</summary>
-    protected override float BetweenCells => 0;
+    protected override float? BetweenCells => null;
 
-    protected override float AfterLast => delayTime;
+    protected override float? AfterLast => delayTime;
+
+    /// <summary>They stay what they are.</summary>
+    protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => false;
 
     /// <summary>Which kind, until another one is named.</summary>
     public void SetSymbolRank(SlotModule_SymbolRank rank) => _targetSymbolRank = rank;
@@ -156,9 +161,9 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
     }
 
     /// <summary>One grows after the other.</summary>
-    protected override float BetweenCells => delayTime;
+    protected override float? BetweenCells => delayTime > 0 ? delayTime : null;
 
-    protected override float AfterLast => 0;
+    protected override float? AfterLast => null;
 
     public void DespawnAllEffect() => Effects.DespawnAll();
 
@@ -270,15 +275,16 @@ public sealed class SymbolPayResultPlayer : PrizeStep
     IEnumerator<Wait> Pay(SlotModule_SlotsResponse response)
     {
         var (rank, win) = (ReelTool.TransFormToSymbolRank(response.sp.Int("obj")), response.sp.Amount("win"));
+        Effect? last = null;
         foreach (var cell in response.Cells(_schemeType))
-            if ((Machine.SymbolAt(cell).Rank & rank) != 0)
-                if (PlayEffect(Machine.SymbolAt(cell)) is { } effect)
-                    _effects.Play(effect, cell, _effectDelayTime);
+            if ((Machine.SymbolAt(cell).Rank & rank) != 0 && PlayEffect(Machine.SymbolAt(cell)) is { } effect)
+                _effects.Play(last = effect, cell, _effectDelayTime);
         _OnWinPrize.Raise(win);
         if (win > 0)
             _OnPlayerPrize.Raise(win);
-        yield return Seen(_effects);
-        _effects.EndAll();
+        yield return Seen(_effects, last);
+        if (Machine.Skip)
+            _effects.EndAll();
         response.CurrentScore += win;
     }
 }

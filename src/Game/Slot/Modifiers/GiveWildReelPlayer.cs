@@ -27,7 +27,7 @@ public sealed class EffectEvents
     public float _DelayEffect,
         _DelayTime;
 
-    /// <summary>So long is each still seen at its end.</summary>
+    /// <summary>So long is each still seen at its end, which lets its reels stop.</summary>
     public float _effectDelayTime;
 
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(),
@@ -46,8 +46,8 @@ public sealed class EffectEvents
 }
 
 /// <summary>
-/// Shows which reels turn wild while they still turn, and stops each when its effect covers it, or is over. The reels' own stops come after
-/// it: <see cref="SlotParts.WhileTurning"/>.
+/// Shows which reels turn wild while they still turn, and stops each when its effect ends: as soon as that covers it, while the picture is
+/// still seen. The reels' own stops come after it: <see cref="SlotParts.WhileTurning"/>.
 /// </summary>
 public class GiveWildReelPlayer_V2 : SpinStep
 {
@@ -101,7 +101,11 @@ public class GiveWildReelPlayer_V2 : SpinStep
     public void AnimationEffectStop() => Effects.DespawnAll();
 
     /// <summary>Stops all that turn, in the order of the stops.</summary>
-    public void StopAllReel() => StopReel(Machine.ReelsInOrder);
+    public static void StopAllReel()
+    {
+        foreach (var reel in Machine.ReelsInOrder)
+            reel.StopSpin();
+    }
 
     /// <summary>Lets those turn on that have been told to stop, as long as nothing of the result is seen.</summary>
     public static void StopReelAnimation()
@@ -154,6 +158,12 @@ public class GiveWildReelPlayer_V2 : SpinStep
     /// <summary>Where a reel's effect is played.</summary>
     protected virtual SceneObject PlaceOf(int column) => Machine.ReelsOf(column)[0].Owner;
 
+    /// <summary>The reels stop when their effects tell so by <see cref="Effect.OnAnimationEnd"/>, and not at their end.</summary>
+    protected virtual bool StopsEarly => false;
+
+    /// <summary>From now on the other show is waited for, where there is one.</summary>
+    protected virtual void AwaitOther(EffectEvents entry) => _OtherEffectStop.Close(entry._WaitOtherEffect);
+
     /// <summary>Nothing holds the effects back any more.</summary>
     protected virtual void FirstBegins(SlotModule_SlotsResponse response) { }
 
@@ -168,14 +178,14 @@ public class GiveWildReelPlayer_V2 : SpinStep
         if (_afterStartDelay > 0)
             yield return Pause(_afterStartDelay);
         int[][] groups = entry._SpawnSingleEffect ? [columns] : [.. InOrder(columns).Select(static column => new[] { column })];
-        _OtherEffectStop.Close(entry._WaitOtherEffect);
+        AwaitOther(entry);
         entry._OnEffectStart.Raise(response);
         entry._OnEffectCount.Raise(CountChange(columns.Length, entry));
         yield return _OtherEffectStop.Passed;
         FirstBegins(response);
         if (entry._DelayEffect > 0)
             yield return Pause(entry._DelayEffect);
-        var playing = 0;
+        var (playing, seen) = (0, new List<Effect>());
         foreach (var group in groups)
         {
             SlotModule_Reel[] reels = [.. group.SelectMany(Machine.ReelsOf)];
@@ -188,18 +198,18 @@ public class GiveWildReelPlayer_V2 : SpinStep
                 continue;
             }
 
-            if (_CloseReelStopAudio)
-                Mute(entry._Count > 1 ? wild : reels, true);
             entry._OnStartEffect.Raise(effect);
             entry._OnStartEffectOutputIndex.Raise(group[0]);
-            effect.OnAnimationEnd.Add(() =>
+            if (_CloseReelStopAudio)
+                Mute(entry._Count > 1 ? wild : reels, true);
+            effect.OnAnimationEnd.Add(() => _OnAnimationEnd.Raise(response));
+            (StopsEarly ? effect.OnAnimationEnd : effect.OnStop).Add(() =>
             {
                 playing--;
-                _OnAnimationEnd.Raise(response);
                 StopReel(reels);
             });
-            effect.OnStopEffect.Add(_ => StopReel(reels));
             playing++;
+            seen.Add(effect);
             Effects.Play(effect, group[0], entry._effectDelayTime);
             if (entry._DelayTime > 0 && (!BeginTogether || group == groups[^1]))
                 yield return Pause(entry._DelayTime);
@@ -212,7 +222,9 @@ public class GiveWildReelPlayer_V2 : SpinStep
         var isCut = canSkip && IsSkipped;
         if (isCut)
         {
-            Effects.EndAll();
+            Effects.DropDelays();
+            Effects.DespawnAll();
+            TakeBack(seen);
             StopAllReel();
             // Whoever hurries hears them stop.
             if (_CloseReelStopAudio)
@@ -220,12 +232,24 @@ public class GiveWildReelPlayer_V2 : SpinStep
         }
 
         yield return Land(wild);
-        if (!entry._WaitAllStopReel)
-            Effects.EndAll();
         if (_CloseReelStopAudio)
             Mute(wild, false);
+        if (!entry._WaitAllStopReel)
+        {
+            Effects.EndAll();
+            TakeBack(seen);
+        }
+
         if (!isCut)
             entry._OnEffectStop.Raise(response);
+    }
+
+    /// <summary>Those that have ended, and are still seen.</summary>
+    static void TakeBack(List<Effect> effects)
+    {
+        foreach (var effect in effects)
+            if (effect.Status == EffectStatus.Stop)
+                effect.Owner.Despawn();
     }
 
     /// <summary>Stops them, each once it is at speed, and waits until all lie still.</summary>
@@ -256,7 +280,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
 /// <summary>The same with one effect for each wild reel, whatever their number.</summary>
 public class GiveWildReelPlayer : GiveWildReelPlayer_V2
 {
-    readonly EffectEvents _effect = new() { _SpawnSingleAndMoreEffect = true };
+    readonly EffectEvents _effect = new() { _SpawnSingleAndMoreEffect = true, _WaitAllStopReel = true };
 
     /// <summary>The first effect is about to begin, and the last one has begun.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(),
@@ -285,8 +309,19 @@ public class GiveWildReelPlayer : GiveWildReelPlayer_V2
         set => _effect._DelayTime = value;
     }
 
+    protected override bool StopsEarly => true;
+
+    /// <summary>Whoever hears that this begins may have seen the other show already.</summary>
+    protected override void AwaitOther(EffectEvents entry) { }
+
     /// <summary>A mark somewhere is enough to begin, also where it fills no reel.</summary>
-    protected override EffectEvents? Choose(SlotModule_SlotsResponse response, int[] columns) => response.Has(SchemeType) ? _effect : null;
+    protected override EffectEvents? Choose(SlotModule_SlotsResponse response, int[] columns)
+    {
+        if (!response.Has(SchemeType))
+            return null;
+        _OtherEffectStop.Close(HasOtherEffect);
+        return _effect;
+    }
 
     protected override void FirstBegins(SlotModule_SlotsResponse response) => _OnEffectStart.Raise(response);
 

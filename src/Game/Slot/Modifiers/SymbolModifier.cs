@@ -54,10 +54,11 @@ public class SymbolModifier : SpinStep
 
     protected CellEffects Effects { get; } = new();
 
-    protected virtual float BetweenCells => delayTime;
+    /// <summary>After each cell; no time at all is still a later frame, and null is none.</summary>
+    protected virtual float? BetweenCells => delayTime > 0 ? delayTime : null;
 
-    /// <summary>When all effects have begun.</summary>
-    protected virtual float AfterLast => 0;
+    /// <summary>The same when all effects have begun.</summary>
+    protected virtual float? AfterLast => null;
 
     /// <summary>Until the other show is over, where there is one.</summary>
     protected Wait OtherEffect => _OtherEffectStop.Passed;
@@ -109,8 +110,8 @@ public class SymbolModifier : SpinStep
     /// <summary>All effects have begun, and are looked at.</summary>
     protected virtual IEnumerator<Wait> Linger()
     {
-        if (AfterLast > 0)
-            yield return Pause(AfterLast);
+        if (AfterLast is { } pause)
+            yield return pause > 0 ? Pause(pause) : Wait.Frame;
     }
 
     IEnumerator<Wait> Change(SlotModule_SlotsResponse response)
@@ -132,8 +133,8 @@ public class SymbolModifier : SpinStep
             }
 
             Change(response, cell);
-            if (BetweenCells > 0 && !Machine.Skip)
-                yield return Wait.Seconds(BetweenCells);
+            if (BetweenCells is { } pause && !Machine.Skip)
+                yield return Wait.Seconds(pause);
         }
 
         var rest = Linger();

@@ -48,14 +48,11 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
 
     public SlotModule_SymbolRank ChoiceSymbol => (SlotModule_SymbolRank)PlayerPrefsUtility.LoadData<int>(Saved);
 
-    /// <summary>Takes the special symbol from the data of the spin that brought the feature.</summary>
-    public void SetSpObj(Dictionary<string, object?> spinData)
+    /// <summary>Takes the special symbol from the data of the spin that brought the feature, as <see cref="RandEngineProxy.OnGameRawData"/> has it.</summary>
+    public void SetSpObj(string rawData)
     {
-        var scripts = spinData.Map("reel").Maps("script");
-        if (scripts is not [var script, ..] || script.Map("sp") is not { } special)
-            return;
-        int.TryParse(special.Text("obj"), out var number);
-        SetSpObj(ReelTool.TransFormToSymbolRank(number));
+        if (JsonText.ReadMap(rawData).Map("reel").Maps("script") is [var script, ..] && script.Map("sp") is { } special)
+            SetSpObj(int.TryParse(special.Text("obj"), out var number) ? ReelTool.TransFormToSymbolRank(number) : 0);
     }
 
     public void SetSpObj(SlotModule_SymbolRank special) => PlayerPrefsUtility.SaveData((int)special, Saved);

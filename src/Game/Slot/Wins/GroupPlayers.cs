@@ -227,7 +227,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     /// <summary>How many times as fast the frames run.</summary>
     public float _Speed = 1;
 
-    /// <summary>The symbols have moved to their end before the spin goes on.</summary>
+    /// <summary>One of the symbols has moved to its end before the spin goes on.</summary>
     public bool _AtLeastPlayWinEffectOnce = true;
 
     /// <summary>One of the frames has gone.</summary>
@@ -308,6 +308,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
         Machine.SlotModule_BlackWindowSymbols(true);
         TellAll(response);
         MoveAll(static identity => identity.WinEffectName);
+        var moving = Effects.Running.Count;
         if (Shows(GroupPlayerType.FeatureResult))
             foreach (var feature in response.FeatureGameResult)
                 if (feature.Prize > 0 && !IsCut)
@@ -323,7 +324,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
                 SetLineActive(false, line.LineIndex);
             }
 
-        yield return Wait.Until(() => !_AtLeastPlayWinEffectOnce || Effects.AreOver || Machine.Skip);
+        yield return Wait.Until(() => !_AtLeastPlayWinEffectOnce || Effects.AreOver || Effects.Running.Count < moving || Machine.Skip);
         StopAllFrameEffect();
         if (Machine.Skip)
         {

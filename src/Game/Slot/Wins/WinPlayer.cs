@@ -380,7 +380,7 @@ public class WinPlayer : SpinStep
 
         effect.OnPlayEffect.Add(e => _OnPlayEffectIndex.Raise(e.Zorder));
         effect.OnStopEffect.Add(e => _OnEffectIndex.Raise(e.Zorder));
-        var isExtra = Array.Exists(_specialEffectAndTimes, entry => entry.SymbolRank == win.rank);
+        var isExtra = !_IsWinPlayAlone && Array.Exists(_specialEffectAndTimes, entry => entry.SymbolRank == win.rank);
         (_extras.Scales, var effects) = (_effects.Scales, isExtra ? _extras : _effects);
         effects.Play(effect, win.pos, _effectDelayTime);
     }

@@ -10,10 +10,11 @@ public abstract class PrizeStep : SpinStep
     public bool HasOwnSound { get; set; }
 
     /// <summary>Until the win's effects are over. Whoever hurries sees them for a moment.</summary>
-    protected static Wait Seen(CellEffects effects)
+    /// <param name="last">Set, the others may play on after this one.</param>
+    protected static Wait Seen(CellEffects effects, Effect? last = null)
     {
         var end = Clock.Now + Moment;
-        return Wait.Until(() => effects.AreOver || Machine.Skip && Clock.Now >= end);
+        return Wait.Until(() => effects.AreOver || last is not null && !effects.Plays(last) || Machine.Skip && Clock.Now >= end);
     }
 
     protected void Win(SlotModule_SlotsResponse response, double prize)

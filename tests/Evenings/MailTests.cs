@@ -158,6 +158,65 @@ public sealed class MailTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Their answers come while he reads what was in the first.</summary>
+    [Fact]
+    public void What_later_letters_held_waits_until_the_player_has_seen_what_was_in_the_first()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.House.Do(static turn =>
+        {
+            Letter[] letters =
+            [
+                new("letter.chest", "letter.chestText") { Kind = "treasureBox", Diamond = 15 },
+                new("letter.chest", "letter.chestText") { Kind = "treasureBox", Chip = 20_000 },
+                new("voucher.letter", "voucher.letterText") { Voucher = new(-1, "all", "max", 11, 11) },
+                new("voucher.letter", "voucher.letterText") { Voucher = new(-1, "all", "max", 12, 12) },
+            ];
+            foreach (var letter in letters)
+                Mails.Send(turn, PlayerProxy.Instance.Id, letter);
+        });
+        CallerProxy.Instance.Analysis("/box");
+        evening.WaitFor("A chest");
+        var request = evening.Stage.World.Scenes.FindAll<MailRequest>()[0];
+        Collect(static mail => mail.collectData.diamond > 0);
+        evening.WaitFor("Diamonds");
+        foreach (
+            var which in (Predicate<MailData>[])
+                [
+                    static mail => mail.collectData.chip == 20_000,
+                    static mail => mail.collectData.freespin == 11,
+                    static mail => mail.collectData.freespin == 12,
+                ]
+        )
+        {
+            Collect(which);
+            evening.Stage.Run(1);
+        }
+
+        Assert.True(evening.Sees("Diamonds"));
+        Assert.False(evening.Sees("20,000") || evening.Sees("11 free spins"));
+        // The purse tells nothing before its turn either.
+        Assert.Equal(1_000_000, PlayerProxy.Instance.Chip);
+        foreach (var next in (string[])["20,000", "11 free spins", "12 free spins"])
+        {
+            evening.Press("Great!");
+            evening.WaitFor(next, 3);
+        }
+
+        evening.Press("Great!");
+        evening.Stage.Run(0.5);
+        Assert.False(evening.Sees("Great!"));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+
+        void Collect(Predicate<MailData> which)
+        {
+            foreach (var letter in MailProxy.Instance.MailDataList.FindAll(which))
+                request.MailCollectRequest(letter.id);
+        }
+    }
+
     [Fact]
     public void All_letters_together_show_everything_that_was_in_them_until_a_key_is_pressed()
     {

@@ -330,13 +330,8 @@ public sealed class MonopolyUIController : Component
         Host.Owner.Parent!.Active = landing.Host.Length > 0;
     }
 
-    void ShowFinds(Landing landing)
-    {
-        var show = ChestRewardShow.In(Scene);
-        show.Show(Refusals.Text("reward.got"), [.. landing.Finds, .. landing.Money]);
-        if (landing.OpenChest is { } chest)
-            show.Chest.Sprite = chest;
-    }
+    void ShowFinds(Landing landing) =>
+        ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), [.. landing.Finds, .. landing.Money], landing.OpenChest);
 
     /// <summary>A roll's outcome is gathered here while the token is still on its way.</summary>
     void Gather(MonopolyRewardController rewards)

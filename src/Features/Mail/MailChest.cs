@@ -48,6 +48,9 @@ public sealed class MailChest : Component
     public readonly SpriteEvent _OnTreasureClose = new(),
         _OnTreasureOpen = new();
 
+    /// <summary>It was told what a letter held, and the player hasn't seen it yet.</summary>
+    bool _isUnseen;
+
     public static void Build(SceneObject scene, MailRequest request)
     {
         var dialog = Dialog.Build(scene, "mail.got", Wide, High);
@@ -66,10 +69,10 @@ public sealed class MailChest : Component
         finds.Follow(chest._OnTicket, chest._OnTicketClose);
         finds.Follow(chest._OnPetItemEvent, chest._OnPetItemCloseEvent);
         finds.Follow(chest._OnPropCardItemEvent, chest._OnPropCardItemCloseEvent);
-        request.IsShown = () => dialog.Owner is { ActiveInTree: true };
+        request.IsShown = () => chest.Exists() && chest._isUnseen;
         request._OnCollectGold.To(chest, static c =>
         {
-            if (c.Owner.ActiveInTree)
+            if (c._isUnseen)
                 c.Finds.Keep();
         });
         request._OnCollectGold.To(chest, static (c, gold) => c.SetGold(gold));
@@ -80,13 +83,13 @@ public sealed class MailChest : Component
         request._OnPetItemEvent.To(chest, static (c, things) => c.SetPetItems(things));
         request._OnPropCardItemEvent.To(chest, static (c, cards) => c.SetPropCardItems(cards));
         request._OnTreasureLevel.To(chest, static (c, level) => c.SetTreasureLevel(level));
-        request._OnReceiveCollectBox.To(dialog, static d => d.Open());
+        request._OnReceiveCollectBox.To(chest, static (c, _) => c.Come());
         request._OnReceiveCollectNormal.To(chest, static c =>
         {
             if (!c.Finds.HasMore)
                 return;
             c.SetTreasureLevel(1);
-            c.Dialog.Open();
+            c.Come();
         });
     }
 
@@ -113,9 +116,18 @@ public sealed class MailChest : Component
         _OnTreasureOpen.Raise(_treasureOpenParameter.GetSpriteFromSpriteList(key));
     }
 
+    void Come()
+    {
+        if (_isUnseen)
+            return;
+        _isUnseen = true;
+        PrizeTurns.Take(Dialog.Owner, Dialog.Open);
+    }
+
     void Spring()
     {
         Dialog.Close();
+        _isUnseen = false;
         Finds.Show();
     }
 }

@@ -39,8 +39,11 @@ public sealed class MailFreeSpin : Component
         var card = dialog.Panel.Add(new MailFreeSpin());
         card.Show(dialog.Panel);
         dialog.Panel.Button("quest.great", Tone.Green, 0, -168, 220, 54).AsOnlyAnswer().OnClick.To(dialog, static d => d.Close());
-        request._OnCollectFreeSpinData.To(card, static (c, voucher) => c.SetFreeSpinData(voucher));
-        request._OnCollectFreeSpinData.To(dialog, static (d, _) => d.Open());
+        request._OnCollectFreeSpinData.To(card, (c, voucher) => PrizeTurns.Take(dialog.Owner, () =>
+            {
+                c.SetFreeSpinData(voucher);
+                dialog.Open();
+            }));
     }
 
     public static string GetHallType(int hallType) => FreeSpinBoxItem.RoomOf(hallType);

@@ -101,9 +101,13 @@ public sealed class ChestRewardShow : Component
     /// <param name="chest">In which all of it was.</param>
     public void Show(string title, IEnumerable<ChestRewardData> rewards, Sprite? chest = null)
     {
-        Title.Text = title;
-        Chest.Sprite = chest ?? Look.Chest(0, isOpen: true);
-        ShowRewardWindow(new() { rewardList = [.. rewards] });
+        var data = new ChestRewardDataList { rewardList = [.. rewards] };
+        PrizeTurns.Take(Owner, () =>
+        {
+            Title.Text = title;
+            Chest.Sprite = chest ?? Look.Chest(0, isOpen: true);
+            ShowRewardWindow(data);
+        });
     }
 
     public void ShowRewardWindow(ChestRewardDataList data)

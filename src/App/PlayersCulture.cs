@@ -16,14 +16,8 @@ public static class PlayersCulture
     }
 
     /// <summary>English as it is written in his country, for a player in whose language there are no texts.</summary>
-    public static CultureInfo OfTexts(CultureInfo system)
-    {
-        if (system.TwoLetterISOLanguageName is "en" or "zh" or "es")
-            return system;
-        return new(
-            system is { IsNeutralCulture: false, Name.Length: > 0 } ? $"en-{new RegionInfo(system.Name).TwoLetterISORegionName}" : "en"
-        );
-    }
+    public static CultureInfo OfTexts(CultureInfo system) =>
+        LanguageDec.CultureOf(LanguageDec._AvailableLanguage(LanguageDec.OfCulture(system)), system);
 
     public static void Adopt() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = From(CultureInfo.CurrentCulture);
 }

@@ -44,6 +44,25 @@ public sealed class LoginStateTests : IDisposable
         Assert.Equal(country, SystemProxy.GetDefaultLanguageCode());
     }
 
+    /// <summary>The spaces between their words differ from one system to the next.</summary>
+    [Theory]
+    [InlineData("en-US", "en", "5:13PM 2026/12/29 PM05")]
+    [InlineData("zh-TW", "en", "5:13PM 2026/12/29 PM05")]
+    [InlineData("zh-TW", "es", "5:13p.m. 2026/12/29 p.m.05")]
+    [InlineData("es-ES", "tw", "17:13 2026/12/29 下午05")]
+    [InlineData("de-DE", "cn", "17:13 2026/12/29 下午05")]
+    public void Dates_are_written_in_the_chosen_language(string device, string chosen, string written)
+    {
+        _stage.World.Device.Culture = new CultureInfo(device);
+        System.LanguageCode = chosen;
+        var time = new DateTimeOffset(2026, 12, 29, 17, 13, 0, System.UtcOffset).ToUnixTimeSeconds();
+        string[] parts = ["{0:t}", "{0:yyyy/MM/dd}", "{0:tthh}"];
+        Assert.Equal(
+            written,
+            string.Join(' ', parts.Select(part => string.Concat(UTC.GetDate(time, part).Where(static letter => !char.IsWhiteSpace(letter)))))
+        );
+    }
+
     [Fact]
     public void The_login_outlives_the_program_and_its_tokens_stand_nowhere_in_the_clear()
     {

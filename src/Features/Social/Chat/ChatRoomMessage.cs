@@ -117,7 +117,7 @@ public sealed class ChatRoomMessage : Component
     }
 
     public static string TimeOf(long timeStamp) =>
-        DateTimeOffset.FromUnixTimeSeconds(timeStamp).LocalDateTime.ToString("t", World.Current.Device.Culture);
+        UTC.GetDate(timeStamp, "{0:t}");
 
     public void Initialize(ChatRoomData data)
     {

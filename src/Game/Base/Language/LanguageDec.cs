@@ -255,6 +255,24 @@ public static class LanguageDec
 
     public static string LanguageCode(DromelSystemLanguage Language) => (_CountryCodes[(int)Language] ?? "TW").ToLowerInvariant();
 
+    /// <summary>One of the game's languages as it is written where the device's owner lives.</summary>
+    public static CultureInfo CultureOf(SystemLanguage language, CultureInfo device)
+    {
+        var own = OfCulture(device);
+        if (own == language || (own == SystemLanguage.Chinese && language == SystemLanguage.ChineseTraditional))
+            return device;
+        var name = language switch
+        {
+            SystemLanguage.Spanish => "es",
+            SystemLanguage.ChineseSimplified => "zh-Hans",
+            SystemLanguage.ChineseTraditional => "zh-Hant",
+            _ => "en",
+        };
+        return CultureInfo.GetCultureInfo(
+            device is { IsNeutralCulture: false, Name.Length: > 0 } ? $"{name}-{new RegionInfo(device.Name).TwoLetterISORegionName}" : name
+        );
+    }
+
     public static SystemLanguage OfCulture(CultureInfo culture)
     {
         if (culture.Name.Length == 0)

@@ -19,6 +19,18 @@ public static class Wording
 {
     public static ITextKeeper? Keeper => Singles.Find<ITextKeeper>();
 
+    /// <summary>For dates and times: their words are the player's language, and all else is as he is used to where he lives.</summary>
+    public static CultureInfo Culture
+    {
+        get
+        {
+            var device = World.Current.Device.Culture;
+            return Keeper is { } keeper
+                ? LanguageDec.CultureOf(LanguageDec.Language(LanguageDec.LanguageCode(keeper.DromelLanguage)), device)
+                : device;
+        }
+    }
+
     public static string Of(string key) => Keeper?.GetMultiLanguageData(key) ?? "";
 
     /// <summary>The key's text with its placeholders filled.</summary>

@@ -150,6 +150,6 @@ public sealed class TextRealTime : Component, IFrame
             return;
         minute = now.Minute;
         foreach (var text in textRealTimeStruct)
-            text.OnTimeSet.Raise(string.Format(World.Device.Culture, text.format, now));
+            text.OnTimeSet.Raise(string.Format(Wording.Culture, text.format, now));
     }
 }

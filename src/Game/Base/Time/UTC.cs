@@ -42,7 +42,7 @@ public static class UTC
     public static string GetDate(long endTimeStamp, string format = "{0:yyyy/MM/dd HH:mm}", int type = 0)
     {
         var date = type < 1 ? Epoch.AddSeconds(endTimeStamp) : Epoch.AddMilliseconds(endTimeStamp);
-        return string.Format(CultureInfo.CurrentCulture, format, TimeZoneInfo.ConvertTimeFromUtc(date, Calendar.LocalTimeZone));
+        return string.Format(Wording.Culture, format, TimeZoneInfo.ConvertTimeFromUtc(date, Calendar.LocalTimeZone));
     }
 
     public static long GetLocalTimeStamp() => checked((int)ConvertDateTimeToTimeStamp(LocalNow));

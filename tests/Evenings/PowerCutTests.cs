@@ -79,6 +79,66 @@ public sealed class PowerCutTests
             [.. SlotsMachine.Instance.ReelsInOrder[^1].GetWindowSymbols().Select(static symbol => symbol.Rank)];
     }
 
+    [Fact]
+    public void A_fever_goes_on_with_what_it_has_won()
+    {
+        var evening = new Evening().Sit("Lumo38");
+        evening.Server.Wish = "nothing";
+        evening.Spin();
+        End();
+        var bet = (long)PayTable.Instance.Bet;
+        Do(roll => roll with
+        {
+            Memory = JsonSerializer.Serialize(
+                new Lumo38Rules.Bar { Meters = new() { [bet] = new(3, Lumo38Sheet.ForFever) { Won = 7_000 } } },
+                Json.Options
+            ),
+        });
+        ComeBack();
+        Assert.Equal(7_000, Won());
+        evening.Spin();
+        evening.Stage.Run(0.9);
+        ComeBack();
+        Assert.Equal((true, 7_000), (ReconnectProxy.Instance.PlaysAgain, Won()));
+        End();
+        Assert.Equal(Owed(), Won());
+        ComeBack();
+        Assert.Equal(Owed(), Won());
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+
+        static double Won() => Lumo38UIController.Instance.Win;
+
+        double Owed()
+        {
+            var won = 0.0;
+            Do(roll =>
+            {
+                won = JsonSerializer.Deserialize<Lumo38Rules.Bar>(roll.Memory, Json.Options)!.Of(bet).Won;
+                return roll;
+            });
+            return won;
+        }
+
+        void Do(Func<SlotRoll, SlotRoll> change) =>
+            evening.Server.House.Do(turn =>
+                change(SlotRoll.Of(turn, PlayerProxy.Instance.Id, Lumo38Sheet.Sheet.Id))
+                    .Keep(turn, PlayerProxy.Instance.Id, Lumo38Sheet.Sheet.Id)
+            );
+
+        void End()
+        {
+            evening.WaitFor("a spin", static () => GameProxy.IsInSloting);
+            evening.WaitFor("its end", () => evening is { Scene: "Lumo38_MainGame", IsReady: true } && !GameProxy.IsInSloting, 400);
+        }
+
+        void ComeBack()
+        {
+            evening = evening.ComeBackAfterPowerCut();
+            evening.WaitForScene("Lumo38_MainGame");
+        }
+    }
+
     /// <summary>An older title keeps its spins in two places, and enters its free games by what lies in the other one: there it was still the spin before.</summary>
     [Fact]
     public void Free_games_of_a_spin_that_comes_once_more_are_played_at_an_older_title()

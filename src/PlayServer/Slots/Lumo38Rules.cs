@@ -22,6 +22,9 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
     public sealed record Meter(int Times, int[] Remain)
     {
         public static readonly Meter New = new(0, Lumo38Sheet.ForFever);
+
+        /// <summary>What the last fever has won so far, with the free games that it has brought.</summary>
+        public long Won { get; init; }
     }
 
     public sealed record Bar
@@ -33,6 +36,9 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
 
         /// <summary>Of the free games that are being played.</summary>
         public int Multiplier { get; set; } = 1;
+
+        /// <summary>The last spin was one of a fever, and so are its free games.</summary>
+        public bool IsFever { get; set; }
 
         public Meter Of(long bet) => Meters.GetValueOrDefault(bet) ?? Meter.New;
 
@@ -86,10 +92,17 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
             isFree ? meter
             : isFever ? meter with { Times = meter.Times - 1 }
             : Count(meter, script);
-        bar.Meters[spin.Bet] = next;
-
         var before = bar.JackpotsIn(spin.Room);
         var (score, street) = isFree ? (new double[2], 0) : DrawJackpots(spin, script, before);
+        script = script with { OwnWin = (long)score.Sum() + street };
+        bar.IsFever = isFree ? bar.IsFever : isFever;
+        bar.Meters[spin.Bet] = next = next with
+        {
+            Won =
+                bar.IsFever ? meter.Won + script.Win
+                : next.Times > meter.Times ? 0
+                : meter.Won,
+        };
         bar.Jackpots[spin.Room.Number] =
         [
             .. before.Select(
@@ -104,7 +117,6 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
         return new(
             script with
             {
-                OwnWin = (long)score.Sum() + street,
                 Sp = new()
                 {
                     ["fg_multi"] = isFree || script.FreeGames > 0 ? bar.Multiplier : 1,
@@ -171,7 +183,12 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
             .BetsIn(room)
             .ToDictionary(
                 static bet => $"{bet}",
-                object (bet) => new { nextFeverRemain = bar.Of(bet).Remain, nextFeverTimes = bar.Of(bet).Times }
+                object (bet) => new
+                {
+                    nextFeverRemain = bar.Of(bet).Remain,
+                    nextFeverTimes = bar.Of(bet).Times,
+                    feverWin = bar.Of(bet).Won,
+                }
             );
 
     /// <summary>In all halls.</summary>

@@ -157,6 +157,9 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
 
     public void SpInit(SlotModule_SlotsResponse response)
     {
+        // No reply comes with a spin that is shown once more.
+        if (ReconnectProxy.IsExist() && ReconnectProxy.Instance.ShownAgain is { } spin)
+            _BetExternalInfo = spin.Map("symbolRecord").Map("betExternalInfo") ?? [];
         GameData = new() { jpStatus = IsNearJackpot(response) };
         SetGameData(response.sp);
     }
@@ -217,6 +220,7 @@ public sealed class Lumo38GameController : MonoSingleton<Lumo38GameController>
         if (_BetExternalInfo.Map($"{bet}") is not { } info)
             return;
         View.FeverInit(info.List<int>("nextFeverRemain"));
+        View.GoOn(info.Number("feverWin", 0));
         SetFever(info.Int("nextFeverTimes", 0));
     }
 

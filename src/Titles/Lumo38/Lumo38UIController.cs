@@ -72,7 +72,10 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     }
 
     /// <summary>A fever begins, with nothing won yet.</summary>
-    public void Init() => _OnInit.Raise(Win = 0);
+    public void Init() => GoOn(0);
+
+    /// <summary>It is left or taken up again, having won so much.</summary>
+    public void GoOn(double win) => _OnInit.Raise(Win = win);
 
     /// <summary>Nobody is told.</summary>
     public void SetWinZero() => Win = 0;

@@ -87,13 +87,15 @@ public sealed class PowerCutTests
         evening.Spin();
         End();
         var bet = (long)PayTable.Instance.Bet;
-        Do(roll => roll with
-        {
-            Memory = JsonSerializer.Serialize(
-                new Lumo38Rules.Bar { Meters = new() { [bet] = new(3, Lumo38Sheet.ForFever) { Won = 7_000 } } },
-                Json.Options
-            ),
-        });
+        Do(roll =>
+            roll with
+            {
+                Memory = JsonSerializer.Serialize(
+                    new Lumo38Rules.Bar { Meters = new() { [bet] = new(3, Lumo38Sheet.ForFever) { Won = 7_000 } } },
+                    Json.Options
+                ),
+            }
+        );
         ComeBack();
         Assert.Equal(7_000, Won());
         evening.Spin();

@@ -183,12 +183,13 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
             .BetsIn(room)
             .ToDictionary(
                 static bet => $"{bet}",
-                object (bet) => new
-                {
-                    nextFeverRemain = bar.Of(bet).Remain,
-                    nextFeverTimes = bar.Of(bet).Times,
-                    feverWin = bar.Of(bet).Won,
-                }
+                object (bet) =>
+                    new
+                    {
+                        nextFeverRemain = bar.Of(bet).Remain,
+                        nextFeverTimes = bar.Of(bet).Times,
+                        feverWin = bar.Of(bet).Won,
+                    }
             );
 
     /// <summary>In all halls.</summary>

@@ -59,7 +59,10 @@ public sealed class LoginStateTests : IDisposable
         string[] parts = ["{0:t}", "{0:yyyy/MM/dd}", "{0:tthh}"];
         Assert.Equal(
             written,
-            string.Join(' ', parts.Select(part => string.Concat(UTC.GetDate(time, part).Where(static letter => !char.IsWhiteSpace(letter)))))
+            string.Join(
+                ' ',
+                parts.Select(part => string.Concat(UTC.GetDate(time, part).Where(static letter => !char.IsWhiteSpace(letter))))
+            )
         );
     }
 

@@ -5,6 +5,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
 
     Production _prodData = new();
     SingleHoleBase _shown = new();
+    string _nest = "";
 
     public required EggFigure Egg { get; init; }
 
@@ -61,7 +62,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
         view._OnInitEvent.To(egg, static e => e.Clear());
         view._ZeroCountDownSecEvent.To(egg, static e => e.IsReady = true);
         view._OnEggEvent.To(egg, static (e, picture) => e.LayEgg(picture));
-        view._OnDiskEvent.To(egg, static (e, picture) => e.LayNest(picture));
+        view._OnDiskEvent.To(egg, (e, _) => e.LayNest(view._nest));
 
         var pace = item.Child("Speed").At(0, y + 105, 150, 25);
         pace.Draw(Look.Pill);
@@ -151,7 +152,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
         if (item.group == "egg")
             _OnEggEvent.Raise(PetThing.Find(item.id));
         else if (item.group == "disk")
-            _OnDiskEvent.Raise(PetThing.Find(item.id));
+            _OnDiskEvent.Raise(PetThing.Find(_nest = item.id));
     }
 
     public void Reset()
@@ -168,7 +169,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
         if (hole.mixId.Length > 0)
         {
             _OnEggEvent.Raise(PetThing.Find(hole.Egg));
-            _OnDiskEvent.Raise(PetThing.Find(hole.Nest));
+            _OnDiskEvent.Raise(PetThing.Find(_nest = hole.Nest));
         }
 
         _OnTitleEvent.Raise(hole.title);

@@ -26,7 +26,7 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
         light.LocalScale = new Vector3(0.3f, 0.3f, 1);
         var egg = EggFigure.Build(item, 0, -30, 360);
         egg.LayEgg(PetThing.Find(place.Egg));
-        egg.LayNest(PetThing.Find(place.Nest));
+        egg.LayNest(place.Nest);
         egg.IsReady = true;
         var pet = PetFigure.Build(item, 0, -30, 300);
         pet.Owner.Active = false;

@@ -159,6 +159,7 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
         );
 
     ChestHuntApiNeeded _apiNeeded = new();
+    string _petId = "";
 
     public required StateMachine Steps { get; init; }
 
@@ -186,14 +187,14 @@ public sealed class PetSystemTreasureHuntElementHunter : ListView
         name.Follow(hunter._OnPetNameEvent);
         hunter._OnInitEvent.To(() => (add.Active, name.Text) = (false, ""));
         hunter._OnAddPetBtnEvent.To(() => (add.Active, pet.Owner.Active) = (true, false));
-        hunter._OnPetImgEvent.To(pet, static (p, portrait) => p.Show(portrait));
+        hunter._OnPetImgEvent.To(pet, (p, _) => p.Show(hunter._petId));
         add.Add(new Button()).OnClick.To(hunter, static h => h.PassHunterListAPIData());
         return hunter;
     }
 
     public void Init(Hunter hunter, bool isWalking)
     {
-        _apiNeeded = hunter.apiNeeded;
+        (_apiNeeded, _petId) = (hunter.apiNeeded, hunter.petId);
         _OnInitEvent.Raise();
         if (hunter.petId.Length == 0)
         {

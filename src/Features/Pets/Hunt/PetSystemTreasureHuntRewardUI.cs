@@ -2,6 +2,7 @@
 public sealed class PetSystemTreasureHuntRewardUI : Component
 {
     int _chips;
+    string _petId = "";
 
     public required ScenePlaces Places { get; init; }
 
@@ -43,7 +44,7 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
             if (pet.Owner.Active)
                 pet.Stroke();
         });
-        window._OnPetImgEvent.To(pet, static (p, portrait) => p.Show(portrait));
+        window._OnPetImgEvent.To(pet, (p, _) => p.Show(window._petId));
         // The chips go to the purse, and what this pet has told is over.
         window._OnCloseLayoutEvent.To(() =>
         {
@@ -63,7 +64,7 @@ public sealed class PetSystemTreasureHuntRewardUI : Component
             _OnContentDayEvent.Raise(day);
         }
 
-        _OnPetImgEvent.Raise(PetLook.PortraitOf(reward.petId));
+        _OnPetImgEvent.Raise(PetLook.PortraitOf(_petId = reward.petId));
         _OnChestLevelEvent.Raise(Look.Chest(reward.treasure.treasureLevel - 1, isOpen: true).Scaled(2));
         OnPrize.Raise(_chips = reward.treasure.chip);
         LayoutOpen();

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>An egg in its nest. The nearer its time, the less it can keep still.</summary>
 public sealed class EggFigure : Component, IFrame
 {
@@ -48,14 +50,18 @@ public sealed class EggFigure : Component, IFrame
     {
         IsReady = false;
         LayEgg(null);
-        LayNest(null);
+        LayNest("");
     }
 
     /// <summary>There may be none.</summary>
     public void LayEgg(Sprite? egg) => (Shell.Active, _egg.Sprite) = (egg is not null, egg);
 
     /// <summary>Without one there is plain straw.</summary>
-    public void LayNest(Sprite? nest) => (_front.Sprite, _back.Sprite) = (nest ?? NestLook.Nest("", isFront: true), NestLook.Behind(nest));
+    public void LayNest(string id)
+    {
+        var element = Pets.Read(id).Element;
+        (_front.Sprite, _back.Sprite) = (NestLook.Nest(element, isFront: true), NestLook.Nest(element, isFront: false));
+    }
 
     public void EachFrame()
     {

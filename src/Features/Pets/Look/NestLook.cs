@@ -91,10 +91,6 @@ static class NestLook
                 }
             }) { Margin = 8 });
 
-    /// <summary>What of a nest lies behind the egg.</summary>
-    public static Sprite Behind(Sprite? front) =>
-        Nest(Pets.Elements.FirstOrDefault(element => Nest(element, isFront: true) == front, ""), isFront: false);
-
     /// <summary>
     /// A corner of the house. Those for everybody are at the window and by the stove, in turns; with a VIP level there is a cushion, and
     /// with a high one the clouds.

@@ -84,10 +84,10 @@ public sealed class PetFigure : Component, IFrame
         Pose(1, 0, isGlad: false);
     }
 
-    /// <summary>The one of whom this is the portrait; nobody without one.</summary>
-    public void Show(Sprite? portrait)
+    /// <summary>Nobody where no pet is called so.</summary>
+    public void Show(string id)
     {
-        var pet = Array.Find(Pets.All, one => PetLook.Portrait(one) == portrait);
+        var pet = Pets.Find(id);
         Owner.Active = pet is not null;
         if (pet is not null && pet != Pet)
             Show(pet);

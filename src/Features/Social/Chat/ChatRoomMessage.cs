@@ -116,8 +116,7 @@ public sealed class ChatRoomMessage : Component
         return message;
     }
 
-    public static string TimeOf(long timeStamp) =>
-        UTC.GetDate(timeStamp, "{0:t}");
+    public static string TimeOf(long timeStamp) => UTC.GetDate(timeStamp, "{0:t}");
 
     public void Initialize(ChatRoomData data)
     {

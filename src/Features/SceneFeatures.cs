@@ -82,6 +82,7 @@ public static class SceneFeatures
         world.Of<GuestList<ScenePlaces>>().Add(Enter);
         world.Of<GuestList<BetMachineParts>>().Add(FreeSpinBoxPanel.AtBetMachine);
         world.Of<GuestList<SideScene>>().Add(ToolsWindow.InBonusGame);
+        world.Of<GuestList<SideScene>>().Add(MachineInfoWindow.InBonusGame);
         PackageKinds.AddTo(world);
         NewsLook.AddTo(world);
         FestivalLook.AddTo(world);

@@ -70,6 +70,36 @@ public sealed class MachineInfoTests
         }
     }
 
+    /// <summary>What a game beside the machine brings is celebrated there, and its spin was counted before.</summary>
+    [Fact]
+    public void A_great_win_leaves_its_own_picture_and_not_that_of_a_smaller_one_after_it()
+    {
+        using var evening = new Evening().Sit("ZELKStar");
+        evening.Server.Wish = "rocket";
+        evening.Press("SPIN");
+        evening.WaitForScene("ZELKStar_BonusGame");
+        const string upload = "/api/slotMac/uploadGreetings";
+        evening.Server.Faults.Plan(upload, Fault.Refuse("500"));
+        // Its show ends the game beside the machine.
+        Assert.Equal(1, Win(500));
+        evening.WaitFor("the picture to arrive", () => !evening.Server.Faults.Plans(upload));
+        evening.WaitForScene("ZELKStar_MainGame");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        Assert.Equal([0, 1, 0], new[] { 499, 500, 20 }.Select(Win));
+        Assert.Empty(evening.Stage.Errors);
+
+        int Win(int bets)
+        {
+            var (show, pictures) = (evening.Stage.World.Scenes.FindAll<HighScoreEffect>()[0], 0);
+            evening.Stage.World.Scenes.FindAll<MachineUploadGreetings>()[0]._prepareTakePhoto.Add(() => pictures++);
+            show.Play(bets * GameProxy.Instance.SlotModule_Response!.Bet, new BigWinEvent("hold.total", 1, 0.2f));
+            evening.Stage.Run(1);
+            evening.Stage.SavePicture("out/machine-great.png");
+            evening.WaitFor("the end of the show", () => !show.IsPlaying);
+            return pictures;
+        }
+    }
+
     [Fact]
     public void What_is_known_of_one_machine_is_never_shown_for_another()
     {

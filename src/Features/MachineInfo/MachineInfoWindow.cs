@@ -56,7 +56,20 @@ public static class MachineInfoWindow
 
         void Open() => (info ??= Build(places.Scene, places.Managers, Own(places))).OpenInGameSlotScene();
 
-        var greetings = places.Scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = places.Managers.Requester });
+        LeavePictures(places.Scene, places.Managers);
+    }
+
+    /// <summary>In a game beside the machine: what is won there was won at the machine.</summary>
+    public static void InBonusGame(SideScene side)
+    {
+        var scene = side.Game.Parent!;
+        scene.Child("Camera").Add(new PhotoShareProxy { RpcRequester = side.Managers.Requester });
+        LeavePictures(scene, side.Managers);
+    }
+
+    static void LeavePictures(SceneObject scene, Managers managers)
+    {
+        var greetings = scene.Child("Greetings").Add(new MachineUploadGreetings { _rpcRequester = managers.Requester });
         greetings._prepareTakePhoto.To(greetings, static g =>
         {
             var size = World.Current.Size;
@@ -65,18 +78,23 @@ public static class MachineInfoWindow
         // The show that is worth a picture takes no longer.
         greetings._prepareTakePhoto.To(static () => NotificationProxy.Instance.KeepQuiet(20));
         greetings._tookPhoto.To(static () => NotificationProxy.Instance.KeepQuiet(0));
-        places.Managers.Starter.OnStart.To(greetings, g =>
+        managers.Starter.OnStart.To(greetings, g =>
         {
-            if (
-                places.Scene.Find<ScorePlayer>(hiddenToo: true) is not { } score
-                || places.Scene.Find<HighScoreEffect>(hiddenToo: true) is not { } show
-            )
+            if (scene.Find<HighScoreEffect>(hiddenToo: true) is not { } show)
                 return;
-            score.OnScoreTimes.To(g, static (g, times) => g.CheckScoreTimes(times));
-            show._PlayEffect.To(g, static (g, _) => g.ScoreTimesSnapShot());
+            // Coins, banks and whole features have shows of their own, before their spin is counted or without one.
+            show._PlayEffect.To(g, static (g, win) =>
+            {
+                // All that a spin leads to is played for its bet.
+                if (GameProxy.Instance.SlotModule_Response is { Bet: > 0 and var bet })
+                    g.CheckScoreTimes(win / bet);
+                g.ScoreTimesSnapShot();
+            });
             // When the amount is full, everything shines.
             show._OnCounted.To(g, static (g, _) => g.StartScreenShot = true);
-            if (places.Scene.Find<SlotModule_AttachPlayer>(hiddenToo: true) is not { } coins)
+            // A jackpot speaks for the rest of its spin, not for the next one.
+            SlotsMachine.Instance._OnAsked.To(g, static g => g.CheckScoreTimes(0));
+            if (scene.Find<SlotModule_AttachPlayer>(hiddenToo: true) is not { } coins)
                 return;
             foreach (var award in (HighScoreAutoEvent[])[coins._OnJackpot5, coins._OnJackpot4, coins._OnJackpot3])
                 award.To(g, static (g, _, _) => g.JackpotSnapShot());

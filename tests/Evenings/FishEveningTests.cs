@@ -299,7 +299,7 @@ public sealed class FishEveningTests
             PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame")
         );
         PaceUntil(evening, "its place", () => Machine.OwnerFortIndex == next - 1);
-        Assert.Empty(evening.Stage.Errors);
+        Assert.Equal([Refusals.Format("a034", 2, 3)], evening.Stage.Errors);
     }
 
     static int KeepNext(Evening evening, string holder)

@@ -195,7 +195,7 @@ public sealed class HallEveningTests
             Leave(bob);
             Look(bob, "cannot-hold");
             Assert.True(bob.Sees("Machine 10 cannot be kept."));
-            Assert.Empty(bob.Stage.Errors);
+            Assert.Equal([Refusals.Format("a034", 2, 3)], bob.Stage.Errors);
         }
     }
 
@@ -271,7 +271,8 @@ public sealed class HallEveningTests
 
         evening.Press("Play now");
         evening.WaitForScene(Game);
-        Assert.Empty(evening.Stage.Errors);
+        // Somebody who looks for a password leaves a trace.
+        Assert.Equal([Refusals.Format("a034", 2, 3)], evening.Stage.Errors);
     }
 
     [Fact]

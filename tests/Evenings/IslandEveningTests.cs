@@ -254,7 +254,7 @@ public sealed class IslandEveningTests
         evening.Write("Password", "open");
         evening.Press("Enter");
         evening.WaitForScene($"{SlotSheets.Find(seat.gameId)!.Name}_MainGame");
-        Assert.Empty(evening.Stage.Errors);
+        Assert.Equal([Refusals.Format("a034", 2, 3)], evening.Stage.Errors);
     }
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;

@@ -81,4 +81,7 @@ public sealed class LobbyCollectCoin : Component
     public void ShowChipFly() => _CollectChip.Raise(_CollectChipStartPos!, _totalChip);
 
     public void ShowGetTotalChip() => _GetTotlaChip.Raise(_totalChip);
+
+    /// <summary>Chips fall due whether the lobby is seen or not: nothing changes with it.</summary>
+    public static void GameActive(bool isActive) { }
 }

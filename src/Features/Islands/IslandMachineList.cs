@@ -3,9 +3,6 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
 {
     public const string Path = "/api/island/list";
 
-    /// <summary>Whoever only glances at another window finds the hall as he left it.</summary>
-    const double FreshSeconds = 5;
-
     /// <summary>An island was chosen.</summary>
     public readonly IslandMachineDataEvent _OpenMachineInfoUIEvent = new();
 
@@ -16,7 +13,6 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
     public new readonly IntEvent _GettedRealTimeDatabase = new();
 
     string _islandId = "";
-    double _askedAt;
 
     public IReadOnlyList<IslandMachineData> NowIslandList => AllMachine;
 
@@ -105,7 +101,6 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
 
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished)
     {
-        _askedAt = Clock.Real;
         var seat = Player._PlayerMachineInfo;
         (seat.island, seat.islandId, seat.islandSeries) = (true, "", 0);
         var body = new Dictionary<string, object?> { ["room"] = Player.BetLevel };
@@ -137,11 +132,7 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
 
     protected override string NameOf(IslandMachineData place) => place.islandId;
 
-    void Refresh()
-    {
-        if (Clock.Real - _askedAt > FreshSeconds)
-            GetIslandMachineList();
-    }
+    void Refresh() => GetIslandMachineList();
 
     IslandMachineData? Of(string gameId, int number, out int place)
     {

@@ -94,11 +94,12 @@ public sealed class LobbyMiddleLayout : Component, IFrame
 
     Ask GameList => field ??= new(_RpcRequester, "/api/game/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
 
-    Ask Liked => field ??= new(_RpcRequester, "/api/favorite/list", "GET") { Refusing = Refusing.InPassing };
+    /// <summary>A refusal is no news: the hearts show what the server has.</summary>
+    Ask Liked => field ??= new(_RpcRequester, "/api/favorite/list", "GET") { Refusing = Refusing.InPlace };
 
-    Ask Like => field ??= new(_RpcRequester, "/api/favorite/add") { Refusing = Refusing.InPassing, IsRenewed = true };
+    Ask Like => field ??= new(_RpcRequester, "/api/favorite/add") { Refusing = Refusing.InPlace, IsRenewed = true };
 
-    Ask Unlike => field ??= new(_RpcRequester, "/api/favorite/remove") { Refusing = Refusing.InPassing, IsRenewed = true };
+    Ask Unlike => field ??= new(_RpcRequester, "/api/favorite/remove") { Refusing = Refusing.InPlace, IsRenewed = true };
 
     sealed class Last
     {

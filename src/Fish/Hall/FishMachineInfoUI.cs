@@ -152,8 +152,9 @@ public sealed class FishMachineInfoUI : Component
         while (true)
         {
             var (table, seat) = Math.DivRem(place - _seatNumberStartIndex, _seatNumberCount);
-            if (_MachineList?.CheckHasThisMachine($"{table}") == true)
-                return _MachineList.GetFishSeatListData($"{table}", seat + _seatNumberStartIndex) ?? new FishSeatListData();
+            seat += _seatNumberStartIndex;
+            if (_MachineList?.CheckHasThisMachine($"{table}", seat) == true)
+                return _MachineList.GetFishSeatListData($"{table}", seat) ?? new FishSeatListData();
             if (Tables.Count == 0 || place == now || place < First || place > Last)
                 return new FishSeatListData();
             place += Math.Sign(place - now);

@@ -150,7 +150,8 @@ public sealed class FishMachineList : SeatList<FishTableListData>
 
     public override void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId, currentRatio);
 
-    public bool CheckHasThisMachine(string tableId) => nowTableList.Any(table => table.tableId == tableId);
+    /// <param name="seatNumber">All seats of a machine are where it is.</param>
+    public bool CheckHasThisMachine(string tableId, int seatNumber) => nowTableList.Any(table => table.tableId == tableId);
 
     public FishSeatListData? GetFishSeatListData(string tableId, int seatNumber) =>
         nowTableList.FirstOrDefault(table => table.tableId == tableId)?.seatList.Find(seat => seat.seatNumber == seatNumber);

@@ -61,8 +61,14 @@ public sealed class BetReconnectProxy : Component
     /// <summary>Keeps the last round, if there was one, in case the game ends before it is written down.</summary>
     public void SetLastWin(Dictionary<string, object?>? transmit)
     {
-        if (transmit is null)
-            return;
+        if (transmit is not null)
+            _SetLastWin(transmit);
+    }
+
+    protected override void Started() => _LoadData();
+
+    void _SetLastWin(Dictionary<string, object?> transmit)
+    {
         _LastWin = new LastWin
         {
             spinId = transmit.Text("spinId"),
@@ -75,10 +81,12 @@ public sealed class BetReconnectProxy : Component
             totalBet = transmit.Number("totalBet"),
             time = transmit.Long("time"),
         };
-        PlayerPrefsUtility.SaveData(_LastWin);
+        _SaveData();
     }
 
-    protected override void Started()
+    void _SaveData() => PlayerPrefsUtility.SaveData(_LastWin);
+
+    void _LoadData()
     {
         _LastWin = new LastWin();
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);

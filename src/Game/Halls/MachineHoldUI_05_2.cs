@@ -27,7 +27,7 @@ public sealed class MachineHoldUI_05_2 : Component
     public void TryAgain(int holdRetry, int holdRetryMax)
     {
         var text = Refusals.Format("a034", holdRetryMax - holdRetry, holdRetryMax);
-        World.Log.Warning(text);
+        Debug.LogError(text);
         _TryAgain.Raise(text);
     }
 

@@ -271,6 +271,8 @@ public sealed class OldMachineTests
         evening.WaitFor("the reels", () => shown.Length > 0);
         Assert.Equal([SlotModule_SymbolRank.King, SlotModule_SymbolRank.Queen], shown);
         Assert.Equal(["250 chips", "3 diamonds", "90 points", "30 on the bar", "0.5 for a full one", "1.5 won", "level 1", "all"], heard);
+        evening.Stage.Run(0.5);
+        Assert.True(evening.Sees("Level up!")); // at once, and what it has brought after the spin
         evening.WaitFor("the new level", () => evening.Sees("+250"), 60);
         evening.Stage.Run(0.35);
         evening.Stage.SavePicture("out/level-gifts.png");

@@ -368,9 +368,20 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var owner = PlayerProxy.Instance;
         if (reply.Map("lvUpgrade") is { } reward)
         {
-            _LevelUpGiveChip.Raise(_ChipLevelUpStartPos ?? Owner, Math.Floor(reward.Number("chip", 0)));
-            _LevelUpGiveTicket.Raise(_TicketLevelUpStartPos ?? Owner, (float)reward.Number("ticket", 0));
+            var (chips, diamonds) = (Math.Floor(reward.Number("chip", 0)), (float)reward.Number("ticket", 0));
+            _LevelUpGiveChip.Raise(_ChipLevelUpStartPos ?? Owner, chips);
+            _LevelUpGiveTicket.Raise(_TicketLevelUpStartPos ?? Owner, diamonds);
             _LevelUpNextPoint.Raise(reward.Int("lvNextPoint"));
+            // What it has brought flies to the player when the spin has been seen.
+            NotificationProxy.Instance.Enqueue(
+                new NotificationInfo
+                {
+                    class1 = NotificationProxy.LevelUp,
+                    chip = $"{chips}",
+                    ticket = $"{diamonds}",
+                    content = $"LV {reply.Map("player").Int("lv", owner.Level)}",
+                }
+            );
         }
 
         if (reply.Map("luckyTime") is { } phase)

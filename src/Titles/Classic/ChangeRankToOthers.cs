@@ -21,6 +21,9 @@ public sealed class ChangeRankToOthers : SymbolModifier
         init => _EffectRoot = value;
     }
 
+    /// <summary>All of them change at once.</summary>
+    public ChangeRankToOthers() => (ReelPause, delayTime) = (0, 0);
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } change ? Change(change) : null;
 

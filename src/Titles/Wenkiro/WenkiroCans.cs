@@ -44,9 +44,8 @@ static class WenkiroCans
             new WenkiroWinPlayer
             {
                 _OnEachWinPrizePlay = [.. WenkiroSheet.Films.Select(static _ => new DoubleEvent())],
-                _getPrizeFirstTimeWait = 0.7f,
-                _getPrizeWait = 0.5f,
-                _endWait = 0.7f,
+                _getPrizeFirstTimeWait = 0.4f,
+                _getPrizeWait = 0.2f,
             }
         );
         var (prizes, silver) = Prizes(scene, things, control);

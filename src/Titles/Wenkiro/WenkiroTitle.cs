@@ -63,8 +63,6 @@ sealed class WenkiroTitle : RingTitle
                 SchemeType = Scheme.Symbol_Change,
                 _effectRoot = above,
                 _audioClip = own["light"],
-                delayTime = 0.03f,
-                ReelPause = 0.12f,
                 _changeRankToOtherRank =
                 [
                     .. WenkiroSheet.Developed.Select(pair => new ChangeRankToOthers.ChangeRankToOtherRank(

@@ -17,9 +17,11 @@ public sealed class WenkiroShortCut : Component
 /// <summary>Shows what a pick has won, and at the end what the whole set brings.</summary>
 public sealed class WenkiroWinPlayer : Component
 {
+    /// <summary>So long is a prize seen.</summary>
+    const float Rest = 1.5f;
+
     public float _getPrizeWait = 1,
-        _getPrizeFirstTimeWait = 1,
-        _endWait = 1.5f;
+        _getPrizeFirstTimeWait = 1;
 
     /// <summary>With the pick's result.</summary>
     public readonly IntEvent _OnPlay = new();
@@ -89,13 +91,9 @@ public sealed class WenkiroWinPlayer : Component
                 _OnJPUpdate.Raise(score);
             }
 
+            yield return Wait.Seconds(Rest);
             if (ClickGameControl.Instance.CheckMaxCollectCount())
-            {
-                yield return Wait.Seconds(_endWait);
                 OnMaxPlayTime.Raise(pick.endWin);
-            }
-
-            yield return Wait.Seconds(_endWait);
         }
 
         _OnStop.Raise(response);

@@ -70,6 +70,9 @@ public sealed class CasinoWinPlayer : ClassicLineStep
 
     public Vector3 _effectPos;
 
+    /// <summary>Lies around what is shown by itself; without it, that dances once more.</summary>
+    public string _frame = "";
+
     /// <summary>By how many bets the win is worth; below the first gate nothing is heard.</summary>
     public AudioWithBet[] _audioWithBet = [];
 
@@ -84,6 +87,8 @@ public sealed class CasinoWinPlayer : ClassicLineStep
 
     /// <summary>Nothing dances any more.</summary>
     public readonly SlotsResponseEvent _stopPreparing = new();
+
+    readonly CellEffects _frames = new();
 
     /// <summary>The scatters that pay, and then all lines. The former lie on none.</summary>
     public static SlotModule_LinePayResult[] WinsOf(SlotModule_SlotsResponse response) =>
@@ -117,6 +122,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
             PlayAudio(Response.Bet, prize);
         for (var index = 0; index < wins.Length && !IsSkipped; index++)
         {
+            _frames.EndAll();
             if (index < scatters)
                 ShowNext(wins, index);
             else
@@ -131,8 +137,10 @@ public sealed class CasinoWinPlayer : ClassicLineStep
         }
 
         Effects.EndAll();
+        _frames.EndAll();
         if (IsSkipped)
             yield return Wait.For(ShowAll(wins));
+        _frames.EndAll();
         SetOffLines();
         Show.Clear();
         _stopPreparing.Raise((SlotsResponse)Response);
@@ -142,19 +150,34 @@ public sealed class CasinoWinPlayer : ClassicLineStep
     void Dance(int[] cells)
     {
         foreach (var cell in cells)
-            PlayEffect(cell);
+            PlayEffect(isWinEffect: true, 0, cell);
     }
 
-    /// <summary>Lets a symbol dance.</summary>
-    public Effect? PlayEffect(int cell)
+    protected override void Draw(SlotModule_LinePayResult win)
     {
-        var symbol = Machine.SymbolAt(cell);
-        if (symbol.Identity is not { } identity || Effects.Take(identity.WinEffectName, symbol.Owner, identity.Sprite) is not { } effect)
+        SetOnLines([win]);
+        Show.Add(win.Position, areFramed: false);
+        _frames.Root = Show.EffectRoot;
+        foreach (var cell in win.Position.Except(_frames.Running.Select(static frame => frame.Zorder)).ToArray())
+            PlayEffect(isWinEffect: false, win.LineCountType, cell);
+    }
+
+    /// <summary>Lets a symbol dance, or puts a frame around it.</summary>
+    /// <param name="symbolCount">How many have won together.</param>
+    public Effect? PlayEffect(bool isWinEffect, int symbolCount, int cell)
+    {
+        var (symbol, effects) = (Machine.SymbolAt(cell), isWinEffect ? Effects : _frames);
+        if (
+            symbol.Identity is not { } identity
+            || effects.Take(isWinEffect || _frame.Length == 0 ? identity.WinEffectName : _frame, symbol.Owner, identity.Sprite)
+                is not { } effect
+        )
             return null;
         symbol.Black = false;
         effect.Owner.Size += _effectSize;
         effect.Owner.Position += _effectPos;
-        Effects.Play(effect, cell, _effectDelayTime);
+        (effect as AnimationEffect)?.Animator.Set("WinCount", symbolCount);
+        effects.Play(effect, cell, _effectDelayTime);
         return effect;
     }
 }

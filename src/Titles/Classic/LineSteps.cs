@@ -90,10 +90,10 @@ public abstract class ClassicLineStep : LineStep
         Show.ClearPrizes();
         // Scatters have no other moment for whoever hurries.
         var scatters = CasinoWinPlayer.WinsOf(Response)[..^Response.LinePayResults.Length];
-        foreach (var scatter in scatters)
-            Show.Add(scatter.Position);
         foreach (var win in wins)
             Draw(win);
+        foreach (var scatter in scatters)
+            Show.Add(scatter.Position);
         Strike([.. scatters, .. wins]);
         if (wins is [var only])
             Show.ShowPrize(only.Position, only.Prize);
@@ -151,40 +151,22 @@ public class LinePayResultsPlayer : ClassicLineStep
             Effects.AskToEnd();
             ShowNext(lines, index);
             var end = Clock.Now + TimeOf(lines.Length, Alone);
-            yield return Wait.For(StrikeLine(lines[index]));
+            Strike(lines[index].Position, lines[index].LineCountType);
             yield return Wait.Until(() => IsSkipped || Clock.Now >= end);
         }
 
         if (IsSkipped)
             yield return Wait.For(ShowAll(lines));
     }
-
-    protected virtual IEnumerator<Wait> StrikeLine(SlotModule_LinePayResult line)
-    {
-        Strike(line.Position, line.LineCountType);
-        yield break;
-    }
 }
 
 /// <summary>
-/// Pays equal symbols on neighbouring reels, whatever rows they lie in: one kind after the other, and the blow runs along the reels.
+/// Pays equal symbols on neighbouring reels, whatever rows they lie in: one kind after the other.
 /// </summary>
 public sealed class AllWaysPayResultsPlayer : LinePayResultsPlayer
 {
-    const float ReelPause = 0.06f;
-
     public AllWaysPayResultsPlayer() => SkipAnimation = false;
 
     /// <summary>There are no lines that could have one each.</summary>
     protected override int SoundOf(SlotModule_LinePayResult[] lines, int index) => index;
-
-    protected override IEnumerator<Wait> StrikeLine(SlotModule_LinePayResult line)
-    {
-        foreach (var reel in line.Position.GroupBy(static cell => cell / Machine.SlotModule_WindowRowCount))
-        {
-            Strike(reel, line.LineCountType);
-            if (!IsSkipped)
-                yield return Wait.Seconds(ReelPause / Speed);
-        }
-    }
 }

@@ -276,7 +276,7 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
             (_stopPause, Spin!._StopSpinDuration) = (Spin._StopSpinDuration, pause);
         foreach (var reel in others)
         {
-            if (_listenNeedChangeSymbolFlow && reel is Reel older)
+            if (_listenNeedChangeSymbolFlow && !IsSkipped && reel is Reel older)
                 older.ChangeSymbolFlow(_listenSymbolFlowParameter.ListenReelRanks);
             _OnRace.Raise(reel.OrderIndex);
         }
@@ -312,7 +312,7 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
 }
 
 /// <summary>
-/// Lights go on that each double what the window pays, and then one reel turns wild; the other reels still turn.
+/// Lights go on that each double what the window pays, and one reel turns wild; the other reels still turn.
 /// </summary>
 public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
 {
@@ -325,9 +325,6 @@ public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
         get;
         set => Cover((field = value)[0], 1, 1);
     } = [];
-
-    /// <summary>So long is each light seen before the next one.</summary>
-    public float Wildx2Duration = 0.45f;
 
     public string Wildx2AnimationName = global::Effects.Sparkle;
 
@@ -372,7 +369,6 @@ public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
                 continue;
             _PlayWildEvent.Raise(light);
             EffectSelfSpawn(light);
-            yield return Pause(Wildx2Duration);
         }
 
         yield return Wait.For(reels);

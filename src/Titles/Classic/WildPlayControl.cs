@@ -7,10 +7,12 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 {
     const int Many = 3;
 
+    /// <summary>For whoever finds none.</summary>
+    const float Rest = 0.5f;
+
     /// <summary>By the row in which the symbol lies.</summary>
     public required string[] _ExpandEffectName { get; init; }
 
-    /// <summary>Tells by its <see cref="Effect.OnAnimationEnd"/> when it covers the window.</summary>
     public required string _AllWideEffectName { get; init; }
 
     /// <summary>Where the middle reels' symbols grow, and where the wide effect is; without them, on the reels and over the window.</summary>
@@ -18,8 +20,9 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 
     public SceneObject? _AllWideObjPos;
 
-    /// <summary>After the last effect.</summary>
-    public float _FinalDuration = 0.2f;
+    /// <summary>So long it takes until the effects cover what lies below, which changes then; and after the last of them.</summary>
+    public float _LoopDuration = 0.6f,
+        _FinalDuration = 0.2f;
 
     /// <summary>So many reels are wild that they are shown together; or they are too few for that.</summary>
     public readonly SlotsResponseEvent _OnAllWildPlay = new(),
@@ -45,6 +48,12 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     /// <summary>Lets each reel's symbol grow by itself, however many they are.</summary>
     public void WildPlay(SlotModule_SlotsResponse response)
     {
+        if (GetNormalWildReelCount(response) == 0)
+        {
+            Run(Wait.Seconds(Rest).Then(() => _OnPass.Raise(response)));
+            return;
+        }
+
         _isTogether = false;
         Play(response);
     }
@@ -90,12 +99,6 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
             : null;
     }
 
-    public override void ChangeWindowsSymbol(SlotModule_SlotsResponse response)
-    {
-        _OnChange.Raise((SlotsResponse)response);
-        base.ChangeWindowsSymbol(response);
-    }
-
     protected override string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank) =>
         rank == SlotModule_SymbolRank.WildAll ? _ExpandEffectName[0] : "";
 
@@ -116,26 +119,26 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 
     IEnumerator<Wait> Grow(SlotModule_SlotsResponse response)
     {
-        if (base.Steps(response) is { } reels)
-            yield return Wait.For(reels);
+        foreach (var reel in response.Columns(Scheme.Wild_Expand))
+            if (RowOf(response, reel) is >= 0 and var row && PlayEffect(response, reel, row) is not null)
+                _OnReel.Raise(reel);
+        yield return Pause(_LoopDuration);
+        _OnChange.Raise((SlotsResponse)response);
+        ChangeWindowsSymbol(response);
+        yield return EffectsEnded;
+        EndEffects();
         yield return Pause(_FinalDuration);
     }
 
     IEnumerator<Wait> Cover(SlotModule_SlotsResponse response)
     {
         _OnAllWildPlay.Raise((SlotsResponse)response);
-        if (PlayAllWideEffect() is { } wide)
-            wide.OnAnimationEnd.Add(Change);
-        else
-            Change();
+        PlayAllWideEffect();
+        yield return Wait.Seconds(_LoopDuration);
+        _OnChange.Raise((SlotsResponse)response);
+        ChangeFinalReel(response);
         yield return _wide.Ended;
         yield return Pause(_FinalDuration);
-
-        void Change()
-        {
-            _OnChange.Raise((SlotsResponse)response);
-            ChangeFinalReel(response);
-        }
     }
 
     IEnumerator<Wait> Finish(SlotModule_SlotsResponse response)

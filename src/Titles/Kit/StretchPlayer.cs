@@ -47,6 +47,9 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     /// <summary>The last of them has begun to.</summary>
     protected virtual void AllGrow() { }
 
+    /// <summary>Until all have been seen to their end; whoever hurries need not.</summary>
+    protected Wait EffectsEnded => Wait.Until(() => _effects.AreOver || Machine.Skip);
+
     /// <summary>Nobody has to see them to their end.</summary>
     protected void EndEffects() => _effects.EndAll();
 
@@ -91,7 +94,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         }
 
         AllGrow();
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return EffectsEnded;
         _effects.EndAll();
         ChangeWindowsSymbol(response);
     }

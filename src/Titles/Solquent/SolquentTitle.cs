@@ -15,9 +15,9 @@ sealed class SolquentTitle : ClassicTitle
 
     /// <summary>The player's own find goes on beating, and the others step back.</summary>
     static readonly Controller Lying = new Controller()
-        .State("Lie", new Clip(1, loops: true))
-        .State("Mine", new Clip(1, loops: true).Move(Motions.Pulse(0.12f)))
-        .State("Other", new Clip(0.4f).Move(Motions.Fade(1, 0.55f)))
+        .State("Lie", new Clip(1, loops: true).Move("Light", Motions.Fade(0, 0)))
+        .State("Mine", new Clip(1, loops: true).Move("Light", Motions.Fade(1, 1)).Move(Motions.Pulse(0.12f)))
+        .State("Other", new Clip(0.4f).Move("Light", Motions.Fade(0, 0)).Move(Motions.Fade(1, 0.55f)))
         .On("Select", "Mine")
         .On("NoSelect", "Other");
 
@@ -89,6 +89,7 @@ sealed class SolquentTitle : ClassicTitle
                 _TmpScoreCounter = [.. tunnels.Select(static tunnel => tunnel.Score)],
                 _effectRoot = [.. tunnels.Select(static tunnel => tunnel.Mole)],
                 _additionNum = [.. tunnels.Select(static tunnel => tunnel.Find.Get<Image>()!)],
+                _additionNumLight = [.. tunnels.Select(static tunnel => tunnel.Find.FindObject("Light")!.Get<Image>()!)],
                 _Parameter = new()
                 {
                     EffectItemObject =
@@ -203,6 +204,7 @@ sealed class SolquentTitle : ClassicTitle
             dug.Draw(SolquentGarden.Earth(true));
             var find = row.Child("Find").At(0, 0, 116, 116);
             find.Add(new Image());
+            find.Child("Light").Fill().Add(new Image());
             find.Add(new StateMachine { Controller = Lying });
             find.Active = false;
             var mole = row.Child("Mole").At(Left, 4, 142, 132);

@@ -18,8 +18,10 @@ public sealed class SolquentWinPlayer : Component
     /// <summary>By line, what digs there.</summary>
     public required SceneObject[] _effectRoot { get; init; }
 
-    /// <summary>By line, what lies at its end.</summary>
+    /// <summary>By line, what lies at its end, and what that looks like where the line was chosen.</summary>
     public required Image[] _additionNum { get; init; }
+
+    public required Image[] _additionNumLight { get; init; }
 
     public float _startWait = 0.7f,
         _eachTimeWait = 0.03f,
@@ -89,7 +91,7 @@ public sealed class SolquentWinPlayer : Component
     {
         for (var line = 0; line < Lines; line++)
             if (_Parameter.GetAdditionItemObject(MultiOf(line)) is { } find)
-                _additionNum[line].Sprite = line == SelectIndex ? find.AdditionSpriteHighlight : find.AdditionSprite;
+                (_additionNum[line].Sprite, _additionNumLight[line].Sprite) = (find.AdditionSprite, find.AdditionSpriteHighlight);
     }
 
     /// <summary>A line has got one step further.</summary>
@@ -150,6 +152,7 @@ public sealed class SolquentWinPlayer : Component
         }
 
         score *= MultiOf(SelectIndex);
+        (response.CurrentScore, response.TotalScore) = (score, response.TotalScore + data.win);
         _OnStop.Raise(response);
         yield return Wait.Until(() => IsFinishGame);
         _OnWinPrize.Raise(score);

@@ -128,7 +128,9 @@ public sealed class VorrishWinPlayer : Component
             var brought = Run(Bring(box, thing));
             yield return Wait.Seconds(_getPrizeWait);
             Hear(thing);
-            _OnWinPrize.Raise((int)win);
+            var score = (int)win;
+            _OnWinPrize.Raise(score);
+            (response.CurrentScore, response.TotalScore) = (score, response.TotalScore + score);
             yield return Wait.For(brought);
         }
 

@@ -58,14 +58,15 @@ public sealed class OlderBonusTests : IDisposable
                 player.Play(response);
         });
         player.SelectIndex = 2;
-        player.Play(new() { Bet = 50 });
-        player.Play(new() { Bet = 50 }); // it runs already
+        SlotModule_BonusResponse game = new() { Bet = 50 };
+        player.Play(game);
+        player.Play(game); // it runs already
         Assert.Equal(2, others);
         Assert.Equal([8, 6, 14], clocks.Select(static clock => clock.StartSecend));
         _stage.Run(10);
         const string once = "creak opens steals 0 +100 steals 1 +300 steals 2 stop";
         Assert.Equal($"{once} {once}", string.Join(' ', _heard));
-        Assert.Equal(0, player.SelectIndex);
+        Assert.Equal((0, 300, 800), (player.SelectIndex, game.CurrentScore, game.TotalScore));
 
         VorrishTimerController Clock()
         {
@@ -86,7 +87,8 @@ public sealed class OlderBonusTests : IDisposable
             {
                 _Parameter = new(),
                 _effectRoot = [_scene, _scene, _scene],
-                _additionNum = [.. Enumerable.Range(0, 3).Select(_ => _scene.Child("Find").Add(new Image()))],
+                _additionNum = Finds(),
+                _additionNumLight = Finds(),
                 _TmpScoreCounter = [.. Enumerable.Range(0, 3).Select(_ => _scene.Child("Score").Write("0", Styles.Text).Counted(0.1f))],
                 SelectIndex = 1,
             }
@@ -99,11 +101,14 @@ public sealed class OlderBonusTests : IDisposable
         });
         player._OnWinPrize.To(win => _heard.Add($"{win}"));
         player._OnFinish.To(_ => _heard.Add("finish"));
-        player.Play(new());
+        SlotModule_BonusResponse game = new();
+        player.Play(game);
         Assert.Equal([2, 3, 4], Enumerable.Range(0, 3).Select(player.MultiOf));
         _stage.Run(12);
         Assert.Equal("stop 37920 finish", string.Join(' ', _heard));
-        Assert.Equal(37920, player._TmpScoreCounter[1].Value);
+        Assert.Equal((37920, 37920), (player._TmpScoreCounter[1].Value, game.TotalScore));
+
+        Image[] Finds() => [.. Enumerable.Range(0, 3).Select(_ => _scene.Child("Find").Add(new Image()))];
     }
 
     [Theory]

@@ -322,12 +322,14 @@ public sealed class OldMachineTests
         );
     }
 
-    /// <summary>A press ends the run, and one more right after it means the same.</summary>
+    /// <summary>A press ends the run, and one more right after it means the same. What the player has set for other runs stays.</summary>
     [Fact]
     public void The_auto_button_of_an_older_machine_offers_three_paces()
     {
         using var evening = new Evening().Sit("Zelk");
         evening.WaitFor("the machine", () => evening.IsReady);
+        var own = AutoSpiner.Instance;
+        (own.isStopAtCount, own.StopAtCount, own.SkipType) = (true, 25, AutoSpiner.Fastest);
         evening.Press("Auto");
         evening.Stage.Run(0.3);
         evening.Stage.SavePicture("out/auto-choices.png");
@@ -344,6 +346,7 @@ public sealed class OldMachineTests
         evening.Stage.Run(0.2);
         evening.WaitFor("the end of the run", () => evening.IsReady);
         Assert.False(AutoSpiner.Instance.isInAutoSpinState || evening.Sees("AUTO2"));
+        Assert.Equal((true, 25, AutoSpiner.Fastest), (own.isStopAtCount, own.StopAtCount, own.SkipType));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

@@ -47,8 +47,15 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         /// <summary>What the last run was stopped by, until the player has read it.</summary>
         public string StopKey = "";
 
-        /// <summary>What a long press has put aside; -1 without one.</summary>
+        /// <summary>The pace that a long press, or a run with one of its own, has put aside; -1 without one.</summary>
         public int SkipType = -1;
+
+        /// <summary>The same of the player's own count; 0 for none.</summary>
+        public int StopAtCount;
+        public bool isStopAtCount;
+
+        /// <summary>Rounds of the run whose count was up last.</summary>
+        public int Played;
 
         /// <summary>What the player had when the run began.</summary>
         public double Credit;
@@ -128,7 +135,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
             OnCurrentCount.Raise(value);
             if (value >= 1 || !isInAutoSpinState)
                 return;
-            stopKey = "a133";
+            (stopKey, Note.Played) = ("a133", TotalCount);
             Stop();
         }
     }
@@ -287,6 +294,14 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
 
     public void StartAutoSpin() => Begin(StopAtCount, SetAutoSpinState);
 
+    /// <summary>A run with a count and a pace of its own. With its end all is set again as the player has it.</summary>
+    public void StartAutoSpin(int count, int pace)
+    {
+        (Note.SkipType, Note.StopAtCount, Note.isStopAtCount) = (SkipType, StopAtCount, isStopAtCount);
+        (SkipType, StopAtCount, isStopAtCount) = (pace, count, true);
+        StartAutoSpin();
+    }
+
     /// <summary>The same at a table, which must be open for bets.</summary>
     public void StartAutoBet()
     {
@@ -317,6 +332,8 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         if (longPressSkipType >= 0)
             SkipType = longPressSkipType;
         longPressSkipType = -1;
+        if (Note.StopAtCount > 0)
+            (StopAtCount, isStopAtCount, Note.StopAtCount) = (Note.StopAtCount, Note.isStopAtCount, 0);
         OnStopAutoSpin.Raise();
     }
 
@@ -351,7 +368,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     {
         var value = stopKey switch
         {
-            "a133" => StopAtCount,
+            "a133" => Note.Played,
             "a134" => StopAtWinTimes,
             "a135" => StopAtLeastValue,
             "a136" => StopAtMostValue,

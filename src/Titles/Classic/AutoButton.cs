@@ -72,13 +72,10 @@ public sealed class AutoButton : Component
         }
 
         Open(false);
-        foreach (var (pace, chosen) in (ReadOnlySpan<(int, SceneEvent)>)[(0, auto.onAuto1), (1, auto.onAuto2), (2, auto.onAuto3)])
-            chosen.To(() => run.SkipType = pace);
-        auto.onStart.To(() =>
-        {
-            (run.isStopAtCount, run.StopAtCount) = (true, Spins);
-            run.StartAutoSpin();
-        });
+        var pace = 0;
+        foreach (var (own, chosen) in (ReadOnlySpan<(int, SceneEvent)>)[(0, auto.onAuto1), (1, auto.onAuto2), (2, auto.onAuto3)])
+            chosen.To(() => pace = own);
+        auto.onStart.To(() => run.StartAutoSpin(Spins, pace));
         run.OnStopAutoSpin.To(auto, static a => a.DropIndex = 0);
         parts.Machine._OnAsked.To(() => Open(false));
         button.OnClick = new();

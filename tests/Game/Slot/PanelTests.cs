@@ -86,8 +86,21 @@ public sealed class PanelTests : IDisposable
         var panel = _auto.Owner.Get<AutoSpinerPanel>()!;
         (panel.StopAtCount, panel.isStopAtCount, panel.isStopAtJpWin, panel.StopAtWinTimes) = (100, true, false, 8);
         Assert.Equal((100, true, false, 8.0), (Info.StopAtCount, Info.isStopAtCount, Info.isStopAtJpWin, Info.StopAtWinTimes));
-        Assert.Equal((true, false, 8.0), (panel.AutoCount[3].IsOn, panel.Jackpot!.IsOn, limits[0].FinalNum));
+        Assert.Equal((true, false, 8.0), (panel.CountTabs[3].IsOn, panel.Jackpot!.IsOn, limits[0].FinalNum));
         Assert.Empty(_stage.Errors);
+    }
+
+    /// <summary>What was stored may have one.</summary>
+    [Fact]
+    public void A_count_that_is_not_on_offer_is_played_as_it_is_seen()
+    {
+        Open(_auto, "panel-auto");
+        _auto.Close();
+        _stage.Run(1);
+        (Info.isStopAtCount, Info.StopAtCount) = (true, 1000);
+        Open(_auto, "panel-auto");
+        Press(_auto, "Start");
+        Assert.Equal((false, true), (Info.isStopAtCount, Info.isInAutoSpinState));
     }
 
     [Fact]
@@ -223,7 +236,7 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(1, told);
         bets.forceUpdateChildLevel = false;
         bets.Initialize();
-        Assert.Equal((2, 5), (told, bets.SubBetLevel));
+        Assert.Equal((1, 5), (told, bets.SubBetLevel));
 
         bets.BetMin();
         bets.BetMax();

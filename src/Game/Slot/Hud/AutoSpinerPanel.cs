@@ -22,7 +22,15 @@ public sealed class AutoSpinerPanel : Component
     public readonly SceneEvent _OnClickAudio = new(),
         _OnCloseAudio = new();
 
-    public required Toggle[] AutoCount { get; init; }
+    /// <summary>With what is set now: the rounds of a run, the win in bets that ends it, and the limits of the balance.</summary>
+    public readonly IntEvent AutoCount = new();
+
+    public readonly DoubleEvent WinTimes = new(),
+        AtLeastValue = new(),
+        AtMostValue = new();
+
+    /// <summary>One for each count, and the last for a run without end.</summary>
+    public required Toggle[] CountTabs { get; init; }
 
     /// <summary>Only a slot machine has these two.</summary>
     public Toggle[] Pace { get; init; } = [];
@@ -34,11 +42,11 @@ public sealed class AutoSpinerPanel : Component
 
     public Toggle? Jackpot { get; init; }
 
-    public required (Toggle Switch, NumberAdjustmentTool Value) WinTimes { get; init; }
+    public required (Toggle Switch, NumberAdjustmentTool Value) WinLimit { get; init; }
 
-    public required (Toggle Switch, NumberAdjustmentTool Value) AtLeastValue { get; init; }
+    public required (Toggle Switch, NumberAdjustmentTool Value) LeastLimit { get; init; }
 
-    public required (Toggle Switch, NumberAdjustmentTool Value) AtMostValue { get; init; }
+    public required (Toggle Switch, NumberAdjustmentTool Value) MostLimit { get; init; }
 
     /// <summary>What is set, and seen here as soon as it is.</summary>
     public int SkipType
@@ -68,7 +76,7 @@ public sealed class AutoSpinerPanel : Component
         set
         {
             Settings.StopAtCount = value;
-            ShowCount();
+            AutoCount.Raise(value);
         }
     }
 
@@ -87,37 +95,49 @@ public sealed class AutoSpinerPanel : Component
     public bool isStopAtWinTimes
     {
         get => Settings.isStopAtWinTimes;
-        set => Settings.isStopAtWinTimes = Show(WinTimes.Switch, value);
+        set => Settings.isStopAtWinTimes = Show(WinLimit.Switch, value);
     }
 
     public double StopAtWinTimes
     {
         get => Settings.StopAtWinTimes;
-        set => Settings.StopAtWinTimes = Show(WinTimes.Value, value);
+        set
+        {
+            Settings.StopAtWinTimes = value;
+            WinTimes.Raise(value);
+        }
     }
 
     public bool isStopAtLeastValue
     {
         get => Settings.isStopAtLeastValue;
-        set => Settings.isStopAtLeastValue = Show(AtLeastValue.Switch, value);
+        set => Settings.isStopAtLeastValue = Show(LeastLimit.Switch, value);
     }
 
     public double StopAtLeastValue
     {
         get => Settings.StopAtLeastValue;
-        set => Settings.StopAtLeastValue = Show(AtLeastValue.Value, value);
+        set
+        {
+            Settings.StopAtLeastValue = value;
+            AtLeastValue.Raise(value);
+        }
     }
 
     public bool isStopAtMostValue
     {
         get => Settings.isStopAtMostValue;
-        set => Settings.isStopAtMostValue = Show(AtMostValue.Switch, value);
+        set => Settings.isStopAtMostValue = Show(MostLimit.Switch, value);
     }
 
     public double StopAtMostValue
     {
         get => Settings.StopAtMostValue;
-        set => Settings.StopAtMostValue = Show(AtMostValue.Value, value);
+        set
+        {
+            Settings.StopAtMostValue = value;
+            AtMostValue.Raise(value);
+        }
     }
 
     static string[] CountNames => [.. Counts.Select(static count => $"{count}"), "∞"];
@@ -137,13 +157,13 @@ public sealed class AutoSpinerPanel : Component
         var settings = dialog.Owner.Add(
             new AutoSpinerPanel
             {
-                AutoCount = panel.Tabs(Left + 130, 188, CountNames),
+                CountTabs = panel.Tabs(Left + 130, 188, CountNames),
                 Pace = panel.Tabs(Left + 130, 132, "auto.paceFull", "auto.paceQuick", "auto.paceFastest"),
                 FeatureGame = hasFeatures ? Condition(panel, "auto.stopFree", 30, 260) : null,
                 Jackpot = hasJackpot ? Condition(panel, "auto.stopJackpot", 30, 220, hasFeatures ? Left + 380 : Left) : null,
-                WinTimes = Limit(panel, "auto.stopWin", first),
-                AtLeastValue = Limit(panel, "auto.stopLeast", first - 56),
-                AtMostValue = Limit(panel, "auto.stopMost", first - 112),
+                WinLimit = Limit(panel, "auto.stopWin", first),
+                LeastLimit = Limit(panel, "auto.stopLeast", first - 56),
+                MostLimit = Limit(panel, "auto.stopMost", first - 112),
             }
         );
         settings.Join();
@@ -182,11 +202,11 @@ public sealed class AutoSpinerPanel : Component
         page.Add(
                 new AutoSpinerPanel
                 {
-                    AutoCount = page.Tabs(Left + 130, 90, CountNames),
+                    CountTabs = page.Tabs(Left + 130, 90, CountNames),
                     Jackpot = hasJackpot ? Condition(page, "auto.stopJackpot", 2, 300) : null,
-                    WinTimes = Limit(page, "auto.stopWin", first),
-                    AtLeastValue = Limit(page, "auto.stopLeast", first - step),
-                    AtMostValue = Limit(page, "auto.stopMost", first - 2 * step),
+                    WinLimit = Limit(page, "auto.stopWin", first),
+                    LeastLimit = Limit(page, "auto.stopLeast", first - step),
+                    MostLimit = Limit(page, "auto.stopMost", first - 2 * step),
                 }
             )
             .Join();
@@ -230,15 +250,17 @@ public sealed class AutoSpinerPanel : Component
         SkipType = Settings.SkipType;
         isStopAtFeatureGame = Settings.isStopAtFeatureGame;
         isStopAtJpWin = Settings.isStopAtJpWin;
-        isStopAtCount = Settings.isStopAtCount;
+        // What isn't on offer is seen as a run without end, and has to be one.
+        isStopAtCount = Settings.isStopAtCount && Counts.Contains(Settings.StopAtCount);
+        StopAtCount = Settings.StopAtCount;
         isStopAtWinTimes = Settings.isStopAtWinTimes;
-        WinTimes.Value.Number = 5;
-        WinTimes.Value.Init(new(5, double.MaxValue, Settings.StopAtWinTimes));
+        WinLimit.Value.Number = 5;
+        WinLimit.Value.Init(new(5, double.MaxValue, Settings.StopAtWinTimes));
         isStopAtLeastValue = Settings.isStopAtLeastValue;
         isStopAtMostValue = Settings.isStopAtMostValue;
-        AtLeastValue.Value.Number = AtMostValue.Value.Number = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
-        AtLeastValue.Value.Init(new(0, credit, Math.Floor(credit * 0.8)));
-        AtMostValue.Value.Init(new(credit, double.MaxValue, Math.Floor(credit * 1.2)));
+        LeastLimit.Value.Number = MostLimit.Value.Number = Math.Pow(10, Math.Max(0, $"{credit:F0}".Length - 2));
+        LeastLimit.Value.Init(new(0, credit, Math.Floor(credit * 0.8)));
+        MostLimit.Value.Init(new(credit, double.MaxValue, Math.Floor(credit * 1.2)));
         (BetLevelAPI.IsPaidByVoucher ? OpenFreeSpinAutoPanel : OpenNormalAutoPanel).Raise();
     }
 
@@ -248,7 +270,7 @@ public sealed class AutoSpinerPanel : Component
     {
         OpenAutoSpinerPanel.To(this, static p => p.Owner.FindUp<Dialog>()!.Open());
         CloseAutoSpinerPanel.To(this, static p => p.Owner.FindUp<Dialog>()!.Close());
-        foreach (var (place, tab) in AutoCount.Index())
+        foreach (var (place, tab) in CountTabs.Index())
         {
             var preset = tab.Owner.Add(new AutoSpinToggle { DefaultValue = Counts.ElementAtOrDefault(place) });
             tab.OnChange.To(preset, static (p, on) => p.SetDefaultToggle(on));
@@ -259,19 +281,23 @@ public sealed class AutoSpinerPanel : Component
             Chosen(Pace[i], i, pace => SkipType = pace);
         FeatureGame?.OnChange.To(on => isStopAtFeatureGame = on);
         Jackpot?.OnChange.To(on => isStopAtJpWin = on);
-        WinTimes.Switch.OnChange.To(on => isStopAtWinTimes = on);
-        WinTimes.Value._OnPassFinalNumEvent.To(SetStopAtWinTimes);
-        AtLeastValue.Switch.OnChange.To(on => isStopAtLeastValue = on);
-        AtLeastValue.Value._OnPassFinalNumEvent.To(value => StopAtLeastValue = value);
-        AtMostValue.Switch.OnChange.To(on => isStopAtMostValue = on);
-        AtMostValue.Value._OnPassFinalNumEvent.To(value => StopAtMostValue = value);
+        AutoCount.To(this, static (p, _) => p.ShowCount());
+        WinTimes.To(WinLimit.Value, Show);
+        AtLeastValue.To(LeastLimit.Value, Show);
+        AtMostValue.To(MostLimit.Value, Show);
+        WinLimit.Switch.OnChange.To(on => isStopAtWinTimes = on);
+        WinLimit.Value._OnPassFinalNumEvent.To(SetStopAtWinTimes);
+        LeastLimit.Switch.OnChange.To(on => isStopAtLeastValue = on);
+        LeastLimit.Value._OnPassFinalNumEvent.To(value => StopAtLeastValue = value);
+        MostLimit.Switch.OnChange.To(on => isStopAtMostValue = on);
+        MostLimit.Value._OnPassFinalNumEvent.To(value => StopAtMostValue = value);
     }
 
     /// <summary>A count that isn't on offer is seen as a run without end.</summary>
     void ShowCount()
     {
         var count = Array.IndexOf(Counts, StopAtCount);
-        AutoCount[isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
+        CountTabs[isStopAtCount && count >= 0 ? count : Counts.Length].IsOn = true;
     }
 
     static bool Show(Toggle? toggle, bool on)
@@ -280,13 +306,11 @@ public sealed class AutoSpinerPanel : Component
         return on;
     }
 
-    /// <returns>What can be chosen of it.</returns>
-    static double Show(NumberAdjustmentTool picker, double value)
+    /// <summary>What can't be chosen there is told back as what can.</summary>
+    static void Show(NumberAdjustmentTool picker, double value)
     {
-        // Whoever sets a number there is told of it.
         if (picker.FinalNum != value)
             picker.FinalNum = value;
-        return picker.FinalNum;
     }
 
     /// <param name="count">0 is without end.</param>

@@ -16,7 +16,7 @@ public enum SpinPayer
 /// <summary>Chooses one of the bets that the player's room has, and knows who pays it.</summary>
 public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 {
-    /// <summary>How the amount of the bet is written: "default", "locked" when it takes a higher VIP level, "propcard" when it costs nothing.</summary>
+    /// <summary>How the amount of the bet is written: "default", "locked" when it takes a higher VIP level, "propcard" while a card pays it.</summary>
     public readonly record struct BetLevelMechanism(string type, SKColor firstColor, SKColor secondColor);
 
     public BetLevelMechanism[] Mechanism = [];
@@ -51,7 +51,12 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>The bet that was last told, also by a title of its own accord.</summary>
     double _told;
 
+    bool initial;
+
     public BetLevelAPI() => OnBet.Add(bet => _told = bet);
+
+    /// <summary>The bets of all halls.</summary>
+    public static SlotModule.BetArray[] Bets => PayTable.Instance.SlotModule_Bets;
 
     /// <summary>The VIP level that each bet takes; without any, all are open.</summary>
     public int[] vipRules { get; set; } = [];
@@ -76,9 +81,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         get => Player.ChildBetLevel;
         set
         {
-            value = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SubBets.Length - 1));
             if (value != Player.ChildBetLevel || forceUpdateChildLevel)
             {
+                value = Math.Clamp(value, 0, Math.Max(0, PayTable.Instance.SubBets.Length - 1));
                 Player.ChildBetLevel = value;
                 SetBetScore();
                 OnSubBetLevelEvent.Raise(value);
@@ -103,10 +108,13 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>The same where the bets take no VIP level, or those that are known.</summary>
     public void Initialize() => Initialize(vipRules);
 
-    /// <summary>The bets are known; the player goes on with the one that he chose last.</summary>
+    /// <summary>The bets are known; the player goes on with the one that he chose last. From then on he may have chosen another.</summary>
     public void Initialize(int[] vipRules)
     {
         this.vipRules = vipRules;
+        if (initial)
+            return;
+        initial = true;
         SubBetLevel = _payers[(int)PaidBy]?.SubBetLevel ?? MemoryChildBetLevel;
         SetBetScore();
         OnSubBetLevelEvent.Raise(SubBetLevel);
@@ -139,7 +147,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
         var type =
             !IsCanBet ? "locked"
-            : SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin ? "propcard"
+            : PaidBy == SpinPayer.Card ? "propcard"
             : "default";
         var place = Array.FindIndex(Mechanism, colours => colours.type == type);
         if (place >= 0)
@@ -212,9 +220,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Fills the list, the highest bet first. Those beyond the player's VIP level say so.</summary>
     public void InitialObject()
     {
-        if (Layout is null || BetSample is null)
+        if (Layout is null || BetSample is null || Bets.Length == 0)
             return;
-        var bets = PayTable.Instance.SubBets;
+        var bets = Bets[BetLevel].SubBet;
         for (var i = bets.Length - 1; i >= 0; i--)
         {
             var sample = BetSample(Layout);
@@ -251,8 +259,11 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         if (GameProxy.Instance.WasPaid)
             return;
         var bet = lastRoll.Number("bet") is > 0 and var told ? told : lastRoll.Number("exp");
-        if (Array.IndexOf(PayTable.Instance.SubBets, bet) is >= 0 and var subBetLevel)
-            BetSet(subBetLevel);
+        if (PaidBy != SpinPayer.Player || Array.IndexOf(PayTable.Instance.SubBets, bet) is not (>= 0 and var subBetLevel))
+            return;
+        if (MemoryChildBetLevel == 0)
+            MemoryChildBetLevel = subBetLevel;
+        SubBetLevel = subBetLevel;
     }
 
     void Follow()

@@ -34,6 +34,13 @@ public sealed class PayTableUIControl : Component
 
     public required PageView Pages { get; init; }
 
+    /// <summary>To the pages before and after this one. From the first, which says what the machine has of its own, another leads to what it pays.</summary>
+    public Button LeftArrowButton { get; private set; } = null!;
+
+    public Button RightArrowButton { get; private set; } = null!;
+
+    public Button RightPayTableButton { get; private set; } = null!;
+
     /// <summary>The title's own pictures, and the first pages, which show them.</summary>
     public SpriteParameter SpriteParameter { get; private set; } = new();
 
@@ -177,16 +184,20 @@ public sealed class PayTableUIControl : Component
     void AddArrows(SceneObject panel)
     {
         var count = Pages.Count;
-        var back = panel.Arrow(toLeft: true, 44 - Width / 2, -20);
-        var on = panel.Arrow(toLeft: false, Width / 2 - 44, -20);
-        back.OnClick.To(this, static c => c.AddPage(-1));
-        on.OnClick.To(this, static c => c.AddPage(1));
+        LeftArrowButton = panel.Arrow(toLeft: true, 44 - Width / 2, -20);
+        RightArrowButton = panel.Arrow(toLeft: false, Width / 2 - 44, -20);
+        RightPayTableButton = panel.Button("slot.pays", Tone.Indigo, Width / 2 - 45, -20, 66, 56, 17);
+        LeftArrowButton.OnClick.To(this, static c => c.AddPage(-1));
+        foreach (var on in (Button[])[RightArrowButton, RightPayTableButton])
+            on.OnClick.To(this, static c => c.AddPage(1));
         var mark = panel.Child("Marks").At(0, 36 - Height / 2, count * 26, 14);
         for (var i = 0; i < count; i++)
             mark.Child("Page").At((i - (count - 1) / 2f) * 26, 0, 14, 14).Draw(Look.Knob);
         Pages.OnPage.To(page =>
         {
-            (back.Owner.Active, on.Owner.Active) = (page > 0, page < count - 1);
+            LeftArrowButton.Owner.Active = page > 0;
+            RightArrowButton.Owner.Active = page > 0 && page < count - 1;
+            RightPayTableButton.Owner.Active = page == 0 && count > 1;
             for (var i = 0; i < count; i++)
                 mark.Children[i].Get<Image>()!.Alpha = i == page ? 1 : 0.3f;
         });

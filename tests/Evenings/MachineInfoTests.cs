@@ -168,4 +168,17 @@ public sealed class MachineInfoTests
         Assert.Equal(gameId == "1074", evening.Sees("50 times the bet and more"));
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>Its scene asks on and on how the jackpots stand, and that is no sign of him.</summary>
+    [Fact]
+    public void Who_has_gone_away_from_a_machine_gives_up_his_seat()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the reels", () => evening.IsReady);
+        (GameIdleProxy.Instance.promtSec, GameIdleProxy.Instance.kickSec) = (130, 190);
+        evening.Stage.Run(140);
+        Assert.True(evening.Sees("Are you still there?"));
+        evening.Stage.Run(60);
+        evening.WaitFor("your seat is free for others again", 5);
+    }
 }

@@ -197,7 +197,15 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
         if (IsTimeEnd)
             return false;
         var (held, seat) = (Player.GetHoldMachineInfoByCurrentType(), Player._PlayerMachineInfo);
-        if ((held.GameId, held.Room, held.Number, held.TableId) == (seat.GameId, seat.Room, seat.Number, seat.TableId))
+        // A cannon is known by its machine's name and its place there, any other seat by its room and number.
+        var isOwn =
+            held.GameId == seat.GameId
+            && (
+                held.GameType == (int)GameTypeSwitch.GameType.FishGame
+                    ? (held.TableId, held.Number) == (seat.TableId, seat.SeatNumber)
+                    : (held.Room, held.Number) == (seat.Room, seat.Number)
+            );
+        if (isOwn)
             Player.ClearHoldMachine(Player.GetGameType);
         return false;
     }

@@ -104,8 +104,11 @@ public sealed class SeatPanelTests
         Assert.Equal((GameTables.Games.Find("9002")!.BundleName, "9002", 7, 1), (told, seat.GameId, seat.Number, seat.Room));
     }
 
-    [Fact]
-    public void A_kept_seat_whose_time_is_up_isnt_taken_for_the_players_own()
+    /// <summary>Of a cannon the room is not told, and a slot machine has no table, whatever the player sat at before.</summary>
+    [Theory]
+    [InlineData(GameTypeSwitch.GameType.SlotGame, "1011", "room")]
+    [InlineData(GameTypeSwitch.GameType.FishGame, "2001", "tableId")]
+    public void A_kept_seat_whose_time_is_up_isnt_taken_for_the_players_own(GameTypeSwitch.GameType kind, string game, string place)
     {
         using var stage = new Stage();
         MachineGameReserved reserved = null!;
@@ -123,23 +126,30 @@ public sealed class SeatPanelTests
             "Boot"
         );
         var player = PlayerProxy.Instance;
-        (player._PlayerMachineInfo.GameId, player._PlayerMachineInfo.Number) = ("1011", 5);
+        var (seat, type) = (player._PlayerMachineInfo, (int)kind);
+        (seat.GameType, seat.GameId, seat.Room, seat.TableId) = (type, game, 1, "1");
+        (seat.Number, seat.SeatNumber) = kind == GameTypeSwitch.GameType.FishGame ? (0, 5) : (5, 0);
         player.SetPlayerHoldData(
             new()
             {
-                ["gameId"] = "1011",
-                ["slotMacNumber"] = 5,
-                ["number"] = 5,
-                ["room"] = 0,
+                ["gameId"] = game,
+                [kind == GameTypeSwitch.GameType.FishGame ? "seatNumber" : "number"] = 5,
+                [place] = 1,
             },
-            0
+            type
         );
-        reserved.HoldMachineTimeEnd = true;
+        reserved.IsTimeEnd = true;
         reserved.CheckSameHoldMachine();
-        Assert.Equal("1011", player.GetHoldMachineInfoByType(0).GameId);
-        reserved.HoldMachineTimeEnd = false;
+        Assert.Equal(game, player.GetHoldMachineInfoByType(type).GameId);
+        reserved.IsTimeEnd = false;
+        seat.SeatNumber++;
+        seat.Number++;
         reserved.CheckSameHoldMachine();
-        Assert.Equal("", player.GetHoldMachineInfoByType(0).GameId);
+        Assert.Equal(game, player.GetHoldMachineInfoByType(type).GameId); // he sits beside it
+        seat.SeatNumber--;
+        seat.Number--;
+        reserved.CheckSameHoldMachine();
+        Assert.Equal("", player.GetHoldMachineInfoByType(type).GameId);
     }
 
     [Fact]

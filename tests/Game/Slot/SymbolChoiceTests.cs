@@ -43,7 +43,7 @@ public sealed class SymbolChoiceTests : IDisposable
 
         _stage.Stage.Run(1);
         var looks = SlotsMachine.Instance.SymbolAt(0).Identities;
-        var shown = _choice._choiceItems.Select(item => looks.Values.Single(look => look.Sprite == item.Face.Sprite).Rank).ToArray();
+        var shown = _choice._choiceItems.Select(item => looks.Values.Single(look => look.Sprite == item.Face).Rank).ToArray();
         Assert.Equal(WinStage.Ranks("DHLPA").Order(), shown.Order());
         if (pick is not null)
             Assert.Equal(special, shown[pick.Value]);

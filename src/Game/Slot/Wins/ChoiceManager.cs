@@ -87,19 +87,14 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
             return;
         _isOpen = false;
         var special = _parameter.GetChoice(ChoiceSymbol);
-        _choiceItems[index]
-            .ChoiceAni(
-                special.Choice is { Length: > 0 } chosen ? chosen : global::SlotModule.ChoiceItem.Chosen,
-                special.Image,
-                isPicked: true
-            );
+        _choiceItems[index].ChoiceAni(special.Choice is { Length: > 0 } chosen ? chosen : SymbolChoice.Chosen, true, special.Image);
         _OnSymbol.Raise(special.Image);
         _GotSpecialSymbolRankEvent.Raise(ChoiceSymbol);
         var others = new Queue<SlotModule_SymbolRank>(GetRandomSequence(ChoiceSymbol));
         foreach (var item in _choiceItems.Where((_, place) => place != index))
         {
             var other = _parameter.GetChoice(others.TryDequeue(out var rank) ? rank : SlotModule_SymbolRank.None);
-            item.ChoiceAni(other.NoChoice is { Length: > 0 } missed ? missed : global::SlotModule.ChoiceItem.Missed, other.Image);
+            item.ChoiceAni(other.NoChoice is { Length: > 0 } missed ? missed : SymbolChoice.Missed, false, other.Image);
         }
     }
 
@@ -119,10 +114,11 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
 /// <summary>One of the covered things from which the player picks.</summary>
 public class ChoiceItem : Component
 {
-    internal const string Chosen = "Chosen",
-        Missed = "Missed";
+    /// <summary>What is seen of it as long as nobody has picked.</summary>
+    public required Image Cover { get; init; }
 
-    public required Image Face { get; init; }
+    /// <summary>What the effects become children of that uncover it.</summary>
+    public SceneObject? _effectRoot { get; init; }
 
     public int _itemIndex { get; init; }
 
@@ -135,18 +131,31 @@ public class ChoiceItem : Component
     /// <summary>It is uncovered, and that is to be heard.</summary>
     public readonly SceneEvent _OnAudio = new();
 
+    public SceneObject Rect => Owner;
+
+    /// <summary>What has come to light.</summary>
+    public Sprite? Face { get; private set; }
+
     public void ItemClick() => _OnClick.Raise(_itemIndex);
 
     /// <summary>Uncovers it.</summary>
-    /// <param name="name">Of the way in which it does that.</param>
-    public void ChoiceAni(string name, Sprite? symbol, bool isPicked = false)
+    /// <param name="name">Of the effect that does that.</param>
+    /// <param name="show">The player has picked it: when it has been seen, the choice is over.</param>
+    public void ChoiceAni(string name, bool show, Sprite? symbol)
     {
         _OnStart.Raise();
-        Face.Sprite = symbol;
-        Get<StateMachine>()!.Trigger(name);
-        if (IsHeard(isPicked))
+        Face = symbol;
+        var effect = EffectPool.Instance.GetEffect(name, Rect, _effectRoot ?? Rect);
+        effect.Get<SymbolPicture>()?.Show(symbol);
+        effect.Owner.FindObject(nameof(Cover))?.Get<Image>()?.Sprite = Cover.Sprite;
+        if (show)
+            effect.OnStop.Add(static () => ChoiceManager.Instance.End());
+        Play(effect);
+        if (IsHeard(show))
             _OnAudio.Raise();
     }
+
+    protected virtual void Play(Effect effect) => effect.Play();
 
     protected virtual bool IsHeard(bool isPicked) => true;
 }
@@ -157,5 +166,7 @@ public sealed class SlotModule_ChoiceManager : ChoiceManager;
 /// <summary>Only the one that is picked is heard.</summary>
 public sealed class SlotModule_ChoiceItem : ChoiceItem
 {
+    protected override void Play(Effect effect) => EffectPool.Instance.PlayEffect(effect, 0, 0);
+
     protected override bool IsHeard(bool isPicked) => isPicked;
 }

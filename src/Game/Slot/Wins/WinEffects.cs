@@ -157,6 +157,7 @@ public static class WinEffects
         Effects.Add(root, Big, item => StepForward(item, cell, Towering, inset: -8));
         Effects.Add(root, Hit, item => Strike(item, cell));
         AddBanner(root, Banner, static source => new KindOfKindEffect { AudioSource = source });
+        SymbolChoice.AddEffects(root);
         Effects.Add(root, HallFrame.Effect, HallFrame.Build);
         Effects.Add(root, GemFlight, static item => Effects.Fly(item, Look.Emoji("💎", 44)));
         Effects.Add(root, Gems, static item =>

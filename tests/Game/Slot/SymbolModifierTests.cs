@@ -437,14 +437,29 @@ public sealed class SymbolModifierTests : IDisposable
         Assert.False(Reels[1].IsSpin);
     }
 
-    [Fact]
-    public void Wild_reels_also_stop_for_a_player_who_presses_stop_while_they_start()
+    /// <summary>While they start, while the first effect runs, or when it has ended and is still seen.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(1.9)]
+    public void Wild_reels_also_stop_for_a_player_who_presses_stop_and_nothing_lies_over_them(double after)
     {
-        var spin = AddSpinWithWildReels(new EffectEvents { _EffectName = WinEffects.Hit, _Count = 1 });
-        spin.Play(Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", "000 111 000 000 000")));
+        var spin = AddSpinWithWildReels(
+            new EffectEvents
+            {
+                _EffectName = WinEffects.Hit,
+                _SpawnSingleAndMoreEffect = true,
+                _DelayTime = 0.6f,
+                _effectDelayTime = 9,
+                _WaitAllStopReel = true,
+            }
+        );
+        spin.Play(Result(Scheme.Wild_Row, ("WWW WWW WWW WWW WWW", "000 111 000 111 000")));
+        _stage.Stage.Run(after);
         spin.Skip = true;
-        _stage.Stage.Run(5);
+        _stage.Stage.Run(2);
         Assert.DoesNotContain(Reels, static reel => reel.IsSpin);
+        Assert.DoesNotContain(_stage.Window.Show.EffectRoot.Children, static effect => effect.Active);
     }
 
     SpinPlayer AddSpinWithWildReels(params EffectEvents[] effects)

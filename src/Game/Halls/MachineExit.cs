@@ -183,6 +183,9 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             [number] = Seat.Number,
         };
 
+    /// <summary>Whoever has gone away from a table is sent off, whatever the server says.</summary>
+    bool IsSentOff => Type == "Kick" && Player.GetGameType == (int)GameTypeSwitch.GameType.TableGame;
+
     void Leave(string path, Dictionary<string, object?>? body, Dictionary<string, object?>? query) =>
         _RpcRequester.Request(
             path,
@@ -192,6 +195,12 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             RequestBack,
             error =>
             {
+                if (IsSentOff)
+                {
+                    _ExitKickToBoot.Raise();
+                    return;
+                }
+
                 Show(isBusy: false);
                 if (Refused.TryGetValue(error.Code, out var key))
                 {
@@ -205,9 +214,15 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             },
             finished: () =>
             {
-                if (!IsExitSucceed)
+                if (!IsExitSucceed && !IsSentOff)
                     Show(isBusy: false);
             },
-            lost: () => WindowManager.Instance.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), Exit)
+            lost: () =>
+            {
+                if (IsSentOff)
+                    _ExitKickToBoot.Raise();
+                else
+                    WindowManager.Instance.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), Exit);
+            }
         );
 }

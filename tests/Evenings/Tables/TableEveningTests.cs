@@ -809,6 +809,15 @@ public sealed class TableEveningTests
         evening.WaitForScene("Lobby");
     }
 
+    [Fact]
+    public void Who_has_gone_away_from_a_table_is_sent_off_also_where_the_server_keeps_his_seat()
+    {
+        using var evening = Sit("9002", "Roulette");
+        evening.Server.Faults.Plan("/api/table/exit", Fault.Refuse("871.004"));
+        MachineGameReserved.Instance.ExitMachineByKick();
+        evening.WaitFor("your seat is free for others again", 5);
+    }
+
     /// <summary>A table with a line of its own is entered anew, and all is as it was.</summary>
     [Fact]
     public void Who_loses_the_line_of_his_table_comes_back_to_his_stakes()

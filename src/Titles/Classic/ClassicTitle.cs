@@ -52,7 +52,11 @@ abstract class ClassicTitle : SlotTitle
         if (parts.IsFreeGame)
             parts.Finish = change;
         if (parts.Features is ScatterFeatureGamePlayer features)
+        {
+            parts.HasOwnLead = true;
             Greet(parts, features);
+        }
+
         var steps = chain
             .All<SpinStep>()
             .Append(parts.Score)

@@ -29,6 +29,29 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
     /// <summary>Closes the games with a sound, before their sum is shown.</summary>
     public required BonusGameFinish _BonusGameFinish { get; init; }
 
+    /// <summary>Whether the player still reads the banner; and what it leads from or to: 1 for free games, 0 for a bonus game.</summary>
+    const string IsRead = "IsRead",
+        Kind = "Kind";
+
+    static readonly Controller Ways = new Controller()
+        .State("Away")
+        .State("FreeGame")
+        .State("BonusGame")
+        .State("FreeGame_Exit", new Clip(0), static () => new HighScoreState())
+        .State("BonusGame_Exit", new Clip(0), static () => new HighScoreState())
+        .State("FreeGameCount01", static () => new HighScoreState())
+        .State("BonusGameCount01", static () => new HighScoreState())
+        .On("Enter", from: "Away", to: "FreeGame", and: new Condition(Kind, Compare.Equal, 1))
+        .On("Enter", from: "Away", to: "BonusGame")
+        .On("Show", from: "Away", to: "FreeGameCount01", and: new Condition(Kind, Compare.Equal, 1))
+        .On("Show", from: "Away", to: "BonusGameCount01")
+        .When(IsRead, Compare.Equal, 0, from: "FreeGame", to: "FreeGame_Exit")
+        .When(IsRead, Compare.Equal, 0, from: "BonusGame", to: "BonusGame_Exit")
+        .When(IsRead, Compare.Equal, 0, from: "FreeGameCount01", to: "Away")
+        .When(IsRead, Compare.Equal, 0, from: "BonusGameCount01", to: "Away")
+        .AtEnd(from: "FreeGame_Exit", to: "Away")
+        .AtEnd(from: "BonusGame_Exit", to: "Away");
+
     readonly Hold _isClosed = new();
 
     /// <summary>The banner counts the sum of the games itself.</summary>
@@ -37,7 +60,11 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
     /// <param name="banner">Names the games, and what all of them have won.</param>
     public static FeatureGameSceneChangeEffect Build(SceneObject game, HighScoreEffect banner, FeatureGamePlayer features)
     {
-        var effect = game.Add(
+        var item = game.Child("SceneChange");
+        var ways = item.Add(new StateMachine { Controller = Ways });
+        banner._PlayEffect.To(ways, static (w, _) => w.Set(IsRead, true));
+        banner.OnEnd.To(ways, static w => w.Set(IsRead, false));
+        var effect = item.Add(
             new FeatureGameSceneChangeEffect
             {
                 HighScoreEffect = banner,
@@ -51,7 +78,6 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         effect._Text.To(words, (label, win) => label.Text = win > 0 && !effect._isEnd ? $"{Refusals.Text("slot.win")} {win:N0}" : "");
         effect._OnEffectStop.To(words, static label => label.Text = "");
         features._OnFeatureGameEffect.To(effect, static (e, _) => e.ShowEntryScore());
-        banner.OnEnd.To(effect, static e => e.LoadViceGame());
         return effect;
     }
 
@@ -70,6 +96,7 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         // Games that bring more games have won something, too.
         var all = GameProxy.Instance.SlotModule_Response ?? spin;
         _Text.Raise(all.CurrentScore + (_AddTotalWin ? all.TotalScore : 0));
+        Go("Enter", spin.FeatureKind == SlotModule_FeatureGameResult.FreeGame ? 1 : 0);
     }
 
     /// <param name="Type">1 after free games, which have won so much together; 0 for any other win.</param>
@@ -79,7 +106,8 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         if (Type == 0)
             Title = "slot.win";
         _Text.Raise(Chip);
-        Run(Show(base.Announce(Chip)));
+        PlayBasicEffect();
+        Go("Show", Type);
     }
 
     public void LoadMainGame()
@@ -104,9 +132,10 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         yield return _isClosed.Passed;
     }
 
-    IEnumerator<Wait> Show(IEnumerator<Wait> sum)
+    void Go(string way, int kind)
     {
-        yield return Wait.For(sum);
-        LoadMainGame();
+        var ways = Get<StateMachine>()!;
+        ways.Set(Kind, kind);
+        ways.Trigger(way);
     }
 }

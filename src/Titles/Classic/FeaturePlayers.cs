@@ -63,7 +63,7 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
             return LeadOver(response, named);
         }
 
-        void LeadFromLine() => Run(Lead().Then(Lines!.PassTheFreeGameEffect));
+        void LeadFromLine() => Lead();
     }
 }
 

@@ -145,6 +145,10 @@ public sealed class CelebrationTests
         player.SetHighEffectAnimatorTrigger("Full");
         win.Stage.Run(0.1);
         Assert.True(isFull);
+        player.SetHighEffectAnimatorTrigger("Exit");
+        win.Stage.Run(0.7);
+        Assert.False(player.isBigWinState || effect.IsPlaying);
+        Assert.Empty(win.Stage.Errors);
     }
 
     /// <summary>While it pours into his credit he sees in which money it is paid.</summary>

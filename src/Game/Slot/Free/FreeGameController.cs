@@ -105,10 +105,13 @@ public class FreeGameController : Component
             .FeatureGameResult.Where(result => !CountsFreeGames || result.FeatureID == _featureId)
             .Sum(static result => result.PlayTimes);
 
-    /// <summary>As if the main game's spin had brought them, and nothing else.</summary>
+    /// <summary>As if the main game's spin had brought them, and no other free games. What else it has brought comes after them.</summary>
     protected void PlaySample(int games)
     {
         var spin = Game.SlotModule_Response ??= new();
+        var later = spin
+            .FeatureGameResult.Skip(spin.FeatureGameResultIndex + 1)
+            .Where(static result => result.FeatureID != SlotModule_FeatureGameResult.FreeGame);
         spin.FeatureGameResult =
         [
             new()
@@ -119,6 +122,7 @@ public class FreeGameController : Component
                 LineSymbolRanks = [],
                 Sp = [],
             },
+            .. later,
         ];
         spin.FeatureGameResultIndex = 0;
         Initialize();

@@ -70,6 +70,9 @@ public sealed record SlotParts
     /// <summary>Closes the free games. A title may put one of its own here.</summary>
     public FeatureGameFinish? Finish { get; set; }
 
+    /// <summary>The title says itself when the player has seen what leads over to the games that he has won.</summary>
+    public bool HasOwnLead { get; set; }
+
     /// <summary>The title plays its music itself.</summary>
     public bool HasOwnMusic { get; set; }
 

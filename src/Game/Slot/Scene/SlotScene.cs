@@ -286,7 +286,8 @@ public static class SlotScene
                 ]
         )
             won.To(parts.HighScore, effect => effect.Play(transition.PlayTimes, new BigWinEvent(title, 0, 0.8f, Rank: 0)));
-        parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
+        if (!parts.HasOwnLead)
+            parts.HighScore.OnEnd.To(features, static f => f.StopTheFeatureGameEffect());
         features._OnFeatureEffect.To(parts.Window.Show, static (show, _) => show.KeepPrizesInFront());
         // How many games there are is not known before the choice, and that scene speaks for itself. What free games add asks for none.
         if (parts.Sheet is { HasFreeGameChoice: true } or { HasBonusChoice: true })

@@ -12,7 +12,9 @@ public sealed class HighScoreEffect : Component
     /// <summary>How long it takes to leave.</summary>
     const float PourTime = 0.5f;
 
-    const string Full = "Full";
+    const string Full = "Full",
+        Skipped = "Skip",
+        Exit = "Exit";
 
     static readonly Controller Opening = new Controller()
         .State(
@@ -34,9 +36,15 @@ public sealed class HighScoreEffect : Component
         .Layer("Course")
         .State("Count")
         .State("HighScore_Show_Idle", new Clip(0.25f), static () => new HighScoreState())
+        .State("HighScore_Show_SkipIdle", new Clip(0.25f), static () => new HighScoreState())
         .State("WaitTakePic", static () => new HighScoreState())
-        .On(Full, to: "HighScore_Show_Idle")
-        .AtEnd(from: "HighScore_Show_Idle", to: "WaitTakePic");
+        .State("HighScore_Show_Exit", new Clip(PourTime).Move(Motions.Fade(1, 0)), static () => new HighScoreState())
+        .On(Exit, to: "HighScore_Show_Exit")
+        .On(Full, from: "Count", to: "HighScore_Show_Idle")
+        .On(Skipped, from: "Count", to: "HighScore_Show_SkipIdle")
+        .AtEnd(from: "HighScore_Show_Idle", to: "WaitTakePic")
+        .AtEnd(from: "HighScore_Show_SkipIdle", to: "WaitTakePic")
+        .AtEnd(from: "HighScore_Show_Exit", to: "Count");
 
     readonly RoutineSlot _show;
     bool isSkip,
@@ -133,11 +141,13 @@ public sealed class HighScoreEffect : Component
         return effect;
     }
 
-    /// <summary>Nobody has pressed anything yet, and nothing is taken.</summary>
+    /// <summary>Nobody has pressed anything yet, and nothing is taken. A show that still goes on begins anew.</summary>
     public void InitialAnimatorTrigger()
     {
         (isSkip, _isCut, AutoSkip) = (false, false, false);
-        Get<StateMachine>()!.ResetTrigger(Full);
+        var machine = Get<StateMachine>()!;
+        machine.Enabled = false;
+        machine.Enabled = true;
     }
 
     /// <param name="isOwed">It is money that the player has not yet got.</param>
@@ -242,7 +252,8 @@ public sealed class HighScoreEffect : Component
         }
 
         _DoubleCounter.Stop();
-        Get<StateMachine>()!.Trigger(Full);
+        var machine = Get<StateMachine>()!;
+        machine.Trigger(isSkip ? Skipped : Full);
         if (_rank > 0)
             _OnCounted.Raise(_rank);
         isSkip = _isCut;
@@ -250,8 +261,7 @@ public sealed class HighScoreEffect : Component
         yield return Wait.Until(() => isSkip || (AutoSkip && Clock.Now >= rest));
         if (isSkip && _rank > 0)
             _OnSentAway.Raise(_rank);
-        AnimationScorePlaySub();
-        yield return Wait.For(Motions.Fade(1, 0).Over(Owner, PourTime));
-        AnimationStop();
+        machine.Trigger(Exit);
+        yield return Wait.Until(() => !Owner.Active); // its last state hides it
     }
 }

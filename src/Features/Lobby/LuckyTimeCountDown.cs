@@ -13,18 +13,21 @@ public sealed class LuckyTimeCountDown : MonoSingleton<LuckyTimeCountDown>
         places.Managers.Starter.OnStart.To(count, static c => c.Initialize());
     }
 
-    /// <summary>Whoever has heard of one may have to wait for the next. Nothing follows where nobody has to.</summary>
+    /// <summary>Whoever has heard of one may have to wait for the next. Nothing follows where the server names no time.</summary>
     public void Initialize() =>
         Back.Send(answered: reply =>
         {
-            if (reply.Number("back") is > 0 and var seconds)
-                Run(CountDown(seconds));
+            if (reply.Has("back"))
+                Run(CountDown(reply.Number("back")));
         });
 
     IEnumerator<Wait> CountDown(double seconds)
     {
-        yield return Wait.Seconds(seconds);
+        if (seconds > 0)
+            yield return Wait.Seconds(seconds);
         NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = LuckyTime, content = Refusals.Text("lucky.back") });
-        Initialize();
+        // A server that knows of no wait would say so again and again.
+        if (seconds > 0)
+            Initialize();
     }
 }

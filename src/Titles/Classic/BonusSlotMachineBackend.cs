@@ -107,12 +107,15 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
             reply =>
             {
                 KeepBonusGame(reply);
-                ServerScore = reply.Number("totalWin", 0);
+                ServerScore = reply.Amount("totalWin");
                 if (GameProxy.Instance.SlotModule_Response is SlotsResponse spin)
                     spin.ServerTotalScore = ServerScore;
-                NotificationInfos = reply.Has("bg") ? Achievements(reply) : [];
-                if (NotificationInfos.Count > 0)
-                    NotificationProxy.Instance.Enqueue([.. NotificationInfos]);
+                if (reply.Has("bg") && Achievements(reply) is { Count: > 0 } reached)
+                {
+                    NotificationInfos.AddRange(reached);
+                    NotificationProxy.Instance.Enqueue([.. reached]);
+                }
+
                 var told = read(reply);
                 Tell(reply);
                 return told;

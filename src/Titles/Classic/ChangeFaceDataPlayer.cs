@@ -10,8 +10,10 @@ public readonly record struct ChangeFaceImage(SlotModule_SymbolRank Rank, Sprite
 public sealed class ChangeFaceDataPlayer : SpinStep
 {
     public float FireDuration = 0.35f,
-        RollDuration = 0.9f,
-        ReelPause = 0.15f;
+        RollDuration = 0.9f;
+
+    /// <summary>Before the light reaches the next reel; without it, all cells burn at once.</summary>
+    public float ReelPause;
 
     /// <summary>By the face that strips nearly stop on before the best one, from the second on: the fourth is the likeliest.</summary>
     static readonly int[] Teasing = [1, 2, 2, 3, 3, 3, 3];
@@ -81,7 +83,8 @@ public sealed class ChangeFaceDataPlayer : SpinStep
             _OnRowIndex.Raise(reel.Key);
             foreach (var cell in reel)
                 _fire.Play(cell, _ => GridEffect);
-            yield return Pause(ReelPause);
+            if (ReelPause > 0)
+                yield return Pause(ReelPause);
         }
 
         yield return Pause(FireDuration);

@@ -86,7 +86,7 @@ abstract class ClassicTitle : SlotTitle
             {
                 _Lines = Linelegacy.Join(parts.Window.Lines, parts.Machine),
                 _EffectRoot = parts.Window.Show.EffectRoot,
-                _duration = 0.5f,
+                _duration = 1.8f, // they dance a little shorter
             }
         );
         features._SymbolAudios =

@@ -43,9 +43,9 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
 
     public ItemIdentity? GetItemIdentity(int key) => ClickGameParameter.GetItemIdentity(key);
 
-    /// <summary>So many equal finds have been counted that the game is over, where it has such a rule.</summary>
+    /// <summary>So many equal finds have been counted as the rules ask for.</summary>
     public bool CheckMaxCollectCount() =>
-        ClickGameParameter.Rule.FinishCollectCount is >= 0 and var count && _resultCollectDic.Values.DefaultIfEmpty().Max() >= count;
+        _resultCollectDic.Values.DefaultIfEmpty().Max() >= ClickGameParameter.Rule.FinishCollectCount;
 
     public void CheckGame(SlotModule_BonusResponse response) => DoNext(StateAfter(Picks), response);
 
@@ -55,7 +55,7 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
         var (made, rule) = (picks.nowGameIndex, ClickGameParameter.Rule);
         if (made >= 1 && GetItemIdentity(picks.data[made - 1].result)?.Reflection.Type == ReflectionType.Exit)
             return ProcessState.FinishGame;
-        if (rule.PerGameMaxTimes >= 0 && made + 1 >= rule.PerGameMaxTimes || CheckMaxCollectCount())
+        if (rule.PerGameMaxTimes >= 0 && made + 1 >= rule.PerGameMaxTimes || rule.FinishCollectCount >= 0 && CheckMaxCollectCount())
             return ProcessState.FinishGame;
         return made > 0 && rule.PerRoundTimes > 0 && made % rule.PerRoundTimes != 0
             ? ProcessState.PlaySameRound

@@ -67,14 +67,13 @@ public sealed class ScatterFeatureGamePlayer : FeatureGamePlayer
     }
 }
 
-/// <summary>Games that symbols on one pay line have brought: the line is drawn, and they are shown along it, one after the other.</summary>
+/// <summary>Shows the symbols on one pay line that have brought games.</summary>
 public sealed class LineFeatureGamePlayer : SpinStep
 {
     readonly CellEffects _effects = new();
 
-    /// <summary>Between two symbols, and after the last.</summary>
-    public float _pause = 0.18f,
-        _duration = 1;
+    /// <summary>So long are they seen.</summary>
+    public float _duration = 1;
 
     /// <summary>In place of what the symbols play when they win.</summary>
     public string _costumEffectName = "";
@@ -126,7 +125,6 @@ public sealed class LineFeatureGamePlayer : SpinStep
     IEnumerator<Wait> Show(SlotModule_FeatureGameResult brought, Linelegacy line)
     {
         _IsStop.Close(_OnPlayFreeGameEffect.IsHeard);
-        line.Owner.Active = true;
         foreach (var symbol in line.Symbols)
             symbol.Black = false;
         int[] cells = [.. brought.Position.Order()];
@@ -134,15 +132,10 @@ public sealed class LineFeatureGamePlayer : SpinStep
         if (cells[0] >= Machine.SlotModule_WindowRowCount)
             Array.Reverse(cells);
         foreach (var cell in cells)
-        {
             _effects.Play(cell, EffectOf, count: brought.Position.Length);
-            yield return Pause(_pause);
-        }
-
         _OnWinSpecialAnimation.Raise($"{brought.LineSymbolRanks.FirstOrDefault()}");
-        yield return _effects.Ended;
         yield return Pause(_duration);
-        line.Owner.Active = false;
+        yield return Wait.Until(() => !Array.Exists(_Lines, static drawn => drawn.Owner.Active));
         _OnPlayFreeGameEffect.Raise();
         yield return _IsStop.Passed;
     }

@@ -94,7 +94,7 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
             record.LastSuperWinCount = times >= SuperWinGate ? 0 : record.LastSuperWinCount + 1;
         if (times >= MEGAWinGate)
             record.MEGAWINGreenHand = MainGameGreenHandPrepare = true;
-        if (reply.Int("jpResult", 0) != 0)
+        if (reply.Amount("jpResult") != 0)
             record.JAPOTWINGreenHand = MainGameGreenHandPrepare = true;
         Add(spin);
     }
@@ -162,7 +162,7 @@ public sealed class GameInformControlDataManager : RecordKeeper<GameInformContro
     {
         if (!reply.ContainsKey(key))
             Debug.LogError($"沒有回傳 {key}");
-        return reply.Number(key, 0);
+        return reply.Amount(key);
     }
 
     void Add(GameInformationUnit spin)

@@ -338,7 +338,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
     static HeroValue Read(Dictionary<string, object?> winner) =>
         new(
             winner.Text("pic"),
-            $"{winner.Long("time")}",
+            winner.Text("time"),
             winner.Text("nickname"),
             winner.Number("score"),
             winner.Text("style"),

@@ -159,7 +159,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     /// <summary>What a bonus game has paid with it is shown by that game.</summary>
     public override SlotModule_SlotsResponse Recall(Dictionary<string, object?> lastRoll)
     {
-        var win = lastRoll.Map("older").Number("totalWin", 0);
+        var win = lastRoll.Map("older").Amount("totalWin");
         return base.Recall(new(lastRoll) { ["totalWin"] = win, ["allTotalWin"] = win });
     }
 
@@ -238,11 +238,11 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                     : "bg",
                 ["bet"] = reply.Number("totalBet"),
                 ["canDoubleGame"] = false,
-                ["jpType"] = reply.Int("jpResult", 0),
-                ["jpWin"] = reply.Number("jpWin", 0),
+                ["jpType"] = (int)reply.Amount("jpResult"),
+                ["jpWin"] = reply.Amount("jpWin"),
                 ["heartValue"] = reply.Int("heartValue", 0),
-                ["totalWin"] = reply.Number("totalWin", 0),
-                ["allTotalWin"] = reply.Number("totalWin", 0),
+                ["totalWin"] = reply.Amount("totalWin"),
+                ["allTotalWin"] = reply.Amount("totalWin"),
                 ["fgRemainder"] = won + (game.IsInMainGame ? 0 : game.FreeGameCurrentCount),
                 ["fgTotalTimes"] = won + game.FreeGameTotalCount,
             },
@@ -263,7 +263,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             reply.List<int>("reelIndex"),
             reply.List<int>("reelStartPos")
         );
-        (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), ServerScore = reply.Number("totalWin", 0));
+        (response.SpinId, response.ServerTotalScore) = (reply.Text("spinId"), ServerScore = reply.Amount("totalWin"));
         var player = reply.Map("player");
         (ServerEndPlayerChip, ServerEndPlayerTicket) = (
             Math.Floor(player.Number("chip", PlayerProxy.Instance.Chip)),
@@ -304,7 +304,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 machine.Sheet,
                 ReelTool.TransportationVal(last, machine.Sheet.Rows, machine.Sheet.Reels),
                 reply.Number("totalBet"),
-                response.ServerTotalScore - reply.Number("jpWin", 0),
+                response.ServerTotalScore - reply.Amount("jpWin"),
                 // Each lamp that the spin has lit doubles it.
                 (machine.FreeSpin ? machine.Sheet.FreeMultiplier : 1) << response.GiveWildIndices2.Skip(1).Count(static lamp => lamp == 1)
             );

@@ -64,6 +64,7 @@ sealed class ZelkTitle : RingTitle
             {
                 _EffectRoot = parts.Window.Show.EffectRoot,
                 AllViewEffect = Search,
+                ReelPause = 0.15f,
                 _SingleRollImage =
                 [
                     .. Sheet

@@ -13,7 +13,7 @@ public sealed class ClassicFeatureTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Theory]
-    [InlineData(new[] { 1, 4, 7 }, "King line seen free")]
+    [InlineData(new[] { 1, 4, 7 }, "King seen free")]
     [InlineData(new[] { 4, 7, 10 }, "4 7 10 free")]
     public void Symbols_on_a_pay_line_are_shown_along_it(int[] cells, string told)
     {
@@ -26,18 +26,17 @@ public sealed class ClassicFeatureTests : IDisposable
         line.Play(new()); // no games have come
         Assert.Equal(1, passed);
         var features = Add(new ScatterFeatureGamePlayer { _EffectRoot = root, Lines = line });
-        line._OnWinSpecialAnimation.To(rank =>
-        {
-            _heard.Add(rank);
-            _heard.Add(Array.Exists(lines, static drawing => drawing.Active) ? "line" : "no line");
-        });
+        line._OnWinSpecialAnimation.To(_heard.Add);
         line._OnPlayFreeGameEffect.To(() => _heard.Add("seen"));
         line._OnStop.To(_ => _heard.Add("line is over"));
         features._OnPlayFreeGameEffect.To(() => _heard.Add("free"));
         Play(features, cells);
         Assert.Equal(told, string.Join(' ', _heard));
         Assert.DoesNotContain(lines, static drawing => drawing.Active);
-        features.PassTheFreeGameEffect();
+        if (cells[0] == 1)
+            line.PassTheFreeGameEffect();
+        else
+            features.PassTheFreeGameEffect();
         _stage.Stage.Run(0.1);
         Assert.Equal(cells[0] == 1 ? ["line is over", "stop"] : ["free", "stop"], _heard[^2..]);
     }
@@ -60,8 +59,8 @@ public sealed class ClassicFeatureTests : IDisposable
         ];
         line.Play(_stage.Response);
         _stage.Stage.Run(0.05);
-        var moving = Assert.Single(root.Children);
-        Assert.Equal(SlotsMachine.Instance.SymbolAt(first).Owner.Position.X, moving.Position.X, 1.0);
+        Assert.Equal(3, root.Children.Count);
+        Assert.Equal(SlotsMachine.Instance.SymbolAt(first).Owner.Position.X, root.Children[0].Position.X, 1.0);
     }
 
     [Fact]

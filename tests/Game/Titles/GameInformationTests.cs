@@ -30,7 +30,7 @@ public sealed class GameInformationTests : IDisposable
         _manager.AddGameSpinRecord(Spin(bet, win));
         Assert.Equal(told, $"{Record.LastSuperWinCount} {Record.LastFeatureCount} mega {Record.MEGAWINGreenHand}");
         Assert.Equal((501, bet, win), (Record.GameRecord.Count, Record.GameRecord[^1].Bet, Record.GameRecord[^1].Win));
-        Assert.False(_manager.ControlMainGameGreenHand); // the spin is still to be seen
+        Assert.False(_manager.ControlMainGameGreenHand || Record.JAPOTWINGreenHand); // the spin is still to be seen
         _manager.CheckMainGameGreenHandPrepare();
         Assert.Equal(Record.MEGAWINGreenHand, _manager.ControlMainGameGreenHand);
         Assert.Empty(_stage.Errors);
@@ -114,6 +114,6 @@ public sealed class GameInformationTests : IDisposable
             ["totalWin"] = win,
             ["fg"] = null,
             ["bg"] = null,
-            ["jpResult"] = 0,
+            ["jpResult"] = null, // as some servers say it
         };
 }

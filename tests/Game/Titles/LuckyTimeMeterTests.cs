@@ -94,6 +94,7 @@ public sealed class LuckyTimeMeterTests : IDisposable
 
     [Theory]
     [InlineData(2002, LuckyTimeType.RollingTime, 1)]
+    [InlineData(2003, LuckyTimeType.BigWinTime, 2)]
     [InlineData(2004, LuckyTimeType.LevelUpTime, 3)]
     [InlineData(2005, LuckyTimeType.None, 0)] // nobody knows it
     public void The_next_kind_is_shown_by_its_number(int number, LuckyTimeType kind, int picture)

@@ -133,7 +133,10 @@ public sealed class OlderBonusTests : IDisposable
                                 global::ReflectionType.FreeGame,
                             ]
                     ).Select(static (kind, place) => new ItemIdentity(place, 0, new(kind, 0), Look.Mystery)),
-                ]),
+                ])
+                {
+                    Rule = new(FinishCollectCount: 3),
+                },
             }
         );
         var player = _scene.Add(new WenkiroWinPlayer());

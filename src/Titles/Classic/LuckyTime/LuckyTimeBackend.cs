@@ -34,14 +34,14 @@ public sealed class LuckyTimeBackend : Component
                 LuckyTimeResponse phase = new()
                 {
                     Type = response.Type,
-                    TimeStamp = reply.Number("play", 0),
-                    PlaySeconds = (float)reply.Number("remind", 0),
-                    CurrentScore = (float)reply.Number("nowScore", 0),
-                    TargetScore = (float)reply.Number("goal", 0),
+                    TimeStamp = reply.Amount("play"),
+                    PlaySeconds = (float)reply.Amount("remind"),
+                    CurrentScore = (float)reply.Amount("nowScore"),
+                    TargetScore = (float)reply.Amount("goal"),
                     gameId = int.Parse(gameId),
                 };
                 _targetScore.Raise(phase.TargetScore);
-                UpdateInfo((float)reply.Number("gift", 0));
+                UpdateInfo((float)reply.Amount("gift"));
                 responseHandler(phase);
             },
             error => _errorMessage.Raise(error.Message),
@@ -68,7 +68,7 @@ public sealed class LuckyTimeBackend : Component
         _rpcRequester.Request(
             "lobby.luckyTimeBack",
             [],
-            reply => next(reply.Number("back", 0), reply.Int("luckyId"), reply.Int("price")),
+            reply => next(reply.Amount("back"), reply.Int("luckyId"), reply.Int("price")),
             static _ => { }
         );
 

@@ -40,16 +40,16 @@ public sealed class LuckyTimeController : Component
     public readonly SpriteEvent _setNextBtnImage = new();
 
     /// <summary>With the gold that another kind takes; or there is not so much.</summary>
-    public readonly DoubleEvent _OnPenny = new();
+    public readonly FloatEvent _OnPenny = new();
 
     public readonly SceneEvent _NotEnoughPenny = new();
 
-    /// <summary>In the order of their numbers.</summary>
+    /// <summary>As what the next phase is led up to, in the order of the kinds' numbers: a goal is, like great wins.</summary>
     static readonly LuckyTimeType[] Kinds =
     [
         LuckyTimeType.BigWinTime,
         LuckyTimeType.RollingTime,
-        LuckyTimeType.GoalTime,
+        LuckyTimeType.BigWinTime,
         LuckyTimeType.LevelUpTime,
     ];
 
@@ -274,7 +274,7 @@ public sealed class LuckyTimeController : Component
     public void ChagneType(double value)
     {
         if (PlayerProxy.Instance.Gold >= value)
-            _OnPenny.Raise(-value);
+            _OnPenny.Raise((float)-value);
         else
             _NotEnoughPenny.Raise();
     }

@@ -1,3 +1,5 @@
+using SlotModule;
+
 /// <summary>
 /// A round of a bonus game in which a light runs over lamps: the lamp that it stops on, and what a small machine then
 /// shows.
@@ -50,8 +52,8 @@ public struct ZelkPrize
             result = prize?.GetValueOrDefault("result") as string ?? "",
             type = prize.Text("type"),
             data = prize.Int("data", 0),
-            multi = (float)prize.Number("multi", 0),
-            win = prize.Number("win", 0),
+            multi = (float)prize.Amount("multi"),
+            win = prize.Amount("win"),
         };
 }
 
@@ -83,7 +85,7 @@ public struct TelquisaPrize
     public double win;
 
     public static TelquisaPrize Read(Dictionary<string, object?>? prize) =>
-        new() { multi = (float)prize.Number("multi", 0), win = prize.Number("win", 0) };
+        new() { multi = (float)prize.Amount("multi"), win = prize.Amount("win") };
 }
 
 public struct TelquisaData
@@ -118,8 +120,8 @@ public struct WenkiroPrize
             result = prize.Text("result"),
             type = prize.Text("type"),
             data = prize.Int("data", 0),
-            rate = (float)prize.Number("rate", 0),
-            win = prize.Number("win", 0),
+            rate = (float)prize.Amount("rate"),
+            win = prize.Amount("win"),
         };
 }
 

@@ -315,11 +315,11 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
                         ? new ClickSelectData
                         {
                             result = pick.Int("result", 0),
-                            win = pick.Has("win") ? Math.Round(pick.Number("win")) : entry.Number("win", 0),
-                            endWin = Math.Round(pick.Number("endWin", 0)),
+                            win = pick.Has("win") ? Math.Round(pick.Number("win")) : entry.Amount("win"),
+                            endWin = Math.Round(pick.Amount("endWin")),
                             showTimes = pick.Int("showTimes", 0),
-                            jpwin = Math.Floor(pick.Number("jpWin", 0)),
-                            jpTotal = pick.Number("jpScore", 0),
+                            jpwin = Math.Floor(pick.Amount("jpWin")),
+                            jpTotal = pick.Amount("jpScore"),
                         }
                         : default
                 ),
@@ -327,7 +327,7 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
         return new()
         {
             times = picks.Length,
-            bgWin = script.Number("bgWin", 0),
+            bgWin = script.Amount("bgWin"),
             data = picks,
         };
     }
@@ -335,12 +335,12 @@ public sealed class BonusGameNewProxy : RecordKeeper<BonusGameNewProxy>
     static PerformanceBonusGameData Performance(Dictionary<string, object?> script)
     {
         var entries = script.Maps("data");
-        var data = new PerformanceBonusGameData { times = entries.Length, bgWin = script.Number("bgWin", 0) };
+        var data = new PerformanceBonusGameData { times = entries.Length, bgWin = script.Amount("bgWin") };
         foreach (var entry in entries)
         {
             // What an entry leaves out is as an earlier one has told it.
             var result = entry.Map("result") ?? [];
-            data.win = result.Number("win", entry.Number("win", 0));
+            data.win = result.Number("win", entry.Amount("win"));
             if (result.Has("multi"))
                 data.multi = result.List<int>("multi");
             if (result.Has("prize"))

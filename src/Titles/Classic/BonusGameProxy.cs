@@ -1,3 +1,4 @@
+using SlotModule;
 using Zelk.Sheets;
 
 /// <summary>
@@ -146,7 +147,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                             curRoll = round.List<string>("curRoll"),
                             lampPrize = ZelkPrize.Read(round.Map("lampPrize")),
                             rollPrize = ZelkPrize.Read(round.Map("rollPrize")),
-                            win = round.Number("win", 0),
+                            win = round.Amount("win"),
                             curLampWild = [],
                         }),
                 ],
@@ -162,7 +163,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                             curLamp = round.Text("curLamp"),
                             lampPrize = TelquisaPrize.Read(round.Map("lampPrize")),
                             rollPrize = TelquisaPrize.Read(round.Map("rollPrize")),
-                            win = round.Number("win", 0),
+                            win = round.Amount("win"),
                         }),
                 ],
             });
@@ -182,7 +183,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                                     curRoll = round.List<string>("curRoll"),
                                     lampPrize = [.. round.Maps("lampPrize").Select(WenkiroPrize.Read)],
                                     rollPrize = WenkiroPrize.Read(round.Map("rollPrize")),
-                                    win = entry.Number("win", 0),
+                                    win = entry.Amount("win"),
                                     curLampWild = round.List<string>("curLampWild"),
                                 }
                                 : default
@@ -198,8 +199,8 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         VorrishBonusGameData = new()
         {
             Times = rounds.Length,
-            bgWin = BG.Number("bgWin", 0),
-            win = [.. rounds.Select(static round => round.Number("win", 0))],
+            bgWin = BG.Amount("bgWin"),
+            win = [.. rounds.Select(static round => round.Amount("win"))],
             showTimes = rounds
                 .Select(static round => round.List<int>("showTimes"))
                 .LastOrDefault(static times => times is [not 0, not 0, ..])
@@ -267,7 +268,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         if (BG is null)
             return;
         var game = read();
-        (game.times, game.bgWin, NowBonusGameIndex) = (BG.Int("times", 0), BG.Number("bgWin", 0), 0);
+        (game.times, game.bgWin, NowBonusGameIndex) = (BG.Int("times", 0), BG.Amount("bgWin"), 0);
         Save();
     }
 }

@@ -44,8 +44,7 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
     public ItemIdentity? GetItemIdentity(int key) => ClickGameParameter.GetItemIdentity(key);
 
     /// <summary>So many equal finds have been counted as the rules ask for.</summary>
-    public bool CheckMaxCollectCount() =>
-        _resultCollectDic.Values.DefaultIfEmpty().Max() >= ClickGameParameter.Rule.FinishCollectCount;
+    public bool CheckMaxCollectCount() => _resultCollectDic.Values.DefaultIfEmpty().Max() >= ClickGameParameter.Rule.FinishCollectCount;
 
     public void CheckGame(SlotModule_BonusResponse response) => DoNext(StateAfter(Picks), response);
 

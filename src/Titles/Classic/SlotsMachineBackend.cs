@@ -282,7 +282,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         if (machine.GameId != WenkiroSheet.Sheet.Id && reply.Map("bg") is { } game && BonusGameProxy.IsExist())
         {
             KeepBonusGame(reply);
-            PlayerProxy.Instance.HoldWin(this, game.Number("bgWin", 0), () =>
+            PlayerProxy.Instance.HoldWin(this, game.Amount("bgWin"), () =>
                 BonusGameProxy.Instance.LeftOf(machine.GameId, response.SpinId) > 0
             );
         }
@@ -368,7 +368,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         var owner = PlayerProxy.Instance;
         if (reply.Map("lvUpgrade") is { } reward)
         {
-            var (chips, diamonds) = (Math.Floor(reward.Number("chip", 0)), (float)reward.Number("ticket", 0));
+            var (chips, diamonds) = (Math.Floor(reward.Amount("chip")), (float)reward.Amount("ticket"));
             _LevelUpGiveChip.Raise(_ChipLevelUpStartPos ?? Owner, chips);
             _LevelUpGiveTicket.Raise(_TicketLevelUpStartPos ?? Owner, diamonds);
             _LevelUpNextPoint.Raise(reward.Int("lvNextPoint"));
@@ -385,7 +385,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         }
 
         if (reply.Map("luckyTime") is { } phase)
-            TellLuckyTime(phase, ServerScore, SlotsMachine.Instance.FreeSpin ? 0 : reply.Number("totalBet", 0));
+            TellLuckyTime(phase, ServerScore, SlotsMachine.Instance.FreeSpin ? 0 : reply.Amount("totalBet"));
         if (reply.Map("player") is { } player)
         {
             _PlayerLvPoint.Raise(player.Int("lvPoint", owner.Exp));
@@ -400,7 +400,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
     void TellLuckyTime(Dictionary<string, object?> phase, double win, double bet)
     {
         TellWin(win);
-        var goal = phase.Number("goal", 0);
+        var goal = phase.Amount("goal");
         _LuckyTimeGoal.Raise((float)goal);
         // The answer to a pick may leave out what it doesn't change.
         if (phase.Has("nowScore"))
@@ -409,7 +409,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             _LuckyTimeGift.Raise((float)phase.Number("gift"));
         if (phase.Int("lvPoint") is > 0 and var points)
             _LuckyTimeLvPoint.Raise(points);
-        _LuckyTimeTicket.Raise((float)phase.Number("ticket", 0));
+        _LuckyTimeTicket.Raise((float)phase.Amount("ticket"));
         _LuckyTimeRollTime.Raise(bet);
     }
 
@@ -436,6 +436,6 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
             BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
         else
             BonusGameProxy.Instance.SetBonusServerData(game, gameId);
-        BonusGameProxy.Instance.Owe(gameId, reply.Text("spinId"), game.Number("bgWin", 0));
+        BonusGameProxy.Instance.Owe(gameId, reply.Text("spinId"), game.Amount("bgWin"));
     }
 }

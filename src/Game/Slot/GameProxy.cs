@@ -7,27 +7,21 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 {
     public sealed class GameData
     {
-        /// <summary>The room of the machine, and the place of the chosen bet among the room's bets. The player's own record keeps them.</summary>
-        public int BetLevel
-        {
-            get => PlayerProxy.Instance.BetLevel;
-            set => PlayerProxy.Instance.BetLevel = value;
-        }
+        /// <summary>The room of the machine, and the place of the bet among the room's bets, as they were when this was kept. How they are the player's own record says.</summary>
+        public int BetLevel,
+            SubBetLevel;
 
-        public int SubBetLevel
-        {
-            get => PlayerProxy.Instance.ChildBetLevel;
-            set => PlayerProxy.Instance.ChildBetLevel = value;
-        }
+        /// <summary>Automatic spins that are left, and all of the run.</summary>
+        public int AutoCurrentCount,
+            AutoTotalCount;
 
         public int FreeGameCurrentCount,
             FreeGameTotalCount,
             BonusGameCurrentCount,
             BonusGameTotalCount;
 
-        /// <summary>Automatic spins that are left, and all of the run.</summary>
-        public int AutoCurrentCount,
-            AutoTotalCount;
+        /// <summary>The player was sent to the scene where he chooses his games.</summary>
+        public bool GoToChooseScene;
 
         public AutoSpiner.RunNote AutoRun = new();
 
@@ -38,8 +32,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         public bool IsSpinPaid;
 
         /// <summary>The player is in a game that a spin has brought, or in the scene where he chooses it.</summary>
-        public bool IsAway,
-            GoToChooseScene;
+        public bool IsAway;
 
         public string ShownSpinId = "",
             ShownFreeSpinId = "";
@@ -246,14 +239,14 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
 
     public int BetLevel
     {
-        get => _data.BetLevel;
-        set => _data.BetLevel = value;
+        get => PlayerProxy.Instance.BetLevel;
+        set => PlayerProxy.Instance.BetLevel = value;
     }
 
     public int SubBetLevel
     {
-        get => _data.SubBetLevel;
-        set => _data.SubBetLevel = value;
+        get => PlayerProxy.Instance.ChildBetLevel;
+        set => PlayerProxy.Instance.ChildBetLevel = value;
     }
 
     public int AutoCurrentCount
@@ -318,6 +311,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public void SaveData()
     {
         GameProxySave.Raise();
+        if (PlayerProxy.IsExist())
+            (_data.BetLevel, _data.SubBetLevel) = (BetLevel, SubBetLevel);
         PlayerPrefsUtility.SaveData(_data, _place);
         if (!NeedSaveResponsePlayerPrefsUtility)
             return;

@@ -15,6 +15,8 @@ public sealed class OlderReelListenPlayer : ReelListenPlayer
 
     protected override double Breath => (Spin as SpinPlayer)?._ReelStopAudioPlayer?.delaySec ?? 0;
 
+    protected override bool PausesAfterWait => false;
+
     protected override Wait Await(SlotModule_Reel reel)
     {
         (Spin as SpinPlayer)?._ReelListenMusic.Raise();

@@ -86,16 +86,24 @@ public sealed class MachineStateTests
         Assert.Equal(next, played);
     }
 
-    /// <summary>The bet is the player's, and a phase of lucky time has a keeper of its own.</summary>
+    /// <summary>The bet is the player's, and is kept with the machine as it stood last. A phase of lucky time has a keeper of its own.</summary>
     [Fact]
     public void What_others_keep_is_told_as_they_have_it()
     {
         using var stage = new Stage();
-        stage.Show(static scene => scene.Add(new PlayerProxy()));
-        var (data, spins) = (new GameProxy.GameData { BetLevel = 1, SubBetLevel = 3 }, new GameProxy.ResponseData());
+        stage.Show(static scene =>
+        {
+            scene.Add(new SystemProxy());
+            scene.Add(new PlayerProxy());
+            scene.Add(new GameProxy { GameId = WinStage.Sheet.GameId });
+        });
+        var (game, spins) = (GameProxy.Instance, new GameProxy.ResponseData());
+        (game.BetLevel, game.SubBetLevel) = (1, 3);
         Assert.Equal((1, 3), (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel));
         PlayerProxy.Instance.ChildBetLevel = 2;
-        Assert.Equal((2, null), (data.SubBetLevel, spins.LuckyTimeResponse));
+        game.SaveData();
+        var data = PlayerPrefsUtility.LoadData<GameProxy.GameData>(game.GameId)!;
+        Assert.Equal((2, 1, 2, null), (game.SubBetLevel, data.BetLevel, data.SubBetLevel, spins.LuckyTimeResponse));
         stage.Show(static scene => scene.Add(new LuckyTimeProxy()), "Older");
         Assert.Same(LuckyTimeProxy.Instance.LuckyTimeKeepData, spins.LuckyTimeResponse);
     }

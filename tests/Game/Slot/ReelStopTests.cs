@@ -125,7 +125,7 @@ public sealed class ReelStopTests : IDisposable
         _spin._OnStop.To(_ => _heard.Add("end"));
         _spin.Play(response);
         _stage.Stage.Run(12);
-        AssertHeard("stop0 clack stop1 clack wait2:6.4 stop2 wait3:6.4 boom stop3 wait4:6.4 boom stop4 boom end");
+        AssertHeard("stop0 clack stop1 clack wait2:6.4 stop2 boom wait3:6.4 stop3 boom wait4:6.4 stop4 boom end");
         Assert.All(Reels, reel => Assert.Equal(4, reel.Boost));
         _spin.AllReelListen(2);
         Assert.All(Reels, reel => Assert.Equal(8, reel.Boost));

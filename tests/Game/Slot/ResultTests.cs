@@ -20,6 +20,7 @@ public sealed class ResultTests
             """
         );
         Assert.Equal([1, 6, 2, 2, 7, 255, 3, 8, 4, 4, 9, 5, 5, 1, 6], response.SCRIPT_DATA_ST[0].symbol);
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9, 1, 2, 255, 4, 5, 6], RandEngineProxy.Instance.MainGameResult.ScriptDataST[0].symbol);
         Assert.Equal(
             [(4, 9, 3, 44), (3, 255, 255, 300), (2, 0, 7, 44), (1, 0, 0, 44), (0, 1, 0, 255)],
             SlotsMachine.Instance.SlotModule_Reels.Select(static reel =>

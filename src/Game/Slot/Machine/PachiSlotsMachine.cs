@@ -49,6 +49,8 @@ public class PachiSlotsMachine : SlotsMachine
 
     public override string OutOfCredit => "slot.outOfMai";
 
+    public override string RefusedCredit => OutOfCredit;
+
     public override bool IsBroke => false;
 
     double Price => TakesBets ? GetNextGameTypeBet() : 0;

@@ -181,6 +181,9 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>What he is told when that is too little.</summary>
     public virtual string OutOfCredit => "slot.outOfChips";
 
+    /// <summary>The same where the server says so.</summary>
+    public virtual string RefusedCredit => "05020a";
+
     /// <summary>Not even the lowest bet is left.</summary>
     public virtual bool IsBroke => Credit < PayTable.Instance.SubBets.FirstOrDefault();
 
@@ -280,7 +283,8 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             return;
         }
 
-        if (Source is null)
+        // Nobody would hear of a question that is passed over while another one is answered.
+        if (Source is null || Backend.IsBusy)
             return;
         GameProxy.Instance.SpinSent();
         _OnAsked.Raise();

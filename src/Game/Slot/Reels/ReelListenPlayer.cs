@@ -95,6 +95,9 @@ public class ReelListenPlayer : Component
     /// <summary>Between two reels that are waited for.</summary>
     protected virtual double Breath => 0;
 
+    /// <summary>Off, what follows such a reel begins as soon as it lies still.</summary>
+    protected virtual bool PausesAfterWait => true;
+
     /// <summary>Every reel of the next spin is waited for.</summary>
     public void ForceListen() => _forceListen = true;
 
@@ -219,10 +222,10 @@ public class ReelListenPlayer : Component
                 continue;
             }
 
+            var pause = Spin.Pause(isAwaited && !PausesAfterWait ? 0 : Spin.GetStopSpinDuration(group[^1].OrderIndex));
             if (isAwaited || group.Any(static reel => reel.StopType == ReelStopType.CheckStopPos))
                 yield return Wait.Until(() => group.All(static reel => !reel.IsSpin));
-            else
-                yield return Spin.Pause(Spin.GetStopSpinDuration(reels[first].OrderIndex));
+            yield return pause;
             foreach (var reel in group)
                 _ReelListenStop.Raise(reel.OrderIndex);
         }

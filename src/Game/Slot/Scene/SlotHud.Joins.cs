@@ -149,7 +149,12 @@ public static partial class SlotHud
         backend._DoubleGameAPIResult.To(game, static (g, result) => g.CheckDoubleGameResult(result));
         backend._ServerPlatformBackend = platform;
         backend._CantDoubleGameResult.To(static () => GameProxy.Instance.SpinEnded());
-        backend._CantDoubleGameResult.To(table, static t => t.Close());
+        foreach (var none in (SceneEvent[])[backend._CantDoubleGameResult, backend.ApiError])
+            none.To(table, static t =>
+            {
+                if (t.Owner.Active)
+                    t.Close();
+            });
     }
 
     /// <summary>The large button takes the win, too, and whoever lets the machine play by itself has taken it.</summary>

@@ -78,7 +78,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <summary>The server's number of a symbol; that of the first where the machine has no such one.</summary>
     public int NumberOf(SlotModule_SymbolRank rank) => Math.Max(1, SymbolRankParameter.FirstOrDefault(symbol => symbol.Value == rank).Key);
 
-    /// <summary>The last results that were read.</summary>
+    /// <summary>The last results that were read, with their windows row by row as they were told.</summary>
     public REEL_DATA_ST MainGameResult { get; private set; } = new();
 
     public REEL_DATA_ST FreeGameResult { get; private set; } = new();
@@ -87,12 +87,20 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
 
     /// <inheritdoc cref="Read"/>
     /// <param name="getAllData">Each place of its lists has its meaning.</param>
-    public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel, bool getAllData = false) =>
-        Tell(MainGameResult = Read(reel, getAllData, keepsStops: true), reel);
+    public REEL_DATA_ST SetMainGameResult(Dictionary<string, object?> reel, bool getAllData = false)
+    {
+        var result = Read(reel, getAllData, keepsStops: true);
+        MainGameResult = AsTold(result, reel, getAllData);
+        return Tell(result, reel);
+    }
 
     /// <summary>Free games have their results in the same form, but the places where their reels start and stop may be filled up, too.</summary>
-    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel) =>
-        Tell(FreeGameResult = Read(reel, getAllData: false, keepsStops: false), reel);
+    public REEL_DATA_ST SetFreeGameResult(Dictionary<string, object?> reel)
+    {
+        var result = Read(reel, getAllData: false, keepsStops: false);
+        FreeGameResult = AsTold(result, reel, getAllData: false);
+        return Tell(result, reel);
+    }
 
     /// <summary>Hands on what a script pays.</summary>
     public void CheckPrize(SCRIPT_DATA_ST script) => OnPrizeDataEvent.Raise(script.prize);
@@ -174,6 +182,12 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     /// <exception cref="FormatException">A window does not fit the machine.</exception>
     public SCRIPT_DATA_ST[] GetScriptData(IEnumerable<Dictionary<string, object?>> scripts, bool getAllData = false) =>
         [.. scripts.Select(script => ReadScript(script, getAllData))];
+
+    REEL_DATA_ST AsTold(REEL_DATA_ST result, Dictionary<string, object?> reel, bool getAllData) =>
+        result with
+        {
+            ScriptDataST = [.. reel.Maps("script").Select(script => ReadScript(script, getAllData, isByRow: true))],
+        };
 
     /// <exception cref="FormatException">The result lacks what every result has.</exception>
     REEL_DATA_ST Read(Dictionary<string, object?> reel, bool getAllData, bool keepsStops)
@@ -287,7 +301,8 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             ),
         ]);
 
-    SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script, bool getAllData)
+    /// <param name="isByRow">Its cells stay in the server's order.</param>
+    SCRIPT_DATA_ST ReadScript(Dictionary<string, object?> script, bool getAllData, bool isByRow = false)
     {
         var symbols = CellNumbers(script, "symbol", getAllData);
         if (script.ContainsKey("symbol") && symbols.Length != Sheet.Cells)
@@ -298,12 +313,14 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
             bet_lines = script.Int("bet_lines", 0),
             bet_per_line = script.Int("bet_per_line", 0),
             multi = script.Int("multi", 0),
-            scheme = [.. ByReel(CellNumbers(script, "scheme", getAllData)).Select(static word => (Scheme)word)],
-            symbol = ByReel(symbols),
+            scheme = [.. InOrder(CellNumbers(script, "scheme", getAllData)).Select(static word => (Scheme)word)],
+            symbol = InOrder(symbols),
             scatter_count = Numbers(script, "scatter_count"),
             sp = script.Map("sp") ?? [],
             prize = SetCheckPrize(script.Map("prize")),
         };
+
+        int[] InOrder(int[] cells) => isByRow ? cells : ByReel(cells);
     }
 
     /// <summary>What a script pays: for the whole window, for its lines, and with what games.</summary>

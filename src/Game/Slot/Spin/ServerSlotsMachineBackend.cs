@@ -270,7 +270,7 @@ public class ServerSlotsMachineBackend : ResultBackend
     /// <param name="choice">What the player stakes his win on; without it, what he chose last.</param>
     public void GetDoubleGameAPI(int? choice = null)
     {
-        if (!MayAsk(_CantDoubleGameResult))
+        if (!MayAsk(_APIError))
             return;
         if (_ServerPlatformBackend is not { CanDoubleGame: true })
             ShowCanNotDoubleGameAlert();
@@ -530,7 +530,7 @@ public class ServerSlotsMachineBackend : ResultBackend
                 WindowManager.Instance.Alert(Refusals.Text("a155"), static () => ShortCuter.Instance.GoTo("lobby"));
                 break;
             case "202.006":
-                SlotsMachine.Instance.TellOutOfCredit();
+                WindowManager.Instance.Alert(Refusals.Text(SlotsMachine.Instance.RefusedCredit));
                 break;
             case "202.007":
                 TakeVip(error);

@@ -6,6 +6,55 @@ namespace Zelk.Game.Tests;
 /// <summary>The lobby's games, as servers list them and players like them.</summary>
 public sealed class LobbyEveningTests
 {
+    /// <summary>Of a window that he has left before its answer came he hears no more.</summary>
+    [Fact]
+    public void Whoever_goes_on_while_an_answer_is_awaited_is_not_called_back()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Stage.Run(3);
+        var world = evening.Stage.World;
+        var entrances = world.Scenes.FindAll<Entrance>().FindAll(static one => one.Owner.ActiveInTree);
+        var mail = entrances.Find(static one => one.Owner.Name == "To mail.title")!;
+        world.Of<SlowLine>().Longest = 6;
+        foreach (var entrance in entrances)
+        {
+            // The wheel turns in a scene of its own.
+            if (entrance == mail || entrance.Owner.Name == "To wheel.short")
+                continue;
+            evening.Press(entrance.Button.Owner.Position);
+            Leave(entrance);
+            evening.Press(mail.Button.Owner.Position);
+            for (var second = 0; second < 7; second++)
+            {
+                evening.Stage.Run(1);
+                var open = world.Scenes.FindAll<Dialog>().FindAll(static one => one.Owner.ActiveInTree);
+                Assert.Equal(
+                    $"{entrance.Owner.Name}: Dialog mail.title",
+                    $"{entrance.Owner.Name}: {string.Join(", ", open.Select(static one => one.Owner.Name))}"
+                );
+            }
+
+            Leave(mail);
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+
+        void Leave(Entrance from)
+        {
+            evening.Stage.Run(0.4);
+            for (var i = 0; i < 2 && Layers.AreOpen; i++)
+            {
+                world.Input.KeyDown(Key.Escape);
+                evening.Stage.Step();
+                world.Input.KeyUp(Key.Escape);
+                evening.Stage.Run(0.4);
+            }
+
+            Assert.False(Layers.AreOpen, $"{from.Owner.Name} can't be left while it waits");
+        }
+    }
+
     [Fact]
     public void The_lobby_s_clocks_are_right_when_the_machine_has_slept_for_a_day()
     {

@@ -38,10 +38,13 @@ static class MonopolyPanels
         }
 
         MonopolySettlementController.Build(scene);
-        foreach (var told in (SceneEvent[])[Proxy._OnSelectMap, Proxy.Answered("changeMapList")])
-            told.To(maps, d =>
+        // Whoever has closed the shore before the answer came is not asked where to go, nor while he reads another of its windows.
+        panel.FindUp<Dialog>()!.OnOpen.To(maps, static d => d.Await());
+        Proxy._OnSelectMap.To(maps, static d => d.OpenAnswer());
+        Proxy
+            .Answered("changeMapList")
+            .To(maps, d =>
             {
-                // Whoever has closed the shore before the answer came is not asked where to go.
                 if (panel.ActiveInTree)
                     d.Open();
             });

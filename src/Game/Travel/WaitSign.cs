@@ -7,6 +7,10 @@ public sealed class WaitSign : Component, IFrame
     const double Soon = 1;
     const int AboveCurtain = 85;
 
+    /// <summary>Below the header; and over the upper edge of a window, whose title and tabs stay free.</summary>
+    const float Usual = 250,
+        OverWindow = 331;
+
     public required RpcRequester Requester { get; init; }
 
     public required SceneObject Sign { get; init; }
@@ -15,7 +19,7 @@ public sealed class WaitSign : Component, IFrame
     {
         var item = scene.Child("WaitSign").Fill();
         item.Add(new Group { Layer = AboveCurtain });
-        var sign = item.Child("Sign").At(0, 250, 330, 56);
+        var sign = item.Child("Sign").At(0, Usual, 330, 48);
         sign.Draw(Look.Panel(Palette.Night));
         WaitPanel.BuildSmall(sign.Child("Coin").At(-128, 0, 40, 40));
         sign.Child("Text").At(22, 0, 250, 40).Write("", Styles.Reading.Sized(18)).Speak("a073");
@@ -27,6 +31,10 @@ public sealed class WaitSign : Component, IFrame
     }
 
     /// <summary>One sign is enough: what covers the scene says it already.</summary>
-    public void EachFrame() =>
+    public void EachFrame()
+    {
         Sign.Active = Requester.Waited > Soon && !World.Scenes.FindAll<WaitPanel.Cover>().Exists(static cover => cover.Owner.ActiveInTree);
+        if (Sign.Active)
+            Sign.AnchoredPosition = new Vector2(0, Layers.AreOpen ? OverWindow : Usual);
+    }
 }

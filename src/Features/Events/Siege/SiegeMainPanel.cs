@@ -16,8 +16,10 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
     /// <summary>With the seconds until it ends.</summary>
     public readonly IntEvent OnRemaining = new();
 
-    Ask Detail =>
-        field ??= new(Proxy._RpcRequester, "/api/siege/detail", "GET") { Sign = WaitPanel.Build(Owner.Parent!), IsRenewed = true };
+    Ask Detail => field ??= new(Proxy._RpcRequester, "/api/siege/detail", "GET") { Sign = LoadingWaitPanel, IsRenewed = true };
+
+    /// <summary>Stands in the window, which can be closed meanwhile.</summary>
+    public SceneObject? LoadingWaitPanel { get; private set; }
 
     static SiegeProxy Proxy => SiegeProxy.Instance;
 
@@ -69,9 +71,11 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
     public void OpenMainPanel()
     {
         _OpenPanel.Raise();
-        // What is known already can be seen at once.
+        // What is known already can be seen at once. If nothing is, nobody has fallen either, and the siege isn't over.
         if (Proxy.siegeTasks.Count > 0)
             OpenMainUI();
+        else
+            CloseMainUI();
         GetDetail();
         ThemeListProxy.Instance.CloseBGM();
     }
@@ -148,6 +152,9 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
             if (text.Length > 0)
                 WindowManager.Instance.Alert(text);
         });
+        LoadingWaitPanel = panel.Child("Wait").At(0, 0, 100, 100);
+        WaitPanel.BuildSmall(LoadingWaitPanel);
+        LoadingWaitPanel.Active = false;
         dialog.OnClose.To(SiegeBlow.Build(boss), static b => b.Leave());
         dialog.OnClose.To(this, static m => m.Leave());
     }

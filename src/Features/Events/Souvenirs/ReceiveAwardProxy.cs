@@ -119,7 +119,12 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
         );
     }
 
-    public void SetPid(string pid) => _pid = pid;
+    /// <summary>While a code is on its way, it is for the souvenir that was chosen before.</summary>
+    public void SetPid(string pid)
+    {
+        if (!Row(ChangePath).Sending)
+            _pid = pid;
+    }
 
     /// <summary>What the souvenir is worth that becomes gold.</summary>
     public double Gold => Array.Find(_entityDatas, one => one.Pid == _pid).Value;

@@ -131,6 +131,7 @@ abstract class RingTitle : ClassicTitle
                 : game.Add(new WheelSlotsWinPlayer { Show = parts.Window!.Show, _parameter = WheelSlotsMachineBackend.Pieces });
         var spin = game.Add(new WheelSpinPlayer());
         Sound(parts, spin);
+        spin._OnStart.To(parts.Window.Show, static (show, _) => show.ClearPrizes());
         light._OnHurry.To(spin, static s => s.Skip = true);
         rounds._OnWheelRun.To(spin, static (s, _) => s.Skip = false);
         var inner = game.Add(

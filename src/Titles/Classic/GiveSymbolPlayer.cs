@@ -14,11 +14,8 @@ public sealed record GiveSymbolParameter(params GiveSymbol[] GiveSymbol)
 /// <summary>
 /// A symbol that was given to the spin grows over every reel on which it lies, on all at once. What that pays is a second pass.
 /// </summary>
-public sealed class GiveSymbolPlayer : StretchPlayer
+public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
 {
-    public GiveSymbolPlayer()
-        : base(Scheme.Symbol_Expand) => ReelPause = 0;
-
     public required GiveSymbolParameter _GiveSymbolPara { get; init; }
 
     /// <summary>So long it takes at least, and so long the new window is seen before the spin goes on.</summary>

@@ -107,6 +107,14 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 
     protected override SceneObject PlaceOf(int column) => _WildObjPos.ElementAtOrDefault(column - 1) ?? base.PlaceOf(column);
 
+    protected override float Growing => _LoopDuration;
+
+    protected override void AllGrown(SlotModule_SlotsResponse response)
+    {
+        _OnChange.Raise((SlotsResponse)response);
+        ChangeWindowsSymbol(response);
+    }
+
     /// <summary>Covers the whole window.</summary>
     public Effect? PlayAllWideEffect()
     {
@@ -119,14 +127,8 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
 
     IEnumerator<Wait> Grow(SlotModule_SlotsResponse response)
     {
-        foreach (var reel in response.Columns(Scheme.Wild_Expand))
-            if (RowOf(response, reel) is >= 0 and var row && PlayEffect(response, reel, row) is not null)
-                _OnReel.Raise(reel);
-        yield return Pause(_LoopDuration);
-        _OnChange.Raise((SlotsResponse)response);
-        ChangeWindowsSymbol(response);
-        yield return EffectsEnded;
-        EndEffects();
+        if (base.Steps(response) is { } reels)
+            yield return Wait.For(reels);
         yield return Pause(_FinalDuration);
     }
 

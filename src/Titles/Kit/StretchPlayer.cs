@@ -2,16 +2,13 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>One symbol of each marked reel grows over the whole of it, up or down from where it lies.</summary>
+/// <summary>One symbol of each marked reel grows over the whole of it, up or down from where it lies; all of them at once.</summary>
 public abstract class StretchPlayer(Scheme scheme) : SpinStep
 {
     readonly CellEffects _effects = new();
 
     /// <summary>With each reel that a symbol takes.</summary>
     public readonly IntEvent _OnReel = new();
-
-    /// <summary>Before the next reel.</summary>
-    public float ReelPause = 0.25f;
 
     public SceneObject? _EffectRoot
     {
@@ -47,8 +44,11 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     /// <summary>The last of them has begun to.</summary>
     protected virtual void AllGrow() { }
 
-    /// <summary>Until all have been seen to their end; whoever hurries need not.</summary>
-    protected Wait EffectsEnded => Wait.Until(() => _effects.AreOver || Machine.Skip);
+    /// <summary>So long it takes until they cover their reels. That much is seen by whoever hurries, too.</summary>
+    protected virtual float Growing => Moment;
+
+    /// <summary>They cover their reels.</summary>
+    protected virtual void AllGrown(SlotModule_SlotsResponse response) { }
 
     /// <summary>Nobody has to see them to their end.</summary>
     protected void EndEffects() => _effects.EndAll();
@@ -80,21 +80,14 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
 
     IEnumerator<Wait> Grow(SlotModule_SlotsResponse response, int[] reels)
     {
-        var rows = Machine.SlotModule_WindowRowCount;
         foreach (var reel in reels)
-        {
-            var row = RowOf(response, reel);
-            if (row < 0)
-                continue;
-            if (PlayEffect(response, reel, row) is null)
-                continue;
-            _OnReel.Raise(reel);
-            if (!Machine.Skip && ReelPause > 0)
-                yield return Wait.Seconds(ReelPause);
-        }
-
+            if (RowOf(response, reel) is >= 0 and var row && PlayEffect(response, reel, row) is not null)
+                _OnReel.Raise(reel);
         AllGrow();
-        yield return EffectsEnded;
+        var grown = Clock.Now + Growing;
+        yield return Wait.Until(() => _effects.AreOver || Clock.Now >= grown);
+        AllGrown(response);
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
         _effects.EndAll();
         ChangeWindowsSymbol(response);
     }

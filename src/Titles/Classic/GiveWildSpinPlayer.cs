@@ -67,18 +67,16 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
 
     public SceneEvent? _jackpotGetting => Spin?._AttachSymbolGet;
 
-    protected GivenReelPlayer() => CanSkipAnimation = true;
-
     protected SpinPlayer? Older => Spin as SpinPlayer;
 
     protected ReelListenPlayer? Listen => Spin?.Get<ReelListenPlayer>();
 
     ListenSymbolRankStruct[] Rules => Listen?.ListenSymbolRankList ?? [];
 
-    /// <summary>Nothing is being shown, or whoever hurries has seen enough of it.</summary>
+    /// <summary>Nothing is being shown, or whoever hurries has seen enough of it. What he has pressed before doesn't count: he is to see it.</summary>
     bool _skipAnimation = true;
 
-    protected override bool IsSkipped => _skipAnimation || base.IsSkipped;
+    protected override bool IsSkipped => _skipAnimation;
 
     /// <summary>Whoever hurries has seen enough: the reels stop without any pause.</summary>
     public void StopAllEffect()

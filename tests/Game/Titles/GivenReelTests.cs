@@ -153,7 +153,7 @@ public sealed class GivenReelTests
         Assert.Empty(stage.Stage.Errors);
     }
 
-    /// <summary>Whoever has seen enough waits neither for the other lights nor for the reels.</summary>
+    /// <summary>Whoever has seen enough waits neither for the other lights nor for the reels. What he pressed before that doesn't count.</summary>
     [Theory, InlineData(false, 0), InlineData(true, 1)]
     public void Given_reels_need_not_be_seen(bool hasSeenEnough, int stops)
     {
@@ -165,6 +165,7 @@ public sealed class GivenReelTests
         moles._OnStop.To(_ => ended++);
         if (hasSeenEnough)
             moles._PlayOneWildEvent.To(moles, static m => m.StopAllEffect());
+        spin.Skip = true;
         moles.StopAllEffect(); // nothing is shown yet
         spin._OnPlaySpecialEffect.To(moles.Play);
         spin.Play(
@@ -240,6 +241,14 @@ public sealed class GivenReelTests
             stage.Stage.Run(4);
             Assert.Equal(told, string.Join(' ', heard));
         }
+
+        // Whoever hurries sees them, too.
+        heard.Clear();
+        SlotsMachine.Instance.Skip = true;
+        grow.Play(spin);
+        stage.Stage.Run(0.1);
+        Assert.DoesNotContain("stop", heard);
+        stage.Stage.Run(4);
 
         // Those that were given while all turned have been seen by then.
         heard.Clear();

@@ -134,7 +134,7 @@ public sealed class LineFeatureGamePlayer : SpinStep
         foreach (var cell in cells)
             _effects.Play(cell, EffectOf, count: brought.Position.Length);
         _OnWinSpecialAnimation.Raise($"{brought.LineSymbolRanks.FirstOrDefault()}");
-        yield return Pause(_duration);
+        yield return Pause(_duration, atLeast: Moment);
         yield return Wait.Until(() => !Array.Exists(_Lines, static drawn => drawn.Owner.Active));
         _OnPlayFreeGameEffect.Raise();
         yield return _IsStop.Passed;

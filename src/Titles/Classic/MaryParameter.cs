@@ -76,6 +76,9 @@ public sealed class MaryParameter
         init => field = value < 0 ? WheelResponse.WheelState.All : value;
     } = WheelResponse.WheelState.All;
 
+    /// <summary>With so many rounds the game begins where nothing has brought more.</summary>
+    public int FreeTimes { get; init; }
+
     /// <summary>By the server's keys.</summary>
     public WheelSymbolIdentity[] SymbolIdentities { get; }
 

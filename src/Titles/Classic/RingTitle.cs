@@ -7,7 +7,13 @@ abstract class RingTitle : ClassicTitle
 {
     protected abstract LampRing Ring { get; }
 
-    protected MaryParameter MaryParameter => field ??= new(Ring, PlaceOf);
+    protected MaryParameter MaryParameter =>
+        field ??= new(Ring, PlaceOf)
+        {
+            FreeTimes = Array.Find(Sheet.Symbols, static symbol => symbol.Feature == SlotSheet.BonusGameFeature) is { } bonus
+                ? bonus.GamesOf(bonus.Fewest)
+                : 0,
+        };
 
     /// <summary>What is won, what is left and what it is about stand in these places.</summary>
     protected virtual Vector2 TitlePlace => new(0, 316);

@@ -76,6 +76,20 @@ public sealed class LuckyTimeTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Also where the server would say so again and again.</summary>
+    [Fact]
+    public void Whoever_enters_the_lobby_when_lucky_time_is_back_hears_so_once()
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.Plan("lobby.luckyTimeBack", Fault.Say(new { back = 0 }), times: 9);
+        evening.EnterLobby();
+        List<int> told = [];
+        evening.WaitFor("Lucky Time is back");
+        NotificationProxy.Instance._ShowNotification.Add(told.Add);
+        evening.Stage.Run(15);
+        Assert.DoesNotContain(6, told);
+    }
+
     [Fact]
     public void Where_the_server_names_no_kind_one_is_drawn_here_and_then_another()
     {

@@ -259,7 +259,7 @@ public sealed class ChoiceControl : PickBoard
         yield return Wait.For(Reveal(index, pick.result));
         var found = _parameter.GetItemIdentity(pick.result);
         if (found is { ItemEffectName: { Length: > 0 } greeting })
-            GetEffectItem(greeting, index, pick.win + pick.jpwin);
+            GetEffectItem(greeting, index, pick.win);
         else
             _OnDoRandEffect.Raise(index);
         if (found?.Reflection.Type == ReflectionType.Exit)

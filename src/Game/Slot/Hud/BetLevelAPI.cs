@@ -222,7 +222,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     {
         if (Layout is null || BetSample is null || Bets.Length == 0)
             return;
-        var bets = Bets[BetLevel].SubBet;
+        var bets = PayTable.Instance.SubBets;
         for (var i = bets.Length - 1; i >= 0; i--)
         {
             var sample = BetSample(Layout);

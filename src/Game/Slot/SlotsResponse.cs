@@ -152,7 +152,6 @@ public class SlotModule_SlotsResponse
     public SCRIPT_DATA_ST[] SCRIPT_DATA_ST = [];
 
     /// <summary>What the script that is being shown has each cell do, or all of them.</summary>
-    [NotSaved]
     public Scheme[] Scheme = [];
 
     /// <summary>The script that is being shown.</summary>

@@ -90,11 +90,22 @@ public sealed class BetReconnectProxy : Component
     {
         _LastWin = new LastWin();
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
-        Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+        WriteDown();
         if (_LastWin.totalBet > 0)
             OnLastWin.Raise(_LastWin);
 
         // The history forgets its oldest rounds; this one would come back as the newest.
         PlayerPrefsUtility.Delete(nameof(LastWin));
+    }
+
+    /// <summary>The round stands under its own table, also where the player has last sat elsewhere on this device.</summary>
+    void WriteDown()
+    {
+        var seat = Player._PlayerMachineInfo;
+        var (game, number) = (seat.GameId, seat.Number);
+        if (_LastWin.gameId.Length > 0)
+            (seat.GameId, seat.Number) = (_LastWin.gameId, _LastWin.number);
+        Player.AddGameSpinRecord(_LastWin.spinId, "", $"{_LastWin.totalBet}", $"{_LastWin.totalWin}", "", "", _LastWin.time, true);
+        (seat.GameId, seat.Number) = (game, number);
     }
 }

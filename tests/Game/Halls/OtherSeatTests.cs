@@ -69,6 +69,8 @@ public sealed class OtherSeatTests : IDisposable
             new LastWin
             {
                 spinId = "missed",
+                gameId = "9004",
+                number = 3,
                 totalBet = 100,
                 totalWin = 300,
             }
@@ -79,7 +81,10 @@ public sealed class OtherSeatTests : IDisposable
         {
             _hold.Owner.Child($"Start {start}").Add(new BetReconnectProxy());
             _stage.Step();
-            Assert.Equal(start == 0, Array.Exists(player.GameRecordDates, static round => round.SpinId == "missed"));
+            Assert.Equal(
+                start == 0,
+                Array.Exists(player.GameRecordDates, static round => round is { SpinId: "missed", GameId: "9004", RoomNumber: 3 })
+            );
             foreach (var id in (string[])["a", "b"])
                 player.AddGameSpinRecord(id, "", "100", "0", "", "", 0, false);
         }

@@ -310,6 +310,8 @@ public static class MachineInfoWindow
                 _startPercent = 50,
                 _topPercent = 120,
                 _maxPercent = 1,
+                // There is room above for the numbers of the highest points.
+                _pointHeightMax = 1,
                 _rpcRequester = managers.Requester,
                 _uiLineRenderer = line,
                 _redPoint = dot,
@@ -318,11 +320,11 @@ public static class MachineInfoWindow
                         new Pool
                         {
                             Template = "Rate",
-                            // They stand above their points.
+                            // They stand above their points, and have room beside each other.
                             Build = static item =>
                                 item.Child("Number")
                                     .At(0, 15, 70, 20)
-                                    .Write("", Styles.Small)
+                                    .Write("", Styles.Small.Sized(12))
                                     .Follow(item.Add(new TextFormator { _Format = "{0}%" })._OnFormat),
                         }
                     ),

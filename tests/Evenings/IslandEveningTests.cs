@@ -137,7 +137,8 @@ public sealed class IslandEveningTests
             "/api/island/list",
             Fault.Say(new { gameIdList = new[] { "8001" }, list = Enumerable.Range(1, 13).Select(IslandOf) })
         );
-        list.GetIslandMachineList();
+        // The player has looked at another window, and is back.
+        evening.Stage.World.Notices.FocusChanged.Raise(true);
         evening.WaitFor("01 / 03");
         Assert.Equal(["12-1", "-1-1"], list.NowIslandList.Skip(11).Select(static island => island.seatMacList[0].machineId));
 
@@ -155,6 +156,10 @@ public sealed class IslandEveningTests
         var seat = list.NowIslandList[12].seatMacList[0];
         Assert.Equal(("-1-1", "win"), (seat.machineId, seat.action));
         Assert.True(IsCelebrated(evening));
+        var hut = Find<IslandMachineGroupSetItem>(evening, static hut => hut.Owner.Find<Burst>() is not null);
+        Assert.Equal(hut.Owner.Get<Image>()!.Sprite, hut._bigWinEffectRoot!.Find<Image>()!.Sprite);
+        evening.Stage.Run(0.25);
+        evening.Stage.SavePicture("out/island-win.png");
         evening.WaitFor("the end of the coins", () => seat.action.Length == 0);
         list.RealTimeSlotMachineValueChanged(
             new()

@@ -10,6 +10,17 @@ public static class IslandHall
 
     static readonly Controller Swaying = new Controller().State("Sway", new Clip(4.5f, loops: true).Move(Motions.Swing(1.2f)));
 
+    /// <summary>Seen where much was won, on an island from afar.</summary>
+    const string HutWin = "Hut win";
+
+    static readonly Controller Shining = Effects.Once(
+        new Clip(1.9f)
+            .Move("Hut", Motions.Scale(1, 1.7f), length: 0.7f)
+            .Move("Hut", Motions.Fade(1, 0), length: 0.9f)
+            .At<Burst>(0, static coins => coins.Emit(40))
+            .At<Burst>(0.12f, static coins => coins.Emit(25))
+    );
+
     public static void AddTo(World world)
     {
         GamePictures.Give(Islands.Game.Id, IslandLook.PaintPicture);
@@ -23,7 +34,7 @@ public static class IslandHall
         var hall = SeatHall.Build(scene, list, IslandMachineList.Path, root => Page(root, list), IslandLook.Bay, IslandSounds.Surf);
         hall.Begin._OnGetIslandList.To(list, static l => l.GetIslandMachineList());
         hall.Seats.IslandMachineSeatDataEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
-        Effects.Build(scene, new Vector2(130));
+        Effects.Build(scene, new Vector2(130), static root => Effects.Add(root, HutWin, Shine));
         var island = FromNear(scene, list);
         list._OpenMachineInfoUIEvent.To(island, static (i, chosen) => i.OpenMachineGroupUI(chosen));
         list._OnAPIDoneEvent.To(island, static i => i.Refresh());
@@ -106,13 +117,20 @@ public static class IslandHall
     static IslandMachineGroupSetItem Hut(SceneObject item)
     {
         var picture = item.Add(new Image());
-        var wins = WinRoot(item);
-        // From afar coins are small, too: they would hide half the islands.
-        wins.LocalScale = new Vector3(0.4f, 0.4f, 1);
-        var hut = item.Add(new IslandMachineGroupSetItem { _bigWinEffect = Effects.CoinBurst, _bigWinEffectRoot = wins });
+        var hut = item.Add(new IslandMachineGroupSetItem { _bigWinEffect = HutWin, _bigWinEffectRoot = WinRoot(item) });
         hut._setInfo[0].invoke.To(picture, static image => image.Sprite = IslandLook.SmallHut(isFree: false));
         hut._setInfo[1].invoke.To(picture, static image => image.Sprite = IslandLook.SmallHut(isFree: true));
         return hut;
+    }
+
+    static void Shine(SceneObject item)
+    {
+        item.Child("Hut").Add(new Image { IsLight = true });
+        var coins = item.Child("Coins");
+        // From afar coins are small, too: they would hide half the islands.
+        coins.LocalScale = new Vector3(0.4f, 0.4f, 1);
+        coins.Add(new Burst(BurstStyles.Coins));
+        item.PlayOnce(new AnimationEffect { IsOrnament = true }, Shining);
     }
 
     static SceneObject WinRoot(SceneObject item)

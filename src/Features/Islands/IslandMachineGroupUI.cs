@@ -116,6 +116,14 @@ public sealed class IslandMachineGroupSetItem : IslandSeatView
 
     public override void StopEffect() => _OnBigWinDone.Raise(Seat.gameId, Seat.number);
 
+    /// <summary>The hut itself lights up under the coins.</summary>
+    protected override void WinBegins(Effect effect)
+    {
+        if (Owner.Find<Image>(hiddenToo: true) is { } hut && effect.Owner.Find<Image>(hiddenToo: true) is { } light)
+            (light.Sprite, light.Owner.Size, light.Owner.Position) = (hut.Sprite, hut.Owner.Size, hut.Owner.Position);
+        base.WinBegins(effect);
+    }
+
     /// <summary>For developers: coins, as if much had just been won there.</summary>
     public void Test() => PlayBigWinCoinEffect(true);
 }

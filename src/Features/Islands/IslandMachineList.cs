@@ -19,12 +19,12 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
     protected override void Created()
     {
         base.Created();
-        World.Notices.Resumed.Add(Refresh);
+        World.Notices.FocusChanged.Add(Refresh);
     }
 
     protected override void Destroyed()
     {
-        World.Notices.Resumed.Remove(Refresh);
+        World.Notices.FocusChanged.Remove(Refresh);
         base.Destroyed();
     }
 
@@ -132,7 +132,12 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
 
     protected override string NameOf(IslandMachineData place) => place.islandId;
 
-    void Refresh() => GetIslandMachineList();
+    /// <summary>Whoever has looked at another window finds the hall as it is now.</summary>
+    void Refresh(bool isBack)
+    {
+        if (isBack)
+            GetIslandMachineList();
+    }
 
     IslandMachineData? Of(string gameId, int number, out int place)
     {

@@ -17,7 +17,7 @@ public abstract class IslandSeatView : WinPlace
     /// <summary>Tells that the win was seen.</summary>
     public abstract void StopEffect();
 
-    protected override void WinBegins() => _OnBigWinStart.Raise();
+    protected override void WinBegins(Effect effect) => _OnBigWinStart.Raise();
 
     protected override void WinSeen() => StopEffect();
 

@@ -17,7 +17,7 @@ public abstract class WinPlace : Component
             _effect = null;
             WinSeen();
         });
-        WinBegins();
+        WinBegins(effect);
         effect.Play();
     }
 
@@ -28,7 +28,8 @@ public abstract class WinPlace : Component
         _effect = null;
     }
 
-    protected virtual void WinBegins() { }
+    /// <summary>The coins are there, and are about to fly.</summary>
+    protected virtual void WinBegins(Effect effect) { }
 
     /// <summary>The coins have flown: the place is shown without them from now on.</summary>
     protected virtual void WinSeen() { }

@@ -61,8 +61,21 @@ public sealed record BurstStyle
 
     internal int Phases => Flips ? Widths : 1;
 
+    /// <summary>Where the bit lies, in pixels, and how large one of them is for a bit of one unit. Its other widths follow to the right.</summary>
+    internal (SKImage Picture, SKRect First, float Size) Picture
+    {
+        get
+        {
+            if (!Flips && Sprite.Sheet?.Image is { } sheet && Sprite.Cell is { Width: > 0 } own)
+                return (sheet, SKRect.Inflate(own, 1, 1), (1 + 2 * Sprite.Margin / Sprite.Size.X) / own.Width);
+            var strip = Strip.Image;
+            var cell = Cell * (strip.Height / Cell.Y);
+            return (strip, SKRect.Create(cell.X, cell.Y), Cell.X / Sprite.Size.X / cell.X);
+        }
+    }
+
     /// <summary>All widths of the bit beside each other, in one picture.</summary>
-    internal Sprite Strip => _strip ??= new Sprite(Cell.X * Phases, Cell.Y, canvas =>
+    Sprite Strip => _strip ??= new Sprite(Cell.X * Phases, Cell.Y, canvas =>
         {
             using var paint = new SKPaint { IsAntialias = true };
             for (var i = 0; i < Phases; i++)
@@ -76,7 +89,7 @@ public sealed record BurstStyle
         });
 
     /// <summary>The room of one bit in the strip.</summary>
-    internal Vector2 Cell => Sprite.Size + new Vector2(2 * Sprite.Margin + 2);
+    Vector2 Cell => Sprite.Size + new Vector2(2 * Sprite.Margin + 2);
 }
 
 /// <summary>Many small pictures that fly apart: coins, sparks, confetti. All of them are drawn at once.</summary>
@@ -94,13 +107,7 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
         public SKColor Color;
     }
 
-    static readonly SKPaint Paint = new() { IsAntialias = true };
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-
     readonly Bit[] _bits = new Bit[most];
-    readonly SKRect[] _sources = new SKRect[most];
-    readonly SKRotationScaleMatrix[] _places = new SKRotationScaleMatrix[most];
-    readonly SKColor[] _colors = new SKColor[most];
     Vector3 _was;
     float _stream,
         _due;
@@ -167,51 +174,37 @@ public sealed class Burst(BurstStyle style, int most = 300) : Visual, IAnimated
 
     protected internal override int Appearance => Count == 0 ? 0 : base.Appearance;
 
-    public override void Draw(SKCanvas canvas, float alpha)
+    internal override bool Joins(Neighbours neighbours, SKCanvas canvas, in Matrix3x2 place, float alpha)
     {
         if (Count == 0)
-            return;
-        var strip = style.Strip;
-        var image = strip.Image;
-        var cell = style.Cell * (image.Height / style.Cell.Y);
+            return true;
+        var (picture, first, size) = style.Picture;
+        neighbours.Begin(canvas, picture, place, style.IsLight);
         var goal = Goal.Exists() ? Owner.ToLocal(Goal.Position) : default;
-        for (var i = 0; i < _bits.Length; i++)
+        for (var i = 0; i < Count; i++)
         {
-            if (i >= Count)
-            {
-                // The arrays go to the canvas whole; what is left of them is drawn without a size.
-                _places[i] = default;
-                continue;
-            }
-
             ref var bit = ref _bits[i];
-            var place = bit.Place;
+            var at = bit.Place;
             if (Goal is not null)
             {
                 var pull = Eases.InOut(Math.Clamp(bit.Age / bit.Life * 2 - 1, 0, 1));
-                place = Vector2.Lerp(place, new Vector2(goal.X, goal.Y), pull);
+                at = Vector2.Lerp(at, new Vector2(goal.X, goal.Y), pull);
             }
 
             var phase = style.Flips ? (int)((bit.Turn - MathF.Floor(bit.Turn)) * 2 * style.Phases) % style.Phases : 0;
-            _sources[i] = SKRect.Create(phase * cell.X, 0, cell.X, cell.Y);
             var tilt =
                 style.LiesAlong ? MathF.Atan2(bit.Speed.X, bit.Speed.Y)
                 : style.Flips ? 0.35f * MathF.Sin(bit.Turn * 4)
                 : bit.Turn * MathF.Tau;
-            _places[i] = SKRotationScaleMatrix.Create(
-                bit.Size / style.Sprite.Size.X * style.Cell.X / cell.X,
-                tilt,
-                place.X,
-                -place.Y,
-                cell.X / 2,
-                cell.Y / 2
-            );
             var fade = Goal is null ? Math.Min(1, (bit.Life - bit.Age) / (bit.Life * 0.3f)) : 1;
-            _colors[i] = bit.Color.WithAlpha((byte)(bit.Color.Alpha * fade * alpha));
+            neighbours.Add(
+                SKRect.Create(first.Left + phase * first.Width, first.Top, first.Width, first.Height),
+                SKRotationScaleMatrix.Create(bit.Size * size, tilt, at.X, -at.Y, first.Width / 2, first.Height / 2),
+                bit.Color.WithAlpha((byte)(bit.Color.Alpha * fade * alpha))
+            );
         }
 
-        Paint.BlendMode = style.IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        canvas.DrawAtlas(image, _sources, _places, _colors, SKBlendMode.Modulate, Smooth, Paint);
+        return true;
     }
 
     protected internal override void Hidden() => (Count, _due) = (0, 0);

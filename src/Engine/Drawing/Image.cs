@@ -16,6 +16,9 @@ public enum FillKind
 /// <summary>A picture in its object's rectangle.</summary>
 public sealed class Image : Visual, ISized
 {
+    /// <summary>So much of a unit may be missing at an edge.</summary>
+    const float Unseen = 0.05f;
+
     static readonly SKPaint Paint = new() { IsAntialias = true },
         Shade = new();
     static readonly SKColor Dark = SKColors.Black.WithAlpha(235);
@@ -71,6 +74,33 @@ public sealed class Image : Visual, ISized
 
     protected internal override int Appearance =>
         HashCode.Combine(Override ?? Sprite, Color, KeepsShape, GoesOn, Fill, FillAmount, IsLight);
+
+    /// <summary>Where it is the whole picture from a sheet, in colours that are not brighter than its own.</summary>
+    internal override bool Joins(Neighbours neighbours, SKCanvas canvas, in Matrix3x2 place, float alpha)
+    {
+        ref readonly var posture = ref Owner.Posture;
+        if ((posture.Sprite ?? Override ?? Sprite) is not { Sheet: { } sheet, Borders: null } sprite || GoesOn)
+            return false;
+        var tint = Tints.Mix(Color, World.Renderer.Tint);
+        if ((Fill != FillKind.None && FillAmount * posture.Fill < 1) || Math.Max(tint.Red, Math.Max(tint.Green, tint.Blue)) > 1)
+            return false;
+        var picture = sheet.Image;
+        var (cell, box) = (sprite.Cell, KeepsShape ? Inside(Bounds, sprite) : Bounds);
+        box.Inflate(sprite.Margin, sprite.Margin);
+        var scale = box.Width / cell.Width;
+        if (cell.Width == 0 || MathF.Abs(cell.Height * scale - box.Height) > Unseen)
+            return false;
+        neighbours.Begin(canvas, picture, place, IsLight);
+        // With a clear pixel on each side its edges are smooth.
+        cell.Inflate(1, 1);
+        var color = tint == Tints.White ? SKColors.White : (SKColor)tint.Clamp();
+        neighbours.Add(
+            cell,
+            new SKRotationScaleMatrix(scale, 0, box.Left - scale, box.Top - scale),
+            color.WithAlpha((byte)(alpha * Math.Clamp(Color.Alpha, 0, 1) * 255))
+        );
+        return true;
+    }
 
     public override void Draw(SKCanvas canvas, float alpha)
     {

@@ -7,11 +7,15 @@ namespace Zelk.Engine;
 sealed class Renderer(World world)
 {
     readonly PriorityQueue<(SceneObject Item, SKColorF Tint), (int Layer, int Place)> _layers = new();
+    readonly Neighbours _neighbours = new();
     SKCanvas _canvas = null!;
     int _places;
     int _covered;
     bool _isCovered;
     Matrix3x2 _screen;
+
+    /// <summary>Those that something has been drawn from lately.</summary>
+    public List<SpriteSheet> Sheets { get; } = [];
 
     /// <summary>All groups; one of them may cover what lies below it.</summary>
     public List<Group> Covers { get; } = [];
@@ -46,6 +50,8 @@ sealed class Renderer(World world)
             DrawInside(next.Item, next.Item.Group, next.Tint);
         }
 
+        _neighbours.Draw(canvas);
+        Sheets.RemoveAll(static sheet => !sheet.Lasts());
         canvas.Restore();
     }
 
@@ -56,6 +62,7 @@ sealed class Renderer(World world)
         if (Matrix3x2.Invert(Flat(item), out var back))
             _screen = back * Flat(place) * screen;
         DrawInside(item, item.Group, Tint.WithAlpha(alpha));
+        _neighbours.Draw(_canvas);
         _screen = screen;
         _canvas.SetMatrix(before);
     }
@@ -82,14 +89,15 @@ sealed class Renderer(World world)
         var clips = group is { Clips: true };
         if (clips)
         {
+            _neighbours.Draw(_canvas);
             _canvas.Save();
-            _canvas.SetMatrix(MatrixOf(item));
+            _canvas.SetMatrix(ToCanvas(PlaceOf(item)));
             group!.Clip(_canvas);
         }
 
         if (item.Visuals.Count > 0 && !_isCovered)
         {
-            _canvas.SetMatrix(MatrixOf(item));
+            var place = PlaceOf(item);
             for (var i = 0; i < item.Visuals.Count; i++)
             {
                 var visual = item.Visuals[i];
@@ -98,6 +106,10 @@ sealed class Renderer(World world)
                 Tint = tint.WithAlpha(1);
                 try
                 {
+                    if (visual.Joins(_neighbours, _canvas, place, tint.Alpha))
+                        continue;
+                    _neighbours.Draw(_canvas);
+                    _canvas.SetMatrix(ToCanvas(place));
                     visual.Draw(_canvas, tint.Alpha);
                 }
                 catch (Exception fault)
@@ -109,16 +121,16 @@ sealed class Renderer(World world)
 
         for (var i = 0; i < item.Children.Count; i++)
             Draw(item.Children[i], tint);
-        if (clips)
-            _canvas.Restore();
+        if (!clips)
+            return;
+        _neighbours.Draw(_canvas);
+        _canvas.Restore();
     }
 
     /// <summary>From the object's units, y down, to pixels.</summary>
-    SKMatrix MatrixOf(SceneObject item)
-    {
-        var all = Matrix3x2.CreateScale(1, -1) * Flat(item) * _screen;
-        return new SKMatrix(all.M11, all.M21, all.M31, all.M12, all.M22, all.M32, 0, 0, 1);
-    }
+    Matrix3x2 PlaceOf(SceneObject item) => Matrix3x2.CreateScale(1, -1) * Flat(item) * _screen;
+
+    public static SKMatrix ToCanvas(in Matrix3x2 place) => new(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
 
     static Matrix3x2 Flat(SceneObject item)
     {

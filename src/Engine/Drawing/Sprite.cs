@@ -39,6 +39,9 @@ public sealed class Sprite : IDisposable
     /// <summary>How many pixels a design unit has on the screen; set by the renderer.</summary>
     public static float PixelScale { get; internal set; } = 1;
 
+    /// <summary>How many pixels a design unit has in a picture that is painted now.</summary>
+    internal static float Fineness => Math.Clamp(MathF.Ceiling(PixelScale * 2) / 2, 1, 3);
+
     /// <summary>Off where nobody looks, as in most tests: a picture is painted only when it is drawn.</summary>
     public static bool ArePrepared { get; internal set; } = true;
 
@@ -55,11 +58,17 @@ public sealed class Sprite : IDisposable
 
     public bool IsPainted => _image is not null;
 
+    /// <summary>Set, the picture also lies there, beside its neighbours.</summary>
+    internal SpriteSheet? Sheet { get; set; }
+
+    /// <summary>Where it lies in the sheet, in pixels; empty where it found no room.</summary>
+    internal SKRect Cell { get; set; }
+
     public SKImage Image
     {
         get
         {
-            var wanted = Math.Clamp(MathF.Ceiling(PixelScale * 2) / 2, 1, 3);
+            var wanted = Fineness;
             if (_image is not null && (_paint is null || _scale >= wanted))
                 return _image;
             // It may be on its way already, away from the game's thread.

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zelk.Engine;
@@ -15,5 +16,10 @@ public abstract class Visual : Component
 
     /// <param name="canvas">Set up for the own units.</param>
     /// <param name="alpha">What the groups above leave of the opacity, 0 to 1.</param>
-    public abstract void Draw(SKCanvas canvas, float alpha);
+    public virtual void Draw(SKCanvas canvas, float alpha) { }
+
+    /// <summary>Draws pieces of a picture together with others from there; false where <see cref="Draw"/> has to do it.</summary>
+    /// <param name="canvas">Not set up: it only takes the others, where they have to go first.</param>
+    /// <param name="place">From the own units to pixels.</param>
+    internal virtual bool Joins(Neighbours neighbours, SKCanvas canvas, in Matrix3x2 place, float alpha) => false;
 }

@@ -61,6 +61,16 @@ public static class FishLook
         static kind => FishPainter.Swimming(kind, Coats[kind.Type])
     );
 
+    /// <summary>What is seen in numbers: the fish that come in shoals, bullets, and bubbles.</summary>
+    static readonly SpriteSheet Many = new([
+        .. FishKinds.All.Where(static kind => kind is { Size: 0, Trigger: "" }).SelectMany(static kind => Swims[kind.Type]),
+        .. from seat in Enumerable.Range(0, FishSheet.Seats)
+        from level in Enumerable.Range(0, FishSheet.CannonLevels)
+        from isStrong in (bool[])[false, true]
+        select Bullet(seat, level, isStrong),
+        Bubble,
+    ]);
+
     /// <summary>The pictures of one stroke.</summary>
     public static Sprite[] Swim(FishKind kind) => Swims[kind.Type];
 
@@ -94,6 +104,7 @@ public static class FishLook
                 Strike(FishWeapons.Find(spec)!)
             ),
         ]);
+        Sprite.Prepare(Many.Sprites);
     }
 
     /// <summary>For the lobby's tiles: the reef, and who lives there.</summary>

@@ -35,7 +35,8 @@ public static class FishPainter
     {
         // Large pictures take much room, and their strokes are slow.
         var frames = kind.IsBoss ? 8 : 12;
-        var (width, height) = (kind.Length * Room, kind.Height * Tall);
+        // Whole pixels on nearly every screen: none of them is blurred, and neighbours can be drawn together.
+        var (width, height) = (Even(kind.Length * Room), Even(kind.Height * Tall));
         var still = new Lazy<SKImage>(() => Still(width, height, kind, coat));
         return
         [
@@ -46,6 +47,8 @@ public static class FishPainter
                 )),
         ];
     }
+
+    static float Even(float length) => MathF.Ceiling(length / 2) * 2;
 
     public static void Fish(SKCanvas canvas, float length, float height, FishCoat coat)
     {

@@ -29,6 +29,9 @@ public sealed class StateMachine : Component, IAnimated
         /// <summary>Nobody has heard yet that the state began.</summary>
         public bool IsNew;
 
+        /// <summary>No way leads on before a parameter changes.</summary>
+        public bool IsSettled;
+
         public (Controller.Node State, float Time)? Jump;
 
         /// <summary>Loops done, and the share of the present one.</summary>
@@ -69,7 +72,7 @@ public sealed class StateMachine : Component, IAnimated
     public void Set(string parameter, double value)
     {
         if (Controller.Parameters.ContainsKey(parameter))
-            _values[parameter] = value;
+            Change(parameter, value);
     }
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
@@ -125,13 +128,20 @@ public sealed class StateMachine : Component, IAnimated
     {
         _run++;
         foreach (var trigger in Controller.Triggers)
-            _values[trigger] = 0;
+            Change(trigger, 0);
     }
 
     protected internal override void Destroyed()
     {
         foreach (var pose in _poses)
             pose.Item.LetGo(pose);
+    }
+
+    void Change(string parameter, double value)
+    {
+        _values[parameter] = value;
+        foreach (var layer in _layers)
+            layer.IsSettled = false;
     }
 
     void Restart()
@@ -186,6 +196,7 @@ public sealed class StateMachine : Component, IAnimated
         layer.Time = normalized * layer.Clip.Length;
         layer.Told = normalized > 0 ? layer.Time : -1;
         layer.IsNew = true;
+        layer.IsSettled = false;
         if (!_behaviours.TryGetValue(state, out var behaviours))
             _behaviours[state] = behaviours = [.. state.Behaviours.Select(static make => make())];
         layer.Behaviours = behaviours;
@@ -269,12 +280,16 @@ public sealed class StateMachine : Component, IAnimated
     /// <summary>The first way whose conditions all hold; the triggers it needed are used up.</summary>
     Controller.Way? Open(Layer layer)
     {
+        if (layer.IsSettled)
+            return null;
+        // Those that wait for their time say so.
+        layer.IsSettled = true;
         var way = Open(Controller.Layers[layer.State.Layer].Anywhere, layer) ?? Open(layer.State.Ways, layer);
         if (way is null)
             return null;
         foreach (var condition in way.Conditions)
             if (condition.Compare == Compare.Trigger)
-                _values[condition.Parameter] = 0;
+                Change(condition.Parameter, 0);
         return way;
     }
 
@@ -283,7 +298,11 @@ public sealed class StateMachine : Component, IAnimated
         foreach (var way in ways)
         {
             if (layer.Normalized < way.After)
+            {
+                layer.IsSettled = false;
                 continue;
+            }
+
             var (holds, isTriggered) = (true, false);
             foreach (var condition in way.Conditions)
             {

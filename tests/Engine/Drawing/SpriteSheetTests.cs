@@ -54,19 +54,13 @@ public sealed class SpriteSheetTests
         Assert.Equal(Colors[2], picture.GetPixel(490, 585));
     }
 
-    static Sprite[] Sprites() =>
-        [
-            .. Colors.Select(
-                (color, i) =>
-                    new Sprite(40, 40 + i * 2, canvas =>
+    static Sprite[] Sprites() => [.. Colors.Select((color, i) => new Sprite(40, 40 + i * 2, canvas =>
                     {
                         using var paint = new SKPaint { Color = color, IsAntialias = true };
                         canvas.DrawCircle(20, 20, 16, paint);
                         paint.Color = SKColors.White;
                         canvas.DrawRect(22, 10, 8, 4, paint);
-                    })
-            ),
-        ];
+                    }))];
 
     static SKBitmap Show(Sprite[] sprites, float scale)
     {

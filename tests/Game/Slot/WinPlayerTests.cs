@@ -785,6 +785,32 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(16, window.Window.Show.EffectRoot.Children.Count(static effect => effect.Active)); // and the paper
     }
 
+    /// <summary>In each turn; and on their reels they stay what they are.</summary>
+    [Fact]
+    public void Wild_symbols_dance_as_what_fills_the_window()
+    {
+        using var window = new WinStage("WDD DDD DDD DDD DDD");
+        window.Response.KindOfKindResult = new() { KindID = WinStage.Sheet.NumberOf('D'), Prize = 100 };
+        var (player, seen) = (
+            new KindOfKindPayResultPlayer
+            {
+                Show = window.Window.Show,
+                PlayWinEffect = true,
+                PlayEffectTime = 2,
+                _WildAnimaNeedChange = true,
+                _KindOfKindType = 0,
+                _SymbolsKindOfKindAudio = new("turn", 1, static _ => { }),
+            },
+            new List<int>()
+        );
+        var dancing = window.Window.Show.EffectRoot;
+        player._OnAudio.To(_ => seen.Add(dancing.FindAll<SymbolPicture>().Select(static picture => picture.Image.Sprite).Distinct().Count()));
+        window.Show.Add(player).Play(window.Response);
+        window.Stage.Run(2);
+        Assert.Equal([1, 1], seen);
+        Assert.Equal(SlotModule_SymbolRank.WildAll, SlotsMachine.Instance.SymbolAt(0).Rank);
+    }
+
     [Fact]
     public void A_banner_can_be_shown_without_a_spin()
     {

@@ -289,18 +289,16 @@ public class KindOfKindPayResultPlayer : WinStep
                 if (!_specialEffectAndTimes.Moves(symbol.Rank, time))
                     continue;
                 var isExtra = Array.Exists(_specialEffectAndTimes, entry => entry.SymbolRank == symbol.Rank);
-                (string, float)? look = null;
-                if (_WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll)
-                {
-                    symbol.Rank = ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID);
-                    look = ("TypeNum", (float)symbol.Rank);
-                }
-
+                SlotModule_SymbolRank? look =
+                    _WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll
+                        ? ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID)
+                        : null;
                 var effect = (isExtra ? _extras : _effects).Play(
                     cell,
                     static identity => identity.AllKindEffectName,
                     _effectDelayTime,
                     Machine.SlotModule_WindowColumnCount,
+                    look is { } rank ? ("TypeNum", (float)rank) : null,
                     look
                 );
                 (effect as AnimationEffect)?.Animator.Speed = 1 + Quickening * time;

@@ -90,17 +90,20 @@ public sealed class PanelTests : IDisposable
         Assert.Empty(_stage.Errors);
     }
 
-    /// <summary>What was stored may have one.</summary>
+    /// <summary>What was stored may have one, or the pace of another machine.</summary>
     [Fact]
-    public void A_count_that_is_not_on_offer_is_played_as_it_is_seen()
+    public void What_is_not_on_offer_is_played_as_it_is_seen()
     {
         Open(_auto, "panel-auto");
         _auto.Close();
         _stage.Run(1);
-        (Info.isStopAtCount, Info.StopAtCount) = (true, 1000);
+        (Info.isStopAtCount, Info.StopAtCount, Info.SkipType) = (true, 1000, AutoSpiner.Fastest);
+        var pace = _auto.Owner.Get<AutoSpinerPanel>()!.Pace;
+        pace[AutoSpiner.Fastest].Owner.Active = false;
         Open(_auto, "panel-auto");
+        Assert.True(pace[AutoSpiner.Quick].IsOn);
         Press(_auto, "Start");
-        Assert.Equal((false, true), (Info.isStopAtCount, Info.isInAutoSpinState));
+        Assert.Equal((false, AutoSpiner.Quick, true), (Info.isStopAtCount, Info.SkipType, Info.isInAutoSpinState));
     }
 
     [Fact]
@@ -296,6 +299,9 @@ public sealed class PanelTests : IDisposable
         PlayerProxy.Instance._PlayerMachineInfo.island = island;
         table.OpenGameInfoPanel();
         Assert.Equal((expected, true), (told, _pays.Owner.Active));
+        (table.normalRatio, table.vectorScale) = (2, new(0.75f));
+        table.VectorScale();
+        Assert.All(table.Pages.Content.Children, static page => Assert.Equal(0.75f, page.LocalScale.X));
         table.CloseGameInfoPanel();
         _stage.Run(1);
         Assert.False(_pays.Owner.Active);

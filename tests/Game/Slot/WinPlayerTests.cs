@@ -804,7 +804,9 @@ public sealed class WinPlayerTests : IDisposable
             new List<int>()
         );
         var dancing = window.Window.Show.EffectRoot;
-        player._OnAudio.To(_ => seen.Add(dancing.FindAll<SymbolPicture>().Select(static picture => picture.Image.Sprite).Distinct().Count()));
+        player._OnAudio.To(_ =>
+            seen.Add(dancing.FindAll<SymbolPicture>().Select(static picture => picture.Image.Sprite).Distinct().Count())
+        );
         window.Show.Add(player).Play(window.Response);
         window.Stage.Run(2);
         Assert.Equal([1, 1], seen);

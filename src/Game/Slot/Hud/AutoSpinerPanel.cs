@@ -247,7 +247,8 @@ public sealed class AutoSpinerPanel : Component
     public void SetOpenDefault()
     {
         var credit = Math.Floor(AutoSpiner.Credit);
-        SkipType = Settings.SkipType;
+        // Where the quickest way is not on offer, the next one takes its place.
+        SkipType = Pace.ElementAtOrDefault(Settings.SkipType) is { Owner.Active: false } ? AutoSpiner.Quick : Settings.SkipType;
         isStopAtFeatureGame = Settings.isStopAtFeatureGame;
         isStopAtJpWin = Settings.isStopAtJpWin;
         // What isn't on offer is seen as a run without end, and has to be one.

@@ -52,6 +52,11 @@ public sealed class PayTableUIControl : Component
     /// <summary>So long a page slides in before another one can be asked for.</summary>
     public float PageChangeDuration = 0.2f;
 
+    /// <summary>In a window no wider than this for its height, pages are drawn at that size.</summary>
+    public float normalRatio = 1.5f;
+
+    public Vector3 vectorScale = new(0.75f);
+
     double _changed = double.NegativeInfinity;
 
     public int Page
@@ -102,6 +107,8 @@ public sealed class PayTableUIControl : Component
                 Pages = window.Add(new PageView { Content = content, PageShiftWidth = 40 }),
                 GameInfoImage = shown,
                 Jackpots = jackpots ?? (HasJackpotsOfItsPlayer(sheet) ? rules : null),
+                // They fit in the narrowest as they are.
+                vectorScale = Vector3.One,
             }
         );
         control.SetSpriteParameter(pictures);
@@ -133,11 +140,19 @@ public sealed class PayTableUIControl : Component
             image.Sprite = SpriteParameter.GetSprite(page);
     }
 
+    /// <summary>Makes the pages as large as the window's shape wants them.</summary>
+    public void VectorScale()
+    {
+        foreach (var page in Pages.Content.Children)
+            page.LocalScale = World.Size.X / World.Size.Y <= normalRatio ? vectorScale : Vector3.One;
+    }
+
     public void OpenGameInfoPanel() => Open(0);
 
     void Open(int page)
     {
         ShowImage();
+        VectorScale();
         Pages.GoTo(page, atOnce: true);
         OwnKind?.OpenPanel.Raise();
     }

@@ -228,8 +228,13 @@ public sealed class ThemeEveningTests
         evening.Press("Walk elsewhere");
         evening.WaitFor("From here: Pier  ·  50 ⭐");
         Close(evening);
+        // Whoever presses another place before the first is answered wants to read of that one.
+        evening.Stage.World.Of<SlowLine>().Longest = 2;
+        evening.Press("Vineyard");
         evening.Press("Mill");
-        evening.WaitFor("Price 130");
+        evening.Stage.Run(4.5);
+        Assert.True(evening.Sees("Price 130"));
+        evening.Stage.World.Of<SlowLine>().Longest = 0;
         Close(evening);
         // Whoever leaves on the way goes on from its end.
         evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single().Roll.Click();

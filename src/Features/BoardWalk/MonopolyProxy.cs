@@ -246,6 +246,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     {
         foreach (var path in Paths)
             AddRow(Root + path).ErrorBack.To(this, static p => p.OnFailed.Raise());
+        // Several places and rewards may be pressed before the first answer has come.
+        Row($"{Root}seatDetail").TakesTurns = Row($"{Root}collectionBook/collectReward").TakesTurns = true;
         var isLeft = new ErrorCodeEvent { ErrorCode = "532.009" };
         isLeft.ErrorEvent.To(this, static (p, error) => p.ForceGoCheck(error));
         var isOver = new ErrorCodeEvent { ErrorCode = "532.000" };

@@ -28,6 +28,28 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void Fingers_point_one_after_the_other()
+    {
+        using var evening = Greeted().EnterLobby();
+        evening.Server.House.Do(static turn => Vouchers.Give(turn, PlayerProxy.Instance.Id, new(-1, "all", "max", 10, 10)));
+        evening.Press("Collect");
+        evening.WaitFor("Begin with this game");
+        evening.Press("Dunmora");
+        evening.WaitForScene("MachineHall_Slot");
+        evening.Press("05");
+        evening.WaitFor("Off you go!", 30);
+        for (var second = 0; second < 5; second++)
+        {
+            evening.Stage.Run(1);
+            Assert.Single(evening.Stage.World.Scenes.FindAll<GuideArrow>(), static arrow => arrow.IsSeen);
+        }
+
+        evening.Press("SPIN");
+        evening.WaitFor("Your free spins wait here", 30);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void It_also_leads_who_chooses_another_game_and_lets_the_house_choose_his_machine()
     {
         using var evening = Greeted().EnterLobby();

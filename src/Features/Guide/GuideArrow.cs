@@ -136,7 +136,7 @@ public sealed class GuideArrow : Component, IFrame
         if (Find is not null && (Target is not { ActiveInTree: true } || (isTime && !_wasTime)))
             Target = Find();
         _wasTime = isTime;
-        Hand.Active = Plate.Active = isTime && Target is { ActiveInTree: true } && Place(Target);
+        Hand.Active = Plate.Active = isTime && Target is { ActiveInTree: true } && (IsSeen || !IsAnotherSeen()) && Place(Target);
         Cover.Owner.Active = Hand.Active;
         if (!Hand.Active)
             return;
@@ -146,6 +146,9 @@ public sealed class GuideArrow : Component, IFrame
         if (_seenFor > Stays)
             OnOver.Raise();
     }
+
+    /// <summary>What it points at may have been told late, when the next finger was there already. One is enough at a time.</summary>
+    static bool IsAnotherSeen() => World.Scenes.FindAll<GuideArrow>().Exists(static arrow => arrow.IsSeen);
 
     void Take(InputEvent press)
     {

@@ -9,7 +9,7 @@ public sealed class WaitSign : Component, IFrame
 
     /// <summary>Below the header; and over the upper edge of a window, whose title and tabs stay free.</summary>
     const float Usual = 250,
-        OverWindow = 331;
+        OverWindow = 336;
 
     public required RpcRequester Requester { get; init; }
 
@@ -19,7 +19,7 @@ public sealed class WaitSign : Component, IFrame
     {
         var item = scene.Child("WaitSign").Fill();
         item.Add(new Group { Layer = AboveCurtain });
-        var sign = item.Child("Sign").At(0, Usual, 330, 48);
+        var sign = item.Child("Sign").At(0, Usual, 330, 42);
         sign.Draw(Look.Panel(Palette.Night));
         WaitPanel.BuildSmall(sign.Child("Coin").At(-128, 0, 40, 40));
         sign.Child("Text").At(22, 0, 250, 40).Write("", Styles.Reading.Sized(18)).Speak("a073");

@@ -39,6 +39,9 @@ public struct SlotModule_LinePayResult
 
     public SlotModule_SymbolRank[] LineSymbolRanks;
     public double Prize;
+
+    /// <summary>Those of the symbols that have won.</summary>
+    public readonly IEnumerable<int> Cells => Position.Take(LineSymbolRanks?.Length ?? 0);
 }
 
 /// <summary>A feature game that a spin has brought, and what its symbols pay by themselves.</summary>

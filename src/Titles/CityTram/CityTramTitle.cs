@@ -84,21 +84,24 @@ sealed class CityTramTitle : SlotTitle
         );
         parts.Chain.Replace<LinePayResultsPlayer>(wins);
         parts.Chain.Get<ScatterPayResultsPlayer>().SeenWithLines = false;
-        wins._OnLineWinPrize.To(
-            above.Add(
+        var amounts = above
+            .Child("Amounts")
+            .Add(
                 new DynamicEffectPlayer
                 {
                     EffectName = Effects.PopText,
                     Speed = 1.4f,
                     _AttachChild = true,
                 }
-            ),
-            static (amount, prize) =>
-            {
-                amount.DespawnAllEffect();
-                amount.Play(prize);
-            }
-        );
+            );
+        wins._OnLineWinPrize.To(amounts, (amount, prize) =>
+        {
+            amount.DespawnAllEffect();
+            // On the middle one of the symbols that have won it.
+            if (wins.Framed is { Length: > 0 } cells)
+                amount.Owner.Position = parts.Machine.SymbolAt(cells[cells.Length / 2]).Owner.Position;
+            amount.Play(prize);
+        });
     }
 
     static void AddEffects(SceneObject pool)

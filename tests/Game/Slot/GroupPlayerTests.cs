@@ -111,7 +111,7 @@ public sealed class GroupPlayerTests : IDisposable
             _FrameEffectName = WinEffects.Hit,
             _GroupPlayerType = GroupPlayerType.LineResult | GroupPlayerType.FeatureResult,
         };
-        player._OnLineWinPrize.To(prize => _heard.Add($"{prize}"));
+        player._OnLineWinPrize.To(prize => _heard.Add($"{prize}: {string.Join(' ', player.Framed)}"));
         // What this line pays was counted elsewhere.
         Response.LinePayResults = [.. Response.LinePayResults, _stage.Line(0, 2, 10, 13)];
         Play(player, 0.1);
@@ -119,7 +119,7 @@ public sealed class GroupPlayerTests : IDisposable
         Assert.Equal(5, Playing);
         Assert.Equal(6, player._HitLineRoot.Children.Count);
         _stage.Stage.Run(6);
-        Assert.Equal(["200", "40", "10", "stop"], _heard);
+        Assert.Equal(["200: 0 6 12", "40: 1 4 7", "10: 1 5 8", "stop"], _heard);
         Assert.Equal(250, Response.CurrentScore);
         Assert.Equal(0, Playing);
     }

@@ -105,7 +105,7 @@ public abstract class GroupStep : PrizeStep
     {
         foreach (var line in response.LinePayResults.Where(IsShown))
         {
-            _symbolsPosList.AddRange(line.Position.Take(line.LineSymbolRanks.Length).Except(_symbolsPosList));
+            _symbolsPosList.AddRange(line.Cells.Except(_symbolsPosList));
             TotalWin += line.Prize;
             if (!_ShowLines.Contains(line.LineIndex))
                 _ShowLines.Add(line.LineIndex);
@@ -237,6 +237,9 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
 
     public DoubleEvent _OnLineWinPrize { get; } = new();
 
+    /// <summary>The cells of the win that was framed last.</summary>
+    public int[] Framed { get; private set; } = [];
+
     public SceneObject? chipPoolFrame { get; set; }
 
     /// <summary>Holds what moves in the win that is framed now, above all others; and what moves in these.</summary>
@@ -320,7 +323,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
                 if (!IsShown(line) || IsCut)
                     continue;
                 SetLineActive(true, line.LineIndex);
-                yield return Frame(line.Position, line.LineSymbolRanks.Length, line.Prize, speed);
+                yield return Frame([.. line.Cells], line.LineSymbolRanks.Length, line.Prize, speed);
                 SetLineActive(false, line.LineIndex);
             }
 
@@ -343,6 +346,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     Wait Frame(int[] cells, int count, double prize, float speed = 1)
     {
         var isHurried = Machine.Skip;
+        Framed = cells;
         foreach (var cell in cells)
         {
             ChangeHitEffectOrder(cell, isHit: true);

@@ -391,6 +391,24 @@ public sealed class HallEveningTests
         Assert.Empty(list.nowTableList);
     }
 
+    /// <summary>They are known before their hall lists them anew.</summary>
+    [Fact]
+    public void Fish_machines_of_another_price_stay_in_sight_while_their_hall_opens()
+    {
+        using var evening = new Evening(server: Evening.StartServer(_folder)).EnterLobby();
+        SetPlayer("level = 10");
+        CallerProxy.Instance.Analysis("/machine/2001");
+        evening.WaitForScene("MachineHall_Fish");
+        var list = Find<FishMachineList>(evening);
+        evening.WaitFor("the machines", () => list.nowTableList.Count > 0);
+        var (fewest, isListed) = (int.MaxValue, false);
+        list.OnPage.Add((_, pages) => fewest = Math.Min(fewest, pages));
+        list._OnResetPageEvent.Add(_ => isListed = true);
+        evening.Press("×10");
+        evening.WaitFor("the other hall", () => isListed);
+        Assert.Equal((1, 10, 3), (PlayerProxy.Instance.BetLevel, list.currentRatio, fewest));
+    }
+
     [Fact]
     public void Pages_keep_up_with_the_free_seats()
     {

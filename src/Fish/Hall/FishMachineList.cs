@@ -172,6 +172,15 @@ public sealed class FishMachineList : SeatList<FishTableListData>
         Renew();
     }
 
+    /// <summary>Each list has the machines of all halls.</summary>
+    protected override IEnumerable<FishTableListData> FindKnown()
+    {
+        if (AllRoom.ElementAtOrDefault(Player.BetLevel) is not { } room)
+            return [];
+        ChangeRatioValue(room.tableRatio);
+        return room.tableList;
+    }
+
     protected override void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished) =>
         _rpcRequester.Request(
             "/api/fishTable/list",

@@ -122,7 +122,7 @@ public abstract class SeatList<T>(int perPage) : Component
         {
             SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
             _isKnown = false;
-            Fill([]);
+            Replace(FindKnown());
         }
 
         _room = Player.BetLevel;
@@ -169,6 +169,9 @@ public abstract class SeatList<T>(int perPage) : Component
 
     /// <summary>Another page has come into view.</summary>
     public void SetPageText(int page) => Show(page, isChanged: false);
+
+    /// <summary>What was told of the player's hall before it is listed.</summary>
+    protected virtual IEnumerable<T> FindKnown() => [];
 
     protected abstract void Fetch(RpcRequester.RpcResponse take, Action<ErrorInfo> refuse, Action finished);
 

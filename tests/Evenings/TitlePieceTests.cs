@@ -730,6 +730,42 @@ public sealed class TitlePieceTests
         Assert.InRange(begun - won, 1, seconds);
     }
 
+    /// <summary>What is heard to change the reels is seen, if only for a moment, and nothing of it lies over what is paid then.</summary>
+    [Theory]
+    [InlineData("BellFoundry", "bell", nameof(ReelFullPlayer))]
+    [InlineData("Semvara", "doors", nameof(Semvara_OpenDoorPlayer))]
+    [InlineData("Tabrek", "dragon", nameof(Tabrek_FireDragonPlayer))]
+    [InlineData("Traxe", "fire", nameof(Traxe_SecPlay))]
+    [InlineData("Zarupel", "best change", nameof(GiveSymbolChangePlayer))]
+    public void Whoever_hurries_has_a_glance_at_what_changes(string title, string wish, string name)
+    {
+        using var evening = new Evening().Sit(title);
+        var change = evening.Stage.World.Scenes.FindAll<SpinStep>().Find(step => step.GetType().Name == name)!;
+        var (clock, begun, over, seen) = (evening.Stage.World.Clock, 0.0, 0.0, new HashSet<Effect>());
+        // The window that it leads to has its turn, too.
+        change._OnStart.To(_ => begun = begun > 0 ? begun : clock.Now);
+        change._OnStop.To(_ => over = over > 0 ? over : clock.Now);
+        evening.Server.Wish = wish;
+        evening.Spin();
+        evening.WaitFor(
+            "the change",
+            () =>
+            {
+                Find<SpinButton>(evening).Hurry();
+                if (begun > 0 && over == 0 && clock.Now - begun is > 0.1 and < 0.25)
+                    seen.UnionWith(Playing());
+                return over > 0;
+            },
+            30
+        );
+        Assert.NotEmpty(seen);
+        Assert.InRange(over - begun, 0.25, 0.5);
+        Assert.Empty(Playing().Intersect(seen));
+
+        IEnumerable<Effect> Playing() =>
+            evening.Stage.World.Scenes.FindAll<AnimationEffect>().Where(static effect => effect is { IsOrnament: false, Owner.ActiveInTree: true });
+    }
+
     static T Find<T>(Evening evening)
         where T : Component => evening.Stage.World.Scenes.FindAll<T>()[0];
 }

@@ -27,6 +27,8 @@ public class GiveWildPlayer : SymbolModifier
             yield return steps.Current;
         _OnEffectEnd.Remove(End);
         yield return Pause(pause);
+        if (Machine.Skip)
+            yield return Effects.Seen();
 
         void End(SlotModule_SlotsResponse _) => haveAllBegun = true;
     }

@@ -218,7 +218,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
         LastHasBegun(response);
         // What is made for more reels is seen to its end.
         var canSkip = entry._Count <= 2;
-        yield return Wait.Until(() => playing <= 0 || Effects.AreOver || canSkip && IsSkipped);
+        yield return Wait.Until(() => playing <= 0 || Effects.AreOver || canSkip && IsSkipped && Effects.PassBy());
         var isCut = canSkip && IsSkipped;
         if (isCut)
         {

@@ -140,7 +140,7 @@ public sealed class ReelFullPlayer : SpinStep
             if (cover.Owner.Active)
                 Play(FullSymbolHitEffectName, place);
         _OnAudio.Raise();
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return _effects.Seen();
     }
 
     Effect? Play(string name, SceneObject at)

@@ -141,9 +141,8 @@ public class SymbolModifier : SpinStep
         while (rest.MoveNext())
             yield return rest.Current;
         _OnEffectEnd.Raise(response);
-        yield return Wait.Until(() => Effects.AreOver || isChangeTiming && _playing <= 0 || Machine.Skip);
-        // Whoever hurries sees what has won, and the next spin, without them.
-        if (!isChangeTiming || Machine.Skip)
+        yield return Effects.Seen(() => isChangeTiming && _playing <= 0);
+        if (!isChangeTiming)
             Effects.EndAll();
         if (isSymbolTransparent)
             Machine.SlotModule_AllSymbolTransparent(false);

@@ -8,8 +8,12 @@ public sealed class CellEffects
     /// <summary>What has not ended by then is taken back; no spin waits for ever.</summary>
     const double Patience = 20;
 
+    /// <summary>So long whoever hurries sees what changes on the reels.</summary>
+    public const double Glance = 0.4;
+
     readonly List<Effect> _running = [];
-    double _since;
+    double _since,
+        _last;
 
     /// <summary>What the effects become children of; without it, each belongs to the object that it is played on.</summary>
     public SceneObject? Root { get; set; }
@@ -41,6 +45,29 @@ public sealed class CellEffects
                 Hurry();
             return AreOver;
         });
+
+    /// <summary>Until all are over, or it is enough. Whoever hurries has a glance at them, and then nothing of them stays over what has won.</summary>
+    /// <param name="isEnough">What is left of them may play on.</param>
+    public Wait Seen(Func<bool>? isEnough = null) =>
+        Wait.Until(() =>
+        {
+            if (AreOver || !SlotsMachine.Instance.Skip)
+                return AreOver || isEnough?.Invoke() == true;
+            if (!PassBy())
+                return false;
+            EndAll();
+            return true;
+        });
+
+    /// <summary>Lets all run so fast that a glance shows them. True when that is over, whatever is left of them.</summary>
+    public bool PassBy(double within = Glance)
+    {
+        DropDelays();
+        var left = _last + within - World.Current.Clock.Now;
+        foreach (var effect in _running)
+            (effect as AnimationEffect)?.HurryWithin(left);
+        return left <= 0;
+    }
 
     /// <summary>What has not ended.</summary>
     public IReadOnlyList<Effect> Running => _running;
@@ -134,6 +161,7 @@ public sealed class CellEffects
     {
         if (_running.Count == 0)
             _since = World.Current.Clock.Now;
+        _last = World.Current.Clock.Now;
         _running.Add(effect);
         Fit(effect, cell);
         effect.OnStopEffect.Add(e => _running.Remove(e));

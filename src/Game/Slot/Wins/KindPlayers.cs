@@ -108,7 +108,7 @@ public class KindOfKindHitPlayer : SpinStep
                 parameter: ("WinCount", Machine.SlotModule_ReelCount)
             );
         _OnHitAudio.Raise();
-        yield return Wait.Until(() => Effects.AreOver || Machine.Skip);
+        yield return Effects.Seen();
         Effects.EndAll();
     }
 }

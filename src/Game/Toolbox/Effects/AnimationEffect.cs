@@ -26,6 +26,9 @@ public class AnimationEffect : MachineEffect
     /// <summary>So much faster it runs for whoever hurries.</summary>
     public const float Haste = 2.5f;
 
+    /// <summary>Faster than that, nobody sees what it shows.</summary>
+    const float Rush = 6;
+
     /// <summary>Nobody waits for it. Hidden in the middle, it is over once its place is seen again, and does not begin anew.</summary>
     public bool IsOrnament { get; init; }
 
@@ -37,6 +40,14 @@ public class AnimationEffect : MachineEffect
 
     /// <summary>The player has no time for the rest of it.</summary>
     public void Hurry() => Animator.Speed = Haste;
+
+    /// <summary>He sees all of it within so many seconds, unless it is much too long for that.</summary>
+    public void HurryWithin(double seconds)
+    {
+        var (_, _, _, share, length) = Animator.State();
+        var needed = length * (1 - share) / Math.Max(seconds, 0.01);
+        Animator.Speed = Math.Max(Animator.Speed, (float)Math.Min(needed, Rush));
+    }
 
     protected override void Created() => RememberScale();
 

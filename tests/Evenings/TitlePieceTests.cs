@@ -763,7 +763,9 @@ public sealed class TitlePieceTests
         Assert.Empty(Playing().Intersect(seen));
 
         IEnumerable<Effect> Playing() =>
-            evening.Stage.World.Scenes.FindAll<AnimationEffect>().Where(static effect => effect is { IsOrnament: false, Owner.ActiveInTree: true });
+            evening
+                .Stage.World.Scenes.FindAll<AnimationEffect>()
+                .Where(static effect => effect is { IsOrnament: false, Owner.ActiveInTree: true });
     }
 
     static T Find<T>(Evening evening)

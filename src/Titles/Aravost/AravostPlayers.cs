@@ -567,7 +567,8 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
                 _SpecialCloseOutSymbol.Raise(reel);
             }
 
-            yield return Wait.Until(() => (_effects.AreOver && growing.IsOver) || Machine.Skip);
+            var glance = Clock.Now + CellEffects.Glance;
+            yield return Wait.Until(() => (_effects.AreOver && growing.IsOver) || (Machine.Skip && Clock.Now >= glance));
             AnimationStopEffect();
             yield return Pause(_WildDelayTime, atLeast: 0.1);
         }

@@ -76,7 +76,7 @@ sealed class BellFoundryTitle : SlotTitle
             foreach (var bell in b.ReelFulls)
                 bell._playReelMove();
         });
-        bells._OnAudio.To(source, s => s.PlayUnhurried(own["toll"]));
+        bells._OnAudio.To(source, s => s.PlayOnce(own["toll"]));
         // Each line that wins has a bell.
         parts.Audio._LineCountAudios =
         [

@@ -54,7 +54,8 @@ public sealed class BexoltGiveWildPlayer : SpinStep
                 reel.StopSpin();
         }
 
-        yield return Wait.Until(() => _effects.AreOver && Post.IsOver || Machine.Skip);
+        yield return _effects.Seen();
+        yield return Wait.Until(() => Post.IsOver || Machine.Skip);
         StopAllEffect();
     }
 }
@@ -315,7 +316,8 @@ public sealed class GiveRowSamePlayer : SpinStep
 
         foreach (var cell in Stops.StopReel())
             _OnOutFrame.Raise(cell);
-        yield return Wait.Until(() => _effects.AreOver && Post.IsOver || Machine.Skip);
+        yield return _effects.Seen();
+        yield return Wait.Until(() => Post.IsOver || Machine.Skip);
         StopAllEffect();
         _OnBexoltStop.Raise();
     }

@@ -87,7 +87,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
                 yield return Pause(ReelPause);
         }
 
-        yield return Pause(FireDuration);
+        yield return Wait.Seconds(FireDuration); // whoever hurries sees where it has burnt
         // A symbol that no strip shows just comes.
         if (!Machine.Skip && Array.FindIndex(_SingleRollImage, image => image.Rank == change.WinItem) is >= 0 and var face)
             yield return Wait.For(Roll(cells, face));

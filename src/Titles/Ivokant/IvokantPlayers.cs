@@ -67,7 +67,7 @@ public sealed class IvokantWildRow : SpinStep
         }
 
         // It drifts away while the other reels stop.
-        yield return Wait.Until(() => rising == 0 || _smoke.AreOver || Machine.Skip);
+        yield return Wait.Until(() => !Machine.Skip ? rising == 0 || _smoke.AreOver : _sweep.PassBy() & _smoke.PassBy());
         if (!Machine.Skip)
             yield break;
         // No smoke stays over what a hurried player has won.
@@ -121,7 +121,7 @@ public sealed class IvokantPlayer : Component
         _OnStart.Raise(response);
         if (_effects.Take(EffectName, _EffectRoot ?? Owner, null) is { } effect)
             _effects.Play(effect);
-        yield return Wait.Until(() => _effects.AreOver || SlotsMachine.Instance.Skip);
+        yield return _effects.Seen();
         _effects.EndAll();
         _OnStop.Raise(response);
     }

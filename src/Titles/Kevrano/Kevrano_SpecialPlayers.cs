@@ -866,7 +866,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SpinStep
         foreach (var cell in cells)
             Play(cell, Array.Find(looks.ChangeOutEffect, entry => entry.Rank == Machine.SymbolAt(cell).Rank).StringEffectName);
         _OnEffectStart.Raise();
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return _effects.Seen();
         EffectListClear();
 
         foreach (var cell in cells)
@@ -879,7 +879,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SpinStep
                 yield return Wait.Seconds(delayTime);
         }
 
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return _effects.Seen();
         EffectListClear();
         yield return Wait.Until(() => _DanceEffectRoot.Find<StateMachine>() is null);
     }

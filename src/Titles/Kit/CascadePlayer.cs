@@ -136,7 +136,8 @@ public class CascadePlayer : SpinStep
         }
 
         _show?.KeepPrizesInFront();
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        // Whoever hurries has many of them to see.
+        yield return Wait.Until(() => _effects.AreOver || Machine.Skip && _effects.PassBy(CellEffects.Glance / 2));
         _effects.EndAll();
     }
 

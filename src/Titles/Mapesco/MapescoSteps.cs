@@ -107,7 +107,7 @@ public sealed class Mapesco_AllHandle : AllHandle
                     _effects.Play(effect, cell, 0.016f);
             }
 
-            yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+            yield return _effects.Seen();
             _effects.EndAll();
         }
 

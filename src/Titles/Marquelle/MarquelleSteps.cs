@@ -316,7 +316,7 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
             _paper.Play(paper);
         }
 
-        yield return Wait.Until(() => _paper.AreOver || Machine.Skip);
+        yield return _paper.Seen();
         _paper.EndAll();
         SetBigReelRank(change.SymbolAfterRank);
     }
@@ -591,7 +591,7 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
                 yield return Wait.Seconds(_delayTime);
         }
 
-        yield return Wait.Until(() => _paper.AreOver || Machine.Skip);
+        yield return _paper.Seen();
         StopGoldReelEffect();
     }
 

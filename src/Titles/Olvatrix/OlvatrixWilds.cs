@@ -126,7 +126,7 @@ sealed class OlvatrixDivers : SpinStep
             yield return Wait.Seconds(Machine.Skip ? 0.05f : 0.24f);
         }
 
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return _effects.Seen();
         _effects.EndAll();
     }
 }

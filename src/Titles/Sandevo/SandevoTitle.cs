@@ -69,7 +69,7 @@ sealed class SandevoTitle : SlotTitle
                 _EffectRoot = above,
             }
         );
-        expand._ExpandData[0].EffectAudio.To(source, s => s.PlayUnhurried(own["grow"]));
+        expand._ExpandData[0].EffectAudio.To(source, s => s.PlayOnce(own["grow"]));
         expand.OnReel.To(source, (s, _) => s.PlayUnhurried(own["look"]));
         parts.Chain.Before<WindowChangePlayer>(expand);
         parts.Chain.After<SpinPlayer>(

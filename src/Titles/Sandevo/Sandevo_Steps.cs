@@ -58,7 +58,7 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
         // A reel that is only marked in part stays as it is.
         if (columns.Length == 0)
             yield break;
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return _effects.Seen();
         _effects.EndAll();
         ChangeWindowsSymbol(response);
     }

@@ -68,7 +68,7 @@ public sealed class SelquinChangePlayer : SpinStep
             yield return Wait.Seconds(0.5);
         SQNChangeAudioSource.PlayUnhurried(_DragonLookAudioClip[DragonColor]);
         var end = Clock.Now + LookTimes[DragonColor];
-        yield return Wait.Until(() => _effects.AreOver || Machine.Skip);
+        yield return _effects.Seen();
         _effects.EndAll();
         Machine.SlotModule_AllSymbolTransparent(false);
         _OnTexture.Raise(response);

@@ -96,9 +96,9 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
             Run(large.Open());
         if (cells.Length > 0)
         {
-            yield return Wait.Until(() => isSeen || _doors.AreOver || Machine.Skip);
+            yield return Wait.Until(() => isSeen || _doors.AreOver || Machine.Skip && _doors.PassBy());
             OnStart.Raise(response);
-            yield return Wait.Until(() => _ISOpen || _doors.AreOver || Machine.Skip);
+            yield return _doors.Seen(() => _ISOpen);
         }
 
         yield return Wait.Until(() => large is not { IsClosed: true });

@@ -100,7 +100,7 @@ public sealed class VompeTitle : SlotTitle
             }
         );
         parts.Chain.Before<WindowChangePlayer>(rows);
-        rows._OnStart.To(source, (s, _) => s.PlayUnhurried(own["stroke"]));
+        rows._OnStart.To(source, (s, _) => s.PlayOnce(own["stroke"]));
         rows._OnRowIndex.To(source, (s, _) => s.PlayUnhurried(own["splash"]));
     }
 

@@ -86,7 +86,8 @@ public sealed class Vompe_GiveWildHorizontal : SymbolModifier
             for (var place = 0; place < RowEffectList.Count; place++)
                 if (RowEffectStartSymbolList[place] == reel)
                     SetOut(place);
-            yield return Wait.Seconds(ReelPause);
+            if (!Machine.Skip)
+                yield return Wait.Seconds(ReelPause);
         }
     }
 

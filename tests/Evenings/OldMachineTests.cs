@@ -189,6 +189,7 @@ public sealed class OldMachineTests
     [InlineData("Vorrish", "pendulums")]
     [InlineData("Telquisa", "win", true)]
     [InlineData("Solquent", "win", true)]
+    [InlineData("Solquent", "jackpot", true)]
     public void A_spin_that_tells_only_its_window_is_shown_and_paid(string title, string moment, bool changes = false)
     {
         using var evening = new Evening().Sit(title);

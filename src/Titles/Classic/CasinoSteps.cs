@@ -120,25 +120,27 @@ public sealed class CasinoWinPlayer : ClassicLineStep
         Response.CurrentScore += prize;
         if (lines.Length > 0)
             PlayAudio(Response.Bet, prize);
-        for (var index = 0; index < wins.Length && !IsSkipped; index++)
+        var index = 0;
+        for (; index < wins.Length && !IsSkipped; index++)
         {
             _frames.EndAll();
             if (index < scatters)
                 ShowNext(wins, index);
             else
                 ShowNext(lines, index - scatters);
-            var end = Clock.Now + TimeOf(wins.Length, Alone);
+            // Whoever hurries sees what is left at once, and the last one for a moment.
+            var (begin, time, rest) = (Clock.Now, TimeOf(wins.Length, Alone), index + 1 < wins.Length ? 0 : Moment);
             yield return Wait.Until(() =>
             {
                 if (Effects.AreOver)
                     Dance(cells);
-                return IsSkipped || Clock.Now >= end;
+                return Clock.Now >= begin + (IsSkipped ? Math.Min(rest, time) : time);
             });
         }
 
         Effects.EndAll();
         _frames.EndAll();
-        if (IsSkipped)
+        if (index < wins.Length)
             yield return Wait.For(ShowAll(wins));
         _frames.EndAll();
         SetOffLines();

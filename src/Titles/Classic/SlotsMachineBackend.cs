@@ -308,7 +308,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 // Each lamp that the spin has lit doubles it.
                 (machine.FreeSpin ? machine.Sheet.FreeMultiplier : 1) << response.GiveWildIndices2.Skip(1).Count(static lamp => lamp == 1)
             );
-            scripts = changes ? WindowScript.After(machine.Sheet, NumbersOf(first), paid, grown) : [paid];
+            scripts = changes ? WindowScript.After(machine.Sheet, NumbersOf(first), paid, grown, reply.Amount("jpWin") > 0) : [paid];
         }
 
         if (LeftRank != 0)

@@ -7,17 +7,18 @@ using Zelk.Sheets;
 /// </summary>
 static class WindowScript
 {
-    /// <summary>The reels stop on another window, which pays nothing, and then it changes.</summary>
+    /// <summary>The reels stop on another window, which pays no more than the jackpot that lies on it, and then it changes.</summary>
     /// <param name="first">The symbols' numbers, reel by reel.</param>
     /// <param name="grown">The reels over which a wild symbol grows.</param>
-    public static SCRIPT_DATA_ST[] After(SlotSheet sheet, int[] first, SCRIPT_DATA_ST paid, int[] grown)
+    public static SCRIPT_DATA_ST[] After(SlotSheet sheet, int[] first, SCRIPT_DATA_ST paid, int[] grown, bool hasJackpot)
     {
         paid.scheme = [Scheme.Score];
+        var all = Scheme.StartRoll | (hasJackpot ? Scheme.Score : 0);
         return
         [
             new()
             {
-                scheme = [.. first.Select((_, cell) => Scheme.StartRoll | (grown.Contains(cell / sheet.Rows) ? Scheme.Wild_Expand : 0))],
+                scheme = [.. first.Select((_, cell) => all | (grown.Contains(cell / sheet.Rows) ? Scheme.Wild_Expand : 0))],
                 symbol = first,
                 scatter_count = ScattersOf(sheet, first),
                 prize = new(),

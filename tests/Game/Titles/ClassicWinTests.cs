@@ -191,6 +191,26 @@ public sealed class ClassicWinTests : IDisposable
         Assert.Equal(290, _spin.CurrentScore);
     }
 
+    /// <summary>What is left is shown at once. Where nothing is, no coins fly a second time.</summary>
+    [Theory, InlineData(0.5, "80 from 0 all 90 stop"), InlineData(1, "80 10 stop")]
+    public void Whoever_stops_the_dance_is_told_of_what_he_has_not_seen(double seconds, string told)
+    {
+        var dance = Add(
+            new CasinoWinPlayer
+            {
+                Show = _stage.Window.Show,
+                Lines = _stage.Window.Lines,
+                _effectRoot = _stage.Window.Show.EffectRoot.Child("Winners"),
+            }
+        );
+        Play(dance, seconds: seconds);
+        SlotsMachine.Instance.Skip = true;
+        _stage.Stage.Run(0.3);
+        Assert.NotEqual("stop", _heard[^1]); // he still sees what he has won
+        _stage.Stage.Run(2);
+        Assert.Equal((told, 90), (string.Join(' ', _heard), _spin.CurrentScore));
+    }
+
     [Fact]
     public void A_bonus_game_is_taken_up_once_and_the_next_time_it_is_over()
     {

@@ -128,19 +128,22 @@ public sealed class AutoSpinEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <summary>Others than the button end runs, too: a picture is being taken, a voucher is used up.</summary>
+    /// <summary>Others than the button end runs, too: a picture is being taken, a voucher is used up. The next spin has its own pace.</summary>
     [Fact]
     public void Whoever_ends_a_run_between_two_spins_leaves_the_button_ready()
     {
         using var evening = new Evening().Sit();
         evening.WaitFor("the machine", () => evening.IsReady);
-        Auto.isStopAtCount = false;
+        (Auto.isStopAtCount, Auto.SkipType) = (false, AutoSpiner.Fastest);
+        var speed = 0f;
+        ZelkPlusModuleProxy.Instance.OnPayResultSpeed.Add(now => speed = now);
         Auto.StartAutoSpin();
         Auto.Stop();
         evening.Stage.Run(1);
         Assert.False(GameProxy.IsInSloting);
         evening.Press("SPIN");
         evening.WaitFor("the spin", static () => GameProxy.IsInSloting, 5);
+        Assert.Equal((false, false, 1), (SlotsMachine.Instance.Skip, ZelkPlusModuleProxy.Instance.SpinPlayerSkip, speed));
     }
 
     /// <summary>The reels still turn after the first press, so he presses again.</summary>

@@ -33,6 +33,8 @@ public sealed partial class AutoSpiner
     public void CheckAutoSpin(string state)
     {
         ButtonSwitcherState = state;
+        if (state == SpinButton.Spin && ZelkPlusModuleProxy.IsExist())
+            LeaveSkip();
         if (state != SpinButton.AutoSpin || CurrentCount < 1)
             return;
         SetSkip();
@@ -44,6 +46,14 @@ public sealed partial class AutoSpiner
         OnSpinPlayerSkip.Raise(SkipType != Normal);
         OnSlotMachineSkip.Raise(SkipType != Normal);
         SetExtremelyAutoSpin(restore: false);
+    }
+
+    /// <summary>The pace of a run that ended before its next spin is not that of the player's own.</summary>
+    void LeaveSkip()
+    {
+        OnSpinPlayerSkip.Raise(false);
+        OnSlotMachineSkip.Raise(false);
+        SetExtremelyAutoSpin(restore: true);
     }
 
     public void SetExtremelyAutoSpin(bool restore) =>

@@ -165,6 +165,23 @@ public sealed class SuvalricEveningTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>Reels that wait for a hand would keep the run waiting, too, until the seat is lost.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_run_that_begins_in_the_middle_of_a_game_stops_the_reels_that_are_left(int stops)
+    {
+        using var evening = InBigBonus();
+        Play(evening, stops: stops);
+        var (auto, ends) = (AutoSpiner.Instance, new List<SuvalricATOrderType>());
+        Controller._OnStop.To(_ => ends.Add(Controller.CurrentATOrderType));
+        (auto.isStopAtCount, auto.StopAtCount) = (true, 1);
+        auto.StartAutoSpin();
+        evening.WaitFor("the end of the run", () => ends.Count > 1 && evening.IsReady, 30);
+        Assert.Equal([SuvalricATOrderType.Absolutely, SuvalricATOrderType.Absolutely], ends);
+        evening.AssertSameAsServer();
+    }
+
     [Fact]
     public void The_lever_alone_starts_a_game_where_no_bet_is_asked_for()
     {

@@ -130,19 +130,18 @@ public sealed class SuvalricTitle : SlotTitle
     }
 
     /// <summary>
-    /// The reels turn until the player has stopped the last of them; automatic games stop them as they should be.
+    /// The reels turn until the player has stopped the last of them; automatic games stop them as they should be, and so does a run
+    /// that he begins meanwhile: he has left the rest to the machine.
     /// </summary>
     static IEnumerator<Wait> Hand(SuvalricGameController controller, PachiReelListenPlayer listen)
     {
-        if (SuvalricUIController.Instance.IsAutomatic)
-        {
-            yield return Wait.Until(static () => SuvalricUIController.Instance.AwaitATStop);
-            if (controller.CurrentGameType == BB)
-                listen.StopReelOrder = [.. controller.GameData.buttonHintOrder.Select(static place => place - 1)];
+        var front = SuvalricUIController.Instance;
+        yield return Wait.Until(() => front.IsAutomatic || GameProxy.Instance.AutoCurrentCount > 0 || !SlotsMachine.Instance.IsSpin);
+        if (!SlotsMachine.Instance.IsSpin)
             yield break;
-        }
-
-        yield return Wait.Until(static () => !SlotsMachine.Instance.IsSpin);
+        yield return Wait.Until(() => front.AwaitATStop);
+        if (controller.CurrentGameType == BB)
+            listen.StopReelOrder = [.. controller.GameData.buttonHintOrder.Select(static place => place - 1)];
     }
 
     /// <summary>From one kind of game to another: what is written over the stage, who flies there, and the music.</summary>

@@ -172,6 +172,13 @@ public sealed class StateMachine : Component, IAnimated
         layer.Time = Math.Max(0, layer.Time + seconds);
         if (!layer.Clip.Loops)
             layer.Time = Math.Min(layer.Time, layer.Clip.Length);
+        if (layer is { IsSettled: true, Behaviours: [], Clip: { Tracks.Count: 0, Cues.Count: 0 } })
+        {
+            // It only waits: nothing moves, and nobody is told.
+            layer.Told = layer.Time;
+            return true;
+        }
+
         Pose();
         if (!MakeCalls(layer, run))
             return false;

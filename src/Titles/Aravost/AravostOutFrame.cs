@@ -219,11 +219,13 @@ public sealed class Aravost_OutFrame_Reel : Component, IFrame
                         {
                             var cell = item.Child("Symbol")
                                 .At(0, ((reel.ReelSymbolCount - 1) / 2f - row) * reel.CellHeight, size.X, reel.CellHeight);
+                            var picture = cell.Child("Picture").Fill();
                             return cell.Add(
                                 new SlotModule_Symbol
                                 {
                                     Identities = identities,
-                                    Image = cell.Child("Picture").Fill().Add(new Image { KeepsShape = true }),
+                                    Image = picture.Add(new Image { KeepsShape = true }),
+                                    Attachement = SlotWindow.Attachment(picture, reel.Symbols[row].Attachement!.Identities),
                                 }
                             );
                         }),

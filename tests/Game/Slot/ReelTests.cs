@@ -5,7 +5,8 @@ namespace SlotModule.Tests;
 
 public sealed class ReelTests : IDisposable
 {
-    const SlotModule_SymbolRank None = SlotModule_SymbolRank.None;
+    const SlotModule_SymbolRank None = SlotModule_SymbolRank.None,
+        Coin = SlotModule_SymbolRank.Jackpot;
 
     readonly WinStage _stage = new("DDD HHH LLL PPP AAA");
 
@@ -203,7 +204,8 @@ public sealed class ReelTests : IDisposable
         );
         Machine.SlotModule_Initialize(Cells("DWDHHHLLLPPPAAA"));
         var above = frame._Reels[Reel.Place];
-        (Reel.FinalSymbols, Reel.Boost) = (Cells("AWW"), 5);
+        (Reel.FinalSymbols, Reel.Boost) = ([.. Cells("AWW").Select(static cell => cell with { AttachementRank = Coin })], 5);
+        Reel.RemainderBottonSymbol = Cells("J")[0];
         Turn("WLQ");
         Reel.StartSpin();
         Assert.True(above.Owner.Active && above.Symbols[2].Rank == wild && above.Symbols[1].Rank == SlotModule_SymbolRank.None);
@@ -218,8 +220,8 @@ public sealed class ReelTests : IDisposable
                 break;
             Assert.Equal(Reel.Column.LocalPosition, above.Column.LocalPosition);
             Assert.Equal(
-                Reel.Symbols.Select(symbol => symbol.Rank == wild ? wild : SlotModule_SymbolRank.None),
-                above.Symbols.Select(static symbol => symbol.Rank)
+                Reel.Symbols.Select(symbol => symbol.Rank == wild ? symbol.SymbolAndAttachementRank : default),
+                above.Symbols.Select(static symbol => symbol.SymbolAndAttachementRank)
             );
         }
 

@@ -55,6 +55,9 @@ public sealed class OutFrameReel : SlotModule_Reel
         Follow();
     }
 
+    /// <summary>It comes to rest with the reel below it, also where nothing large lies below the window.</summary>
+    internal override int Landing => Below.Landing;
+
     /// <summary>What it looks like while it turns, the frame says at its events. Once it lies still, nothing outside the window is large.</summary>
     protected override void LetLargeIn(bool isTurning)
     {
@@ -70,6 +73,15 @@ public sealed class OutFrameReel : SlotModule_Reel
     static SlotModule_Symbol Symbol(SceneObject column, SlotModule_Symbol below)
     {
         var item = column.Child("Symbol").At(0, below.Owner.AnchoredPosition.Y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
-        return item.Add(new SlotModule_Symbol { Identities = below.Identities, Image = item.Child("Picture").Fill().Add(new Image()) });
+        var picture = item.Child("Picture").Fill();
+        return item.Add(
+            new SlotModule_Symbol
+            {
+                Identities = below.Identities,
+                Image = picture.Add(new Image()),
+                // It would be hidden on the symbol below.
+                Attachement = below.Attachement is { } small ? SlotWindow.Attachment(picture, small.Identities) : null,
+            }
+        );
     }
 }

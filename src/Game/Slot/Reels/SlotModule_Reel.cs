@@ -269,7 +269,7 @@ public class SlotModule_Reel : Component, IFrame
     }
 
     /// <summary>So many cells enter after the stop, before the one above the window.</summary>
-    int Landing => _finalSymbols.Length + (RemainderBottonSymbol.Rank == SlotModule_SymbolRank.None ? 0 : 1);
+    internal virtual int Landing => _finalSymbols.Length + (RemainderBottonSymbol.Rank == SlotModule_SymbolRank.None ? 0 : 1);
 
     /// <summary>The result is in the window at once.</summary>
     public void StopSpinWithoutAnimation()

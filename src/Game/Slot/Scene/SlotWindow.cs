@@ -185,16 +185,20 @@ public sealed class SlotWindow : Component
         var item = column.Child("Symbol").At(0, y, SlotTheme.Cell.X, SlotTheme.Cell.Y);
         var picture = item.Child("Picture").Fill();
         return item.Add(
-            machine.MakeSymbol(machine.SlotModule_SymbolIdentities, picture.Add(new Image()), Attachment(picture, attachments))
+            machine.MakeSymbol(
+                machine.SlotModule_SymbolIdentities,
+                picture.Add(new Image()),
+                Attachment(picture, attachments.SymbolIdentities)
+            )
         );
     }
 
     /// <summary>In the symbol's lower right corner, and moving with it.</summary>
-    static SlotModule_Symbol Attachment(SceneObject symbol, SlotModule_AttachRankParameter attachments)
+    public static SlotModule_Symbol Attachment(SceneObject symbol, Looks looks)
     {
         var size = SlotTheme.Cell * 0.45f;
         var item = symbol.Child("Attachment").At((SlotTheme.Cell.X - size.X) / 2 - 4, (size.Y - SlotTheme.Cell.Y) / 2 + 4, size.X, size.Y);
-        return item.Add(new SlotModule_Symbol { Identities = attachments.SymbolIdentities, Image = item.Add(new Image()) });
+        return item.Add(new SlotModule_Symbol { Identities = looks, Image = item.Add(new Image()) });
     }
 
     /// <summary>Of reels that are taller than the window only its part is seen.</summary>

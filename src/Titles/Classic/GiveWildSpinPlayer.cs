@@ -84,7 +84,16 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
         if (_skipAnimation)
             return;
         _skipAnimation = true;
+        TakeBackAll();
+    }
+
+    /// <summary>Nothing that was played over the reels is seen any longer, whoever has asked for it.</summary>
+    protected void TakeBackAll()
+    {
         ClearAllEffect();
+        foreach (var effect in _EffectRoot?.FindAll<AnimationEffect>() ?? [])
+            if (effect.Owner.Parent == _EffectRoot)
+                effect.Owner.Despawn();
     }
 
     protected override bool BeginTogether => true;
@@ -103,7 +112,7 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
     }
 
     /// <summary>The window rests in silence.</summary>
-    void Still(SlotModule_SlotsResponse response)
+    protected virtual void Still(SlotModule_SlotsResponse response)
     {
         Spin!._OnStopBefore.Remove(Still);
         _StopReelListenMusic.Raise();
@@ -299,6 +308,14 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
                 reel.Boost = first * ListenReelMulti;
     }
 
+    /// <summary>After a race the window rests, and what has announced it is gone before the wins are shown.</summary>
+    protected override void Still(SlotModule_SlotsResponse response)
+    {
+        base.Still(response);
+        if (_finalPause is not null)
+            Run(Wait.Seconds(Rest).Then(TakeBackAll));
+    }
+
     protected override void End(SlotModule_SlotsResponse response)
     {
         _StopSpinDuration = _stopPause ?? _StopSpinDuration;
@@ -366,7 +383,9 @@ public sealed class GiveWildSpinPlayer2 : GivenReelPlayer
             if (isOn == 0)
                 continue;
             _PlayWildEvent.Raise(light);
-            EffectSelfSpawn(light);
+            // Only a 1 doubles.
+            if (isOn == 1)
+                EffectSelfSpawn(light);
         }
 
         yield return Wait.For(reels);

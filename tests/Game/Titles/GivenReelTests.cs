@@ -96,8 +96,11 @@ public sealed class GivenReelTests
                 SCRIPT_DATA_ST = [new() { scheme = [Scheme.StartRoll], symbol = new int[15] }],
             }
         );
+        var lingers = false;
+        moles._OnStop.To(moles, static (m, _) => m.EffectSelfSpawn(Effects.Confetti));
+        spin._OnStop.To(_ => lingers = moles._EffectRoot!.FindAll<AnimationEffect>().Count > 0);
         stage.Stage.Run(8);
-        Assert.Equal(rest, over - silent, 0.05);
+        Assert.Equal((rest, rest < 0.5), (Math.Round(over - silent, 1), lingers));
         Assert.Equal(told, string.Join(' ', times.Select(time => Math.Round(time - times[0], 1))));
         Assert.Empty(stage.Stage.Errors);
     }

@@ -17,6 +17,9 @@ public sealed class OlderReelListenPlayer : ReelListenPlayer
 
     protected override bool PausesAfterWait => false;
 
+    /// <summary>Any number: a rule may name several kinds, and only what has landed counts.</summary>
+    protected override int CountOf(int[] counts, int kind) => SlotsMachine.Instance.Sheet.Cells;
+
     protected override Wait Await(SlotModule_Reel reel)
     {
         (Spin as SpinPlayer)?._ReelListenMusic.Raise();

@@ -12,16 +12,23 @@ public sealed class OlderReelTests
     [InlineData("SAA AKQ SAJ HLP DDD", true, "0011")]
     [InlineData("SSA AKQ KAJ HLP DDD", false, "0000")]
     [InlineData("SSA AKQ KAJ HLP DDD", true, "0111", 2)]
-    public void Reels_are_waited_for_when_enough_symbols_have_landed(string window, bool waits, string expected, int together = 1)
+    [InlineData("SHA AKQ KAJ HLP DDD", true, "1111", 1, "SH")]
+    public void Reels_are_waited_for_when_enough_symbols_have_landed(
+        string window,
+        bool waits,
+        string expected,
+        int together = 1,
+        string kinds = "S"
+    )
     {
         using var stage = new WinStage(window);
         stage.Show.Add(new SpinPlayer { ListenReelStopCount = together });
         var listen = stage.Show.Add(new OlderReelListenPlayer { HasListenEffect = waits });
-        listen.ListenSymbolRankdData = [new(new(WinStage.Ranks("S")[0], 2))];
+        listen.ListenSymbolRankdData = [new(new(WinStage.Ranks(kinds).Aggregate(static (all, rank) => all | rank), 2))];
         Assert.Single(listen.ListenSymbolRankdData);
         foreach (var (reel, cells) in SlotsMachine.Instance.SlotModule_Reels.Zip(stage.Response.WindowSymbolAndAttachementRanks.Chunk(3)))
             reel.FinalSymbols = cells;
-        stage.Response.SCRIPT_DATA_ST = [new() { scatter_count = [2], symbol = new int[15] }];
+        stage.Response.SCRIPT_DATA_ST = [new() { scatter_count = [window.Count(static symbol => symbol == 'S')], symbol = new int[15] }];
         var listens = listen.CheckReelListen(stage.Response);
         Assert.Equal(expected, string.Concat(listens.Skip(1).Select(static one => one ? '1' : '0')));
         Assert.Empty(stage.Stage.Errors);

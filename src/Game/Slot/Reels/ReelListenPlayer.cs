@@ -135,7 +135,7 @@ public class ReelListenPlayer : Component
 
         foreach (var kind in ListenSymbolRankList.GroupBy(static rule => rule.ScatterID).OrderBy(static kind => kind.Key))
         {
-            var count = counts.ElementAtOrDefault(kind.Key);
+            var count = CountOf(counts, kind.Key);
             foreach (var rule in kind)
             {
                 if (count < Math.Max(1, rule.AtLeastScatterCount))
@@ -161,6 +161,9 @@ public class ReelListenPlayer : Component
 
         return listens;
     }
+
+    /// <summary>How many symbols of a kind there will be, of all that the server has counted. Fewer than a rule asks for are not waited for.</summary>
+    protected virtual int CountOf(int[] counts, int kind) => counts.ElementAtOrDefault(kind);
 
     /// <summary>How many of these reels are waited for together, from one of them on. Those that somebody else stops leave gaps between them.</summary>
     int GroupFrom(SlotModule_Reel[] reels, int first) =>

@@ -167,6 +167,9 @@ public sealed class AllWaysPayResultsPlayer : LinePayResultsPlayer
 {
     public AllWaysPayResultsPlayer() => SkipAnimation = false;
 
+    /// <summary>Each kind is worth a show, however little it pays.</summary>
+    protected override bool IsShown(SlotModule_LinePayResult line) => line.Prize > 0;
+
     /// <summary>There are no lines that could have one each.</summary>
     protected override int SoundOf(SlotModule_LinePayResult[] lines, int index) => index;
 }

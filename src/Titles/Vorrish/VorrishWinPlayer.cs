@@ -130,7 +130,7 @@ public sealed class VorrishWinPlayer : Component
             Hear(thing);
             var score = (int)win;
             _OnWinPrize.Raise(score);
-            (response.CurrentScore, response.TotalScore) = (score, response.TotalScore + score);
+            (response.CurrentScore, response.TotalScore) = (response.CurrentScore + score, response.TotalScore + score);
             yield return Wait.For(brought);
         }
 

@@ -105,7 +105,7 @@ public sealed class ClassicWinTests : IDisposable
         );
         _spin.LinePayResults = [.. _spin.LinePayResults, _stage.Line(0.5, 2, 5, 8)];
         Assert.False(ways.SkipAnimation);
-        Assert.Equal("80 10 stop", Play(ways));
+        Assert.Equal("80 10 0.5 stop", Play(ways));
         Assert.True(ways.SkipAnimation);
         Assert.Equal((90.5, false), (_spin.CurrentScore, _spin.HasState(LinePayResults)));
         Assert.Equal("pass", Play(ways));

@@ -66,7 +66,7 @@ public sealed class OlderBonusTests : IDisposable
         _stage.Run(10);
         const string once = "creak opens steals 0 +100 steals 1 +300 steals 2 stop";
         Assert.Equal($"{once} {once}", string.Join(' ', _heard));
-        Assert.Equal((0, 300, 800), (player.SelectIndex, game.CurrentScore, game.TotalScore));
+        Assert.Equal((0, 800, 800), (player.SelectIndex, game.CurrentScore, game.TotalScore));
 
         VorrishTimerController Clock()
         {

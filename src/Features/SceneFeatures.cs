@@ -83,6 +83,7 @@ public static class SceneFeatures
         world.Of<GuestList<BetMachineParts>>().Add(FreeSpinBoxPanel.AtBetMachine);
         world.Of<GuestList<SideScene>>().Add(ToolsWindow.InBonusGame);
         world.Of<GuestList<SideScene>>().Add(MachineInfoWindow.InBonusGame);
+        world.Of<GuestList<SideScene>>().Add(Guide.InBonusGame);
         PackageKinds.AddTo(world);
         NewsLook.AddTo(world);
         FestivalLook.AddTo(world);

@@ -78,13 +78,12 @@ public sealed class MachineInfoTests
         evening.Server.Wish = "rocket";
         evening.Press("SPIN");
         evening.WaitForScene("ZELKStar_BonusGame");
-        const string upload = "/api/slotMac/uploadGreetings";
-        evening.Server.Faults.Plan(upload, Fault.Refuse("500"));
+        Assert.False(GuideFingerProxy.Instance.IsGreetings);
         // Its show ends the game beside the machine.
         Assert.Equal(1, Win(500));
-        evening.WaitFor("the picture to arrive", () => !evening.Server.Faults.Plans(upload));
         evening.WaitForScene("ZELKStar_MainGame");
         evening.WaitFor("the machine", () => evening.IsReady);
+        Assert.True(GuideFingerProxy.Instance.IsGreetings);
         Assert.Equal([0, 1, 0], new[] { 499, 500, 20 }.Select(Win));
         Assert.Empty(evening.Stage.Errors);
 

@@ -50,6 +50,9 @@ public static class Guide
         });
     }
 
+    /// <summary>Nobody is led through a game beside the machine. Whoever leaves a picture there is remembered all the same.</summary>
+    public static void InBonusGame(SlotModule.SideScene side) => side.Game.Parent!.Child("Guide").Add(new GuideFingerProxy());
+
     static void InLobby(ScenePlaces places, GuideFingerProxy guide)
     {
         var scene = places.Scene;

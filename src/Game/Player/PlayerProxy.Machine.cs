@@ -144,7 +144,8 @@ public sealed partial class PlayerProxy
         if (!scene.Contains("Lobby") && !scene.Contains("LuckyWheel"))
             return;
         var info = _PlayerMachineInfo;
-        info.GameId = "";
+        // Whoever was cut off or sent away has not given his seat up: what was said of it says nothing of the next.
+        (info.GameId, info.canBeHold) = ("", "");
         info.LeaveIsland();
     }
 

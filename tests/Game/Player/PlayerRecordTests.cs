@@ -184,7 +184,7 @@ public sealed class PlayerRecordTests : IDisposable
         SharedInformationProxy.Instance.UID = "7";
         Player.TakePurse("chip", 5);
         (Player.passWord, Player.BetLevel, Player._PlayerMachineInfo.GameId) = ("secret", 2, "1011");
-        Player.ChildBetLevel = 3;
+        (Player.ChildBetLevel, Player._PlayerMachineInfo.canBeHold) = (3, "N");
         (Player.IsChat, Player.ChatLiteTrigger, Player._RemindRedPoint.MailPoint) = (true, false, true);
         Player._FreeSpinKeepInfo = new() { bet = "max" };
         Player._CDTimeData.CDTimeList["sms"] = 1_900_000_000_000;
@@ -198,7 +198,7 @@ public sealed class PlayerRecordTests : IDisposable
         Player.BetLevel = 1;
         Assert.Equal(0, Player.ChildBetLevel);
         Show("Lobby");
-        Assert.Equal(("", 1), (Player._PlayerMachineInfo.GameId, Player.BetLevel));
+        Assert.Equal(("", "", 1), (Player._PlayerMachineInfo.GameId, Player._PlayerMachineInfo.canBeHold, Player.BetLevel));
         SharedInformationProxy.Instance.UID = "8";
         Player._LoadData();
         Assert.Equal(0, Player.Chip);

@@ -80,6 +80,7 @@ public sealed class TwoFeaturesTests
                     player._OnFeatureGameEffect.Add(response =>
                         told.Add(
                             !SceneCheck.IsPlayUnderWay ? "the door is open"
+                            : SlotsMachine.Instance.Owner.Get<SpinButton>() is not { State: SpinButton.Stop } ? "another spin is offered"
                             : response.FeatureGameResult[response.FeatureGameResultIndex].FeatureID == SlotModule_FeatureGameResult.FreeGame
                                 ? "free games announced"
                             : "bonus announced"

@@ -415,6 +415,8 @@ public static class SlotScene
         reconnect.GoToScene.To(parts.Router, static (r, name) => r.Enter(name));
         var state = game.Get<GameProxy>()!;
         state.MainGameCheckOtherFeatureGame.To(managers.Curtain, static c => c.Open());
+        // The spin is not over yet: nobody plays another, or chooses its bet, before the next of its games.
+        state.MainGameCheckOtherFeatureGame.To(button, static (b, _) => b.State = SpinButton.Stop);
         state.MainGameCheckOtherFeatureGame.To(reconnect, static (r, spin) => r.ComeBackToSelectScene(spin));
         reconnect.OnFeatureGamePlay.To(parts.Features.Play);
         reconnect.GameEntryEvent.To(game.Get<GameEntryProxy>()!, static e => e.GameEntry());

@@ -68,8 +68,14 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     /// <summary>With each single cell that is stepped on.</summary>
     public readonly IntEvent OnStep = new();
 
-    /// <summary>All have shown what they had. Nobody dances for whoever hurries.</summary>
-    Wait Danced => Wait.Until(() => _running == 0 || Machine.Skip);
+    /// <summary>All have shown what they had; for whoever hurries, faster.</summary>
+    Wait Danced =>
+        Wait.Until(() =>
+        {
+            if (Machine.Skip)
+                _effects.Hurry();
+            return _running == 0 || _effects.AreOver;
+        });
 
     public void OtherEffectStop() => _OtherEffectStop.Release();
 

@@ -255,6 +255,19 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(100, PayTable.Instance.Bet);
     }
 
+    [Fact]
+    public void A_new_vip_level_opens_its_bets_at_once()
+    {
+        var most = _bets.Owner.Parent!.Child("Most").Add(new Button());
+        most.Owner.Add(new BetLevelControl { MaxBetButton = most }).BetMax();
+        Open(_bets, "panel-bets-vip");
+        Assert.Equal((false, 2), (most.Usable, CountLocked()));
+        PlayerProxy.Instance.Vip = 1;
+        Assert.Equal((true, 1), (most.Usable, CountLocked()));
+
+        int CountLocked() => _bets.Panel.Find<ScrollView>()!.Content.Children.Count(static row => row.FindObject("VIP") is not null);
+    }
+
     [Theory]
     [InlineData(9, "")]
     [InlineData(10, "1")]

@@ -77,6 +77,13 @@ public sealed class BetLevelControl : Component
         }
     }
 
+    /// <summary>With a new VIP level, MAX leads further.</summary>
+    protected override void Started()
+    {
+        if (BetLevelAPI.IsExist())
+            BetLevelAPI.Instance.OnCanBet.To(this, static (c, _) => c.BetLevelChk(true));
+    }
+
     /// <summary>Takes up the player's bet in his hall.</summary>
     public void Initialize() => ChangeMainBet(PlayerProxy.Instance.BetLevel);
 

@@ -22,7 +22,17 @@ public sealed class BetPanel : Component
         return dialog;
     }
 
-    protected override void Shown()
+    protected override void Shown() => Fill();
+
+    /// <summary>A new VIP level may come while the player looks at what it opens.</summary>
+    protected override void Started() =>
+        PlayerProxy.Instance._OnVip.To(this, static (panel, _) =>
+        {
+            if (panel.Owner.ActiveInTree)
+                panel.Fill();
+        });
+
+    void Fill()
     {
         BetLevelAPI.DespawnObject();
         BetLevelAPI.InitialObject();

@@ -25,8 +25,7 @@ public sealed class BetPanel : Component
     protected override void Shown() => Fill();
 
     /// <summary>A new VIP level may come while the player looks at what it opens.</summary>
-    protected override void Started() =>
-        PlayerProxy.Instance._OnVip.To(this, static (panel, _) =>
+    protected override void Started() => PlayerProxy.Instance._OnVip.To(this, static (panel, _) =>
         {
             if (panel.Owner.ActiveInTree)
                 panel.Fill();

@@ -31,6 +31,8 @@ public static class SlotAudio
             ),
         ];
         HintAudio[] landed = [.. sounds.Scatters.Select((clip, place) => place == 0 ? Beside(audio, clip, Softer) : Of(clip))];
+        // Where each cell turns by itself, more of them can land than there are notes: the highest one stays.
+        landed = [.. landed, .. Enumerable.Repeat(landed[^1], Math.Max(0, machine.Sheet.Cells - landed.Length))];
         audio._EachScatterHintAudio =
         [
             .. machine.Sheet.Scatters.Select(scatter => new HintAudioList(

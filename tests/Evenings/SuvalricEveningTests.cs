@@ -109,6 +109,32 @@ public sealed class SuvalricEveningTests
         evening.Dispose();
     }
 
+    /// <summary>Its reels turned on for ever when another game began over it.</summary>
+    [Fact]
+    public void No_game_begins_while_one_that_was_cut_off_comes_once_more()
+    {
+        var evening = new Evening().Sit("Suvalric");
+        evening.Server.Wish = "big bonus";
+        evening.Spin();
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.IsSpin);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Suvalric_MainGame");
+        Assert.True(ReconnectProxy.Instance.PlaysAgain);
+        var games = 0;
+        SlotsMachine.Instance._OnAsked.Add(() => games++);
+        for (var presses = 0; presses < 100 && !evening.IsReady; presses++)
+        {
+            Press(evening, Key.Up);
+            Press(evening, Key.Space);
+            evening.Stage.Run(0.2);
+        }
+
+        evening.Stage.Run(1);
+        Assert.Equal((0, true, false), (games, evening.IsReady, SlotsMachine.Instance.IsSpin));
+        evening.AssertSameAsServer();
+        evening.Dispose();
+    }
+
     [Theory]
     [InlineData(2, "Your mai are used up")]
     [InlineData(3, null)]

@@ -80,10 +80,13 @@ public sealed class SuvalricUIController : MonoSingleton<SuvalricUIController>
 
     public SuvalricUIController() => (_hint, _spin, _at) = (new(this), new(this), new(this));
 
-    /// <summary>The coming game has been paid, and it is under way.</summary>
+    /// <summary>The coming game has been paid.</summary>
     public bool IsBet { get; set; }
 
-    public bool IsSpin { get; set; }
+    /// <summary>
+    /// It is under way. Nor can another begin before the machine is ready: a game that was cut off may come once more until then.
+    /// </summary>
+    public bool IsSpin { get; set; } = true;
 
     /// <summary>This game was started by itself and stops by itself, even if it was the last of its run.</summary>
     public bool IsAutomatic { get; private set; }

@@ -57,9 +57,12 @@ public sealed class PrizeRowEveningTests
         var barrel = evening.Stage.World.Scenes.FindAll<InGameJackpotPlayer>()[0].inGame_JpInfomations[0];
         var start = BrisvaneHeroesSheet.Sheet.Pools[0].Start;
         evening.WaitFor("the jackpot", () => barrel.JPScore > 1.2 * start, 60);
+        var great = 0.0;
+        evening.Stage.World.Scenes.FindAll<SlotModule.ScorePlayer>()[0].HighScoreAutoEvent.Add((won, _) => great = won);
         evening.Server.Wish = "great barrel";
         evening.Spin();
         evening.WaitFor("the barrel", () => evening.Server.Granted > 0 && !GameProxy.IsInSloting, 60);
+        Assert.Equal(0, great); // the barrel has had its own celebration
         evening.Server.Wish = "nothing";
         evening.Spin();
         evening.WaitFor("the reels", static () => GameProxy.IsInSloting);

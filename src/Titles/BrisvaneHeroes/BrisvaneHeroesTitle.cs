@@ -86,6 +86,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
         parts.Machine._OnAsked.To(prizes, p =>
         {
             jackpots.ClearBonusScore();
+            parts.Score.WaitBigEffect = true;
             Fill(p, parts.IsFreeGame ? GameProxy.Instance.FreeGameBet : PayTable.Instance.Bet, parts.IsFreeGame);
         });
 
@@ -121,7 +122,8 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
             if (kind == 1)
             {
                 jackpots.SetBonusPauseScore(); // it begins anew
-                parts.HighScore.Play(win, new BigWinEvent("brisvane.great", 0, 2.4f, Rank: 3));
+                parts.Score.WaitBigEffect = false; // it is celebrated here, and not once more with the whole spin
+                parts.HighScore.Play(win, new BigWinEvent("brisvane.great", 1, 8, Rank: 4));
             }
             else
                 player.Run(Seen(player));

@@ -49,7 +49,7 @@ public static class BonusScene
                 side.Platform.SetBonusGameRecord(spinId, rounds.Bonus);
                 if (rounds.Bonus.TotalScore > 0)
                     highScore.Play(rounds.Won, new BigWinEvent("FeatureGame Win", 0, 2));
-                else
+                else // who has won nothing sees so, and is not cheered for it
                     rounds.Run(Wait.Seconds(1).Then(() => score.Play(rounds.Bonus)));
             },
         };
@@ -76,7 +76,5 @@ public static class BonusScene
                 controller.InBonusGameCallAPI = !GameProxyStorage.Instance.HasBonusGame;
             rounds.Initialize(GameProxy.Instance.SlotModule_Response, Math.Max(0, last.Number("total_win")));
         });
-
-        // Who has won nothing sees so, and is not cheered for it.
     }
 }

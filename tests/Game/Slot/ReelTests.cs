@@ -112,6 +112,22 @@ public sealed class ReelTests : IDisposable
         Assert.True(places.Count > 10);
     }
 
+    /// <summary>It may have lain there while the player took his time to choose. That is no fault, and its end is still to be seen.</summary>
+    [Fact]
+    public void An_effect_is_taken_back_only_when_somebody_has_waited_long_for_its_end()
+    {
+        var effects = new CellEffects { Root = _stage.Window.Show.EffectRoot };
+        var effect = (AnimationEffect)effects.Take(WinEffects.Hit, Machine.SymbolAt(1).Owner, null)!;
+        effect.Animator.Speed = 0;
+        effects.Play(effect);
+        _stage.Stage.Run(30);
+        Assert.False(effects.AreOver);
+        Assert.Empty(_stage.Stage.Errors);
+        for (var i = 0; i < 42 && !effects.AreOver; i++)
+            _stage.Stage.Run(0.5);
+        Assert.True(effects.AreOver);
+    }
+
     [Theory]
     [InlineData(0, 36)]
     [InlineData(5, 31)]

@@ -8,11 +8,15 @@ public sealed class CellEffects
     /// <summary>What has not ended by then is taken back; no spin waits for ever.</summary>
     const double Patience = 20;
 
+    /// <summary>Whoever waits asks in each frame. Who has not asked for so long had something else to wait for, as a player's choice.</summary>
+    const double Pause = 1;
+
     /// <summary>So long whoever hurries sees what changes on the reels.</summary>
     public const double Glance = 0.4;
 
     readonly List<Effect> _running = [];
     double _since,
+        _asked,
         _last;
 
     /// <summary>What the effects become children of; without it, each belongs to the object that it is played on.</summary>
@@ -27,7 +31,11 @@ public sealed class CellEffects
     {
         get
         {
-            if (_running.Count > 0 && World.Current.Clock.Now - _since > Patience)
+            var now = World.Current.Clock.Now;
+            if (now - _asked > Pause)
+                _since = now;
+            _asked = now;
+            if (_running.Count > 0 && now - _since > Patience)
             {
                 Debug.LogErrorFormat("'{0}' has not ended by itself", _running[0].Owner.Name);
                 EndAll();

@@ -137,8 +137,15 @@ public sealed class IslandEveningTests
             "/api/island/list",
             Fault.Say(new { gameIdList = new[] { "8001" }, list = Enumerable.Range(1, 13).Select(IslandOf) })
         );
-        // The player has looked at another window, and is back.
+        // The player has looked at another window, and is back: before the same island, though there are more of them now.
+        list.OpenMachineInfoUI(list.NowIslandList[3].islandId);
+        var near = Find<IslandMachineGroup>(evening);
         evening.Stage.World.Notices.FocusChanged.Raise(true);
+        evening.WaitFor("more islands", () => list.NowIslandList.Count == 13);
+        evening.Stage.Run(0.2);
+        Assert.Equal((3, "4"), (near._scrollSnap.Current, near.IslandID));
+        Assert.True(near._scrollSnap.Content.Children[3].Active);
+        near.ClosePanel();
         evening.WaitFor("01 / 03");
         Assert.Equal(["12-1", "-1-1"], list.NowIslandList.Skip(11).Select(static island => island.seatMacList[0].machineId));
 

@@ -52,6 +52,9 @@ public sealed class IslandMachineGroup : Component
 
         GoTo(island);
         SetPages();
+        // Where there are more islands now, or fewer, the pages are new and begin with the first one.
+        if (_scrollSnap.Current != island.number - 1)
+            _scrollSnap.GoTo(island.number - 1, atOnce: true);
         SetGroupDataShow(island.number - 1);
     }
 

@@ -524,6 +524,20 @@ public sealed class ClassicWinTests : IDisposable
         Assert.Equal(heard, Play(dance));
     }
 
+    /// <summary>Single lines are not shown to him, and a window is soon over.</summary>
+    [Theory, InlineData(0, ""), InlineData(3, "dances")]
+    public void A_window_of_a_given_symbol_dances_for_whoever_hurries(int kind, string seen)
+    {
+        var root = _stage.Window.Show.EffectRoot;
+        var dance = _stage.Show.Add(new GiveSymbolWinPlayer { _EffectRoot = root });
+        dance._OnStop.To(_ => _heard.Add("stop"));
+        _spin.KindOfKindResult = kind > 0 ? new() { KindID = kind, Prize = 300 } : default;
+        Play(dance, hurries: true, seconds: 0.4);
+        Assert.Equal(seen, root.FindAll<AnimationEffect>().Exists(static effect => effect.Status == EffectStatus.Play) ? "dances" : "");
+        _stage.Stage.Run(0.4);
+        Assert.Equal("stop", Assert.Single(_heard));
+    }
+
     /// <summary>Lines that are too short, or whose symbol is silent, leave the word to the scatters.</summary>
     [Theory, InlineData(4, 2, "scatters"), InlineData(3, 2, "scatters"), InlineData(3, 3, "all")]
     public void Scatters_speak_where_no_line_does(int fewest, int scatters, string heard)

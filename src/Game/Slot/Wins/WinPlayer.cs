@@ -232,7 +232,8 @@ public class WinPlayer : SpinStep
                 if (cells.Contains(win.pos) && _specialEffectAndTimes.Moves(win.rank, turn))
                     Play(win, CountOf(response, win.pos, isWhole));
             TellMoving();
-            yield return Wait.Until(AreOver);
+            var least = Clock.Now + Least(response);
+            yield return Wait.Until(() => AreOver(least));
             Note("PlayScatterLine Line Effect After");
             Hide(wins, false);
         }
@@ -385,10 +386,13 @@ public class WinPlayer : SpinStep
         effects.Play(effect, win.pos, _effectDelayTime);
     }
 
+    /// <summary>So long is a turn seen by whoever hurries.</summary>
+    protected virtual double Least(SlotModule_SlotsResponse response) => 0;
+
     /// <summary>Nothing moves any more; a player who wants to go on ends it.</summary>
-    bool AreOver()
+    bool AreOver(double least)
     {
-        if (Machine.Skip)
+        if (Machine.Skip && Clock.Now >= least)
         {
             EndNow();
             _effects.Hurry();

@@ -207,9 +207,8 @@ public sealed class SeatDoors
         seat._OnClick.To(held, static (h, type) => h.OpenPanel(type));
         seat._OnClick.To(seats, static s => s.MultiPanel());
         row.Add(new Button()).OnClick.To(seat, static s => s.Click());
-        seats._OnMultiLayout.To(row, (r, isOpen) =>
-            r.Active = isOpen && PlayerProxy.Instance.GetHoldMachineInfoByType((int)kind).GameId.Length > 0
-        );
+        // One whose time is up is still known, and kept no longer.
+        seats._OnMultiLayout.To(row, (r, isOpen) => r.Active = isOpen && seats.currentHoldGameType.Contains((int)kind));
 
         var timer = item.Add(new MachineCountDownTimer { _gameType = kind });
         seats._OnInitCountDownTimer.To(timer, static t => t.StartCountTime());

@@ -229,6 +229,9 @@ public sealed class SeatPanelTests
         );
         seats.StartMachineHold();
         seats.TimeOutHoldGameType(0);
+        seats.MultiPanel();
+        stage.Run(0.3);
+        Assert.True(!Sees("Dunmora") && Sees("Roulette"));
         seats.TimeOutHoldGameType(1);
         stage.Run(0.3);
         stage.SavePicture("out/kept-fish.png");

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using BetGameModule;
 using SlotModule;
 using Zelk.PlayServer;
@@ -193,6 +194,25 @@ public sealed class CardEveningTests
         Spin(evening);
         evening.WaitFor("All free spins of this voucher are played.");
         evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>The server counts it as any other bet of the machine, and the bar shows that at once.</summary>
+    [Fact]
+    public void The_bet_that_a_voucher_pays_counts_for_lucky_time()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Voucher(0, VorrishSheet.Sheet.Id, "betStage3", 3, 3));
+        EnterMachine(evening, "Vorrish");
+        evening.Press("Free spins");
+        evening.WaitFor("Third bet");
+        evening.Press("Use");
+        evening.WaitFor("FREE 3/3");
+        List<double> bets = [];
+        ((SlotsMachineBackend)SlotsMachine.Instance.Backend)._LuckyTimeRollTime.Add(bets.Add);
+        evening.Server.Faults.Plan("game.spin", Fault.Reword(static reply => reply["luckyTime"] = new JsonObject { ["goal"] = 30 }));
+        Spin(evening);
+        Assert.Equal([PayTable.Instance.Bet], bets);
         Assert.Empty(evening.Stage.Errors);
     }
 

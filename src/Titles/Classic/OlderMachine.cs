@@ -30,7 +30,10 @@ public sealed class OlderReelListenPlayer : ReelListenPlayer
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
         StopReelOnes = Math.Max(1, Spin.ListenReelStopCount);
-        return base.CheckReelListen(response) is var listens && HasListenEffect ? listens : new bool[listens.Length];
+        var (listens, machine) = (base.CheckReelListen(response), SlotsMachine.Instance);
+        // Where each cell turns by itself, nobody begins to wait for the last few of them.
+        var isWorthIt = listens.Length - Array.IndexOf(listens, true) >= machine.ReelCount / machine.WindowRowCount;
+        return HasListenEffect && isWorthIt ? listens : new bool[listens.Length];
     }
 
     protected override void StopSpin(SlotModule_Reel reel)

@@ -306,7 +306,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 reply.Number("totalBet"),
                 response.ServerTotalScore - reply.Amount("jpWin"),
                 // Each lamp that the spin has lit doubles it.
-                (machine.FreeSpin ? machine.Sheet.FreeMultiplier : 1) << response.GiveWildIndices2.Skip(1).Count(static lamp => lamp == 1)
+                (GameProxy.Instance.IsInMainGame ? 1 : machine.Sheet.FreeMultiplier)
+                    << response.GiveWildIndices2.Skip(1).Count(static lamp => lamp == 1)
             );
             scripts = changes ? WindowScript.After(machine.Sheet, NumbersOf(first), paid, grown, reply.Amount("jpWin") > 0) : [paid];
         }
@@ -385,7 +386,8 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         }
 
         if (reply.Map("luckyTime") is { } phase)
-            TellLuckyTime(phase, ServerScore, SlotsMachine.Instance.FreeSpin ? 0 : reply.Amount("totalBet"));
+            // Whoever pays it: only free games are played for no bet.
+            TellLuckyTime(phase, ServerScore, GameProxy.Instance.IsInMainGame ? reply.Amount("totalBet") : 0);
         if (reply.Map("player") is { } player)
         {
             _PlayerLvPoint.Raise(player.Int("lvPoint", owner.Exp));

@@ -13,21 +13,24 @@ public sealed class OlderReelTests
     [InlineData("SSA AKQ KAJ HLP DDD", false, "0000")]
     [InlineData("SSA AKQ KAJ HLP DDD", true, "0111", 2)]
     [InlineData("SHA AKQ KAJ HLP DDD", true, "1111", 1, "SH")]
+    [InlineData("AAA AKQ SSJ HLP DDD", true, "00000001111111", 1, "S", true)]
+    [InlineData("AAA AKQ KAJ SSP DDD", true, "00000000000000", 1, "S", true)] // too few cells are left
     public void Reels_are_waited_for_when_enough_symbols_have_landed(
         string window,
         bool waits,
         string expected,
         int together = 1,
-        string kinds = "S"
+        string kinds = "S",
+        bool byCell = false
     )
     {
-        using var stage = new WinStage(window);
+        using var stage = new WinStage(window, WinStage.Sheet with { HasCellReels = byCell });
         stage.Show.Add(new SpinPlayer { ListenReelStopCount = together });
         var listen = stage.Show.Add(new OlderReelListenPlayer { HasListenEffect = waits });
         listen.ListenSymbolRankdData = [new(new(WinStage.Ranks(kinds).Aggregate(static (all, rank) => all | rank), 2))];
         Assert.Single(listen.ListenSymbolRankdData);
-        foreach (var (reel, cells) in SlotsMachine.Instance.SlotModule_Reels.Zip(stage.Response.WindowSymbolAndAttachementRanks.Chunk(3)))
-            reel.FinalSymbols = cells;
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel.FinalSymbols = [.. stage.Response.RanksOf(reel)];
         stage.Response.SCRIPT_DATA_ST = [new() { scatter_count = [window.Count(static symbol => symbol == 'S')], symbol = new int[15] }];
         var listens = listen.CheckReelListen(stage.Response);
         Assert.Equal(expected, string.Concat(listens.Skip(1).Select(static one => one ? '1' : '0')));

@@ -169,14 +169,11 @@ public static class MachineInfoWindow
         var (left, right) = (panel.Arrow(toLeft: true, -170, top, 48), panel.Arrow(toLeft: false, 170, top, 48));
         var held = panel.Child("Held").At(104, top, 36, 36).Draw(Look.Emoji("🔒", 32));
         var face = panel.Child("Face").At(330, top, 56, 56);
-        face.Add(new Group { Clips = true, Rounding = 28 });
-        var photo = face.Child("Photo").Fill();
-        photo.Add(new Image());
         var enter = panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58);
         var who = panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58);
         (info._leftButton, info._rightButton, info._enterButton, info._PlayerInfoButton) = (left, right, enter.Owner, who.Owner);
         (info._playerPic, info._HoldMachineImage, info._HoldMachineSprite) = (
-            photo.Add(new PhotoSticker { canCancelLastRequest = true }),
+            face.PlayerPhoto(48),
             held,
             [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)]
         );
@@ -374,9 +371,7 @@ public static class MachineInfoWindow
             strip.Draw(Look.Shade);
             var face = strip.Child("Face").Corner(0, 0.5f);
             (face.Size, face.AnchoredPosition) = (new Vector2(26, 26), new Vector2(4, 0));
-            face.Add(new Group { Clips = true, Rounding = 13 });
-            face.Add(new Image());
-            var avatar = face.Add(new PhotoSticker { canCancelLastRequest = true });
+            var avatar = face.PlayerPhoto(22);
             var greeting = item.Add(
                 new MachineGreetingItem { _playerNameText = strip.Child("Name").Fill(36, 0, 6, 0).Write("", Styles.Left.Sized(15)) }
             );

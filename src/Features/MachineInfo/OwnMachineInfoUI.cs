@@ -28,8 +28,9 @@ public class OwnMachineInfoUI : MachineInfoUI
         base.OpenInGameSlotScene();
         foreach (var way in (Button?[])[_leftButton, _rightButton])
             way?.Usable = false;
-        foreach (var button in (SceneObject?[])[_enterButton, _PlayerInfoButton])
-            button?.Active = false;
+        // Until the hall is known nobody is seen there whom the player has looked at before.
+        foreach (var part in (SceneObject?[])[_enterButton, _PlayerInfoButton, _playerPic.Owner.Parent])
+            part?.Active = false;
         Hall.Send(new() { ["gameId"] = Seat.GameId, ["room"] = Seat.Room }, reply =>
         {
             _hall = [.. reply.Maps("slotMac").Select(SlotMachines.Read)];

@@ -26,9 +26,6 @@ static class FishInfoWindow
         var (left, right) = (panel.Arrow(toLeft: true, -200, top, 48), panel.Arrow(toLeft: false, 200, top, 48));
         var held = panel.Child("Held").At(256, top, 36, 36).Draw(Look.Emoji("🔒", 32));
         var face = panel.Child("Face").At(322, top, 56, 56);
-        face.Add(new Group { Clips = true, Rounding = 28 });
-        var photo = face.Child("Photo").Fill();
-        photo.Add(new Image());
         var tabs = panel.Tabs(-Wide / 2 + 54, top - 56, "machine.wins", "machine.greetings");
         var (enter, who) = (
             panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58),
@@ -43,7 +40,7 @@ static class FishInfoWindow
                 _rightButton = right,
                 _enterButton = enter.Owner,
                 _PlayerInfoButton = who.Owner,
-                _playerPic = photo.Add(new PhotoSticker { canCancelLastRequest = true }),
+                _playerPic = face.PlayerPhoto(48),
                 _winningButton = tabs[0],
                 _listButton = tabs[1],
                 _HoldMachineImage = held,
@@ -113,10 +110,7 @@ static class FishInfoWindow
     {
         item.Draw(Look.Tab(chosen: false));
         var row = item.Add(new FishMachineBigWinListItem { _FishMachineInfoUI = info });
-        var face = item.Child("Face").At(-336, 0, 44, 44);
-        face.Add(new Group { Clips = true, Rounding = 22 });
-        face.Add(new Image());
-        row._avatarEvent.To(face.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
+        row._avatarEvent.To(item.Child("Face").At(-336, 0, 44, 44).PlayerPhoto(38), static (p, url) => p.PhotoStickerUrl = url);
         row._nicknameEvent.To(item.Child("Name").At(-220, 0, 170, 40).Write("", Styles.Name), static (label, text) => label.Text = text);
         // The fish swims above its shadow.
         var shadow = item.Child("Shadow")

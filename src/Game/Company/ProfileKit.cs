@@ -11,7 +11,8 @@ public static class ProfileKit
         var photo = parent.Child("Photo").At(x, y, size, size);
         photo.Add(new Group { Clips = true, Rounding = size / 2 });
         photo.Add(new Image());
-        return photo.Add(new PhotoSticker { canCancelLastRequest = true });
+        // A window that is opened for one player after the other never shows the last one's face beside the next one's name.
+        return photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Emoji("👤", size) });
     }
 
     /// <summary>A picture, what it is, and how much.</summary>

@@ -98,9 +98,8 @@ sealed class DrawPokerHand
         less.OnClick.To(control, static c => c.BetLevelDown());
         more.OnClick.To(control, static c => c.BetLevelUp());
         most.OnClick.To(control, static c => c.BetMax());
-        control.OnSubBetLevel.To(Bets, static (b, place) => b.BetSet(place));
+        Bets.Join(control);
         Button.OnStateChanged.To(control, static (c, state) => c.IsLocked = state != Deal);
-        Bets.OnSubBetLevelEvent.To(control, static (c, place) => c.SubBetLevel = place);
         Bets.OnSubBetLevelEvent.To(Slate.Tips, static (tips, place) => tips.SetIndex = place);
         Bets.OnSubBetLevelEvent.To(Slate.Odds, static (odds, _) => odds.DTWinChange());
         Bets.OnSubBetLevelEvent.To(place => Slate.Bets.TipCheck(PayTable.Instance.SubBets.Length - 1 - place));

@@ -256,6 +256,23 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void A_machine_with_fewer_bets_leaves_the_player_his_own()
+    {
+        var (bets, control) = (BetLevelAPI.Instance, GameProxy.Instance.Owner.Add(new BetLevelControl()));
+        bets.Join(control);
+        bets.BetSet(6);
+        PayTable.Instance.SetData([
+            [100, 200, 500, 1000, 2000],
+        ]);
+        new BetLevelAPI().Initialize([]);
+        Assert.Equal((4, 6), (bets.SubBetLevel, BetLevelAPI.MemoryChildBetLevel));
+        (bets.SubBetLevel, bets.SubBetLevel) = (0, 4);
+        Assert.Equal((4, 6), (control.SubBetLevel, BetLevelAPI.MemoryChildBetLevel));
+        control.BetLevelDown();
+        Assert.Equal((3, 3), (bets.SubBetLevel, BetLevelAPI.MemoryChildBetLevel));
+    }
+
+    [Fact]
     public void A_new_vip_level_opens_its_bets_at_once()
     {
         var most = _bets.Owner.Parent!.Child("Most").Add(new Button());

@@ -115,9 +115,24 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         if (initial)
             return;
         initial = true;
-        SubBetLevel = _payers[(int)PaidBy]?.SubBetLevel ?? MemoryChildBetLevel;
+        var chosen = _payers[(int)PaidBy]?.SubBetLevel ?? MemoryChildBetLevel;
+        SubBetLevel = PayTable.Instance.SubBets is { Length: > 0 } bets ? Math.Min(chosen, bets.Length - 1) : chosen;
         SetBetScore();
         OnSubBetLevelEvent.Raise(SubBetLevel);
+    }
+
+    /// <summary>
+    /// Joins the buttons beside the bet. They follow it, and only a press chooses: whoever has sat at a machine with fewer bets finds his
+    /// own again at the next one.
+    /// </summary>
+    public void Join(BetLevelControl control)
+    {
+        control.OnSubBetLevel.To(this, static (b, place) =>
+        {
+            if (place != b.SubBetLevel)
+                b.BetSet(place);
+        });
+        OnSubBetLevelEvent.To(control, static (c, place) => c.SubBetLevel = place);
     }
 
     public void SetBetScore()

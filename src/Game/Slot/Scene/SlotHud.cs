@@ -284,8 +284,7 @@ public static partial class SlotHud
         less.OnClick.To(control, static c => c.BetLevelDown());
         more.OnClick.To(control, static c => c.BetLevelUp());
         most.OnClick.To(control, static c => c.BetMax());
-        control.OnSubBetLevel.To(bets, static (b, place) => b.BetSet(place));
-        bets.OnSubBetLevelEvent.To(control, static (c, place) => c.SubBetLevel = place);
+        bets.Join(control);
         spin._OnState.To(control, (c, _) => c.IsLocked = !MayChoose());
         bets.OnPayer.To(control, (c, _) => c.IsLocked = !MayChoose());
 

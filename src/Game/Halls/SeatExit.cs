@@ -52,7 +52,7 @@ public static class SeatExit
         ];
         reserved.StateEvent[0].Event.To(fixedSeat, static f => f.OpenPanel());
         reserved.StateEvent[1].Event.To(poor, static p => p.OpenPanel());
-        var reminder = RemindOfHeld(item, reserved, hold);
+        var reminder = RemindOfHeld(item, reserved, hold, managers.Notices);
         reserved
             .StateEvent[2]
             .Event.To(() =>
@@ -213,7 +213,12 @@ public static class SeatExit
     }
 
     /// <summary>Who keeps another seat already is asked at once whether he wants to change, and not only after a password.</summary>
-    static MachineHoldUI_01_5 RemindOfHeld(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_2 hold)
+    static MachineHoldUI_01_5 RemindOfHeld(
+        SceneObject item,
+        MachineGameReserved reserved,
+        MachineHoldUI_01_2 hold,
+        ActionAllDataBaseProxy notices
+    )
     {
         var reminder = item.Add(new MachineHoldUI_01_5());
         var (dialog, game, place, clock, change) = AskToExchange(item, reserved, reminder.ClickCancel);
@@ -237,6 +242,14 @@ public static class SeatExit
         reserved._MachineCountDownTimers = [kept];
         reminder._OpenInputPassWordPanel.To(dialog, static d => d.Close());
         reminder._OpenInputPassWordPanel.To(hold, static h => h.Initialize("ChangeMachine"));
+        // What he is asked to exchange is his no longer.
+        notices.CloseMachineReserved.To(dialog, static d =>
+        {
+            const int kind = (int)GameTypeSwitch.GameType.SlotGame;
+            PlayerProxy.Instance.ClearHoldMachine(kind);
+            if (PlayerProxy.Instance.GetGameType == kind)
+                d.Close();
+        });
         return reminder;
     }
 

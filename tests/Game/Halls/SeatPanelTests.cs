@@ -153,6 +153,38 @@ public sealed class SeatPanelTests
     }
 
     [Fact]
+    public void Nobody_is_asked_to_exchange_a_machine_that_another_player_has_taken()
+    {
+        using var stage = new Stage();
+        var (managers, reserved) = ((Managers)null!, (MachineGameReserved)null!);
+        stage.Show(scene => reserved = SeatExit.Build(scene, managers = Managers.Build(scene, isOnline: false)), "Boot");
+        var player = PlayerProxy.Instance;
+        var seat = player._PlayerMachineInfo;
+        (player.Vip, seat.GameId, seat.Number, seat.canBeHold) = (1, "1011", 5, "Y");
+        player.SetPlayerHoldData(
+            new()
+            {
+                ["gameId"] = "1011",
+                ["number"] = 3,
+                ["expire"] = UTC.GetFutureTimeStamp(600),
+            },
+            0
+        );
+        reserved.ExitMachineToMachineHall();
+        stage.Run(0.5);
+        Assert.True(Sees("Change") && MachineGameReserved.IsAsking);
+        managers.Notices.CloseMachineReserved.Raise();
+        stage.Run(0.5);
+        Assert.False(MachineGameReserved.IsAsking);
+        reserved.ExitMachineToMachineHall();
+        stage.Run(0.5);
+        Assert.True(!Sees("Change") && MachineGameReserved.IsAsking);
+
+        bool Sees(string word) =>
+            stage.World.Scenes.FindAll<Label>().Exists(label => label.Owner.ActiveInTree && label.Text.Contains(word));
+    }
+
+    [Fact]
     public void The_list_of_kept_seats_tells_first_that_it_begins_anew()
     {
         using var stage = new Stage();

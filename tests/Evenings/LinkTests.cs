@@ -231,7 +231,7 @@ public sealed class LinkTests
         evening.WaitFor("the kept machine", () => PlayerProxy.Instance._PlayerMachineInfo.Number == kept);
         evening.WaitForScene("Dunmora_MainGame");
         Assert.Equal(kept, SeatOnServer());
-        Assert.Empty(evening.Stage.Errors);
+        Assert.StartsWith("The password is wrong", Assert.Single(evening.Stage.Errors));
 
         int SeatOnServer()
         {

@@ -96,8 +96,8 @@ public sealed class LuckyTimeTests
         using var evening = new Evening();
         evening.Server.Faults.Plan("lobby.luckyTimeBack", Fault.Say(new { back = 0 }), times: 3);
         evening.Sit("Telquisa");
-        evening.WaitFor("Lucky");
         var proxy = LuckyTimeProxy.Instance;
+        evening.WaitFor("a kind", () => proxy.LuckyTimeKeepData.Type != LuckyTimeType.None);
         for (var drawn = 0; drawn < 20; drawn++)
         {
             var kind = proxy.LuckyTimeKeepData.Type;

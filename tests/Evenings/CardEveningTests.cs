@@ -216,6 +216,30 @@ public sealed class CardEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The voucher pays again as soon as he is back, and its wins have a frame of their own.</summary>
+    [Fact]
+    public void What_a_voucher_has_won_before_a_power_cut_stands_at_the_machine()
+    {
+        var evening = new Evening().EnterLobby();
+        Give(evening, new Voucher(0, KevranoSheet.Sheet.Id, "betStage3", 3, 3));
+        EnterMachine(evening, "Kevrano");
+        UseVoucher(evening, "Third bet");
+        evening.Server.Wish = "calabashes";
+        evening.Spin();
+        evening.WaitFor("the mat", () => evening.Stage.World.Scenes.FindAll<Kevrano_BonusGamePlayer>()[0].IsOpen, 60);
+        evening.Press(evening.Stage.World.Scenes.FindAll<Kevrano_BonusGameItem>()[1].Owner.Position);
+        evening.Stage.Run(1);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.Press("Got it");
+        evening.WaitFor("FREE 2/3");
+        var won = 0L;
+        evening.Server.House.Do(turn => won = turn.Store.One<long>($"SELECT SUM(change) FROM book WHERE reason LIKE 'win %'"));
+        Assert.True(won > 0);
+        Assert.Equal(won.ToString("N0"), ZelkPlusModuleProxy.Instance.CurrentFrame.Get<Zelk.Engine.Label>()!.Text);
+        evening.Dispose();
+    }
+
     /// <summary>The next machine is built while the last one is still there, with the voucher in it.</summary>
     [Fact]
     public void A_voucher_for_all_halls_pays_in_the_next_one_too()

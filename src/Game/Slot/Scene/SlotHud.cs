@@ -128,7 +128,9 @@ public static partial class SlotHud
     {
         var counter = CountWin(parts, win);
         parts.Bridge.ChipPoolFrame = win.Owner;
-        parts.Machine.Owner.Get<GameProxy>()!._OnTotalScore.To(counter, static (c, total) => c.Value = total);
+        parts
+            .Machine.Owner.Get<GameProxy>()!
+            ._OnTotalScore.To(parts.Bridge, static (b, total) => b.CurrentFrame.Get<DoubleCounter>()!.Value = total);
         return counter;
     }
 

@@ -357,6 +357,8 @@ public static class SlotScene
         parts.Score.OnScoreTimes.To(bridge.OnScorePlayerOnScoreTimes.Raise);
         foreach (var step in parts.Chain.All<WinStep>())
             bridge.OnPayResultSpeed.To(step, static (s, speed) => s.Speed = speed);
+        foreach (var step in parts.Chain.All<LinePayResultsAndWinPlayer>())
+            bridge.OnPayResultSpeed.To(step, static (s, speed) => s._Speed = speed);
         foreach (var step in parts.Chain.All<PrizeStep>())
         foreach (var counted in step is ICountedStep wins ? (DoubleEvent[])[wins._OnLineWinPrize, wins._OnSkip] : [step._OnPlayerPrize])
         {

@@ -224,6 +224,32 @@ public sealed class OldMachineTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    [Theory]
+    [InlineData("Zelk")]
+    [InlineData("Telquisa", true)]
+    public void A_symbol_that_the_machine_has_not_leaves_its_cell_empty_and_the_win_whole(string title, bool changes = false)
+    {
+        using var evening = new Evening().Sit(title);
+        evening.Server.Faults.Plan(
+            "game.spin",
+            Fault.Reword(reply =>
+            {
+                foreach (var key in reply.Select(static field => field.Key).Except(Told).ToArray())
+                    reply.Remove(key);
+                if (changes)
+                    reply["firstRoll"] = reply["currentRoll"]!.DeepClone();
+                reply["currentRoll"]![0] = "99";
+            })
+        );
+        evening.Server.Wish = "win";
+        evening.Press("SPIN");
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady, 300);
+        Assert.Equal(SlotModule_SymbolRank.None, SlotsMachine.Instance.SlotModule_GetWindowSymbols()[0].Rank);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_new_level_and_symbols_that_belong_together_are_told_by_the_spin()
     {

@@ -361,7 +361,12 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
                 .Select(reel => Array.FindLastIndex(window, (reel + 1) * rows - 1, rows, static rank => rank == SymbolRank.WildAll)),
         ];
 
-    static int[] NumbersOf(string[] keys) => [.. keys.Select(static key => int.Parse(key) + 1)];
+    /// <summary>0 for a key that no symbol has.</summary>
+    static int[] NumbersOf(string[] keys)
+    {
+        var symbols = SymbolRankParameter.Of(RandEngineProxy.Instance.Sheet).ServerSymbolRank;
+        return [.. keys.Select(key => Array.FindIndex(symbols, symbol => symbol.KeyString == key) + 1)];
+    }
 
     /// <summary>What a reply brings besides the spin is told when that has been read, and the whole of it last.</summary>
     protected void Tell(Dictionary<string, object?> reply)

@@ -32,12 +32,15 @@ static class WindowScript
     /// <param name="times">By what the lines are multiplied.</param>
     public static SCRIPT_DATA_ST Of(SlotSheet sheet, int[] window, double bet, double win, int times)
     {
+        // What lies beside a symbol that the sheet doesn't have, nobody can count.
+        var isKnown = !window.Contains(0);
         var part = bet * times / sheet.Parts;
         var wins =
             sheet.PayBy == PayBy.Ways
                 ? LinePays.Ways(sheet, window).Select(static way => (Line: -1, Win: way))
                 : Enumerable.Range(0, sheet.Lines.Length).Select(line => (Line: line, Win: LinePays.Of(sheet, window, line)));
-        var lines = wins.Where(static line => line.Win.Pays > 0)
+        var lines = (isKnown ? wins : [])
+            .Where(static line => line.Win.Pays > 0)
             .Select(line => new LINE_PRIZE_DATA_ST
             {
                 number = line.Line,
@@ -47,7 +50,7 @@ static class WindowScript
                 win = Math.Floor(line.Win.Pays * part),
             })
             .ToArray();
-        var whole = WholeOf(sheet, window, bet, win, lines.Sum(static line => line.win));
+        var whole = isKnown ? WholeOf(sheet, window, bet, win, lines.Sum(static line => line.win)) : default;
         if (lines.Sum(static line => line.win) + whole.win > win)
             lines = [];
         var left = win - whole.win - lines.Sum(static line => line.win);

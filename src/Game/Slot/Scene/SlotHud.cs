@@ -235,7 +235,13 @@ public static partial class SlotHud
         var frame = halls.Button.Owner.Add(new MainGameControl { Animator1 = name.Owner.Add(new StateMachine { Controller = HallName }) });
         own.OnText.To(name, static (label, text) => label.Text = text);
         halls.Button.OnClick.To(own, static o => o.OpenBetPanel());
-        own.OnOpen.To(frame, static (f, _) => f.OpenBetChoose());
+        own.OnOpen.To(frame, static (f, opens) =>
+        {
+            if (opens)
+                f.OpenBetChoose();
+            else
+                f.CloseBetChoose();
+        });
         frame._OpenBetChoose.To(halls.Panel, static p => p.OpenLobbyHallPanel());
         halls.Dialog.OnClose.To(frame, static f => f.CloseBetChoose());
         var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI { Animator = frame.Animator1, BetFocus = halls.Panel.NowHallType });

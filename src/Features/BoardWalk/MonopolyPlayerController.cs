@@ -115,10 +115,7 @@ public sealed class MonopolyPlayerController : Component
         heading.Draw(Look.Arrow(toLeft: false));
         face.Draw(Look.Knob);
         var inside = face.Child("Inside").At(0, 0, 54, 54);
-        inside.Add(new Group { Clips = true, Rounding = 27 });
-        var photo = inside.Child("Photo").Fill();
-        photo.Add(new Image());
-        photo.Add(new PhotoSticker()).PhotoStickerUrl = PlayerProxy.Instance.Pic;
+        inside.PlayerPhoto(54).PhotoStickerUrl = PlayerProxy.Instance.Pic;
         token.Add(new StateMachine { Controller = Hopping });
         var controller = shore.Add(new MonopolySiteController { _siteItems = sites });
         var view = new ScrollView

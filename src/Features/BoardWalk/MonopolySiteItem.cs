@@ -29,8 +29,6 @@ public sealed class MonopolySiteItem : Component
         var detail = MonopolySiteItemDetail.Build(item);
         detail._OnSiteId.To(open);
         var friend = item.Child("Friend").At(44, 48, 38, 38);
-        friend.Add(new Group { Clips = true, Rounding = 19 });
-        friend.Add(new Image());
         var site = item.Add(
             new MonopolySiteItem
             {
@@ -41,9 +39,7 @@ public sealed class MonopolySiteItem : Component
                 _otherPlayer = friend.Add(new MonopolyFriendItem()),
             }
         );
-        site._otherPlayer._OnAvatar.To(friend.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) =>
-            p.PhotoStickerUrl = url
-        );
+        site._otherPlayer._OnAvatar.To(friend.PlayerPhoto(38), static (p, url) => p.PhotoStickerUrl = url);
         site._otherPlayer._OnUid.To(static uid => MonopolyProxy.Instance.OpenProfile(uid));
         friend.Add(new Button()).OnClick.To(site._otherPlayer, static f => f.SendUid());
         item.Active = line.Active = false;

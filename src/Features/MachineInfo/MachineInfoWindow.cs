@@ -366,7 +366,7 @@ public static class MachineInfoWindow
             var photo = item.Child("Screen").At(0, 6, size.X, size.Y);
             // Who can turn his screen leaves wide and upright ones at the same machine.
             photo.Add(new Image { KeepsShape = true });
-            var screen = photo.Add(new PhotoSticker { canCancelLastRequest = true });
+            var screen = photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.NoPicture });
             var strip = item.Child("Strip").Fill(6, 6, 6, size.Y - 14);
             strip.Draw(Look.Shade);
             var face = strip.Child("Face").Corner(0, 0.5f);

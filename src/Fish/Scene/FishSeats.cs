@@ -137,9 +137,7 @@ static class FishSeats
         var amount = bet.Child("Amount").Fill(6, 0, 6, 0).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
         view._OnName.To(name, static (label, text) => label.Text = text);
         var face = panel.Child("Face").At(panel.AnchoredPosition.X < 0 ? -70 : 70, 0, 44, 44);
-        face.Add(new Group { Clips = true, Rounding = 22 });
-        face.Add(new Image());
-        view._OnAvatar.To(face.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
+        view._OnAvatar.To(face.PlayerPhoto(44), static (p, url) => p.PhotoStickerUrl = url);
         foreach (var text in (Label[])[name, score])
         {
             var line = text.Owner;

@@ -62,10 +62,8 @@ public sealed class FacebookChange : Component
         card.Draw(Look.Well);
         card.Child("Title").At(0, 110, 230, 30).Write("", Styles.Small.Sized(17)).Speak(title);
         var face = card.Child("Picture").At(0, 48, 80, 80);
-        face.Add(new Group { Clips = true, Rounding = 40 });
-        var photo = face.Child("Photo").Fill();
-        photo.Add(new Image { Sprite = Look.Well });
-        picture.To(photo.Add(new PhotoSticker()), static (p, address) => p.PhotoStickerUrl = address);
+        face.Draw(Look.Well);
+        picture.To(face.PlayerPhoto(80), static (p, address) => p.PhotoStickerUrl = address);
         card.Child("Name").At(0, -18, 230, 32).Write("", Styles.Text.Sized(21)).Follow(name);
         card.Pill("🪙", 0, -96, 210).Follow(chips, static amount => $"{amount:N0}");
         return card.Child("Level").At(0, -50, 230, 26).Write("", Styles.Small.Sized(17));

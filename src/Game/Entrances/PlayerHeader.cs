@@ -12,12 +12,9 @@ public static class PlayerHeader
         var player = bar.Add(new PlayerView());
 
         var face = Left(bar, "Picture", 42, 54, 54);
-        face.Add(new Group { Clips = true, Rounding = 27 });
         face.Draw(Look.Well);
         var faceDoor = face.Add(new Button { Enabled = false });
-        var picture = face.Child("Photo").Fill();
-        picture.Add(new Image());
-        player.OnPicture.To(picture.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
+        player.OnPicture.To(face.PlayerPhoto(54), static (p, url) => p.PhotoStickerUrl = url);
 
         var name = Left(bar, "Name", 180, 200, 26, 13).Write("", Styles.Name);
         player.OnName.To(name, static (label, text) => label.Text = text);

@@ -86,6 +86,9 @@ public static partial class Look
                 canvas.Line(SKRect.Create(1, 1, 58, 58), 12, Palette.Gold.WithAlpha(120), 1.5f);
             }) { Borders = new Borders(16) });
 
+    /// <summary>Nothing, for a place that shows its own ground until a picture has come.</summary>
+    public static Sprite NoPicture => Get("no picture", static () => new Sprite(4, 4, static _ => { }));
+
     /// <summary>Behind what a voucher wins: a ticket, notched at both ends.</summary>
     public static Sprite VoucherFrame => Get("voucher frame", () => new Sprite(100, 82, static canvas =>
             {

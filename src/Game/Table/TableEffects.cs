@@ -151,11 +151,7 @@ public static class TableEffects
         if (isOwn)
             return;
         var face = item.Child("Face").At(-250, 64, 84, 84);
-        face.Add(new Group { Clips = true, Rounding = 42 });
-        var photo = face.Child("Photo").Fill();
-        photo.Add(new Image());
-        item.Add(new TableGameJackPotWin())
-            ._SendAvatarURL.To(photo.Add(new PhotoSticker { canCancelLastRequest = true }), static (p, url) => p.PhotoStickerUrl = url);
+        item.Add(new TableGameJackPotWin())._SendAvatarURL.To(face.PlayerPhoto(84), static (p, url) => p.PhotoStickerUrl = url);
     }
 
     static Sprite Glass(SKColor color) => Look.Get($"wedge {color}", () => new Sprite(400, 400, canvas =>

@@ -104,7 +104,7 @@ public sealed class ChatRoomMessage : Component
                 Bubble = bubble.Draw(Ground(false)),
                 Text = bubble.Child("Text").Fill(14, 7, 14, 7).Write("", Styles.Left.Sized(18) with { Wrap = true, Down = Align.Start }),
                 Emoji = Hang(row, "Emoji", Beside, HeadHigh, 64, 64).Add(new Image()),
-                Photo = photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = NoPhoto }),
+                Photo = photo.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.NoPicture }),
                 Link = link,
             }
         );
@@ -235,8 +235,6 @@ public sealed class ChatRoomMessage : Component
         (item.Size, item.AnchoredPosition) = (new Vector2(width, height), new Vector2(x, -y));
         return item;
     }
-
-    static Sprite NoPhoto => Look.Get("no photo", static () => new Sprite(4, 4, static _ => { }));
 
     static Sprite Ground(bool isOwn) => Look.Get($"chat bubble {isOwn}", () => new Sprite(48, 40, canvas =>
             {

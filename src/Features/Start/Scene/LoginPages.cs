@@ -261,8 +261,8 @@ static class LoginPages
     static TextField Picture(SceneObject panel, LoginDesk desk, float y)
     {
         var picture = panel.Child("Picture").At(-Wide / 2 + 80, y, 160, 60);
-        picture.Add(new Image { Sprite = Look.Well });
-        var shown = picture.Add(new PhotoSticker { canCancelLastRequest = true });
+        picture.Draw(Look.Well);
+        var shown = picture.Add(new PhotoSticker { canCancelLastRequest = true, SpriteBasicPicture = Look.Well });
         desk.Check._OnCodeUpdate.To(shown, static (p, url) => p.PhotoStickerUrl = url);
         var field = panel.Field("login.picture", 108, y, Wide - 216);
         field.OnChange.To(static text => Player.LoginTmpCode = text);

@@ -22,6 +22,12 @@ public sealed class GuideArrow : Component, IFrame
         _seenFor;
     bool _wasTime;
 
+    /// <summary>The one that points now.</summary>
+    sealed class SeenFinger
+    {
+        public GuideArrow? Arrow;
+    }
+
     public required SceneObject Hand { get; init; }
 
     public required SceneObject Plate { get; init; }
@@ -117,7 +123,12 @@ public sealed class GuideArrow : Component, IFrame
 
     protected override void Shown() => World.Pointer.Clicked.Add(TakeFound);
 
-    protected override void Hidden() => World.Pointer.Clicked.Remove(TakeFound);
+    protected override void Hidden()
+    {
+        World.Pointer.Clicked.Remove(TakeFound);
+        if (World.Of<SeenFinger>() is var seen && seen.Arrow == this)
+            seen.Arrow = null;
+    }
 
     public void EachFrame()
     {
@@ -140,6 +151,7 @@ public sealed class GuideArrow : Component, IFrame
         Cover.Owner.Active = Hand.Active;
         if (!Hand.Active)
             return;
+        World.Of<SeenFinger>().Arrow = this;
         if (_seenFor == 0)
             OnSeen.Raise();
         _seenFor += Clock.Delta;
@@ -148,7 +160,7 @@ public sealed class GuideArrow : Component, IFrame
     }
 
     /// <summary>What it points at may have been told late, when the next finger was there already. One is enough at a time.</summary>
-    static bool IsAnotherSeen() => World.Scenes.FindAll<GuideArrow>().Exists(static arrow => arrow.IsSeen);
+    static bool IsAnotherSeen() => World.Of<SeenFinger>().Arrow is { IsSeen: true };
 
     void Take(InputEvent press)
     {

@@ -145,7 +145,10 @@ public sealed class SeatDoors
         foreach (var told in (SceneEvent[])[seats._OnInit, seats._OnNotHold])
             told.To(card, static c => c.Active = false);
         seats._OnOnceHold.To(count, static (c, _) => c.Active = false);
-        seats._OnMultiHold.To(held, h => h.OpenPanel(seats.currentHoldGameType[0]));
+        // The seat that the player has chosen stays on the card when another one's time is up.
+        seats._OnMultiHold.To(held, h =>
+            h.OpenPanel(seats.currentHoldGameType.Contains(h.GameType) ? h.GameType : seats.currentHoldGameType[0])
+        );
         seats._OnMultiHold.To(count, static c => c.Active = true);
         seats._OnMultiHold.To(number, label => label.Text = $"{seats.currentHoldGameType.Count}");
         seats._OnOnceHold.To(doors.OnHeld.Raise);

@@ -260,7 +260,10 @@ public sealed class SeatPanelTests
             2
         );
         seats.StartMachineHold();
+        stage.World.Scenes.FindAll<MachineHoldUI_03>()[0].OpenPanel(2);
         seats.TimeOutHoldGameType(0);
+        stage.Run(0.3);
+        Assert.True(Sees("bets ×1,000"), "the chosen seat has left the card when another one's time was up");
         seats.MultiPanel();
         stage.Run(0.3);
         Assert.True(!Sees("Dunmora") && Sees("Roulette"));

@@ -130,7 +130,12 @@ public sealed class IslandMachineGroup : Component
         }
 
         for (var page = 0; page < count; page++)
+        {
+            // Its island may be gone while another has come.
+            if (Find(page + 1) is null)
+                _machineObjects[page].Owner.Active = false;
             ResetPage(page);
+        }
     }
 }
 

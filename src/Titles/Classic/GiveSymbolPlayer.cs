@@ -140,6 +140,7 @@ public sealed class GiveSymbolPayResult : LinePayResultsPlayer
         Show.ShowPrize(cells, prize);
         _OnSkip.Raise(prize);
         yield return Seen();
+        Effects.EndAll();
     }
 }
 

@@ -161,4 +161,26 @@ public sealed class PowerCutTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    /// <summary>The last thing that the server remembers is a round of the game before, which was seen to its end.</summary>
+    [Theory]
+    [InlineData("Sunolet", "respins")]
+    [InlineData("Oberlux", "casts")]
+    [InlineData("Kevrano", "calabashes")]
+    public void Whose_spin_was_never_played_hears_nothing_of_the_rounds_before_it(string title, string moment)
+    {
+        var evening = new Evening().Sit(title);
+        evening.Server.Wish = moment;
+        evening.Spin();
+        evening.WaitFor("the end", () => evening.IsIn($"{title}_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Away, times: 9);
+        evening.Spin();
+        evening.Stage.Run(0.3);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene($"{title}_MainGame");
+        evening.Stage.Run(2);
+        Assert.Empty(WindowManager.Instance.Alerts);
+        Assert.True(evening.IsReady && !GameProxy.IsInSloting);
+        evening.Dispose();
+    }
 }

@@ -457,6 +457,13 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         World.Store.FlushSoon(atOnce: true);
     }
 
+    /// <summary>What the machine itself plays after a spin is seen with it, and the server knows both by the last of it.</summary>
+    public void SpinGoesOn(string spinId)
+    {
+        if (!_data.IsAway)
+            SlotModule_Response?.SpinId = spinId;
+    }
+
     /// <summary>There is nothing to show, but the server may have played all the same. It tells when the machine is entered again.</summary>
     public void SpinLost()
     {

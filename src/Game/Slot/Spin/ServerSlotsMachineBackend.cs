@@ -207,7 +207,7 @@ public class ServerSlotsMachineBackend : ResultBackend
             Body(bet),
             reply =>
             {
-                if (SetSpinAPI(SpinOf(reply)) is { } result)
+                if (SetSpinAPI(LaterSpinOf(reply)) is { } result)
                     SlotsMachine.Instance.LastResult = result;
                 return reply;
             },
@@ -471,7 +471,14 @@ public class ServerSlotsMachineBackend : ResultBackend
         reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
 
     static Dictionary<string, object?> RoundOf(Dictionary<string, object?> reply) =>
-        SpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
+        LaterSpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
+
+    static Dictionary<string, object?> LaterSpinOf(Dictionary<string, object?> reply)
+    {
+        var spin = SpinOf(reply);
+        GameProxy.Instance.SpinGoesOn(spin.Text("spinId"));
+        return spin;
+    }
 
     /// <summary>Reads a result as the game that is being played has it. A round that came with it and turns the reels too takes its place.</summary>
     /// <returns>Nothing where no reels turn.</returns>

@@ -107,6 +107,13 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
             _ => null,
         };
 
+    /// <summary>Another game has come. What is left of the last one was played at another computer.</summary>
+    public void EndLamps(string gameId)
+    {
+        if (Lamps(gameId) is { } game)
+            game.SingleDataIndex = game.Count;
+    }
+
     /// <summary>The next round of it, which is now being shown.</summary>
     public LampRound NextRound(string gameId)
     {

@@ -439,6 +439,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         if (reply.Map("bg") is not { } game || !BonusGameProxy.IsExist())
             return;
         var gameId = SlotsMachine.Instance.GameId;
+        BonusGameProxy.Instance.EndLamps(gameId);
         if (BonusGameNewProxy.IsExist())
             BonusGameNewProxy.Instance.SetBonusServerData(game, game.Int("gameNo", 0));
         else

@@ -112,7 +112,27 @@ sealed class Evening : IDisposable
     }
 
     /// <summary>This evening ends without a word; the next one finds only what lay on the disk.</summary>
-    public Evening ComeBackAfterPowerCut()
+    public Evening ComeBackAfterPowerCut() => new(CutPower(), Server);
+
+    /// <summary>The same, and the player goes on at another computer of his.</summary>
+    /// <param name="folder">What he has left there on an earlier evening; nothing, if he has never played there.</param>
+    /// <param name="left">What lies on the disk of this one.</param>
+    public Evening GoOnElsewhere(string? folder, out string left)
+    {
+        var uid = PlayerProxy.Instance.Id;
+        left = CutPower();
+        var next = new Evening(folder, Server);
+        if (folder is not null)
+            return next;
+        next.WaitFor("Play now");
+        Server.House.Do(turn => turn.Store.Run($"UPDATE device SET guest = {uid}"));
+        next.Press("Play now");
+        next.Press("I agree");
+        return next;
+    }
+
+    /// <summary>Ends the evening, and tells where that lies which was on the disk.</summary>
+    string CutPower()
     {
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
         // An evening runs faster than the disk that records are written to beside it. What is urgent waits there for what went before.
@@ -123,7 +143,7 @@ sealed class Evening : IDisposable
         foreach (var file in Directory.GetFiles(_folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal)))
             File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         Stage.Dispose();
-        return new Evening(folder, Server);
+        return folder;
     }
 
     /// <summary>Both clocks go on; what falls due meanwhile happens at once.</summary>

@@ -525,6 +525,13 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
             RandEngineProxy.Instance.CleanRandEngineProxy();
     }
 
+    /// <summary>The player has gone on at another computer, and seen there how the last spin has ended.</summary>
+    public void GoOnFromElsewhere()
+    {
+        _data.IsSpinOpen = false;
+        ClearAll();
+    }
+
     /// <summary>Forgets what is kept of every machine, as if the player had never been there.</summary>
     public static void CleanAllGameData() => CleanGameData(static _ => true);
 

@@ -27,8 +27,10 @@ static class GameEntry
                 vipRule = game.BetVips,
                 jpRule = game.Bets.Select((_, place) => place * Jackpots.Nearest / Math.Max(1, game.Bets.Length - 1)),
             },
-            lastRoll = roll.Describe(SlotBoard.Describe(call, seat), memory =>
-                game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(memory, room) : []
+            lastRoll = roll.Describe(
+                SlotBoard.Describe(call, seat),
+                memory => game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(memory, room) : [],
+                call.Session.Device
             ),
             idle = game is SlotSheet slot ? SlotReply.Idle(slot, call.Chance("idle")) : null,
             doubleGameInfo = game is SlotSheet { HasDoubleGame: true } ? DoubleGame.PastOf(call, call.Uid, seat.GameId) : null,

@@ -101,6 +101,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     public void GoToReconnectScene(Dictionary<string, object?>? lastRoll)
     {
         var game = GameProxy.Instance;
+        if (lastRoll.Flag("isElsewhere"))
+            game.GoOnFromElsewhere();
         game.SlotModule_CleanFreeGameResponse();
         game.SlotModule_CleanBonusGameResponse();
         if (lastRoll is null)

@@ -99,6 +99,7 @@ public sealed unsafe class GameWindow : IDisposable
         for (var frame = 1; !_closing; frame++)
         {
             PassEvents();
+            _sound.Pass();
             var now = SDL_GetTicksNS();
             var onCalendar = calendar.GetTimestamp();
             var passed = calendar.GetElapsedTime(lastOnCalendar, onCalendar).TotalSeconds;
@@ -333,6 +334,9 @@ public sealed unsafe class GameWindow : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording:
                 _sound.Open();
+                break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !e.adevice.recording:
+                _sound.Lose();
                 break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
                 notices.MemoryLow.Raise();

@@ -1,3 +1,6 @@
+using System.Net.Sockets;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -13,17 +16,24 @@ sealed unsafe class SoundDevice : IDisposable
 
     const int Part = AudioClip.Rate / 100;
 
+    /// <summary>In milliseconds: so often a machine without sound is asked for it.</summary>
+    const int Patience = 2000;
+
     readonly Mixer _mixer;
+    readonly float[] _part = new float[Part * 2];
+    GCHandle _self;
     SDL_AudioStream* _stream;
     Thread? _thread;
     volatile bool _ends;
+    bool _isThere;
+    long _asked;
 
     public SoundDevice(Mixer mixer)
     {
         _mixer = mixer;
         AudioClip.ArePrepared = false;
-        if (HasDevice() && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            Open();
+        _self = GCHandle.Alloc(this);
+        Begin();
     }
 
     /// <summary>Also called when a device has come, such as headphones that were plugged in.</summary>
@@ -37,33 +47,119 @@ sealed unsafe class SoundDevice : IDisposable
             channels = 2,
             freq = AudioClip.Rate,
         };
-        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, null, 0);
+        // Linux's sound server keeps as much as it is told to. What waits there is heard whatever holds up the game, and what waits
+        // here is not, so there it is asked for when it is needed. The others keep a hundredth of a second, and it is made ahead.
+        var keeps = SDL_GetCurrentAudioDriver() == "pulseaudio";
+        if (keeps)
+            SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
+        else
+            SDL_ResetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES);
+        _stream = SDL_OpenAudioDeviceStream(
+            SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK,
+            &form,
+            keeps ? &Bring : null,
+            GCHandle.ToIntPtr(_self)
+        );
         if (_stream is null)
             return;
         AudioClip.ArePrepared = true;
         _mixer.Prepare();
         SDL_ResumeAudioStreamDevice(_stream);
+        if (keeps)
+            return;
+        _ends = false;
         _thread = new Thread(Feed) { IsBackground = true, Name = "Sound" };
         _thread.Start();
     }
 
+    /// <summary>A device has gone. The sound moves to another by itself; where there is none, the whole sound server may have ended.</summary>
+    public void Lose()
+    {
+        int left;
+        SDL_free(SDL_GetAudioPlaybackDevices(&left));
+        if (left == 0)
+            End();
+    }
+
+    /// <summary>Called in each frame: sees now and then whether a machine without sound has it by now, or again.</summary>
+    public void Pass()
+    {
+        if (!_isThere && Environment.TickCount64 - _asked > Patience)
+            Begin();
+    }
+
     public void Dispose()
+    {
+        End();
+        _self.Free();
+    }
+
+    void Begin()
+    {
+        _asked = Environment.TickCount64;
+        _isThere = HasDevice() && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (_isThere)
+            Open();
+    }
+
+    void End()
     {
         _ends = true;
         _thread?.Join();
+        _thread = null;
         if (_stream is not null)
             SDL_DestroyAudioStream(_stream);
+        _stream = null;
+        AudioClip.ArePrepared = false;
+        if (_isThere)
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        _isThere = false;
     }
 
     /// <summary>Linux's sound library complains aloud when asked for a device that is not there, so look first.</summary>
     static bool HasDevice()
     {
-        if (!OperatingSystem.IsLinux() || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null)
+        if (!OperatingSystem.IsLinux())
             return true;
+        if (Environment.GetEnvironmentVariable("PULSE_SERVER") is { } server)
+            return !server.StartsWith("unix:", StringComparison.Ordinal) || Answers(server[5..]);
         var run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
-        return File.Exists(Path.Combine(run, "pulse", "native"))
+        return Answers(Path.Combine(run, "pulse", "native"))
             || File.Exists(Path.Combine(run, "pipewire-0"))
             || (Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any());
+    }
+
+    /// <summary>What a server leaves behind that was ended by force does not.</summary>
+    static bool Answers(string place)
+    {
+        if (!File.Exists(place))
+            return false;
+        using var line = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        try
+        {
+            line.Connect(new UnixDomainSocketEndPoint(place));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Called by the device's own thread, with the samples that it lacks.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Bring(nint self, SDL_AudioStream* stream, int lacking, int all)
+    {
+        var device = (SoundDevice)GCHandle.FromIntPtr(self).Target!;
+        for (var left = lacking; left > 0; left -= device._part.Length * sizeof(float))
+            device.Put(stream);
+    }
+
+    bool Put(SDL_AudioStream* stream)
+    {
+        _mixer.Mix(_part);
+        fixed (float* first = _part)
+            return SDL_PutAudioStreamData(stream, (nint)first, _part.Length * sizeof(float));
     }
 
     void Feed()
@@ -71,7 +167,7 @@ sealed unsafe class SoundDevice : IDisposable
         // .NET's own priorities change nothing on Linux.
         SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_HIGH);
         // A device that starts takes much at once.
-        var (samples, begun, busyUntil) = (new float[Part * 2], Environment.TickCount64 + 500, 0L);
+        var (begun, busyUntil) = (Environment.TickCount64 + 500, 0L);
         while (!_ends)
         {
             var now = Environment.TickCount64;
@@ -80,13 +176,8 @@ sealed unsafe class SoundDevice : IDisposable
                 busyUntil = now + Busy;
             var ahead = now < busyUntil ? FurtherAhead : Ahead;
             while (Waiting() < ahead)
-            {
-                _mixer.Mix(samples);
-                fixed (float* first = samples)
-                    if (!SDL_PutAudioStreamData(_stream, (nint)first, Part * 2 * sizeof(float)))
-                        return;
-            }
-
+                if (!Put(_stream))
+                    return;
             Thread.Sleep(5);
         }
 

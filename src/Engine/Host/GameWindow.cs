@@ -53,6 +53,8 @@ public sealed unsafe class GameWindow : IDisposable
         _world = world;
         _options = options;
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        // What the system's list of sounds calls the game.
+        SDL_SetAppMetadataProperty(SDL_PROP_APP_METADATA_NAME_STRING, options.Title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new WindowException($"No display can be opened ({SDL_GetError()})");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DOUBLEBUFFER, 1);
@@ -121,6 +123,7 @@ public sealed unsafe class GameWindow : IDisposable
 
         if (!_options.FullScreen)
             Remember();
+        _world.Mixer.Pass(0, isAway: true);
         _world.Notices.Paused.Raise();
         _world.Notices.Quitting.Raise();
     }
@@ -136,12 +139,13 @@ public sealed unsafe class GameWindow : IDisposable
     {
         foreach (var signal in _signals)
             signal.Dispose();
-        _sound.Dispose();
         _surface?.Dispose();
         _target?.Dispose();
         _gpu.Dispose();
         SDL_GL_DestroyContext(_gl);
         SDL_DestroyWindow(_window);
+        // Nobody watches how long it takes.
+        _sound.Dispose();
         SDL_Quit();
     }
 

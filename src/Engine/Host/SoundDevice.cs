@@ -16,8 +16,9 @@ sealed unsafe class SoundDevice : IDisposable
 
     const int Part = AudioClip.Rate / 100;
 
-    /// <summary>In milliseconds: so often a machine without sound is asked for it.</summary>
-    const int Patience = 2000;
+    /// <summary>In milliseconds: so often a machine without sound is asked for it, and so long the last sounds take to fade.</summary>
+    const int Patience = 2000,
+        Fade = 300;
 
     readonly Mixer _mixer;
     readonly float[] _part = new float[Part * 2];
@@ -54,12 +55,7 @@ sealed unsafe class SoundDevice : IDisposable
             SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
         else
             SDL_ResetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES);
-        _stream = SDL_OpenAudioDeviceStream(
-            SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK,
-            &form,
-            keeps ? &Bring : null,
-            GCHandle.ToIntPtr(_self)
-        );
+        _stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &form, keeps ? &Bring : null, GCHandle.ToIntPtr(_self));
         if (_stream is null)
             return;
         AudioClip.ArePrepared = true;
@@ -88,8 +84,11 @@ sealed unsafe class SoundDevice : IDisposable
             Begin();
     }
 
+    /// <summary>Lets what was heard last fade first.</summary>
     public void Dispose()
     {
+        if (_stream is not null)
+            Thread.Sleep(Fade);
         End();
         _self.Free();
     }

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 /// <summary>Shows a voucher that came by mail.</summary>
 public sealed class MailFreeSpin : Component
 {
@@ -10,9 +12,11 @@ public sealed class MailFreeSpin : Component
         {
             FreeSpinGameData =
             [
-                .. ((string[])["🌷", "🥈", "🥇", "💎"]).Select(
-                    static (mark, room) => new FreeSpinGameData($"{room}", $"hall{room}", Look.Emoji(mark, 44))
-                ),
+                .. Rooms.All.Select(static room => new FreeSpinGameData(
+                    $"{room.Number}",
+                    $"hall{room.Number}",
+                    Look.Emoji(HallChooser.EmojiOf(room.Number), 44)
+                )),
             ],
         };
 

@@ -3,11 +3,12 @@ using SkiaSharp;
 /// <summary>A button that names the player's hall, and the panel on which he chooses another.</summary>
 public sealed class HallChooser
 {
+    /// <summary>The names differ between languages: what is gold in one is a sky full of stars in another. The pictures go with all of them.</summary>
     static readonly (string Emoji, uint Top, uint Foot)[] Looks =
     [
         ("🌷", 0x58B368, 0x14532D),
-        ("🥈", 0x8FA3C7, 0x2B3A5E),
-        ("🏆", 0xF0A63A, 0x7A3E06),
+        ("🪩", 0x8FA3C7, 0x2B3A5E),
+        ("🌟", 0xF0A63A, 0x7A3E06),
         ("💎", 0xA06BFF, 0x3A1478),
     ];
 

@@ -15,12 +15,12 @@ static class RaceLook
 
     static readonly uint[] Clothes = [0xD8434E, 0xF0C24A, 0x4B7FD4, 0xF2EEE6, 0x58A866, 0xE8894A, 0x8C62C4, 0x3E5A78];
 
-    static readonly (string Emblem, uint Color)[] Halls = [("🌿", 0x2E8A4E), ("🥈", 0x7C8CA6), ("🥇", 0xC08A1E), ("💎", 0x3A78D0)];
+    static readonly uint[] Halls = [0x2E8A4E, 0x7C8CA6, 0xC08A1E, 0x3A78D0];
 
     /// <summary>The sign of a hall, with room for its name between two emblems.</summary>
     public static Sprite Hall(int room) => Look.Get($"race hall {room}", () => new Sprite(320, 38, canvas =>
             {
-                var ((emblem, color), area) = (Halls[room], SKRect.Create(1, 1, 318, 36));
+                var (emblem, color, area) = (HallChooser.EmojiOf(room), Halls[room], SKRect.Create(1, 1, 318, 36));
                 canvas.FillDown(area, 18, Of(color).WithAlpha(190), Of(color).Darker(0.45f).WithAlpha(190));
                 canvas.Line(area, 18, Palette.PaleGold.WithAlpha(170), 1.5f);
                 canvas.Emoji(emblem, 28, 19, 24);

@@ -163,7 +163,16 @@ public static class TableScene
             sheet.Spots.ElementAtOrDefault(place) is not { } spot ? ""
             : theme.Spots[place].Text is { Length: > 0 } written ? written
             : Refusals.Text($"table.{spot.Key}") is { Length: > 0 } name ? name
-            : spot.Key;
+            : InShort(spot.Key);
+
+        // Six numbers in a row are too many for a ticket.
+        static string InShort(string key) =>
+            key.Split('-') is [var first, _, .., var last] numbers
+            && int.TryParse(first, out var from)
+            && int.TryParse(last, out var to)
+            && to - from == numbers.Length - 1
+                ? $"{from}–{to}"
+                : key;
     }
 
     /// <summary>All at the table hear which places the player has picked, each once in a round.</summary>

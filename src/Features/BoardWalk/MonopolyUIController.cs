@@ -555,7 +555,7 @@ public sealed class MonopolyUIController : Component
         IEnumerator<Wait> Go()
         {
             Gone.Owner.Active = true;
-            yield return Wait.For(Motions.Slide(0, 0, 0, -26).Over(Gone.Owner, 0.9));
+            yield return Wait.For(Motions.Slide(0, 0, 0, 14).Over(Gone.Owner, 0.9));
             Gone.Owner.Active = false;
         }
     }
@@ -600,7 +600,8 @@ public sealed class MonopolyUIController : Component
         var news = panel.Child("News").At(356, -238, 400, 128);
         news.Draw(Look.Well);
         MonopolyUIController main = null!;
-        var gone = panel.Child("Gone").At(-436, High / 2 - 82, 90, 30);
+        // Below the counter stands what a star is worth.
+        var gone = panel.Child("Gone").At(-436, High / 2 - 26, 90, 30);
         var roll = panel.Button("", Tone.Red, -350, -238, 190, 76, 26);
         var face = news.Child("Host").At(-152, 0, 72, 72);
         main = panel.Add(

@@ -37,7 +37,7 @@ static class ProfileWindow
             new PlayerProfileInfoPanel
             {
                 AccountIdentifyText = page.Child("Id").At(-330, -76, 130, 26).Write("", Styles.Text.Sized(17)),
-                PhoneConfrimkStateText = page.Child("Phone").At(-330, -106, 230, 24).Write("", Styles.Small.Sized(15)),
+                PhoneConfrimkStateText = page.Child("Phone").At(-336, -106, 146, 24).Write("", Styles.Small.Sized(15)),
             }
         );
 

@@ -34,9 +34,10 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     public required SceneLoad _SceneLoad { get; init; }
 
-    bool isRunningShortCuter;
-
     static IAnnouncedGame? Announced => Singles.Find<IAnnouncedGame>();
+
+    /// <summary>The player is on his way to the next scene.</summary>
+    public bool IsRunning { get; private set; }
 
     /// <summary>Off, the next scene waits behind the loading screen for <see cref="SceneLoad.AllowSceneActivation"/>.</summary>
     public bool GoToSceneImmediately { get; set; } = true;
@@ -68,7 +69,7 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
     /// <param name="load">Loads the scene behind the loading screen.</param>
     public void GoTo(string sceneName, Action<string> load)
     {
-        if (!isRunningShortCuter)
+        if (!IsRunning)
         {
             _loadingControl.SetSceneData(World.Scenes.ActiveName, sceneName);
             _SceneLoad.allowSceneActivation = GoToSceneImmediately;
@@ -76,6 +77,26 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
         _loadingControl.DoLeaveEvent();
         Load(sceneName, load);
+    }
+
+    /// <summary>
+    /// What is still owed, or was never seen, a machine hears when it is entered. Whoever is told why reads that first, and it may lead him
+    /// elsewhere.
+    /// </summary>
+    public void EnterAgain(string gameId)
+    {
+        if (WindowManager.Instance.IsAsking)
+            Run(Wait.Until(static () => !WindowManager.Instance.IsAsking).Then(Enter));
+        else
+            Enter();
+
+        void Enter()
+        {
+            if (RpcRequester.isChangeScene)
+                return;
+            WindowManager.Instance.TakeAlong();
+            GoTo(GameTables.Games.Find(gameId)!.BundleName);
+        }
     }
 
     public void BootGoToLobby(string sceneName) => GoTo(sceneName);
@@ -86,16 +107,16 @@ public sealed class ShortCuter : MonoSingleton<ShortCuter>
 
     void Load(string sceneName, Action<string> load)
     {
-        if (isRunningShortCuter)
+        if (IsRunning)
             return;
-        isRunningShortCuter = true;
+        IsRunning = true;
         load(sceneName);
     }
 
     /// <summary>Makes a scene ready while this one goes on. The player may still leave for any other.</summary>
     public void PreLoadScene(string sceneName)
     {
-        if (isRunningShortCuter)
+        if (IsRunning)
             return;
         _loadingControl.SetSceneData(World.Scenes.ActiveName, sceneName);
         _SceneLoad.allowSceneActivation = false;

@@ -156,6 +156,12 @@ public sealed class KantivoGame : SoloGame
         state._OnStop.To(End);
         backend.ApiError.To(() => machine.IsPlay = isAsked = isHidden = false);
         backend.ApiError.To(() => Tell(manager.Map));
+        backend.OnLost.To(() =>
+        {
+            isAsked = true;
+            Tell(manager.Map);
+            parts.Managers.ShortCuter.EnterAgain(Sheet.Id);
+        });
 
         void Pick(Kantivo_MinesItem cell)
         {

@@ -5,6 +5,9 @@ public sealed class Kantivo_ServerPlayBackend : Component
 {
     public readonly SceneEvent _APIError = new();
 
+    /// <summary>Whether a lost play was played, only the server knows: the next entry puts the map up as it stands there.</summary>
+    public readonly SceneEvent OnLost = new();
+
     /// <summary>A request may go out, for that cell and bet.</summary>
     public readonly IntDoubleEvent _CallAPIEvent = new();
 
@@ -71,6 +74,7 @@ public sealed class Kantivo_ServerPlayBackend : Component
             {
                 WindowManager.Instance.Prompt(Refusals.Text("NetworkError"));
                 Fail();
+                OnLost.Raise();
             }
         );
     }
@@ -104,9 +108,6 @@ public sealed class Kantivo_ServerPlayBackend : Component
         Fail();
     }
 
-    /// <summary>
-    /// Whether a lost play was played, only the server knows: the next entry puts the map up as it stands there.
-    /// </summary>
     void Fail()
     {
         (APIReceivedSucced, IsGetAPIDone, _handler) = (false, true, null);

@@ -255,14 +255,14 @@ public sealed class LampEveningTests
     }
 
     [Fact]
-    public void A_guess_whose_answer_is_noise_leaves_the_player_what_the_server_knows_of()
+    public void Whoever_gets_noise_for_an_answer_to_his_guess_hears_what_it_has_brought()
     {
         using var evening = WinAndBeAsked();
         evening.Server.Faults.Plan("/api/game/slot/play", Zelk.PlayServer.Fault.Garble);
         evening.Press("BIG 7–12");
-        evening.WaitFor("the next play", static () => IsOver);
-        evening.WaitFor("The connection was interrupted.");
-        evening.Live(1);
+        evening.WaitFor("Your last round was interrupted.");
+        evening.Press("OK");
+        Assert.Equal(["Gamble", ""], PlayerProxy.Instance.GameRecordDates.Select(static play => play.GameType));
         evening.AssertSameAsServer();
     }
 

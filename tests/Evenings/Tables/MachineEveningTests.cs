@@ -290,19 +290,38 @@ public sealed class MachineEveningTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>Only the server knows what has become of it. The player hears it, and plays on with the same chips.</summary>
     [Fact]
-    public void A_play_whose_answer_is_noise_costs_no_chip_that_the_server_does_not_know_of()
+    public void A_play_whose_answer_is_noise_is_told_and_written_down()
     {
         using var evening = Sit("9302", "Ilvasto");
         foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
             spot.Item.OnClickIndex();
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Garble);
         evening.Press("CAST!");
-        evening.WaitFor("The connection was interrupted.");
-        evening.WaitFor("the purse", static () => PlayerProxy.Instance.PlayerScoreCredit != 1_000_000);
+        evening.WaitFor("Your last round was interrupted. It paid");
+        evening.Press("OK");
+        Assert.Single(PlayerProxy.Instance.GameRecordDates);
         evening.AssertSameAsServer();
+        evening.Press("Same");
         evening.Press("CAST!");
         evening.WaitFor("the next play", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+        Assert.Equal(800, BetGameSelfProxy.Instance.PlayerTotalBet);
+    }
+
+    [Fact]
+    public void A_map_stands_as_the_server_knows_it_after_an_answer_that_is_noise()
+    {
+        using var evening = Sit("9301", "Kantivo");
+        evening.Server.Wish = "bag";
+        Begin(evening);
+        evening.Server.Faults.Plan("/api/game/slot/KantivaPlay", Fault.Garble);
+        Pick(0);
+        evening.WaitFor("TAKE");
+        Assert.False(Mines.GetCurrentMinesItems()[0].IsClosed);
+        Pick(1);
+        evening.WaitFor("the next", static () => !Mines.GetCurrentMinesItems()[1].IsClosed);
+        evening.AssertSameAsServer();
     }
 
     static void Begin(Evening evening)

@@ -444,20 +444,7 @@ public static class SlotScene
         storage._OnAllSpinEndEvent.To(static () => Refusals.Prompt("tools.replayed"));
     }
 
-    /// <summary>What is still owed, or was never seen, the machine hears when it is entered. Whoever is told why reads that first, and it may lead him elsewhere.</summary>
-    public static void EnterAgain(ShortCuter shortCuter)
-    {
-        if (WindowManager.Instance.IsAsking)
-            shortCuter.Run(Wait.Until(static () => !WindowManager.Instance.IsAsking).Then(Enter));
-        else
-            Enter();
-
-        void Enter()
-        {
-            if (!RpcRequester.isChangeScene)
-                shortCuter.GoTo(GameTables.Games.Find(SlotsMachine.Instance.GameId)!.BundleName);
-        }
-    }
+    public static void EnterAgain(ShortCuter shortCuter) => shortCuter.EnterAgain(SlotsMachine.Instance.GameId);
 
     static void PlayFreeGames(SlotParts parts, FreeGameController controller, SpinEnd end)
     {

@@ -8,6 +8,9 @@ public sealed class ServerBetGameBackend : Component
 
     public readonly SceneEvent _APIError = new();
 
+    /// <summary>Whether the server has played is not known: an answer could not be read. It comes after the error.</summary>
+    public readonly SceneEvent OnLost = new();
+
     /// <summary>Every good reply, whole.</summary>
     public readonly DictionaryEvent _APIResultBackend = new();
 
@@ -175,6 +178,7 @@ public sealed class ServerBetGameBackend : Component
             {
                 WindowManager.Instance.Prompt(Refusals.Text("NetworkError"));
                 lost();
+                OnLost.Raise();
             }
         );
 

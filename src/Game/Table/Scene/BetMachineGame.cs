@@ -44,6 +44,12 @@ public sealed record BetMachineParts
 /// </summary>
 public abstract class BetMachineGame : SoloGame
 {
+    /// <summary>What lay there when the player had to enter anew: he can put it down again at once.</summary>
+    sealed class LeftStakes
+    {
+        public readonly Dictionary<string, List<BetChip>> ByGame = [];
+    }
+
     protected abstract SpotPlace[] Spots { get; }
 
     /// <summary>The key of the word on the button.</summary>
@@ -125,6 +131,8 @@ public abstract class BetMachineGame : SoloGame
             parts.Results.Initialize();
             parts.Results.Load();
             (table.Status, table.IsEntryReady) = (TableStatus.bet, true);
+            if (PlayerMemory.Of<LeftStakes>().ByGame.Remove(sheet.Id, out var left))
+                own.PreBetChipList = left;
             bets.CheckSpecialBtn();
             last.BetGameLastSpin(reply.Map("lastRoll"));
         });
@@ -165,6 +173,14 @@ public abstract class BetMachineGame : SoloGame
             Open(true);
             // The server may have played all the same: it knows what the player has.
             frame.Managers.Starter.GetUserData();
+        });
+        var isLost = false;
+        backend.OnLost.To(() =>
+        {
+            isLost = true;
+            Open(false);
+            PlayerMemory.Of<LeftStakes>().ByGame[sheet.Id] = own.TempBetChipList;
+            frame.Managers.ShortCuter.EnterAgain(sheet.Id);
         });
         frame.IsBusy = () => machine.IsSpin || table.Status is TableStatus.show or TableStatus.celebrate;
         var isWinSeen = true;
@@ -214,6 +230,9 @@ public abstract class BetMachineGame : SoloGame
 
         void End(double win)
         {
+            // What has become of it, the player hears when he is back.
+            if (isLost)
+                return;
             if (isPaid)
                 last.Seen(platform.SpinId);
             platform.SendMarqueeSend();

@@ -70,6 +70,33 @@ public sealed class WheelEveningTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>He is gone before it is known what the turn has brought.</summary>
+    [Theory]
+    [InlineData("Wheel")]
+    [InlineData("Daily spin")]
+    public void Who_leaves_at_once_on_a_slow_line_reads_where_he_comes_to_what_he_has_won(string wheel)
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press(wheel);
+        evening.WaitFor("the wheel", () =>
+            wheel == "Daily spin"
+            || (
+                LuckyWheelManager.IsExist()
+                && LuckyWheelManager.Instance is { IsChanging: false } wheels
+                && wheels.GetCurPrizeList() is not null
+            )
+        );
+        evening.Stage.World.Of<SlowLine>().Longest = 3;
+        evening.Press("SPIN");
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Stage.Step();
+        if (wheel == "Daily spin")
+            CallerProxy.Instance.Analysis("/machine/9302");
+        evening.WaitFor("You collected: ");
+        Assert.NotEqual("LuckyWheel", evening.Scene);
+        evening.AssertSameAsServer();
+    }
+
     [Fact]
     public void The_wheel_of_vouchers_leads_to_where_they_can_be_played()
     {

@@ -107,6 +107,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         gameUri = "";
     LittleMarySpinResponse _result = new();
     bool _isSpin,
+        _isAsked,
         _isShown;
 
     public required RpcRequester _rpcRequester { get; init; }
@@ -191,7 +192,10 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         _OnButtonClick.Raise(AwardVip);
     }
 
-    public void Spin() =>
+    public void Spin()
+    {
+        _isAsked = true;
+        UnseenPrize.Await(() => _isAsked);
         _rpcRequester.Request(
             "/api/game/slot/play",
             "POST",
@@ -219,8 +223,9 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
             },
             isGameToken: true,
             gameUri: gameUri,
-            finished: () => _isShown = _isSpin
+            finished: () => (_isAsked, _isShown) = (false, _isSpin)
         );
+    }
 
     public void MarryShow()
     {

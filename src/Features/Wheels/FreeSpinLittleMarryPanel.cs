@@ -103,7 +103,8 @@ public sealed class FreeSpinLittleMarryPanel : Component
         {
             if (dialog.Owner.Active)
                 wheel.Roller.Roll();
-            else
+            // Who is on his way reads of it where he comes to.
+            else if (!ShortCuter.Instance.IsRunning)
                 Tell();
         });
         dialog.OnClose.To(Tell);

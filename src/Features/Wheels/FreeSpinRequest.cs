@@ -29,11 +29,15 @@ public sealed class FreeSpinRequest : Component
             _OnReceiveEntry.Raise();
         });
 
-    public void FreeSpinLittleMarrySpinRequest() => Send(Turn, reply =>
+    public void FreeSpinLittleMarrySpinRequest()
+    {
+        Send(Turn, reply =>
         {
             OnPrize.Raise(reply.Int("id"), reply.Map("fs").Int("room"));
             _OnReceiveSpin.Raise();
         });
+        UnseenPrize.Await(() => Turn.IsOpen);
+    }
 
     void Send(Ask ask, Action<Dictionary<string, object?>> take)
     {

@@ -52,6 +52,8 @@ public sealed class WheelSpinRequest : Component
 
     public string GameEndPoint { get; set; } = "";
 
+    bool _isAsked;
+
     public void StartSpin() => _OnStartSpin.Raise();
 
     public void SpinRequest()
@@ -65,6 +67,8 @@ public sealed class WheelSpinRequest : Component
         var (kind, isFree, isAnswered) = (wheel.isSN ? "entity" : "virtual", Wheels.HasFreeTurn, false);
         if (isFree)
             _OnFreeSpin.Raise();
+        _isAsked = true;
+        UnseenPrize.Await(() => _isAsked);
         _requester.Request(
             "/api/game/slot/play",
             "POST",
@@ -85,6 +89,7 @@ public sealed class WheelSpinRequest : Component
             gameUri: GameEndPoint,
             finished: () =>
             {
+                _isAsked = false;
                 if (!isAnswered)
                     OnFailed.Raise();
             }

@@ -4,10 +4,15 @@
 /// </summary>
 public sealed class UnseenPrize : PanelProxy
 {
+    /// <summary>How long a player who leaves waits for an answer at the most.</summary>
+    const double Patience = 5;
+
     /// <summary>What was kept since the game began.</summary>
     sealed class Newest
     {
         public string Prize = "";
+        public Func<bool> IsAsked = static () => false;
+        public double Until;
     }
 
     /// <summary>Another prize may be shown before this one's turn comes.</summary>
@@ -21,6 +26,15 @@ public sealed class UnseenPrize : PanelProxy
         World.Store.FlushSoon(atOnce: true);
     }
 
+    /// <summary>One is asked for. Whoever leaves before the answer is there waits for it behind the loading screen, and reads of it then.</summary>
+    public static void Await(Func<bool> isAsked)
+    {
+        var newest = PlayerMemory.Of<Newest>();
+        (newest.IsAsked, newest.Until) = (isAsked, Clock.Real + Patience);
+    }
+
+    public static bool IsAwaited => PlayerMemory.Of<Newest>() is var newest && Clock.Real < newest.Until && newest.IsAsked();
+
     /// <summary>The player has seen it.</summary>
     public static void Forget()
     {
@@ -31,6 +45,7 @@ public sealed class UnseenPrize : PanelProxy
     /// <summary>When the scene begins.</summary>
     public void Tell()
     {
+        PlayerMemory.Of<Newest>().IsAsked = static () => false;
         if (PlayerMemory.Of<Newest>().Prize is { Length: > 0 } left)
             WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {left}");
         else if ((_cutOff = PlayerPrefsUtility.LoadDataString(nameof(UnseenPrize))).Length > 0)

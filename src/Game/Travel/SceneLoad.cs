@@ -115,6 +115,7 @@ public sealed class SceneLoad : Component
         if (ChatRoomDataBaseProxy.IsExist())
             ChatRoomDataBaseProxy.Instance.StateLoading();
         _coroutine.Stop();
+        yield return Wait.Until(static () => !UnseenPrize.IsAwaited);
         load.MayActivate = true;
     }
 

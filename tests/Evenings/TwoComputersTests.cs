@@ -1,3 +1,4 @@
+using BetGameModule;
 using SlotModule;
 using Zelk.Sheets;
 
@@ -32,6 +33,41 @@ public sealed class TwoComputersTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    /// <summary>The same at a machine without reels, which tells of what was not seen.</summary>
+    [Fact]
+    public void Of_a_round_that_was_seen_elsewhere_nothing_is_told()
+    {
+        const string Scene = "Lamberic_MainGame";
+        var evening = MachineEveningTests.Sit("9311", "Lamberic");
+        Bet();
+        evening.Live(1);
+
+        evening = evening.GoOnElsewhere(null, out var first);
+        evening.WaitForScene(Scene);
+        Bet();
+        evening.WaitFor("its end", () => IsOpen || evening.Sees("TAKE THE WIN"));
+        if (!IsOpen)
+            evening.Press("TAKE THE WIN");
+        evening.WaitFor("the next play", static () => IsOpen);
+
+        evening = evening.GoOnElsewhere(first, out _);
+        evening.WaitForScene(Scene);
+        evening.Live(1);
+        Assert.Empty(WindowManager.Instance.Alerts);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+
+        void Bet()
+        {
+            evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
+            evening.Press("GO!");
+            evening.WaitFor("the play", static () => !IsOpen);
+        }
+    }
+
+    static bool IsOpen => BetGameTableProxy.Instance.Status == TableStatus.bet;
 
     /// <summary>The rounds that he has not seen here are no rounds of another game.</summary>
     [Fact]

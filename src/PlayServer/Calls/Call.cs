@@ -35,6 +35,9 @@ sealed class Call(House house, string name, Fields body, Fields query) : Turn(ho
 
     public Player Player => Players.Find(this, Uid)!;
 
+    /// <summary>The player has done it at that device, and sits at another now. What his game keeps here of the same is older.</summary>
+    public bool IsElsewhere(string device) => device.Length > 0 && device != Session.Device;
+
     public Wallet Wallet => WalletOf(Uid);
 
     /// <summary>What comes by a socket names no language: there it is the one in which the player asked last.</summary>

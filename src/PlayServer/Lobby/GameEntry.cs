@@ -30,7 +30,7 @@ static class GameEntry
             lastRoll = roll.Describe(
                 SlotBoard.Describe(call, seat),
                 memory => game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(memory, room) : [],
-                call.Session.Device
+                call.IsElsewhere(roll.Device)
             ),
             idle = game is SlotSheet slot ? SlotReply.Idle(slot, call.Chance("idle")) : null,
             doubleGameInfo = game is SlotSheet { HasDoubleGame: true } ? DoubleGame.PastOf(call, call.Uid, seat.GameId) : null,

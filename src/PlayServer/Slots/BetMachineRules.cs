@@ -27,9 +27,12 @@ sealed record BetRoll : IKept
 
     public bool IsDoubled { get; init; }
 
+    /// <summary>Where the player has played it.</summary>
+    public string Device { get; init; } = "";
+
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     /// <param name="record">What <see cref="BetMachineRules.RecordOf"/> tells.</param>
-    public object? Describe(object? record) =>
+    public object? Describe(Call call, object? record) =>
         SpinId.Length == 0 && record is null
             ? null
             : new
@@ -38,6 +41,7 @@ sealed record BetRoll : IKept
                 randType = IsDoubled ? "dg" : "mg",
                 bet = Bet,
                 allTotalWin = Win,
+                isElsewhere = call.IsElsewhere(Device),
                 symbolRecord = record,
             };
 }
@@ -83,7 +87,7 @@ abstract class BetMachineRules : MachineRules
             betList = new { bet = Sheet.BetsIn(room), vipRule = Sheet.BetVips },
             gameBetLimit = Board.MostBet * ratio,
             gameBetPosLimit = Board.Spots.Select(spot => spot.Limit * ratio),
-            lastRoll = call.Store.Load<BetRoll>(OwnerOf(call)).Describe(RecordOf(DeskOf(call, seat))),
+            lastRoll = call.Store.Load<BetRoll>(OwnerOf(call)).Describe(call, RecordOf(DeskOf(call, seat))),
         };
     }
 
@@ -173,7 +177,7 @@ abstract class BetMachineRules : MachineRules
 
     BetRoll Keep(Call call, BetRoll roll)
     {
-        roll = roll with { SpinId = SlotRoll.NewId(call, call.Chance("spin ids")) };
+        roll = roll with { SpinId = SlotRoll.NewId(call, call.Chance("spin ids")), Device = call.Session.Device };
         call.Store.Save(OwnerOf(call), roll);
         return roll;
     }

@@ -49,6 +49,9 @@ sealed class DrawPokerRules : MachineRules
         public string SpinId { get; init; } = "";
 
         public long Win { get; init; }
+
+        /// <summary>Where the player has played it.</summary>
+        public string Device { get; init; } = "";
     }
 
     public override Dictionary<string, Func<string, string>> Engine()
@@ -114,6 +117,7 @@ sealed class DrawPokerRules : MachineRules
                     randType = isOpen ? SlotRoll.Main : SlotRoll.Free,
                     bet = table.Bet,
                     allTotalWin = table.Win,
+                    isElsewhere = call.IsElsewhere(table.Device),
                     allJpWin = 0,
                     jpType = 0,
                     fgRemainder = 0,
@@ -156,6 +160,7 @@ sealed class DrawPokerRules : MachineRules
             Seals = Sealed(first),
             LastSeals = Sealed(last),
             SpinId = SlotRoll.NewId(call, chance),
+            Device = call.Session.Device,
         };
         call.Store.Save(OwnerOf(seat), table);
         var gained = Levels.ExperienceOf(bet, room);
@@ -185,6 +190,7 @@ sealed class DrawPokerRules : MachineRules
             Bet = table.Bet,
             Win = all,
             SpinId = SlotRoll.NewId(call, call.Chance("draw poker")),
+            Device = call.Session.Device,
         };
         call.Store.Save(OwnerOf(seat), table);
         call.IsOnce = true;

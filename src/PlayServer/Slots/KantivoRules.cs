@@ -105,7 +105,7 @@ sealed class KantivoRules : MachineRules
             minesBetList = new[] { Maps.Select(one => new { bet = (long)one.Bet * ratio, size = one.Type }) },
             gameResult = map.State == Open ? new { transmit = Describe(map, isNew: false) } : null,
             record = new { currentBet = map.Bet },
-            lastRoll = LastOf(call).Describe(null),
+            lastRoll = LastOf(call).Describe(call, null),
         };
     }
 
@@ -212,6 +212,7 @@ sealed class KantivoRules : MachineRules
                     SpinId = id,
                     Bet = map.Bet,
                     Win = win,
+                    Device = call.Session.Device,
                 }
             );
         }

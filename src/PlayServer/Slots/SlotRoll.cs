@@ -84,7 +84,7 @@ sealed record SlotRoll : IKept
 
     public int[] FreeWindow { get; init; } = [];
 
-    /// <summary>Where the player sat when he played it. What another computer of his keeps of this machine is older.</summary>
+    /// <summary>Where the player has played it.</summary>
     public string Device { get; init; } = "";
 
     /// <summary>Its free games have begun, and may be over.</summary>
@@ -168,14 +168,14 @@ sealed record SlotRoll : IKept
     public void Keep(Turn turn, string uid, string gameId)
     {
         turn.IsOnce = true;
-        turn.Store.Save($"{uid}/{gameId}", turn is Call call ? this with { Device = call.Session.Device } : this);
+        turn.Store.Save($"{uid}/{gameId}", turn is Call { HasSession: true } call ? this with { Device = call.Session.Device } : this);
     }
 
     /// <summary>As the game wants to hear of it when it comes back.</summary>
     /// <param name="board">What is written on the machine by now.</param>
     /// <param name="recordOf">What <see cref="SlotRules.RecordOf"/> adds, by what the title keeps.</param>
-    /// <param name="device">Where he comes back.</param>
-    public object? Describe(JsonElement? board = null, Func<string, Dictionary<string, object>>? recordOf = null, string device = "")
+    /// <param name="isElsewhere">He comes back at another device.</param>
+    public object? Describe(JsonElement? board = null, Func<string, Dictionary<string, object>>? recordOf = null, bool isElsewhere = false)
     {
         if (SpinId.Length == 0)
             return null;
@@ -193,7 +193,7 @@ sealed record SlotRoll : IKept
             ["jpWin"] = Jackpot?.Amount ?? 0,
             ["bet"] = Bet,
             ["spinId"] = SpinId,
-            ["isElsewhere"] = Device.Length > 0 && device.Length > 0 && Device != device,
+            ["isElsewhere"] = isElsewhere,
             ["choose"] = Choices.Length > 0 ? Choices : null,
             ["selectType"] = RoundsLeft > 0 ? BonusNumber : null,
             ["mgSymbol"] = Window,
@@ -201,7 +201,7 @@ sealed record SlotRoll : IKept
             ["older"] = Older,
             ["reel"] = DescribeReel(own),
             ["symbolRecord"] = DescribeRecord(board, own),
-            ["before"] = Before?.Describe(board, recordOf, device),
+            ["before"] = Before?.Describe(board, recordOf),
         };
         foreach (var (key, value) in Told)
             roll.TryAdd(key, value);

@@ -54,7 +54,8 @@ public sealed class LastPlay : Component
         if (!_data.IsOpen)
             return;
         var (spinId, win) = (lastRoll.Text("spinId"), lastRoll.Number("allTotalWin", 0));
-        if (spinId.Length > 0 && spinId != _data.SeenSpinId)
+        // What was played at another computer was seen there.
+        if (spinId.Length > 0 && spinId != _data.SeenSpinId && !lastRoll.Flag("isElsewhere"))
         {
             WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041.table") : Refusals.Format("a042.table", win.ToString("N0")));
             SetGameDataRecord(lastRoll);

@@ -16,7 +16,7 @@ public static partial class Kit
         var item = parent.Child($"Button {text}").At(x, y, width, height);
         item.Draw(Look.Button(tone, height));
         // In the middle, a round one is as wide as it is at all.
-        var rim = Math.Clamp((width - height) * 0.6f, 6, height * 0.3f);
+        var rim = Math.Min(height * 0.3f, Math.Max(6, (width - height) * 0.6f));
         item.Child("Text").Fill(rim, 4, rim, 4).Write("", Styles.Text.Sized(size > 0 ? size : height * 0.4f)).Say(text);
         return item.Add(new Button());
     }

@@ -209,6 +209,40 @@ public sealed class ThemeEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>What was told before the roll came after it, and put him back to where he had stood.</summary>
+    [Fact]
+    public void Who_comes_back_to_the_shore_walks_on_from_where_he_is_and_sees_each_step_once()
+    {
+        using var evening = InWeekOf(Seasons.BoardWalk);
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 200);
+        evening.Press("Shore");
+        evening.Press("⛩️  From here: Gate");
+        var (proxy, slow) = (MonopolyProxy.Instance, evening.Stage.World.Of<SlowLine>());
+        var roller = evening.Stage.World.Scenes.FindAll<MonopolyUIController>().Single();
+        evening.WaitFor("the board", () => proxy.Place == 0 && roller.Roll.Usable);
+        Close(evening);
+        slow.Longest = 30;
+        evening.Press("Shore");
+        evening.Stage.Run(0.5);
+        slow.Longest = 0;
+        Assert.False(roller.Roll.Usable);
+        evening.WaitFor("the next roll", () => roller.Roll.Usable);
+
+        // The window is closed and opened again before the roll is answered.
+        slow.Longest = 30;
+        roller.Roll.Click();
+        evening.Stage.Run(0.2);
+        slow.Longest = 0;
+        Close(evening);
+        evening.Press("Shore");
+        evening.Stage.Run(0.5);
+        var steps = new List<int>();
+        roller.Board._OnPlayMoving.Add(steps.Add);
+        evening.WaitFor("the end of the steps", () => roller.Roll.Usable);
+        Assert.Equal(Enumerable.Range(1, proxy.GetGoData.Distance), steps);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void A_walk_along_the_shore_ends_where_the_server_says_and_finds_shops_cards_and_gifts()
     {

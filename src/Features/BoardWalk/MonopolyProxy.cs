@@ -331,6 +331,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     /// <summary>He walks on all the same.</summary>
     public bool ForceRun { get; set; }
 
+    /// <summary>A roll or a card is on its way, and may lead elsewhere.</summary>
+    public bool IsStepping => Row($"{Root}go").Sending || Row($"{Root}chanceCard").Sending;
+
     /// <summary>The walk of these days.</summary>
     public string MonopolyID => GetMapDetailData.MonopolyId;
 

@@ -152,10 +152,10 @@ public sealed class MonopolyUIController : Component
         _coming = null;
     }
 
-    /// <summary>Shows the board as it stands, with whatever the place offers.</summary>
+    /// <summary>Shows the board as it stands, with whatever the place offers. Steps that are still asked for are seen first.</summary>
     void Refresh()
     {
-        if (_isWalking)
+        if (_isWalking || Proxy.IsStepping)
             return;
         ShowBoard();
         SetLastCurrentData();
@@ -658,6 +658,8 @@ public sealed class MonopolyUIController : Component
         BuildWay(panel, board);
         BuildAwards(panel, main);
         dialog.OnClose.To(main, static m => m.Leave());
+        // Much may have changed since. And an answer that a roll overtakes would put him back to where he stood before.
+        dialog.OnOpen.To(main, static m => m.Allow(false));
         roll.OnClick.To(() => main.Throw(0));
         main.Act.OnClick.To(() => main._act?.Invoke());
         MonopolyPanels.Build(places, panel, High / 2 - 52);

@@ -7,6 +7,9 @@ public sealed class BetManager : Component
 
     readonly List<int> _betList = [];
 
+    /// <summary>The bet that the player saw, and those that he has asked for since. On a slow line he presses on before the first is his.</summary>
+    readonly List<int> _asked = [];
+
     static FishMachineProxy Machine => FishMachineProxy.Instance;
 
     public void BetListSet(Dictionary<string, object?> resultDic)
@@ -17,14 +20,25 @@ public sealed class BetManager : Component
         _betList.AddRange(resultDic.List<int>("betList"));
     }
 
-    public void BetInit(int index, UseBetData data) => _OnBetUpdate.Raise(index, data);
+    public void BetInit(int index, UseBetData data)
+    {
+        if (index == Machine.OwnerFortIndex)
+            _asked.Clear();
+        _OnBetUpdate.Raise(index, data);
+    }
 
     public void BetValueChange(int index, UseBetData data, int isAdd)
     {
         if (_betList.Count == 0)
             return;
+        var known = _asked.IndexOf(data.betValue);
+        _asked.RemoveRange(0, known < 0 ? _asked.Count : known);
+        if (known < 0)
+            _asked.Add(data.betValue);
+        var last = new UseBetData { betValue = _asked[^1] };
+        _asked.Add((isAdd > 0 ? BetIncrease(last) : BetDecrease(last)).betValue);
         var body = Machine.BodyOf(index, isNamed: false);
-        body["bet"] = (isAdd > 0 ? BetIncrease(data) : BetDecrease(data)).betValue;
+        body["bet"] = _asked[^1];
         SocketIOManager.Instance.SendData("change_bet", body);
     }
 

@@ -176,6 +176,23 @@ public sealed class FishMachineTests : IDisposable
         Assert.Equal(["2: 20 1 2", "cost", "rebate", "0: 10 0 2", "cost"], _heard);
     }
 
+    /// <summary>All that he pressed before the first answer was one step.</summary>
+    [Fact]
+    public void Who_presses_on_before_his_bet_is_answered_gets_each_step()
+    {
+        var bets = _scene.Add(new BetManager());
+        _machine._OnBetListInit.To(bets, static (b, extra) => b.BetListSet(extra));
+        Enter();
+        foreach (var (now, isAdd) in (ReadOnlySpan<(int, int)>)[(10, 1), (10, 1), (20, 1), (50, 0), (100, 0), (50, 0)])
+            bets.BetValueChange(0, new() { betValue = now }, isAdd);
+        Assert.Equal([20, 50, 100, 50, 20, 10], _heard.Select(static said => (int)Read(said[said.IndexOf('{')..]).Number("bet")));
+        _heard.Clear();
+        // Back at his seat he has what he sees there.
+        bets.BetInit(_machine.OwnerFortIndex, new() { betValue = 50 });
+        bets.BetValueChange(0, new() { betValue = 50 }, 1);
+        Assert.Contains("\"bet\":100", Assert.Single(_heard), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void Each_reward_of_a_shot_is_told_before_its_fish()
     {

@@ -222,6 +222,28 @@ public sealed class IslandEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>He was told that all machines were taken.</summary>
+    [Fact]
+    public void Who_wants_to_play_before_the_islands_of_another_hall_are_listed_gets_a_machine_there()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 60, vip = 4"));
+        CallerProxy.Instance.Analysis("/machine/8xxx");
+        evening.WaitForScene("MachineHall_Island");
+        evening.WaitFor("01 / 02");
+        var (list, slow) = (Find<IslandMachineList>(evening), evening.Stage.World.Of<SlowLine>());
+        list.ChangeHallType(1);
+        evening.WaitFor("the other hall", static () => PlayerProxy.Instance.BetLevel == 1);
+        slow.Longest = 60;
+        evening.Stage.Run(0.3);
+        slow.Longest = 0;
+        Assert.Empty(list.AllMachine);
+        evening.Press("Play now");
+        evening.WaitFor("a machine", () => evening.Scene.EndsWith("_MainGame", StringComparison.Ordinal));
+        Assert.Equal((1, true), (PlayerProxy.Instance._PlayerMachineInfo.Room, PlayerProxy.Instance._PlayerMachineInfo.island));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static bool IsCelebrated(Evening evening) =>
         evening.Stage.World.Scenes.FindAll<Burst>().Exists(static burst => burst.Owner.ActiveInTree);
 

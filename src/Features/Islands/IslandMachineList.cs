@@ -43,15 +43,20 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
             _OpenMachineInfoUIEvent.Raise(chosen);
     }
 
-    /// <summary>Any free machine, whichever game it has.</summary>
+    /// <summary>Any free machine, whichever game it has. Before the islands are listed only the server knows whether there is one.</summary>
     public override void EnterNow()
     {
-        IslandMachineSeatData[] free =
-        [
-            .. AllMachine.SelectMany(static island => island.seatMacList).Where(static seat => seat.status == "free"),
-        ];
-        if (free.Length > 0)
-            _PlayNow.Raise(World.Chance.Pick(free).gameId);
+        string[] games = IsKnown
+            ?
+            [
+                .. AllMachine
+                    .SelectMany(static island => island.seatMacList)
+                    .Where(static seat => seat.status == "free")
+                    .Select(static seat => seat.gameId),
+            ]
+            : Player._PlayerMachineInfo.islandGameId;
+        if (games.Length > 0)
+            _PlayNow.Raise(World.Chance.Pick(games));
         else
             Refusals.Prompt(_noFreeMachineMsgKey);
     }

@@ -60,7 +60,7 @@ public abstract class SeatList<T>(int perPage) : Component
         _room;
 
     /// <summary>The server has said what there is, and be it nothing.</summary>
-    bool _isKnown;
+    protected bool IsKnown { get; private set; }
 
     public IReadOnlyList<T> AllMachine => _all;
 
@@ -121,7 +121,7 @@ public abstract class SeatList<T>(int perPage) : Component
         if (_room != Player.BetLevel && _all.Count > 0)
         {
             SlotMachineDataBaseProxy.Instance.DestroySlotMachineTopic();
-            _isKnown = false;
+            IsKnown = false;
             Replace(FindKnown());
         }
 
@@ -163,7 +163,7 @@ public abstract class SeatList<T>(int perPage) : Component
     /// <summary>Who looks for a free place hears when there is none.</summary>
     public virtual void CheckFreeMachine()
     {
-        if (!IsAllMachine && _free.Count == 0 && _isKnown)
+        if (!IsAllMachine && _free.Count == 0 && IsKnown)
             Refusals.Prompt(_noFreeMachineMsgKey);
     }
 
@@ -229,7 +229,7 @@ public abstract class SeatList<T>(int perPage) : Component
 
     void TakeMachines(IEnumerable<T> machines, bool isOpen)
     {
-        _isKnown = isOpen;
+        IsKnown = isOpen;
         Fill(machines);
         var left = _Machine.FindIndex(place => NameOf(place) == Player._PlayerMachineInfo.LeftPlace);
         Player._PlayerMachineInfo.LeftPlace = "";

@@ -125,6 +125,7 @@ public sealed class KantivoGame : SoloGame
 
             words.Active = false;
             parts.Win.PlayUp(0);
+            reveal.SelectedIndex = -1;
             Ask(() => machine.Init(machine.Bets[PlayerProxy.Instance.ChildBetLevel].Size));
             if (machine.IsPlay)
                 return;
@@ -239,6 +240,8 @@ public sealed class KantivoGame : SoloGame
 
         void Tell(Reserved map)
         {
+            foreach (var cell in machine.GetCurrentMinesItems())
+                cell.Chosen.Active = isHidden && cell.Index == reveal.SelectedIndex;
             // Not before the suitcase is open: it would tell what is in it.
             if (!isHidden)
                 next.Text = withNext > 0 ? $"{withNext:N0}" : "–";
@@ -280,12 +283,16 @@ public sealed class KantivoGame : SoloGame
                     var picture = item.Child("Picture").Fill().Add(new Image());
                     var gate = item.Child("Gate").Fill();
                     gate.Draw(KantivoLook.Cell(0));
+                    var chosen = gate.Child("Chosen").Fill();
+                    chosen.Draw(Look.WinFrame);
+                    chosen.Active = false;
                     var number = item.Child("Number").At(step * 0.24f, step * -0.24f, 34, 28).Write("", Styles.Golden.Sized(21));
                     var cell = item.Add(
                         new Kantivo_MinesItem
                         {
                             Picture = picture,
                             Gate = gate,
+                            Chosen = chosen,
                             _numberText = number,
                             _moneyBagEffectRoot = gold,
                             _bonusEffectRoot = presents,

@@ -19,6 +19,9 @@ public sealed class Kantivo_MinesItem : Component
     /// <summary>The suitcase itself, as long as it is closed.</summary>
     public required SceneObject Gate { get; init; }
 
+    /// <summary>Shines as long as it is not known what is in it.</summary>
+    public required SceneObject Chosen { get; init; }
+
     public required Label _numberText { get; init; }
 
     /// <summary>Where gold and presents are counted.</summary>

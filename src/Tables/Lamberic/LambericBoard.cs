@@ -91,13 +91,14 @@ public sealed class LambericBoard : Component
         (Words.Text, Guess.Active) = ("", true);
         (Question.Text, Number.Text) = (Refusals.Format("lamps.double", win.ToString("N0")), "?");
         foreach (var answer in Answers)
-            answer.Usable = true;
+            (answer.Usable, answer.Enabled) = (true, true);
     }
 
-    public void Answered()
+    /// <summary>It stays bright until it is known what has come.</summary>
+    public void Answered(int chosen)
     {
-        foreach (var answer in Answers)
-            answer.Usable = false;
+        foreach (var (place, answer) in Answers.Index())
+            (answer.Usable, answer.Enabled) = (place == chosen, false);
     }
 
     /// <summary>Numbers fall until it is known which tram comes.</summary>

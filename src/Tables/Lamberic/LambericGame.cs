@@ -371,7 +371,7 @@ public sealed class LambericGame : BetMachineGame
 
         void Answer(int answer)
         {
-            board.Answered();
+            board.Answered(answer);
             guess.IsChoose = answer;
             if (answer != LambericDoubleGamePlayer.Take)
                 guess.GetDoubleGameResult(answer);

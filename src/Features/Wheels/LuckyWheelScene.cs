@@ -51,7 +51,8 @@ public static class LuckyWheelScene
             );
         var header = PlayerHeader.Build(scene, FairLook.Colors);
         var managers = Managers.Build(scene, opensAtStart: false);
-        managers.OpenAfter("/api/luckyWheel/entry");
+        // The second answer brings the wheels.
+        managers.OpenAfter("/api/luckyWheel/entry", "/api/game/slot/entry");
         var back = scene.Arrow(toLeft: true, -571, 249);
         back.Key = Key.Escape;
         back.OnClick.To(managers.Caller, static c => c.OnOpenLobby());

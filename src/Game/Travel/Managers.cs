@@ -140,12 +140,13 @@ public sealed class Managers
     }
 
     /// <summary>The scene is seen once the server has answered what it is asked for at the start. A refusal is an answer, too.</summary>
-    public void OpenAfter(string answer)
+    public void OpenAfter(params string[] answers)
     {
         var item = Curtain.Owner.Child("Wait");
         item.Active = false;
         Starter.OnStart.To(item, static i => i.Active = true);
-        item.Add(new WaitRpcProxy { waitRpcInfo = [new() { method = answer }] }).OnWaitEnd.To(Curtain, static c => c.Open());
+        item.Add(new WaitRpcProxy { waitRpcInfo = [.. answers.Select(static answer => new WaitRpcInfo { method = answer })] })
+            .OnWaitEnd.To(Curtain, static c => c.Open());
     }
 
     /// <summary>The social network's page opens here, and the address to which it leads back ends it.</summary>

@@ -47,6 +47,22 @@ public sealed class RaceEveningTests
         Assert.Equal(["Connection lost"], evening.Stage.Errors);
     }
 
+    [Fact]
+    public void The_chips_of_a_race_whose_end_is_told_late_do_not_come_back_for_the_next()
+    {
+        using var evening = Sit(new Evening());
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(0.5);
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
+        WaitFor(evening, TableStatus.show);
+        evening.Live(2);
+        evening.Server.Faults.Plan("/api/game/bet/getResult", Fault.Refuse("259.001"));
+        WaitFor(evening, TableStatus.celebrate);
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(1);
+        Assert.Equal((0, 0), (BetGameSelfProxy.Instance.PlayerTotalBet, BetGameProxy.Instance.SelfPlayerInfo()!.Bet.Sum()));
+    }
+
     /// <summary>It is kept and given back by the room's own commands, one after the other.</summary>
     [Fact]
     public void A_seat_at_the_races_is_kept_and_freed_from_the_table()

@@ -80,8 +80,10 @@ public sealed class PlatformPlayerSorting : Component
 
     static bool IsOpen => RoomProxy.Instance.Status == "bet";
 
+    /// <summary>All are known anew. What was held back until a round had been shown is older.</summary>
     public void PlayerSorting()
     {
+        _playerInfos = null;
         foreach (var seat in _OnPlayerInfoEvent.Skip(1))
             seat.Raise(null!);
         foreach (var player in Table._playerInfo)

@@ -74,9 +74,10 @@ public abstract class TableGame
         // What has just been shown belongs to it when the next round begins.
         parts.On(TableStatus.bet).EnterEvent.To(parts.History, static h => h.GameBetGetTableHistory());
         // Nobody shall miss a show for it.
-        parts.On(TableStatus.show).EnterEvent.To(paper, static p => p.Close());
+        var show = parts.On(BetGameTableProxy.GetStatus(Sheet.DrawsIn)).EnterEvent;
+        show.To(paper, static p => p.Close());
         if (HasPlainRules)
-            parts.On(TableStatus.show).EnterEvent.To(RulesPaper.Build(parts.Scene, Sheet.Id, Sheet.Spots, place: 1), static p => p.Close());
+            show.To(RulesPaper.Build(parts.Scene, Sheet.Id, Sheet.Spots, place: 1), static p => p.Close());
         paper.OnOpen.To(() =>
         {
             if (take is not null)

@@ -29,13 +29,15 @@ public sealed class BetGameBet : TableCommand
         _gathered,
         _clearing,
         _same,
+        _auto,
         _after;
     bool isUseSameBet,
         isUseAutoBet,
         _isClearing;
 
     public BetGameBet() =>
-        (_ready, _gathered, _clearing, _same, _after) = (
+        (_ready, _gathered, _clearing, _same, _auto, _after) = (
+            new RoutineSlot(this),
             new RoutineSlot(this),
             new RoutineSlot(this),
             new RoutineSlot(this),
@@ -86,20 +88,30 @@ public sealed class BetGameBet : TableCommand
                 ["betArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Value)),
             };
         (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
-        var (isSame, isAuto) = (isUseSameBet, isUseAutoBet);
-        Send("bet", body, reply => Take(reply, chips, isSame, isAuto), static error => TellRefusal(error.Code), Fail);
+        var (isSame, isAuto, round, lying) = (isUseSameBet, isUseAutoBet, Table.Round, BetGameSelfProxy.Instance.PlayerTotalBet);
+        Send(
+            "bet",
+            body,
+            reply =>
+            {
+                if (round == Table.Round)
+                    Take(reply, chips, isSame, isAuto, lying);
+                else
+                    TakeLate(reply);
+            },
+            static error => TellRefusal(error.Code),
+            Fail
+        );
     }
 
     /// <summary>The same as in the last round, after chips that are still on their way. Whoever presses twice means it once.</summary>
     public void UsePreBetChipList() => _same.Start(SameInTurn());
 
-    public void UseAutoBet()
-    {
-        isUseAutoBet = true;
-        GameBetBet(BetGameSelfProxy.Instance.AutoBetChipList);
-    }
+    /// <summary>After chips that are still on their way, too.</summary>
+    public void UseAutoBet() => _auto.Replace(AutoInTurn(BetGameSelfProxy.Instance.AutoBetChipList));
 
-    void Take(Dictionary<string, object?> reply, List<BetChip> chips, bool isSame, bool isAuto)
+    /// <param name="lying">What the player had on the table when he put them down.</param>
+    void Take(Dictionary<string, object?> reply, List<BetChip> chips, bool isSame, bool isAuto, double lying)
     {
         isUseSameBet = isUseAutoBet = false;
         (
@@ -110,8 +122,18 @@ public sealed class BetGameBet : TableCommand
         if (isAuto)
             _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
         TakeLevel(reply);
-        BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id, BetChipList = chips });
+        // Where the answer was slow, a snapshot may have told of them before.
+        if (BetGameSelfProxy.Instance.PlayerTotalBet < lying + chips.Sum(static chip => chip.Value))
+            BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id, BetChipList = chips });
         BetGameSelfProxy.Instance.AddTempBetChipList(chips);
+        SendWaiting();
+    }
+
+    /// <summary>They lay there in a round that is over, and what they have won has been told.</summary>
+    void TakeLate(Dictionary<string, object?> reply)
+    {
+        isUseSameBet = isUseAutoBet = false;
+        TakeLevel(reply);
         SendWaiting();
     }
 
@@ -143,6 +165,13 @@ public sealed class BetGameBet : TableCommand
         isUseSameBet = true;
         GameBetBet(BetGameSelfProxy.Instance.PreBetChipList);
         yield return Wait.Until(() => !IsBusy);
+    }
+
+    IEnumerator<Wait> AutoInTurn(List<BetChip> chips)
+    {
+        yield return Wait.Until(() => !IsBusy);
+        isUseAutoBet = true;
+        GameBetBet(chips);
     }
 
     IEnumerator<Wait> ClearInTurn(BetGameClearBet clear)

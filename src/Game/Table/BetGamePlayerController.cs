@@ -107,6 +107,15 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public void ClearBetChipList(string uid) => GetBetGamePlayerItem(uid)?.ClearBetChipList();
 
+    /// <summary>Nobody has anything on the table any more.</summary>
+    public void ClearAllBetChips()
+    {
+        foreach (var seat in BetGamePlayerDatas)
+            if (seat.HasPerson)
+                seat.ClearBetChipList();
+        ClearAllPlayerTotalBet();
+    }
+
     public void ClearAllPlayerTotalBet()
     {
         foreach (var seat in BetGamePlayerDatas)

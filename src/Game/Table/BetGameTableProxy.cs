@@ -37,10 +37,18 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
     /// </summary>
     public bool IsFirstGetTableInfo { get; set; }
 
+    /// <summary>Another one as soon as a round begins, which is a moment before its own name is known.</summary>
+    public int Round { get; private set; }
+
     public TableStatus Status
     {
         get => TableData.Status;
-        set => TableStatusEvents.Change(Status, value, status => TableData.Status = status, storesFirst: true);
+        set
+        {
+            if (value == TableStatus.bet && Status != value)
+                Round++;
+            TableStatusEvents.Change(Status, value, status => TableData.Status = status, storesFirst: true);
+        }
     }
 
     public string TableId
@@ -100,6 +108,7 @@ public sealed class BetGameTableProxy : MonoSingleton<BetGameTableProxy>, IRoom
         {
             if (value != tempSpinId)
             {
+                Round++;
                 RefreshSpinIdEvent.Raise();
                 BetGameSelfProxy.Instance.ClearTempBetChipList();
             }

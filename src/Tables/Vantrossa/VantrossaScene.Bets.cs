@@ -17,8 +17,13 @@ static partial class VantrossaScene
             if (bet.PlayerID != PlayerProxy.Instance.Id)
                 Take(bet);
         });
-        call._OnGameBet.To(Take);
-        call._OnAutoBetSuccessEvent.To(Take);
+        foreach (var made in (BetInfoEvent[])[call._OnGameBet, call._OnAutoBetSuccessEvent])
+            made.To(bet =>
+            {
+                if (!call.IsOvertaken)
+                    Take(bet);
+            });
+        call.OnOvertaken.To(parts.Info, static i => i.GetTableInfo());
         call.OnLost.To(parts.Info, static i => i.Return());
         room._OnClearBet.To(tips, static (t, uid) => t.ClearTips(uid));
         room._OnClearBet.To(board, static (b, uid) => b.WndowsClearBet(uid));

@@ -495,6 +495,60 @@ public sealed class TableEveningTests
         Assert.Equal(400, BetGameSelfProxy.Instance.PlayerTotalBet);
     }
 
+    /// <summary>The table has told what lies on it, or begun another round, before his last bet is answered.</summary>
+    [Theory]
+    [InlineData("9002", "Roulette", false)]
+    [InlineData("9002", "Roulette", true)]
+    [InlineData("9003", "Vantrossa", false)]
+    [InlineData("9003", "Vantrossa", true)]
+    public void A_late_answer_counts_no_chip_twice_and_none_in_the_next_round(string gameId, string name, bool isNext)
+    {
+        using var evening = Sit(gameId, name);
+        WaitFor(evening, TableStatus.bet);
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.CountTimes > 0);
+        var (uid, line, before) = (PlayerProxy.Instance.Id, evening.Stage.World.Of<SlowLine>(), BetGameTableProxy.Instance.LastUpdate);
+        line.Shortest = line.Longest = 9;
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[1].Item.OnClickIndex();
+        evening.Live(0.1);
+        line.Longest = 0;
+        Assert.Equal(("bet", 100), Now());
+        while (isNext ? Now().Stake > 0 : Now().Status == "bet")
+            evening.Server.Clock.Advance(TimeSpan.FromSeconds(1));
+        LiveUntil(evening, () => BetGameTableProxy.Instance.LastUpdate != before);
+        Assert.True(IsOnItsWay());
+        LiveUntil(evening, () => !IsOnItsWay());
+        evening.Live(0.3);
+        Assert.Equal(Now().Stake, BetGameSelfProxy.Instance.PlayerTotalBet);
+
+        bool IsOnItsWay() =>
+            evening.Stage.World.Scenes.FindAll<BetGameBet>()[0].IsOnItsWay
+            || evening.Stage.World.Scenes.FindAll<GameBetBetProxy>().Exists(static bet => bet.IsOnItsWay);
+
+        (string Status, long Stake) Now()
+        {
+            var now = ("", 0L);
+            evening.Server.House.Do(turn =>
+            {
+                var table = TableRounds.Of(turn, new TablePlace(gameId, 0, 5));
+                now = (table.Status, table.StakeOf(uid));
+            });
+            return now;
+        }
+    }
+
+    /// <summary>His own cards lie below it.</summary>
+    [Fact]
+    public void A_paper_closes_for_the_cards_also_where_no_show_is_announced()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Press("Stakes");
+        evening.Press(evening.Stage.World.Scenes.FindAll<Button>().Find(static button => button.Owner.Name == "📊")!.Owner.Position);
+        var paper = evening.Stage.World.Scenes.FindAll<TablePaper>().Find(static paper => paper.Owner.Active)!;
+        WaitFor(evening, TableStatus.deal);
+        Assert.False(paper.Owner.Active);
+    }
+
     [Fact]
     public void Who_looks_away_from_his_cards_finds_the_table_without_a_veil()
     {

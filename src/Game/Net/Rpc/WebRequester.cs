@@ -3,6 +3,9 @@ public sealed class SlowLine
 {
     /// <summary>The longest that one takes, in seconds of the game's own clock.</summary>
     public double Longest { get; set; }
+
+    /// <summary>What each of them takes at least.</summary>
+    public double Shortest { get; set; }
 }
 
 /// <summary>
@@ -239,8 +242,10 @@ public sealed class WebRequester : Component, IFrame
 
         Start(request, transfer =>
         {
-            if (World.Of<SlowLine>().Longest is > 0 and var longest)
-                Run(Wait.RealSeconds(longest * World.Chance.Unit()).Then(() => Ended(call, transfer)));
+            if (World.Of<SlowLine>() is { Longest: > 0 } line)
+                Run(
+                    Wait.RealSeconds(line.Shortest + (line.Longest - line.Shortest) * World.Chance.Unit()).Then(() => Ended(call, transfer))
+                );
             else
                 Ended(call, transfer);
         });

@@ -19,6 +19,9 @@ public sealed class GameBetBetProxy : TableCommand
     /// <summary>No answer came: nobody knows whether it lies there.</summary>
     public readonly SceneEvent OnLost = new();
 
+    /// <summary>A snapshot was quicker than the answer, and may have told of the bet or not.</summary>
+    public readonly SceneEvent OnOvertaken = new();
+
     public float _AutoReadyTime = 5;
 
     readonly RoutineSlot _ready,
@@ -34,6 +37,9 @@ public sealed class GameBetBetProxy : TableCommand
     public RpcRequester[] _RpcRequesterPool { get; init; } = [];
 
     public bool IsOnItsWay => _sent + _waiting > 0;
+
+    /// <summary>What has just been answered may lie there already.</summary>
+    public bool IsOvertaken { get; private set; }
 
     /// <summary>What ends the bets comes after them.</summary>
     public void AfterAll(Action next)
@@ -105,7 +111,7 @@ public sealed class GameBetBetProxy : TableCommand
             body["locArray"] = JsonText.Write(bet.locArray);
         if (bet.betArray is { Length: > 0 })
             body["betArray"] = JsonText.Write(bet.betValueArray);
-        var isAnswered = false;
+        var (isAnswered, round, known) = (false, Table.Round, Table.LastUpdate);
         _sent++;
         Request(
             _RpcRequesterPool.ElementAtOrDefault(bet.betIndex) ?? RpcRequester,
@@ -115,6 +121,10 @@ public sealed class GameBetBetProxy : TableCommand
             {
                 isAnswered = true;
                 TakeLevel(reply);
+                // It lay there in a race that is over.
+                if (round != Table.Round)
+                    return;
+                IsOvertaken = known != Table.LastUpdate;
                 (isAuto ? _OnAutoBetSuccessEvent : _OnGameBet).Raise(bet);
                 if (isAuto)
                     _ready.Start(BeReadySoon(bet));
@@ -129,6 +139,12 @@ public sealed class GameBetBetProxy : TableCommand
             () =>
             {
                 _sent--;
+                if (isAnswered && IsOvertaken && _sent == 0)
+                {
+                    IsOvertaken = false;
+                    OnOvertaken.Raise();
+                }
+
                 if (isAnswered)
                     return;
                 _OnResetBetEvent.Raise();

@@ -260,6 +260,8 @@ public static class TableScene
         table.RefreshSpinIdEvent.To(own, static o => o.PlayerTotalWin = 0);
         open.EnterEvent.To(tips, static t => t.ClearAllPlayerAllTips());
         open.EnterEvent.To(bets, static b => b.SelfTipsLayout.Clear());
+        // The snapshot of the new round may be late, and others bet before it comes.
+        open.EnterEvent.To(seats, static s => s.ClearAllBetChips());
         open.EnterEvent.To(seats, static s => s.ResetAllPlayerStatus());
         // Who was ready for the round has nothing more to say with it.
         open.ExitEvent.To(seats, static s => s.ResetAllPlayerStatus());

@@ -120,8 +120,8 @@ sealed unsafe class SoundDevice : IDisposable
     {
         if (!OperatingSystem.IsLinux())
             return true;
-        if (Environment.GetEnvironmentVariable("PULSE_SERVER") is { } server)
-            return !server.StartsWith("unix:", StringComparison.Ordinal) || Answers(server[5..]);
+        if (Environment.GetEnvironmentVariable("PULSE_SERVER") is { } servers)
+            return Array.Exists(servers.Split(' '), static one => !one.StartsWith("unix:", StringComparison.Ordinal) || Answers(one[5..]));
         var run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
         return Answers(Path.Combine(run, "pulse", "native"))
             || File.Exists(Path.Combine(run, "pipewire-0"))

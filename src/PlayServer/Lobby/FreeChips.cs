@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -74,7 +73,7 @@ sealed record FreeChips : IKept
         call.Store.Save(call.Uid, new FreeChips { Last = call.Now });
         return new
         {
-            result = coins.Select(static coin => coin.ToString("N0", CultureInfo.InvariantCulture)),
+            result = coins.Select(static coin => $"{coin:N0}"),
             chipTotal = chips,
             chipDefault = found,
             chipBonus = BonusOf(call),

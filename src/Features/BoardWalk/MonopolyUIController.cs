@@ -594,6 +594,9 @@ public sealed class MonopolyUIController : Component
         WalkSounds.Prepare();
         dialog.AddClose();
         var panel = dialog.Panel;
+        // It stands between what the player has and the doors on the right.
+        var title = panel.FindObject("Title")!;
+        (title.AnchoredPosition, title.Size) = (new Vector2(-39, title.AnchoredPosition.Y), new Vector2(370, title.Size.Y));
         var detail = MonopolySeatDetailItem.Build(places.Scene);
         var board = MonopolyPlayerController.Build(panel, static id => Proxy.GetSeatDetail(id));
         var left = panel.Child("Left").At(410, 218, 260, 26).Write("", Styles.Text.Sized(17) with { Outline = 2 });

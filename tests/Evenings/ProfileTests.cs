@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -21,6 +22,12 @@ public sealed class ProfileTests
         evening.Press("OK");
 
         var before = PlayerProxy.Instance.Pic;
+        // Other servers also let a player wait before he changes his picture or his words.
+        evening.Server.Faults.Plan("/api/me/update", Fault.Refuse("015.004", data: new { nextUpdateTime = 1_900_000_000 }));
+        evening.Stage.World.Scenes.FindAll<ProfileInfoUpdateRequest>()[0].UpdateIntro("Hello");
+        evening.WaitFor("You can change this again on 2030");
+        evening.Press("OK");
+
         evening.Press(evening.Stage.World.Scenes.Find("📷")!.Position);
         evening.WaitFor("Choose a picture");
         Look("faces");

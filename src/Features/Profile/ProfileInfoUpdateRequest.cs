@@ -3,11 +3,12 @@ public sealed class ProfileInfoUpdateRequest : Component
 {
     const int Side = 128;
 
+    const string TooSoon = "015.004";
+
     static readonly Dictionary<string, string> Refused = new()
     {
         ["015.002"] = "a056",
         ["015.003"] = "a053",
-        ["015.004"] = "a092",
         ["015.005"] = "a055",
         ["015.006"] = "a059",
     };
@@ -50,8 +51,7 @@ public sealed class ProfileInfoUpdateRequest : Component
                 OnUpdateNickName.Raise(name);
                 Refusals.Prompt("a125");
             },
-            _ => OnUpdateNickNameFail.Raise(Player.Name),
-            static error => error.Code == "015.004" ? Refusals.Format("a092", error.TimeOf("nextUpdateTime")) : null
+            _ => OnUpdateNickNameFail.Raise(Player.Name)
         );
     }
 
@@ -113,14 +113,7 @@ public sealed class ProfileInfoUpdateRequest : Component
 
     public void CheckMessage(string str) => Refusals.Prompt(str);
 
-    static void Send(
-        Ask ask,
-        string key,
-        string value,
-        Action<string> stored,
-        Action<ErrorInfo>? refused = null,
-        Func<ErrorInfo, string?>? words = null
-    ) =>
+    static void Send(Ask ask, string key, string value, Action<string> stored, Action<ErrorInfo>? refused = null) =>
         ask.Send(
             new() { [key] = value },
             reply =>
@@ -129,6 +122,6 @@ public sealed class ProfileInfoUpdateRequest : Component
                     stored(data.Text(key));
             },
             refused,
-            words
+            static error => error.Code == TooSoon ? Refusals.Format("a092", error.TimeOf("nextUpdateTime")) : null
         );
 }

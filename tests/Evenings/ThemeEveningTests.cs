@@ -240,6 +240,27 @@ public sealed class ThemeEveningTests
         roller.Board._OnPlayMoving.Add(steps.Add);
         evening.WaitFor("the end of the steps", () => roller.Roll.Usable);
         Assert.Equal(Enumerable.Range(1, proxy.GetGoData.Distance), steps);
+
+        // Two things are used quickly, and a friend is chosen for the third.
+        evening.Server.House.Do(static turn =>
+        {
+            var walker = turn.Store.Load<BoardWalker>(PlayerProxy.Instance.Id);
+            (walker.Props[BoardMaps.Umbrella], walker.Props[BoardMaps.FreeRoll]) = (1, 1);
+            turn.Store.Save(PlayerProxy.Instance.Id, walker);
+        });
+        slow.Longest = 20;
+        foreach (var thing in (string[])[BoardMaps.Umbrella, BoardMaps.FreeRoll])
+        {
+            proxy.PropsId = thing;
+            proxy.UsePropsOnSelf();
+            proxy.UseProps();
+        }
+
+        evening.Stage.Run(0.2);
+        slow.Longest = 0;
+        proxy.TargetUid = "friend";
+        evening.WaitFor("the use of both", () => proxy.Props is { Count: > 0 } left && left.Values.Sum() == 0);
+        Assert.Equal("friend", proxy.TargetUid);
         Assert.Empty(evening.Stage.Errors);
     }
 

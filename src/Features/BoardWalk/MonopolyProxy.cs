@@ -246,8 +246,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     {
         foreach (var path in Paths)
             AddRow(Root + path).ErrorBack.To(this, static p => p.OnFailed.Raise());
-        // Several places and rewards may be pressed before the first answer has come.
-        Row($"{Root}seatDetail").TakesTurns = Row($"{Root}collectionBook/collectReward").TakesTurns = true;
+        // Several places, rewards and things may be pressed before the first answer has come.
+        foreach (var path in (string[])["seatDetail", "collectionBook/collectReward", "useProps"])
+            Row(Root + path).TakesTurns = true;
         var isLeft = new ErrorCodeEvent { ErrorCode = "532.009" };
         isLeft.ErrorEvent.To(this, static (p, error) => p.ForceGoCheck(error));
         var isOver = new ErrorCodeEvent { ErrorCode = "532.000" };
@@ -453,13 +454,16 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public void UseProps()
     {
+        var target = TargetUid;
         Dictionary<string, object?> body = new() { ["propsId"] = PropsId };
-        if (TargetUid.Length > 0)
-            body["targetUid"] = TargetUid;
+        if (target.Length > 0)
+            body["targetUid"] = target;
         Ask("useProps", body, reply =>
         {
             Read(reply);
-            TargetUid = "";
+            // Whoever has chosen somebody for the next thing meanwhile still sends it to him.
+            if (TargetUid == target)
+                TargetUid = "";
         });
     }
 

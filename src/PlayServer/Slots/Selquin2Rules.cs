@@ -83,7 +83,10 @@ sealed class Selquin2Rules : SlotRules<Selquin2Rules.Shelf>
         var (lidWin, jarWin) = (lid > 0 ? Selquin2Sheet.Lids[lid - 1] * spin.Bet : 0, isFull ? jars[kind] : 0);
         var told = new Dictionary<string, object>
         {
+            ["change_flag"] = 1,
+            ["change_count"] = cells.Length,
             ["change_obj"] = kind + 1,
+            ["crown_count"] = lid > 0 ? 1 : 0,
             ["crown_type"] = lid,
             ["crown_win"] = lidWin,
             ["change_pos"] = Enumerable

@@ -17,7 +17,7 @@ public static class Selquin2Sheet
     /// <summary>What the gilded lids bring in whole bets.</summary>
     public static readonly int[] Lids = [50, 20, 10, 5];
 
-    /// <summary>Where lids can lie, row by row. The lowest bet opens one of them, each higher bet one more.</summary>
+    /// <summary>Where lids can lie, row by row. The lowest bet opens one of them, so that nobody plays without any, and each higher bet one more.</summary>
     public static readonly int[] LidCells = [6, 13, 8, 11];
 
     public static readonly SlotSheet Sheet = new("1035", "Selquin2")

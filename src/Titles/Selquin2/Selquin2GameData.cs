@@ -1,13 +1,19 @@
 namespace SlotModule;
 
 /// <summary>What a script tells of the dragon's breath.</summary>
+/// <param name="change_flag">1 where he has breathed.</param>
+/// <param name="change_count">On so many cells.</param>
 /// <param name="change_pos">Row by row: 1 for each cell that has become ware, 2 where a lid lies on it.</param>
+/// <param name="crown_count">So many lids lie there.</param>
 /// <param name="crown_type">The lid, counted from 1; so is the full jar.</param>
 /// <param name="jp_cur_score">What the jars would bring.</param>
 /// <param name="jp_obj_count">What is in the jars after this game.</param>
 public sealed record Selquin2SpData(
+    int change_flag,
+    int change_count,
     int change_obj,
     int[] change_pos,
+    int crown_count,
     int crown_type,
     double crown_win,
     int jp_type,
@@ -24,8 +30,11 @@ public sealed record Selquin2SpData(
 
     public static Selquin2SpData Read(Dictionary<string, object?> sp) =>
         new(
+            sp.Int("change_flag", 0),
+            sp.Int("change_count", 0),
             sp.Int("change_obj", 0),
             sp.List<int>("change_pos"),
+            sp.Int("crown_count", 0),
             sp.Int("crown_type", 0),
             sp.Amount("crown_win"),
             sp.Int("jp_type", 0),

@@ -65,9 +65,9 @@ public sealed class Selquin2Tests : IDisposable
     public void A_server_tells_of_the_breath_script_by_script()
     {
         var data = Build().Data;
-        data.SetSpinSpData(JsonText.ReadMap("""{"reel":{"script":[{},{"sp":{"crown_win":1200,"jp_type":""}}]}}""")!);
+        data.SetSpinSpData(JsonText.ReadMap("""{"reel":{"script":[{},{"sp":{"crown_win":1200,"crown_count":2,"jp_type":""}}]}}""")!);
         var told = Assert.Single(data.SpData);
-        Assert.Equal((1200, -1, 0, 0), (told.crown_win, told.jp_type, told.jp_win, told.change_pos.Length));
+        Assert.Equal((1200, 2, -1, 0, 0), (told.crown_win, told.crown_count, told.jp_type, told.jp_win, told.change_pos.Length));
     }
 
     /// <summary>At the machine a jar that was not filled is emptied. In the free games it keeps what it has, and what was too much for it.</summary>

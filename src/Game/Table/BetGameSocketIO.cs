@@ -55,6 +55,9 @@ namespace BetGameModule
         /// <summary>The bet that is being sent is made by itself.</summary>
         public bool IsUseAutoBet { get; set; }
 
+        /// <summary>Not all chips that were put down have been answered yet.</summary>
+        public bool IsOnItsWay => tempGameBetChipList.Count > 0;
+
         static BetGameSocketIOManager Line => BetGameSocketIOManager.Instance;
 
         static BetGameSelfProxy Own => BetGameSelfProxy.Instance;

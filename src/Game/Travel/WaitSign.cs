@@ -11,6 +11,9 @@ public sealed class WaitSign : Component, IFrame
     const float Usual = 250,
         OverWindow = 336;
 
+    /// <summary>At a table the seconds that are left stand there, too. Whoever bets looks at them.</summary>
+    const float BesideClock = -40;
+
     public required RpcRequester Requester { get; init; }
 
     public required SceneObject Sign { get; init; }
@@ -35,6 +38,6 @@ public sealed class WaitSign : Component, IFrame
     {
         Sign.Active = Requester.Waited > Soon && !World.Scenes.FindAll<WaitPanel.Cover>().Exists(static cover => cover.Owner.ActiveInTree);
         if (Sign.Active)
-            Sign.AnchoredPosition = new Vector2(0, Layers.AreOpen ? OverWindow : Usual);
+            Sign.AnchoredPosition = new Vector2(Singles.Find<IRoom>() is null ? 0 : BesideClock, Layers.AreOpen ? OverWindow : Usual);
     }
 }

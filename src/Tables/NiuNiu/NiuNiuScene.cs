@@ -59,9 +59,21 @@ static class NiuNiuScene
 
         Listen(parts, door, line, show, group);
         line._gameBetMini.To(parts.Entry.gameBetMini.Raise);
+        // His own chips have flown when he put them down; those that are repeated have not.
+        var thrown = 0.0;
+        parts.Bets._BetChipListEvent.To(chips => thrown += chips.Sum(static chip => chip.Value));
+        parts.On(TableStatus.bet).EnterEvent.To(() => thrown = 0);
         line.OnStake.To(
             (seat, amount) =>
             {
+                if (seat.IsMySelf)
+                {
+                    var seen = Math.Min(thrown, amount);
+                    (thrown, amount) = (thrown - seen, amount - seen);
+                }
+
+                if (amount <= 0)
+                    return;
                 parts.Sounds.PlayCustomizedAudio("chip");
                 parts.Flights.Fly(seat.Owner, parts.Spots[0].Owner, amount, 0.28);
             }

@@ -536,6 +536,24 @@ public sealed class TableEveningTests
         }
     }
 
+    [Fact]
+    public void A_chip_flies_to_the_stakes_once()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(1);
+        var (flights, most) = (evening.Stage.World.Scenes.FindAll<ChipFlights>()[0].Owner, 0);
+        evening.Press("Stakes");
+        for (var i = 0; i < 20; i++)
+        {
+            evening.Live(0.05);
+            most = Math.Max(most, flights.Children.Count(static chips => chips.Active));
+        }
+
+        Assert.Equal((1, 0), (most, flights.Children.Count(static chips => chips.Active)));
+        Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+    }
+
     /// <summary>His own cards lie below it.</summary>
     [Fact]
     public void A_paper_closes_for_the_cards_also_where_no_show_is_announced()
@@ -674,7 +692,13 @@ public sealed class TableEveningTests
         evening.Server.Faults.Plan(Faults.Any, Fault.Away, int.MaxValue);
         evening.Server.Faults.CutSockets();
         LiveUntil(evening, () => evening.Sees("One moment, please."));
-        Assert.True(evening.Sees("One moment, please."));
+        // He sees all the same how long he may still bet.
+        var (sign, seconds) = (
+            evening.Stage.World.Scenes.FindAll<WaitSign>()[0].Sign,
+            evening.Stage.World.Scenes.FindAll<TableClock>()[0].Seconds.Owner
+        );
+        Assert.True(sign.Active);
+        Assert.True(sign.Position.X + sign.Size.X / 2 < seconds.Position.X - seconds.Parent!.Size.X / 2);
     }
 
     /// <summary>The cards or the wheel are gone, but what the player waits for is said.</summary>

@@ -107,7 +107,7 @@ public static class TableScene
         Open(false);
         table.TableStatusEvents[TableStatus.bet].EnterEvent.To(() => Open(true));
         table.TableStatusEvents[TableStatus.bet].ExitEvent.To(() => Open(false));
-        JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips);
+        JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips, door);
         if (!theme.CallsEnd)
             table.TableStatusEvents[TableStatus.bet].ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
         JoinJackpot(scene, theme.IsOlder ? new JackPotPlayer() : new BetJackpotPlayer(), table, celebration, pushes, seats, sounds);
@@ -246,7 +246,8 @@ public static class TableScene
         BetAudioManager sounds,
         BetGameSelfProxy own,
         BetGameTableProxy table,
-        BetGameBetTipsGroup tips
+        BetGameBetTipsGroup tips,
+        BetGameSocketIOProxy? door
     )
     {
         // Nobody knows whether a bet that was not answered lies on the table.
@@ -255,7 +256,7 @@ public static class TableScene
         pushes.OnClearBet.To(seats, static (s, uid) => s.ClearBetChipList(uid));
         pushes.OnBet.To(stakes => Throw(stakes.PlayerId, stakes.BetChipList));
         // Until the answer comes he sees them lie there, or he would put down more.
-        bets._BetChipListEvent.To(chips => Throw(PlayerProxy.Instance.Id, chips, () => bet.IsOnItsWay));
+        bets._BetChipListEvent.To(chips => Throw(PlayerProxy.Instance.Id, chips, () => bet.IsOnItsWay || door is { IsOnItsWay: true }));
         var open = table.TableStatusEvents[TableStatus.bet];
         table.RefreshSpinIdEvent.To(own, static o => o.PlayerTotalWin = 0);
         open.EnterEvent.To(tips, static t => t.ClearAllPlayerAllTips());

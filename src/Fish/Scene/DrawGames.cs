@@ -119,6 +119,7 @@ static class DrawGames
         var sum = panel.Child("Sum").At(190, -222, 300, 60).Write("0", Styles.Golden.Sized(46));
         var counted = sum.Counted(0.8f);
         choose._ButtonSelectItems = [.. Enumerable.Range(0, Cards).Select(i => Card(panel, i, choose, sounds))];
+        panel.Add(new SkeletonGraphicReload1 { _skeletonGraphic = panel });
         begin._InitEvent.To(dialog, static (d, _) => d.Open());
         begin._EndEvent.To(choose, static (c, draw) => c.Play(draw));
         choose._InitEvent.To(counted, static (c, _) => c.Value = 0);
@@ -218,6 +219,7 @@ static class DrawGames
         var travelling = maps.Add(new StateMachine { Controller = Travelling });
         var creature = panel.Child("Creature").At(0, 40, 250, 250);
         var picture = creature.Add(new Image { KeepsShape = true });
+        panel.Add(new SkeletonGraphicReloadFish { _skeletonGraphic = panel });
         var sum = panel.Child("Sum").At(0, -116, 400, 60).Write("0", Styles.Golden.Sized(46)).Counted(0.4f);
         var bar = panel.Bar(Tone.Green, 0, -164, 460, 22);
         var clock = panel.Child("Clock").At(-300, 192, 70, 50).Write("", Styles.Golden.Sized(34));

@@ -59,6 +59,15 @@ public sealed class AnimatiorTriggerEvent : Component
     public void SetAnimatorInteger(int value) => _animator?.Set(_triggerName, value);
 }
 
+/// <summary>Whenever a creature comes into sight again, all that it shows is painted first.</summary>
+public class SkeletonGraphicReloadFish : SkeletonReload
+{
+    protected override void Shown() => ReloadGraphic();
+}
+
+/// <summary>The same for what is no fish.</summary>
+public sealed class SkeletonGraphicReload1 : SkeletonGraphicReloadFish;
+
 /// <summary>A number that counts up to where it is wanted.</summary>
 public sealed class DestinationScorePlayer : Component
 {

@@ -60,6 +60,9 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
 
     public void StopShootEffect() => OnReset.Raise();
 
+    /// <summary>When she has done something, she waits by herself.</summary>
+    public void End() { }
+
     public void CheerAnimation() => _Tesrin.Act(WinShow);
 
     /// <summary>She has been glad long enough.</summary>

@@ -96,6 +96,10 @@ public sealed class Aravost_SpecialFeaturePlayer : SpinStep
 
     public readonly SlotModule_SlotsResponseEvent OnFeature = new();
 
+    public SlotModule_SlotsResponseEvent OnStart => _OnStart;
+
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
     public void EffectStop() => _special.Release();
 
     /// <summary>Where there is nothing to show, it counts as over.</summary>
@@ -313,6 +317,12 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
     /// <summary>Off, no wild symbols come down.</summary>
     public bool IsSpecialEffect { get; set; }
+
+    public SlotModule_SlotsResponseEvent OnStart => _OnStart;
+
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
+    public SlotModule_SlotsResponseEvent OnPass => _OnPass;
 
     /// <summary>A prize comes down, with its light or without.</summary>
     public readonly SceneEvent OnFeaturePrizeStart = new(),

@@ -94,7 +94,7 @@ sealed class AravostTitle : SlotTitle
         var result = item.Add(new Aravost_ResultPlayer());
         parts.Spin._OnStop.To(result, static (r, response) => r.Play(response));
         result.OnPass.To(prizes, static (p, _) => p.BlackIceEffect(true));
-        prizes._OnStop.To(prizes, static (p, _) => p.BlackIceEffect(false));
+        prizes.OnStop.To(prizes, static (p, _) => p.BlackIceEffect(false));
         foreach (var step in (SpinStep[])[sight, arrows, prizes])
             parts.Chain.Before<WindowChangePlayer>(step);
 

@@ -85,6 +85,9 @@ public sealed class BexoltAnimationPlayer : Component
     /// <summary>One of his moods, by chance.</summary>
     public void Begin() => Master.Act(World.Chance.Pick(Moods));
 
+    /// <summary>A mood passes by itself.</summary>
+    public void End() { }
+
     /// <summary>He is needed over the reels, and leaves his post. Nothing moves there until he is back, not even his fist.</summary>
     public void BexoltPause() => Stand(false);
 
@@ -186,6 +189,9 @@ public sealed class BexoltHighPressurelegMove : Component
             )
         );
     }
+
+    /// <summary>He stands over his column until the next leap.</summary>
+    public void EndMove() { }
 
     /// <summary>He is home, unless he has been called again.</summary>
     public void End()

@@ -9,6 +9,8 @@ public sealed class BrisvaneBonusMari : BonusMari;
 public sealed class Brisvane_SlotModule_Reel : WheelReel
 {
     public Brisvane_SlotModule_Reel() => ReelState = new Brisvane_ReelState();
+
+    public SceneEvent OnSpinStop => _OnSpinStop;
 }
 
 public sealed class Brisvane_ReelState : SmallReelState;

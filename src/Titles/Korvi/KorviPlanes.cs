@@ -196,6 +196,9 @@ public sealed class Korvi_Wild3ChangeRoot : Component
         Move(wild);
     }
 
+    /// <summary>It keeps nothing of a spin.</summary>
+    public void ClearData() { }
+
     /// <inheritdoc cref="ReelTool.AntiTransportation"/>
     public int SymbolOrderVerticalToHorizontal(int currentIndex) => ReelTool.AntiTransportation(currentIndex);
 

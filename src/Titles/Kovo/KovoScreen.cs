@@ -49,6 +49,7 @@ static class KovoScreen
                     _CanvasRatioScaleGroup = [new(1, wide / upright * (1280f / 720 / 0.5625f), machine)],
                 }
             );
+        zone.Owner.Add(new Kovo_OrientationListener());
         managers.Starter.IsVertical = Kovo_SlotZoneManager.IsWishedUpright;
 
         var places = new List<(SceneObject Item, Vector2 Place, Vector3 Scale)>();

@@ -171,3 +171,9 @@ public sealed class Kovo_SlotZoneManager : Component
         SecondResetScreen();
     }
 }
+
+/// <summary>Tells developers which shape the screen has taken.</summary>
+public sealed class Kovo_OrientationListener : Component
+{
+    protected override void Created() => Owner.Resized.To(this, static l => Debug.LogFormat("Orientation {0}", l.Owner.Size));
+}

@@ -104,6 +104,9 @@ public sealed class Kovo_WildReelPlayer : SpinStep
         }
     }
 
+    /// <summary>A computer has nothing to tremble with.</summary>
+    public void ShakePhone() { }
+
     public void PlayShakeEffect()
     {
         _isShakeFin = false;

@@ -448,6 +448,8 @@ public sealed class Ondravel_PigBankPlayer : PrizeStep
 
     public required Ondravel_BonusGamePlayer BonusGamePlayer { get; init; }
 
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
     public void JpGameFinish() => _IsJpGame.Release();
 
     public void PigBankGameFinish() => _IsPigBank.Release();

@@ -30,6 +30,8 @@ public sealed class Semvara_OpenDoorPlayer : SpinStep
     /// <summary>What is behind the doors can be seen.</summary>
     public readonly SlotModule_SlotsResponseEvent OnStart = new();
 
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
     /// <summary>The doors stir; <see cref="HintStop"/> tells that they have.</summary>
     public readonly SceneEvent OnDoorHint = new();
 
@@ -234,6 +236,10 @@ public sealed class Semvara_SkipStopAudioPlayer : Component
 /// <summary>Lets the doors' hints end before a window is paid that no feature has changed.</summary>
 public sealed class Semvara_WaitHintEffect : SpinStep
 {
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
+    public SlotModule_SlotsResponseEvent OnPass => _OnPass;
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.TrueForAll(response.Scheme, static word => (word & Scheme.Score) != 0) ? Await() : null;
 

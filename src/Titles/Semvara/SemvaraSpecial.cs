@@ -72,6 +72,10 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>All nine cells of the middle are wild: so the show ends then.</summary>
     public readonly SlotModule_SlotsResponseEvent OnNineWildStop = new();
 
+    public SlotModule_SlotsResponseEvent OnStart => _OnStart;
+
+    public SlotModule_SlotsResponseEvent OnStop => _OnStop;
+
     /// <summary>With a 1 for each reel that a large symbol covers.</summary>
     public readonly IntArrEvent OnBigWinCheck = new();
 

@@ -100,7 +100,7 @@ public sealed class SemvaraTitle : SlotTitle
             }
         );
         parts.WhileTurning(special);
-        special.OnNineWildStop.To(special._OnStop.Raise);
+        special.OnNineWildStop.To(special.OnStop.Raise);
         foreach (
             var stop in (Action<Semvara_SpecialPlayer, SlotModule_SlotsResponse>[])
                 [static (s, response) => s.StopRandWildEffect(response), static (s, response) => s.StopNineWildEffect(response)]

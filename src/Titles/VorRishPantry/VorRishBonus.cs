@@ -129,4 +129,9 @@ public sealed class VorRishWomanPlayer : Component
     public readonly SceneEvent _AnimationEnd = new();
 
     public void AnimationEnd() => _AnimationEnd.Raise();
+
+    /// <summary>Nobody waits for these.</summary>
+    public void AnimationStart() { }
+
+    public void AnimationeExit() { }
 }

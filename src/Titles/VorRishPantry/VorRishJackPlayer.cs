@@ -90,6 +90,11 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void AnimationStart() => StartMove();
 
+    /// <summary>He runs on until he is there, whatever he is seen doing.</summary>
+    public void AnimationEnd() { }
+
+    public void AnimationeExit() { }
+
     public void StartMove()
     {
         PlayRunAudio();

@@ -36,6 +36,8 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
     /// <summary>They do, and the player has less: with what he has.</summary>
     public readonly DoubleEvent _OnOutOfCoins = new();
 
+    public DoubleEvent OnOutOfCoins => _OnOutOfCoins;
+
     /// <summary>They can be played on.</summary>
     public readonly SceneEvent _OnStart = new();
 

@@ -90,6 +90,15 @@ public sealed class FreeChipsTests
     }
 
     [Fact]
+    public void A_wait_of_hours_is_told_with_its_hours()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Stage.World.Scenes.FindAll<LobbyCollectCoin>()[0].ShowUI(6, 1, 3 * 3600);
+        evening.WaitFor("2:59:5");
+        evening.Stage.SavePicture("out/free-chips-hours.png");
+    }
+
+    [Fact]
     public void Whoever_comes_back_with_nothing_hears_of_the_chips_that_he_finds()
     {
         using var evening = new Evening().Sit();

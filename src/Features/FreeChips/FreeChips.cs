@@ -55,7 +55,8 @@ public static class FreeChips
         var meter = item.Add(new LobbyLuckyCoinManager());
         var rescue = item.Add(new LobbyLuckyCoinRequest { _rpcRequester = managers.Requester, _CollectStartPos = item });
 
-        timer._OnTimeChanged.To(entrance, static (e, time) => e.Tell(time[2..]));
+        // There is no hour to tell of where the server asks back sooner.
+        timer._OnTimeChanged.To(entrance, static (e, time) => e.Tell(time.StartsWith("0:", StringComparison.Ordinal) ? time[2..] : time));
         timer._OnStop.To(collect, static c => c.CountDownTimeUp());
         timer._OnPush.To(static (kind, seconds) => LocalPushProxy.Instance.Push(kind, seconds));
         collect._CountDownTimer.To(seconds =>

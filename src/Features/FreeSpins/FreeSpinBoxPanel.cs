@@ -83,7 +83,7 @@ public sealed class FreeSpinBoxPanel : Component
             WindowManager.Instance.Prompt(Refusals.Format("voucher.layDown", FreeSpinBoxProxy.AmountOf(voucher)));
         });
         parts.Backend._APIResultBackend.To(box, static (b, reply) => b.Take(reply.Maps("freeSpinSet")));
-        frame.Entry.OnReply.To(panel, static (p, _) => p.Enter());
+        frame.Entry.OnGameEntry.To(panel, static (p, _) => p.Enter());
     }
 
     static FreeSpinBoxPanel Build(SceneObject scene, Managers managers, Entrances place, string emoji = "🎫")

@@ -43,16 +43,13 @@ public sealed class BetGameEntry : TableCommand
             gameBetList.Raise(reply.List<int>("gameBetList"));
         Player._PlayerMachineInfo.canBeHold = reply.ContainsKey("canBeHold") ? reply.Text("canBeHold") : "Y";
         var own = BetGameSelfBetController.Instance;
-        if (reply.Has("gameBetLimit"))
-            own.TotalMaxValue = reply.Number("gameBetLimit");
+        own.TakeLimits(reply);
         if (reply.Int("minBetForPlay") is > 0 and var least)
         {
             gameBetMini.Raise(least);
             own.TotalMinValue = least;
         }
 
-        if (reply.List<int>("gameBetPosLimit") is { Length: > 0 } limits)
-            own.GameBetPosLimit = limits;
         OnGameEntry.Raise(reply);
         Table.IsEntryReady = true;
     }

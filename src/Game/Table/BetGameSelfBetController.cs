@@ -111,6 +111,15 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     public static List<BetChip> TransformToBetChipList(IEnumerable<double> dataList) =>
         [.. dataList.Select(static (amount, place) => new BetChip { Index = place, Value = amount })];
 
+    /// <summary>How much may be bet here in all, and on each place. What the entry does not name stays as it was.</summary>
+    public void TakeLimits(Dictionary<string, object?> entry)
+    {
+        if (entry.List<int>("gameBetPosLimit") is { Length: > 0 } limits)
+            GameBetPosLimit = limits;
+        if (entry.Has("gameBetLimit"))
+            TotalMaxValue = entry.Number("gameBetLimit");
+    }
+
     public bool IsCanBet(List<BetChip>? betChip)
     {
         var sum = betChip?.Sum(static chip => chip.Value) ?? 0;

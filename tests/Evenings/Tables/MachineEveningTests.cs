@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using BetGameModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -157,6 +158,27 @@ public sealed class MachineEveningTests
         Assert.Equal(220_000, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.Press("DEAL");
         evening.WaitFor("the cards", static () => BetGameTableProxy.Instance.Status == TableStatus.show);
+    }
+
+    [Fact]
+    public void Where_a_server_names_no_limits_a_machine_takes_ten_of_its_largest_chip()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static entry =>
+            {
+                entry.Remove("gameBetLimit");
+                entry["gameBetPosLimit"] = new JsonArray();
+                entry["betList"] = entry["betList"]!["bet"]!.DeepClone();
+            })
+        );
+        Sit(evening, "9302", "Ilvasto");
+        evening.Press("10K");
+        var spot = evening.Stage.World.Scenes.FindAll<TableSpot>()[0];
+        for (var chips = 0; chips < 11; chips++)
+            spot.Item.OnClickIndex();
+        Assert.Equal(100_000, BetGameSelfProxy.Instance.PlayerTotalBet);
     }
 
     [Fact]
@@ -358,9 +380,10 @@ public sealed class MachineEveningTests
         evening.WaitFor("2/13");
     }
 
-    internal static Evening Sit(string gameId, string name)
+    internal static Evening Sit(string gameId, string name) => Sit(new Evening().EnterLobby(), gameId, name);
+
+    static Evening Sit(Evening evening, string gameId, string name)
     {
-        var evening = new Evening().EnterLobby();
         CallerProxy.Instance.Analysis($"/machine/{gameId}");
         evening.WaitForScene("MachineHall_Slot");
         evening.Press("05");

@@ -123,10 +123,11 @@ public abstract class BetMachineGame : SoloGame
         );
 
         var last = rules.Add(new LastPlay { GameId = sheet.Id });
-        frame.Entry.OnReply.To(reply =>
+        // A server that names no limit leaves it to the chips.
+        frame.Entry.OnReply.To(parts.Levels, static (l, reply) => l.isInitialize = !reply.Has("gameBetLimit"));
+        frame.Entry.OnPayTable.To(parts.Results, static (r, rooms) => r.SetData(rooms));
+        frame.Entry.OnGameEntry.To(lastRoll =>
         {
-            parts.Results.SetData(Enumerable.Repeat(reply.Map("betList").List<double>("bet"), Rooms.All.Length));
-            (bets.TotalMaxValue, bets.GameBetPosLimit) = (reply.Number("gameBetLimit"), reply.List<int>("gameBetPosLimit"));
             parts.Levels.Initialized();
             parts.Results.Initialize();
             parts.Results.Load();
@@ -134,7 +135,7 @@ public abstract class BetMachineGame : SoloGame
             if (PlayerMemory.Of<LeftStakes>().ByGame.Remove(sheet.Id, out var left))
                 own.PreBetChipList = left;
             bets.CheckSpecialBtn();
-            last.BetGameLastSpin(reply.Map("lastRoll"));
+            last.BetGameLastSpin(lastRoll);
         });
         parts.Levels._OnBetArray.To(parts.Levels.betGameBetCoinGroup, static (chips, values) => chips.SetBetCoinGroup(values));
         bets._BetChipListEvent.To(Put);

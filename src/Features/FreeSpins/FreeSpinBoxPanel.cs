@@ -82,7 +82,11 @@ public sealed class FreeSpinBoxPanel : Component
             m.ClearBet();
             WindowManager.Instance.Prompt(Refusals.Format("voucher.layDown", FreeSpinBoxProxy.AmountOf(voucher)));
         });
-        parts.Backend._APIResultBackend.To(box, static (b, reply) => b.Take(reply.Maps("freeSpinSet")));
+        parts.Backend._APIResultBackend.To(box, static (b, reply) =>
+        {
+            if (reply.Has("freeSpinSet"))
+                b.Take(reply.Maps("freeSpinSet"));
+        });
         frame.Entry.OnGameEntry.To(panel, static (p, _) => p.Enter());
     }
 

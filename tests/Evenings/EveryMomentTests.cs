@@ -94,6 +94,9 @@ public sealed class EveryMomentTests
     static void PlayAll(Evening evening, SlotSheet sheet, Action? meanwhile = null)
     {
         var main = $"{sheet.Name}_MainGame";
+        // The lowest bet opens no lid there.
+        if (sheet == Selquin2Sheet.Sheet)
+            evening.Press("+");
         foreach (var moment in SlotRules.Of(sheet).Moments.Keys)
         {
             evening.Server.Wish = moment;

@@ -99,6 +99,7 @@ public sealed class SelquinEveningTests
         using var evening = new Evening().Sit("Selquin2");
         var (isPaid, scenes) = (false, evening.Stage.World.Scenes);
         scenes.FindAll<Selquin2SpecialPayResultPlayer>()[0]._OnStart.To(_ => isPaid = true);
+        evening.Press("+");
         evening.Server.Wish = "lid";
         evening.Spin();
         evening.WaitFor(

@@ -4,6 +4,27 @@ namespace Zelk.PlayServer.Tests;
 
 public sealed class Selquin2Tests
 {
+    /// <summary>The lowest bet has no lid but in the highest room, and fills jars more often instead.</summary>
+    [Fact]
+    public void The_lowest_bet_returns_as_much_without_lids()
+    {
+        Assert.Equal([0, 1, 4], new[] { 0, 1, 6 }.Select(static bet => Selquin2Sheet.OpenLids(0, bet)));
+        Assert.Equal([1, 2, 4], new[] { 0, 1, 6 }.Select(static bet => Selquin2Sheet.OpenLids(3, bet)));
+        var (rules, chance, roll) = (SlotRules.Of(Selquin2Sheet.Sheet), new Random(5), new SlotRoll());
+        var (spins, won) = (0, 0L);
+        while (spins < 1_000_000 || roll.Next != SlotGame.Main)
+        {
+            var next = roll.Spin(100, chance, -1);
+            spins += next.Game == SlotGame.Main ? 1 : 0;
+            var result = rules.Play(next);
+            Assert.DoesNotContain(result.Scripts, static script => script.Sp.TryGetValue("crown_type", out var lid) && (int)lid > 0);
+            roll = roll.After(next, result);
+            won += result.Win;
+        }
+
+        Assert.InRange(won / (spins * 100.0), 0.92, 0.98);
+    }
+
     /// <summary>
     /// In the free games jars keep what they have; a full one pays and begins with what was too much for it.
     /// </summary>

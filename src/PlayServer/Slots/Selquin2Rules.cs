@@ -46,7 +46,7 @@ sealed class Selquin2Rules : SlotRules<Selquin2Rules.Shelf>
         var (chance, isFree) = (spin.Chance, spin.Game == SlotGame.Free);
         if (!isFree)
             shelf = new();
-        var open = Selquin2Sheet.OpenLids(Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet));
+        var open = Selquin2Sheet.OpenLids(spin.Room.Number, Array.IndexOf(Sheet.BetsIn(spin.Room), spin.Bet));
         if (chance.Next(isFree ? InFreeGamesOnceIn : BreathesOnceIn) == 0)
             return SlotMaths.WithoutLoss(Sheet, spin.Bet, () => Breathe(spin, shelf, open));
         var script = SlotMaths.Spin(Sheet, chance, spin.Bet, isFree);
@@ -65,9 +65,10 @@ sealed class Selquin2Rules : SlotRules<Selquin2Rules.Shelf>
         // What has won is breathed on last.
         var won = SlotMaths.Wins(Sheet, fallen.Window, spin.Bet).SelectMany(static win => win.Cells).ToHashSet();
         cells = [.. cells.OrderBy(won.Contains)];
+        // Whom no lid can bring anything fills a jar more often.
         var count =
             isFree ? 3 + chance.Next(5)
-            : chance.Next(22) == 0 ? Selquin2Sheet.JarHolds + chance.Next(3)
+            : chance.Next(open > 0 ? 22 : 13) == 0 ? Selquin2Sheet.JarHolds + chance.Next(3)
             : 6 + chance.Next(5) + chance.Next(4);
         var (lid, lidCell) = DrawLid(chance, cells, open);
         if (lid > 0)

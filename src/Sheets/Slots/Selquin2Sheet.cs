@@ -17,7 +17,7 @@ public static class Selquin2Sheet
     /// <summary>What the gilded lids bring in whole bets.</summary>
     public static readonly int[] Lids = [50, 20, 10, 5];
 
-    /// <summary>Where lids can lie, row by row. The lowest bet opens one of them, so that nobody plays without any, and each higher bet one more.</summary>
+    /// <summary>Where lids can lie, row by row. Each bet above the lowest opens one of them.</summary>
     public static readonly int[] LidCells = [6, 13, 8, 11];
 
     public static readonly SlotSheet Sheet = new("1035", "Selquin2")
@@ -59,6 +59,7 @@ public static class Selquin2Sheet
         Return = 0.95,
     };
 
-    /// <summary>How many lids are open, and places for them, by the number of the bet in its room.</summary>
-    public static int OpenLids(int bet) => Math.Clamp(bet + 1, 1, LidCells.Length);
+    /// <summary>How many lids are open, and places for them. In the highest room the lowest bet has one, too.</summary>
+    /// <param name="bet">Its number in that room.</param>
+    public static int OpenLids(int room, int bet) => Math.Clamp(room == Rooms.All.Length - 1 ? bet + 1 : bet, 0, LidCells.Length);
 }

@@ -22,7 +22,7 @@ public readonly record struct Selquin2PayTableBetInfo(string[] _PayTableBetInfo)
 
 /// <summary>What hall and bet decide: how many lids are open, where they can lie, and what jars, lids and lines are about.</summary>
 /// <param name="SpSymbolIndex">Cells, reel by reel, in the order in which they are opened.</param>
-public sealed record Selquin2GameParameter(int[] SpSymbolIndex, Func<int, int> OpenAt)
+public sealed record Selquin2GameParameter(int[] SpSymbolIndex, Func<int, int, int> OpenAt)
 {
     /// <summary>Cells that no spark ever leaves.</summary>
     public int[] NoUseSymbolIndex { get; init; } = [];
@@ -110,7 +110,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     public static Selquin2GameParameter GameParameter => Selquin2GameParameter.OfWorkshop;
 
-    static int Open => GameParameter.OpenAt(PlayerProxy.Instance.ChildBetLevel);
+    static int Open => GameParameter.OpenAt(PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel);
 
     /// <summary>What the symbols pay, in line bets.</summary>
     public void SetPayTableMagnification()

@@ -184,6 +184,16 @@ public sealed class AimControl : Component, ILateFrame
 
     public void SetOtherAutoFire() => _controlAnimator?.Trigger("AutoFire");
 
+    /// <summary>Each shot is shown once and ends by itself.</summary>
+    public void CancelOtherAutoFire() { }
+
+    /// <summary>The server tells the others of each shot: only the aim is said to them here.</summary>
+    public void SyncPlayerLockTargetNormalShoot(bool isAutoFire) { }
+
+    public void SyncPlayerAimTargetAutoFire(int partIndex) { }
+
+    public void SetOtherNormalFireAimTarget(Dictionary<string, object?> message) { }
+
     public void SetLockFirePlay()
     {
         _firedAt = Clock.Now;

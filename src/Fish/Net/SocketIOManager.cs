@@ -119,6 +119,12 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
     /// <summary>Whether a lost line is taken up again by itself.</summary>
     public void SetReConnect(bool isOn) => SocketManager.Reconnection = isOn;
 
+    /// <summary>A lost line comes back by itself, or the player is asked.</summary>
+    public void SetReConnectNow() { }
+
+    /// <summary>Only what the server says to the player's token counts.</summary>
+    public void SocketConnectOpen(string text) { }
+
     public void GotoExitRoom(string message) => _OnGotoExitRoom.Raise(message);
 
     public override void EventBind()

@@ -28,6 +28,9 @@ public sealed class FishSceneProxy : Component
     public readonly SceneEvent _OnPrepareSceneChange = new(),
         _OnSceneChange = new();
 
+    /// <summary>For a scene with a picture behind it. The seas here are objects, which are shown and hidden.</summary>
+    public readonly SpriteEvent _OnBGSprite = new();
+
     /// <summary>A sea has come into view, with its name.</summary>
     public readonly StringEvent OnShown = new();
 

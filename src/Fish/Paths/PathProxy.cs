@@ -18,6 +18,9 @@ public sealed class PathProxy : Component, IFrame
     public readonly DoubleEvent _OnActivityEvent = new(),
         _OnActivityInitEvent = new();
 
+    /// <summary>For a scene that tells of the machine itself. Paths know nothing of it.</summary>
+    public readonly SceneEvent<FishMachineInfoDetail> _OnFishMachineInfoDetail = new();
+
     /// <summary>Where dying fish go, so that they don't leave with their group.</summary>
     public SceneObject? _DeadPlayRoot;
 

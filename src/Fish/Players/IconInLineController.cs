@@ -41,6 +41,9 @@ public sealed class IconInLineController : Component
         UpdateIcon();
     }
 
+    /// <summary>An icon leaves with its weapon, by <see cref="PopIconInList"/>.</summary>
+    public void PopIcon() { }
+
     public void FinishPlay() => PopIconInList();
 
     public void ClearAllIcon()

@@ -393,6 +393,20 @@ public sealed class PlayersGroupControl : Component
     public void OtherBonusTitlePlayEnd(DrawResultResponse drawResponse) =>
         Of(drawResponse.id)._fortShoot.CurCannonControl?.CannonTitleFinish();
 
+    /// <summary>For scenes that tell the group, too, what each seat does by itself.</summary>
+    public void ScreenButtonClick() { }
+
+    public void EventLockTarget(int seatIndex) { }
+
+    public void StatusLockTargetOn(int index) { }
+
+    public void FortCannotTitleReset(int index) { }
+
+    public void ReceiveLockTargetNormalFireData(Dictionary<string, object?> body) { }
+
+    /// <summary>Without a line nobody grants a shot: nothing flies.</summary>
+    public void LocalNormalBulletShoot(bool isLock) { }
+
     PlayController Of(int seat) => PlayControlListData[seat == Own ? Machine.OwnerFortIndex : seat];
 
     PlayController Of(ShotResultResponse response) => Of(response.clientSeatNumber);

@@ -93,6 +93,9 @@ public sealed class ScoreGroupControl : Component
     public void CreateKeepScoreBoard(string spinId, int type, int index, double score) =>
         _ScoreControlList[index].CreateScoreBoard(spinId, score, index);
 
+    /// <summary>A win on its way is shown by its own board.</summary>
+    public void PlayKeepScoreItem(int index, string spinId, int type, double score) { }
+
     public void RemoveKeepItem(int index) => _ScoreControlList[index].RemoveScoreBoardBySeatNumber(index);
 
     public void RemoveKeepItem(int index, string spinId) => _ScoreControlList[index].RemoveScoreItem(spinId);

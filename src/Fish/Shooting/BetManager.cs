@@ -27,6 +27,9 @@ public sealed class BetManager : Component
         _OnBetUpdate.Raise(index, data);
     }
 
+    /// <summary>The first bet comes from the server: it need not be told.</summary>
+    public void BetInitToServer(int index, UseBetData data) { }
+
     public void BetValueChange(int index, UseBetData data, int isAdd)
     {
         if (_betList.Count == 0)

@@ -212,6 +212,9 @@ public sealed class CannonControl : Component
 
     public void ResetCannon() => _OnResetCannon.Raise();
 
+    /// <summary>A shot at a locked fish is a ray, and <see cref="AimControl"/> draws it.</summary>
+    public void CannonLockTargetFire() { }
+
     public int GetPlayerIndex() => playController?.ClientSeatIndex ?? -1;
 
     string RoleOfSeat => FishMachineProxy.Instance.GetPlayInfoByIndex(GetPlayerIndex())?.role ?? "";

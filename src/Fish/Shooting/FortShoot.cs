@@ -90,7 +90,9 @@ public sealed class FortShoot : Component
             _OnShootCheckGold.Raise();
         else if (Machine.CheckBulletIsFull(Seat))
             _OnTipBulletExceed.Raise();
-        else if (Machine.ISNetwork && Machine.GetPlayInfoByIndex(Seat) is { } player && CurCannonControl is { } cannon)
+        else if (!Machine.ISNetwork)
+            LocalShotBullet(Machine.OwnerPlayInfo is { IsLockTarget: true });
+        else if (Machine.GetPlayInfoByIndex(Seat) is { } player && CurCannonControl is { } cannon)
             Fire(player, cannon, isForce);
     }
 
@@ -126,6 +128,11 @@ public sealed class FortShoot : Component
                 weaponIndex = GetPrefabName(CurCannonControl.WeaponIndex),
             }
         );
+
+    public void LocalShotBullet(bool isLock) => _PlayController._groupControl?.LocalNormalBulletShoot(isLock);
+
+    public void SyncPlayerLockTargetNormalShoot() =>
+        _PlayController._AimControl.SyncPlayerLockTargetNormalShoot(_PlayController._PlayerStatusControl.IsAutoFire);
 
     public void TipBulletExceed() => _OnTipBulletExceed.Raise();
 

@@ -233,6 +233,9 @@ public sealed class PlayerStatusControl : Component
             _OnLockTarget.Raise(LockTargetManager.Instance.PlayerLockTargetCheck(playerIndex));
     }
 
+    /// <summary>The cannon changes when the lock is on, by <see cref="LockTargetWeaponChange"/>.</summary>
+    public void LockTargetStatus() { }
+
     public void UnlockTargetStatus() => _OnLockTargetOffEvent.Raise();
 
     public void CannotClick() => WindowManager.Instance.Alert(Refusals.Text("fishgame0005"));

@@ -123,6 +123,9 @@ public sealed class FishGameEntryProxy : Component, IFrame
         _ConnectCoroutine.Replace(Enter(InputSeatNumber));
     }
 
+    /// <summary>The way in goes on by itself when <see cref="IsLogin"/> is set.</summary>
+    public void ReadyLogin() { }
+
     public void ReConnect() => _reconnect.Replace(EnterAgain());
 
     /// <summary>Any free cannon of this machine, without a way through the hall: for developers.</summary>

@@ -160,6 +160,9 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
             ReceiveOtherFinish(response);
     }
 
+    /// <summary>The server knows when a game of cards is over: it has dealt them.</summary>
+    public void SendBonusResultFinish(DrawResultResponse response) { }
+
     public void StopPlayerBonusCountDownTimer() => ControlOf(FishMachineProxy.Instance.OwnerFortIndex).StopTimer();
 
     public static DrawResultResponse CreateDrawResultResponse(Dictionary<string, object?> dic)

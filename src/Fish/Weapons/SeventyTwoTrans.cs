@@ -206,6 +206,9 @@ public sealed class SeventyTwoTransCritControl : Component
     public void SetRandMapIndex() => _criMapAnimator?.Set("CritMap", World.Chance.Range(1, _mapCount + 1));
 
     public void ReceiveCriticalPlay(int stage, double score) => PlayCritScore(stage - 1, score);
+
+    /// <summary>What all stages have brought is shown by <see cref="SeventyTwoTransEndPlayer"/>.</summary>
+    public void ReceiveFinalScore() { }
 }
 
 /// <summary>Shows what the whole game has brought.</summary>

@@ -87,6 +87,9 @@ public sealed class BetAutoButton : MonoSingleton<BetAutoButton>
             Stakes.Begin(_autoStatus);
     }
 
+    /// <summary>It ends when no rounds are left, or by <see cref="Stop"/>: no status of the table does it.</summary>
+    public void CheckAutoBetStop() { }
+
     /// <summary>The player bets by hand again, still in this round.</summary>
     public void AutoBetStop() => Stakes.End(_autoStatus);
 }

@@ -28,6 +28,9 @@ public sealed class Baccarat_GameController : TableController<Baccarat_GameContr
 
     public List<double> AllBankerValue { get; private set; } = [];
 
+    /// <summary>For the scene to note. The round goes on whether its result is shown or not.</summary>
+    public bool IsShowSetData { get; set; }
+
     static List<BetGamePlayerItem> Seats => BetGamePlayerController.Instance.BetGamePlayerDatas;
 
     public static Baccarat_PokerRank GetCurrentRank(int suit) =>

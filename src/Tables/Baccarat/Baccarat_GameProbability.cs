@@ -14,6 +14,9 @@ public sealed class Baccarat_GameProbability : Component
 
     public Baccarat_GameResponse GameResponse { get; set; } = new();
 
+    /// <summary>For the scene to note. A result is read at any time.</summary>
+    public bool CanPlay { get; set; } = true;
+
     static BetGameTableProxy Table => BetGameTableProxy.Instance;
 
     public void SetGameResponse(Dictionary<string, object?> transmit)

@@ -29,6 +29,9 @@ public sealed class Baccarat_PokerRankParameter
             )),
     ];
 
+    /// <summary>Each face is painted in its place: there is nothing to number.</summary>
+    public void SetIndexAndSprite() { }
+
     /// <summary>Null where there is no such card.</summary>
     public BaccaratCardSprite? Find(Baccarat_PokerRank suit, int value) =>
         Array.Find(_PokerData, data => data._PokerSuit == suit)?.PokerCardData is { } faces && value is >= 1 and <= Ranks

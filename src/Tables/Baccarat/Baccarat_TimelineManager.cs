@@ -180,6 +180,11 @@ public sealed partial class Baccarat_TimelineManager : MonoSingleton<Baccarat_Ti
 
     public void AllOutShowEnd() => Squeeze(BaccaratGameType.AllOutWatch);
 
+    /// <summary>The cut card is seen and leaves by itself: the round has nothing to do for it.</summary>
+    public void ShowWhiteCardStart() { }
+
+    public void ShowWhiteCardEnd() { }
+
     public void ShowWhiteCardTipEnd() => TimelineGoToTime(_pauseTime);
 
     public void Initialize(string timeLineName)
@@ -230,6 +235,9 @@ public sealed partial class Baccarat_TimelineManager : MonoSingleton<Baccarat_Ti
         foreach (var child in group._ChildTracks)
             child.ChildTrack.IsMuted = child.ChildTrack.Name != notMuteTrack;
     }
+
+    /// <summary>What is muted is so at once, also while the timeline runs.</summary>
+    public void TimelineRebuildGraph() { }
 
     public void TimelineResetAllMuteState()
     {

@@ -18,6 +18,9 @@ public sealed class LambericShowPlayer : ShowStep<LambericShowPlayer>
 
     LambericGameResponse? _shown;
 
+    /// <summary>For the scene to note. A round is shown as soon as it is known.</summary>
+    public bool CanPlayShow { get; set; }
+
     /// <summary>The run has ended. It says so itself.</summary>
     public bool NormalProcess { get; set; }
 

@@ -57,6 +57,9 @@ public sealed class NiuNiuGameParameter
         new(NiuNiuWinType.SpNiuNiu, 0xFFFFFF, 0xE07CFF, 0x5A1090, 0xFFE48A),
     ];
 
+    /// <summary>Each face is painted in its place: there is nothing to number.</summary>
+    public void SetIndexAndSprite() { }
+
     /// <summary>None where there is no such card.</summary>
     public Sprite? GetCardSprite(NiuNiuPokerRank rank, int point) =>
         Array.Find(NiuNiuPokerData, suit => suit._PokerSuit == rank)?.PokerCardData is { } faces

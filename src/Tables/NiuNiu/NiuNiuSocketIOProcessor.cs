@@ -236,6 +236,15 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
             }
         );
 
+    /// <summary>Whoever tries the table out sits down, takes his bets back and says that he is ready with its own buttons.</summary>
+    public void TestTableEntry() { }
+
+    public void TestBetClean() { }
+
+    public void TestReady() { }
+
+    public void TestReadyCancle() { }
+
     static PlayerData Read(Dictionary<string, object?> player)
     {
         var bet = Math.Max(0, player.Number("totalBet"));

@@ -141,6 +141,9 @@ public sealed class PersimolTimeline : ShowStep
             director.Time = time;
     }
 
+    /// <summary>What is muted is so at once, also while the timelines run.</summary>
+    public void TimelineRebuildGraph() { }
+
     public void TimelineEnd()
     {
         if (BetGameSelfProxy.Instance.GetSelfPlayerData() is { Number: >= 0 and < PersimolData.Seats } own)

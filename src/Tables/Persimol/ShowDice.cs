@@ -73,6 +73,9 @@ public sealed class ShowDice : ShowStep
 
     public void FaFaFa() => Run(_FaFaFa());
 
+    /// <summary>Each step brings its own effects and waits for them.</summary>
+    public void SpawnEffect() { }
+
     public void ResultShow() => Run(_ResultShow());
 
     /// <param name="faces">Pips, counted from 0.</param>

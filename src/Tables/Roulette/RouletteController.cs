@@ -296,6 +296,9 @@ public sealed class Roulette_SphereController : Component
 
     public void PlayCollisionAudio4() => Hit(_SmallCollisionAudio);
 
+    /// <summary>For a point of its way at which the ball touches nothing.</summary>
+    public void NoneAudio() { }
+
     void Hit(AudioClip[] clips)
     {
         _OnPlayCollisionAudio.Raise();

@@ -99,6 +99,12 @@ public sealed class HorseHistoryMain : Component
     }
 }
 
+/// <summary>Marks a horse in the paper. Its row says all that is known of it.</summary>
+public sealed class HorseInformation : Component
+{
+    public void SetHorseInformation(string Information) { }
+}
+
 public sealed class HorseHistoryItem : Component
 {
     public const int MostStars = 5;

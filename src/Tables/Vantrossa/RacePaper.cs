@@ -39,6 +39,7 @@ static class RacePaper
         {
             var row = page.Child($"Horse {lane}").At(0, 92 - (lane - 1) * 42, 790, 38);
             row.Draw(Look.Well);
+            row.Add(new HorseInformation());
             row.Child("Number").At(-372, 0, 31, 31).Draw(RaceLook.Number(lane));
             var rating = row.Child("Rating").At(-336, 0, 26, 26).Add(new Image());
             var name = row.Child("Name").At(-226, 0, 184, 30).Write("", Styles.Left.Sized(19));

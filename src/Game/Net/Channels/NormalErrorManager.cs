@@ -63,6 +63,9 @@ public sealed class NormalErrorManager : Component
 
     static readonly string[] TableLost = ["003.001", "003.002", "007.002", "008.003", "010.002", "011.002"];
 
+    /// <summary>For a scene that shows refusals in its own place. Here they are read in a window.</summary>
+    public readonly StringEvent _OnErrorMessage = new();
+
     /// <summary>The code stands before the text.</summary>
     public bool _FishModuleErrorFormat = true;
 

@@ -94,6 +94,9 @@ public sealed class ChipEffect : Component, IPooled
         _beat.Start(Beat());
     }
 
+    /// <summary>Chips lie on their place, and leave it only to fly.</summary>
+    public void SetPos(float value) { }
+
     public void StartMoveAnimation() => _move.Replace(Fly(isWin ? PlayerPos : BankerPos));
 
     /// <summary>They lie there until somebody ends them, and can then be used again.</summary>

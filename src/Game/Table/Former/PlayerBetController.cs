@@ -25,6 +25,13 @@ public sealed class PlayerBetController : Component
         _OnOverTotalMaxBet = new(),
         _OnOverPlayerAssetEvent = new();
 
+    /// <summary>For a scene that has more to tell its bets: they raise none of these themselves.</summary>
+    public readonly SceneEvent _OnReady = new(),
+        _OnStopAutoBetEvent = new(),
+        _OnContinuousAutoBet = new();
+
+    public readonly BoolEvent _OnBetMaskEvent = new();
+
     /// <summary>Whether the player has bet less than the table wants.</summary>
     public readonly BoolEvent _OnMiniBet = new();
 

@@ -163,6 +163,9 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
             take(message!);
     }
 
+    /// <summary>What a jackpot holds is shown by <see cref="JackpotProxy"/>: the room has no use for it.</summary>
+    public void SetGameJP(Dictionary<string, object?> jackpot) { }
+
     public void TestCodeUpdateRoomDataBet() => Announce(TableStatus.bet);
 
     public void TestCodeUpdateRoomDataSettle() => Announce(TableStatus.settle);

@@ -12,7 +12,7 @@ static class EventTools
         var (vip, quest, notices) = (VipOnePieceProxy.Instance, QuestSystemProxy.Instance, MarqueeProxy.Instance);
         Switch("tools.vipTest", 110, vip._IsTestResult, isOn =>
         {
-            vip._testVipOnePiece = vip.VipOnePiece with { Status = VipOnePieceProxy.Open, Value = vip.VipOnePiece.Threshold };
+            vip.TestCallDetailFinish();
             vip._IsTestResult = isOn;
             vip.CallDetail();
         });

@@ -27,6 +27,9 @@ public sealed class FreeSpinBoxPanel : Component
     public readonly SceneEvent _OnListEmpty = new(),
         _OnListNotEmpty = new();
 
+    /// <summary>For a page of activities' vouchers. Here they lie among the others.</summary>
+    public readonly SceneEvent _OnListActivityEmpty = new();
+
     Rows<FreeSpinPlayInfo>? _rows;
 
     Toggle[] _pages = [];

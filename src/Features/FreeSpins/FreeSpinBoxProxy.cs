@@ -172,6 +172,9 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
             CloseFreeSpin();
     }
 
+    /// <summary>Vouchers of all rooms pay in the same way: none has a button of its own.</summary>
+    public void ClickUseGoldFreeSpin() { }
+
     /// <summary>Shows the bet of this game's own voucher, which does not pay yet.</summary>
     public void ClickUseNormalFreeSpin()
     {

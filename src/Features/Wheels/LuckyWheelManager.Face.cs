@@ -56,6 +56,9 @@ public sealed partial class LuckyWheelManager
 
     public void ReverseWheelNextItem() => Array.Reverse(_wheelNextItems);
 
+    /// <summary>The next wheel comes with its own face, by <see cref="ChangeOver"/>.</summary>
+    public void PlayNextAnimation() { }
+
     /// <summary>Shows developers the cheapest wheel that has gifts.</summary>
     public void BulltoClick(bool isBig) => CreatePrizeItem(Costs[0], isSN: true);
 

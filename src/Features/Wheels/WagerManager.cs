@@ -35,6 +35,9 @@ public sealed class WagerManager : Component
             Choose(btnNum);
     }
 
+    /// <summary>Each button shows by itself whether it is chosen.</summary>
+    public void SetButtonImage(int btnNum) { }
+
     public void SetDiamondCountByLevel(int level) => _setDiamondCount.Raise(_diamondData[level].DiamondCount);
 
     public void SetDimondCount(int count) => _setDiamondCount.Raise(count);

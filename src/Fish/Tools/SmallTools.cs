@@ -137,6 +137,9 @@ public sealed class DropDownControl : Component
     public DropDownController? parentDropDown;
     public readonly IntEvent _OnSelectIndex = new();
 
+    /// <summary>For a scene that wants the words. <see cref="_OnSelectIndex"/> tells their place in the list.</summary>
+    public readonly StringEvent _OnSelect = new();
+
     /// <summary>What is chosen; before the rows are there, with what it begins.</summary>
     public int Chosen { get; set; }
 

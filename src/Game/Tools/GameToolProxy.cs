@@ -125,6 +125,9 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
 
     static SlotType Phase => RandEngineProxy.IsExist() ? RandEngineProxy.Instance.GameSlotType : SlotType.MainGame;
 
+    /// <summary>A game's list is read when its tools are opened.</summary>
+    public void Initialize() { }
+
     public void ReadToolList(string gameId)
     {
         if (gameId.Length > 0)

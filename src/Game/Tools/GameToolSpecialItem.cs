@@ -55,6 +55,9 @@ public class GameToolSpecialItem : Component
         HandOver(isSpecial || isScatter);
     }
 
+    /// <summary>At a server the rows hold until others are chosen.</summary>
+    public virtual void CloseTool() { }
+
     /// <param name="isChosen">Anything of it; otherwise chance decides again.</param>
     protected virtual void HandOver(bool isChosen)
     {
@@ -80,7 +83,7 @@ public sealed class SlotToolSpecialItem : GameToolSpecialItem
         Debug.Log(JsonText.Write(dll.InputData));
     }
 
-    public static void CloseTool() => Dll?.OpenTestMode = false;
+    public override void CloseTool() => Dll?.OpenTestMode = false;
 
     protected override void HandOver(bool isChosen)
     {

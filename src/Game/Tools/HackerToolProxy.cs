@@ -220,6 +220,11 @@ public sealed class HackerToolProxy : MonoSingleton<HackerToolProxy>
         TellPictures();
     }
 
+    /// <summary>What the store asks of its shop, and what it has still to hand in, is set at the store.</summary>
+    public void CallIAPServer(bool isOn) { }
+
+    public void CleanAllProductIAP() { }
+
     public void Close() => _OnShowEvent.Raise(false);
 
     /// <summary>A page that is built while the panel is open wants to hear it, too.</summary>

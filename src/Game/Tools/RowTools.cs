@@ -35,9 +35,9 @@ static class RowTools
                 chooser.Setting();
                 SlotToolProxy.Instance.ShowSpecialLayout(false);
             });
-            Press("tools.chance", Tone.Grey, 120, static () =>
+            Press("tools.chance", Tone.Grey, 120, () =>
             {
-                SlotToolSpecialItem.CloseTool();
+                chooser.CloseTool();
                 SlotToolProxy.Instance.ForgetRows();
             });
             return;

@@ -36,6 +36,9 @@ sealed class NorvuBgBackDoor : Component
         TestResult(_testResult);
     }
 
+    /// <summary>What the machine itself is to bring is ordered in its own list.</summary>
+    public void MainGameTest(int index) { }
+
     public void TestResult(int result) => _OnInputData.Raise(new() { ["result"] = result });
 
     void Fill(SceneObject page)

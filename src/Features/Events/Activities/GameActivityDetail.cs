@@ -80,6 +80,13 @@ public sealed class GameActivityDetail : Component
 
     public readonly BoolEvent _OnRankShow = new();
 
+    /// <summary>For a window that shows fish activities in a way of their own. Here they are told as all others.</summary>
+    public readonly SceneEvent _OnReset = new();
+
+    public readonly BoolEvent _OnFishInfoShow = new();
+
+    public readonly SpriteEvent _OnFishActivitySprite = new();
+
     public required Dialog Dialog { get; init; }
 
     /// <summary>What there is to win, by the activity's type and its level.</summary>

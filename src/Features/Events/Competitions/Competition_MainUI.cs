@@ -197,6 +197,9 @@ public sealed class Competition_EventSample : Component
         _OnActivityPrepare = new(),
         _OnActivityClose = new();
 
+    /// <summary>For a card of one game alone. Here all games that compete are on it.</summary>
+    public readonly SceneEvent _OnPointGame = new();
+
     /// <summary>The ways that lead on from a card: what it is about, who leads, and taking part.</summary>
     public readonly GameEventDataEvent _OpenDetailPanel = new(),
         _OpenEventRank = new(),

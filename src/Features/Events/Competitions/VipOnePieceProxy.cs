@@ -76,6 +76,11 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
             CallLobbyGetEventList();
     }
 
+    /// <summary>For developers: a reward that waits to be taken, and one that has been.</summary>
+    public void TestCallDetailFinish() => _testVipOnePiece = VipOnePiece with { Status = Open, Value = VipOnePiece.Threshold };
+
+    public void TestCallDetailGot() => _testVipOnePiece = VipOnePiece with { Status = Collected, Value = VipOnePiece.Threshold };
+
     public void CallDetail()
     {
         if (_IsTestResult)

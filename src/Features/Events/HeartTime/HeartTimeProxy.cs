@@ -18,6 +18,9 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
         _OnRecvInGameEvent = new(),
         _OnClickInGameEvent = new();
 
+    /// <summary>For a clock of its own. Those that are there read the list.</summary>
+    public readonly IntEvent _OnRemainTimeEvent = new();
+
     Ask List => field ??= new(_RpcRequester, "heartTime.getList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
 
     /// <summary>Whoever has pressed for it hears if no answer comes.</summary>

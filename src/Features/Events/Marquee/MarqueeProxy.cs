@@ -82,6 +82,9 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 
     static Waiting Queues => PlayerMemory.Of<Waiting>();
 
+    /// <summary>Notices come by themselves, and those that wait are there already.</summary>
+    public void Initialize() { }
+
     public static void Build(ScenePlaces places)
     {
         var item = places.Scene.Child("Notices").Fill();

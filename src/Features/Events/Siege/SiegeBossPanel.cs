@@ -85,6 +85,9 @@ public sealed class SiegeBossPanel : MonoSingleton<SiegeBossPanel>
 
     public void CloseBossPanel() => _CloseBossPanel.Raise();
 
+    /// <summary>What stands on the stage stays there and is shown anew.</summary>
+    public void DespawnObject() { }
+
     public void ShowUI()
     {
         var (detail, boss) = (SiegeProxy.Instance.siegeDetail, SiegeProxy.Instance.siegeBossData);

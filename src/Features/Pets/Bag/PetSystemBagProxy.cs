@@ -73,6 +73,13 @@ public sealed class PetSystemBagProxy : PetAsk
 
     public void TestBreakDownApi() => TakeMana(Read(JsonBreak));
 
+    /// <summary>Eggs and boxes lie in the bag like pets, and what was broken down comes with the new bag.</summary>
+    public void TestCallEggApi() { }
+
+    public void TestCallBoxApi() { }
+
+    public void TestBreakDownUpdateApi() { }
+
     void _analyzeApiBagData(Dictionary<string, object?> reply)
     {
         if (reply.ContainsKey("typeList"))

@@ -196,6 +196,9 @@ public sealed class PetSystemDevelopFinishAction : PetAsk
     public readonly DictionaryEvent _UpdateHoleList = new();
     public readonly SceneEvent _CloseWindowAndInfoEvent = new();
 
+    /// <summary>For a show beside the window. What has hatched is told to whoever has wished for it.</summary>
+    public readonly DevFinalRewardEvent _ShowPetEffectEvent = new();
+
     Ask Finish => field ??= Post("culture/finishHatch");
 
     public void CallApi(CallPreviewApiNeeded wish) => Finish.Send(new() { ["holeIndex"] = wish.holeIndex, ["type"] = wish.type }, reply =>

@@ -24,6 +24,9 @@ public sealed class PetSystemTreasureHuntUI : LayoutView
     public readonly StringEvent _OnRewardUrlEvent = new(),
         _OnRecordUrlEvent = new();
 
+    /// <summary>For a page that has what there is to win in its own words. Here the server's page says it.</summary>
+    public readonly StringEvent _OnRewardContentEvent = new();
+
     public static void Build(SceneObject page, PetRooms rooms)
     {
         page.Link("pets.way.treasureHunt");

@@ -455,6 +455,9 @@ public sealed class EventPartsTests
             Assert.Equal((7, status), (vip.VipOnePiece.Threshold, vip.VipOnePiece.Status));
         }
 
+        vip.TestCallDetailGot();
+        vip.CallDetail();
+        Assert.Equal((7, VipOnePieceProxy.Collected), (vip.VipOnePiece.Value, vip.VipOnePiece.Status));
         vip.CallCollect();
         Assert.Equal("", vip.VipOnePieceCollect);
         var words = new List<string>();

@@ -544,12 +544,16 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
         yield return Pause(_JpCollectDelayTime);
     }
 
-    /// <summary>The ware is struck, and its spark leaves.</summary>
+    /// <summary>The ware is struck, and its spark leaves. From a closed place none does, but its ware counts.</summary>
     IEnumerator<Wait> Fill(int jar, int cell, Action landed)
     {
-        _effects.Play(cell, static identity => identity.HitEffectName);
-        yield return Pause(0.2);
-        yield return Shoot(Controller.GetCollectRanksTransform()[jar], cell);
+        if (Selquin2GameController.IsCanWin(cell))
+        {
+            _effects.Play(cell, static identity => identity.HitEffectName);
+            yield return Pause(0.2);
+            yield return Shoot(Controller.GetCollectRanksTransform()[jar], cell);
+        }
+
         Controller.SetCollectBarValue(
             Controller.GetCollectRanks()[jar],
             Math.Min(Controller.GetCollectCounts()[jar] + 1, Selquin2Sheet.JarHolds)
@@ -571,7 +575,11 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
                 [
                     .. Enumerable
                         .Range(0, Machine.Sheet.Cells)
-                        .Where(cell => (IsInMainGame || cells.ElementAtOrDefault(cell) > 0) && JarOf(cell) >= 0),
+                        .Where(cell =>
+                            (IsInMainGame || cells.ElementAtOrDefault(cell) > 0)
+                            && JarOf(cell) >= 0
+                            && Selquin2GameController.IsCanWin(cell)
+                        ),
                 ],
                 _JpTime
             )

@@ -88,14 +88,7 @@ public sealed class Selquin2Tests : IDisposable
         );
         var (told, jar) = (new List<string>(), controller._collectItems[0]);
         jar.SetCurrentValueDirectly(before);
-        var pay = _stage.Show.Add(
-            new Selquin2SpecialPayResultPlayer
-            {
-                Controller = controller,
-                _Data = [new(1, 0, "", new("full", 0.1f, static _ => { }))],
-                _effectRoot = _stage.Window.Show.EffectRoot,
-            }
-        );
+        var pay = PayFor(controller);
         jar._OnCool.To(pay, static p => p.StopNotNullPlay());
         jar._CurrentValue.Add(value => told.Add($"{value}"));
         jar._InitialValue.Add(() => told.Add("empty"));
@@ -103,11 +96,27 @@ public sealed class Selquin2Tests : IDisposable
         pay._OnWin.Add(won => told.Add($"{won}"));
         pay._OnStop.Add(_ => told.Add("stop"));
         pay._OnPass.Add(_ => told.Add("pass"));
-        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = [], symbol = [] }, new() { scheme = [scheme], symbol = new int[15] }];
-        _stage.Response.DllIndex = 1;
-        pay.Play(_stage.Response);
-        _stage.Stage.Run(9);
+        Play(pay, scheme);
         Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    /// <summary>At the lowest bet the third reel's first place is closed.</summary>
+    [Fact]
+    public void Ware_in_a_closed_place_counts_without_a_spark()
+    {
+        SlotsMachine.Instance.Owner.Add(new PlayerProxy());
+        var (controller, data) = Build();
+        RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;
+        data.SetSpData(JsonText.ReadMap("""{"change_pos":[0,0,1,0,0,0,0,1,0,0,0,0,0,0,0]}""")!);
+        var (pay, sparks) = (PayFor(controller), new List<int>());
+        pay._OnJpFireShot.To((_, cell) =>
+        {
+            sparks.Add(cell);
+            pay.Land(cell);
+        });
+        Play(pay, Scheme.Score);
+        Assert.Equal([7], sparks);
+        Assert.Equal(2, controller._collectItems[2].CurrentValue);
     }
 
     /// <summary>One of which nobody tells anything goes out.</summary>
@@ -161,6 +170,24 @@ public sealed class Selquin2Tests : IDisposable
         change.DragonPlay(_stage.Response);
         _stage.Stage.Run(1);
         Assert.Equal(["stop", "breath"], told[^2..]);
+    }
+
+    Selquin2SpecialPayResultPlayer PayFor(Selquin2GameController controller) =>
+        _stage.Show.Add(
+            new Selquin2SpecialPayResultPlayer
+            {
+                Controller = controller,
+                _Data = [new(1, 0, "", new("full", 0.1f, static _ => { }))],
+                _effectRoot = _stage.Window.Show.EffectRoot,
+            }
+        );
+
+    void Play(Selquin2SpecialPayResultPlayer pay, Scheme scheme)
+    {
+        _stage.Response.SCRIPT_DATA_ST = [new() { scheme = [], symbol = [] }, new() { scheme = [scheme], symbol = new int[15] }];
+        _stage.Response.DllIndex = 1;
+        pay.Play(_stage.Response);
+        _stage.Stage.Run(9);
     }
 
     static (Selquin2GameController Controller, Selquin2GameData Data) Build()

@@ -95,6 +95,13 @@ public class SmallReel : Component
 
     public int ReelSymbolCount => Rows;
 
+    /// <summary>For a reel that turns through a strip: which that is, in which mode, and where it is read next.</summary>
+    public int ReelIndex { get; set; }
+
+    public int ReelMode { get; set; }
+
+    public int ReelStartPos { get; set; }
+
     /// <summary>What lies above the window, and below it.</summary>
     public int TopSymbol
     {

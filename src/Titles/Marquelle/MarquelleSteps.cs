@@ -66,9 +66,6 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
     /// <summary>So long is the strip that chance lays; without any, it stays as it is.</summary>
     public int reelInfoCount;
 
-    /// <summary>Where the strip is read next.</summary>
-    public int ReelStartPos { get; set; }
-
     /// <summary>It lies still after its last turn.</summary>
     public bool IsStop { get; set; }
 

@@ -27,10 +27,7 @@ public sealed class Nepolar_Reel : SmallReel
 
     public required SlotModule_SymbolRank[] Ranks { get; init; }
 
-    public int ReelIndex,
-        ReelMode,
-        ReelStartPos,
-        ReelMaxRange;
+    public int ReelMaxRange;
 
     /// <summary>It has been told to stop: with <see cref="SmallReel._OrderIndex"/>.</summary>
     public readonly IntEvent _OnStartStop = new();

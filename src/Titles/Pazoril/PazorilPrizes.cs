@@ -159,13 +159,26 @@ public sealed class PazorilScoreObjectPanel : Component
     /// <summary>A jackpot's plate.</summary>
     /// <param name="bonusObj">What the carousel calls it.</param>
     /// <param name="cellType">What a cell does.</param>
-    public readonly record struct ScoreObject(int bonusObj, int cellType, ValueItem plate);
+    public readonly record struct ScoreObject(int bonusObj, int cellType)
+    {
+        /// <summary>With what is shown at once, and with what the plate counts up to.</summary>
+        public DoubleEvent setScoreEvent { get; } = new();
+
+        public DoubleEvent playScoreEvent { get; } = new();
+
+        public static ScoreObject Of(ValueItem plate, int place)
+        {
+            var entry = new ScoreObject(place + 1, place + 1);
+            entry.playScoreEvent.To(plate, static (p, amount) => p.JPScore = Math.Floor(amount));
+            entry.setScoreEvent.To(plate, static (p, amount) => p._Score.Value = p.JPScore = Math.Floor(amount));
+            return entry;
+        }
+    }
 
     public required ValueRow<ValueItem> Row { get; init; }
 
     /// <summary>The greatest first.</summary>
-    public ScoreObject[] ScoreObjects =>
-        field ??= [.. Row.Items.Select(static (plate, place) => new ScoreObject(place + 1, place + 1, plate))];
+    public ScoreObject[] ScoreObjects => field ??= [.. Row.Items.Select(ScoreObject.Of)];
 
     /// <summary>With every flash.</summary>
     public readonly SceneEvent PlayJpHitEvent = new();
@@ -177,18 +190,15 @@ public sealed class PazorilScoreObjectPanel : Component
     /// <summary>They stand there as they are.</summary>
     public void InitialScore()
     {
-        foreach (var (amount, (_, _, plate)) in Data.jp_cur_screen.Zip(ScoreObjects))
-        {
-            plate.JPScore = Math.Floor(amount);
-            plate._Score.Value = plate.JPScore;
-        }
+        foreach (var (amount, entry) in Data.jp_cur_screen.Zip(ScoreObjects))
+            entry.setScoreEvent.Raise(amount);
     }
 
     /// <summary>They have grown a little.</summary>
     public void UpdateScore()
     {
-        foreach (var (amount, (_, _, plate)) in Data.jp_next_screen.Zip(ScoreObjects))
-            plate.JPScore = Math.Floor(amount);
+        foreach (var (amount, entry) in Data.jp_next_screen.Zip(ScoreObjects))
+            entry.playScoreEvent.Raise(amount);
     }
 
     public void OpenCelObj(int cellType)

@@ -12,6 +12,10 @@ public sealed class AchievementLayoutMain : Component
         OnTopJp1Event = new(),
         OnTopJp2Event = new(),
         OnTopJp3Event = new();
+
+    /// <summary>Silent: the window has room for three jackpots.</summary>
+    public readonly AchievementBestEvent OnTopJp4Event = new(),
+        OnTopJp5Event = new();
     public readonly AchievementMainEvent OnAchievementContentEvent = new(),
         OnUpdateAchievementEvent = new();
 
@@ -66,6 +70,11 @@ public sealed class AchievementBest : Component
     public readonly SpriteEvent OnGameIcon = new();
     public readonly StringEvent OnInfo = new();
     public readonly LongEvent OnScore = new();
+
+    /// <summary>Silent: <see cref="OnInfo"/> tells all three in one line.</summary>
+    public readonly StringEvent OnGameName = new(),
+        OnMacId = new(),
+        OnRoomName = new();
 
     public eBestState BestState
     {

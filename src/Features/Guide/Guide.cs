@@ -37,7 +37,7 @@ public static class Guide
         // Whoever plays needs nobody to point at the button, whatever he has begun with.
         starter.OnStart.To(() =>
             (
-                scene.Find<GameControlPanel>(hiddenToo: true)?._CloseGuideFingerEvent
+                scene.Find<GameControlPanel>(hiddenToo: true)?.CloseGuideFingerEvent
                 ?? scene.Find<SlotModule.SlotsMachine>(hiddenToo: true)?._OnAsked
             )?.To(Arrow(finger), static arrow => arrow.EndUnseen())
         );

@@ -89,6 +89,9 @@ public sealed class DepositRecordBoardItem : Component
         OnTradeCountText = new(),
         OnTimeText = new();
 
+    /// <summary>Stays silent: purchases are paid in one kind of money.</summary>
+    public readonly SpriteEvent OnMoneyTypeImg = new();
+
     public void GetDate(int index)
     {
         if (index < RecordProxy.Instance.DepositDatas.Count)

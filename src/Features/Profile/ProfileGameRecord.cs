@@ -126,6 +126,9 @@ public sealed class ProfileGameRecord : Component
         _OnGameSpinRecordShow = new();
     public readonly IntEvent _OnSetRecordCount = new();
 
+    /// <summary>Silent: the list takes its size from its rows.</summary>
+    public readonly SceneEvent _OnRootResize = new();
+
     /// <summary>So many plays are kept when one is added here.</summary>
     public int recordDateLimitCount = 1000;
 

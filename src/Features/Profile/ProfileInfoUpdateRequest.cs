@@ -96,6 +96,9 @@ public sealed class ProfileInfoUpdateRequest : Component
         });
     }
 
+    /// <summary>Whoever shows the picture hears of a new one by himself.</summary>
+    public void ChangeAvatar() { }
+
     public void TestUploadPic()
     {
         if (testPic is not null)

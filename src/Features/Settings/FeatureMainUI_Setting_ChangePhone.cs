@@ -41,6 +41,9 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
 
     public void CloseChangePhonePanel() => _CloseChangePhonePanel.Raise();
 
+    /// <summary>When he may change it again is told when he tries to.</summary>
+    public void ChangePhoneNumSucceed(long nextUpdateTelTime) { }
+
     public void OpenChangePhonePanel()
     {
         _OpenChangePhonePanel.Raise();

@@ -71,6 +71,13 @@ public sealed class AppVersionUpdate : Component
             SystemProxy.GotoBoot();
         });
 
+    /// <summary>The player installs it himself: he has been told where it lies.</summary>
+    public void Install() { }
+
+    public void FileProvider() { }
+
+    public void OnClickNewInstall() { }
+
     protected override void Destroyed() => _transfer?.Dispose();
 
     IEnumerator<Wait> Download()

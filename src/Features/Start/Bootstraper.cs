@@ -72,6 +72,11 @@ public sealed class Bootstraper : Component
 
     public void IsAppleLogin() => _IsAppleLogin = true;
 
+    /// <summary>The server and its packages are chosen before anything waits for them.</summary>
+    public void IsGateSelect() { }
+
+    public void IsBundleSelect() { }
+
     protected override void Started() => ReStart();
 
     /// <summary>Goes through all steps again. Those that are done are not waited for.</summary>
@@ -141,6 +146,9 @@ public sealed class Bootstraper : Component
     public void CancelAppleLogin() => RemoveLogin();
 
     public void CancelFBBind() => Player.FBLogOut();
+
+    /// <summary>Of a link that was not made nothing is left.</summary>
+    public void CancelAppleBind() { }
 
     IEnumerator<Wait> Boot()
     {

@@ -88,6 +88,9 @@ public sealed class CheckVertivication : Component
     /// <summary>Nobody has tried to sign in yet.</summary>
     public bool IsInitStart { get; private set; } = true;
 
+    /// <summary>Set by the scene; nobody goes by it.</summary>
+    public bool IsChkMxid { get; init; }
+
     /// <summary>The player has not agreed to the terms yet.</summary>
     public bool isNeedToAgree { get; set; }
 

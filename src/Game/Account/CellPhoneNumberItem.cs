@@ -37,6 +37,11 @@ public sealed class CellPhoneNumberItem : Component
         _OnText.Raise($"{countyName} {number}".TrimEnd());
     }
 
+    /// <summary>The line is written as soon as it is seen.</summary>
+    public void SetText(string countyName, string number) { }
+
+    public void SetTextContent() { }
+
     public void CheckButtonIsClick(bool isSelect) => (ItemLight.Active, ItemDark.Active) = (isSelect, !isSelect);
 
     /// <summary>Writes the line.</summary>

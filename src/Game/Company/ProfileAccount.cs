@@ -175,6 +175,12 @@ public sealed class PlayerProfilePanel : Component
 
     /// <summary>For developers: the notice of a game that has become free to play.</summary>
     public void TestGameUnlock() => NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.GameUnlock });
+
+    /// <summary>A lucky time has no notice of its own that could be tried.</summary>
+    public void TestLuckyTimeUnlock() { }
+
+    /// <summary>All tabs are open from the first level on.</summary>
+    public void CheckUnlockLv(int level) { }
 }
 
 /// <summary>The small things on a profile that can be pressed or that count time.</summary>

@@ -49,6 +49,11 @@ public sealed class NewWebViewSwitcher : Component
     public readonly StringEvent OnOpenWebUrl = new(),
         OnCloseWebUrl = new();
 
+    /// <summary>For the scene, which raises them itself where it wants to.</summary>
+    public readonly SceneEvent OnOpenPanel = new(),
+        OnClosePanel = new();
+    public readonly StringEvent OnUrl = new();
+
     public string SetUrl
     {
         set => URL = value;

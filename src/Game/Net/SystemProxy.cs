@@ -276,6 +276,9 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
     /// <summary>Nothing needs to be kept of a spin that was cut off: the server knows it.</summary>
     public void SetSpinInfo(DisconnectedInfo info) { }
 
+    /// <summary>So there is nothing to forget of it either.</summary>
+    public void DelSpinInfo() { }
+
     public void DeleteServiceToken() => (_ZelkToken, _RefreshToken) = ("", "");
 
     /// <summary>Everything that belongs to the player, the game token included.</summary>

@@ -16,6 +16,15 @@ public sealed class ATTrackingProxy : RecordKeeper<ATTrackingProxy>
 
     public Record ATTrackingData { get; set; } = new();
 
+    /// <summary>There is nothing to ask.</summary>
+    public void ShowATTrackingUI() { }
+
+    /// <summary>Nor an answer to wait for.</summary>
+    public static IEnumerator<Wait> CheckATTStatus()
+    {
+        yield break;
+    }
+
     public void ShowIOSATTracking() => CloseATTrackingUI();
 
     public void CloseATTrackingUI() => OnCloseEvent.Raise();

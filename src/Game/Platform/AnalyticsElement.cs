@@ -52,6 +52,14 @@ public sealed class AnalyticsElement : Component
         if (fbLog)
             FacebookProxy.Service.LogEvent(LogName, 0, values);
     }
+
+    /// <summary>What developers order is not counted.</summary>
+    public void DoHackerEventLog() { }
+
+    /// <summary>The shop counts what is bought.</summary>
+    public void TrackAdjustPurchaseEvent() { }
+
+    public void TrackAdjustPurchaseEvent(Product product) { }
 }
 
 /// <summary>A value for an event, set by whatever the scene joins to it.</summary>

@@ -8,6 +8,9 @@ public sealed class PlayerMachineInfoInvoke : Component
         _OnNumber = new(),
         _OnSeatNumber = new();
 
+    /// <summary>Stays silent: until when a seat is kept is told by its own clock.</summary>
+    public readonly IntEvent _OnExpire = new();
+
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance.GetPlayerMachineInfo();
 
     public void SetGameId() => _OnGameId.Raise(Seat.GameId);
@@ -21,6 +24,9 @@ public sealed class PlayerMachineInfoInvoke : Component
     public void SetSeatNumber() => _OnSeatNumber.Raise(Seat.SeatNumber);
 
     public void SetTableId() => _OnTableId.Raise(Seat.TableId);
+
+    /// <summary>Nothing to tell: see <see cref="_OnExpire"/>.</summary>
+    public void SetExpire() { }
 
     public void SetAllData()
     {

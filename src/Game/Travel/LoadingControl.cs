@@ -53,6 +53,11 @@ public sealed class LoadingControl : RecordKeeper<LoadingControl>
             DoEntryEvent();
     }
 
+    /// <summary>The loading screen comes and goes by itself.</summary>
+    public void SceneLeave() { }
+
+    public void SceneEntry() { }
+
     public void SetGoLobbyText() => _OnGoLobbyText.Raise();
 
     public void SetGoMachineHallText() => _OnGoMachineHallText.Raise();

@@ -19,6 +19,11 @@ public sealed class LoadingInBoot : MonoSingleton<LoadingInBoot>
     /// <summary>For developers: as if a picture had been seen last that is no more.</summary>
     public void TestSetEmptySprite() => Data.curLoadingSpriteName = "testtesttest";
 
+    /// <summary>One picture is seen until the first scene stands, and the loading screen shows it.</summary>
+    public void LoadNextLoadingPage() { }
+
+    public void SetSprite() { }
+
     /// <summary>The common picture; nothing where another one is to be loaded by the name that is kept.</summary>
     public Sprite? GetCurLoadingSprite()
     {

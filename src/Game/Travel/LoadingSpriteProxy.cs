@@ -68,6 +68,9 @@ public sealed class LoadingSpriteProxy : MonoSingleton<LoadingSpriteProxy>
         CheckNextAdvertise();
     }
 
+    /// <summary>Only at the start is there a picture to forget: <see cref="LoadingInBoot.TestSetEmptySprite"/>.</summary>
+    public void TestSetEmptySprite() { }
+
     /// <summary>The scene is left.</summary>
     public void ShowLoadingSprite()
     {

@@ -22,6 +22,9 @@ public sealed class BrisvaneFeatureGameFinish : ScoreGameFinish
     public readonly DoubleEvent _SetBetScoreZero = new(),
         _OnScoreEffect = new();
 
+    /// <summary>Silent: the board is cleared when the main game comes back.</summary>
+    public readonly SceneEvent _OnClear = new();
+
     public BrisvaneFeatureGameFinish() =>
         _OnStart.To(() =>
         {

@@ -72,6 +72,9 @@ public sealed class Eskoval_ChoiceSymbolPlayer : PrizeStep
     /// <summary>The step waits no longer. Where nothing has been chosen, chance chooses.</summary>
     public void EndSelect() => _select.Release();
 
+    /// <summary>The oysters go by themselves when they have been seen.</summary>
+    public void DespawnEffect() { }
+
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         FeatureOf(response) is { } feature ? Choose(response, feature) : null;
 

@@ -78,6 +78,9 @@ public sealed class Kelvoro_JpItemHintPlayer : HoldSpinHints
     /// <summary>Its worth is shown in two parts.</summary>
     public SlotModule_SymbolRank DiffSymbolRank;
 
+    /// <summary>Silent: each coin is cheered for as it lands.</summary>
+    public readonly SceneEvent _OnBonusScatterHint = new();
+
     public bool CheckHasEffectInHint(SlotModule_SymbolRank rank) => Dix_HintEffectSymbolRank.ContainsKey(rank);
 
     /// <summary>Ask <see cref="CheckHasEffectInHint"/> first.</summary>

@@ -211,6 +211,9 @@ public sealed class Kevrano_BonusGameItem : Component
     /// <summary>Opens it, and counts what was in it.</summary>
     public void _PlaySelect(double score) => Run(PlaySelect(score));
 
+    /// <summary>What was in it is counted in one piece.</summary>
+    public void ScoreSeparation(double score) { }
+
     /// <summary>Tells what the player has missed. It is not to be seen yet.</summary>
     public void PlayNonSelect(double score) => _OnNonSelect.Raise(score);
 
@@ -497,6 +500,9 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     /// <summary>It begins where the cell is, and belongs to the mat.</summary>
     public Effect GetPlayEffect(string effectName, SceneObject rt) => EffectPool.Instance.GetEffect(effectName, rt, BonusGameItemRoot);
+
+    /// <summary>The spin that has brought the calabashes is taken up again, and they come with it.</summary>
+    public void BonusGameReConnect(SlotModule_BonusResponse BonusResponse) { }
 
     public void ClearData()
     {

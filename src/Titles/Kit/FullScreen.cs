@@ -154,6 +154,9 @@ public class RandomLineAudios : Component
 
     public int LineCount { get; private set; }
 
+    /// <summary>For the scene alone.</summary>
+    public double Doubleget { get; set; }
+
     public void RandomLineAudiosPlay()
     {
         AudioSource.Stop();

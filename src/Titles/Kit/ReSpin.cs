@@ -83,6 +83,11 @@ public class ReSpinReel : SmallReel
 
     public void ShakeSpeedReset() => Shake(1);
 
+    /// <summary>How fast it rolls goes by <see cref="Slowdown"/> alone.</summary>
+    public void RollSpeedSet() { }
+
+    public void RollSpeedReset() { }
+
     /// <summary>It lies as it did before its first turn.</summary>
     public void ReSetIdleSprite() =>
         Initialize(

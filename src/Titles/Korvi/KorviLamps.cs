@@ -34,6 +34,9 @@ public sealed class Korvi_HintSpecialEffectPlayer : Component
     public readonly IntEvent _OnStart = new(),
         _OnPass = new();
 
+    /// <summary>Silent: when all lights have arrived, <see cref="_CheckHintEffectStopAfter"/> tells so.</summary>
+    public readonly IntEvent _OnStop = new();
+
     /// <summary>A light has arrived.</summary>
     public readonly KorviRankIntEvent _OnStartLightEfftect = new();
 

@@ -82,6 +82,9 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
 
     public void SetWin(double win) => _OnWin.Raise(Win += win);
 
+    /// <summary>The same, checked or not.</summary>
+    public void SetWin(double win, bool check) => SetWin(win);
+
     public void SetMulti(int multi) => _OnMulti.Raise(multi);
 
     public void FeverInit(int[] feverRemain)

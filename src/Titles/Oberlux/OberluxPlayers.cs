@@ -44,6 +44,13 @@ public sealed class Oberlux_PayResultPlayer : ZELKPayResultPlayer
         _frames.Play(frame, position, _effectDelayTime);
     }
 
+    /// <summary>For developers: writes down what has won last.</summary>
+    public static void Test() =>
+        Debug.LogFormat(
+            "Paid lines: {0}",
+            string.Join(", ", GameProxy.Instance.ShownResponse?.LinePayResults.Select(static line => line.Rank) ?? [])
+        );
+
     protected override void CountAll()
     {
         if (CountsOn)

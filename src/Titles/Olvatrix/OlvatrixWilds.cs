@@ -162,6 +162,8 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
             Tell(ListReelIndex.Where(GiveWildReelIndex.Contains), Lit);
     }
 
+    public void Play(SlotModule_SlotsResponse response, int[] ListReelIndex) => Play(ListReelIndex);
+
     public void Clear()
     {
         GiveWildReelIndex.Clear();

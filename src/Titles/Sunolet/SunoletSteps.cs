@@ -23,13 +23,27 @@ public sealed class Sunolet_RandEngineCustomize : HoldSpinCustomize;
 
 public sealed class Sunolet_BonusGameWindowSymbolResult : WindowSymbolResult;
 
-public sealed class Sunolet_BonusGameIntoPlayer : HoldSpinEntry;
+public sealed class Sunolet_BonusGameIntoPlayer : HoldSpinEntry
+{
+    /// <summary>Both silent: the machine lays its own window, and the respins tell their number themselves.</summary>
+    public readonly SlotModule_SymbolAndAttachementRanksEvent _OnSlotsMachineInit = new();
+    public readonly IntEvent _SetPlayTimes = new();
+}
 
-public sealed class Sunolet_BonusFadeinPlayer : HoldSpinFadein;
+public sealed class Sunolet_BonusFadeinPlayer : HoldSpinFadein
+{
+    /// <summary>Silent: the reels stay as the spin has left them.</summary>
+    public readonly SlotModule_SlotsResponseEvent _InitReelSymbol = new();
+}
 
 public sealed class Sunolet_BonusGameParameterChange : HoldSpinLooks;
 
-public sealed class Sunolet_BonusGamePlayer : HoldSpinPlayer;
+public sealed class Sunolet_BonusGamePlayer : HoldSpinPlayer
+{
+    /// <summary>Silent: all respins are told together, and further ones with them.</summary>
+    public readonly IntEvent _SetPlayTimes = new(),
+        _SetPlayTimesAdd = new();
+}
 
 public sealed class Sunolet_BonusGameSpinPlayer : HoldSpinTurn;
 

@@ -123,6 +123,9 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
         return Controller.CurrentGameType == PachiSlotGameType.GD ? GDPlay() : PlayFireDragon();
     }
 
+    /// <summary>The stage stands as it is built.</summary>
+    public void Init() { }
+
     public void PayResultBarEffect(SlotModule_SlotsResponse response)
     {
         if (Controller.CurrentGameType == PachiSlotGameType.GD || Data.keepFlag == 1)

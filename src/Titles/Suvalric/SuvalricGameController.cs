@@ -134,6 +134,9 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
 
     public bool NGFireProcess { get; set; }
 
+    /// <summary>For the scene alone, until the next game.</summary>
+    public bool WaitLoopSpinProcess { get; set; }
+
     /// <summary>The last step of each game: what it leads to.</summary>
     public SuvalricStep Feature => field ??= Owner.Child("Feature").Add(new SuvalricStep { Show = FeaturePlay });
 
@@ -212,7 +215,7 @@ public sealed class SuvalricGameController : MonoSingleton<SuvalricGameControlle
     public void Dispose()
     {
         GameResult = [];
-        (isCallAPIStatus, _isPaid, BBCanSpinProcess, NGFireProcess) = (false, false, false, false);
+        (isCallAPIStatus, _isPaid, BBCanSpinProcess, WaitLoopSpinProcess, NGFireProcess) = (false, false, false, false, false);
         (ButtonHintOrder, CurrentATOrderType) = (null, SuvalricATOrderType.Absolutely);
         _StopIndex.Clear();
     }

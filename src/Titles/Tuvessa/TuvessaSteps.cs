@@ -43,7 +43,13 @@ namespace SlotModule
 
 namespace SlotModule.Tuvessa
 {
-    public sealed class ReSpin : SlotModule.ReSpin;
+    public sealed class ReSpin : SlotModule.ReSpin
+    {
+        /// <summary>All silent: whoever lets the reels turn knows that they do, and they always come to an end.</summary>
+        public readonly SceneEvent _OnStart = new(),
+            _OnClear = new();
+        public readonly SlotModule_SlotsResponseEvent _OnPass = new();
+    }
 
     public sealed class TuvessaAndZarupelChangeResponse : SlotModule.TuvessaAndZarupelChangeResponse;
 }

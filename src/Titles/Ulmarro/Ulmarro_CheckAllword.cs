@@ -66,6 +66,9 @@ public sealed class Ulmarro_ReelListenAudioController : Component
 
     public readonly SceneEvent _OnStart = new();
 
+    /// <summary>Silent: a sound ends by itself.</summary>
+    public readonly SceneEvent _OnStop = new();
+
     /// <summary>The first cells of the last three columns, one after the other; any other cell is its own number.</summary>
     public static int ReelCountCheck(int reel) =>
         reel switch

@@ -91,6 +91,9 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
     public readonly SlotModule_SlotsResponseEvent _OnStart = new(),
         _OnPass = new();
 
+    /// <summary>Silent: the choice that follows tells of itself.</summary>
+    public readonly SlotModule_SlotsResponseEvent _OnStop = new();
+
     public required StateMachine _GameSceneAnimator { get; init; }
 
     public required SceneObject _BeanEffectRoot { get; init; }

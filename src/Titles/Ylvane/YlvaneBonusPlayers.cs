@@ -458,6 +458,9 @@ public sealed class Ylvane_WheelPayResultPlayer : Component
 
     public void WheelReelStop() => _reel.Release();
 
+    /// <summary>The ring lies as the server has it.</summary>
+    public void ChangeSymbolRank(int rank) { }
+
     public void Play(SlotModule_BonusResponse response) => Run(Show(response));
 
     IEnumerator<Wait> Show(SlotModule_BonusResponse response)
@@ -550,6 +553,9 @@ public sealed class Ylvane_BonusBPlayer : Component
     }
 
     public void ReelStopSpin(int key) => _ReelAnimator.StopAt(key);
+
+    /// <summary>The reel shows by itself what it has stopped on.</summary>
+    public void ChangeSymbolRank(int rank) { }
 
     public void ReelX1X2Audio() => _Audio.Raise(_AudioClip[0]);
 

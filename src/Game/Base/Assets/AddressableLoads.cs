@@ -38,6 +38,9 @@ public sealed class AddressableObject : AddressableLoad<Recipe>
 
     public void DownloadObject(string name, SceneObject root) => Download(name, template => _OnObjectRootEvent.Raise(template, root));
 
+    /// <summary>Templates are not counted.</summary>
+    public void OnFirebaseAnalytics(string key) { }
+
     protected override void Destroyed() => Release();
 
     void Download(string name, Action<Recipe> tell) =>

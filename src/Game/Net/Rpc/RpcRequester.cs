@@ -26,6 +26,9 @@ public sealed partial class RpcRequester : Component
     public readonly SceneEvent _OnReqBackEvent = new();
     public readonly StringEvent _OnErrorEvent = new();
 
+    /// <summary>Silent: whoever asks hears his own answer.</summary>
+    public readonly StringEvent _OnMethodCheckEvent = new();
+
     /// <summary>With the method whose answer could not be read. It may have told of a bet or a purchase.</summary>
     public readonly StringEvent OnUnread = new();
 
@@ -36,6 +39,9 @@ public sealed partial class RpcRequester : Component
 
     /// <summary>The request with which the player leaves, until the next scene. What the server says of them meanwhile is no news.</summary>
     public string? Leaving { get; set; }
+
+    /// <summary>Whether a token is good is for the server to say; nothing here goes by it.</summary>
+    public bool IsTokenLegal { get; set; } = true;
 
     public WebRequester webRequester => field ??= Get<WebRequester>()!;
 

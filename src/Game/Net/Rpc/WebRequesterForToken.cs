@@ -7,6 +7,10 @@ public sealed class WebRequesterForToken : Component
     public readonly SceneEvent _OnErrorReLoad = new();
     public readonly SceneEvent _OnFinishUpdate = new();
 
+    /// <summary>Both silent: a reply with tokens is shown to nobody, and whoever waits hears the end by himself.</summary>
+    public readonly StringEvent _OnText = new();
+    public readonly SceneEvent _OnStop = new();
+
     readonly List<(Action<bool> Done, bool IsQuiet)> _waiting = [];
     HttpTransfer? _transfer;
     bool _isGameToken;

@@ -39,6 +39,9 @@ public sealed class BonusGameScorePlayer : Component
 
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
+    /// <summary>Silent: every bonus game is closed here.</summary>
+    public readonly SlotModule_BonusResponseEvent _OnPass = new();
+
     public void Play(SlotModule_BonusResponse bonus)
     {
         var game = GameProxy.Instance;

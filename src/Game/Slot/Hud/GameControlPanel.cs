@@ -35,7 +35,7 @@ public sealed class GameControlPanel : Component
         BackgroundSkipState = new();
 
     /// <summary>The player has begun: nobody needs to lead him to the buttons any more.</summary>
-    public readonly SceneEvent _CloseGuideFingerEvent = new();
+    public readonly SceneEvent CloseGuideFingerEvent = new();
 
     readonly RoutineSlot _delayedClick;
 
@@ -136,7 +136,7 @@ public sealed class GameControlPanel : Component
 
     public void ClickBackGroundSkipState() => BackgroundSkipState.Raise();
 
-    public void CloseGuideFinger() => _CloseGuideFingerEvent.Raise();
+    public void CloseGuideFinger() => CloseGuideFingerEvent.Raise();
 
     public void NormalButtonInteractable(bool on) => GetScoreBtn.Usable = GambleBtn.Usable = on;
 

@@ -16,6 +16,9 @@ public sealed class InputFieldTool : Component
 
     public bool CheckEnter(string? text) => _clickEmptyEvent || !string.IsNullOrEmpty(text);
 
+    /// <summary>Only the end of writing counts.</summary>
+    public void OnInputEvent() { }
+
     void End(string text)
     {
         if (CheckEnter(text))

@@ -15,6 +15,8 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
 
     public SlotModule_Reel[] SlotModule_Reels { get; set; } = [];
 
+    public SlotModule_Reel[] SlotModuleReels => SlotModule_Reels;
+
     /// <summary>What an open cell turns through.</summary>
     public SlotModule_SymbolRank[] Strip { get; set; } = [];
 
@@ -43,6 +45,11 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
 
     /// <summary>A respin's result is there.</summary>
     public readonly SlotModule_SlotsResponseEvent _SlotModule_OnSpin = new();
+
+    public SlotModule_SlotsResponseEvent SlotModuleOnSpin => _SlotModule_OnSpin;
+
+    /// <summary>For the scene alone: nothing is seen above the cells.</summary>
+    public int[] OnFinalTopSymbol { get; set; } = [];
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 

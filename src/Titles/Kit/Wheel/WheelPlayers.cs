@@ -420,4 +420,7 @@ public sealed class WheelScorePlayer : BonusStepPlayer
 public class WheelNextPlayer : BonusNextPlayer
 {
     protected override void Count() { }
+
+    /// <summary>A round doesn't wait for what is still seen of it.</summary>
+    public void EffectStop() { }
 }

@@ -42,6 +42,9 @@ public sealed class FreeSpinBoxItem : Component
     /// <summary>With its place among those that are shown.</summary>
     public readonly IntEvent _OnUseFreeSpinEvent = new();
 
+    /// <summary>For a row that begins with a show. Here it is filled at once.</summary>
+    public readonly SceneEvent _OnStart = new();
+
     /// <summary>Each kind of voucher has a look of its own.</summary>
     public readonly SceneEvent _OnFreeSpinTypeReset = new();
 

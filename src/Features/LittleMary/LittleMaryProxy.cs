@@ -142,6 +142,9 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     public string AwardVip { get; set; } = "0";
 
+    /// <summary>For whoever tries the wheel to note. The server turns it for him as for all others.</summary>
+    public bool IsHacker { get; set; }
+
     public List<LittleMaryAwardData> _LittleMaryAwardData { get; set; } = [];
 
     public List<LittleMaryAwardItem> _LittleMaryAwardItems { get; set; } = [];

@@ -197,6 +197,9 @@ public sealed class KeepScorePlayer : Component
 
     public void SetResponse(ShotResultResponse response) => _response = response;
 
+    /// <summary>What the board counts comes with its result.</summary>
+    public void SetData(KeepScoreData data) { }
+
     public void SetInitScore()
     {
         SetScoreDirectly(_response.weaponDefaultWinFishCoins);

@@ -129,6 +129,9 @@ public sealed class FortShoot : Component
             }
         );
 
+    /// <summary>A shot that is put together already is its weapon's matter.</summary>
+    public void RequestSpecialShoot(FortShootPlayerData data) { }
+
     public void LocalShotBullet(bool isLock) => _PlayController._groupControl?.LocalNormalBulletShoot(isLock);
 
     public void SyncPlayerLockTargetNormalShoot() =>

@@ -41,6 +41,8 @@ public sealed class BetGameDataBaseProxy : TableTopic<BetGameDataBaseProxy>
 {
     public readonly DictionaryEvent _OnTableChange = new();
 
+    public DictionaryEvent OnTableChange => _OnTableChange;
+
     public void TableValueChanged(string text) => Take(JsonText.ReadMap(text));
 
     protected override void Take(Dictionary<string, object?>? push) => _OnTableChange.Raise(push!);

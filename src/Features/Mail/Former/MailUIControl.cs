@@ -43,6 +43,9 @@ public sealed class MailUIControl : MailBaseUI
             _OnName = new(),
             _OnContent = new();
 
+        /// <summary>For a row with room for a large face. Here all are small.</summary>
+        public readonly StringEvent _OnPhotoStickerBigPic = new();
+
         public readonly SpriteEvent _OnPhotoStickerOfficial = new(),
             _OnSprite = new();
 

@@ -22,6 +22,12 @@ public sealed class SocketIOReceiveData
     public readonly DictionaryEvent _OnDicReceiveData = new();
     public readonly DictionaryEvent _OnReceiveError = new();
     public readonly DictionaryEvent _OnReceiveEmptyData = new();
+
+    public DictionaryEvent OnDicReceiveData => _OnDicReceiveData;
+
+    public DictionaryEvent OnReceiveError => _OnReceiveError;
+
+    public DictionaryEvent OnReceiveEmptyData => _OnReceiveEmptyData;
 }
 
 /// <summary>Whether developers read an event in the log.</summary>

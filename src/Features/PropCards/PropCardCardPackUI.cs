@@ -144,26 +144,30 @@ public sealed class PropCardCardPackUI : LayoutView
     }
 }
 
+/// <summary>Some packs of one kind, as they wait to be opened.</summary>
 public sealed class PropCardCardPackItem : Component
 {
-    public required Image Picture { get; init; }
-
-    public required SceneObject Chosen { get; init; }
-
-    public required SceneObject New { get; init; }
-
-    public required Label Title { get; init; }
-
     public required Label Count { get; init; }
 
     public readonly PropCardCardPackListDataEvent _OnClick = new();
+
+    /// <summary>Which packs they are, what they are called, how they look, and what is said of them.</summary>
+    public readonly StringEvent _OnGroupId = new(),
+        _OnTitle = new(),
+        _OnPic = new(),
+        _OnDescription = new();
+
+    public readonly IntEvent _OnCount = new();
+
+    public readonly BoolEvent _OnIsNew = new(),
+        _OnSelect = new();
 
     public PropCardCardPackListData CardPackData { get; private set; } = null!;
 
     public bool IsSelect
     {
         get;
-        set => Chosen.Active = field = value;
+        set => _OnSelect.Raise(field = value);
     }
 
     public static PropCardCardPackItem Build(SceneObject item)
@@ -173,31 +177,31 @@ public sealed class PropCardCardPackItem : Component
         var picture = item.Child("Picture").At(0, 20, CardLook.Wide, CardLook.High).Draw(CardLook.Back);
         var badge = item.Child("Count").At(70, 124, 50, 30);
         badge.Draw(Look.Badge);
-        var pack = item.Add(
-            new PropCardCardPackItem
-            {
-                Picture = picture,
-                Chosen = chosen,
-                New = PropCardCardItem.NewMark(item, -66, 124),
-                Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(18)),
-                Title = item.Child("Title").At(0, -124, 230, 34).Write("", Styles.Golden.Sized(21)),
-            }
-        );
+        var pack = item.Add(new PropCardCardPackItem { Count = badge.Child("Text").Fill(4, 0, 4, 0).Write("", Styles.Text.Sized(18)) });
+        pack._OnSelect.To(chosen, static (c, isChosen) => c.Active = isChosen);
+        pack._OnPic.To(picture, static (image, pic) => image.Sprite = CardLook.Pack(pic));
+        pack._OnIsNew.To(PropCardCardItem.NewMark(item, -66, 124), static (n, isNew) => n.Active = isNew);
+        pack.Count.Follow(pack._OnCount, static count => $"×{count}");
+        item.Child("Title").At(0, -124, 230, 34).Write("", Styles.Golden.Sized(21)).Follow(pack._OnTitle);
         item.Add(new Button()).OnClick.To(pack, static p => p.Click());
         return pack;
     }
 
     public void Click()
     {
-        New.Active = false;
+        _OnIsNew.Raise(false);
         _OnClick.Raise(CardPackData);
     }
 
     public void SetView(PropCardCardPackListData pack)
     {
         (CardPackData, IsSelect) = (pack, false);
-        Picture.Sprite = CardLook.Pack(pack.pic);
-        (Title.Text, Count.Text, New.Active) = (pack.title, $"×{pack.count}", pack.isNew);
+        _OnGroupId.Raise(pack.cardPackId);
+        _OnTitle.Raise(pack.title);
+        _OnCount.Raise(pack.count);
+        _OnPic.Raise(pack.pic);
+        _OnDescription.Raise(pack.description);
+        _OnIsNew.Raise(pack.isNew);
     }
 
     public void Despawn() => Owner.Despawn();
@@ -210,6 +214,9 @@ public sealed class PropCardCardPackUseUI : Component
         Step = 0.35f;
 
     public required Views<PropCardCardItem> _CardItemList { get; init; }
+
+    /// <summary>With how many there are.</summary>
+    public readonly IntEvent _OnCount = new();
 
     /// <summary>The player goes on.</summary>
     public readonly SceneEvent OnSeen = new();
@@ -240,6 +247,7 @@ public sealed class PropCardCardPackUseUI : Component
     public void SetView(List<PropCardCardData> cards)
     {
         Owner.Active = true;
+        _OnCount.Raise(cards.Count);
         _CardItemList.Show([.. cards.Index()], (item, card) =>
         {
             item.SetView(card.Item);

@@ -143,7 +143,7 @@ static class GoldPage
         else
         {
             price.OnClick.To(good, static g => g.CallNewStoreAPI());
-            good._CallNewStoreAPI.To(elsewhere, static (e, code, amount) => e._IngamePay(code, amount, ""));
+            good._CallNewStoreAPI.To(elsewhere, static (e, code, amount) => e.CallNewStoreAPI(code, amount));
         }
 
         chest.Add(new Button()).OnClick.To(good, static g => g.OpenTreasure());

@@ -21,6 +21,9 @@ public sealed class NewStore_MainStoreUI_Deposit : Component
 
     public long MaintainEndTime { get; set; }
 
+    /// <summary>What was chosen before is still chosen.</summary>
+    public void OpenPanel() { }
+
     /// <summary>The player, or the page for him, has chosen.</summary>
     public void OpenSpecialStore(string subType, string type, string desc) =>
         (SubPaymentType, PaymentType, Descname) = (subType, type, desc);

@@ -17,6 +17,11 @@ public sealed class NewStore_NormalStore : Component
     /// <summary>With the code of what went wrong.</summary>
     public readonly StringEvent CloseStoreMessage = new();
 
+    /// <summary>A way to pay is chosen, and what it is called; it is left again.</summary>
+    public readonly StringStringEvent _OpenPanel = new();
+
+    public readonly SceneEvent _ClosePanel = new();
+
     /// <summary>With the page on which the order is paid.</summary>
     public readonly StringEvent OnPage = new();
 
@@ -36,6 +41,31 @@ public sealed class NewStore_NormalStore : Component
 
     /// <summary>What was understood of it.</summary>
     public SDKResult? sdkOBJ { get; private set; }
+
+    /// <summary>Orders are made in this way from now on.</summary>
+    public void OpenPanel(string subPayment, string payment)
+    {
+        (SubPaymentType, PaymentType) = (subPayment, payment);
+        _OpenPanel.Raise(subPayment, payment);
+    }
+
+    public void ClosePanel()
+    {
+        StopIngamePay();
+        _ClosePanel.Raise();
+    }
+
+    /// <summary>The page of an order that is on its way is not wanted any more.</summary>
+    public void StopIngamePay() => Register.Forget();
+
+    public void CallNewStoreAPI(string itemCode, double amount) => _IngamePay(itemCode, amount, "");
+
+    /// <summary>The same for a pack, which has its own price.</summary>
+    public void CallNewStorePackList(string paymentType, string packId)
+    {
+        PaymentType = paymentType;
+        _IngamePay("", 0, packId);
+    }
 
     public void _IngamePay(string itemCode, double amount, string packId)
     {
@@ -60,6 +90,9 @@ public sealed class NewStore_NormalStore : Component
             error => CloseStoreMessage.Raise(error.Code)
         );
     }
+
+    /// <summary>The player has thought better of it: nothing is owed, and nothing is to be said.</summary>
+    public void PayCancel(string result) => (LoadingWaitPanel.Active, payresult) = (false, result);
 
     /// <summary>The service calls it with its own words.</summary>
     public void PayCompleted(string result)

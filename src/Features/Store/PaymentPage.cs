@@ -105,7 +105,7 @@ static class PaymentPage
         void Open(string way, string kind, string name)
         {
             deposit.OpenSpecialStore(way, kind, name);
-            (orders.SubPaymentType, orders.PaymentType) = (way, kind);
+            orders.OpenPanel(way, kind);
             foreach (var item in ways.FindAll<NewStore_GetPaymentList_Item>(hiddenToo: true))
                 item.Focus(way);
             // What lies there already is not asked for again.

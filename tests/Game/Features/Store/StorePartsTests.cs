@@ -140,6 +140,14 @@ public sealed class StorePartsTests
         orders._IngamePay("", 0, "");
         evening.WaitFor("the order", () => orders.AuthCode == "A1", 10);
         Assert.False(orders.SandBoxMode);
+        // Whoever leaves before the answer comes has ordered nothing.
+        evening.Server.Faults.Plan("/api/buy/register", Fault.Say(new { data = new Dictionary<string, string> { ["AuthCode"] = "A2" } }));
+        orders.OpenPanel("card", "byCoins");
+        orders.CallNewStorePackList("byCard", "pack");
+        orders.ClosePanel();
+        evening.Live(1);
+        orders.PayCancel("gone");
+        Assert.Equal(("A1", "card", "byCard", "gone"), (orders.AuthCode, orders.SubPaymentType, orders.PaymentType, orders.payresult));
 
         // A store without a page says so, and stays closed.
         var empty = new MainStoreUI { Ticket = null! };

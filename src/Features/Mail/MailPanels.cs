@@ -162,6 +162,9 @@ public sealed class MailItemPanel : Component
         _DeleteButton.Active = mail.listButton == "delete";
     }
 
+    /// <summary>Those stand beside the letter that is read, not in its row.</summary>
+    public void CheckDetailButtonType(int index) { }
+
     public void ButtonClickOpenDetailPanel() => _OnOpenDetailPanelClick.Raise(_MailIndex);
 
     public void CollectRequest()

@@ -168,6 +168,9 @@ public sealed class RedDotProxy : MonoSingleton<RedDotProxy>
         OnGMChatEvent = new(),
         OnPrivateChatEvent = new();
 
+    /// <summary>What the server tells is shown by the lights themselves.</summary>
+    public void Initialize(Dictionary<string, object?> Rpcresult) { }
+
     public void ShowSocialRedDot(bool ctrl) => OnSocialEvent.Raise(ctrl);
 
     public void ShowChatRoomRedDot(bool ctrl) => OnChatRoomEvent.Raise(ctrl);

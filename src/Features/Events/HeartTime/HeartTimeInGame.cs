@@ -25,6 +25,9 @@ public sealed class HeartTimeInGame : HeartTimePanel
 
     public void RecvInitializeList(HeartTimeMain htMain) => Renew(htMain);
 
+    /// <summary>At a machine heart time gives no notice of its own.</summary>
+    public void HeartTimeNotice(HeartTimeMain htMain) { }
+
     static HeartTimeInGame Build(SceneObject scene)
     {
         var panel = Build(scene, static dialog => new HeartTimeInGame { Dialog = dialog });

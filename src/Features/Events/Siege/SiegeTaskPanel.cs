@@ -25,6 +25,7 @@ public sealed class SiegeTaskPanel : MonoSingleton<SiegeTaskPanel>
         {
             var item = SiegeTaskItem.Build(row, ListWide);
             item._GetCollectEvent.To(tasks, static (t, taskId, groupId) => t.GetCollect(taskId, groupId));
+            item._ForceGetCollectEvent.To(tasks, static (t, taskId, groupId) => t.ForceGetCollect(taskId, groupId));
             return item;
         });
         tasks = panel.Add(new SiegeTaskPanel { Tasks = list });
@@ -68,4 +69,7 @@ public sealed class SiegeTaskPanel : MonoSingleton<SiegeTaskPanel>
             },
             _ => ShowUI()
         );
+
+    /// <summary>Nothing strikes before its time.</summary>
+    public void ForceGetCollect(string taskId, int groupId) { }
 }

@@ -215,8 +215,8 @@ public sealed class CollectWordPanel : Component
                 _taskItems = panel.Down(0, -109, ListWide, 292, 4, static (row, _) =>
                 {
                     var item = CollectWordTaskItem.Build(row, ListWide);
-                    foreach (var taken in (StringEvent[])[item._GotReward, item._OnForceGotReward])
-                        taken.To(Proxy, static (p, taskId) => p.CallCollectReward(taskId));
+                    item._GotReward.To(Proxy, static (p, taskId) => p.CallCollectReward(taskId));
+                    item._OnForceGotReward.To(Proxy, static (p, taskId) => p.ForceCallCollectReward(taskId));
                     return item;
                 }),
                 Tomorrow = panel

@@ -254,6 +254,9 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
             };
         });
 
+    /// <summary>No ball is taken before its time.</summary>
+    public void ForceCallCollectReward(string taskId) { }
+
     public void CheckSpinning() => (SceneCheck.CheckIsSlotSpinningState(true) ? _IsSpinning : _OpenPanel).Raise();
 
     public void GetHint() => CheckHold();

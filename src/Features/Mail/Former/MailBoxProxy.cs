@@ -173,6 +173,9 @@ public sealed class MailBoxProxy : MonoSingleton<MailBoxProxy>
     public void RemoveMail(string id) =>
         CurrentMailBoxResponse._msg = CurrentMailBoxResponse._msg?.Where(message => message.id != id).ToArray();
 
+    /// <summary>All kinds lie in one column: there is nothing to choose.</summary>
+    public void ChoosePennyClassType(int type) { }
+
     /// <summary>Opens a page inside the game, with a button that leads on to an address or to a place in the game.</summary>
     public static void ShowWebView(string url, string gourl, string gopath) => PageReader.Instance.Web.OpenWebViewPanel(url, gourl, gopath);
 

@@ -266,6 +266,9 @@ public sealed class MailUIControl : MailBaseUI
         kind._OnTicket.Raise(data.ticket);
     }
 
+    /// <summary>Each button runs what it stands for by itself.</summary>
+    public void ButtonClick() { }
+
     public void RunEvent()
     {
         _CurrentMailGiftType.OnClick.Raise();

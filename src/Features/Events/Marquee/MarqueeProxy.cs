@@ -28,13 +28,6 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 {
     const int Priorities = 9;
 
-    static readonly Dictionary<string, Tone> Urgent = new()
-    {
-        ["yellow"] = Tone.Gold,
-        ["green"] = Tone.Green,
-        ["red"] = Tone.Red,
-    };
-
     /// <summary>They wait over changes of scene.</summary>
     sealed class Waiting
     {
@@ -53,11 +46,11 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     /// <summary>Whose wins are told in green.</summary>
     public Func<string, bool> IsFriend { get; set; } = static _ => false;
 
-    public required MarqueeChannel AllChannelPos { get; init; }
+    public required MarqueeAllChannel AllChannelPos { get; init; }
 
-    public required MarqueeChannel SelfChannelPos { get; init; }
+    public required MarqueeSelfChannel SelfChannelPos { get; init; }
 
-    public required MarqueeChannel UrgentChannelPos { get; init; }
+    public required MarqueeUrgentChannel UrgentChannelPos { get; init; }
 
     /// <summary>How far a text runs in each strip, and how far before the next one may follow; its own width comes to both.</summary>
     public float AllDistance => AllChannelPos.Distance;
@@ -93,9 +86,24 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         var proxy = item.Add(
             new MarqueeProxy
             {
-                AllChannelPos = MarqueeChannel.Build(item, -57, 24, Styles.Text.Sized(14).Colored(Palette.PaleGold)),
-                SelfChannelPos = MarqueeChannel.Build(item, -82, 24, Styles.Text.Sized(14)),
-                UrgentChannelPos = MarqueeChannel.Build(item, -111, 30, Styles.Text.Sized(17) with { Outline = 2 }),
+                AllChannelPos = MarqueeChannel.Build(
+                    item,
+                    -57,
+                    24,
+                    Styles.Text.Sized(14).Colored(Palette.PaleGold),
+                    new MarqueeAllChannel()
+                ),
+                SelfChannelPos = MarqueeChannel.Build(item, -82, 24, Styles.Text.Sized(14), new MarqueeSelfChannel()),
+                UrgentChannelPos = MarqueeChannel.Build(
+                    item,
+                    -111,
+                    30,
+                    Styles.Text.Sized(17) with
+                    {
+                        Outline = 2,
+                    },
+                    new MarqueeUrgentChannel()
+                ),
             }
         );
         var notices = places.Managers.Notices;
@@ -116,7 +124,7 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
             pushClothNotice(marquee);
         else if (type == "white")
             pushNormalNotice(marquee);
-        else if (Urgent.ContainsKey(type))
+        else if (MarqueeUrgentChannel.Colours.ContainsKey(type))
             pushUrgentNotice(marquee, type);
     }
 
@@ -160,11 +168,7 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         if (SelfChannelPos.HasRoom && Next(SelfDequeue) is { } own)
             SelfChannelPos.Start(own);
         if (UrgentChannelPos.HasRoom && First(UrgentDequeue) is { } urgent)
-        {
-            UrgentChannelPos.Ground.Sprite = Look.Button(Urgent[urgent.type], 30);
             UrgentChannelPos.Start(urgent);
-        }
-
         SelfChannelPos.ShowOrHide();
         UrgentChannelPos.ShowOrHide();
     }
@@ -213,7 +217,7 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 }
 
 /// <summary>A strip in which texts run.</summary>
-public sealed class MarqueeChannel
+public abstract class MarqueeChannel
 {
     const float Wide = 470;
 
@@ -226,11 +230,11 @@ public sealed class MarqueeChannel
 
     bool _isShown = true;
 
-    public required SceneObject Strip { get; init; }
+    public SceneObject Strip { get; private set; } = null!;
 
-    public required Image Ground { get; init; }
+    public Image Ground { get; private set; } = null!;
 
-    public required Pool Texts { get; init; }
+    public Pool Texts { get; private set; } = null!;
 
     /// <summary>The one that began last.</summary>
     public MarqueeText? Text { get; private set; }
@@ -243,7 +247,8 @@ public sealed class MarqueeChannel
 
     public bool HasRoom => Text is not { IsRunning: true, ShowNext: false };
 
-    public static MarqueeChannel Build(SceneObject scene, float y, float high, TextStyle style)
+    public static T Build<T>(SceneObject scene, float y, float high, TextStyle style, T channel)
+        where T : MarqueeChannel
     {
         var strip = scene.Child("Strip").Corner(0.5f, 1);
         (strip.AnchoredPosition, strip.Size) = (new Vector2(0, y), new Vector2(Wide, high));
@@ -256,12 +261,11 @@ public sealed class MarqueeChannel
             }
         );
         strip.Add(new StateMachine { Controller = Coming });
-        return new()
-        {
-            Strip = strip,
-            Ground = strip.Draw(Look.Pill),
-            Texts = scene.Child("Texts").Add(new Pool { Template = "MarqueeText", Build = text => MarqueeText.Build(text, high, style) }),
-        };
+        (channel.Strip, channel.Ground) = (strip, strip.Draw(Look.Pill));
+        channel.Texts = scene
+            .Child("Texts")
+            .Add(new Pool { Template = "MarqueeText", Build = text => MarqueeText.Build(text, high, style) });
+        return channel;
     }
 
     /// <summary>A text for this strip.</summary>
@@ -269,7 +273,7 @@ public sealed class MarqueeChannel
         new(words, new(Distance / 2, 0), Distance, CheckDistance, type, timeStamp);
 
     /// <summary>Nothing to say leaves the strip as it is.</summary>
-    public void Start(NoticeData notice)
+    public virtual void Start(NoticeData notice)
     {
         if (notice.message.Length == 0)
             return;
@@ -287,6 +291,29 @@ public sealed class MarqueeChannel
             Strip.Active = true;
         if (Strip.Active)
             Strip.Get<StateMachine>()!.Play(_isShown ? "Enter" : "Exit");
+    }
+}
+
+/// <summary>For everybody.</summary>
+public sealed class MarqueeAllChannel : MarqueeChannel;
+
+/// <summary>For the player alone.</summary>
+public sealed class MarqueeSelfChannel : MarqueeChannel;
+
+/// <summary>Takes the colour of what runs in it.</summary>
+public sealed class MarqueeUrgentChannel : MarqueeChannel
+{
+    public static readonly Dictionary<string, Tone> Colours = new()
+    {
+        ["yellow"] = Tone.Gold,
+        ["green"] = Tone.Green,
+        ["red"] = Tone.Red,
+    };
+
+    public override void Start(NoticeData notice)
+    {
+        Ground.Sprite = Look.Button(Colours[notice.type], 30);
+        base.Start(notice);
     }
 }
 

@@ -103,11 +103,8 @@ public sealed class CannedMsgPlayer : Component
 
     public void CannedMessage(string name) => Take(name)?.Get<AnimationEffect>()!.Play();
 
-    public void CannedTextMessage(string msg)
-    {
-        if (Refusals.Text(msg) is { Length: > 0 } words)
-            Speak(words);
-    }
+    /// <summary>The house's own words are read in every player's language, all others as they were written.</summary>
+    public void CannedTextMessage(string msg) => Speak(Refusals.Text(msg) is { Length: > 0 } words ? words : msg);
 
     /// <summary>For developers: a bubble full of letters.</summary>
     public void testcode() => Speak("testtesttesttesttesttest");

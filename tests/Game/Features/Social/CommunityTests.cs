@@ -375,7 +375,7 @@ public sealed class CommunityTests : IDisposable
     }
 
     [Fact]
-    public void A_developer_sees_a_bubble_full_of_letters()
+    public void What_is_said_at_a_seat_stands_in_a_bubble_as_it_was_written()
     {
         CannedMsgPlayer seat = null!;
         Show(scene =>
@@ -386,6 +386,8 @@ public sealed class CommunityTests : IDisposable
         });
         seat.testcode();
         Assert.Equal("testtesttesttesttesttest", seat.Owner.Find<Label>()!.Text);
+        seat.PlayCannedMsg(new("7", "See you", CannedMsgData.Words));
+        Assert.Contains(seat.Owner.FindAll<Label>(), static label => label.Text == "See you");
         Assert.Equal(CannedPanel.Faces.emojiMain.Length, CannedPanel.Faces.GetGroupMax());
     }
 

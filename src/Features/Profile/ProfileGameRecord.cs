@@ -226,7 +226,10 @@ public sealed class ProfileGameRecord : Component
     static string Plain(double amount) => amount.ToString(CultureInfo.InvariantCulture);
 }
 
-/// <summary>A row of it: one play.</summary>
+/// <summary>Marks a row of it.</summary>
+public sealed class ProfileGameRecordText : Component;
+
+/// <summary>What such a row tells: one play.</summary>
 public sealed class GameRecordBoardItem : Component
 {
     /// <summary>A game that is played for another currency, and how its amounts are written.</summary>

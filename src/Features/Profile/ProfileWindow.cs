@@ -233,6 +233,7 @@ static class ProfileWindow
         var record = page.Add(new ProfileGameRecord());
         var rows = GameRows<GameRecordDate>(page, "profile.noGames", static row =>
         {
+            row.Add(new ProfileGameRecordText());
             var (item, format) = (row.Add(new GameRecordBoardItem { pachiInfo = InMai }), "{0}");
             item.OnFormatText.To(text => format = text);
             Cell(row, -266, 230, Styles.Left.Sized(19)).Follow(item.OnGameNameText);

@@ -480,8 +480,8 @@ public static class HoldSpin
             item.PlayOnce(new AnimationEffect(), Effects.Once(Passing));
         });
         (herald.DragonPlayProb, herald.WaitEffectStop) = (0.4f, true);
-        herald._EffectRoot = parts.Scene.Child("Herald").At(0, 10);
-        herald._EffectRoot.Add(new Group { Layer = 35 });
+        herald.EffectRoot = parts.Scene.Child("Herald").At(0, 10);
+        herald.EffectRoot.Add(new Group { Layer = 35 });
         var sound = parts.Audio.AddSource("Herald", HouseSounds.SoundGroup);
         sound.Leads = true;
         herald._OnEffectStart.To(sound, (s, _) => s.PlayOnce(style.Sounds.Herald));

@@ -7,7 +7,7 @@ public class HoldSpinHerald : SpinStep
 
     readonly Hold _effect = new();
 
-    public SceneObject? _EffectRoot { get; set; }
+    public SceneObject? EffectRoot { get; set; }
 
     /// <summary>How often, from 0 to 1.</summary>
     public float DragonPlayProb;
@@ -26,7 +26,7 @@ public class HoldSpinHerald : SpinStep
     /// <summary>Lets him pass over the machine; faster for a player in a hurry.</summary>
     public void GordanDragonEffectPlayer(string effectName)
     {
-        var dragon = EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, _EffectRoot!);
+        var dragon = EffectPool.Instance.GetEffect(effectName, Vector3.Zero, Quaternion.Identity, EffectRoot!);
         dragon.OnStop.Add(_OnEffectStop.Raise);
         dragon.Play();
         if (Machine.Skip)

@@ -155,14 +155,12 @@ public sealed class SocketInitializer
         _step = Step.Done;
     }
 
-    /// <summary>What the address asks for, and what the protocol does.</summary>
+    /// <summary>What the address asks for, and what the protocol does. Its version an address may name itself.</summary>
     string Query(string transport)
     {
-        var own = _address
-            .Query.TrimStart('?')
-            .Split('&', StringSplitOptions.RemoveEmptyEntries)
-            .Where(static part => !part.StartsWith("EIO=") && !part.StartsWith("transport="));
-        return string.Join('&', [.. own, "EIO=4", $"transport={transport}"]);
+        var own = _address.Query.TrimStart('?').Split('&', StringSplitOptions.RemoveEmptyEntries);
+        string[] version = Array.Exists(own, static part => part.StartsWith("EIO=")) ? [] : ["EIO=4"];
+        return string.Join('&', [.. own.Where(static part => !part.StartsWith("transport=")), .. version, $"transport={transport}"]);
     }
 }
 

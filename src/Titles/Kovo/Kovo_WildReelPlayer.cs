@@ -74,7 +74,7 @@ public sealed class Kovo_WildReelPlayer : SpinStep
             return;
         var inputs = RandEngineProxy.Instance.CustomizedInputs;
         var kept = inputs.GetValueOrDefault(Told) is int[] { Length: > 0 } before ? before : new int[Machine.SlotModule_ReelCount];
-        foreach (var (place, told) in sp.List<int>(Told).Take(kept.Length).Index())
+        foreach (var (place, told) in sp.Marks(Told).Take(kept.Length).Index())
             if (told > Nothing)
                 kept[place] = IsLocked;
         inputs[Told] = kept;
@@ -126,7 +126,7 @@ public sealed class Kovo_WildReelPlayer : SpinStep
         var scripts = lastRoll.Map("reel").Maps("script");
         if (dllIndex >= scripts.Length)
             return;
-        foreach (var (place, told) in scripts[dllIndex].Map("sp").List<int>(Told).Index())
+        foreach (var (place, told) in scripts[dllIndex].Map("sp").Marks(Told).Index())
         {
             if (told == Nothing || _lockFrameList.Contains(place))
                 continue;
@@ -162,7 +162,7 @@ public sealed class Kovo_WildReelPlayer : SpinStep
     /// <summary>Bamboo that reaches the lowest cell stands; one that ends a cell above it hangs.</summary>
     void CheckReelAllWild(SlotModule_SlotsResponse response)
     {
-        var (rows, told) = (Machine.SlotModule_ReelSymbolCount, response.sp.List<int>(Told));
+        var (rows, told) = (Machine.SlotModule_ReelSymbolCount, response.sp.Marks(Told));
         for (var place = 0; place < Math.Min(told.Length, Machine.SlotModule_ReelCount); place++)
         {
             if (_lockFrameList.Contains(place))

@@ -131,7 +131,7 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     public void ListenPlay(SlotModule_SlotsResponse response)
     {
         if (reelDoor.Length == 0)
-            reelDoor = response.sp.List<int>("reel_door_pos");
+            reelDoor = response.sp.Marks("reel_door_pos");
         if (HasManyDoors)
             StopAsUsual(response);
         else
@@ -169,7 +169,7 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
         }
 
         var reel = SlotsMachine.Instance.ReelsInOrder[orderIndex];
-        var doors = reelDoor.Length > 0 ? reelDoor : response.sp.List<int>("reel_door_pos");
+        var doors = reelDoor.Length > 0 ? reelDoor : response.sp.Marks("reel_door_pos");
         if (doors.ElementAtOrDefault(reel.Place) != 1)
             return;
         _isHinting = true;

@@ -230,7 +230,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         PlayEffectInfo(response, name);
         PlayEffectAudioInfo(name);
         PlayEntrance(name);
-        foreach (var cell in CheckWild(RandWildPosTransportation(response.sp.List<int>("rand_wild_pos")), 1))
+        foreach (var cell in CheckWild(RandWildPosTransportation(response.sp.Marks("rand_wild_pos")), 1))
         {
             Seat(_men, PlayRandWildEffect(name._SpecialMechanismWildEffect, _effectRoot, cell), cell, name);
             yield return Pause(name._SpecialMechanismWildDelayTime);
@@ -247,7 +247,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     {
         const int last = 3;
         (_IsNine, _Effect_C_Wild_AudioIndex) = (false, 0);
-        var cells = response.sp.List<int>("rand_wild_pos");
+        var cells = response.sp.Marks("rand_wild_pos");
         var grid = JiugonggeRankChange(cells);
         PlayEffectInfo(response, name);
         Run(NineEffectAudio(name));
@@ -336,7 +336,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         Func<string, SceneObject, int, Effect> landing
     )
     {
-        var doors = response.sp.List<int>("reel_door_pos");
+        var doors = response.sp.Marks("reel_door_pos");
         var (first, block) = (CheckBigDoorPos(doors, (int)reel.bigReelType), CheckBigWinReel(doors));
         PlayEffectInfo(response, name);
         PlayEffectAudioInfo(name);

@@ -43,6 +43,7 @@ public sealed class SemvaraTests : IDisposable
     [Theory]
     [InlineData("1,0,1,2,0", true)]
     [InlineData("1,1,0,1,2", false)]
+    [InlineData("1,0,1,2,0,255,255", true)] // filled up
     public void Reels_full_of_doors_are_stopped_one_by_one(string doors, bool isLeft)
     {
         _stage.AddSpin();

@@ -374,7 +374,7 @@ public sealed partial class RandEngineProxy : MonoSingleton<RandEngineProxy>
     static double Amount(Dictionary<string, object?> from, string key = "win") => Math.Max(0, from.Number(key));
 
     /// <param name="keepsAll">Each place of the list has its meaning.</param>
-    static int[] Numbers(Dictionary<string, object?> from, string key, bool keepsAll = false)
+    internal static int[] Numbers(Dictionary<string, object?> from, string key, bool keepsAll = false)
     {
         int[] numbers = [];
         if (from.GetValueOrDefault(key) is List<object?> list)

@@ -58,7 +58,7 @@ public static class CannedPanel
         var root = scene.Child("Said");
         root.Active = false;
         var pools = new List<SceneObject>();
-        Add(CannedMsgContent.ItemName, static item => FaceItem.Build(item, new CannedMsgItem(), Cell));
+        Add(CannedMsgContent.ItemName, static item => FaceItem.Build(item, new CannedMsgItem { _emojiSpriteParameter = Faces }, Cell));
         foreach (var (index, faces) in Groups)
         foreach (var face in faces)
             Add($"canned{index}{face}", item =>

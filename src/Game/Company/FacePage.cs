@@ -24,7 +24,7 @@ public abstract class FacePage : Component
             var item = GameObjectPool.Instance.GetGameObject(Template, Owner, Owner)!.Get<FaceItem>()!;
             item.Sent.RemoveAll();
             item.Sent.Add(OnChosen.Raise);
-            item.Initialize(new EmojiKeyInfo { Index = group.index, Key = face.key }, face.sprite);
+            item.Initialize(new EmojiKeyInfo { Index = group.index, Key = face.key });
         }
     }
 }
@@ -37,6 +37,8 @@ public abstract class FaceItem : Component
 
     EmojiKeyInfo _info = new();
 
+    public required EmojiSpriteParameter _emojiSpriteParameter { get; init; }
+
     /// <summary>What each of them looks like.</summary>
     public static void Build(SceneObject item, FaceItem face, float size)
     {
@@ -45,10 +47,10 @@ public abstract class FaceItem : Component
         item.Add(new Button()).OnClick.To(face, static f => f.Send());
     }
 
-    public void Initialize(EmojiKeyInfo info, Sprite? sprite)
+    public void Initialize(EmojiKeyInfo info)
     {
         _info = info;
-        Seen.Raise(sprite);
+        Seen.Raise(_emojiSpriteParameter.GetEmoji(info.Index, info.Key));
     }
 
     protected void Send() => Sent.Raise(_info);

@@ -24,11 +24,7 @@ public sealed class EmojiContent : FacePage
     /// <summary>The face that a message's code stands for.</summary>
     public static Sprite? Find(string code) => code.Split('_') is [var index, var key, ..] ? Faces.GetEmoji(index, key) : null;
 
-    public void Initialize(int index)
-    {
-        Despawn();
-        Add($"{index}");
-    }
+    public void Initialize(int index) => Add($"{index}");
 }
 
 public sealed class EmojiSpriteElement : FaceItem

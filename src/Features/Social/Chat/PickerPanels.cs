@@ -19,7 +19,8 @@ static class PickerPanels
                 new Pool
                 {
                     Template = EmojiContent.ItemName,
-                    Build = static item => FaceItem.Build(item, new EmojiSpriteElement(), Cell - 8),
+                    Build = static item =>
+                        FaceItem.Build(item, new EmojiSpriteElement { _emojiSpriteParameter = EmojiContent.Faces }, Cell - 8),
                 }
             );
         parent.Add(new GameObjectSubPool { SubPools = [pool.Owner] });
@@ -48,7 +49,11 @@ static class PickerPanels
         );
         var content = item.Add(new EmojiContent { _emojiSpriteParameter = EmojiContent.Faces });
         content.OnChosen.To(picker, static (p, face) => p.SendEmojiMessage(face));
-        picker.OnCreateEvent.To(content, static (c, page) => c.Initialize(page));
+        picker.OnCreateEvent.To(content, static (c, page) =>
+        {
+            c.Despawn();
+            c.Initialize(page);
+        });
         var tabs = panel.Tabs(-FacesWide / 2 + 24, FacesHigh / 2 - 32, [.. Zelk.Sheets.Emojis.Pages.Select(static page => page[0])]);
         for (var i = 0; i < tabs.Length; i++)
         {

@@ -219,15 +219,19 @@ public sealed class CommunityTests : IDisposable
     [Fact]
     public void A_face_is_sent_as_it_was_shown()
     {
-        var (chat, table) = (new EmojiSpriteElement(), new CannedMsgItem());
+        var (chat, table) = (
+            new EmojiSpriteElement { _emojiSpriteParameter = EmojiContent.Faces },
+            new CannedMsgItem { _emojiSpriteParameter = CannedPanel.Faces }
+        );
+        table.OnSpriteEvent.Add(face => _told.Add(face == CannedPanel.Faces.GetEmoji("basic", "👍") ? "👍" : "another"));
         chat.OnSendEmojiEvent.Add(face => _told.Add($"{face.Index}_{face.Key}"));
         table.OnSendCanndeMsgEvent.Add(face => _told.Add($"{face.Index}_{face.Key}"));
-        chat.Initialize(new() { Index = "0", Key = "3" }, null);
-        table.Initialize(new() { Index = "basic", Key = "👍" }, null);
+        chat.Initialize(new() { Index = "0", Key = "3" });
+        table.Initialize(new() { Index = "basic", Key = "👍" });
         chat.SendEmoji();
         table.SendEmojiMessage();
-        Assert.Equal(["0_3", "basic_👍"], _told);
-        var said = new CannedMsgData("12", "8", _told[1]);
+        Assert.Equal(["👍", "0_3", "basic_👍"], _told);
+        var said = new CannedMsgData("12", "8", _told[2]);
         Assert.Equal(("12", "8", -1, CannedMsgData.Face), (said.tableId, said.uid, said.seatNumber, said.type));
     }
 

@@ -24,7 +24,7 @@ public sealed class MarquelleGoldReelController : Component
     {
         if (response.DllIndex != 0)
             return;
-        ShowIndexs = MarquelleSpecialPlayer.MarksOf(response, "show_index");
+        ShowIndexs = response.sp.Marks("show_index");
         for (var reel = 0; reel < _goldAnis.Length; reel++)
             _goldAnis[reel].Active = false;
     }
@@ -363,9 +363,6 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
         Gold = 3,
         GoldStrip = 1;
 
-    /// <summary>Stands for a reel that the machine does not have.</summary>
-    const int NoReel = 255;
-
     readonly CellEffects _paper = new(),
         _frame = new();
     bool _isFrameSeen;
@@ -456,17 +453,13 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     public static int[] DigitsOf(double win) =>
         win < 1 ? [] : [.. win.ToString("F0", CultureInfo.InvariantCulture).Select(static digit => digit - '0')];
 
-    /// <summary>What a window tells of each reel.</summary>
-    public static int[] MarksOf(SlotModule_SlotsResponse response, string key) =>
-        [.. response.sp.List<int>(key).Where(static mark => mark != NoReel)];
-
     /// <summary>Reads each window's words. The first that tells of gold counts for the whole spin.</summary>
     public void ResponseData(SlotModule_SlotsResponse response)
     {
         if (response.DllIndex == 0)
             Dispose();
         if (GoldPos.Length == 0)
-            GoldPos = MarksOf(response, "pos");
+            GoldPos = response.sp.Marks("pos");
         if (GoldWin < 1)
             GoldWin = response.sp.Amount("win");
         if (CheckGoldReel(GoldPos) == 0)

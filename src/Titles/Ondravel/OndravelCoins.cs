@@ -35,9 +35,6 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
     const int Alike = 3,
         NoCoin = 99;
 
-    /// <summary>Stands in the server's list where there is no jackpot.</summary>
-    const int Filler = 255;
-
     /// <summary>The pig is waited for no longer.</summary>
     const double Patience = 3;
 
@@ -147,7 +144,7 @@ public sealed class Ondravel_BonusGamePlayer : OndravelTable
         if (SpinData.Map("spinData") is not { } spin)
             return;
         if (spin.ContainsKey("rmqvJpSignIndex"))
-            JpWinArr = [.. spin.List<int>("rmqvJpSignIndex").Where(static kind => kind != Filler)];
+            JpWinArr = spin.Marks("rmqvJpSignIndex");
         ScoreJpKind = Math.Max(0, spin.Int("rmqvPrizeType", ScoreJpKind));
         if (spin.ContainsKey("rmqvWin"))
             JpWin = spin.Amount("rmqvWin");

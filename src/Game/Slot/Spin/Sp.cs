@@ -6,7 +6,7 @@ public static class Sp
     /// <summary>An amount; 0 where none is told.</summary>
     public static double Amount(this Dictionary<string, object?>? sp, string key) => Math.Max(0, sp.Number(key));
 
-    /// <summary>Marks; a server may have filled their list up.</summary>
+    /// <summary>A list of marks, without the 255 that fills it up.</summary>
     public static int[] Marks(this Dictionary<string, object?>? sp, string key) => RandEngineProxy.Numbers(sp ?? [], key);
 
     /// <summary>A value for each cell of the window; nothing where there are more or fewer.</summary>

@@ -15,13 +15,13 @@ public sealed class ToolPage : Component
 
     public required Recipe Fill { get; init; }
 
-    /// <summary>A button for chance, and one for each result.</summary>
+    /// <summary>One that leaves all to chance, and one for each result.</summary>
     public static void Choices(SceneObject page, IEnumerable<string> names, Action<int> choose)
     {
         const int columns = 4;
         const float wide = 250,
             high = 62;
-        foreach (var (i, name) in names.Prepend("tools.chance").Index())
+        foreach (var (i, name) in names.Prepend("tools.none").Index())
             page.Button(
                     name,
                     i > 0 ? Tone.Indigo : Tone.Grey,

@@ -22,6 +22,9 @@ public sealed class CannedMsgData
 
 public class CannedMsgDataEvent : SceneEvent<CannedMsgData>;
 
+/// <summary>A word that nobody has said yet. There is nothing in it.</summary>
+public sealed record CannedMsgDataBase;
+
 /// <summary>Nobody calls without a pause.</summary>
 public sealed class CannedMsgCDTimeCtrl : Component
 {

@@ -26,7 +26,9 @@ public sealed class BexoltHero_WheelRunPlayer : LampRunPlayer
         Rest();
     }
 
-    public void Go(BexoltHeroGameResponse response) => Show.Replace(Roll(response));
+    public void Go(BexoltHeroGameResponse response) => SetResult(response);
+
+    public void SetResult(BexoltHeroGameResponse response) => Show.Replace(Roll(response));
 
     protected override void Pause()
     {

@@ -89,13 +89,12 @@ public sealed class TextField : Touchable, IFrame
     protected internal override void PointerDown(Vector2 point)
     {
         var isDouble = HasFocus && Clock.Real - _pressedAt < DoubleClick;
-        var isNewSecret = IsPassword && !HasFocus;
         _pressedAt = Clock.Real;
-        World.Keys.SetFocus(this);
-        if (isDouble || isNewSecret)
+        if (isDouble)
             SelectAll();
         else
             Select(At(point), At(point));
+        World.Keys.SetFocus(this);
     }
 
     protected internal override bool Follows(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
@@ -116,6 +115,8 @@ public sealed class TextField : Touchable, IFrame
     {
         if (IsPassword)
             SelectAll();
+        else
+            Show();
     }
 
     protected internal override void FocusLost()
@@ -277,11 +278,11 @@ public sealed class TextField : Touchable, IFrame
         if (Placeholder is not null)
             Placeholder.Owner.Active = _shown.Length == 0;
 
-        // The text moves only as far as it must for the caret to be seen.
+        // The text moves only as far as it must for the caret to be seen. Whoever does not write reads it from its beginning.
         var box = Display.Owner.Rect;
         var (whole, caret) = (Width(_shown.Length), Width(_caret + _composing.Length));
         var beyond = Math.Max(0, whole - box.Z);
-        Display.Scrolled = Math.Clamp(Math.Clamp(Display.Scrolled ?? 0, caret - box.Z, caret), 0, beyond);
+        Display.Scrolled = HasFocus ? Math.Clamp(Math.Clamp(Display.Scrolled ?? 0, caret - box.Z, caret), 0, beyond) : 0;
         _startX =
             box.X
             - Display.Scrolled.Value

@@ -135,6 +135,9 @@ static class GiftWindow
     {
         var facts = page.Child("Facts").At(0, 138, Inner, 62);
         facts.Draw(Look.Well);
+        // Who may not give yet has none.
+        facts.Active = false;
+        request._OnGoldData.To(facts, static (f, _) => f.Active = true);
         var name = page.Field("gift.name", -Half / 2 - 72, 72, Half - 134, 52);
         var panel = page.Add(
             new GiftPanel

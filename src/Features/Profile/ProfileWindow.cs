@@ -277,8 +277,8 @@ static class ProfileWindow
             var item = row.Add(new DiamondRecordBoardItem());
             Cell(row, -206, 360, Styles.Left.Sized(18)).Follow(item.OnDetailText);
             var (gained, used) = (Cell(row, 30, 100, Styles.Golden.Sized(20)), Cell(row, 30, 100, Styles.Text.Sized(18)));
-            gained.Follow(item.OnGetText, static text => $"+{text}");
-            used.Follow(item.OnSpendText, static text => $"−{text}");
+            gained.Follow(item.OnGetText, static text => $"+{Number(text):N0}");
+            used.Follow(item.OnSpendText, static text => $"−{Number(text):N0}");
             item.OnGetShowText.To(gained.Owner, static (cell, isShown) => cell.Active = isShown);
             item.OnSpendShowText.To(used.Owner, static (cell, isShown) => cell.Active = isShown);
             Cell(row, 170, 130, Styles.Text.Sized(16)).Follow(item.OnTotalText, static total => $"💎 {Number(total):N0}");

@@ -328,7 +328,7 @@ public sealed class PropCardScrapControl : Component
                 _Plus = item.Button("+", Tone.Green, 136, 0, 62, 58, 30),
             }
         );
-        control.Text.Follow(control._OnCount, static count => $"×{count}");
+        control.Text.Follow(control._OnCount, static count => $"×{count:N0}");
         control._Plus.OnClick.To(control, static c => c.PlusClick());
         control._Minus.OnClick.To(control, static c => c.MinusClick());
         return control;

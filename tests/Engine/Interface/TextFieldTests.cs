@@ -165,6 +165,11 @@ public sealed class TextFieldTests : IDisposable
         Input.Type("|");
         _stage.Step();
         Assert.InRange(field.Text.IndexOf('|'), 10, 30);
+        Press(Key.End);
+        _stage.World.Keys.SetFocus(null);
+        Assert.Equal(0, field.Display.Scrolled);
+        _stage.World.Keys.SetFocus(field);
+        Assert.InRange(CaretAt(), 730, 741);
 
         int CaretAt()
         {

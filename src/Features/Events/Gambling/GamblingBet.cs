@@ -145,7 +145,7 @@ public sealed class GamblingBetController : Component
         );
         panel
             .Child("Gold")
-            .At(-200, 124, 160, 28)
+            .At(-205, -104, 160, 28)
             .Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
             .Follow(form._OnGoldEvent, static gold => $"🥇 {gold:N0}");
         panel.Child("Count").At(0, 4, 330, 54).Write("", Styles.Text.Sized(20)).Follow(form._OnCountEvent);

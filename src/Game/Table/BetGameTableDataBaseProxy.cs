@@ -55,7 +55,8 @@ public sealed class BetGameTableDataBaseProxy : Component
 
     static void ActionReady(Dictionary<string, object?> push) => Seats.ChangePlayerStatusReady(push.Text("value"));
 
-    static void ActionCancelReadyReady(Dictionary<string, object?> push) => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReady = false;
+    /// <summary>Not the mark alone: with his next bet it would be back.</summary>
+    static void ActionCancelReadyReady(Dictionary<string, object?> push) => Seats.ResetPlayerStatus(push.Text("value"));
 
     void ActionBet(Dictionary<string, object?> push, bool isAutomatic)
     {
@@ -91,7 +92,8 @@ public sealed class BetGameTableDataBaseProxy : Component
 
     static void ActionReserve(Dictionary<string, object?> push) => Seats.ChangePlayerStatusReserve(push.Text("value"));
 
-    static void ActionCancelReserve(Dictionary<string, object?> push) => Seats.GetBetGamePlayerItem(push.Text("value"))?.IsReserve = false;
+    static void ActionCancelReserve(Dictionary<string, object?> push) =>
+        Seats.GetBetGamePlayerItem(push.Text("value"))?.Status = PlayerStatus.Back;
 
     void ActionJpResult(Dictionary<string, object?> push) =>
         OnJpBonus.Raise([.. push.List<double>("value").Select(static share => (int)Math.Min(share, int.MaxValue))]);

@@ -226,6 +226,24 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.Equal("False", _told[^1]);
     }
 
+    [Theory]
+    [InlineData("ready", "cancelReady")]
+    [InlineData("reserve", "cancelReserve")]
+    public void A_mark_that_was_taken_off_a_seat_does_not_come_back_with_its_next_bet(string mark, string end)
+    {
+        var seat = _scene.Child("Other").Add(new BetGamePlayerItem { SeatIndex = 2 });
+        _scene.Add(new BetGamePlayerController());
+        seat.SetData(new() { Id = "other" });
+        var table = _scene.Add(new BetGameTableDataBaseProxy());
+        table.UpdateRoomData(new() { ["action"] = mark, ["value"] = "other" });
+        Assert.True(seat.IsReady || seat.IsReserve);
+        table.UpdateRoomData(new() { ["action"] = end, ["value"] = "other" });
+        table.UpdateRoomData(
+            JsonText.ReadMap("""{"action": "bet", "betInfo": {"uid": "other", "loc": 0, "bet": 100}, "playerInfo": {"gold": 0, "chip": 9}}""")
+        );
+        Assert.False(seat.IsReady || seat.IsReserve);
+    }
+
     /// <summary>By whichever name a scene calls a seat.</summary>
     [Fact]
     public void Stakes_are_shown_and_taken_off_seat_by_seat()

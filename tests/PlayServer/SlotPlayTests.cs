@@ -165,7 +165,7 @@ public sealed class SlotPlayTests : ServerTest
                     reply.GetProperty("spinData").GetProperty("win").GetInt64()
                 );
                 Assert.True(win == 0 || win == stake * 2);
-                drawn.Add(reply.GetProperty("spinData").GetProperty("selectResult").GetInt32());
+                drawn.Add(reply.GetProperty("spinData").GetProperty("type").GetInt32());
                 Assert.Equal($"{chips + win - stake}", reply.Text("playerData.chip"));
             }
 

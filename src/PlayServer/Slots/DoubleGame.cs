@@ -72,7 +72,9 @@ static class DoubleGame
             randType = "dg",
             bet = staked,
             win = roll.Win,
-            selectResult = thrown.Drawn,
+            type = thrown.Drawn,
+            result = thrown.Times > 0 ? 1 : 0,
+            rate = thrown.Times,
             current_dice = thrown.Dice,
             canDoubleGame = MayPlay(sheet, roll),
         };

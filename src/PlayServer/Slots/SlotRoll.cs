@@ -188,6 +188,7 @@ sealed record SlotRoll : IKept
             ["bgRemainder"] = RoundsLeft,
             ["bgTotalTimes"] = RoundsTotal,
             ["allTotalWin"] = Win,
+            ["doubleGameWin"] = Doubles > 0 ? Win : null,
             ["totalWin"] = GameWin,
             ["jpType"] = Jackpot?.Place + 1 ?? 0,
             ["jpWin"] = Jackpot?.Amount ?? 0,

@@ -117,5 +117,18 @@ public sealed class SpinAccountTests : IDisposable
         Assert.Equal(("200", "50", ""), (record.Win, record.Bet, record.MaiWin));
     }
 
+    [Theory]
+    [InlineData("""{"spinId":"known","doubleGameWin":280,"allTotalWin":140,"bet":20}""", "Gamble: 280 of 140")]
+    [InlineData("""{"spinId":"lost","randType":"dg","doubleGameWin":0,"allTotalWin":140,"bet":20}""", "Gamble: 0 of 20")]
+    [InlineData("""{"spinId":"spin","randType":"mg","doubleGameWin":0,"allTotalWin":140,"bet":20}""", "Normal: 140 of 20")]
+    public void What_was_not_seen_of_a_stake_is_written_down_by_its_own_win(string lastRoll, string expected)
+    {
+        Take("""{"spinData":{"spinId":"known","randType":"dg","bet":140,"win":280}}""");
+        _platform.DoubleGameBet = 140;
+        _platform.SetGameDataRecord(JsonText.ReadMap(lastRoll)!);
+        var record = PlayerProxy.Instance.GameRecordDates[0];
+        Assert.Equal(expected, $"{record.GameType}: {record.Win} of {record.Bet}");
+    }
+
     void Take(string reply) => _platform.SetPlatformBackend(JsonText.ReadMap(reply)!);
 }

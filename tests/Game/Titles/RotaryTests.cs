@@ -414,7 +414,7 @@ public sealed class RotaryTests : IDisposable
         };
         var told = machine._DllBackend!.Answer("doubleGameSpin", new() { ["selectType"] = 2 }, null);
         Assert.Equal((1500, 2, 0), (asked.Number("total_bet"), asked.Int("select_type"), asked.Int("du_rtp_rank")));
-        Assert.Equal((3000, 2, 2), (told.Number("win"), told.Int("selectResult"), told.List<int>("current_dice").Length));
+        Assert.Equal((3000, 2, 2), (told.Number("win"), told.Int("type"), told.List<int>("current_dice").Length));
     }
 
     [Fact]

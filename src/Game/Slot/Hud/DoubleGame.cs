@@ -59,7 +59,7 @@ public sealed class DoubleGame : Component
     {
         ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
         CurrentDice = spin.List<int>("current_dice");
-        var drawn = spin.Int("selectResult");
+        var drawn = spin.Int("type");
         _drawn = drawn;
         OnDrawn.Raise(drawn);
     }

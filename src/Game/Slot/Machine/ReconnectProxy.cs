@@ -262,6 +262,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             return;
         }
 
+        var win = ServerPlatformBackend.WinOf(lastRoll);
         ShowReconnectPanel(lastRoll);
         if (game.ShownResponse is { } response && lastRoll.Text("spinId") is { Length: > 0 } spinId)
             response.SpinId = spinId;
@@ -270,7 +271,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SlotModule_Initialize(goesOn);
         // The machine shows what he reads.
         if (isTold)
-            game._OnTotalScore.Raise(lastRoll.Number("allTotalWin", 0));
+            game._OnTotalScore.Raise(win);
     }
 
     /// <summary>A game that the last spin has brought is over: the next is played, after another choice where the player came from one.</summary>
@@ -405,7 +406,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         ReconnectAlertFinish = !IsUnseen(lastRoll);
         if (ReconnectAlertFinish)
             return;
-        var win = lastRoll.Number("allTotalWin");
+        var win = ServerPlatformBackend.WinOf(lastRoll);
         ServerPlatformBackend.SetGameDataRecord(lastRoll);
         _notice.OpenReconnectNotice(Math.Floor(win));
         GameProxy.Instance.SlotModule_CleanGameData();

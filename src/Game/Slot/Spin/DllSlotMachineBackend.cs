@@ -66,11 +66,8 @@ public sealed class DllSlotMachineBackend : ResultBackend
             }
         );
         if (told.Map("dg_out") is { } thrown)
-            foreach (
-                var (name, own) in (ReadOnlySpan<(string, string)>)
-                    [("win", "win"), ("selectResult", "type"), ("current_dice", "current_dice")]
-            )
-                told![name] = thrown.GetValueOrDefault(own);
+            foreach (var name in (ReadOnlySpan<string>)["win", "type", "current_dice"])
+                told![name] = thrown.GetValueOrDefault(name);
         return told;
     }
 

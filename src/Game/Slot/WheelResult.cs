@@ -67,7 +67,8 @@ public struct WheelResult
             OuterObj = outer.GetValueOrDefault(Number("outer_obj")),
             OuterResult = Number("outer_result"),
             PrizeType = Number("prize_type"),
-            OuterWin = Amount("outer_win"),
+            // Some titles tell apart what the light wins with the inner ring from all that the outer one has brought.
+            OuterWin = Amount(round.Has("outer_inner_same_win") ? "outer_inner_same_win" : "outer_win"),
             Times = Number("times"),
             Win = Amount("win"),
             sp = round.Map("sp") ?? [],

@@ -69,7 +69,7 @@ public sealed class ResultTests
         var round = WheelResult.Read(
             JsonText.ReadMap(
                 """
-                {"inner_obj":[3,99],"inner_obj_type":[1,255],"inner_win":5000000000,"outer_obj":1,"outer_wild_inner_same_pos":[[0,1],[]],"outer_wild_win":[0,30],"times":2}
+                {"inner_obj":[3,99],"inner_obj_type":[1,255],"inner_win":5000000000,"outer_obj":1,"outer_wild_inner_same_pos":[[0,1],[]],"outer_wild_win":[0,30],"outer_win":70,"outer_inner_same_win":40,"times":2}
                 """
             )!
         );
@@ -83,6 +83,7 @@ public sealed class ResultTests
             round.OuterWildInnerSamePos
         );
         Assert.Equal((5e9, WildAll, 2, 0), (round.InnerWin, round.OuterObj, round.Times, round.Win));
+        Assert.Equal(40, round.OuterWin);
         Assert.Empty(round.InnerPos);
     }
 

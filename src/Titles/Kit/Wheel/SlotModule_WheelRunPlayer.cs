@@ -85,11 +85,18 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     public int RandomObjectPositionSelect(SlotModule_SymbolRank Number) =>
         _maryParameter[Number] is { } identity ? World.Chance.Pick(identity.GridIndex) : 0;
 
-    /// <summary>The same for a further light: none stops where another one is, as long as there is a choice.</summary>
-    public int RandomWildObjectPositionSelect(SlotModule_SymbolRank Number) =>
-        _maryParameter[Number]?.GridIndex.Where(place => !IsKept(place)).ToArray() is { Length: > 0 } free
-            ? World.Chance.Pick(free)
+    /// <summary>
+    /// The same for a further light: none stops where another one is, as long as there is a choice, and else not where the last one is.
+    /// </summary>
+    public int RandomWildObjectPositionSelect(SlotModule_SymbolRank Number)
+    {
+        var places = _maryParameter[Number]?.GridIndex ?? [];
+        int[] free = [.. places.Except(_usedRankAndIndices)],
+            others = [.. places.Except(_usedRankAndIndices.TakeLast(1))];
+        return free.Length > 0 ? World.Chance.Pick(free)
+            : others.Length > 0 ? World.Chance.Pick(others)
             : RandomObjectPositionSelect(Number);
+    }
 
     /// <summary>The place on the other side of the ring.</summary>
     public int SpecialCalc(int Number) => (Number + Places / 2) % Places;

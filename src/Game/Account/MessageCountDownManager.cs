@@ -11,7 +11,7 @@ public sealed class MessageCountDownManager : Component
 
     public readonly SceneEvent OnCDTimeStop = new();
 
-    static Dictionary<string, long> Ends => PlayerProxy.Instance._CDTimeData.CDTimeList;
+    static Dictionary<string, long> Ends => PlayerProxy.Instance._CDTimeData._CDTimeList;
 
     public void SetCountDownTime(string kind) => SetCountDownTime(kind, time);
 

@@ -244,7 +244,7 @@ public sealed partial class PlayerProxy
     public sealed class CDTimeData
     {
         /// <summary>When a cool-down ends, by its name.</summary>
-        public Dictionary<string, long> CDTimeList = [];
+        public Dictionary<string, long> _CDTimeList = [];
     }
 
     /// <summary>The fee for a gift by VIP level.</summary>

@@ -53,7 +53,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         PlayerPrefsUtility.LoadDataOverwrite(_redDotData);
         PlayerPrefsUtility.LoadDataOverwrite(_FishGameSetting);
         if (PlayerPrefsUtility.LoadDataString(nameof(CDTimeData)) is { Length: > 0 } line)
-            _CDTimeData.CDTimeList = PlayerPrefsUtility.GetDicLong(line);
+            _CDTimeData._CDTimeList = PlayerPrefsUtility.GetDicLong(line);
         _gameRecordDates = PlayerPrefsUtility.LoadArrayData<GameRecordDate>(History) ?? [];
         SetPlayerAllAssets(Newest.Money);
     }
@@ -75,7 +75,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         PlayerPrefsUtility.SaveData(_GameSpinEntryData);
         PlayerPrefsUtility.SaveData(_redDotData);
         PlayerPrefsUtility.SaveData(_FishGameSetting);
-        PlayerPrefsUtility.SaveData(PlayerPrefsUtility.GetLine(_CDTimeData.CDTimeList), nameof(CDTimeData));
+        PlayerPrefsUtility.SaveData(PlayerPrefsUtility.GetLine(_CDTimeData._CDTimeList), nameof(CDTimeData));
         SaveHistory();
     }
 

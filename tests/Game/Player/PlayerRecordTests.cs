@@ -187,10 +187,10 @@ public sealed class PlayerRecordTests : IDisposable
         (Player.ChildBetLevel, Player._PlayerMachineInfo.canBeHold) = (3, "N");
         (Player.IsChat, Player.ChatLiteTrigger, Player._RemindRedPoint.MailPoint) = (true, false, true);
         Player._FreeSpinKeepInfo = new() { bet = "max" };
-        Player._CDTimeData.CDTimeList["sms"] = 1_900_000_000_000;
+        Player._CDTimeData._CDTimeList["sms"] = 1_900_000_000_000;
         Show("MachineHall_Slot");
         Assert.Equal((5, "", 3, "1011"), (Player.Chip, Player.passWord, Player.ChildBetLevel, Player._PlayerMachineInfo.GameId));
-        Assert.Equal(1_900_000_000_000, Player._CDTimeData.CDTimeList["sms"]);
+        Assert.Equal(1_900_000_000_000, Player._CDTimeData._CDTimeList["sms"]);
         Assert.Equal(
             (true, false, true, "max"),
             (Player.IsChat, Player.ChatLiteTrigger, Player._RemindRedPoint.MailPoint, Player._FreeSpinKeepInfo.bet)

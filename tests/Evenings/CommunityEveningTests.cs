@@ -243,6 +243,11 @@ public sealed class CommunityEveningTests
         evening.WaitFor("the log", () => talk.ChatRoomDataList.Count == 1);
         talk.recvChatRoomMessage(talk.ChatRoomDataList[0]);
         Assert.Single(talk.ChatRoomDataList);
+        // Nobody is asked to begin before it is known what was said.
+        talk.Renew();
+        Assert.False(evening.Sees("Say hello!"));
+        talk.Initialize("1000004");
+        evening.WaitFor("Say hello!");
     }
 
     static void WaitToListen(Evening evening, string topic) =>

@@ -9,6 +9,10 @@ public sealed class SouvenirEveningTests
         CallerProxy.Instance.Analysis("/entity");
         evening.WaitFor("From the house");
         Look(evening, "list");
+        evening.Press("Changed");
+        Assert.False(evening.Sees("From the house"));
+        evening.Press("Kept for you");
+        evening.WaitFor("From the house");
         evening.Press("Link phone");
         evening.Write("Phone number", "5551234567");
         evening.Press("Send code");

@@ -21,7 +21,9 @@ static class TalksPage
             out var head
         );
         talk.OnOpenPlayerInfo.To(static uid => OtherProfileWindow.Open(uid));
-        right.SayWhileHidden("community.hello");
+        var hello = right.SayWhileHidden("community.hello");
+        hello.Active = false;
+        talks.OnChatListMainEvent.To(hello, static (h, all) => h.Active = all.ChatList.Count == 0);
         right.Active = false;
         talk.OnStartPrivateChatEvent.To(data =>
         {

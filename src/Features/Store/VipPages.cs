@@ -97,6 +97,7 @@ static class VipPages
             .At(-410, 10, 250, 40)
             .Write("", Styles.Reading.Sized(14).Colored(Palette.PaleGold))
             .Speak("vip.never");
+        never.Owner.Active = false;
         week._haveVIP.To(never.Owner, static n => n.Active = false);
         week._noVIP.To(never.Owner, static n => n.Active = true);
         Fact("🛒", "vip.bought", 0).Follow(week._buyEvent, static points => $"{points:N0}");

@@ -199,6 +199,7 @@ public sealed class AnnouncementPanel : Component
         memo.Follow(_OnMeno);
         memo.Follow(_OnNoMeno);
         var go = page.Button("mail.go", Tone.Green, 0, -High / 2 + 78, 220, 54);
+        go.Owner.Active = false;
         _OnUrlButtonShowEvent.To(go.Owner, static (g, leads) => g.Active = leads);
         var next = panel.Add(new UICloseGoToProxy { OnStateEvents = [new() { key = "go" }] });
         next.OnStateEvents[0].OnEvent.To(this, static p => p.ActivityButtonClick());

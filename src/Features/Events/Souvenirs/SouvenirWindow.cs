@@ -51,6 +51,13 @@ public static class SouvenirWindow
             });
             return item.Initialize;
         });
+        // What is on the other list is not known yet.
+        foreach (var tab in tabs)
+            tab.OnClick.To(rows, static r =>
+            {
+                r.Show([]);
+                r.Nothing.Active = false;
+            });
         proxy._OnDataCount.To(rows, static (r, count) =>
         {
             var now = ReceiveAwardProxy.Instance._entityDatas;

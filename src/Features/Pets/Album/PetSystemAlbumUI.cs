@@ -116,6 +116,9 @@ public sealed class PetSystemAlbumUI : LayoutView
                 Count = count.Child("Text").Fill(14, 0, 14, 0).Write("", Styles.Text.Sized(17)),
             }
         );
+        // Until it is known who lives here, nobody is seen.
+        ui.CloseItems();
+        figure.Owner.Active = nobody.Active = false;
         var number = page.Child("Page").At(234, -292, 150, 34).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold));
         var (less, more) = (page.Arrow(toLeft: true, 124, -292, 46), page.Arrow(toLeft: false, 344, -292, 46));
         var pages = 0;

@@ -63,8 +63,10 @@ static class ChatBox
 
         void Show()
         {
-            if (parent.ActiveInTree)
-                rows.Show(talk.Heights);
+            if (!parent.ActiveInTree)
+                return;
+            rows.Show(talk.Heights);
+            rows.Nothing.Active &= talk.IsRead;
         }
     }
 

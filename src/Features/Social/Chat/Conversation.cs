@@ -31,6 +31,9 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     public readonly CahtRoomSendMessageEvent OnInitEmojiEvent = new(),
         OnInitPhraseEvent = new();
 
+    /// <summary>False while the log of what was said before is on its way.</summary>
+    public bool IsRead { get; private set; } = true;
+
     Ask Log => field ??= new(RpcRequester, "/api/chat/topicId", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public ChatSend Sender => field ??= NewSender();
@@ -98,11 +101,15 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     /// <summary>Asks for what was said with somebody before. The answer is dropped when another one is asked for meanwhile.</summary>
     protected void AskLog(string uid, Action<Dictionary<string, object?>> answered)
     {
+        IsRead = false;
         DestroyChatRoomDataList();
         Log.Send(new() { ["uid"] = uid }, reply =>
         {
+            IsRead = true;
             answered(reply);
             _logged = ChatRoomDataList.Count;
+            if (_logged == 0)
+                OnChange.Raise();
         });
     }
 

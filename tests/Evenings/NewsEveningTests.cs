@@ -122,6 +122,19 @@ public sealed class NewsEveningTests
         evening.WaitFor("the next line", () => strip.MarqueeTextObject?.uiText.Text is "long ago" or "just now", 60);
         Assert.Equal("just now", strip.MarqueeTextObject!.uiText.Text);
 
+        // Each urgent text comes in a banner of its own: the last one's goes first.
+        Tell("red", "closing soon", now);
+        Tell("yellow", "open again", now);
+        evening.WaitFor("the first", () => strip.UrgentMarqueeTextObject?.uiText.Text == "closing soon", 2);
+        var (banners, shown) = (new List<string>(), strip.UrgentChannelPos.Strip.Get<Engine.StateMachine>()!);
+        while (strip.UrgentMarqueeTextObject!.uiText.Text == "closing soon" && banners.Count < 3_000)
+        {
+            banners.Add(shown.State().Name);
+            evening.Stage.Run(1 / 60d);
+        }
+
+        Assert.Equal(("Exit", "open again"), (banners[^1], strip.UrgentMarqueeTextObject.uiText.Text));
+
         void Tell(string type, string message, long at) =>
             strip.pushNotice(
                 new MarqueeData

@@ -228,8 +228,6 @@ public abstract class MarqueeChannel
         .State("Enter", new Clip(0.3f).Move(Motions.Pop(0.6f)))
         .State("Exit", new Clip(0.25f).Move(Motions.Scale(1, 0)).At(0.24f, static strip => strip.Active = false));
 
-    bool _isShown = true;
-
     public SceneObject Strip { get; private set; } = null!;
 
     public Image Ground { get; private set; } = null!;
@@ -245,7 +243,10 @@ public abstract class MarqueeChannel
 
     public bool IsUsed => Text is { IsRunning: true };
 
-    public bool HasRoom => Text is not { IsRunning: true, ShowNext: false };
+    /// <summary>It has come, and was not told to go.</summary>
+    protected bool IsShown { get; private set; } = true;
+
+    public virtual bool HasRoom => Text is not { IsRunning: true, ShowNext: false };
 
     public static T Build<T>(SceneObject scene, float y, float high, TextStyle style, T channel)
         where T : MarqueeChannel
@@ -284,13 +285,13 @@ public abstract class MarqueeChannel
     /// <summary>It is there only while something runs in it.</summary>
     public void ShowOrHide()
     {
-        if (IsUsed == _isShown)
+        if (IsUsed == IsShown)
             return;
-        _isShown = IsUsed;
-        if (_isShown)
+        IsShown = IsUsed;
+        if (IsShown)
             Strip.Active = true;
         if (Strip.Active)
-            Strip.Get<StateMachine>()!.Play(_isShown ? "Enter" : "Exit");
+            Strip.Get<StateMachine>()!.Play(IsShown ? "Enter" : "Exit");
     }
 }
 
@@ -309,6 +310,9 @@ public sealed class MarqueeUrgentChannel : MarqueeChannel
         ["green"] = Tone.Green,
         ["red"] = Tone.Red,
     };
+
+    /// <summary>Each text comes in a banner of its own.</summary>
+    public override bool HasRoom => !IsShown && base.HasRoom;
 
     public override void Start(NoticeData notice)
     {

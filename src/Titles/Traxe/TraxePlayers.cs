@@ -85,6 +85,11 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         }
     } = null!;
 
+    Effect? _flames;
+
+    /// <summary>Until it has burnt down; a player in a hurry waits for no fire.</summary>
+    public Wait BurntDown => Wait.Until(() => Machine.Skip || _flames is null || !_effects.Plays(_flames));
+
     /// <summary>Stops the reels, the burning one last.</summary>
     public Traxe_GiveWild3ReelReelStopPlayer Stops =>
         field ??= Owner.Add(
@@ -189,10 +194,10 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
     {
         if (ChangeRoot is null)
             return;
-        var flames = EffectPool.Instance.GetEffect(_BigFireFrameName, ChangeRoot.EffectRoot, ChangeRoot.EffectRoot);
-        ChangeRoot.Play(flames);
+        _flames = EffectPool.Instance.GetEffect(_BigFireFrameName, ChangeRoot.EffectRoot, ChangeRoot.EffectRoot);
+        ChangeRoot.Play(_flames);
         _OnBigFireFrameStart.Raise();
-        _effects.Play(flames);
+        _effects.Play(_flames);
     }
 
     int IndexOf(SlotModule_SlotsResponse response) => response.Columns(SchemeType) is { Length: > 0 } wild ? (int)wild.Average() : -1;
@@ -268,6 +273,11 @@ public sealed class Traxe_SecPlay : SymbolModifier
     {
         var burning = Machine.SymbolAt(cell).Rank;
         return (response.Becomes(cell), Array.Find(Match._EffectData, entry => entry._Rank == burning)._EffectName ?? _EffectName);
+    }
+
+    protected override IEnumerator<Wait> Linger()
+    {
+        yield return Match.BurntDown;
     }
 }
 

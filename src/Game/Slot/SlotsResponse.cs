@@ -215,7 +215,8 @@ public class SlotModule_SlotsResponse
     public ArraySegment<SlotModule_SymbolAndAttachementRank> RanksOf(SlotModule_Reel reel) =>
         new(WindowSymbolAndAttachementRanks, reel.Place * reel.ReelSymbolCount, reel.ReelSymbolCount);
 
-    public bool Has(Scheme scheme) => Array.Exists(GetCurSCRIPT_DATA_ST().scheme, word => (word & scheme) != 0);
+    public bool Has(Scheme scheme) =>
+        DllIndex < SCRIPT_DATA_ST.Length && Array.Exists(GetCurSCRIPT_DATA_ST().scheme, word => (word & scheme) != 0);
 
     /// <summary>The first result from there on that brings games; -1 without one.</summary>
     public int FindFeatureGame(int from) =>

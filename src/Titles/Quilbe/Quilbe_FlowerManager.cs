@@ -192,8 +192,7 @@ public sealed class Quilbe_FlowerManager : SpinStep
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.HasMoreScripts
-        && (response.Has(Scheme.Symbol_Change) || response.Has(FireDownSingleEffect) || response.Has(FireDownRowEffect))
+        response.Has(Scheme.Symbol_Change) || response.Has(FireDownSingleEffect) || response.Has(FireDownRowEffect)
             ? Bloom(response)
             : null;
 

@@ -117,6 +117,7 @@ public sealed class GiftPlayerPanel : Component
         var (player, least) = (PlayerProxy.Instance, GiftProxy.Instance.GiftLeastGold);
         if (player.Vip != FreeLevel && Amount > GoldData.quotaToday)
         {
+            // Some of the level's gold may have been given today: the server says the same words with what is left.
             WindowManager.Instance.Alert(
                 Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName), GoldData.quotaToday)
             );

@@ -13,6 +13,9 @@ public sealed class HackerToolData
         setPetSystemKey;
 }
 
+/// <summary>For a panel that takes all of it at once.</summary>
+public class HackerToolDataEvent : SceneEvent<HackerToolData>;
+
 /// <summary>Where heart time is to begin.</summary>
 public sealed class HackerHeartTimeData
 {

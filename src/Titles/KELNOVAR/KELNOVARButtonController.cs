@@ -109,6 +109,7 @@ public sealed class KELNOVARButtonController : Component
     public void CallDll(int Number)
     {
         Take(Number, ChosenGames.Ask(Number, ("wild_index", Number + 1)));
+        WildChangeTexture.Instance.Wild = Number + 1;
         _OnFinish.Raise();
     }
 

@@ -122,6 +122,9 @@ public sealed class WildChangeTexture : RecordKeeper<WildChangeTexture>
 
     public required SlotTheme Theme { get; init; }
 
+    /// <summary>Those that were chosen last with an engine on this machine.</summary>
+    public int Wild { get; set; }
+
     /// <summary>By the gloves' numbers.</summary>
     public Sprite[] WildTexture => [.. KELNOVARTheme.Gloves.Select((_, kind) => Theme.Symbol(LetterOf(kind)))];
 

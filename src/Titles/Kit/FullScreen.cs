@@ -186,6 +186,9 @@ public class WaterPlayEffectAudio : Component
             Audio.PlayOnce(AudioClip[count - 2], volume: 0.5f);
         Audio.PlayOnce(AudioClip[0]);
     }
+
+    /// <summary>What calls for no feature is silent.</summary>
+    public void PlayAudio() { }
 }
 
 /// <summary>How a win is greeted that is worth so many bets.</summary>

@@ -200,7 +200,6 @@ public sealed class TitlePieceTests
             new Dictionary<string, object?>
             {
                 ["gameId"] = jackpots.GameID,
-                ["jpClass"] = "gameJp",
                 ["room"] = room,
                 ["lumo38Jp"] = 9e9,
             },

@@ -58,6 +58,9 @@ public sealed class GMChatLayoutStatus : Component
     /// <summary>With the place of the first who is there; the first of all where nobody is.</summary>
     public readonly IntEvent OnInitGMListEvent = new();
 
+    /// <summary>Silent: each of them tells by himself that he is wanted.</summary>
+    public readonly GMChatDataEvent OnListenTopic = new();
+
     public void Initialized(GMChatDataMain main)
     {
         Agents.Refresh([.. main.listGMChatData]);

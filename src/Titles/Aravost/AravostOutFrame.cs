@@ -348,9 +348,10 @@ public sealed class Aravost_ResultPlayer : Component
     public readonly SlotModule_SlotsResponseEvent OnPlay = new(),
         OnPass = new();
 
-    /// <summary>No cell is marked by a feature.</summary>
+    /// <summary>No cell is marked by a feature, or all of them pay already.</summary>
     public static bool IsPlain(SlotModule_SlotsResponse response) =>
-        !response.Has(Scheme.Symbol_Change | Scheme.Wild_Expand | Scheme.Wild_Rand);
+        !response.Has(Scheme.Symbol_Change | Scheme.Wild_Expand | Scheme.Wild_Rand)
+        || Array.TrueForAll(response.GetCurScheme(), static word => (word & Scheme.Score) != 0);
 
     public void Play(SlotModule_SlotsResponse response) => (IsPlain(response) ? OnPlay : OnPass).Raise(response);
 }

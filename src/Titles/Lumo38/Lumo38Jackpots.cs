@@ -80,7 +80,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     public void ServerJpList(List<object?> result)
     {
         var isFirst = !IsJpInit;
-        _told.Take(_server = TitlePool.Read(result, GameID, "lumo38Jp"));
+        _told.Take(_server = TitlePool.Read(result, GameID, "lumo38Jp", jpClass: null));
         if (isFirst)
             Init();
     }

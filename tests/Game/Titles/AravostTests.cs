@@ -43,6 +43,7 @@ public sealed class AravostTests
     [InlineData(new[] { Scheme.StartRoll }, true)]
     [InlineData(new[] { Scheme.StartRoll, Scheme.StartRoll | Scheme.Symbol_Change }, false)]
     [InlineData(new[] { Scheme.Score, Scheme.Wild_Rand }, false)]
+    [InlineData(new[] { Scheme.Score, Scheme.Score | Scheme.Symbol_Change }, true)]
     public void A_feature_that_is_to_come_keeps_the_window_as_it_is(Scheme[] scheme, bool isPlain)
     {
         using var stage = new Stage();

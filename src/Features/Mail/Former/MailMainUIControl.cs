@@ -192,6 +192,7 @@ public sealed class MailMainUIControl : Component
                 BannerSample = panel.Child("Banners").Add(new Pool { Template = "BannerSample", Build = BannerUIControl.Build }),
             }
         );
+        panel.Add(new UISizeModify { ModifyReferenceRest1 = list.Content });
         window._OnHaveLetter.To(none, static (n, isEmpty) => n.Active = isEmpty);
         dialog.OnOpen.To(window, static w => w.OpenPanel());
         dialog.OnClose.To(window, static w => w.CloseMailUI());

@@ -5,6 +5,9 @@ public sealed class FriendListDataManager : MonoSingleton<FriendListDataManager>
 
     public readonly FriendListMainEvent OnFriendListMainEvent = new();
 
+    /// <summary>Silent: friends are made on their own page.</summary>
+    public readonly SceneEvent OnFriendActionBackEvent = new();
+
     public FriendListMain FriendListMain { get; } = new();
 
     Ask List => field ??= new(RpcRequester, "/api/friend/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };

@@ -78,17 +78,21 @@ public sealed class RankList : Component
 
     public void GetAPIRankList(string path, int rankType) =>
         new Ask(_rpcRequest, path, "GET") { Refusing = Refusing.InPassing }.Send(answered: reply =>
-            SetRankItems([
-                .. reply
-                    .List<object>("data")
-                    .Select(static rank => rank as Dictionary<string, object?>)
-                    .Select(rank => new RankItem
-                    {
-                        Name = rank.Text("name"),
-                        ShowName = rank.Text("showName"),
-                        RankType = rankType,
-                    }),
-            ])
+            // Without a ranking there are still the house's own boards.
+            _rankListUiController.InitRankLists(
+                _rankItems =
+                [
+                    .. reply
+                        .List<object>("data")
+                        .Select(static rank => rank as Dictionary<string, object?>)
+                        .Select(rank => new RankItem
+                        {
+                            Name = rank.Text("name"),
+                            ShowName = rank.Text("showName"),
+                            RankType = rankType,
+                        }),
+                ]
+            )
         );
 
     public void SetRankItems(RankItem[] items)

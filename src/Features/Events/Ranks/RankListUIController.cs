@@ -22,7 +22,7 @@ public sealed class RankListUIController : Component
 
     public RankDetail? Seen => Array.Find(_rankDetails, static detail => detail._rankDetailUiController.View?.ActiveInTree == true);
 
-    string[] _names = [];
+    string[]? _names;
     SceneObject[] _fixed = [];
     Action<int> _open = static _ => { };
 
@@ -40,7 +40,7 @@ public sealed class RankListUIController : Component
     public void InitRankLists(RankItem[] items)
     {
         string[] names = [.. items.Select(static item => item.Name)];
-        if (!Dialog.OpenAnswer() || _names.SequenceEqual(names))
+        if (!Dialog.OpenAnswer() || _names?.SequenceEqual(names) == true)
             return;
         if (_fixed.Length == 0)
             _fixed = [.. Dialog.Panel.Children];
@@ -75,7 +75,7 @@ public sealed class RankListUIController : Component
     {
         foreach (var item in Dialog.Panel.Children.Except(_fixed).ToArray())
             item.DestroyNow();
-        (_rankDetails, _names) = ([], []);
+        (_rankDetails, _names) = ([], null);
     }
 
     /// <summary>A board that fills a page of this window.</summary>

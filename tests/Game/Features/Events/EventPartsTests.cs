@@ -369,6 +369,8 @@ public sealed class EventPartsTests
     {
         using var evening = AmongOthers();
         PlayerProxy.Instance.class1 = 1;
+        // The house's own boards are there also where the server keeps no ranking.
+        evening.Server.Faults.Plan("/api/rank/getList", Fault.Say(new { data = Array.Empty<object>() }));
         evening.Press("Ranks");
         evening.WaitFor("Jackpots");
         evening.Press("Jackpots");

@@ -64,7 +64,7 @@ public sealed class AravostEveningTests
         row.SetFinalSymbolInitialized();
         evening.Stage.Run(1.5);
         Assert.Equal(before, row.FinalSymbol().Select(static target => target.Data));
-        Assert.Equal(row._SpecialParameter.MGData.Datas[5] * bet / 10, row._Symbols[^1].Data.value);
+        Assert.Equal((row._SpecialParameter.MGData.Datas[5], bet), (row._Symbols[^1].Data.value, row._Symbols[^1].Bet));
         row.ReelSpeed = 8;
         row.StartSpin();
         evening.Stage.Run(0.1);
@@ -73,6 +73,15 @@ public sealed class AravostEveningTests
         row.StopSpin();
         evening.Stage.Run(0.1);
         Assert.True(row._Symbols[0]._Animator.State().Is(Aravost_SpecialSymbol.Done));
+
+        // Each bet has the same row in all halls.
+        foreach (var hall in Zelk.Sheets.Rooms.All)
+        {
+            PlayerProxy.Instance.BetLevel = hall.Number;
+            var bets = PayTable.Instance.SlotModule_Bets[hall.Number].SubBet;
+            Assert.Equal(Enumerable.Range(0, bets.Length), bets.Select(row.GetRankIndex));
+        }
+
         var large = evening.Stage.World.Scenes.FindAll<Aravost_OutFrame>()[0];
         foreach (var symbol in large._OutFrameReel[1]._Symbols)
             symbol.Owner.Active = false;

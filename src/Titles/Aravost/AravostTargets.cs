@@ -5,18 +5,26 @@ namespace SlotModule;
 
 /// <summary>What a target holds.</summary>
 /// <param name="_choose">1 for a prize, 0 for anything else.</param>
-/// <param name="value">The prize, or how many free games.</param>
+/// <param name="value">The prize in tenths of the bet, or how many free games.</param>
 /// <param name="wildKind">The key of a kind of wild symbols.</param>
-public readonly record struct SpecialSymbolData(int _choose, double value, string wildKind = "")
+public readonly record struct SpecialSymbolData(int _choose, int value, string wildKind = "")
 {
     public bool IsPrize => _choose == 1;
 }
 
 /// <summary>What the numbers of the row stand for.</summary>
-public sealed record Aravost_SpecialParameter(Aravost_MGData MGData, Aravost_FGData FGData)
+/// <param name="BetIndexData">The row that the server has for each bet.</param>
+public sealed record Aravost_SpecialParameter(Aravost_MGData MGData, Aravost_FGData FGData, Aravost_BetIndexData[] BetIndexData)
 {
-    public static readonly Aravost_SpecialParameter OfForest = new(new(AravostSheet.MainGame), new(AravostSheet.FreeGame));
+    public static readonly Aravost_SpecialParameter OfForest = new(
+        new(AravostSheet.MainGame),
+        new(AravostSheet.FreeGame),
+        [.. AravostSheet.Sheet.Bets.Index().Select(static bet => new Aravost_BetIndexData(bet.Item, bet.Index))]
+    );
 }
+
+/// <param name="bet">As it is in the first hall.</param>
+public readonly record struct Aravost_BetIndexData(int bet, int index);
 
 /// <summary>Tenths of the bet, and then free games.</summary>
 public readonly record struct Aravost_MGData(int[] Datas);
@@ -95,14 +103,17 @@ public sealed class Aravost_SpecialSymbol : Component
 
     public readonly StringEvent FreeGameEvent = new();
 
-    /// <summary>The prize that it holds, in the main game and in free games.</summary>
-    public readonly DoubleEvent BetEvent = new(),
+    /// <summary>The prize that it holds, in the main game and in free games, in tenths of <see cref="Bet"/>.</summary>
+    public readonly IntEvent BetEvent = new(),
         FreeBetEvent = new();
 
     /// <summary>In free games: the kind of wild symbols that it holds.</summary>
     public readonly StringEvent WildKindEvent = new();
 
     public StateMachine _Animator => field ??= Get<StateMachine>()!;
+
+    /// <summary>For which its prize is written on it.</summary>
+    public double Bet { get; set; }
 
     public SpecialSymbolData Data
     {
@@ -117,7 +128,7 @@ public sealed class Aravost_SpecialSymbol : Component
                     break;
                 case (SlotType.MainGame, 0):
                     FreeGameEvent.Raise(value.wildKind);
-                    FreeEvent.Raise((int)value.value);
+                    FreeEvent.Raise(value.value);
                     break;
                 case (SlotType.FreeGame, 1):
                     FreeBetEvent.Raise(value.value);
@@ -131,8 +142,8 @@ public sealed class Aravost_SpecialSymbol : Component
 
     protected override void Created()
     {
-        foreach (var prize in (DoubleEvent[])[BetEvent, FreeBetEvent])
-            prize.To(this, static (s, amount) => s.Show(0, ShortAmount.Of(amount), ""));
+        foreach (var prize in (IntEvent[])[BetEvent, FreeBetEvent])
+            prize.To(this, static (s, tenths) => s.Show(0, ShortAmount.Of(tenths * s.Bet / 10), ""));
         FreeGameEvent.To(this, static (s, name) => s.Show(1, "", name));
         FreeEvent.To(this, static (s, games) => s.Value.Text = $"+{games}");
         WildKindEvent.To(this, static (s, kind) => s.Show(kind is [.., var last] ? last - '0' + 1 : 0, "", kind));
@@ -345,11 +356,12 @@ public sealed class Aravost_SpecialReelPlayer : Component
         Fill(_Symbols.Length - 1, index, PayTable.Instance.SubBets.ElementAtOrDefault(index));
     }
 
-    void Fill(int place, int index, double bet) => _Symbols[place].Data = DataOf(RowOf(index)[place], bet);
+    void Fill(int place, int index, double bet) =>
+        (_Symbols[place].Bet, _Symbols[place].Data) = (bet, DataOf(RowOf(index)[place]));
 
-    SpecialSymbolData DataOf(int place, double bet) =>
+    SpecialSymbolData DataOf(int place) =>
         place <= BetCount
-            ? new(1, (GameProxy.Instance.IsInMainGame ? _SpecialParameter.MGData.Datas : _SpecialParameter.FGData.Datas)[place] * bet / 10)
+            ? new(1, (GameProxy.Instance.IsInMainGame ? _SpecialParameter.MGData.Datas : _SpecialParameter.FGData.Datas)[place])
         : GameProxy.Instance.IsInMainGame ? new(0, _SpecialParameter.MGData.Datas[place], "aravost.games")
         : new(0, 0, _SpecialParameter.FGData.Datas[place] is >= 1 and <= 3 and var kind ? $"aravost.wild{kind}" : "");
 
@@ -383,8 +395,13 @@ public sealed class Aravost_SpecialReelPlayer : Component
             DimensionalArrayTool.DimensionalArrayData(list, ref _specialRow);
     }
 
-    /// <summary>The bet's place among those of the room.</summary>
-    public static int GetRankIndex(double bet) => Math.Max(0, Array.IndexOf(PayTable.Instance.SubBets, bet));
+    /// <summary>The row of a bet. In better halls bets are as many times higher, and have the same rows.</summary>
+    public int GetRankIndex(double bet)
+    {
+        var ratio = GameRatioProxy.IsExist() ? GameRatioProxy.Instance.GetRatio(PlayerProxy.Instance.BetLevel) : 1;
+        var first = (long)Math.Round(bet) / ratio;
+        return Array.Find(_SpecialParameter.BetIndexData, row => row.bet == first).index;
+    }
 
     int[] RowOf(int index) =>
         _specialRow.ElementAtOrDefault(GameProxy.Instance.IsInMainGame ? 0 : 1)?.ElementAtOrDefault(index)

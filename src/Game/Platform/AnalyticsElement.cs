@@ -23,6 +23,9 @@ public sealed class AnalyticsElement : Component
     public bool firebaseLog = true,
         fbLog;
 
+    /// <summary>That service counts only what is bought, and the shop tells it.</summary>
+    public bool adjustLog;
+
     protected override void Shown()
     {
         if (Control == ControlType.TypeStart)

@@ -31,7 +31,7 @@ public sealed class HeartTimeReward : Component
     public readonly List<StringEvent> _OnTextBet = [],
         _OnHeart = [];
 
-    public required Views<HeartTimeBet> Columns { get; init; }
+    public required Views<HeartTimeBetTable> Columns { get; init; }
 
     public eHeartRewardStatus HeartRewardStatus
     {
@@ -55,7 +55,7 @@ public sealed class HeartTimeReward : Component
         table = item.Add(
             new HeartTimeReward
             {
-                Columns = item.Add(new Views<HeartTimeBet> { Content = item, Build = (column, _) => HeartTimeBet.Build(column, table) }),
+                Columns = item.Add(new Views<HeartTimeBetTable> { Content = item, Build = (column, _) => HeartTimeBetTable.Build(column, table) }),
             }
         );
         table._OnShowUI.To(item, static (i, isShown) => i.Active = isShown);
@@ -88,10 +88,10 @@ public sealed class HeartTimeReward : Component
     }
 }
 
-/// <summary>One bet, and its hearts.</summary>
-public sealed class HeartTimeBet : Component
+/// <summary>A column of the table of bets: one of them, and its hearts.</summary>
+public sealed class HeartTimeBetTable : Component
 {
-    public static HeartTimeBet Build(SceneObject column, HeartTimeReward table)
+    public static HeartTimeBetTable Build(SceneObject column, HeartTimeReward table)
     {
         var (bet, hearts) = (new StringEvent(), new StringEvent());
         table._OnTextBet.Add(bet);
@@ -99,6 +99,6 @@ public sealed class HeartTimeBet : Component
         column.Emoji("💗", 0, -4, 46);
         column.Child("Amount").Fill(2, 102, 2, 6).Write("", Styles.Golden.Sized(21)).Follow(bet);
         column.Child("Hearts").Fill(2, 6, 2, 104).Write("", Styles.Text.Sized(22)).Follow(hearts);
-        return column.Add(new HeartTimeBet());
+        return column.Add(new HeartTimeBetTable());
     }
 }

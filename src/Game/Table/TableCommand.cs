@@ -25,6 +25,9 @@ public abstract class TableCommand : Component
     /// <summary>His money is taken from every reply; what he has reached by his bets stands beside it.</summary>
     protected static void TakeLevel(Dictionary<string, object?> reply)
     {
+        // The show has begun meanwhile. It hides what comes into the purse, but his last chips have left that.
+        if (Singles.Find<IRoom>() is { Status: nameof(TableStatus.show) })
+            Player.ShowPurse();
         if (reply.Map("assetInfo").Int("lv") is > 0 and var level)
             Player.Level = level;
     }

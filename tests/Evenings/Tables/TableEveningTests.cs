@@ -519,6 +519,8 @@ public sealed class TableEveningTests
         LiveUntil(evening, () => !IsOnItsWay());
         evening.Live(0.3);
         Assert.Equal(Now().Stake, BetGameSelfProxy.Instance.PlayerTotalBet);
+        if (!isNext)
+            Assert.Equal(999_900, PlayerProxy.Instance.PlayerScoreCredit);
 
         bool IsOnItsWay() =>
             evening.Stage.World.Scenes.FindAll<BetGameBet>()[0].IsOnItsWay

@@ -461,6 +461,26 @@ public sealed class TitlePieceTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>A press that stops the reels doesn't take the swarm from whoever waits for it. Quick runs hurry each window.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_at_the_bee_meadow_hurries_one_window(bool isQuickRun)
+    {
+        using var evening = new Evening().Sit("Yelvarn");
+        var hurried = new List<bool>();
+        YelvarnSameMachine.Instance._OnStart.To(_ => hurried.Add(SlotsMachine.Instance.Skip));
+        if (isQuickRun)
+            (GameProxy.Instance.AutoTotalCount, AutoSpiner.Instance.SkipType) = (1, AutoSpiner.Quick);
+        evening.Server.Wish = "swarm";
+        evening.Spin();
+        evening.WaitFor("the reels", static () => SlotsMachine.Instance.IsSpin);
+        evening.Stage.Run(0.1);
+        Find<SpinButton>(evening).Hurry();
+        evening.WaitFor("the end", () => evening.IsReady, 120);
+        Assert.Equal([isQuickRun], hurried.Distinct());
+    }
+
     [Fact]
     public void A_storm_is_seen_to_rise_only_above_where_it_stood()
     {

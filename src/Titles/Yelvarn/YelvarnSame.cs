@@ -204,6 +204,8 @@ public sealed class YelvarnSameMachine : CascadePlayer
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
+        // Whoever was in a hurry was so for one window: a row of wins is there to be seen.
+        Machine.Skip &= response.DllIndex == _continueIndex;
         CheckAutoSpin();
         if (response.DllIndex != _continueIndex)
             return base.Steps(response);

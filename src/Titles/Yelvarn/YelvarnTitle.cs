@@ -156,6 +156,7 @@ public sealed class YelvarnTitle : SlotTitle
             c.Init();
             c.Combo = 0;
         });
+        TellRow(parts.Scene.FindObject("Ladder")!, combo);
         foreach (
             var lies in (SlotModule_SlotsResponseEvent[])
                 [parts.Chain.Get<WindowChangePlayer>()._OnStop, parts.Chain.Get<WindowChangePlayer>()._OnPass]
@@ -329,6 +330,18 @@ public sealed class YelvarnTitle : SlotTitle
             lamp.Active = false;
             yield return lamp;
         }
+    }
+
+    /// <summary>How long the row of wins is, and how many times they count, in the corner that the cells leave free.</summary>
+    static void TellRow(SceneObject ladder, YelvarnComboPlayer combo)
+    {
+        var wins = ladder.Child("Wins").At(-58, 106, 100, 50).Write("", Styles.Title.Sized(44));
+        var times = ladder.Child("Times as much").At(-58, 74, 100, 24).Write("", Styles.Golden.Sized(22));
+        var pop = wins.Owner.Add(new StateMachine { Controller = Popping });
+        combo._OnInit.To(() => wins.Text = times.Text = "");
+        combo._OnCombo.To(wins, static (label, count) => label.Text = count > 0 ? $"{count}" : "");
+        combo._OnMulti.To(times, static (label, multi) => label.Text = multi > 1 ? $"×{multi}" : "");
+        combo._OnComboEffect.To(pop, static (p, _) => p.Play("Pop"));
     }
 
     /// <summary>Four cells of honeycomb, one above the other; each fills with the wins of its level.</summary>

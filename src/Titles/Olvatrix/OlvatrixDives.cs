@@ -121,14 +121,16 @@ static class OlvatrixBoard
         var board = scene.Child("Dives").At(562, 78, 138, 170);
         board.Draw(Board);
         board.Child("Name").At(0, 60, 124, 28).Write("", Styles.Text.Sized(21)).Speak("olvatrix.dives");
-        var count = board.Child("Count").At(0, 6, 124, 84).Write("", Styles.Title.Sized(74));
+        var count = board.Child("Count").At(0, 6, 124, 84).Write("", Styles.Title.Sized(74)).Counted(0);
         var flags = Enumerable
             .Range(0, MostFlags)
             .Select(place => board.Child("Flag").At((place - (MostFlags - 1) / 2f) * 20, -62, 19, 24))
             .ToArray();
         foreach (var flag in flags)
             (flag.Draw(Flag(false)).KeepsShape, flag.Active) = (true, false);
-        data._OnFreeGameCurrentCount.To(count, static (label, left) => label.Text = $"{Math.Min(left, Zelk.Sheets.OlvatrixSheet.Dives)}");
+        // The dives of another round are counted as long as the next one waits.
+        data._SetTimesDuration.To(count, static (c, seconds) => c.SetDuration(seconds));
+        data._OnFreeGameCurrentCount.To(count, static (c, left) => c.PlayUp(Math.Min(left, Zelk.Sheets.OlvatrixSheet.Dives)));
         data._OpenTimesIcon.To(stage => Show(stage, false));
         data._OnFreeGameTotalCount.To(dives =>
         {

@@ -139,7 +139,12 @@ public abstract class BetMachineGame : SoloGame
         });
         parts.Levels._OnBetArray.To(parts.Levels.betGameBetCoinGroup, static (chips, values) => chips.SetBetCoinGroup(values));
         bets._BetChipListEvent.To(Put);
-        bets._BetChipListEvent.To(frame.Sounds, static (s, _) => s.PlayCustomizedAudio("chip"));
+        // A press that was refused from the first chip on puts none down.
+        bets._BetChipListEvent.To(frame.Sounds, static (s, chips) =>
+        {
+            if (chips.Count > 0)
+                s.PlayCustomizedAudio("chip");
+        });
         parts.Manager._BetChipListEvent.To(Put);
         parts.Manager._OnSuccessEvent.To(BetGameBetManager.TakeStakes);
 

@@ -94,7 +94,8 @@ sealed class ZELKStarTitle : SlotTitle
         var lines = item.Add(new ZELKStarPayResultPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);
         parts.Chain.Get<ScatterPayResultsPlayer>().SeenWithLines = false;
-        lines._wildChagning.To(source, s => s.PlayOnce(sounds.Own["turn"]));
+        foreach (var turning in (SceneEvent[])[lines._wildChagning, lines._wildReturn])
+            turning.To(source, s => s.PlayOnce(sounds.Own["turn"]));
         const string shot = ZELKStarPayResultSpecialPlayer.Shot;
         Flight.Add(parts.EffectPool, shot, parts.Theme.Symbol('D'));
         SlotModule_SymbolRank[] best = [parts.RankOf('D'), parts.RankOf('H'), SlotModule_SymbolRank.WildAll];

@@ -430,6 +430,25 @@ public sealed class ThemeEveningTests
         Look(evening, "walk-themes");
         Close(evening);
 
+        // The die and the way may differ. And whoever comes home pays no toll, even where the server names him as the owner.
+        evening.Server.Faults.Plan(
+            "/api/monopoly/chanceCard",
+            Fault.Say(
+                new
+                {
+                    chanceProvider = "chance01",
+                    distance = 1,
+                    oriDistance = 3,
+                    tolls = 5,
+                    tollPlayerData = new { uid = PlayerProxy.Instance.Id, nickname = "Myself" },
+                }
+            )
+        );
+        proxy.SelectChanceFateCard();
+        evening.WaitFor("3 → 1");
+        evening.Stage.Run(2);
+        Assert.False(evening.Sees("Myself lives here"));
+
         // A card may lead on as a roll does. Whoever has left meanwhile sees what he has found, and be it gold alone.
         evening.Server.Faults.Plan(
             "/api/monopoly/chanceCard",

@@ -292,7 +292,11 @@ public sealed class MonopolyUIController : Component
             yield return Wait.Seconds(0.06 + turn * 0.008);
         }
 
-        Die.Sprite = WalkLook.Die(Math.Clamp(go.Distance, 1, 6));
+        // The way may be longer or shorter than what the die says: then both are read.
+        var thrown = go.OriDistance > 0 ? go.OriDistance : go.Distance;
+        if (thrown != go.Distance)
+            Say("👟", $"{thrown} → {go.Distance}");
+        Die.Sprite = WalkLook.Die(Math.Clamp(thrown, 1, 6));
         yield return Wait.Seconds(0.3);
         yield return Wait.For(Board.PlayerMove());
         _isWalking = false;
@@ -300,6 +304,7 @@ public sealed class MonopolyUIController : Component
         ShowBoard();
         SetLastCurrentData();
         Board.SetCurrentSiteData();
+        Board.CheckOwnerSelf();
         ShowLanding();
     }
 
@@ -344,6 +349,12 @@ public sealed class MonopolyUIController : Component
         Board._OnTollNickname.To(this, static (m, name) => m._coming!.Host = name);
         Board._OnNeedPay.To(this, static (m, must) => m._coming!.MustPay = must);
         Board._OnBankruptcySellLandEvent.To(this, static (m, hasSold) => m._coming!.HasSold = hasSold);
+        // Whoever comes home pays nobody, even where the server names him as the owner.
+        Board._OnOwnerSelf.To(this, static (m, isOwn) =>
+        {
+            if (isOwn && m._coming is { } landing)
+                (landing.Host, landing.MustPay) = ("", false);
+        });
         Board._OnPlayerReward.To(rewards, static (r, reward) => r.SetReward(reward));
         rewards._OnChip.To(this, static (m, chips) =>
         {

@@ -24,6 +24,15 @@ public sealed class TicketEveningTests
         next.Click();
         evening.Live(1);
         Assert.Equal(GamblingProxy.Instance.GetGamblingListData.Lists[0].Id, GamblingProxy.Instance.GetGamblingDetailData.Id);
+        // What he has turned to comes also when what he has left was refused.
+        evening.Server.Faults.Plan("/api/gambling/detail", Fault.Refuse("599.001", "Not now"));
+        string[] questions = [.. GamblingProxy.Instance.GetGamblingListData.Lists.Select(static one => one.Id)];
+        GamblingProxy.Instance.GetDetail(questions[0]);
+        GamblingProxy.Instance.GetDetail(questions[1]);
+        evening.WaitFor("the other question", () => GamblingProxy.Instance.GetGamblingDetailData.Id == questions[1]);
+        evening.Press("OK");
+        GamblingProxy.Instance.GetDetail(questions[0]);
+        evening.WaitFor("the first again", () => GamblingProxy.Instance.GetGamblingDetailData.Id == questions[0]);
         for (var answer = 0; answer < 4; answer++)
         {
             var bet = GamblingProxy.Instance.GetGamblingDetailData.BetLists[answer];

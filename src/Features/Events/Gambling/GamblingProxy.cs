@@ -85,7 +85,11 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
                     "collectreissueKey",
                 ]
         )
-            AddRow(Root + path);
+        {
+            var row = AddRow(Root + path);
+            foreach (var ended in (SceneEvent[])[row.APISuccess, row.ErrorBack, row.ResultNull])
+                ended.To(this, p => p.AskNext(path));
+        }
     }
 
     /// <summary>With another player's uid.</summary>
@@ -307,12 +311,13 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
         if (Row(Root + path).Sending)
             _next[path] = () => Ask(path, take, query);
         else
-            GetRequest(Root + path, "GET", null, query, reply =>
-            {
-                take(reply);
-                if (_next.TryGetValue(path, out var next))
-                    next();
-            });
+            GetRequest(Root + path, "GET", null, query, take);
+    }
+
+    void AskNext(string path)
+    {
+        if (_next.TryGetValue(path, out var next))
+            next();
     }
 }
 

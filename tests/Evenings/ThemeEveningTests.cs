@@ -166,7 +166,9 @@ public sealed class ThemeEveningTests
         Click(evening);
         evening.WaitFor("a ball", static () => CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 1);
         Look(evening, $"hunts-{small}");
+        evening.Stage.World.Of<SlowLine>().Shortest = evening.Stage.World.Of<SlowLine>().Longest = 1;
         evening.Press(great);
+        Assert.False(evening.Sees("30 / 30"));
         evening.WaitFor("the great hunt, without a ball", static () =>
             CollectWordProxy.Instance.GetScrabbleDetail.ScrabbleQuests.Length == 2
             && CollectWordProxy.Instance.GetScrabbleDetail.ScrabbBonusQuests[0].value == 0

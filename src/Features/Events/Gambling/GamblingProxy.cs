@@ -67,7 +67,8 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     /// <summary>What was asked while the last question of its kind was on its way.</summary>
     readonly Dictionary<string, Action> _next = [];
 
-    string _nowGamblingId = "";
+    string _nowGamblingId = "",
+        _betGamblingId = "";
 
     public GamblingProxy()
     {
@@ -101,7 +102,12 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
         _OnMeHistoryCount = new(),
         _OnLeaderboardBigWinCount = new();
 
-    public string NowBetId { get; set; } = "";
+    /// <summary>What is bet on. Another question may come into sight while the player still counts his tickets.</summary>
+    public string NowBetId
+    {
+        get;
+        set => (field, _betGamblingId) = (value, _nowGamblingId);
+    } = "";
 
     public GamblingList GetGamblingListData { get; private set; } = new([], new([]));
 
@@ -185,7 +191,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
             "POST",
             new()
             {
-                ["id"] = _nowGamblingId,
+                ["id"] = _betGamblingId,
                 ["betId"] = NowBetId,
                 ["tickets"] = tickets
                     .Select(static ticket => (object?)new Dictionary<string, object?> { ["type"] = ticket.Type, ["count"] = ticket.Count })

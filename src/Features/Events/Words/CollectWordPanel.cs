@@ -104,6 +104,7 @@ public sealed class CollectWordPanel : Component
         _questItems.Clear();
         _bonusQuestItems.Clear();
         _taskItems.Clear();
+        Tomorrow.Active = false;
     }
 
     /// <summary>The new letter is seen where it belongs.</summary>
@@ -228,6 +229,8 @@ public sealed class CollectWordPanel : Component
                 Left = clock.Owner.LongCountDown(clock, "theme.left"),
             }
         );
+        main.Tomorrow.Active = false;
+        Proxy.OnTurn.To(main, static m => m.DespawnItems());
         main._OnWebUrl.To(page, static (p, address) => p.Owner.Active = address.Length > 0);
         page.OnClick.To(static () => PageReader.Open(Proxy.GetScrabbleDetail.WebUrl));
         NewDay.Watch(dialog, Proxy.RecallCurrentDetail);

@@ -70,6 +70,10 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new(),
         _IsSpinning = new();
+
+    /// <summary>The player has turned to another page, and what is on it is not known yet.</summary>
+    public readonly SceneEvent OnTurn = new();
+
     public readonly BoolEvent _GotHintStatus = new(),
         _GotNotHintStatus = new();
 
@@ -146,6 +150,8 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     {
         _currentDetailPage = pageIndex;
         var asked = GetScrabbleData.ScrabbleListDatas[pageIndex];
+        if (asked.Id != _currentScrabbleId)
+            OnTurn.Raise();
         GetRequest(DetailPath, "POST", new() { ["scrabbleId"] = asked.Id }, null, reply =>
         {
             // Meanwhile the player has turned to another page.

@@ -183,4 +183,28 @@ public sealed class PowerCutTests
         Assert.True(evening.IsReady && !GameProxy.IsInSloting);
         evening.Dispose();
     }
+
+    [Fact]
+    public void A_stake_whose_end_was_not_seen_stands_in_the_history_as_one()
+    {
+        var seed = Evening.SeedWhere(BrisvaneSheet.Sheet.Id, static first => first is { Win: > 0, Features: [] });
+        var server = Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed);
+        var evening = new Evening(server: server).Sit("Brisvane");
+        evening.TakesWins = false;
+        evening.Press("SPIN");
+        evening.WaitFor("×2", 30);
+        evening.Press("×2");
+        var table = evening.Stage.World.Scenes.FindAll<BrisvaneDoubleGame>()[0];
+        evening.WaitFor("the table", () => table is { Owner.ActiveInTree: true, MayChoose: true });
+        var staked = table.Game.Win;
+        table.SelectButton(0);
+        evening.WaitFor("the answer", () => table.IsApiFinish);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("Brisvane_MainGame");
+        evening.WaitFor("word of it", static () => PlayerProxy.Instance.GameRecordDates.Length > 0);
+        var record = PlayerProxy.Instance.GameRecordDates[0];
+        Assert.Equal(("Gamble", $"{staked}"), (record.GameType, record.Bet));
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
 }

@@ -119,7 +119,7 @@ public sealed class SpinAccountTests : IDisposable
 
     [Theory]
     [InlineData("""{"spinId":"known","doubleGameWin":280,"allTotalWin":140,"bet":20}""", "Gamble: 280 of 140")]
-    [InlineData("""{"spinId":"lost","randType":"dg","doubleGameWin":0,"allTotalWin":140,"bet":20}""", "Gamble: 0 of 20")]
+    [InlineData("""{"spinId":"lost","randType":"dg","doubleGameWin":0,"allTotalWin":140,"bet":20}""", "Gamble: 0 of 140")]
     [InlineData("""{"spinId":"spin","randType":"mg","doubleGameWin":0,"allTotalWin":140,"bet":20}""", "Normal: 140 of 20")]
     public void What_was_not_seen_of_a_stake_is_written_down_by_its_own_win(string lastRoll, string expected)
     {

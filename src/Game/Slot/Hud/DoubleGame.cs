@@ -51,6 +51,9 @@ public sealed class DoubleGame : Component
     {
         if (Backend.IsBusy || Game.HasUnresolvedSpin || !CanDouble)
             return;
+        // Whoever doesn't see the end still finds in his history what he has staked.
+        ServerPlatformBackend.DoubleGameBet = Win;
+        ServerPlatformBackend.SaveData();
         Game.SpinSent();
         Backend.GetDoubleGameAPI(Select);
     }

@@ -283,20 +283,18 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Writes down a spin whose end was not seen, and whose answer may never have come.</summary>
     public void SetGameDataRecord(Dictionary<string, object?> lastRoll)
     {
-        var (win, stake) = (WinOf(lastRoll), IsKnown(lastRoll) ? DoubleGameBet : 0);
-        if (!IsKnown(lastRoll))
+        var (win, stake) = (WinOf(lastRoll), IsStake(lastRoll) ? DoubleGameBet : 0);
+        if (SpinId != lastRoll.Text("spinId"))
             (SpinId, RandType, TotalMai) = (lastRoll.Text("spinId"), KindOf(lastRoll), lastRoll.Number("totalMai", 0));
         SetGameDataRecord(win, stake > 0 ? stake : lastRoll.Number("bet", 0), MaiWin);
     }
 
     /// <summary>What such a spin has won. Where that was staked, it is what has become of it.</summary>
-    public double WinOf(Dictionary<string, object?> lastRoll)
-    {
-        var isStaked = (IsKnown(lastRoll) ? RandType : KindOf(lastRoll)) == "Gamble";
-        return lastRoll.Number(isStaked && lastRoll.Has("doubleGameWin") ? "doubleGameWin" : "allTotalWin", 0);
-    }
+    public double WinOf(Dictionary<string, object?> lastRoll) =>
+        lastRoll.Number(IsStake(lastRoll) && lastRoll.Has("doubleGameWin") ? "doubleGameWin" : "allTotalWin", 0);
 
-    bool IsKnown(Dictionary<string, object?> lastRoll) => SpinId == lastRoll.Text("spinId");
+    bool IsStake(Dictionary<string, object?> lastRoll) =>
+        (SpinId == lastRoll.Text("spinId") ? RandType : KindOf(lastRoll)) == "Gamble";
 
     /// <summary>Shows the diamonds that a spin has brought.</summary>
     public void HeartTimeGet()

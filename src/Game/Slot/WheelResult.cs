@@ -64,7 +64,11 @@ public struct WheelResult
             OuterWildInnerSamePos = matches,
             OuterWildObj = Ranks("outer_wild_obj", outer),
             OuterWildWin = round.List<double>("outer_wild_win"),
-            OuterObj = outer.GetValueOrDefault(Number("outer_obj")),
+            // Some servers count the ring's wild symbol before all others.
+            OuterObj = outer.GetValueOrDefault(
+                Number("outer_obj"),
+                round.Has("outer_obj") && Number("outer_obj") == 0 ? SlotModule_SymbolRank.WildAll : default
+            ),
             OuterResult = Number("outer_result"),
             PrizeType = Number("prize_type"),
             // Some titles tell apart what the light wins with the inner ring from all that the outer one has brought.

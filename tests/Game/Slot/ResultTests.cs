@@ -84,6 +84,7 @@ public sealed class ResultTests
         );
         Assert.Equal((5e9, WildAll, 2, 0), (round.InnerWin, round.OuterObj, round.Times, round.Win));
         Assert.Equal(40, round.OuterWin);
+        Assert.Equal((WildAll, None), (WheelResult.Read(new() { ["outer_obj"] = 0L }).OuterObj, WheelResult.Read([]).OuterObj));
         Assert.Empty(round.InnerPos);
     }
 

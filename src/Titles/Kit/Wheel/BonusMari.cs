@@ -273,8 +273,9 @@ public class BonusMari : Component
 
     public void RunFastWild() => Light.RunFastWild();
 
-    /// <summary>A place where the symbol of this number stands, for the light and for a further one.</summary>
-    public int RandomObjectPositionSelect(int Number) => Light.RandomObjectPositionSelect(ReelTool.TransFormToSymbolRank(Number));
+    /// <summary>A place where the symbol of this number stands, for the light and for a further one. The wild symbol also goes by 0.</summary>
+    public int RandomObjectPositionSelect(int Number) =>
+        Light.RandomObjectPositionSelect(Number == 0 ? SlotModule_SymbolRank.WildAll : ReelTool.TransFormToSymbolRank(Number));
 
     public int RandomWildObjectPositionSelect(int Number) => Light.RandomWildObjectPositionSelect(ReelTool.TransFormToSymbolRank(Number));
 

@@ -66,7 +66,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     public void InitializeByDictionary(Dictionary<string, object?> reply)
     {
         if (reply.Map("bg_script") is { } round)
-            StandOn(round.Int("times") == 0 ? SlotModule_SymbolRank.Exit : ReelTool.TransFormToSymbolRank(round.Int("outer_obj", 0)));
+            StandOn(round.Int("times") == 0 ? SlotModule_SymbolRank.Exit : WheelResult.Read(round).OuterObj);
     }
 
     public void Go(SlotModule_BonusResponse response) => Start(response, isOther: false);

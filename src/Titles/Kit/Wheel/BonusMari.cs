@@ -94,6 +94,13 @@ public class BonusMari : Component
 
     public RotaryPayResultPlayer Rotary { get; private set; } = null!;
 
+    /// <inheritdoc cref="BonusGameController.OpenTestMode"/>
+    public static bool BackDoorGet
+    {
+        get => BonusGameController.OpenTestMode;
+        set => BonusGameController.OpenTestMode = value;
+    }
+
     /// <summary>From left to right.</summary>
     public SmallReel[] ReelInside { get; private set; } = [];
 

@@ -119,9 +119,12 @@ public sealed class BetGameBetCoinGroup : Component
     {
         Collect();
         BetGameSelfProxy.Instance.GameBetList = dataArray;
-        for (var i = 0; i < Math.Min(dataArray.Length, BetGameBetItemLists.Count); i++)
+        foreach (var (i, item) in BetGameBetItemLists.Index())
         {
-            var item = BetGameBetItemLists[i];
+            // There may be room for more chips than the table has.
+            item.ButtonActive(i < dataArray.Length);
+            if (i >= dataArray.Length)
+                continue;
             (item.ClickIndex, item.ShowValue) = (i, dataArray[i]);
             item.ShowString = _ValueConvertToKMB ? UnitConversion(dataArray[i]) : dataArray[i].ToString(CultureInfo.InvariantCulture);
         }
@@ -130,7 +133,8 @@ public sealed class BetGameBetCoinGroup : Component
             if (Math.Max(special.MinIndex, special.MaxIndex) < dataArray.Length)
                 SetConvertConditionIndexEvent(special, dataArray);
         // The last table may have had more chips.
-        ChooseIndex(Math.Clamp(PlayerProxy.Instance.BetGameSubLevel, 0, Math.Max(0, dataArray.Length - 1)));
+        var last = Math.Min(dataArray.Length, BetGameBetItemLists.Count) - 1;
+        ChooseIndex(Math.Clamp(PlayerProxy.Instance.BetGameSubLevel, 0, Math.Max(0, last)));
     }
 
     public void SetConvertConditionIndexEvent(SpecialIndex special, double[] dataArray)

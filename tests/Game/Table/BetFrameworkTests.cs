@@ -29,6 +29,25 @@ public sealed class BetFrameworkTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
+    public void A_table_with_fewer_chips_than_there_is_room_for_shows_only_its_own()
+    {
+        var row = _scene.Child("Chips");
+        for (var i = 0; i < 3; i++)
+        {
+            var chip = row.Child("Chip").Add(new BetGameBetItem());
+            chip._ButtonActiveEvent.To(chip.Owner, static (item, isThere) => item.Active = isThere);
+        }
+
+        var selector = row.Add(new BetGameBetCoinGroup());
+        PlayerProxy.Instance.BetGameSubLevel = 2;
+        selector.SetBetCoinGroup([100, 500]);
+        Assert.Equal([true, true, false], selector.BetGameBetItemLists.Select(static chip => chip.Owner.Active));
+        Assert.Equal((1, 500), (PlayerProxy.Instance.BetGameSubLevel, BetGameSelfProxy.Instance.PlayerBet));
+        selector.SetBetCoinGroup([100, 500, 1000, 5000]);
+        Assert.All(selector.BetGameBetItemLists, static chip => Assert.True(chip.Owner.Active));
+    }
+
+    [Fact]
     public void Amounts_are_told_apart_by_the_chips_between_which_they_lie()
     {
         var group = new BetGameBetCoinGroup();

@@ -42,6 +42,7 @@ static class TableBar
             var button = item.Add(new Button { Sound = TableSounds.Chip });
             button.OnClick.To(chip, static c => c.OnClickIndex());
             chip._ButtonEnabledEvent.To(button, static (b, may) => b.Usable = may);
+            chip._ButtonActiveEvent.To(item, static (i, isThere) => i.Active = isThere);
         }
 
         // From each chip to the next amounts have its colour.

@@ -95,6 +95,7 @@ static class PropCardWindow
     static Dialog Build(ScenePlaces places) => Dialog.Build(places.Scene, "card.title", Wide, High, d =>
         {
             d.AddClose();
+            d.Owner.Add(new PropCardDefinition());
             var requester = places.Managers.Requester;
             d.Pages(
                 ("card.cards", page =>
@@ -105,3 +106,6 @@ static class PropCardWindow
             );
         });
 }
+
+/// <summary>Marks the card case, in whatever scene it is.</summary>
+public sealed class PropCardDefinition : Component;

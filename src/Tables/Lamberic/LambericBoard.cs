@@ -55,6 +55,7 @@ public sealed class LambericBoard : Component
         // Whoever goes on takes what is his.
         board.Answers[^1].Key = Key.Space;
         guess.Active = false;
+        board.Words.Owner.Add(new LambericScorePlayer());
         return board;
     }
 
@@ -130,3 +131,6 @@ public sealed class LambericBoard : Component
         OnSeen.Raise();
     }
 }
+
+/// <summary>Marks where it is written what a play has won. The board itself counts that.</summary>
+public sealed class LambericScorePlayer : Component;

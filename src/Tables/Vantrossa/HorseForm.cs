@@ -105,6 +105,9 @@ public sealed class HorseInformation : Component
     public void SetHorseInformation(string Information) { }
 }
 
+/// <summary>Marks the page on which all of them stand.</summary>
+public sealed class HorseHistorySample : Component;
+
 public sealed class HorseHistoryItem : Component
 {
     public const int MostStars = 5;

@@ -34,6 +34,7 @@ static class RacePaper
                 [(-74, "race.last"), (54, "race.speed"), (160, "race.stamina"), (266, "race.finish"), (358, "race.wins")]
         )
             page.Child(key).At(x, 124, key == "race.last" ? 130 : 100, 22).Write("", Styles.Small.Sized(14)).Speak(key);
+        page.Add(new HorseHistorySample());
         var main = page.Add(new HorseHistoryMain());
         for (var lane = 1; lane <= VantrossaSheet.Horses; lane++)
         {
@@ -65,6 +66,7 @@ static class RacePaper
 
     static VantrossaHistoryPlayer Results(SceneObject panel, SceneObject results, SceneObject best)
     {
+        results.Add(new VantrossaHistoryInfo());
         var paper = new VantrossaParameter();
         var races = results.Rows<int>(0, -2, 816, 262, 42, "table.noHistory", row => Race(row, paper).CheckRanks);
         List<Label> names = [],

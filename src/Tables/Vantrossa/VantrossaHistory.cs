@@ -66,6 +66,9 @@ public sealed class VantrossaHistoryListItem : Component
     public void Close() => _OnLayoutEvent.Raise(false);
 }
 
+/// <summary>Marks the page of past races.</summary>
+public sealed class VantrossaHistoryInfo : Component;
+
 /// <summary>Past races with the names of their horses, and the best horses of every lane.</summary>
 public sealed class VantrossaHistoryPlayer : Component
 {

@@ -46,12 +46,14 @@ public sealed class SQNWinPlayer : WinPlayer
             _OnAudio.Raise(clip);
     }
 
-    protected override bool Shows(SlotModule_SlotsResponse response) =>
-        response.KindOfKindResult.IsWon ? !Machine.Skip : base.Shows(response);
+    /// <summary>A whole window is seen by whoever hurries, too.</summary>
+    protected override bool Shows(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon || base.Shows(response);
+
+    protected override double Least(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Moment : 0;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
-        if (!response.KindOfKindResult.IsWon || !Shows(response))
+        if (!response.KindOfKindResult.IsWon)
             return base.Steps(response);
         ShowAllPlate();
         return base.Steps(response) is { } show ? Bow(show) : null;

@@ -775,6 +775,25 @@ public sealed class SeldomTests : IDisposable
         Assert.Equal(expected, heard);
     }
 
+    /// <summary>Even where no line pays.</summary>
+    [Fact]
+    public void A_whole_window_bows_to_whoever_hurries()
+    {
+        using var stage = new WinStage("DDD HHH DDD DDD DDD");
+        var (wins, told) = (stage.Show.Add(new SQNWinPlayer { _EffectRoot = stage.Show.Child("Above") }), new List<string>());
+        wins._OnStart.Add(_ => told.Add("start"));
+        wins._OnWinPrize.Add(prize => told.Add($"{prize}"));
+        wins._OnStop.Add(_ => told.Add("stop"));
+        wins._OnPass.Add(_ => told.Add("pass"));
+        stage.Response.KindOfKindResult = new() { KindID = 1 };
+        SlotsMachine.Instance.Skip = true;
+        wins.Play(stage.Response);
+        stage.Stage.Run(0.3);
+        Assert.Equal(["start", "0"], told);
+        stage.Stage.Run(1);
+        Assert.Equal(["start", "0", "stop"], told);
+    }
+
     [Fact]
     public void Stars_fall_on_each_reel_once()
     {

@@ -20,7 +20,7 @@ public sealed class RouletteHistoryData
         _ColdNumberData = [];
 }
 
-public sealed class Roulette_HistoryProxy : Component
+public sealed class Roulette_HistoryProxy : MonoSingleton<Roulette_HistoryProxy>
 {
     public readonly SceneEvent _OnPrepareReceiveData = new(),
         _OnDrawHistoryData = new(),

@@ -154,7 +154,7 @@ public sealed class TableDetailTests
         var (paper, told) = (scenes.FindAll<TablePaper>().Find(static paper => paper.Owner.Name == "History")!, 0);
         paper.Owner.Active = true;
         paper.OnOpen.Raise();
-        var history = scenes.FindAll<Roulette_HistoryProxy>()[0];
+        var history = Roulette_HistoryProxy.Instance;
         evening.Live(1);
         history._HistoryDataEvent.Add(_ => told++);
         history.GetTableHistoryData();

@@ -151,6 +151,4 @@ public sealed class GiveSymbolWinPlayer : WinPlayer
 
     /// <summary>A whole window of it is seen by whoever hurries, too.</summary>
     protected override bool Shows(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon || base.Shows(response);
-
-    protected override double Least(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Moment : 0;
 }

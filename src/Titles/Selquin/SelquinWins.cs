@@ -49,8 +49,6 @@ public sealed class SQNWinPlayer : WinPlayer
     /// <summary>A whole window is seen by whoever hurries, too.</summary>
     protected override bool Shows(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon || base.Shows(response);
 
-    protected override double Least(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Moment : 0;
-
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         if (!response.KindOfKindResult.IsWon)

@@ -776,22 +776,25 @@ public sealed class SeldomTests : IDisposable
     }
 
     /// <summary>Even where no line pays.</summary>
-    [Fact]
-    public void A_whole_window_bows_to_whoever_hurries()
+    [Theory]
+    [InlineData(true, "start 0", "start 0 stop")]
+    [InlineData(false, "start", "start stop")]
+    public void A_whole_window_bows_to_whoever_hurries(bool isSelquin, string first, string last)
     {
         using var stage = new WinStage("DDD HHH DDD DDD DDD");
-        var (wins, told) = (stage.Show.Add(new SQNWinPlayer { _EffectRoot = stage.Show.Child("Above") }), new List<string>());
+        var (above, told) = (stage.Show.Child("Above"), new List<string>());
+        WinPlayer wins = isSelquin ? new SQNWinPlayer { _EffectRoot = above } : new KELNOVARWinPlayer { _EffectRoot = above };
+        stage.Show.Add(wins);
         wins._OnStart.Add(_ => told.Add("start"));
-        wins._OnWinPrize.Add(prize => told.Add($"{prize}"));
+        (wins as SQNWinPlayer)?._OnWinPrize.Add(prize => told.Add($"{prize}"));
         wins._OnStop.Add(_ => told.Add("stop"));
-        wins._OnPass.Add(_ => told.Add("pass"));
         stage.Response.KindOfKindResult = new() { KindID = 1 };
         SlotsMachine.Instance.Skip = true;
         wins.Play(stage.Response);
         stage.Stage.Run(0.3);
-        Assert.Equal(["start", "0"], told);
+        Assert.Equal(first, string.Join(' ', told));
         stage.Stage.Run(1);
-        Assert.Equal(["start", "0", "stop"], told);
+        Assert.Equal(last, string.Join(' ', told));
     }
 
     [Fact]

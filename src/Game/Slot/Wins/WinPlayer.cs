@@ -386,8 +386,8 @@ public class WinPlayer : SpinStep
         effects.Play(effect, win.pos, _effectDelayTime);
     }
 
-    /// <summary>So long is a turn seen by whoever hurries.</summary>
-    protected virtual double Least(SlotModule_SlotsResponse response) => 0;
+    /// <summary>So long is a turn seen by whoever hurries: a whole window is not missed.</summary>
+    protected virtual double Least(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Moment : 0;
 
     /// <summary>Nothing moves any more; a player who wants to go on ends it.</summary>
     bool AreOver(double least)

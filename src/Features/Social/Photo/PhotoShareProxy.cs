@@ -13,7 +13,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     const int Sent = 256;
 
     /// <summary>Which side of the screen is cut.</summary>
-    public ePhotoShareType ShareType;
+    public ePhotoShareType ePhotoShareType;
 
     /// <summary>Of the picture's sides.</summary>
     public float photoX = 1280,
@@ -76,7 +76,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
     public (int X, int Y, int Width, int Height) Cut(int width, int height)
     {
         var (wide, high) =
-            ShareType == ePhotoShareType.eHorizontal
+            ePhotoShareType == ePhotoShareType.eHorizontal
                 ? (Math.Min(width, (int)(photoX / photoY * height)), height)
                 : (width, Math.Min(height, (int)(photoY / photoX * width)));
         return ((width - wide) / 2, (height - high) / 2, wide, high);

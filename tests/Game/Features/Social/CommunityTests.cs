@@ -434,7 +434,7 @@ public sealed class CommunityTests : IDisposable
     [InlineData(ePhotoShareType.eHorizontal, 2340, 1080, 210, 0, 1920, 1080)]
     [InlineData(ePhotoShareType.eVertical, 1080, 1920, 0, 656, 1080, 607)]
     public void A_picture_has_its_shape_on_every_screen(ePhotoShareType type, int width, int height, int x, int y, int wide, int high) =>
-        Assert.Equal((x, y, wide, high), new PhotoShareProxy { RpcRequester = null!, ShareType = type }.Cut(width, height));
+        Assert.Equal((x, y, wide, high), new PhotoShareProxy { RpcRequester = null!, ePhotoShareType = type }.Cut(width, height));
 
     void Show(Action<SceneObject> build)
     {

@@ -95,7 +95,6 @@ public sealed class FreeChipsTests
         using var evening = new Evening().EnterLobby();
         evening.Stage.World.Scenes.FindAll<LobbyCollectCoin>()[0].ShowUI(6, 1, 3 * 3600);
         evening.WaitFor("2:59:5");
-        evening.Stage.SavePicture("out/free-chips-hours.png");
     }
 
     [Fact]

@@ -11,12 +11,17 @@ public sealed class TicketEveningTests
         evening.Skip(new TimeSpan(24 + 12, 0, 0) - evening.Server.Clock.Now.LocalDateTime.TimeOfDay);
         evening.Press("Tickets");
         evening.WaitFor("the answers", static () => GamblingProxy.Instance.GetGamblingDetailData.BetLists.Length == 4);
-        var (today, next) = (GamblingProxy.Instance.GetGamblingDetailData.Id, evening.Stage.World.Scenes.FindAll<GamblingMainPanel>()[0].Next);
+        var (today, next) = (
+            GamblingProxy.Instance.GetGamblingDetailData.Id,
+            evening.Stage.World.Scenes.FindAll<GamblingMainPanel>()[0].Next
+        );
         next.Click();
         evening.Stage.World.Scenes.FindAll<GamblingBetListItem>()[0].Bet.Click();
         evening.WaitFor("yesterday’s question", () => GamblingProxy.Instance.GetGamblingDetailData.Id != today);
         evening.Stage.World.Scenes.FindAll<GamblingBetController>()[0].SendBet();
-        evening.WaitFor("the bet", static () => GamblingProxy.Instance.GetGamblingListData.Me.Tickets.Sum(static ticket => ticket.Count) == 1);
+        evening.WaitFor("the bet", static () =>
+            GamblingProxy.Instance.GetGamblingListData.Me.Tickets.Sum(static ticket => ticket.Count) == 1
+        );
         next.Click();
         evening.WaitFor("today’s question", () => GamblingProxy.Instance.GetGamblingDetailData.Id == today);
         Assert.Equal(1, GamblingProxy.Instance.GetGamblingDetailData.BetLists[0].MeCount);

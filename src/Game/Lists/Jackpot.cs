@@ -34,6 +34,3 @@ public struct Jackpot
 public class JackpotEvent : SceneEvent<Jackpot>;
 
 public class JpArrEvent : SceneEvent<Jackpot[]>;
-
-/// <summary>News of pools, as toasts that can be shown at once.</summary>
-public class NotificationEvent : SceneEvent<NotificationInfo[]>;

@@ -41,3 +41,6 @@ public sealed record NotificationInfo
 public readonly record struct NotificationHonorInfo(string gameid, int class1, int refAchi);
 
 public class NotificationHonorInfoEvent : SceneEvent<NotificationHonorInfo>;
+
+/// <summary>News of pools, as toasts that can be shown at once.</summary>
+public class NotificationEvent : SceneEvent<NotificationInfo[]>;

@@ -1,5 +1,3 @@
-using BetGameModule;
-
 /// <summary>
 /// Announces the player at a machine and hands out what the server answers: the bets of the room, their rules, and what was
 /// left of the last round.
@@ -11,7 +9,7 @@ public sealed class GameEntryProxy : Component
 
     public required RpcRequester RpcRequester { get; init; }
 
-    /// <summary>The whole reply, before anything of it is handed out: features take their own part here.</summary>
+    /// <summary>The whole reply, before anything of it is handed out: features take their own part here, such as a table's limits.</summary>
     public readonly RequestEvent OnReply = new();
 
     /// <summary>For the machine's own table.</summary>
@@ -155,8 +153,6 @@ public sealed class GameEntryProxy : Component
         }
 
         TakeBets(reply, "gameBetList");
-        if (BetGameSelfBetController.IsExist())
-            BetGameSelfBetController.Instance.TakeLimits(reply);
         SetGameEntryPayTable();
         OnGameEntry.Raise(reply.Map("lastRoll")!);
         if (reply.Has("doubleGameInfo"))

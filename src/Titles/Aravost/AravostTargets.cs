@@ -356,8 +356,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
         Fill(_Symbols.Length - 1, index, PayTable.Instance.SubBets.ElementAtOrDefault(index));
     }
 
-    void Fill(int place, int index, double bet) =>
-        (_Symbols[place].Bet, _Symbols[place].Data) = (bet, DataOf(RowOf(index)[place]));
+    void Fill(int place, int index, double bet) => (_Symbols[place].Bet, _Symbols[place].Data) = (bet, DataOf(RowOf(index)[place]));
 
     SpecialSymbolData DataOf(int place) =>
         place <= BetCount

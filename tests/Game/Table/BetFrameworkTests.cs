@@ -258,7 +258,9 @@ public sealed class BetFrameworkTests : IDisposable
         Assert.True(seat.IsReady || seat.IsReserve);
         table.UpdateRoomData(new() { ["action"] = end, ["value"] = "other" });
         table.UpdateRoomData(
-            JsonText.ReadMap("""{"action": "bet", "betInfo": {"uid": "other", "loc": 0, "bet": 100}, "playerInfo": {"gold": 0, "chip": 9}}""")
+            JsonText.ReadMap(
+                """{"action": "bet", "betInfo": {"uid": "other", "loc": 0, "bet": 100}, "playerInfo": {"gold": 0, "chip": 9}}"""
+            )
         );
         Assert.False(seat.IsReady || seat.IsReserve);
     }

@@ -109,11 +109,13 @@ public sealed class Selquin2Tests : IDisposable
         RandEngineProxy.Instance.GameSlotType = SlotType.FreeGame;
         data.SetSpData(JsonText.ReadMap("""{"change_pos":[0,0,1,0,0,0,0,1,0,0,0,0,0,0,0]}""")!);
         var (pay, sparks) = (PayFor(controller), new List<int>());
-        pay._OnJpFireShot.To((_, cell) =>
-        {
-            sparks.Add(cell);
-            pay.Land(cell);
-        });
+        pay._OnJpFireShot.To(
+            (_, cell) =>
+            {
+                sparks.Add(cell);
+                pay.Land(cell);
+            }
+        );
         Play(pay, Scheme.Score);
         Assert.Equal([7], sparks);
         Assert.Equal(2, controller._collectItems[2].CurrentValue);

@@ -55,7 +55,9 @@ public sealed class HeartTimeReward : Component
         table = item.Add(
             new HeartTimeReward
             {
-                Columns = item.Add(new Views<HeartTimeBetTable> { Content = item, Build = (column, _) => HeartTimeBetTable.Build(column, table) }),
+                Columns = item.Add(
+                    new Views<HeartTimeBetTable> { Content = item, Build = (column, _) => HeartTimeBetTable.Build(column, table) }
+                ),
             }
         );
         table._OnShowUI.To(item, static (i, isShown) => i.Active = isShown);

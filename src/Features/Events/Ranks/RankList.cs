@@ -80,8 +80,7 @@ public sealed class RankList : Component
         new Ask(_rpcRequest, path, "GET") { Refusing = Refusing.InPassing }.Send(answered: reply =>
             // Without a ranking there are still the house's own boards.
             _rankListUiController.InitRankLists(
-                _rankItems =
-                [
+                _rankItems = [
                     .. reply
                         .List<object>("data")
                         .Select(static rank => rank as Dictionary<string, object?>)

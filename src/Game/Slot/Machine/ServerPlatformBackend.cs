@@ -293,8 +293,7 @@ public sealed partial class ServerPlatformBackend : Component
     public double WinOf(Dictionary<string, object?> lastRoll) =>
         lastRoll.Number(IsStake(lastRoll) && lastRoll.Has("doubleGameWin") ? "doubleGameWin" : "allTotalWin", 0);
 
-    bool IsStake(Dictionary<string, object?> lastRoll) =>
-        (SpinId == lastRoll.Text("spinId") ? RandType : KindOf(lastRoll)) == "Gamble";
+    bool IsStake(Dictionary<string, object?> lastRoll) => (SpinId == lastRoll.Text("spinId") ? RandType : KindOf(lastRoll)) == "Gamble";
 
     /// <summary>Shows the diamonds that a spin has brought.</summary>
     public void HeartTimeGet()

@@ -125,6 +125,7 @@ public abstract class BetMachineGame : SoloGame
         var last = rules.Add(new LastPlay { GameId = sheet.Id });
         // A server that names no limit leaves it to the chips.
         frame.Entry.OnReply.To(parts.Levels, static (l, reply) => l.isInitialize = !reply.Has("gameBetLimit"));
+        frame.Entry.OnReply.To(bets, static (b, reply) => b.TakeLimits(reply));
         frame.Entry.OnPayTable.To(parts.Results, static (r, rooms) => r.SetData(rooms));
         frame.Entry.OnGameEntry.To(lastRoll =>
         {

@@ -312,6 +312,8 @@ public sealed class EventPartsTests
     public void Rankings_are_leafed_through_by_their_places()
     {
         using var evening = AmongOthers();
+        // Right after midnight nobody has played yet.
+        evening.Skip(new TimeSpan(24 + 12, 0, 0) - evening.Server.Clock.Now.LocalDateTime.TimeOfDay);
         var (boards, ownLines) = (World.Current.Scenes.FindAll<RankListUIController>()[0], new List<string>());
         boards._detailItemsByListNames[0]._OnGetListName.Add(ownLines.Add);
         Find<RankList>()[0].OpenNormalLeaderBoard();

@@ -68,8 +68,6 @@ public record struct RankDetailItem(
 /// <summary>Asks which rankings there are.</summary>
 public sealed class RankList : Component
 {
-    RankItem[] _rankItems = [];
-
     public required RpcRequester _rpcRequest { get; init; }
 
     public required RankListUIController _rankListUiController { get; init; }
@@ -79,25 +77,23 @@ public sealed class RankList : Component
     public void GetAPIRankList(string path, int rankType) =>
         new Ask(_rpcRequest, path, "GET") { Refusing = Refusing.InPassing }.Send(answered: reply =>
             // Without a ranking there are still the house's own boards.
-            _rankListUiController.InitRankLists(
-                _rankItems = [
-                    .. reply
-                        .List<object>("data")
-                        .Select(static rank => rank as Dictionary<string, object?>)
-                        .Select(rank => new RankItem
-                        {
-                            Name = rank.Text("name"),
-                            ShowName = rank.Text("showName"),
-                            RankType = rankType,
-                        }),
-                ]
-            )
+            _rankListUiController.InitRankLists([
+                .. reply
+                    .List<object>("data")
+                    .Select(static rank => rank as Dictionary<string, object?>)
+                    .Select(rank => new RankItem
+                    {
+                        Name = rank.Text("name"),
+                        ShowName = rank.Text("showName"),
+                        RankType = rankType,
+                    }),
+            ])
         );
 
     public void SetRankItems(RankItem[] items)
     {
         if (items.Length > 0)
-            _rankListUiController.InitRankLists(_rankItems = items);
+            _rankListUiController.InitRankLists(items);
     }
 }
 

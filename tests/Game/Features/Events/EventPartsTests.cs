@@ -325,6 +325,8 @@ public sealed class EventPartsTests
         boards.Seen!._HaveDataEvent.Add(areEmpty.Add);
         boards.ClickRankItem(1);
         evening.WaitFor("the second anew", () => areEmpty.Count > 0);
+        // No list is no other one.
+        Find<RankList>()[0].SetRankItems([]);
         Assert.Equal([false], areEmpty);
         Assert.Equal(new(), boards.GetRankDetail(100_000));
         var (row, players) = (

@@ -115,7 +115,7 @@ static class SandevoHall
             pay.WinAddToTotalWin();
             if (princesses is not null)
             {
-                source.PlayOnce(own[round.Result == SandevoSheet.Princess ? "princess" : "sand"]);
+                source.PlayOnce(own[round.Exit < 1 ? "princess" : "sand"]);
                 princesses.SetSelectScore();
                 return;
             }

@@ -50,7 +50,7 @@ public class Sandevo_BonusGameItem : Component
 
     public void EffectStop() => CurrentEffectStop = true;
 
-    static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
+    protected static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;
 
     /// <summary>Shows whom the round has brought.</summary>
     public void PlaySelect() => Run(Show(Bonus.BonusChooseData.Result, Bonus.BonusChooseData.Win, isLeftOver: false));
@@ -104,8 +104,13 @@ public sealed class Sandevo_BonusGame2Item : Sandevo_BonusGameItem
 
     protected override int LeftIn(int Index) => SandevoSheet.Princess;
 
-    protected override void TellWho(int who, bool isLeftOver) =>
-        (who == SandevoSheet.Princess ? _SelectEvent._Good : _SelectEvent._Bad).Raise();
+    protected override void TellWho(int who, bool isLeftOver)
+    {
+        if (isLeftOver)
+            Who = who; // only seen
+        else
+            (Bonus.BonusChooseData.Exit < 1 ? _SelectEvent._Good : _SelectEvent._Bad).Raise();
+    }
 
     protected override void Created()
     {

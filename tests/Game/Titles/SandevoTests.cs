@@ -33,9 +33,9 @@ public sealed class SandevoTests
         Assert.Equal((expected, (int)(chance * 1000)), (told, hall.LookAroundProb));
     }
 
-    /// <summary>Nothing but a prize is told of the mirrors that nobody has looked into.</summary>
-    [Fact]
-    public void A_mirror_of_the_second_hall_shows_what_it_would_have_paid()
+    /// <summary>The look with which the game ends shows sand. Nothing but a prize is told of the mirrors that nobody has looked into.</summary>
+    [Theory, InlineData(0, false, 54, "good"), InlineData(1, false, 55, "bad"), InlineData(1, true, 54, "")]
+    public void A_mirror_of_the_second_hall_shows_whether_the_game_goes_on(int exit, bool isLeftOver, int expected, string news)
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
         stage.Show.Add(
@@ -45,13 +45,21 @@ public sealed class SandevoTests
                 SlotModule_BonusGameResponse = new()
                 {
                     Bet = 10,
-                    BonusChooseData = new() { RemainWin = [50] },
+                    BonusChooseData = new()
+                    {
+                        Result = Zelk.Sheets.SandevoSheet.Princess,
+                        Exit = exit,
+                        Win = 50,
+                        RemainWin = [50],
+                    },
                 },
             }
         );
-        var (place, face) = (stage.Show.Child("Mirror"), 0);
+        var (place, face, told) = (stage.Show.Child("Mirror"), 0, "");
         place.Draw(Look.Mystery);
         var mirror = place.Add(new Sandevo_BonusGame2Item { _selectItemIndex = 0 });
+        mirror._SelectEvent._Good.Add(() => told += "good");
+        mirror._SelectEvent._Bad.Add(() => told += "bad");
         stage.Show.Add(
             new Sandevo_BonusGame2Player
             {
@@ -65,10 +73,13 @@ public sealed class SandevoTests
             }
         );
         stage.Stage.Run(0.1);
-        mirror.PlayNonSelect(0);
+        if (isLeftOver)
+            mirror.PlayNonSelect(0);
+        else
+            mirror.PlaySelect();
         Assert.False(mirror.CurrentEffectStop);
         stage.Stage.Run(1);
-        Assert.Equal((true, 54), (mirror.CurrentEffectStop, face)); // the princess, with five bets
+        Assert.Equal((true, expected, news), (mirror.CurrentEffectStop, face, told)); // somebody, with five bets
     }
 
     /// <summary>The game that was won counts as the chosen one from then on.</summary>

@@ -469,7 +469,7 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
             return;
         foreach (var script in reel.Maps("script"))
             if (script.Map("sp") is { } sp)
-                Round = sp.Int("multi_index", 0) + 1;
+                Round = Math.Clamp(sp.Int("multi_index", 0), 0, _houseAni.Length - 1) + 1;
         Initial();
     }
 

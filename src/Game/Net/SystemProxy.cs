@@ -335,8 +335,13 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public void RestartGame() => GotoBoot();
 
-    /// <summary>Begins the game anew.</summary>
-    public static void GotoBoot() => World.Current.Scenes.Load("Boot");
+    /// <summary>Begins the game anew, its chats too: whoever signs in next joins them himself.</summary>
+    public static void GotoBoot()
+    {
+        ChatRoomDataBaseProxy.DestroyInstanceObject();
+        FirebaseDatabaseProxy.DestroyInstanceObject();
+        World.Current.Scenes.Load("Boot");
+    }
 
     IEnumerator<Wait> Share()
     {

@@ -288,8 +288,6 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
     static void Restart()
     {
         Pending.Clear();
-        ChatRoomDataBaseProxy.DestroyInstanceObject();
-        FirebaseDatabaseProxy.DestroyInstanceObject();
         SystemProxy.GotoBoot();
     }
 }

@@ -137,6 +137,18 @@ public sealed class ChatTests
         Assert.Empty(CommunityLine.Topics);
     }
 
+    [Fact]
+    public void Whoever_is_led_back_from_the_exit_room_hears_the_lobbys_chat_again()
+    {
+        using var evening = new Evening().EnterLobby();
+        RpcRequester.ShowErrorAndGoToExitRoom("Something went wrong");
+        evening.WaitForScene("ExitRoom");
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
+        evening.WaitForScene("Lobby");
+        Assert.Contains(SocketDataBaseProxy.Instance.ListOnTopicData, static topic => topic.topicId == PlayerProxy.Instance.ChatLobby);
+    }
+
     static ChatRoomDataBaseProxy Build(SceneObject scene, View view)
     {
         Managers.Build(scene, isOnline: false);

@@ -50,7 +50,7 @@ public sealed class TextFormator : Component
 
     public SystemLanguage Language
     {
-        set => Raise($"{value}");
+        set => _OnFormat.Raise($"{value}");
     }
 
     public ErrorInfo Error

@@ -196,6 +196,6 @@ public sealed class TextToolTests : IDisposable
         formator.Error = new() { Code = "204.002", Message = " late" };
         formator.StringComma = "12";
         formator.StringComma = null;
-        Assert.Equal(["<Thai>", "Code: 204.002, Message late", "<12>", "<0>"], _heard);
+        Assert.Equal(["Thai", "Code: 204.002, Message late", "<12>", "<0>"], _heard);
     }
 }

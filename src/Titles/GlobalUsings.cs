@@ -3,6 +3,7 @@ global using Zelk.Engine;
 // What the reels within a ring show, by the names of the titles that have one.
 global using Brisvane_SlotModule_ReelRank = SlotModule.SlotModule_ReelRank;
 global using Brisvane_SlotModule_SymbolAndAttachementRank = SlotModule.SlotModule_SymbolAndAttachementRank;
+global using KELNOVARListenSymbolRankStruct = SlotModule.ListenSymbolRankStruct; // what the gym waits for
 global using Lotravi_SlotModule_ReelRank = SlotModule.SlotModule_ReelRank;
 global using Lotravi_SlotModule_SymbolAndAttachementRank = SlotModule.SlotModule_SymbolAndAttachementRank;
 global using Mapesco_SlotModule_ReelRank = SlotModule.SlotModule_ReelRank;

@@ -64,9 +64,8 @@ sealed class KELNOVARTitle : SlotTitle
         );
         parts.Celebrate = (win, level) =>
         {
-            drums.Level = level;
             bag.Value = 0;
-            drums.Play(win, AutoSkip: true);
+            drums.Play(win, level);
         };
         var lines = item.Add(new KELNOVARLinePayResultsPlayer { Show = parts.Window.Show, Lines = parts.Window.Lines });
         parts.Chain.Replace<LinePayResultsPlayer>(lines);

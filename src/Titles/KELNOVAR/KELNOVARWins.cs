@@ -112,16 +112,6 @@ public sealed class KELNOVARHighScoreEffectPlayer : HighScoreEffectPlayer
     /// <summary>Counts along, and takes nothing up afterwards.</summary>
     public new DoubleCounter? _InfoChip { get; init; }
 
-    /// <summary>How the next win is announced.</summary>
-    public BigWinEvent Level { get; set; } = new("win.big", 10, 3.5f);
-
-    /// <summary>Its name.</summary>
-    public string EffectName
-    {
-        get => Level.Name;
-        set => Level = Level with { Name = value };
-    }
-
     protected override void Created()
     {
         base.Created();
@@ -142,11 +132,10 @@ public sealed class KELNOVARHighScoreEffectPlayer : HighScoreEffectPlayer
         });
     }
 
-    /// <param name="AutoSkip">Seen in full, the win leaves by itself.</param>
-    public void Play(double value, bool AutoSkip)
+    public override void Play(double value, bool AutoSkip)
     {
         (InitialInfoDuration, InitialControlDuration) = (_InfoChip?.Duration, _CountrolChip?.Duration);
-        _HighScoreEffect.Play(value, Level, isOwed: true, AutoSkip);
+        base.Play(value, AutoSkip);
         _InfoChip?.Duration = Level.Seconds;
         _InfoChip?.PlayAdd(value);
     }

@@ -262,8 +262,20 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
 
     protected override void Created() => Counter.SQNHighScoreEffectPlayer = this;
 
+    static HighScoreEffectPlayer Large => Machine.Owner.Get<HighScoreEffectPlayer>()!;
+
+    /// <inheritdoc cref="HighScoreEffectPlayer.EffectName"/>
+    public string EffectName
+    {
+        get => Large.EffectName;
+        set => Large.EffectName = value;
+    }
+
     /// <summary>Shows a large win in the machine's own show.</summary>
-    public void Play(double value, BigWinEvent level) => Machine.Owner.Get<HighScoreEffectPlayer>()!.Play(value, level);
+    public void Play(double value, BigWinEvent level) => Large.Play(value, level);
+
+    /// <inheritdoc cref="HighScoreEffectPlayer.Play(double, bool)"/>
+    public void Play(double value, bool AutoSkip) => Large.Play(value, AutoSkip);
 
     /// <summary>Beats the drum for what is counted there, too.</summary>
     public void Join(HighScoreEffect effect)

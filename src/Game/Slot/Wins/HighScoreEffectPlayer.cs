@@ -16,7 +16,24 @@ public class HighScoreEffectPlayer : Component
     /// <summary>The same in the header.</summary>
     public DoubleCounter? _InfoChip { get; set; }
 
-    public void Play(double value, BigWinEvent level) => _HighScoreEffect.Play(value, level, isOwed: true);
+    /// <summary>How the next win is announced.</summary>
+    public BigWinEvent Level { get; set; } = new("win.big", 10, 3.5f);
+
+    /// <summary>Its name.</summary>
+    public string EffectName
+    {
+        get => Level.Name;
+        set => Level = Level with { Name = value };
+    }
+
+    public void Play(double value, BigWinEvent level)
+    {
+        Level = level;
+        Play(value, AutoSkip: true);
+    }
+
+    /// <param name="AutoSkip">Seen in full, the win leaves by itself.</param>
+    public virtual void Play(double value, bool AutoSkip) => _HighScoreEffect.Play(value, Level, isOwed: true, AutoSkip);
 
     /// <summary>Whoever else has the show play something is heard, too.</summary>
     protected override void Created()

@@ -40,6 +40,12 @@ public sealed class SouvenirEveningTests
         row.ShowSendTime();
         Assert.Equal(ReceiveAwardProxy.Instance._entityDatas[0].SendTime, sent);
         Assert.NotEmpty(sent);
+        // A row that has warned of another souvenir's end is calm again, and one without an end says how it stands.
+        var state = row.Owner.Children.First(static part => part.Name == "State").Get<Engine.Label>()!;
+        var calm = state.Style;
+        row._OnNoticeTimeOut.Raise(true);
+        row.Initialize(ReceiveAwardProxy.Instance._entityDatas[0] with { Transform = "Y", LastLogState = "souvenir.won", ExpireTime = "" });
+        Assert.Equal((calm, "Kept for you"), (state.Style, state.Text));
         evening.AssertSameAsServer();
         Assert.Empty(evening.Stage.Errors);
     }

@@ -98,6 +98,8 @@ public static class SouvenirWindow
         );
         var mayChange = false;
         item._OnStart.To(() => (mayChange, picture.Sprite) = (false, SouvenirLook.Picture("")));
+        // The row may have shown one that was late.
+        item._OnStart.To(() => Warn(false));
         foreach (var kind in item._entityTypeLayouts)
             kind.Layout.To(() => picture.Sprite = SouvenirLook.Picture(kind.Type));
         item._telStatusLayouts[0].Layout.To(() => mayChange = true);
@@ -106,10 +108,10 @@ public static class SouvenirWindow
         item._OnActivityName.To(reason, static (label, text) => label.Text = text);
         item._OnValue.To(value, static (label, gold) => label.Text = $"{gold:N0}");
         item._OnExpireTime.To(state, static (label, time) => label.Text = Refusals.Format("souvenir.until", time));
-        item._OnNoticeTimeOut.To(state, static (label, isLate) =>
-            label.Style = label.Style with { Color = isLate ? Palette.Of(0xFF8A7A) : Palette.Gold }
-        );
+        item._OnNoticeTimeOut.To(Warn);
         item._OnRecordStatus.To(state, static (label, text) => label.Text = text);
+        // One without an end is simply there.
+        item._OnLastLogState.To(state, static (label, key) => label.Text = Refusals.Text(key));
         item._OnCanExchange.To(item, static (i, isOpen) =>
         {
             if (!isOpen)
@@ -124,6 +126,8 @@ public static class SouvenirWindow
         change.OnClick.To(item, static i => i.SendPid());
         phone.OnClick.To(item, static i => i.PhoneBind());
         return item;
+
+        void Warn(bool isLate) => state.Style = state.Style with { Color = isLate ? Palette.Of(0xFF8A7A) : Palette.Gold };
     }
 
     static Dialog CodeDialog(SceneObject scene, ReceiveAwardProxy proxy)

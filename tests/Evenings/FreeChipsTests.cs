@@ -37,7 +37,14 @@ public sealed class FreeChipsTests
         Look(evening, "coins");
         var flown = 0.0;
         evening.Stage.World.Scenes.FindAll<LobbyLuckyCoinManager>()[0]._OnPrize.To(prize => flown += prize);
-        Assert.True(evening.Stage.World.Scenes.FindAll<CoinController>()[2].Get<Button>()!.Click());
+        // Where no coin can be turned over just now, the player isn't kept before them.
+        evening.Server.Faults.Plan("lobby.pickUpLuckyCoin", Fault.Refuse("413"));
+        var coin = evening.Stage.World.Scenes.FindAll<CoinController>()[2].Get<Button>()!;
+        Assert.True(coin.Click());
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
+        evening.WaitFor("the coins again", () => coin.Enabled, 5);
+        Assert.True(coin.Click());
         evening.Stage.Run(2.4);
         Look(evening, "coin");
         // Whoever has seen enough presses until the window goes.

@@ -81,6 +81,11 @@ public sealed class LittleMaryEveningTests
         using var evening = AtHerRing(47.9);
         evening.WaitFor("Turn the ring!");
         evening.Skip(TimeSpan.FromMinutes(8));
+        // A ring that doesn't turn just now can be tried again.
+        evening.Server.Faults.Plan("/api/game/slot/play", Fault.Refuse("413"));
+        evening.Press("Turn the ring!");
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
         evening.Press("Turn the ring!");
         evening.WaitFor("Little Mary gives you");
         evening.Press("Collect");

@@ -56,7 +56,8 @@ public sealed class LuckyCoinRequest : Component
                 );
                 _requestSuccess.Raise();
             },
-            _ => _requestFail.Raise()
+            _ => _requestFail.Raise(),
+            lost: _requestFail.Raise
         );
 }
 

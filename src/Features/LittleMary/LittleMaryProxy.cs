@@ -207,11 +207,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
             reply =>
             {
                 if (!SetResultToData(reply))
-                {
-                    OnSpinFailed.Raise();
                     return;
-                }
-
                 _isSpin = true;
                 OnSpun.Raise();
             },
@@ -219,14 +215,18 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
             {
                 WindowManager.Instance.Alert($"[{error.Code}] {error.Message}");
                 error.Log();
-                OnSpinFailed.Raise();
                 // She has gone home while her window was open.
                 if (error.Code == NotIn)
                     ClosePanel();
             },
             isGameToken: true,
             gameUri: gameUri,
-            finished: () => (_isAsked, _isShown) = (false, _isSpin)
+            finished: () =>
+            {
+                (_isAsked, _isShown) = (false, _isSpin);
+                if (!_isSpin)
+                    OnSpinFailed.Raise();
+            }
         );
     }
 

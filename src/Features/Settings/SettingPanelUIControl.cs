@@ -71,12 +71,14 @@ public sealed class SettingPanelUIControl : Component
             return;
         Player.isPush = 1 - Player.isPush;
         var wanted = Player.isPush;
-        Notices.Send(new() { ["isPush"] = $"{wanted}" }, refused: _ =>
+        Notices.Send(new() { ["isPush"] = $"{wanted}" }, refused: _ => Back(), lost: Back);
+        NotificationResult.Raise();
+
+        void Back()
         {
             Player.isPush = 1 - wanted;
             NotificationResult.Raise();
-        });
-        NotificationResult.Raise();
+        }
     }
 
     public void NotificationButtonState(int value) => Tell(value, OpenNotification, CloseNotification);

@@ -70,7 +70,8 @@ public sealed class RulePrivacyPolicy : Component
 
                 Received();
             },
-            refused: _ => Received()
+            refused: _ => Received(),
+            lost: Received
         );
 
     public void ButtonAgreeClick()

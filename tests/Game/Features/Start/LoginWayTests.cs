@@ -55,13 +55,16 @@ public sealed class LoginWayTests : IDisposable
         evening.WaitForScene("Lobby");
     }
 
-    [Fact]
-    public void Terms_of_which_the_server_has_no_pages_can_still_be_agreed_to()
+    /// <summary>The second code is told in the same words whatever was asked.</summary>
+    [Theory]
+    [InlineData("999", "Nothing to read")]
+    [InlineData("413", "This feature is resting")]
+    public void Terms_of_which_the_server_has_no_pages_can_still_be_agreed_to(string code, string told)
     {
         using var evening = new Evening();
-        evening.Server.Faults.Plan("/api/useRegulations/list", Fault.Refuse("999", "Nothing to read"));
+        evening.Server.Faults.Plan("/api/useRegulations/list", Fault.Refuse(code, told));
         evening.Press("Play now");
-        evening.WaitFor("Nothing to read");
+        evening.WaitFor(told);
         evening.Press("OK");
         evening.Press("I agree");
         evening.WaitForScene("Lobby");

@@ -19,7 +19,7 @@ public sealed class PathProxy : Component, IFrame
         _OnActivityInitEvent = new();
 
     /// <summary>For a scene that tells of the machine itself. Paths know nothing of it.</summary>
-    public readonly SceneEvent<FishMachineInfoDetail> _OnFishMachineInfoDetail = new();
+    public readonly FishMachineInfoDetailEvent _OnFishMachineInfoDetail = new();
 
     /// <summary>Where dying fish go, so that they don't leave with their group.</summary>
     public SceneObject? _DeadPlayRoot;

@@ -200,8 +200,13 @@ public sealed class FishMachineInfoProxy : Component
 
 public class FishMachineInfoEvent : SceneEvent<FishMachineInfo>;
 
+public class FishMachineInfoDetailEvent : SceneEvent<FishMachineInfoDetail>;
+
 /// <summary>The player's own seat, the seat it is about, and who sits there.</summary>
 public class PlayerSingleSeatSetEvent : SceneEvent<int, int, FishMachinePlayerInfo>;
+
+/// <summary>The player's own seat, and who sits where.</summary>
+public class PlayerSeatSetEvent : SceneEvent<int, Dictionary<int, FishMachinePlayerInfo>>;
 
 public class PlayerBetUpdateEvent : SceneEvent<int, UseBetData>;
 
@@ -211,3 +216,5 @@ public class PlayerBetClickEvent : SceneEvent<int, UseBetData, int>;
 public class FishDataEvent : SceneEvent<FishData>;
 
 public class IntFishDataEvent : SceneEvent<int, FishData>;
+
+public class WeaponIconDataEvent : SceneEvent<WeaponIconData>;

@@ -38,6 +38,7 @@ public sealed class DragonTiger_BetButtonController : MonoSingleton<DragonTiger_
         var credit = PlayerProxy.Instance.Chip + PlayerProxy.Instance.Gold;
         if ((Bets.GameBetPosLimit.Length == 0 && total > Bets.TotalMaxValue) || (!Bets.IsFreeSpin && total > credit))
         {
+            betChips.ForEach(Bets.TakeBack);
             BetMachine.Instance._OutOfCoinsEvent.Raise();
             return;
         }

@@ -3,7 +3,7 @@ using SkiaSharp;
 /// <summary>What a throw is called, and the colours of that name.</summary>
 public sealed record ThrowMark(string Key, SKColor Color, SKColor Upper, SKColor Lower)
 {
-    public static readonly ThrowMark Triple = new("table.diceTriple", new(30, 200, 0), new(40, 255, 0), new(30, 200, 0)),
+    public static readonly ThrowMark Triple = new("dice.triple", new(30, 200, 0), new(40, 255, 0), new(30, 200, 0)),
         Small = new("table.diceSmall", new(0, 140, 255), new(0, 200, 230), new(0, 140, 255)),
         Big = new("table.diceBig", new(255, 0, 0), new(255, 0, 0), new(255, 100, 100));
 

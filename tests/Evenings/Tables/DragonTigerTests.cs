@@ -37,8 +37,12 @@ public sealed class DragonTigerTests
         Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
         var refused = 0;
         BetMachine.Instance._OutOfCoinsEvent.Add(() => refused++);
-        DragonTiger_BetButtonController.Instance.SetBetChip([new() { Index = 1, Value = 2_000_000 }]);
+        BetChip tooMuch = new() { Index = 1, Value = 2_000_000 };
+        var bets = BetGameSelfBetController.Instance;
+        bets.SetGameBetAreaBetArray(tooMuch);
+        DragonTiger_BetButtonController.Instance.SetBetChip([tooMuch]);
         Assert.Equal((1, 100), (refused, BetGameSelfProxy.Instance.PlayerTotalBet));
+        Assert.Equal(0, bets.BetAreaInfos[1].betDic["2000000"]);
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -43,6 +43,15 @@ public sealed class PlayerRecordTests : IDisposable
     }
 
     [Fact]
+    public void Each_kind_of_message_is_waited_for_as_long_as_was_said()
+    {
+        var wait = Player.Owner.Add(new MessageCountDownManager());
+        wait.SetCountDownTime("link");
+        wait.SetCountDownTime("change", 3600);
+        Assert.Equal([180, 3600, 0], ((string[])["link", "change", "other"]).Select(wait.GetCountDownTimeInPrep));
+    }
+
+    [Fact]
     public void Views_hear_of_a_value_when_it_is_another_one()
     {
         var told = new List<string>();

@@ -12,6 +12,8 @@ public sealed class FishEveningTests
 {
     static readonly string? Pictures = Environment.GetEnvironmentVariable("PICTURES");
 
+    const double SlowLine = 60;
+
     static FishMachineProxy Machine => FishMachineProxy.Instance;
 
     /// <summary>The sea lives by the server's clock, so the game has to go at its pace.</summary>
@@ -21,7 +23,7 @@ public sealed class FishEveningTests
         for (var frame = 0; !condition(); frame++)
         {
             if (watch.Elapsed.TotalSeconds > 120)
-                Assert.Fail($"waited in vain for {what}");
+                evening.FailWaiting(what);
             each?.Invoke(frame);
             evening.Stage.Utc = evening.Server.Clock.Now;
             evening.Stage.Step();
@@ -49,6 +51,8 @@ public sealed class FishEveningTests
         evening.Press("Play now");
         evening.WaitForScene("CoralBay_MainGame");
         evening.Stage.Utc = evening.Server.Clock.Now;
+        // However busy this machine is, its lines are fast enough.
+        SocketIOManager.Instance._limitDelayReceiveMsTime = SlowLine;
     }
 
     static void Load(Evening evening)
@@ -92,7 +96,8 @@ public sealed class FishEveningTests
         PaceUntil(
             evening,
             "the last shot",
-            () => Machine.BulletCount + Weapons(evening) == 0,
+            // The server takes a weapon away before the game has heard of it.
+            () => Machine.BulletCount + Weapons(evening) == 0 && !Machine.IsPlayerHaveSpecIcon(),
             frame =>
             {
                 if (frame % 60 == 0 && Weapons(evening) > 0)
@@ -372,7 +377,7 @@ public sealed class FishEveningTests
         PaceUntil(evening, "the next bet", static () => Machine.OwnerPlayInfo!.betData.betValue == 20);
 
         // A line that answers too late is as good as lost.
-        SocketIOManager.Instance.CheckSocketConnectStatus(new() { ["requestTs"] = FishMachineProxy.Now - 4 });
+        SocketIOManager.Instance.CheckSocketConnectStatus(new() { ["requestTs"] = FishMachineProxy.Now - SlowLine - 1 });
         PaceUntil(evening, "the question", () => evening.Sees("Your line is too slow for the hunt. Back to your cannon?"));
         Return();
         evening.Server.Faults.CutSockets();

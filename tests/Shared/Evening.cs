@@ -199,6 +199,12 @@ sealed class Evening : IDisposable
             )
         )
             return;
+        FailWaiting(what);
+    }
+
+    /// <summary>Says what the player sees instead.</summary>
+    public void FailWaiting(string what)
+    {
         Stage.SavePicture("out/stuck.png");
         Assert.Fail(
             $"waited in vain for {what} in {Scene}. Seen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', Stage.Errors)}"

@@ -176,7 +176,9 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
 
     IEnumerator<Wait> Shoot(int[] reels)
     {
-        var (isMain, isSeen) = (GameProxy.Instance.IsInMainGame, _OnFeatureSpecial.IsHeard && !Machine.Skip);
+        // Whoever hurries was in a hurry for the reels: he sees what she shoots, unless he presses once more.
+        Machine.Skip = false;
+        var (isMain, isSeen) = (GameProxy.Instance.IsInMainGame, _OnFeatureSpecial.IsHeard);
         _shot.Close(isSeen && isMain);
         _special.Close(isSeen && HasSpecialEffect);
         if (isSeen)

@@ -119,6 +119,46 @@ public sealed class AravostTests
         Assert.Equal(70, stage.Response.CurrentScore);
     }
 
+    /// <summary>Whoever stopped the reels by hand was in a hurry for them; he ends her show by pressing once more.</summary>
+    [Fact]
+    public void The_archer_shoots_for_whoever_hurries_and_rests_when_he_presses_again()
+    {
+        using var stage = new WinStage("HHH LDL HHH HPP AAA");
+        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = stage.Response });
+        (RandEngineProxy.Instance.GameSlotType, SlotsMachine.Instance.Skip) = (SlotType.MainGame, true);
+        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
+            reel.FinalSymbols = reel.FrontSymbols;
+        var arrows = stage.Show.Add(
+            new Aravost_FeatureEffectPlayer
+            {
+                _SpecialReelPlayer = stage.Show.Add(
+                    new Aravost_SpecialReelPlayer
+                    {
+                        _Symbols = [.. Enumerable.Range(0, 6).Select(_ => Aravost_SpecialSymbol.Build(stage.Show, 0, 100))],
+                        ReelCount = 5,
+                        BetCount = 6,
+                    }
+                ),
+                _EffectRoot = stage.Window.Show.EffectRoot,
+                _effectName = Effects.Sparkle,
+                Hand = stage.Show,
+                _rank = WinStage.Ranks("D")[0],
+            }
+        );
+        var told = new List<string>();
+        arrows._OnFeatureSpecial.Add(() => told.Add("draws"));
+        arrows._OnSpecialSkip.Add(() => told.Add("rests"));
+        arrows._OnStop.Add(_ => told.Add("stop"));
+        arrows.Play(stage.Response);
+        stage.Stage.Run(0.5);
+        arrows.ShootStart();
+        stage.Stage.Run(0.5);
+        Assert.Equal(["draws"], told);
+        SlotsMachine.Instance.Skip = true;
+        stage.Stage.Run(0.5);
+        Assert.Equal(["draws", "rests", "stop"], told);
+    }
+
     /// <summary>Kinds that a target doesn't know are told without a name, and what is neither a prize nor an award isn't told at all.</summary>
     [Theory]
     [InlineData(SlotType.MainGame, 1, "prize 5")]

@@ -125,14 +125,18 @@ public sealed class CommunityEveningTests
         evening.WaitFor("Where are you?");
         evening.Stage.Run(1);
 
-        evening.Press(
-            evening
-                .Stage.World.Scenes.FindAll<ChatListElement>()
-                .Find(static chat => chat.Owner.ActiveInTree)!
-                .Owner.Children.First(static item => item.Name == "🗑️")
-                .Position
-        );
+        ThrowAway();
         evening.WaitFor("Delete your conversation with Mira?");
+        // Whoever writes meanwhile stands where she stood.
+        var talks = ChatListProxy.Instance.ChatListMain.ChatList;
+        evening.Server.House.Do(turn => Chat.Tell(turn, "1000003", player, Chat.Words, "Are you here?"));
+        evening.WaitFor("the other talk", () => talks is [{ uid: "1000003" }, _]);
+        evening.Stage.Run(0.2);
+        evening.Press("OK");
+        evening.WaitFor("one talk to be left", () => talks.Count == 1);
+        Assert.Equal("1000003", talks[0].uid);
+        ThrowAway();
+        evening.WaitFor("Delete your conversation with");
         evening.Press("OK");
         evening.WaitFor("Write to a friend, and it stands here.");
         Assert.False(evening.Sees("See you at the tables"));
@@ -151,6 +155,16 @@ public sealed class CommunityEveningTests
         evening.WaitFor("Read more");
         Look(evening, "service");
         Assert.Equal(["Connection lost"], evening.Stage.Errors);
+
+        void ThrowAway() =>
+            evening.Press(
+                evening
+                    .Stage.World.Scenes.FindAll<ChatListElement>()
+                    .Where(static chat => chat.Owner.ActiveInTree)
+                    .MaxBy(static chat => chat.Owner.Position.Y)!
+                    .Owner.Children.First(static item => item.Name == "🗑️")
+                    .Position
+            );
     }
 
     [Fact]

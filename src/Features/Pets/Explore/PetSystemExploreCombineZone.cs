@@ -224,9 +224,11 @@ public sealed class PetSystemExchangeZone : Component
             Confirm.Usable = finalNum > 0;
     }
 
-    /// <summary>Asks whether so many are meant.</summary>
+    /// <summary>Asks whether so many are meant. The list may come anew meanwhile, and the choice begins again with it.</summary>
     public void ConfirmExchangeData(ExchangeZone zone) =>
-        WindowManager.Instance.Confirm(Refusals.Format("explore.sure", _SetCopywriting(zone.attribute), zone.amount), CallDataForApi);
+        WindowManager.Instance.Confirm(Refusals.Format("explore.sure", _SetCopywriting(zone.attribute), zone.amount), () =>
+            _PassApiReqEvent.Raise(new(zone.attribute, zone.amount))
+        );
 
     static string _SetCopywriting(string type) =>
         type switch

@@ -91,7 +91,7 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
 
     public void rpcChatDelete(ChatListElement row)
     {
-        var chat = row.ChatListData;
+        var chat = row.Leaving ?? row.ChatListData;
         new Ask(RpcRequester, "/api/chat/delete") { Refusing = Refusing.InPassing }.Send(new() { ["topicId"] = chat.topicId }, _ =>
         {
             // It may show another one by now.
@@ -138,6 +138,9 @@ public sealed class ChatListElement : Component
 
     public ChatListData ChatListData { get; private set; } = new();
 
+    /// <summary>What the player was asked about. A message may have given the row to another conversation since.</summary>
+    public ChatListData? Leaving { get; private set; }
+
     public eChatShowType Status
     {
         get => _showType?.Status ?? eChatShowType.even;
@@ -167,8 +170,16 @@ public sealed class ChatListElement : Component
 
     public void OpenOtherPlayerInfo() => OnOpenPlayerInfo.Raise(ChatListData.uid);
 
-    public void DeleteChat() =>
-        WindowManager.Instance.Confirm(Refusals.Format("a079", ChatListData.nickName), () => OnChatDelete.Raise(this));
+    public void DeleteChat()
+    {
+        var chat = ChatListData;
+        WindowManager.Instance.Confirm(Refusals.Format("a079", chat.nickName), () =>
+        {
+            Leaving = chat;
+            OnChatDelete.Raise(this);
+            Leaving = null;
+        });
+    }
 
     public void ShowDeleteType()
     {

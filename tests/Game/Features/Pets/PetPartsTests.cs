@@ -51,6 +51,14 @@ public sealed class PetPartsTests
         var seen = Assert.Single(zone._elementSetList.InSight.Single().Finds.InSight);
         Assert.Equal("2", seen.Owner.FindAll<Label>().Single(static label => label.Text.Length > 0).Text);
 
+        // What was asked about is made, whatever can be chosen by then.
+        var (stones, wish) = (zone._elementSetList.InSight.Single().Zone, new CombineZoneAndGiftApiData());
+        stones._PassApiReqEvent.Add(wished => wish = wished);
+        stones.ConfirmExchangeData(new() { attribute = "blue", amount = 3 });
+        stones.SetExchangeZoneData(new() { attribute = "red", amount = 1 });
+        evening.Press("OK");
+        Assert.Equal(new("blue", 3), wish);
+
         List<string> heard = [];
         foreach (var made in zone._CoinTypeEvents)
             made._OnTypeEffectEvent.Add(() => heard.Add(made.type));

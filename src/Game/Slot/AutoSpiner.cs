@@ -298,6 +298,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
     public void StartAutoSpin(int count, int pace)
     {
         (Note.SkipType, Note.StopAtCount, Note.isStopAtCount) = (SkipType, StopAtCount, isStopAtCount);
+        SaveData(); // this game has its own settings from now on: others never see those of the run
         (SkipType, StopAtCount, isStopAtCount) = (pace, count, true);
         StartAutoSpin();
     }
@@ -321,6 +322,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         if (ButtonSwitcherState != SpinButton.Spin)
             return;
         longPressSkipType = SkipType;
+        SaveData();
         (SkipType, isStopAtCount) = (Quick, false);
         Begin(2, SetAutoSpinState);
     }

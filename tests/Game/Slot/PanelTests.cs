@@ -119,6 +119,22 @@ public sealed class PanelTests : IDisposable
         Assert.Equal(25, Info.StopAtCount);
     }
 
+    /// <summary>Also when the player looks into another window meanwhile, and all is saved.</summary>
+    [Fact]
+    public void A_run_with_a_pace_of_its_own_changes_no_other_game()
+    {
+        var seat = PlayerProxy.Instance._PlayerMachineInfo;
+        (Info.ParticularSaveAutoInfo, seat.GameId, Info.SkipType) = (true, Games.Dunmora, AutoSpiner.Quick);
+        Info.StartAutoSpin(1000, AutoSpiner.Fastest);
+        Info.SaveData();
+        Info.Stop();
+        foreach (var game in (string[])[Games.Dunmora, Games.Ostrevy])
+        {
+            seat.GameId = game;
+            Assert.Equal((AutoSpiner.Quick, 50, false), (Info.SkipType, Info.StopAtCount, Info.isStopAtCount));
+        }
+    }
+
     [Theory]
     [InlineData(150, "Normal", 0, "")]
     [InlineData(100, "Normal", 0, "fell to 1,000")]

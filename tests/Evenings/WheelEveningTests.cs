@@ -70,6 +70,30 @@ public sealed class WheelEveningTests
         evening.AssertSameAsServer();
     }
 
+    /// <summary>The server may have changed its wheels since the player came.</summary>
+    [Fact]
+    public void A_prize_on_a_field_that_the_wheel_lacks_is_shown_and_the_next_turn_can_begin()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Wheel");
+        evening.WaitForScene("LuckyWheel");
+        evening.WaitFor("the wheels", static () =>
+            LuckyWheelManager.Instance is { IsChanging: false } w && w.GetCurPrizeList() is not null
+        );
+        LuckyWheelManager.Instance.GetCurPrizeList()!._dataList.Clear();
+        for (var turn = 0; turn < 2; turn++)
+        {
+            evening.Press("SPIN");
+            evening.WaitFor("the turn to be paid", () => PlayerProxy.Instance.Dimond == 90 - turn * 10);
+            evening.Stage.Run(8);
+            if (evening.Sees("Collect"))
+                evening.Press("Collect");
+        }
+
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>He is gone before it is known what the turn has brought.</summary>
     [Theory]
     [InlineData("Wheel")]

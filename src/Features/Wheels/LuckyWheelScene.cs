@@ -13,7 +13,7 @@ public static class LuckyWheelScene
     static readonly Controller Opening = new Controller()
         .Parameter("RankUpdate")
         .Parameter("Reward")
-        .Parameter("TargetFrame")
+        .Parameter("TargetFrame", 1)
         .State("Rest")
         .State("Change", new Clip(0.6f).Move("Next", Motions.Scale(0.22f, 1), length: 0.5f))
         .On("Change", to: "Change")

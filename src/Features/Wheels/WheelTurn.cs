@@ -84,7 +84,7 @@ static class WheelTurn
                 places.Coins.Fly(hub.Owner, amount);
             yield return Wait.Seconds(Shown);
             if (amount <= 0)
-                gift.Show(wheels.PrizeAt((int)wheels._index)!.title);
+                gift.Show(wheels.PrizeAt((int)wheels._index)?.title ?? "");
             spin.UpdatePlayerProperty();
             Open(true);
         }

@@ -33,6 +33,17 @@ public sealed class SocketTests : ServerTest
         public Task Say(string name, object data) =>
             Send($"42[\"{name}\",\"{Convert.ToBase64String(JsonSerializer.SerializeToUtf8Bytes(data))}\"]");
 
+        /// <summary>Returns what is told to those who come.</summary>
+        public async Task<List<string>> Join(params string[] topics)
+        {
+            await Say("subs", new { topics });
+            await Send("2");
+            var told = new List<string>();
+            while (await Hear() is var said && said != "3")
+                told.Add(Read(said).Data.Text("action"));
+            return told;
+        }
+
         /// <summary>The next word but those of Little Mary, who comes when she likes and is told to all.</summary>
         public async Task<string> Hear()
         {
@@ -113,9 +124,8 @@ public sealed class SocketTests : ServerTest
         var topic = (await bob.Post("/api/lobby/login", new { })).Text("realtimeDbTopic.actionPlayer");
         using (var line = await Channel.Open(Host, ""))
         {
-            await line.Say("subs", new { topics = new[] { topic } });
-            await line.Send("2");
-            await line.Hear();
+            // The line stands since before anybody has signed in.
+            Assert.Equal(["experience", "purse"], (await line.Join(topic)).Order());
             Assert.Equal("lobby", await Status());
             await alice.Post("/api/friend", new { uid = b });
             Assert.Equal("friendList", (await line.HearEvent()).Data.Text("action"));
@@ -152,7 +162,7 @@ public sealed class SocketTests : ServerTest
             }
         });
         using var line = await Channel.Open(Host, "");
-        await line.Say("subs", new { topics = new[] { topic } });
+        await line.Join(topic);
         Assert.Equal("200", (await alice.Post("/api/fishTable/entry", new { pwd = "open" }, "gameId=2001&tableId=1&seatNumber=2")).Code());
         await line.Send("2");
         Assert.Equal("3", await line.Hear());
@@ -169,15 +179,7 @@ public sealed class SocketTests : ServerTest
         var topics = (await bob.Post("/api/lobby/login", new { })).GetProperty("realtimeDbTopic");
         var topicId = (await bob.Get("/api/chat/topicId", $"uid={a}")).Text("topicId");
         using var ear = await Channel.Open(Host, "");
-        await ear.Say(
-            "subs",
-            new
-            {
-                topics = new[] { $"{topics.Text("chatPrivate")}/{topicId}", topics.Text("actionPlayer"), $"chat/{topicId}", "chat/lobby" },
-            }
-        );
-        await ear.Send("2");
-        await ear.Hear();
+        await ear.Join($"{topics.Text("chatPrivate")}/{topicId}", topics.Text("actionPlayer"), $"chat/{topicId}", "chat/lobby");
 
         Assert.Equal(
             "200",

@@ -59,6 +59,9 @@ static class Sessions
             ? (session, found)
             : null;
 
+    /// <summary>The one in which a player is there; null for one who has signed out.</summary>
+    public static Session? Of(Turn turn, string uid) => turn.Store.One<Session>($"SELECT * FROM session WHERE uid = {uid} AND isOver = 0");
+
     public static Session Begin(Turn turn, string device)
     {
         var id = NewSecret();

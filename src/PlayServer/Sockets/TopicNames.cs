@@ -37,7 +37,7 @@ static class TopicNames
     public static string OfFishCalls(string gameId, int tableId) =>
         FishMessages.Replace(":gameId", gameId).Replace(":tableId", $"{tableId}");
 
-    public static string OfPlayer(Turn turn, string uid) => $"{Player}{SecretOf(turn, uid)}";
+    public static string OfPlayer(Turn turn, string uid) => $"{Player}{uid}/{SecretOf(turn, uid)}";
 
     /// <summary>One player's ear for a conversation.</summary>
     public static string OfConversation(Turn turn, string uid, string topicId) => $"{Conversations(turn, uid)}/{topicId}";
@@ -61,15 +61,13 @@ static class TopicNames
     [Said("subs", IsOpen = true)]
     static object? Join(Call call)
     {
-        foreach (var topic in call.Body.Texts("topics"))
-            call.Line!.Join(topic);
         // What was told while nobody listened is lost. Of his money the player hears again.
         var isPlayer = false;
-        if (
-            call.Body.Texts("topics").Any(static topic => topic.StartsWith(Player, StringComparison.Ordinal))
-            && Sessions.Find(call, call.Token) is { Session: { Uid: { } uid } session }
-        )
+        foreach (var topic in call.Body.Texts("topics"))
         {
+            call.Line!.Join(topic);
+            if (OwnerOf(call, topic) is not { Uid: { } uid } session)
+                continue;
             (isPlayer, call.Session) = (true, session);
             call.Moved.Add(uid);
         }
@@ -87,6 +85,14 @@ static class TopicNames
             call.Line!.Leave(topic);
         return null;
     }
+
+    /// <summary>Who knows a player's own topic is that player. His line may stand since before he signed in, and has shown no token of his then.</summary>
+    static Session? OwnerOf(Turn turn, string topic) =>
+        topic.StartsWith(Player, StringComparison.Ordinal)
+        && topic[Player.Length..].Split('/') is [var uid, { Length: > 0 } secret]
+        && turn.Store.Load<OwnTopics>(uid).Secret == secret
+            ? Sessions.Of(turn, uid)
+            : null;
 
     static string SecretOf(Turn turn, string uid)
     {

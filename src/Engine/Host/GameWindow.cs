@@ -349,6 +349,7 @@ public sealed unsafe class GameWindow : IDisposable
                 notices.FocusChanged.Raise(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                input.LetGo();
                 notices.FocusChanged.Raise(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:

@@ -8,6 +8,7 @@ public enum InputKind
     Press,
     Release,
     Leave,
+    LetGo,
     Wheel,
     KeyDown,
     KeyUp,
@@ -57,6 +58,9 @@ public sealed class Input
     /// <summary>The pointer left the window.</summary>
     public void Leave() => Add(new InputEvent(InputKind.Leave));
 
+    /// <summary>The player looks into another window: where he raises his finger is not told here.</summary>
+    public void LetGo() => Add(new InputEvent(InputKind.LetGo));
+
     /// <summary>Positive y turns the wheel away from the player.</summary>
     public void Wheel(float x, float y) => Add(new InputEvent(InputKind.Wheel, new Vector2(x, y)));
 
@@ -87,6 +91,9 @@ public sealed class Input
                     break;
                 case InputKind.Release:
                     (Pointer, IsPressed) = (done.Point, false);
+                    break;
+                case InputKind.LetGo:
+                    IsPressed = false;
                     break;
                 case InputKind.KeyDown when !_down.Add(done.Key):
                     _now[i] = done with { IsRepeat = true };

@@ -79,6 +79,9 @@ public sealed class PointerDispatch(World world)
             case InputKind.Release:
                 Release(done.Point);
                 break;
+            case InputKind.LetGo:
+                GiveUp(_last);
+                break;
             case InputKind.Wheel:
                 Turn(At(_last), done.Point);
                 break;

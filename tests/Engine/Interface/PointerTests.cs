@@ -103,6 +103,7 @@ public sealed class PointerTests : IDisposable
     [Theory]
     [InlineData("released elsewhere")]
     [InlineData("hidden while pressed")]
+    [InlineData("another window came")]
     [InlineData("group not touchable")]
     [InlineData("outside the clip")]
     public void These_are_no_clicks(string how)
@@ -120,6 +121,8 @@ public sealed class PointerTests : IDisposable
         _stage.Step();
         if (how == "hidden while pressed")
             box.Active = false;
+        if (how == "another window came")
+            Input.LetGo();
         Input.Release(how == "released elsewhere" ? 900 : x, 360);
         _stage.Step();
         Assert.Empty(_told);

@@ -56,8 +56,7 @@ public sealed class LuckyCoinRequest : Component
                 );
                 _requestSuccess.Raise();
             },
-            _ => _requestFail.Raise(),
-            lost: _requestFail.Raise
+            failed: _requestFail.Raise
         );
 }
 

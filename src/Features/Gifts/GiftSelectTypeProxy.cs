@@ -97,8 +97,7 @@ public sealed class GiftSelectTypeProxy : Component
                 Refusals.Prompt("11009");
                 _OnGetPhoneMessageEvent.Raise();
             },
-            _ => OnNoPhoneMessage.Raise(),
-            lost: OnNoPhoneMessage.Raise
+            failed: OnNoPhoneMessage.Raise
         );
 
     public void RpcSendCertificationCode(string code) => AskProof.Send(new() { ["code"] = code }, _ =>

@@ -136,7 +136,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             new() { ["room"] = PlayerProxy.Instance.BetLevel },
             Take,
             Refuse,
-            lost: () => AskAgain(Refusals.Text("NetworkError")),
+            lost: why => AskAgain(why.Message),
             ended: () =>
             {
                 // What is on is asked for also where no games came.

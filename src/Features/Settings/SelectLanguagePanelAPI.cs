@@ -56,8 +56,7 @@ public sealed class SelectLanguagePanelAPI : Component
     public void GetLanguageListAPI() =>
         List.Send(
             answered: reply => Show([.. reply.Maps("data").Select(static one => (one.Text("code"), one.Text("name")))]),
-            refused: _ => Open(),
-            lost: Open
+            failed: Open
         );
 
     public void Open() =>

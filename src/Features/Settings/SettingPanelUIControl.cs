@@ -71,7 +71,7 @@ public sealed class SettingPanelUIControl : Component
             return;
         Player.isPush = 1 - Player.isPush;
         var wanted = Player.isPush;
-        Notices.Send(new() { ["isPush"] = $"{wanted}" }, refused: _ => Back(), lost: Back);
+        Notices.Send(new() { ["isPush"] = $"{wanted}" }, failed: Back);
         NotificationResult.Raise();
 
         void Back()

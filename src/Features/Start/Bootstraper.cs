@@ -93,13 +93,7 @@ public sealed class Bootstraper : Component
         var body = new Dictionary<string, object?> { ["mobileModel"] = World.Device.Model, ["osVersion"] = World.Device.OsVersion };
         if (SystemProxy.Instance.IpAddr is { Length: > 0 } address)
             body["ip"] = address;
-        _requester.Request(
-            "/api/lobby/login",
-            body,
-            TakeLobbyLogin,
-            error => AskAgain(error.Message),
-            lost: () => AskAgain(Refusals.Text("NetworkError"))
-        );
+        _requester.Request("/api/lobby/login", body, TakeLobbyLogin, error => AskAgain(error.Message), lost: why => AskAgain(why.Message));
     }
 
     /// <summary>To the lobby, or to the game in which the player still sits.</summary>

@@ -152,7 +152,7 @@ public sealed class CheckVertivication : Component
                     _OnServiceConnect.Raise(link);
             },
             static error => Windows.Alert($"Code: {error.Code} Message:{error.Message}", World.Notices.Quit),
-            lost: () => Windows.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), InitReg)
+            lost: why => Windows.Alert(why.Message, Refusals.Text("b011"), InitReg)
         );
     }
 
@@ -170,7 +170,7 @@ public sealed class CheckVertivication : Component
             LoginBody(type, fastLogin),
             reply => TakeLogin(reply, type),
             ShowLoginError,
-            lost: () => Windows.Alert(Refusals.Text("NetworkError"), () => _OnLoginFail.Raise())
+            lost: why => Windows.Alert(why.Message, () => _OnLoginFail.Raise())
         );
     }
 

@@ -91,7 +91,7 @@ public sealed partial class MoneyFlow
                     Settled.TryGetValue(error.Code, out var key) ? Refusals.Text(key) : $"{Refusals.Text("a097")}({error.Code})"
                 );
             },
-            lost: () =>
+            lost: _ =>
             {
                 // The server credits a receipt once, so it can be asked again; if need be, at the next start.
                 var isHopeless = ++_lostAnswers >= MostLost;

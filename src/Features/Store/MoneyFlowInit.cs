@@ -20,8 +20,7 @@ public sealed class MoneyFlowInit : MonoSingleton<MoneyFlowInit>, IPurchases
         Begin.Send(
             new() { ["productId"] = productId, ["packListId"] = packListId },
             _ => CallerProxy.Instance.GoToIAPFlow(productId),
-            _ => Flow.SetDelayShow(false),
-            lost: () => Flow.SetDelayShow(false)
+            failed: static () => Flow.SetDelayShow(false)
         );
     }
 }

@@ -96,12 +96,8 @@ public sealed class NewStore_ProductList : Component
                 foreach (var (i, product) in reply.Maps("data").Index())
                     _PrefabObjectPool.Show(product, i, ProductLayout);
             },
-            error =>
-            {
-                isErrorOrMaintain = true;
-                CloseStoreMessage.Raise(error.Code);
-            },
-            lost: () => isErrorOrMaintain = true
+            error => CloseStoreMessage.Raise(error.Code),
+            failed: () => isErrorOrMaintain = true
         );
     }
 

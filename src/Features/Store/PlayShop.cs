@@ -54,14 +54,14 @@ public sealed class PlayShop : Component, IShop
                 if (failure is { } reason)
                     Fail(reason);
             },
-            lost: () => failure = ShopFailure.Unavailable
+            lost: _ => failure = ShopFailure.Unavailable
         );
     }
 
     public void Redeliver() => Redeliver(null);
 
     public void Finish(Product product) =>
-        Requester.Request("/shop/finish", new() { ["transactionId"] = product.TransactionId }, null, null, lost: static () => { });
+        Requester.Request("/shop/finish", new() { ["transactionId"] = product.TransactionId }, null, null, lost: static _ => { });
 
     /// <summary>When the answer gets lost, the shop knows whether it has sold.</summary>
     void Sell(string productId) =>
@@ -70,7 +70,7 @@ public sealed class PlayShop : Component, IShop
             new() { ["productId"] = productId },
             Hand,
             _ => Fail(ShopFailure.Unexpected),
-            lost: () => Redeliver(() => Fail(ShopFailure.Unavailable))
+            lost: _ => Redeliver(() => Fail(ShopFailure.Unavailable))
         );
 
     void Redeliver(Action? nothing) =>
@@ -88,7 +88,7 @@ public sealed class PlayShop : Component, IShop
                     nothing?.Invoke();
             },
             _ => nothing?.Invoke(),
-            lost: nothing ?? (static () => { })
+            lost: _ => nothing?.Invoke()
         );
 
     void Hand(Dictionary<string, object?> sale) =>

@@ -29,14 +29,8 @@ public sealed class LuckyWheelRequest : Component
                 _OnFinishEntry.Raise();
             },
             refused: error => WindowManager.Instance.Alert(error.Message, OnRefused.Raise),
-            lost: () =>
-                WindowManager.Instance.Confirm(
-                    Refusals.Text("NetworkError"),
-                    Refusals.Text("b011"),
-                    Refusals.Text("b017"),
-                    InitializeEntry,
-                    OnRefused.Raise
-                )
+            lost: why =>
+                WindowManager.Instance.Confirm(why.Message, Refusals.Text("b011"), Refusals.Text("b017"), InitializeEntry, OnRefused.Raise)
         );
 
     /// <summary>Amounts in whole thousands, as there is room for on a wheel. Other words stay as they are.</summary>

@@ -70,8 +70,7 @@ public sealed class RulePrivacyPolicy : Component
 
                 Received();
             },
-            refused: _ => Received(),
-            lost: Received
+            failed: Received
         );
 
     public void ButtonAgreeClick()

@@ -217,12 +217,12 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
                 if (!IsExitSucceed && !IsSentOff)
                     Show(isBusy: false);
             },
-            lost: () =>
+            lost: why =>
             {
                 if (IsSentOff)
                     _ExitKickToBoot.Raise();
                 else
-                    WindowManager.Instance.Alert(Refusals.Text("NetworkError"), Refusals.Text("b011"), Exit);
+                    WindowManager.Instance.Alert(why.Message, Refusals.Text("b011"), Exit);
             }
         );
 }

@@ -126,9 +126,9 @@ public sealed class GameEntryProxy : Component
                 error.Log();
             },
             gameUri: uri,
-            lost: () =>
+            lost: why =>
                 WindowManager.Instance.Confirm(
-                    Refusals.Text("NetworkError"),
+                    why.Message,
                     Refusals.Text("b011"),
                     Refusals.Text("b017"),
                     () => Send(uri, path, query, body, take),

@@ -104,13 +104,9 @@ public sealed class GameStarter : Component
             AskAgain
         );
 
-    void AskAgain() =>
-        WindowManager.Instance.Confirm(
-            Refusals.Text("NetworkError"),
-            Refusals.Text("b011"),
-            Refusals.Text("b017"),
-            GetUserDataByStart,
-            static () => CallerProxy.Instance.Analysis("/")
+    void AskAgain(string why) =>
+        WindowManager.Instance.Confirm(why, Refusals.Text("b011"), Refusals.Text("b017"), GetUserDataByStart, static () =>
+            CallerProxy.Instance.Analysis("/")
         );
 
     public static void SetPlayerData(Dictionary<string, object?> reply)
@@ -161,7 +157,7 @@ public sealed class GameStarter : Component
     static bool MayTakePlayer(bool atStart) =>
         Singles.Find<IGameInPlay>() is not { } game || (!SceneCheck.CheckIsSlotSpinningState(true) && (!atStart || game.IsInMainGame));
 
-    void Fetch(RpcRequester.RpcResponse response, Action? failed = null)
+    void Fetch(RpcRequester.RpcResponse response, Action<string>? failed = null)
     {
         var seat = Player._PlayerMachineInfo;
         SystemProxy.Instance.RpcRequester!.Request(
@@ -177,9 +173,9 @@ public sealed class GameStarter : Component
             error =>
             {
                 error.Log();
-                failed?.Invoke();
+                failed?.Invoke(Refusals.Text("NetworkError"));
             },
-            lost: failed
+            lost: failed is null ? null : why => failed(why.Message)
         );
     }
 }

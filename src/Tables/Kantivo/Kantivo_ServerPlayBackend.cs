@@ -70,10 +70,16 @@ public sealed class Kantivo_ServerPlayBackend : Component
             Refuse,
             isGameToken: true,
             gameUri: PlayerProxy.Instance.GameEndPoint,
-            lost: () =>
+            lost: why =>
             {
-                WindowManager.Instance.Prompt(Refusals.Text("NetworkError"));
                 Fail();
+                if (why.Code.Length > 0)
+                {
+                    WindowManager.Instance.Alert(why.Message);
+                    return;
+                }
+
+                WindowManager.Instance.Prompt(why.Message);
                 OnLost.Raise();
             }
         );

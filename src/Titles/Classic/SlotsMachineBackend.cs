@@ -185,8 +185,9 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         Dictionary<string, object?> body,
         RpcRequester.RpcResponse take,
         RpcRequester.RpcError refuse,
+        RpcRequester.RpcError lost,
         Action finish
-    ) => RpcRequester.Request(type, "POST", body, null, take, refuse, finished: finish, lost: static () => { });
+    ) => RpcRequester.Request(type, "POST", body, null, take, refuse, finished: finish, lost: lost);
 
     protected override Dictionary<string, object?>? ReplyOf(Dictionary<string, object?>? told) => told;
 

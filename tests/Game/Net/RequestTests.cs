@@ -50,6 +50,56 @@ public sealed class RequestTests
         );
     }
 
+    /// <summary>Whoever offers another try tells it himself; everybody else is told in the same way, and sets right what he has shown.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_question_without_a_good_answer_is_told_once_and_can_be_asked_again(bool tellsItself)
+    {
+        using var evening = EnterLobby();
+        var requester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0];
+        var doubts = 0;
+        requester.OnUnread.To(_ => doubts++);
+        var ask = new Ask(requester, "/api/favorite/list", "GET");
+        (Fault Fault, string Told, bool IsRefused, bool MayBeDone)[] cases =
+        [
+            (Fault.Refuse("073.008", "Not for you"), "Not for you", true, false),
+            (Fault.Refuse("413"), "This feature is resting. Please come back later.", false, false),
+            (Fault.Refuse("406", "Mind the step"), "Mind the step", false, false),
+            (Fault.Refuse("400", "hm"), tellsItself ? "The connection was interrupted. Please try again." : "", false, false),
+            (Fault.Garble, "The connection was lost. Please try again.", false, true),
+            (Fault.Reword(static reply => reply["d"] = 1_000_000), "The connection was lost. Please try again.", false, true),
+        ];
+        foreach (var (fault, told, isRefused, mayBeDone) in cases)
+        {
+            _told.Clear();
+            doubts = 0;
+            evening.Server.Faults.Plan("/api/favorite/list", fault);
+            Assert.True(
+                ask.Send(
+                    answered: _ => _told.Add("reply"),
+                    refused: _ => _told.Add("refused"),
+                    failed: () => _told.Add("failed"),
+                    lost: tellsItself ? why => _told.Add(why.Message) : null,
+                    ended: () => _told.Add("end")
+                )
+            );
+            evening.WaitFor("the end", () => _told.Contains("end"));
+            var isToldHere = tellsItself && !isRefused;
+            Assert.Equal(
+                isRefused ? ["refused", "failed", "end"]
+                    : isToldHere ? [told, "failed", "end"]
+                    : ["failed", "end"],
+                _told
+            );
+            Assert.Equal(
+                isToldHere || told.Length == 0 ? [] : [told],
+                WindowManager.Instance.Alerts.Select(static window => window.Content)
+            );
+            if (WindowManager.Instance.IsAsking)
+                evening.Press("OK");
+            Assert.Equal(mayBeDone && !tellsItself ? 1 : 0, doubts);
+        }
+    }
+
     public static readonly TheoryData<string, Fault?> BadWays = new()
     {
         { "lost", Fault.Drop },

@@ -74,8 +74,7 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
                 (var waiting, _told) = (_told, null);
                 waiting?.Invoke(HeartTimeMain);
             },
-            refused: _ => GiveUp(),
-            lost: GiveUp
+            failed: GiveUp
         );
     }
 

@@ -154,8 +154,7 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                 (var waiting, _shown) = (_shown, null);
                 waiting?.Invoke();
             },
-            refused: _ => _shown = null,
-            lost: () => _shown = null
+            failed: () => _shown = null
         );
     }
 

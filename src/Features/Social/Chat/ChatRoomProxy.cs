@@ -54,7 +54,7 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
     Ask Pinned => field ??= new(RpcRequester, "/api/chat/pintop", "GET") { Refusing = Refusing.InPlace };
 
     /// <summary>Opens the room. It opens without a notice, too.</summary>
-    public void Initialize() => Pinned.Send(answered: reply => Open(reply.Map("pintop")), refused: _ => Open(null), lost: () => Open(null));
+    public void Initialize() => Pinned.Send(answered: reply => Open(reply.Map("pintop")), failed: () => Open(null));
 
     public void SendChatroomPhoto(string url) => rpcSendMessage(Compose(url, "1"));
 

@@ -79,9 +79,7 @@ public sealed class ChatSend(RpcRequester requester)
                 if (data is { class1: "0", type: "1" or "3" })
                     Refusals.Prompt("a030");
             },
-            _ => GiveBack(data),
-            // Some refusals are read in a window that is the same for all questions.
-            lost: () => GiveBack(data)
+            failed: () => GiveBack(data)
         );
     }
 

@@ -41,14 +41,16 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
     public bool IsOpen { get; private set; }
 
     /// <summary>False while the last answer is awaited.</summary>
-    /// <param name="lost">In place of both, when neither comes and the player stays where he is.</param>
+    /// <param name="failed">There is no answer that could be used, and the player has heard so: what was shown in advance is set right.</param>
+    /// <param name="lost">Tells him why, in place of the usual alert, when there is no refusal either.</param>
     /// <param name="ended">The last thing that happens, with an answer or without.</param>
     public bool Send(
         Dictionary<string, object?>? fields = null,
         Action<Dictionary<string, object?>>? answered = null,
         Action<ErrorInfo>? refused = null,
         Func<ErrorInfo, string?>? words = null,
-        Action? lost = null,
+        Action? failed = null,
+        RpcRequester.RpcError? lost = null,
         Action? ended = null
     )
     {
@@ -61,7 +63,7 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
                     Refused = Refused,
                     Refusing = Refusing,
                     Mark = Mark,
-                }.Send(fields, answered, refused, words, lost, () =>
+                }.Send(fields, answered, refused, words, failed, lost, () =>
                 {
                     _asked.Remove(question);
                     ended?.Invoke();
@@ -72,7 +74,7 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
             return false;
         var own = ++_last;
         Wait(true);
-        var isGet = verb == "GET";
+        var (isGet, isAnswered) = (verb == "GET", false);
         requester.Request(
             path,
             verb,
@@ -82,6 +84,7 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
             {
                 if (End())
                     answered?.Invoke(reply);
+                isAnswered = true;
             },
             error =>
             {
@@ -93,15 +96,16 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
             },
             finished: () =>
             {
-                End();
+                if (End() && !isAnswered && !RpcRequester.isChangeScene)
+                    failed?.Invoke();
                 ended?.Invoke();
             },
             lost: lost is null
                 ? null
-                : () =>
+                : why =>
                 {
                     if (End())
-                        lost();
+                        lost(why);
                 },
             isQuiet: Refusing == Refusing.NotAtAll
         );

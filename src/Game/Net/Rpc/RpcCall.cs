@@ -18,8 +18,11 @@ public sealed class RpcCall
 
     public RpcRequester.RpcError? Error { get; init; }
 
-    /// <summary>In place of both, when neither comes and the player stays where he is. It tells him so.</summary>
-    public Action? Lost { get; init; }
+    /// <summary>
+    /// In place of both, when neither comes and the player stays where he is. It tells him why; without it he reads that in an alert.
+    /// Where there is no code, the server may have done what it was asked.
+    /// </summary>
+    public RpcRequester.RpcError? Lost { get; init; }
 
     /// <summary>The last thing that happens to every request: with a reply, with an error or without either.</summary>
     public Action? Finished { get; init; }

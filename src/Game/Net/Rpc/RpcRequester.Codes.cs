@@ -17,7 +17,8 @@ public sealed class RpcSaveData
 /// <summary>Codes that mean the same whatever was asked: an alert, a farewell, or a line in the log.</summary>
 public sealed partial class RpcRequester
 {
-    const string SeatLost = "412";
+    const string SeatLost = "412",
+        TalksToItself = "400";
 
     static readonly ServerCodeTransform Farewells = new()
     {
@@ -90,6 +91,8 @@ public sealed partial class RpcRequester
         _OnErrorEvent.Raise(code);
         if (code is "400" or "402" or "405" or "418")
             info.Log();
+        if (code == TalksToItself)
+            info.Message = MultilanguageText("NetworkError");
         if (code == "418" && Leaving is { } leaving && call.Method != leaving)
             return;
         // Whoever leaves a machine as soon as he has come asks for his seat when it is given up already.
@@ -105,17 +108,15 @@ public sealed partial class RpcRequester
             Debug.LogFormat("{0} was answered by {1}", call.Method, code);
         else if (Farewells.KeyOf(code) is { } key)
             ShowErrorAndGoToExitRoom(info, key, true);
+        else if (code is TalksToItself or "406" or "reqInfoError.001")
+            Lose(call, info);
         else if (Alerts.KeyOf(code) is { } text)
-            WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData(text));
-        else if (code is "406" or "reqInfoError.001")
-            WindowManager.Instance.Alert(info.Message);
-        else if (code != "400")
         {
-            call.Error?.Invoke(info);
-            return;
+            info.Message = SystemProxy.Instance.GetMultiLanguageData(text);
+            Lose(call, info);
         }
-
-        Lose(call);
+        else
+            call.Error?.Invoke(info);
     }
 
     static void SignOut(bool fromFacebook)

@@ -62,7 +62,7 @@ public sealed partial class RpcRequester : Component
         bool isGameToken = false,
         string gameUri = "",
         Action? finished = null,
-        Action? lost = null,
+        RpcError? lost = null,
         bool isQuiet = false
     ) => Request(method, "POST", BodyParameters, null, response, error, isGameToken, gameUri, finished, lost, isQuiet);
 
@@ -91,7 +91,7 @@ public sealed partial class RpcRequester : Component
         bool isGameToken = false,
         string gameUri = "",
         Action? finished = null,
-        Action? lost = null,
+        RpcError? lost = null,
         bool isQuiet = false
     )
     {
@@ -230,10 +230,7 @@ public sealed partial class RpcRequester : Component
         {
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent(Counted.EventBrokenReply, new() { [Counted.ParameterLength] = bytes.Length });
-            if (sent.Lost is not null || sent.IsQuiet)
-                Lose(sent);
-            else
-                WindowManager.Instance.Alert(MultilanguageText("LostConnection"), () => OnUnread.Raise(sent.Method));
+            Lose(sent);
             End(sent);
             return;
         }
@@ -333,10 +330,19 @@ public sealed partial class RpcRequester : Component
             End(call);
     }
 
-    internal void Lose(RpcCall call)
+    /// <summary>The player hears once that there is no answer, unless he is on his way out.</summary>
+    /// <param name="refusal">Without one nobody knows what the server has done.</param>
+    void Lose(RpcCall call, ErrorInfo? refusal = null)
     {
-        if (!isChangeScene)
-            Try(call, () => call.Lost?.Invoke());
+        if (isChangeScene || call.IsQuiet)
+            return;
+        var why = refusal ?? new ErrorInfo { Message = MultilanguageText("LostConnection") };
+        if (call.Lost is { } lost)
+            Try(call, () => lost(why));
+        else if (refusal is null)
+            WindowManager.Instance.Alert(why.Message, () => OnUnread.Raise(call.Method));
+        else if (why.Code != TalksToItself)
+            WindowManager.Instance.Alert(why.Message);
     }
 
     internal static string MultilanguageText(string key) =>

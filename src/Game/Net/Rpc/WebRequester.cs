@@ -280,10 +280,7 @@ public sealed class WebRequester : Component, IFrame
         else if (IsAway(transfer, error) && World.Http.IsReachable && ++call.Failures < TriesAtOnce)
             Run(TryAgain(call, call.Failures));
         else
-        {
-            Rpc.Lose(call);
             Rpc.End(call);
-        }
     }
 
     static bool IsFail(HttpTransfer transfer) => transfer.Status != 200;

@@ -356,6 +356,12 @@ public class ServerSlotsMachineBackend : ResultBackend
                 HandCardBack();
                 Refuse(error);
             },
+            why =>
+            {
+                isCertain = why.Code.Length > 0;
+                if (isCertain)
+                    WindowManager.Instance.Alert(why.Message);
+            },
             Finish
         );
 
@@ -387,6 +393,7 @@ public class ServerSlotsMachineBackend : ResultBackend
         Dictionary<string, object?> body,
         RpcRequester.RpcResponse take,
         RpcRequester.RpcError refuse,
+        RpcRequester.RpcError lost,
         Action finish
     ) =>
         RpcRequester.Request(
@@ -399,7 +406,7 @@ public class ServerSlotsMachineBackend : ResultBackend
             isGameToken: true,
             gameUri: PlayerProxy.Instance.GameEndPoint,
             finished: finish,
-            lost: static () => { }
+            lost: lost
         );
 
     /// <summary>What an engine on this machine has told, in the place where the server's reply has it.</summary>

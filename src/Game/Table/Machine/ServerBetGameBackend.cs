@@ -174,10 +174,16 @@ public sealed class ServerBetGameBackend : Component
             error => refuse(error),
             isGameToken: true,
             gameUri: PlayerProxy.Instance.GameEndPoint,
-            lost: () =>
+            lost: why =>
             {
-                WindowManager.Instance.Prompt(Refusals.Text("NetworkError"));
                 lost();
+                if (why.Code.Length > 0)
+                {
+                    WindowManager.Instance.Alert(why.Message);
+                    return;
+                }
+
+                WindowManager.Instance.Prompt(why.Message);
                 OnLost.Raise();
             }
         );

@@ -27,6 +27,17 @@ public sealed class FreeChipsTests
             first.Stage.Run(3);
         }
 
+        // Who closes the coins without a pick has not lost a step of the way to them, not even for a moment.
+        var steps = new List<int>();
+        first.Press("Collect");
+        first.WaitFor("Lucky coins");
+        first.Stage.World.Scenes.FindAll<LobbyLuckyCoinManager>()[0]._OnCurrentPoint.To(steps.Add);
+        first.Stage.World.Input.KeyDown(Key.Escape);
+        first.Stage.Run(0.5);
+        first.Stage.World.Input.KeyUp(Key.Escape);
+        Assert.False(first.Sees("Lucky coins"));
+        Assert.Equal([5], steps.Distinct());
+
         // The server has counted, even where the game has not kept it.
         using var evening = first.ComeBackAfterPowerCut();
         evening.WaitForScene("Lobby");

@@ -106,6 +106,8 @@ public sealed class LobbyLuckyCoinManager : Component
         }
 
         CurrentPoint = LimitPoint - 1;
+        // The coins go on from the record, and leave it as it was to whoever picks none.
+        PlayerPrefsUtility.SaveData(_luckyCoinData);
         _OnPointFull.Raise();
     }
 

@@ -98,6 +98,25 @@ public sealed class CoinEveningTests
     }
 
     [Fact]
+    public void Whoever_left_before_the_curtains_finds_them_closed()
+    {
+        var evening = new Evening().Sit("Velmira");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Wish = "three more rounds";
+        evening.Spin();
+        evening.WaitFor("the curtains", AreThere, 400);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("the curtains again", AreThere, 60);
+        evening.WaitFor("the end", () => evening.IsIn("Velmira_MainGame") && evening.IsReady && !GameProxy.IsInSloting, 400);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+
+        bool AreThere() => evening.Stage.World.Scenes.FindAll<Velmira_BonusGameTimeAddSelectPlayer>() is [{ Stage.Active: true }, ..];
+    }
+
+    [Fact]
     public void A_theatre_s_pay_table_begins_with_the_bill_of_its_hall()
     {
         using var evening = new Evening().Sit("Velmira");

@@ -129,10 +129,10 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
             0,
             Clock.Now
         );
-        // Only a server knows of respins that somebody has left.
+        // Only a server knows of respins that somebody has left. Among them are those that he has still to find.
         if (Machine.IsPaid)
         {
-            (times, total) = (ReconnectBgRemainder > 0 ? ReconnectBgRemainder : times, ReconnectBgTotalTimes);
+            (times, total) = (ReconnectBgRemainder > 0 ? Math.Max(0, ReconnectBgRemainder - Added) : times, ReconnectBgTotalTimes);
             (ReconnectBgRemainder, ReconnectBgTotalTimes) = (0, 0);
         }
 

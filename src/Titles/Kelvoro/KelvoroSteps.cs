@@ -19,7 +19,7 @@ public sealed class Kelvoro_BetLevelData : HoldSpinData;
 
 public sealed class Kelvoro_ReelExtraParameter : HoldSpinStrips;
 
-public sealed class Kelvoro_SymbolRankOtherSetting : HoldSpinValues;
+public sealed class Kelvoro_SymbolRankOtherSetting : HoldSpinValue;
 
 public sealed class Kelvoro_BonusGameSlotsMachine : HoldSpinReels
 {

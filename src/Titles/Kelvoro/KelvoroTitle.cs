@@ -74,7 +74,7 @@ sealed class KelvoroTitle : SlotTitle
             {
                 Data = new Kelvoro_BetLevelData(),
                 Strips = new Kelvoro_ReelExtraParameter(),
-                Values = new Kelvoro_SymbolRankOtherSetting(),
+                Value = static () => new Kelvoro_SymbolRankOtherSetting(),
                 Reels = new Kelvoro_BonusGameSlotsMachine(),
                 Result = new Kelvoro_BonusGameWindowSymbolResult(),
                 Entry = new Kelvoro_BonusGameIntoPlayer(),

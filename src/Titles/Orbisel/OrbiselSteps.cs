@@ -4,7 +4,7 @@ public sealed class Orbisel_BetLevelData : HoldSpinData;
 
 public sealed class Orbisel_ReelExtraParameter : HoldSpinStrips;
 
-public sealed class Orbisel_SymbolRankOtherSetting : HoldSpinValues;
+public sealed class Orbisel_SymbolRankOtherSetting : HoldSpinValue;
 
 public sealed class Orbisel_BonusGameSlotsMachine : HoldSpinReels
 {

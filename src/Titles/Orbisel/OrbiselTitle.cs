@@ -32,7 +32,7 @@ sealed class OrbiselTitle : SlotTitle
             {
                 Data = new Orbisel_BetLevelData(),
                 Strips = new Orbisel_ReelExtraParameter(),
-                Values = new Orbisel_SymbolRankOtherSetting(),
+                Value = static () => new Orbisel_SymbolRankOtherSetting(),
                 Reels = new Orbisel_BonusGameSlotsMachine(),
                 Result = new Orbisel_BonusGameWindowSymbolResult(),
                 Entry = new Orbisel_BonusGameIntoPlayer(),

@@ -4,7 +4,7 @@ public sealed class Sunolet_BetLevelData : HoldSpinData;
 
 public sealed class Sunolet_ReelExtraParameter : HoldSpinStrips;
 
-public sealed class Sunolet_SymbolRankOtherSetting : HoldSpinValues;
+public sealed class Sunolet_SymbolRankOtherSetting : HoldSpinValue;
 
 public sealed class Sunolet_BonusGameSlotsMachine : HoldSpinReels
 {

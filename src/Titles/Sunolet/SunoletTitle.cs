@@ -62,7 +62,7 @@ sealed class SunoletTitle : SlotTitle
             {
                 Data = new Sunolet_BetLevelData(),
                 Strips = new Sunolet_ReelExtraParameter(),
-                Values = new Sunolet_SymbolRankOtherSetting(),
+                Value = static () => new Sunolet_SymbolRankOtherSetting(),
                 Reels = new Sunolet_BonusGameSlotsMachine(),
                 Result = new Sunolet_BonusGameWindowSymbolResult(),
                 Entry = new Sunolet_BonusGameIntoPlayer(),

@@ -37,7 +37,7 @@ public sealed class Velmira_BetLevelData : HoldSpinData
 
 public sealed class Velmira_ReelExtraParameter : HoldSpinStrips;
 
-public sealed class Velmira_SymbolRankOtherSetting : HoldSpinValues;
+public sealed class Velmira_SymbolRankOtherSetting : HoldSpinValue;
 
 public sealed class Velmira_BonusGameSlotsMachine : HoldSpinReels
 {

@@ -42,7 +42,7 @@ sealed class VelmiraTitle : SlotTitle
                     ],
                 },
                 Strips = new Velmira_ReelExtraParameter(),
-                Values = new Velmira_SymbolRankOtherSetting(),
+                Value = static () => new Velmira_SymbolRankOtherSetting(),
                 Reels = new Velmira_BonusGameSlotsMachine(),
                 Result = new Velmira_BonusGameWindowSymbolResult(),
                 Entry = new Velmira_BonusGameIntoPlayer(),

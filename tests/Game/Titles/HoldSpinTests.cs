@@ -70,24 +70,67 @@ public sealed class HoldSpinTests
 
     [Theory]
     [InlineData(0, "10")]
-    [InlineData(50, "5")]
     [InlineData(760, "15")] // at a bet of 50
     public void Cells_that_turn_alone_show_what_their_reel_has_shown(double prize, string bets)
     {
         using var table = new Table();
         table.Data.Initialized(50);
-        table.Reels.GameMagnificationInfo.Clear();
-        if (prize > 0)
-            table.Reels.GameMagnificationInfo.Add(new(2, [prize == 50 ? 5 : HoldSpinData.Write(CoinSheet.Chips, prize, 50)]));
-        table.Data.SaveVelmiraMagnificationInfo();
+        var known = table.Reels.GameMagnificationInfo = prize > 0 ? [new(2, [0, HoldSpinData.Write(CoinSheet.Chips, prize, 50), 0])] : [];
+        table.Reels.SlotModule_Reels = table.Window.AddCellReels(new PlainTheme(), SlotsMachine.Instance, out var cover);
+        table.Reels.Cover = cover;
+        table.Reels.TakeOver(table.Response);
         Assert.Empty(table.Reels.GameMagnificationInfo);
-        table.Data.LoadVelmiraMagnificationInfo();
-        Assert.Equal(double.Parse(bets), table.Values.Recall(2, 7));
-        Assert.Equal((CoinSheet.Grand + 2, 0), table.Data.Read(HoldSpinData.Write(CoinSheet.Grand + 2, 9, 50)));
-        Assert.Equal(0, HoldSpinData.Write(CoinSheet.Grand + 6, 150 * 50, 50)); // a fuse doesn't pass by as something else
-        Assert.Equal("100", table.Values.Show(0).showText); // never nothing
+        Assert.Equal(double.Parse(bets), table.Data.GetMagnification(2, 0, 7));
+        table.Reels.GiveBack();
+        Assert.Same(known, table.Reels.GameMagnificationInfo);
         table.Data.Bet = 0.5;
         Assert.Equal((CoinSheet.Chips, 2), table.Data.Read(5));
+    }
+
+    /// <summary>At a bet of 50, where it has landed: what it says, and as what it passes by again.</summary>
+    [Theory]
+    [InlineData(1, 750, "750", 15)]
+    [InlineData(1, 760, "760", 15)]
+    [InlineData(4, 0, "Maxi", 103)]
+    [InlineData(8, 900, "", 0)] // a fuse brings its own worth, and doesn't pass by as something else
+    [InlineData(0, 0, "", null)]
+    public void A_coin_that_lands_says_what_it_pays(int roll, int prize, string said, int? remembered)
+    {
+        using var table = new Table();
+        var (coin, heard) = table.Coin(row: 1);
+        (table.Data.Bet, table.Data.Roll, table.Data.Prize) = (50, [.. new int[8], roll], [.. new double[8], prize]);
+        coin.OnReelStopSetFinalData(8);
+        Assert.Equal(said, string.Join(' ', heard));
+        Assert.Equal(remembered, table.Reels.MagnificationOf(3)?[coin.SymbolIndex]);
+        heard.Clear();
+        coin.FinalSymbolIndex = 8;
+        coin.Play(SlotModule_SymbolRank.Jackpot);
+        Assert.Equal(said, string.Join(' ', heard)); // whatever passes by
+        coin.Play(SlotModule_SymbolRank.King);
+        Assert.Equal("nothing", heard[^1]);
+    }
+
+    /// <summary>At a bet of 50, by what is remembered of the reel there.</summary>
+    [Theory]
+    [InlineData(5, "250")]
+    [InlineData(103, "Maxi")]
+    [InlineData(0, "100")] // never nothing
+    [InlineData(5, "500", true)] // the cells have not turned yet
+    [InlineData(5, "", false, false)]
+    public void A_coin_that_passes_by_says_what_it_is_worth(int known, string said, bool isFirst = false, bool turns = true)
+    {
+        using var table = new Table();
+        table.Jackpot.Owner.Add(new HoldSpinPlayer()).ShouldBonusGameInitState(isFirst);
+        var (coin, heard) = table.Coin(row: 1);
+        table.Data.Bet = 50;
+        table.Data.Strips = new();
+        coin.SetReelMode(3, 0, 0, 0);
+        table.Reels.MagnificationOf(3)![coin.SymbolIndex] = known;
+        if (turns)
+            coin._Reel.StartSpin();
+        heard.Clear();
+        coin.Play(SlotModule_SymbolRank.Jackpot);
+        Assert.Equal(said, string.Join(' ', heard));
     }
 
     [Theory]
@@ -634,14 +677,24 @@ public sealed class HoldSpinTests
     public void The_coin_that_comes_first_has_a_worth_too()
     {
         using var table = new Table();
-        var reel = SlotsMachine.Instance.SlotModule_Reels[3];
-        reel.WindoiwTopSymbol = new(SlotModule_SymbolRank.Jackpot);
-        table.Values.OnReelStartSetData(3);
+        table.Jackpot.Owner.Add(new HoldSpinPlayer());
+        var (reel, other) = (SlotsMachine.Instance.SlotModule_Reels[3], SlotsMachine.Instance.SlotModule_Reels[4]);
+        (reel.WindoiwTopSymbol, other.WindoiwTopSymbol) = (new(SlotModule_SymbolRank.Jackpot), new(SlotModule_SymbolRank.King));
+        reel._InternalOnSpinStart();
+        other._InternalOnSpinStart();
         Assert.NotNull(reel.WindoiwTopSymbol.AttachData);
-        Assert.Single(table.Reels.MagnificationOf(3)!);
-        reel.WindoiwTopSymbol = new(SlotModule_SymbolRank.King);
-        table.Values.OnReelStartSetData(3);
-        Assert.Null(reel.WindoiwTopSymbol.AttachData);
+        Assert.Null(other.WindoiwTopSymbol.AttachData);
+
+        // Also where a scene says so as the reel stops, and where coins wait out of sight.
+        table.Data.Strips = new();
+        var coin = reel.WindowTopSlotModuleSymbol.Owner.Get<HoldSpinValue>()!;
+        coin.SetReelMode(3, 0, 0, 0);
+        coin.OnReelStopSetFinalData(-1);
+        Assert.NotEqual(0, table.Reels.MagnificationOf(3)![coin.SymbolIndex]);
+        reel.WindowTopSlotModuleSymbol.ShowValue(null);
+        coin.SymbolIndex = 0;
+        coin.Play();
+        Assert.NotNull(reel.WindoiwTopSymbol.AttachData);
     }
 
     /// <summary>The last two would take an hour each if nobody ended them.</summary>
@@ -966,14 +1019,14 @@ public sealed class HoldSpinTests
             RandEngineProxy.Instance.GameSlotType = table.Data.ExitSlotType = SlotType.FreeGame;
         GameProxy.Instance.ShownResponse = table.Response;
         table.Response.IsInFeatureGamePlayerState = isInFreeGames;
-        var (entry, told) = (new HoldSpinEntry { Values = table.Values }, new List<string>());
+        var (entry, told) = (new HoldSpinEntry(), new List<string>());
         table.Jackpot.Owner.Add(new HoldSpinPlayer());
         entry._OnBonusGameReconnectInit.To(_ => told.Add("respins"));
         entry._OnNormalGameReconnectInit.To(_ => told.Add("games"));
         entry._OnPass.To(_ => told.Add("passed"));
         table.Jackpot.Owner.Add(entry);
         (table.Data.Roll, table.Data.Bet) = ([1, 1, 1], 10);
-        table.Reels.GameMagnificationInfo.Clear();
+        table.Coin(row: 0, reel: 0);
         List<object?> Cells(double value) => [value, .. Enumerable.Repeat<object?>(0.0, 14)];
         entry.ReconeectInitialDictionary(
             new()
@@ -1000,7 +1053,7 @@ public sealed class HoldSpinTests
         );
         Assert.Equal(heard, string.Join(' ', told));
         Assert.Equal((coin, coin * 50, coin * 70), (table.Data.Roll[0], table.Data.Prize[0], table.Data.JpPrize[0]));
-        Assert.Equal(coin > 0 ? [5] : null, table.Reels.MagnificationOf(0)); // and it passes by again
+        Assert.Equal(coin > 0 ? [5] : null, table.Reels.MagnificationOf(0)?.Where(static worth => worth > 0)); // and it passes by again
     }
 
     /// <summary>The server remembers the machine's coins and those of free games.</summary>
@@ -1273,9 +1326,14 @@ public sealed class HoldSpinTests
                 Jackpots.Velmira_JpInfomations = [Jackpot];
                 foreach (
                     var part in (Component[])
-                        [Data, Reels, Values, Pay, Hints, new HoldSpinAfterCheck { JPWinRanks = [SlotModule_SymbolRank.Jackpot] }]
+                        [Data, Reels, Pay, Hints, new HoldSpinAfterCheck { JPWinRanks = [SlotModule_SymbolRank.Jackpot] }]
                 )
                     scene.Child(part.GetType().Name).Add(part);
+                Jackpots.JpScatterRanks = [SlotModule_SymbolRank.Jackpot];
+                Data._JpImageInfo = HoldSpinValues.NamesOf(5);
+                scene
+                    .Add(new HoldSpinValues())
+                    .AddTo(machine, [], Jackpots.JpScatterRanks, Data._JpImageInfo, static () => new HoldSpinValue());
             });
         }
 
@@ -1286,8 +1344,6 @@ public sealed class HoldSpinTests
         public HoldSpinData Data { get; } = new();
 
         public HoldSpinReels Reels { get; }
-
-        public HoldSpinValues Values { get; } = new();
 
         public HoldSpinPay Pay { get; } = new();
 
@@ -1312,6 +1368,22 @@ public sealed class HoldSpinTests
         public HoldSpinJackpot Jackpot { get; private set; } = null!;
 
         public SlotModule_SlotsResponse Response { get; } = new() { Bet = 50 };
+
+        /// <summary>A coin in the window, and what it says.</summary>
+        public (HoldSpinValue Coin, List<string> Said) Coin(int row, int reel = 3)
+        {
+            var (symbol, said) = (SlotsMachine.Instance.SlotModule_Reels[reel].GetWindowSymbols()[row], new List<string>());
+            symbol.Rank = SlotModule_SymbolRank.Jackpot;
+            var coin = symbol.Owner.Get<HoldSpinValue>()!;
+            coin._SetScore.To(score => said.Add($"{score}"));
+            coin._SetSprite.To(picture =>
+            {
+                if (picture is not null)
+                    said.Add($"{Array.Find(Data._JpImageInfo, info => info._JpSprite == picture)._JpType}");
+            });
+            coin._CloseItem.To(() => said.Add("nothing"));
+            return (coin, said);
+        }
 
         /// <summary>A script that tells of these kinds, row by row; each pays 10.</summary>
         public SlotModule_SlotsResponse Tell(int[] roll, int times = 0)

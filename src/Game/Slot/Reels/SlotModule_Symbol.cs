@@ -269,6 +269,7 @@ public class SlotModule_Symbol : Component
 
     void Become(SlotModule_SymbolRank rank, SlotModule_SymbolAttachData? data)
     {
+        AttachData = null;
         _OnSetRank.Raise(rank);
         Identity = Identities.GetValueOrDefault(rank);
         _rank = Identity is null ? SlotModule_SymbolRank.None : rank;
@@ -277,7 +278,7 @@ public class SlotModule_Symbol : Component
         Image.Enabled = Identity is not null;
         Paint();
         SetOutFrame(_rank);
-        AttachData = data;
+        AttachData = data ?? AttachData; // whoever has heard of the symbol may have said what it is worth
         SymbolAttach?.Play(_rank);
     }
 

@@ -30,7 +30,10 @@ public sealed record HoldSpinParts
 
     public required HoldSpinStrips Strips { get; init; }
 
-    public required HoldSpinValues Values { get; init; }
+    /// <summary>Makes one for each symbol.</summary>
+    public required Func<HoldSpinValue> Value { get; init; }
+
+    public HoldSpinValues Values { get; } = new();
 
     public required HoldSpinReels Reels { get; init; }
 
@@ -123,7 +126,7 @@ public static class HoldSpin
         Plates(parts, item, style, own);
         ShowLines(parts, style.Sounds);
         (pay.Show, pay._IsAllBonusWinWaitSec) = (parts.Window.Show, 2.2f);
-        (entry.Fadein, entry.Values) = (item.Add(own.Fadein), own.Values);
+        entry.Fadein = item.Add(own.Fadein);
         parts.Chain.After<ScatterPayResultsPlayer>(entry);
         parts.Chain.After<ScatterPayResultsPlayer>(item.Add(own.Check));
         own.Check.JPWinRanks = [SlotModule_SymbolRank.Jackpot];
@@ -152,11 +155,7 @@ public static class HoldSpin
         hints.BonusBigItemAudio = style.Sounds.BonusBigItemAudio;
         hints._OnAudio.To(landing, static (source, clip) => source.PlayOnce(clip));
         foreach (var reel in parts.Machine.SlotModule_Reels.Concat(reels.SlotModule_Reels))
-        {
             reel._OnFeatureEvent.To(jackpots, static (j, place) => j.CheckJPWin(place));
-            reel._OnFeatureEvent.To(own.Values, static (v, place) => v.OnReelStopSetFinalData(place));
-            reel._OnSpinStart.To(own.Values, static (v, place) => v.OnReelStartSetData(place));
-        }
 
         JoinRespins(parts, style, own);
         JoinPay(parts, style, own);
@@ -184,10 +183,10 @@ public static class HoldSpin
     static void ShowValues(SlotParts parts, HoldSpinParts own)
     {
         var values = parts.Machine.Owner.Add(own.Values);
-        (own.Data.Strips, values.SpecialSymbolRank) = (own.Strips, own.Reels.Held);
+        own.Data.Strips = own.Strips;
         own.Strips.SpRank = [SlotModule_SymbolRank.Jackpot];
         own.Data._JpImageInfo = HoldSpinValues.NamesOf(own.Data.Coins.Jackpots.Length);
-        values.AddTo(parts.Machine, own.Reels.SlotModule_Reels, own.Data._JpImageInfo);
+        values.AddTo(parts.Machine, own.Reels.SlotModule_Reels, own.Reels.Held, own.Data._JpImageInfo, own.Value);
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(own.Data, static (d, bet) => d.Initialized(bet));
         parts.Machine.Owner.Get<BetLevelAPI>()!.OnBet.To(values, static (v, _) => v.SetBet());
         // Free games are played for the bet that has brought them.
@@ -203,7 +202,7 @@ public static class HoldSpin
             });
         }
 
-        parts.Machine._OnSymbolInitiated.To(values, static (v, _) => v.ShowAny());
+        parts.Machine._OnSymbolInitiated.To(static _ => HoldSpinValues.ShowAny());
     }
 
     static void Dress(SlotParts parts, HoldSpinLooks looks, HoldSpinData data, SlotModule_SymbolRank[] held)
@@ -454,7 +453,7 @@ public static class HoldSpin
         reconnect._OnBonusGameReconnect.To(parts.Managers.Curtain, static (c, _) => c.Open());
         reconnect._OnBonusGameReconnect.To(parts.Button, static (b, _) => b.State = SpinButton.Stop);
         reconnect._OnBonusGameReconnect.To(own.Entry, static (e, lastRoll) => e.ReconeectInitialDictionary(lastRoll));
-        reconnect.LastRollEvent.To(own.Entry, static (e, lastRoll) =>
+        reconnect.SymbolInitialLastRollEvent.To(own.Entry, static (e, lastRoll) =>
         {
             // Respins that the last spin leads to by itself are still to be announced.
             if (lastRoll.Int("bgRemainder", 0) < 1)

@@ -170,8 +170,16 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         return Array.Find(_ScoreList, worth => worth.RandRangeMax >= drawn).ScoreLevel;
     }
 
-    /// <summary>What a place of a strip is worth.</summary>
-    public int GetMagnification(int index, int mode, int startPos) => Strips.GetMagnification(index, mode, startPos);
+    /// <summary>What a place of a strip is worth. On the cells that turn alone, the coins of their reel pass by again.</summary>
+    public int GetMagnification(int index, int mode, int startPos)
+    {
+        if (!HoldSpinReels.Instance.IsPlayed)
+            return Strips.GetMagnification(index, mode, startPos);
+        var shown = MagnificationInfoSaveData
+            .Find(info => info.reelOrderIndex == index)
+            ?.MagnificationList.FindAll(static worth => worth > 0);
+        return shown is { Count: > 0 } ? shown[startPos % shown.Count] : HoldSpinValue.First;
+    }
 
     /// <summary>What stands on a coin of that kind; nothing where it pays chips.</summary>
     public Sprite? GetSprite(int roll) =>

@@ -15,9 +15,6 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
 
     public HoldSpinFadein Fadein { get; set; } = null!;
 
-    /// <summary>Remembers what the coins are worth to which somebody comes back.</summary>
-    public HoldSpinValues? Values { get; set; }
-
     /// <summary>The coins are celebrated; for so many seconds, unless the player has only come back to them.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnBonusGameFadeinEffect = new();
 
@@ -74,7 +71,7 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
             foreach (var script in lastRoll.Map("reel").Maps("script"))
                 data.Restore(script.Map("sp"));
             data.Restore(record);
-            Values?.RememberWindow();
+            HoldSpinValues.RememberWindow();
             var hasGames = lastRoll.Int("fgTotalTimes", 0) > 0 || lastRoll.Int("bgTotalTimes", 0) > 0;
             if (hasGames && game.ShownResponse is { IsInFeatureGamePlayerState: true } shown)
                 _OnNormalGameReconnectInit.Raise(shown);
@@ -99,7 +96,7 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
         data.Restore(record);
         if (lastRoll.Text("randType") == "bg")
             data.Restore(all.Map("bg").Map("current"));
-        Values?.RememberWindow();
+        HoldSpinValues.RememberWindow();
         WindowSymbolResult.ResetReelFinalSymbolData(response);
         game.SpinSent();
         // Where nothing lies, there is nothing to hold.
@@ -203,8 +200,12 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
         BonusGame.BonusGameIntoInit();
         var end = _background.Reach(_OnBonusGameStart, response);
         if (_onReconnect)
+        {
             for (var cell = 0; cell < response.WindowSymbolAndAttachementRanks.Length; cell++)
                 HoldSpinHints.Instance.ReconnectPlayHint(cell);
+            HoldSpinValues.RememberWindow();
+        }
+
         _onReconnect = false;
         yield return end;
         BonusGame.BonusGameExit();

@@ -26,7 +26,7 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
     /// <summary>What is held; the title says which symbols they are.</summary>
     public SlotModule_SymbolRank[] Held { get; set; } = [];
 
-    /// <summary>One for each of the machine's reels that has shown a coin.</summary>
+    /// <summary>One for each reel that has turned: of the machine's, or of the cells while these are played.</summary>
     public List<MagnificationInfo> GameMagnificationInfo { get; set; } = [];
 
     /// <summary>Lays the machine's strips on them.</summary>
@@ -77,10 +77,7 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
     public void TakeOver(SlotModule_SlotsResponse response)
     {
         Cover.Active = true;
-        // What lands from now on is not what the reels have shown.
-        var known = GameMagnificationInfo;
         HoldSpinData.Instance.SaveVelmiraMagnificationInfo();
-        GameMagnificationInfo = [.. known.Select(info => Remembered(info.reelOrderIndex, [.. info.MagnificationList]))];
         ReelsSet?.Take(Machine.SlotModule_Reels);
         (_mainReels, Machine.SlotModule_Reels) = (Machine.SlotModule_Reels, SlotModule_Reels);
         RandEngineProxy.Instance._useSlotResult = true;

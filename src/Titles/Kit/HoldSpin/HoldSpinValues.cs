@@ -57,31 +57,15 @@ public class HoldSpinStrips
         ?? 0;
 }
 
-/// <summary>
-/// Writes on each coin what it pays: by the result where it has landed, and by the strip where it only passes by. The reels'
-/// last coins are remembered, and pass by again on the cells that turn alone.
-/// </summary>
-public class HoldSpinValues : Component
+/// <summary>The coins of all reels: has each write what it is worth, and knows how that looks.</summary>
+public sealed class HoldSpinValues : Component
 {
-    /// <summary>So many of each reel.</summary>
-    const int Remembered = 5;
-
-    /// <summary>What a coin promises, in bets, where the reel has shown none yet, and where its worth is not known.</summary>
-    const int First = 10,
-        Least = 2;
-
     static readonly uint[] Tiers = [0xE0203A, 0x9A3AE0, 0x2A7AE8, 0x18A060, 0x5A7A8A];
 
-    readonly Dictionary<int, SlotModule_SymbolAttachData> _passing = [];
-    readonly Dictionary<(int Reel, int Row), int> _unspun = [];
+    readonly Dictionary<int, SlotModule_SymbolAttachData> _written = [];
     SlotModule_SymbolAttachData[] _badges = [];
 
-    /// <summary>The coins, and what else is held.</summary>
-    public SlotModule_SymbolRank[] SpecialSymbolRank { get; set; } = [];
-
-    static HoldSpinData Data => HoldSpinData.Instance;
-
-    static HoldSpinReels Cells => HoldSpinReels.Instance;
+    static IEnumerable<HoldSpinValue> All => SlotsMachine.Instance.SlotModule_Reels.SelectMany(static reel => reel.Symbols).Select(ValueOf);
 
     public static SKColor ColorOf(int tier) => Palette.Of(Tiers[tier]);
 
@@ -89,115 +73,106 @@ public class HoldSpinValues : Component
     public static JpImageInfo[] NamesOf(int jackpots) =>
         [.. Enumerable.Range(0, jackpots).Select(static tier => new JpImageInfo((JpType)tier, JpSprite(tier)))];
 
-    public void AddTo(SlotsMachine machine, SlotModule_Reel[] cells, JpImageInfo[] jackpots)
+    /// <param name="held">What has a worth when it lands. Before that, only coins have one.</param>
+    /// <param name="make">The title's own, for each symbol.</param>
+    public void AddTo(
+        SlotsMachine machine,
+        SlotModule_Reel[] cells,
+        SlotModule_SymbolRank[] held,
+        JpImageInfo[] jackpots,
+        Func<HoldSpinValue> make
+    )
     {
         _badges = [.. jackpots.Select(static info => new SlotModule_SymbolAttachData((int)info._JpType + CoinSheet.Grand, info._JpSprite))];
         new SlotModule_SymbolAttachParameter
         {
-            SpRank = SpecialSymbolRank,
+            SpRank = held,
             SymbolAttachGameDataName = "roll",
             SymbolAttachPrizeDataName = "prize",
             SymbolAttachData = _badges,
-            Laid = Play,
+            IsTurnSymbol = false,
         }.AddTo(machine);
         machine.SymbolAttachDllIndex = int.MaxValue; // every script may lay other coins
         SlotModule_SymbolAttachParameter.AddTo(cells);
+        foreach (var reel in machine.SlotModule_Reels)
+            Join(reel, HoldSpinValue.Remembered, make);
+        foreach (var cell in cells)
+            Join(cell, HoldSpinValue.OfCell, make);
     }
-
-    /// <summary>A symbol passes by from a place of a strip: what stands on it, if it is a coin.</summary>
-    public SlotModule_SymbolAttachData? Play(SlotModule_SymbolRank value, int index, int mode, int startPos) =>
-        value == SlotModule_SymbolRank.Jackpot ? Show(Cells.IsPlayed ? Recall(index, startPos) : SetReelMode(index, mode, startPos)) : null;
 
     /// <summary>Another bet: coins that nobody has spun are worth as many bets as before. What was spun keeps what it was worth.</summary>
     public void SetBet()
     {
-        _passing.Clear();
-        ShowUnspun();
+        _written.Clear();
+        foreach (var value in All)
+            value.ShowUnspun();
         SlotsMachine.Instance.AllSymbolAttachReelStop();
     }
 
     /// <summary>Coins that nobody has spun are worth something, too.</summary>
-    public void ShowAny()
+    public static void ShowAny()
     {
-        _unspun.Clear();
-        ShowUnspun();
+        foreach (var value in All)
+            value.ShowAny();
     }
 
     /// <summary>The first coin that passes by on a cell promises much.</summary>
     public void PromiseMuch()
     {
-        foreach (var reel in Cells.SlotModule_Reels)
-            reel.WindoiwTopSymbol = new(SlotModule_SymbolRank.Jackpot, AttachData: Show(First));
+        var much = Write((int)HoldSpinData.Instance.Read(HoldSpinValue.First).Prize);
+        foreach (var reel in HoldSpinReels.Instance.SlotModule_Reels)
+            reel.WindoiwTopSymbol = new(SlotModule_SymbolRank.Jackpot, AttachData: much);
     }
 
-    /// <summary>A reel begins to turn. The coin that comes into its window first belongs to no strip, and is worth anything.</summary>
-    public void OnReelStartSetData(int reelIndex)
-    {
-        var reel = SlotsMachine.Instance.ReelsInOrder[reelIndex];
-        if (reel.WindoiwTopSymbol is not { Rank: SlotModule_SymbolRank.Jackpot, AttachData: null } coin)
-            return;
-        var magnification = Data.RandScoreSet();
-        Remember(SlotsMachine.Instance.ColumnOf(reel), magnification);
-        reel.WindoiwTopSymbol = coin with { AttachData = Show(magnification) };
-    }
-
-    /// <summary>A reel has stopped: what its coins pay is remembered of it.</summary>
-    public void OnReelStopSetFinalData(int reelIndex)
-    {
-        var reel = SlotsMachine.Instance.ReelsInOrder[reelIndex];
-        for (var row = 0; row < reel.ReelSymbolCount; row++)
-            if (Data.At(reel.Place * reel.ReelSymbolCount + row) is { Roll: > 0 } coin)
-                Remember(SlotsMachine.Instance.ColumnOf(reel), HoldSpinData.Write(coin.Roll, coin.Prize, Data.Bet));
-    }
-
-    /// <summary>The same for all reels, which somebody has come back to.</summary>
-    public void RememberWindow()
+    /// <summary>What the coins in the window pay is written on them, and remembered: somebody has come back to them.</summary>
+    public static void RememberWindow()
     {
         foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
-            OnReelStopSetFinalData(reel.OrderIndex);
+            Land(reel);
     }
 
-    /// <summary>How a worth looks that passes by.</summary>
-    public SlotModule_SymbolAttachData Show(int magnification)
+    void Join(SlotModule_Reel reel, int remembered, Func<HoldSpinValue> make)
     {
-        var (roll, prize) = Data.Read(magnification > 0 ? magnification : Least);
-        if (HoldSpinData.IsJackpot(roll) && roll - CoinSheet.Grand < _badges.Length)
-            return _badges[roll - CoinSheet.Grand];
-        return _passing.TryGetValue(magnification, out var known) ? known : _passing[magnification] = new(roll, $"{prize:N0}");
-    }
-
-    void ShowUnspun()
-    {
-        foreach (var reel in SlotsMachine.Instance.SlotModule_Reels)
-        foreach (var (row, symbol) in reel.Symbols.Index())
+        foreach (var (place, symbol) in reel.Symbols.Index())
         {
-            if (symbol.Rank != SlotModule_SymbolRank.Jackpot)
-                continue;
-            if (!_unspun.TryGetValue((reel.Place, row), out var worth))
-                worth = _unspun[(reel.Place, row)] = Data.RandScoreSet();
-            symbol.SymbolAndAttachementRank = symbol.SymbolAndAttachementRank with { AttachData = Show(worth) };
+            var value = make();
+            (value.ReelIndex, value.SymbolIndex) = (reel.Place, HoldSpinValue.Above + place);
+            (value._ReelSymbolCount, value._InsertCount) = (remembered, HoldSpinValue.Above);
+            value.SpecialSymbolRank = [SlotModule_SymbolRank.Jackpot];
+            symbol.Owner.Add(value);
+            symbol._OnSetRank.To(value, static (v, rank) => v.Play(rank));
+            reel._OnTurnSymbol.To(value.SetReelMode);
+            value._SetScore.To(symbol, (s, score) => s.ShowValue(Write(score)));
+            value._SetSprite.To(symbol, (s, picture) =>
+            {
+                // What is neither chips nor a jackpot has landed with its worth.
+                if (Array.Find(_badges, badge => badge.showSprite == picture) is { } badge)
+                    s.ShowValue(badge);
+            });
+            value._CloseItem.To(symbol, static s => s.ShowValue(null));
         }
+
+        reel._OnSpinStart.To(reel, static (r, _) =>
+        {
+            // What comes into the window first belongs to no strip.
+            if (r.WindoiwTopSymbol is { Rank: SlotModule_SymbolRank.Jackpot, AttachData: null })
+                ValueOf(r.WindowTopSlotModuleSymbol).OnReelStartSetData();
+        });
+        reel._OnFeatureEvent.To(reel, static (r, _) => Land(r));
     }
 
-    /// <summary>A coin passes by on a reel: what it is worth at its place of the strip, and will be on the cells that turn alone.</summary>
-    public static int SetReelMode(int index, int mode, int startPos)
+    /// <summary>What the server remembers may be more than the window shows: coins that respins have brought.</summary>
+    static void Land(SlotModule_Reel reel)
     {
-        var magnification = Data.GetMagnification(index, mode, startPos);
-        Remember(index, magnification);
-        return magnification;
+        foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
+            if (symbol.Rank == SlotModule_SymbolRank.Jackpot)
+                ValueOf(symbol).OnReelStopSetFinalData(ReelTool.AntiTransportation(reel.Place * reel.ReelSymbolCount + row));
     }
 
-    /// <summary>What passes by on a cell that turns alone: one of the last coins of its reel.</summary>
-    public int Recall(int index, int place) => Cells.MagnificationOf(index) is { Count: > 0 } worths ? worths[place % worths.Count] : First;
+    static HoldSpinValue ValueOf(SlotModule_Symbol symbol) => symbol.Owner.Get<HoldSpinValue>()!;
 
-    static void Remember(int index, int magnification)
-    {
-        if (Cells.MagnificationOf(index) is not { } worths)
-            Cells.GameMagnificationInfo.Add(Cells.Remembered(index, worths = []));
-        worths.Insert(0, magnification);
-        if (worths.Count > Remembered)
-            worths.RemoveAt(Remembered);
-    }
+    SlotModule_SymbolAttachData Write(int score) =>
+        _written.TryGetValue(score, out var known) ? known : _written[score] = SlotModule_SymbolAttachData.Of(CoinSheet.Chips, score);
 
     /// <summary>The name of a jackpot, as it stands on its coin. 0 is the largest.</summary>
     static Sprite JpSprite(int tier)

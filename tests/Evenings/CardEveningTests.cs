@@ -521,9 +521,15 @@ public sealed class CardEveningTests
 
         evening.Press("Scraps");
         evening.WaitFor("×4");
+        // Of which nobody can say what they become, the last is given back.
+        evening.Server.Faults.Plan("/api/bag/composite/makePreview", Fault.Refuse("413"));
         foreach (var control in evening.Stage.World.Scenes.FindAll<PropCardScrapControl>())
             for (var i = 0; i < 3 && control._Plus.Usable; i++)
                 control.PlusClick();
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
+        evening.WaitFor("1 more", 5);
+        evening.Stage.World.Scenes.FindAll<PropCardScrapControl>()[1].PlusClick();
         evening.WaitFor("Garden Hall: ★ 2 with 76%");
         Look(evening, "scraps");
         evening.Press("Make a card");

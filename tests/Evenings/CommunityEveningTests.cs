@@ -145,9 +145,11 @@ public sealed class CommunityEveningTests
         evening.Press(
             evening.Stage.World.Scenes.FindAll<Entrance>().Find(static entrance => entrance.Owner.Name == "To menu")!.Owner.Position
         );
+        // Whoever writes where nothing was heard of what was said before hears it then.
+        evening.Server.Faults.Plan("/api/chat/topicId", Fault.Refuse("413"));
         evening.Press("Customer service");
-        evening.WaitFor("from customer service");
-        WaitToListen(evening, $"{PlayerProxy.Instance.ChatPrivate}/{GMChatProxy.Instance.currentGM!.topicId}");
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
         evening.Write("Say something", "Where are my free chips?");
         evening.Press("Send");
         evening.WaitFor("the question", static () => GMChatProxy.Instance.ChatRoomDataList.Count == 2);

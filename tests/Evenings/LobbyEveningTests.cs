@@ -81,6 +81,15 @@ public sealed class LobbyEveningTests
         Look(evening, "favourites");
         Tile(evening, "1012").SwitchFavorite();
         evening.WaitFor("one tile", () => Tiles(evening) is [{ CurrentGameID: "1011" }]);
+        // A heart that the server didn't take is as it was.
+        var last = Tile(evening, "1011");
+        foreach (var call in (string[])["remove", "list"])
+            evening.Server.Faults.Plan($"/api/favorite/{call}", Fault.Refuse("413"));
+        last.SwitchFavorite();
+        Assert.False(last.IsFavorite);
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
+        evening.WaitFor("the heart", () => last.IsFavorite, 5);
         Assert.Empty(evening.Stage.Errors);
     }
 

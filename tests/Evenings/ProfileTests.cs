@@ -20,6 +20,14 @@ public sealed class ProfileTests
         Name("Somebody else");
         evening.WaitFor("You can change this again on");
         evening.Press("OK");
+        // What is not told in words of its own leaves the old name in its field, too.
+        evening.Server.Faults.Plan("/api/me/update", Fault.Refuse("413"));
+        var field = evening.Stage.World.Scenes.FindAll<TextField>().Find(static field => field.Text == PlayerProxy.Instance.Name)!;
+        field.Text = "Somebody else";
+        field.OnSubmit.Raise(field.Text);
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
+        evening.WaitFor("the old name", () => field.Text == "Mira of reels", 5);
 
         var before = PlayerProxy.Instance.Pic;
         // Other servers also let a player wait before he changes his picture or his words.

@@ -229,6 +229,12 @@ public sealed class ThemeEveningTests
         slow.Longest = 0;
         Assert.False(roller.Roll.Usable);
         evening.WaitFor("the next roll", () => roller.Roll.Usable);
+        // A die that rests for a moment can be thrown again.
+        evening.Server.Faults.Plan("/api/monopoly/go", Fault.Refuse("413"));
+        roller.Roll.Click();
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
+        evening.WaitFor("another try", () => roller.Roll.Usable, 5);
 
         // The window is closed and opened again before the roll is answered.
         slow.Longest = 30;
@@ -533,7 +539,7 @@ public sealed class ThemeEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    static Evening InWeekOf(string theme, Func<Season, bool>? isWanted = null)
+    internal static Evening InWeekOf(string theme, Func<Season, bool>? isWanted = null)
     {
         var evening = new Evening();
         var now = evening.Server.Clock.Now;

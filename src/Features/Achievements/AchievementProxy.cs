@@ -67,9 +67,17 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
 
     public void Close() => OnCloseEvent.Raise();
 
-    /// <summary>The row already stands as collected; after a refusal the server says how it really is.</summary>
+    /// <summary>The row already stands as collected. Without an answer it doesn't, unless the server says so.</summary>
     void Collect(string taskId, Action collected) =>
-        Reward.Send(new() { ["taskId"] = taskId }, _ => collected(), _ => rpcGetAchievementList(PlayerProxy.Instance.Id, isUpdate: true));
+        Reward.Send(
+            new() { ["taskId"] = taskId },
+            _ => collected(),
+            failed: () =>
+            {
+                OnUpdateAchievementEvent.Raise(AchievementMain);
+                rpcGetAchievementList(PlayerProxy.Instance.Id, isUpdate: true);
+            }
+        );
 
     static AchievementMain Read(Dictionary<string, object?> reply)
     {

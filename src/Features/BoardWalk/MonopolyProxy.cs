@@ -245,7 +245,7 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public MonopolyProxy()
     {
         foreach (var path in Paths)
-            AddRow(Root + path).ErrorBack.To(this, static p => p.OnFailed.Raise());
+            AddRow(Root + path).Failed.To(this, static p => p.OnFailed.Raise());
         // Several places, rewards and things may be pressed before the first answer has come.
         foreach (var path in (string[])["seatDetail", "collectionBook/collectReward", "useProps"])
             Row(Root + path).TakesTurns = true;

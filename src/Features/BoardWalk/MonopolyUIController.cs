@@ -713,8 +713,10 @@ public sealed class MonopolyUIController : Component
         // After an answer that could not be read, only the server knows where the player stands.
         places.Managers.Requester.OnUnread.To(main, static (m, method) =>
         {
-            if (m.Owner.ActiveInTree && method.Contains("/monopoly/") && !method.EndsWith("/mapDetail", StringComparison.Ordinal))
-                Proxy.GetMapDetail();
+            if (!m.Owner.ActiveInTree || !method.Contains("/monopoly/") || method.EndsWith("/mapDetail", StringComparison.Ordinal))
+                return;
+            m.Allow(false);
+            Proxy.GetMapDetail();
         });
         main.ShowBoard();
         main.Say("", "");

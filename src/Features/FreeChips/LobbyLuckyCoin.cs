@@ -32,7 +32,7 @@ public sealed class LobbyLuckyCoinRequest : Component
     Ask Collect =>
         field ??= new(_rpcRequester, "lobby.collectChip")
         {
-            Refusing = Refusing.InPlace,
+            Refusing = Refusing.NotAtAll,
             Mark = "----------------------lobby.collectChip ",
         };
 
@@ -48,7 +48,7 @@ public sealed class LobbyLuckyCoinRequest : Component
                 _chip.Raise((float)Math.Truncate(reply.Number("chip", 0)));
                 _requestSuccess.Raise();
             },
-            refused: _ => _requestFail.Raise()
+            failed: _requestFail.Raise
         );
 }
 

@@ -31,6 +31,9 @@ public sealed class LuckyCoinRequest : Component
     public readonly SceneEvent _requestSuccess = new(),
         _requestFail = new();
 
+    /// <summary>No coin was turned over, and the player has heard of it.</summary>
+    public readonly SceneEvent OnFailed = new();
+
     Ask PickUp => field ??= new(_rpcRequester, "lobby.pickUpLuckyCoin") { Refusing = Refusing.InPlace, Mark = "----------------------" };
 
     /// <param name="index">Counted from 1.</param>
@@ -56,7 +59,8 @@ public sealed class LuckyCoinRequest : Component
                 );
                 _requestSuccess.Raise();
             },
-            failed: _requestFail.Raise
+            _ => _requestFail.Raise(),
+            failed: OnFailed.Raise
         );
 }
 

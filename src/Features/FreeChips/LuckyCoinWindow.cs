@@ -107,11 +107,8 @@ static class LuckyCoinWindow
 
         request._selectCoinIndex.To(game, static (g, chosen) => g.CoinIndex = chosen);
         request._OnLuckyCoinPickInfoEvent.To(game, static (g, info) => g.SetRequestInfo(info));
-        request._requestFail.To(() =>
-        {
-            Refusals.Prompt("a027");
-            Allow(true);
-        });
+        request._requestFail.To(static () => Refusals.Prompt("a027"));
+        request.OnFailed.To(() => Allow(true));
         game._OnEnableChip.To(hint, static h => h.Owner.Active = false);
         game._OnEnableChip.To(() => coins[game.CoinIndex - 1].Get<CoinController>()!.Select());
         game._OnChipDef.To(game, static (g, chips) => g.Chip = chips);

@@ -15,11 +15,11 @@ public sealed class FreeSpinBoxRequest : Component
     /// <summary>The player waits for a list.</summary>
     public BoolEvent OnWait => Again.OnWait;
 
-    Ask First => field ??= NewList;
+    Ask First => field ??= NewList(Refusing.NotAtAll);
 
-    Ask Again => field ??= NewList;
+    Ask Again => field ??= NewList(Refusing.InPlace);
 
-    Ask NewList => new(RpcRequester, "/api/freeSpin/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
+    Ask NewList(Refusing refusing) => new(RpcRequester, "/api/freeSpin/list", "GET") { Refusing = refusing, IsRenewed = true };
 
     public void InitFreeSpinBoxListRequest()
     {

@@ -47,7 +47,7 @@ public sealed class LobbyBannerProxy : CallAPISingletion<LobbyBannerProxy>
                 new LobbyBannerProxy
                 {
                     _rpcRequester = places.Managers.Requester,
-                    _apiEventSwitchers = [new() { EventName = Path }],
+                    _apiEventSwitchers = [new() { EventName = Path, IsQuiet = true }],
                     _bannerSample = samples,
                     _bannerRoot = row,
                 }

@@ -166,13 +166,20 @@ public sealed class LobbyMiddleLayout : Component, IFrame
     public void AddFavoriteList(string id)
     {
         Mark(_favoriteList.Union([id]));
-        Like.Send(new() { ["gameId"] = _favoriteList.ToArray() }, TakeFavorites, _ => Liked.Send(answered: TakeFavorites));
+        Like.Send(new() { ["gameId"] = _favoriteList.ToArray() }, TakeFavorites, failed: () => TakeBack(id, isLiked: false));
     }
 
     public void RemoveFavoriteList(string id)
     {
         Mark(_favoriteList.Except([id]));
-        Unlike.Send(new() { ["gameId"] = new[] { id } }, TakeFavorites, _ => Liked.Send(answered: TakeFavorites));
+        Unlike.Send(new() { ["gameId"] = new[] { id } }, TakeFavorites, failed: () => TakeBack(id, isLiked: true));
+    }
+
+    /// <summary>The heart is as it was, unless the server says otherwise.</summary>
+    void TakeBack(string id, bool isLiked)
+    {
+        Mark(isLiked ? _favoriteList.Union([id]) : _favoriteList.Except([id]));
+        Liked.Send(answered: TakeFavorites);
     }
 
     /// <summary>Marks the tiles anew.</summary>

@@ -159,7 +159,7 @@ public sealed class MachineBigWinList : Component
             },
             Take,
             // What is kept belongs to another machine.
-            _ => _currentMachineIndex = -1
+            failed: () => _currentMachineIndex = -1
         );
     }
 

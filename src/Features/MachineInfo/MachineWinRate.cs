@@ -97,13 +97,13 @@ public sealed class MachineWinRate : Component
             },
             error =>
             {
-                _machineIndex = -1;
                 if (error.Code != NoVip)
                     return;
                 _OnLockEvent.Raise(true);
                 _OnLayoutEvent.Raise();
             },
-            static error => error.Code == NoVip ? "" : null
+            static error => error.Code == NoVip ? "" : null,
+            failed: () => _machineIndex = -1
         );
     }
 

@@ -116,14 +116,14 @@ public sealed class MailRequest : Component
             _OnReceiveJoin.Raise(id);
         });
 
-    /// <summary>Whoever is refused sees an older list than the server has.</summary>
+    /// <summary>Whoever gets no answer may see an older list than the server has.</summary>
     void Send(string step, string id, Action<Dictionary<string, object?>> answered)
     {
         if (_open.Add((step, id)))
             new Ask(_RpcRequester, $"/api/box/{step}") { Refusing = Refusing.InPassing }.Send(
                 new() { ["id"] = id },
                 answered,
-                _ => GetMailListRequest(),
+                failed: GetMailListRequest,
                 ended: () => _open.Remove((step, id))
             );
     }

@@ -51,7 +51,7 @@ public sealed class ProfileInfoUpdateRequest : Component
                 OnUpdateNickName.Raise(name);
                 Refusals.Prompt("a125");
             },
-            _ => OnUpdateNickNameFail.Raise(Player.Name)
+            () => OnUpdateNickNameFail.Raise(Player.Name)
         );
     }
 
@@ -76,7 +76,7 @@ public sealed class ProfileInfoUpdateRequest : Component
                 Player.HiddenVIP6 = flag.Trim() == "Y";
                 OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6);
             },
-            _ => OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6)
+            () => OnUpdateHiddenVIP6.Raise(Player.HiddenVIP6)
         );
 
     /// <summary>Sends the square in the middle of a picture.</summary>
@@ -116,7 +116,7 @@ public sealed class ProfileInfoUpdateRequest : Component
 
     public void CheckMessage(string str) => Refusals.Prompt(str);
 
-    static void Send(Ask ask, string key, string value, Action<string> stored, Action<ErrorInfo>? refused = null) =>
+    static void Send(Ask ask, string key, string value, Action<string> stored, Action? failed = null) =>
         ask.Send(
             new() { [key] = value },
             reply =>
@@ -124,7 +124,7 @@ public sealed class ProfileInfoUpdateRequest : Component
                 if (reply.Map("data") is { } data)
                     stored(data.Text(key));
             },
-            refused,
-            static error => error.Code == TooSoon ? Refusals.Format("a092", error.TimeOf("nextUpdateTime")) : null
+            words: static error => error.Code == TooSoon ? Refusals.Format("a092", error.TimeOf("nextUpdateTime")) : null,
+            failed: failed
         );
 }

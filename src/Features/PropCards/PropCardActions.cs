@@ -209,6 +209,9 @@ public sealed class PropCardCompositeMake : PropCardAsk
 
     public readonly PropCardCompositeScrapPreviewDataEvent _OnCompositeScrapPreviewDataEvent = new();
 
+    /// <summary>Nobody knows what the scraps would become.</summary>
+    public readonly SceneEvent OnNoPreview = new();
+
     Ask Make => field ??= Post("composite/make", WaitPanel.BuildOver(this));
 
     Ask Preview => field ??= Post("composite/makePreview");
@@ -236,13 +239,17 @@ public sealed class PropCardCompositeMake : PropCardAsk
     {
         string[] laid = [.. levels];
         _previewed = laid;
-        Preview.Send(new() { ["scrapIdList"] = SetScrapBodyObject(laid) }, reply =>
-        {
-            // Other scraps may have been laid down meanwhile, and cost something else.
-            if (laid != _previewed)
-                CallPreviewApi(_previewed);
-            else
-                _OnCompositeScrapPreviewDataEvent.Raise(PropCardCompositeScrapPreviewData.Read(reply));
-        });
+        Preview.Send(
+            new() { ["scrapIdList"] = SetScrapBodyObject(laid) },
+            reply =>
+            {
+                // Other scraps may have been laid down meanwhile, and cost something else.
+                if (laid != _previewed)
+                    CallPreviewApi(_previewed);
+                else
+                    _OnCompositeScrapPreviewDataEvent.Raise(PropCardCompositeScrapPreviewData.Read(reply));
+            },
+            failed: OnNoPreview.Raise
+        );
     }
 }

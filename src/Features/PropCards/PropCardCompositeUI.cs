@@ -81,7 +81,7 @@ public sealed class PropCardCompositeUI : LayoutView
         make._OnCardDataEvent.To(ui, static (u, _) => u.CompositeSuccess());
         make._OnCardDataEvent.To(PropCardCardPackUseUI.Build(scene), static (found, card) => found.SetView([card]));
         make._OnCardDataEvent.To(list, static (l, _) => l.CallApi());
-        make._OnError.To(ui, static u => u.GiveLastBack());
+        make.OnNoPreview.To(ui, static u => u.GiveLastBack());
         ui._OnLayoutOpenEvent.To(list, static l => l.CallApi());
         // Until the player's scraps are known, there is nothing to lay down or take back.
         ui.Reset();

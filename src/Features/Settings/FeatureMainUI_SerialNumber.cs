@@ -64,8 +64,8 @@ public sealed class FeatureMainUI_SerialNumber : Component
                     );
                 APISucceed.Raise();
             },
-            _ => APIError.Raise(),
-            static error => Refusals.Text(Refused.GetValueOrDefault(error.Code, "100343"))
+            words: static error => Refusals.Text(Refused.GetValueOrDefault(error.Code, "100343")),
+            failed: APIError.Raise
         );
     }
 }

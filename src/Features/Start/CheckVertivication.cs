@@ -222,6 +222,11 @@ public sealed class CheckVertivication : Component
             {
                 _OnCreateAccountFail.Raise();
                 Windows.Alert(Refusals.Of(error, RegisterTexts), () => _OnLoginFail.Raise());
+            },
+            lost: why =>
+            {
+                _OnCreateAccountFail.Raise();
+                Windows.Alert(why.Message, () => _OnLoginFail.Raise());
             }
         );
     }
@@ -252,7 +257,7 @@ public sealed class CheckVertivication : Component
                 _OnLoginSuccess.Raise();
             },
             // Each picture is good for one try.
-            _ => GetVerifyCode()
+            failed: GetVerifyCode
         );
 
     /// <summary>Fresh tokens for who has read a picture, before anybody has signed in.</summary>

@@ -83,7 +83,7 @@ public sealed class RankBoardRequest : Component
     public required RankBoardManager _rankBoardManager { get; init; }
 
     /// <summary>An answer that comes when another wheel is seen already is not for this board.</summary>
-    Ask Board => field ??= new(_requester, "/api/luckyWheel/board", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
+    Ask Board => field ??= new(_requester, "/api/luckyWheel/board", "GET") { Refusing = Refusing.NotAtAll, IsRenewed = true };
 
     public void SetCurRankBoard()
     {

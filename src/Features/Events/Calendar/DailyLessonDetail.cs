@@ -42,7 +42,9 @@ public sealed class DailyLessonDetail : Component
         _wish.OnClick.To(static () => Proxy.GetDailyLessonWish());
         _makeUp.OnClick.To(static () => Proxy.ReissueCheck());
         Proxy.OnTaskReward.To(DailyLessonTaskRewad.Build(panel, coins), static c => c.Show());
-        Proxy.OnNoTaskReward.To(Refresh);
+        // The row already stands as collected. It doesn't, unless the server says so.
+        foreach (var doubt in Proxy.OnDoubt)
+            doubt.To(Refresh);
         Proxy.OnWishReward.To(DailyLessonWishReward.Build(panel, scene, _wish.Owner, coins), static w => w.SetData());
     }
 

@@ -67,6 +67,12 @@ public sealed class DailyLessonMainDataController : Component
         });
         proxy._OnCheckCollect.To(entrance, static (e, has) => e.HasNews = has);
         dialog.OnClose.To(proxy, static p => p.DailyCheckCollect());
+        foreach (var doubt in proxy.OnDoubt)
+            doubt.To(dialog, static d =>
+            {
+                if (d.Owner.Active)
+                    DailyLessonProxy.Instance.GetDailyLessonList();
+            });
         NewDay.Watch(dialog, proxy.GetDailyLessonList);
         NewDay.Watch(entrance.Owner, proxy.DailyCheckCollect);
         managers.Starter.OnStart.To(proxy, static p => p.DailyCheckCollect());

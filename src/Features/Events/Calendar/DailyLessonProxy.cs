@@ -78,10 +78,11 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     public DailyLessonProxy()
     {
         AddRows(ListPath, TaskPath, WishPath, MakeUpPath, PrizePath, LastPath, CheckPath);
-        Row(TaskPath).TakesTurns = Row(PrizePath).TakesTurns = true;
+        Row(TaskPath).TakesTurns = Row(PrizePath).TakesTurns = Row(CheckPath).IsQuiet = true;
     }
 
-    public SceneEvent OnNoTaskReward => Row(TaskPath).ErrorBack;
+    /// <summary>Without an answer to one of them, only the server knows what has become of it.</summary>
+    public SceneEvent[] OnDoubt => [Row(TaskPath).Failed, Row(WishPath).Failed, Row(MakeUpPath).Failed, Row(PrizePath).Failed];
 
     public SceneEvent OnMonth => Row(ListPath).APISuccess;
 

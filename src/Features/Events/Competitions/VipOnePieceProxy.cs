@@ -68,6 +68,8 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
     {
         base.Created();
         AddRows(callDetailURL, callCollectURL);
+        // It may have been taken all the same.
+        Row(callCollectURL).ResultNull.To(this, static p => p.CallDetail());
     }
 
     protected override void Started()

@@ -88,7 +88,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
         )
         {
             var row = AddRow(Root + path);
-            foreach (var ended in (SceneEvent[])[row.APISuccess, row.ErrorBack, row.ResultNull])
+            foreach (var ended in (SceneEvent[])[row.APISuccess, row.Failed])
                 ended.To(this, p => p.AskNext(path));
         }
     }
@@ -131,7 +131,7 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     public SceneEvent Answered(string path) => Row(Root + path).APISuccess;
 
     /// <summary>The question is closed, or the tickets have run out.</summary>
-    public SceneEvent OnNotBet => Row(Root + "bet").ErrorBack;
+    public SceneEvent OnNotBet => Row(Root + "bet").Failed;
 
     public void GetList() => Ask("list", reply =>
         {

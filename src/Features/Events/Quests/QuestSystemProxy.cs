@@ -90,8 +90,12 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                 ["taskId"] = taskId,
             },
             Take,
-            // The row already stands as collected; the server says how it really is.
-            _ => ShowAgain()
+            // The row already stands as collected. It doesn't, unless the server says so.
+            failed: () =>
+            {
+                OnAgain.Raise(QuestMainData);
+                ShowAgain();
+            }
         );
     }
 

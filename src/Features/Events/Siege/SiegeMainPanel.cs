@@ -80,7 +80,7 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
         ThemeListProxy.Instance.CloseBGM();
     }
 
-    void GetDetail() =>
+    public void GetDetail() =>
         Detail.Send(
             answered: reply =>
             {
@@ -93,6 +93,12 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
                 if (error.Code == NoSiege)
                     _NoSiegeEvent.Raise();
                 CloseMainPanel();
+            },
+            failed: () =>
+            {
+                // What is known already can still be seen.
+                if (Proxy.siegeTasks.Count == 0)
+                    CloseMainPanel();
             }
         );
 

@@ -67,7 +67,14 @@ public sealed class SiegeTaskPanel : MonoSingleton<SiegeTaskPanel>
                 );
                 SiegeRewardPanel.Instance.OpenRewardPanel(groupId);
             },
-            _ => ShowUI()
+            // The row already stands as collected. It doesn't, unless the server says so.
+            failed: () =>
+            {
+                if (!Owner.ActiveInTree)
+                    return;
+                ShowUI();
+                SiegeMainPanel.Instance.GetDetail();
+            }
         );
 
     /// <summary>Nothing strikes before its time.</summary>

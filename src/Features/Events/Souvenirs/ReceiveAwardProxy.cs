@@ -41,8 +41,10 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
     public ReceiveAwardProxy()
     {
         AddRow(ListPath, First);
-        AddRow(ListPath, More);
+        AddRow(ListPath, More).Failed.To(this, static p => p._callMore = false);
         AddRows(ChangePath, ConfirmPath);
+        // It may have become gold all the same.
+        Row(ConfirmPath).ResultNull.To(this, static p => p.GetEntityList());
     }
 
     public EntityData[] _entityDatas { get; private set; } = [];

@@ -25,9 +25,10 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
     public EventQuestProxy()
     {
         AddRows(DetailPath, CheckPath, CollectPath);
-        Row(CollectPath).TakesTurns = true;
-        // The row already stands as collected; the server says how it really is.
-        Row(CollectPath).ErrorBack.To(GetDetail);
+        (Row(CheckPath).IsQuiet, Row(CollectPath).TakesTurns) = (true, true);
+        // The row already stands as collected. It doesn't, unless the server says so.
+        Row(CollectPath).Failed.To(this, static p => p._OnTaskCount.Raise(p._tasks.Length));
+        Row(CollectPath).Failed.To(GetDetail);
     }
 
     public required HintHold Hint

@@ -248,7 +248,14 @@ public sealed class CollectWordPanel : Component
                 l.SetPageTitle();
         });
         Proxy.OnDetail.To(main, static m => m.SetView());
-        Proxy.OnNotCollected.To(main, static m => m.SetView());
+        // The row already stands as collected. It doesn't, unless the server says so.
+        Proxy.OnNotCollected.To(main, static m =>
+        {
+            if (!m.Owner.ActiveInTree)
+                return;
+            m.SetView();
+            Proxy.RecallCurrentDetail();
+        });
         Proxy.OnCollected.To(main, static m => m.SetGotRewardKey());
         main._StartShowRewardContent.To(main, static m => m.Run(m.TellWhatIsPaid()));
         main._GotContent.To(main, static (m, content) => m.Lay(content));

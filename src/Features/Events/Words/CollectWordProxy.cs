@@ -83,7 +83,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     public CollectWordProxy()
     {
         AddRows(CheckPath, ListPath, DetailPath, CollectPath);
-        Row(CollectPath).TakesTurns = true;
+        (Row(CheckPath).IsQuiet, Row(CollectPath).TakesTurns) = (true, true);
         var isOver = new ErrorCodeEvent { ErrorCode = "523.001" };
         isOver.ErrorEvent.To(this, static (p, error) =>
         {
@@ -110,7 +110,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
 
     public SceneEvent OnDetail => Row(DetailPath).APISuccess;
 
-    public SceneEvent OnNotCollected => Row(CollectPath).ErrorBack;
+    public SceneEvent OnNotCollected => Row(CollectPath).Failed;
 
     public SceneEvent OnCollected => Row(CollectPath).APISuccess;
 

@@ -31,7 +31,7 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     public readonly CahtRoomSendMessageEvent OnInitEmojiEvent = new(),
         OnInitPhraseEvent = new();
 
-    /// <summary>False while the log of what was said before is on its way.</summary>
+    /// <summary>False until the log of what was said before has come.</summary>
     public bool IsRead { get; private set; } = true;
 
     Ask Log => field ??= new(RpcRequester, "/api/chat/topicId", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
@@ -121,7 +121,7 @@ public abstract class Conversation<T> : MonoSingleton<T>, IChatView
     ChatSend NewSender()
     {
         var (sender, isEarly) = (new ChatSend(RpcRequester), false);
-        sender.OnTaken.To(_ => isEarly |= Log.IsOpen);
+        sender.OnTaken.To(_ => isEarly |= !IsRead);
         sender.OnStartTimer.To(() =>
         {
             if (isEarly)

@@ -10,7 +10,7 @@ public sealed class FriendListDataManager : MonoSingleton<FriendListDataManager>
 
     public FriendListMain FriendListMain { get; } = new();
 
-    Ask List => field ??= new(RpcRequester, "/api/friend/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
+    Ask List => field ??= new(RpcRequester, "/api/friend/list", "GET") { Refusing = Refusing.NotAtAll, IsRenewed = true };
 
     public void Initialize() => rpcGetFriendList();
 

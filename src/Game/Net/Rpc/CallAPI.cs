@@ -19,6 +19,9 @@ public abstract class CallAPI : Component
         /// <summary>For lists of which several things may be pressed quickly: each is asked for in its turn, and only once.</summary>
         public bool TakesTurns;
 
+        /// <summary>For what the game asks of its own accord: the player is not told when no answer comes.</summary>
+        public bool IsQuiet;
+
         internal string Question = "";
         internal readonly Dictionary<string, Action> Next = [];
 
@@ -32,6 +35,10 @@ public abstract class CallAPI : Component
         /// <summary>It has ended without an answer that could be used. The player has heard of that.</summary>
         public readonly SceneEvent ResultNull = new();
         public readonly SceneEvent ErrorBack = new();
+
+        /// <summary>After both: what was shown before the answer came is set right.</summary>
+        public readonly SceneEvent Failed = new();
+
         public ErrorCodeEvent[] APIFailed = [];
         public readonly ErrorEvent DefaultError = new();
     }
@@ -80,6 +87,7 @@ public abstract class CallAPI : Component
         row.Question = question;
         // What follows from a reply may be the next call of the same row.
         var isOpen = row.Sending = true;
+        var isAnswered = false;
         row.SendingAPI.Raise();
         _rpcRequester!.Request(
             apiMethodURL,
@@ -89,6 +97,7 @@ public abstract class CallAPI : Component
             reply =>
             {
                 End();
+                isAnswered = true;
                 resultSuccess(reply);
                 row.APISuccess.Raise();
             },
@@ -96,7 +105,10 @@ public abstract class CallAPI : Component
             {
                 End();
                 row.ErrorBack.Raise();
-                (row.APIFailed.First(error.Code, static e => e.ErrorCode)?.ErrorEvent ?? row.DefaultError).Raise(error);
+                if (row.APIFailed.First(error.Code, static e => e.ErrorCode) is { } own)
+                    own.ErrorEvent.Raise(error);
+                else if (!row.IsQuiet)
+                    row.DefaultError.Raise(error);
             },
             finished: () =>
             {
@@ -106,11 +118,14 @@ public abstract class CallAPI : Component
                     row.ResultNull.Raise();
                 }
 
+                if (!isAnswered && !RpcRequester.isChangeScene)
+                    row.Failed.Raise();
                 if (row.Next.FirstOrDefault() is not (not null, var next) turn)
                     return;
                 row.Next.Remove(turn.Key);
                 next();
-            }
+            },
+            isQuiet: row.IsQuiet
         );
 
         void End()

@@ -1,0 +1,76 @@
+using Zelk.PlayServer;
+using Zelk.Sheets;
+
+namespace Zelk.Game.Tests;
+
+/// <summary>What becomes of things that were shown in advance when no answer comes.</summary>
+public sealed class FailedAnswerTests
+{
+    [Theory]
+    [InlineData("Quest", "quests.collectReward", "quests.getList")]
+    [InlineData("Medals", "/api/achievement/collectReward", "/api/achievement/getDetail")]
+    [InlineData("Tasks", "/api/theme/task/collectReward", "/api/theme/task/detail")]
+    [InlineData("Siege", "/api/siege/collectReward", "/api/siege/detail")]
+    [InlineData("Collector", "/api/scrabble/collectReward", "/api/scrabble/detail")]
+    [InlineData("Calendar", "/api/dailyQuest/taskCollect", "/api/dailyQuest/list")]
+    public void A_task_counts_as_collected_only_where_the_server_says_so(string entrance, string collect, string list)
+    {
+        using var evening = ThemeEveningTests.InWeekOf(entrance == "Collector" ? Seasons.Words : Seasons.Siege);
+        foreach (var game in (string[])["1011", "1012", "1013"])
+            evening.Count(new Play(game, 0, 100, 5_000, IsFree: false), 40);
+        evening.Press(entrance);
+        if (entrance == "Calendar")
+        {
+            evening.WaitFor("Calendar of the house");
+            evening.Press($"{DailyLessonProxy.Instance.GetDailyLessonListData().RunDate:00}");
+        }
+
+        evening.WaitFor("a task to collect", () => Offers().Length > 0);
+        evening.Stage.Run(1);
+        var offers = Offers().Length;
+        (string What, Fault Fault, bool IsDone)[] cases =
+        [
+            ("it rests", Fault.Refuse("413"), false),
+            ("it is refused", Fault.Refuse("999", "Not now"), false),
+            ("the server talks to itself", Fault.Refuse("400"), false),
+            ("noise comes back", Fault.Garble, true),
+        ];
+        foreach (var (what, fault, isDone) in cases)
+        {
+            evening.Server.Faults.Plan(collect, fault);
+            // Where one question finds nobody, the next doesn't, either.
+            if (what == "it rests")
+                evening.Server.Faults.Plan(list, fault);
+            evening.Press(Offers()[0].Owner.Position);
+            evening.WaitFor($"the end when {what}", () => !evening.Server.Faults.Plans(collect) && !evening.Server.Faults.Plans(list));
+            evening.Stage.Run(0.5);
+            while (evening.Sees("OK"))
+                evening.Press("OK");
+            evening.WaitFor($"the task as it is when {what}", () => Offers().Length == (isDone ? offers - 1 : offers), 5);
+        }
+
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+
+        Engine.Button[] Offers() =>
+            [
+                .. evening
+                    .Stage.World.Scenes.FindAll<Engine.Button>()
+                    .Where(static button => button.Owner.ActiveInTree && button.Usable && button.Owner.Name == "Button task.collect"),
+            ];
+    }
+
+    [Fact]
+    public void What_the_lobby_asks_by_itself_fails_without_a_word()
+    {
+        using var evening = new Evening();
+        string[] calls = ["/api/dailyQuest/checkCollect", "/api/theme/task/checkCollect", "/api/lobby/banner", "/api/friend/list"];
+        foreach (var call in calls)
+            evening.Server.Faults.Plan(call, Fault.Refuse("413"));
+        evening.EnterLobby();
+        evening.WaitFor("all answers", () => !Array.Exists(calls, evening.Server.Faults.Plans));
+        evening.Stage.Run(1);
+        Assert.False(WindowManager.Instance.IsAsking);
+        Assert.Empty(evening.Stage.Errors);
+    }
+}

@@ -4,6 +4,7 @@ global using Zelk.Engine;
 global using Brisvane_SlotModule_ReelRank = SlotModule.SlotModule_ReelRank;
 global using Brisvane_SlotModule_SymbolAndAttachementRank = SlotModule.SlotModule_SymbolAndAttachementRank;
 global using KELNOVARListenSymbolRankStruct = SlotModule.ListenSymbolRankStruct; // what the gym waits for
+global using KELNOVARSymbolRankAudioClipPair = SlotModule.SymbolRankAudioClipPair;
 global using Lotravi_SlotModule_ReelRank = SlotModule.SlotModule_ReelRank;
 global using Lotravi_SlotModule_SymbolAndAttachementRank = SlotModule.SlotModule_SymbolAndAttachementRank;
 global using Mapesco_SlotModule_ReelRank = SlotModule.SlotModule_ReelRank;

@@ -156,6 +156,9 @@ public sealed class CommunityEveningTests
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(10));
         evening.WaitFor("Read more");
         Look(evening, "service");
+        // A restart closes the window after its chat has ended.
+        SystemProxy.GotoBoot();
+        evening.WaitForScene("Boot");
         Assert.Equal(["Connection lost"], evening.Stage.Errors);
 
         void ThrowAway() =>

@@ -76,9 +76,9 @@ sealed record CommunityParts
         chat.OnGMChatListEvent.To(Service, static (s, list) => s.UpdateChatRoomDataList(list));
         chat.OnGMChatScrollListEvent.To(Service, static (s, heights) => s.UpdateHeights(heights));
         Talk.OnlistenTopic.To(static topic => ChatRoomDataBaseProxy.Instance.InitPrivateChatTopic(topic));
-        Talk.OnCloseEvent.To(static _ => ChatRoomDataBaseProxy.Instance.DestroyPrivateChatTopic());
+        Talk.OnCloseEvent.To(chat, static (c, _) => c.DestroyPrivateChatTopic());
         Service.OnListenTopic.To(static topic => ChatRoomDataBaseProxy.Instance.InitGMChatTopic(topic));
-        Service.OnDestroyTopic.To(static _ => ChatRoomDataBaseProxy.Instance.DestroyGMChatTopic());
+        Service.OnDestroyTopic.To(chat, static (c, _) => c.DestroyGMChatTopic());
     }
 
     void JoinPickers(EmojiMessageProxy faces, PhraseProxy phrases)

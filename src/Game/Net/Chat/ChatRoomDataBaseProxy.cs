@@ -122,12 +122,12 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
 
     public void InitGMChatTopic(string topicId) => Instance.Join(ChatKind.Service, topicId, Instance.HandleGMChatChange);
 
-    public void DestroyPrivateChatTopic() => Instance.Of(ChatKind.Private).Leave();
+    public void DestroyPrivateChatTopic() => Leave(ChatKind.Private);
 
-    public void DestroyGMChatTopic() => Instance.Of(ChatKind.Service).Leave();
+    public void DestroyGMChatTopic() => Leave(ChatKind.Service);
 
     /// <summary>Leaves the lobby's chat.</summary>
-    public void DestroyChatRoomCallBack() => Instance.Of(ChatKind.Lobby).Leave();
+    public void DestroyChatRoomCallBack() => Leave(ChatKind.Lobby);
 
     /// <summary>Takes a message between two players, new or from the conversation's log.</summary>
     public void HandlePrivateChatChange(object? said) => Take(ChatKind.Private, said);
@@ -181,6 +181,13 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
         foreach (var kind in (ReadOnlySpan<ChatKind>)[ChatKind.Lobby, ChatKind.Service, ChatKind.Private])
         foreach (var message in Of(kind).Waiting.ToArray())
             Tell(kind, message);
+    }
+
+    /// <summary>On the way to the start all chats have ended already, and the scene's windows close after that.</summary>
+    static void Leave(ChatKind kind)
+    {
+        if (IsExist())
+            Instance.Of(kind).Leave();
     }
 
     void Join(ChatKind kind, string topicId, Action<object?> take) =>

@@ -151,6 +151,39 @@ public sealed class OutageTests
     }
 
     [Fact]
+    public void Whoever_is_not_let_out_may_stay_and_play_on()
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Faults.Plan("/api/slotMac/exit", Fault.Refuse("413"), times: 2);
+        evening.Stage.World.Input.KeyDown(Engine.Key.Escape);
+        evening.Press("Just leave");
+        evening.WaitFor("This feature is resting");
+        evening.Press("Try again");
+        evening.WaitFor("This feature is resting");
+        evening.Press("Cancel");
+        evening.Stage.Run(1);
+        evening.Spin();
+        evening.WaitFor("the spin", static () => SlotModule.GameProxy.IsInSloting);
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>His seat is given up by then.</summary>
+    [Theory]
+    [InlineData("413", "This feature is resting")]
+    [InlineData("999", "Not just now")]
+    public void Whoever_can_not_sign_out_reads_why_and_is_not_left_at_a_machine(string code, string told)
+    {
+        using var evening = new Evening().Sit();
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Server.Faults.Plan("/api/auth/logout", Fault.Refuse(code, told));
+        LogoutProxy.Instance.LogoutToBoot();
+        evening.WaitFor(told);
+        evening.Press("OK");
+        evening.WaitForScene("Lobby");
+    }
+
+    [Fact]
     public void The_door_opens_for_whoever_sits_before_reels_that_do_not_stop()
     {
         using var evening = new Evening().Sit();

@@ -121,7 +121,7 @@ public sealed class AccountBind : Component
                 OnBindFB.Raise();
                 WindowManager.Instance.PromptSuccess(Refusals.Text("a061"));
             },
-            static _ => PlayerProxy.Instance.FBLogOut()
+            failed: static () => PlayerProxy.Instance.FBLogOut()
         );
     }
 

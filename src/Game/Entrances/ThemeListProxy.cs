@@ -29,11 +29,15 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
     {
         _StartGetThemeList.Raise();
         IsAsking = true;
-        _RpcRequester.Request("/api/theme/list", "GET", null, null, Take, error =>
-        {
-            WindowManager.Instance.Alert(error.Message);
-            StopGetThemeList();
-        });
+        _RpcRequester.Request(
+            "/api/theme/list",
+            "GET",
+            null,
+            null,
+            Take,
+            static error => WindowManager.Instance.Alert(error.Message),
+            finished: StopGetThemeList
+        );
     }
 
     public void ReloadGetThemeList() => StartGetThemeList();
@@ -61,6 +65,5 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
         OnTask.Raise(reply.Flag("task"));
         if (reply.Flag("siege"))
             OnCheckSiege.Raise();
-        StopGetThemeList();
     }
 }

@@ -222,7 +222,7 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
                 if (IsSentOff)
                     _ExitKickToBoot.Raise();
                 else
-                    WindowManager.Instance.Alert(why.Message, Refusals.Text("b011"), Exit);
+                    WindowManager.Instance.Confirm(why.Message, Refusals.Text("b011"), Refusals.Text("b017"), Exit, OnStay.Raise);
             }
         );
 }

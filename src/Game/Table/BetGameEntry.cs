@@ -27,8 +27,7 @@ public sealed class BetGameEntry : TableCommand
                 ["tableNumber"] = seat.Number,
             },
             Take,
-            static _ => true,
-            OnRefused.Raise,
+            failed: OnRefused.Raise,
             isEntry: true
         );
     }

@@ -127,7 +127,8 @@ public sealed class BetGameGetTableInfo : TableCommand
             "getTableInfo",
             new() { ["playerStatus"] = "normal" },
             reply => SetSpinAPI(BetGameGetTalbeInfoStorage.Replay() ?? reply),
-            failed: static () => Table.IsTableReady = false
+            failed: static () => Table.IsTableReady = false,
+            again: Return
         );
     }
 

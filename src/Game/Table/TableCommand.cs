@@ -40,13 +40,15 @@ public abstract class TableCommand : Component
 
     /// <param name="own">Takes a refusal that only this command knows; false leaves it to all.</param>
     /// <param name="failed">There was no answer that could be taken, whatever the reason.</param>
+    /// <param name="again">Where the player sits before nothing without an answer: he may ask for it once more.</param>
     protected void Send(
         string path,
         Dictionary<string, object?> body,
         Action<Dictionary<string, object?>>? take = null,
         Func<ErrorInfo, bool>? own = null,
         Action? failed = null,
-        bool isEntry = false
+        bool isEntry = false,
+        Action? again = null
     )
     {
         var (number, isTaken) = (++_number, false);
@@ -77,7 +79,8 @@ public abstract class TableCommand : Component
                 IsBusy = false;
                 failed?.Invoke();
             },
-            isEntry
+            isEntry,
+            lost: again is null ? null : why => WindowManager.Instance.Confirm(why.Message, Refusals.Text("b011"), again)
         );
     }
 
@@ -88,7 +91,9 @@ public abstract class TableCommand : Component
         Action<Dictionary<string, object?>> take,
         Action<ErrorInfo> refuse,
         Action? finished = null,
-        bool isEntry = false
+        bool isEntry = false,
+        bool isQuiet = false,
+        RpcRequester.RpcError? lost = null
     ) =>
         requester.Request(
             PathOf(path),
@@ -99,7 +104,9 @@ public abstract class TableCommand : Component
             error => refuse(error),
             isGameToken: !isEntry,
             gameUri: Player.GameEndPoint,
-            finished: finished
+            finished: finished,
+            lost: lost,
+            isQuiet: isQuiet
         );
 
     /// <summary>What the player hears of a refusal that all commands know.</summary>

@@ -110,13 +110,15 @@ public sealed class BetGameCannedMsg : TableCommand
     /// <summary>One for each place to bet on.</summary>
     public RpcRequester[] RpcRequesterPool { get; init; } = [];
 
+    /// <param name="index">On which place the player has bet, which the game tells by itself; -1 for what he says.</param>
     public void GameBetCannedMsg(int type, string msg, int index) =>
         Request(
             index >= 0 && index < RpcRequesterPool.Length ? RpcRequesterPool[index] : RpcRequester,
             "cannedMsg",
             new() { ["type"] = type, ["cannedMsg"] = msg },
             static _ => { },
-            Refuse
+            Refuse,
+            isQuiet: index >= 0
         );
 
     /// <summary>Tells on which place the player has bet.</summary>
@@ -144,7 +146,8 @@ public sealed class BetGameBroadcastMsg : TableCommand
             "broadcastMsg",
             new() { ["broadcastMsg"] = JsonText.TryRead(broadcastMsg, out var value) ? value as Dictionary<string, object?> : null },
             static _ => { },
-            static _ => { }
+            static _ => { },
+            isQuiet: true
         );
 }
 

@@ -53,7 +53,8 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
                 error.Log();
                 WindowManager.Instance.Alert(error.Message, refused);
             },
-            finished: () => _IsLogout = isOut
+            finished: () => _IsLogout = isOut,
+            lost: why => WindowManager.Instance.Alert(why.Message, refused)
         );
     }
 }

@@ -53,6 +53,6 @@ public sealed class GameExitRpc : Component
     public void GameExitRequest()
     {
         if (Singles.Find<IGameInPlay>() is { } game)
-            _RpcRequester.Request("game.exit", new() { ["gameId"] = game.GameId }, null, static error => error.Log());
+            _RpcRequester.Request("game.exit", new() { ["gameId"] = game.GameId }, null, static error => error.Log(), isQuiet: true);
     }
 }

@@ -346,6 +346,35 @@ public sealed class MachineEveningTests
         evening.AssertSameAsServer();
     }
 
+    [Theory]
+    [InlineData("1011", "Dunmora", "SPIN")]
+    [InlineData("9301", "Kantivo", "OPEN UP")]
+    [InlineData("9302", "Ilvasto", "CAST!")]
+    [InlineData("9306", "DrawPoker", "DEAL")]
+    public void A_play_that_is_not_to_be_had_just_now_can_be_tried_again(string gameId, string name, string play)
+    {
+        using var evening = Sit(gameId, name);
+        var call = name == "Kantivo" ? "/api/game/slot/KantivaPlay" : "/api/game/slot/play";
+        evening.WaitFor(play);
+        evening.Live(1);
+        foreach (var spot in evening.Stage.World.Scenes.FindAll<TableSpot>())
+            spot.Item.OnClickIndex();
+        var (machine, credit) = (evening.Stage.World.Scenes.On[0].Root, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.Server.Faults.Plan(call, Fault.Refuse("413"));
+        evening.Press(play);
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
+        evening.Live(1);
+        Assert.Equal((true, credit, 0), (machine.Exists(), PlayerProxy.Instance.PlayerScoreCredit, WindowManager.Instance.Alerts.Count));
+
+        // Of an answer that has to be asked for twice he notices nothing.
+        evening.Server.Faults.Plan(call, Fault.Noise);
+        evening.Press(play);
+        evening.WaitFor("the play", () => PlayerProxy.Instance.PlayerScoreCredit != credit);
+        Assert.True(machine.Exists());
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     static void Begin(Evening evening)
     {
         evening.Press("OPEN UP");

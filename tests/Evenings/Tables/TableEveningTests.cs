@@ -635,6 +635,35 @@ public sealed class TableEveningTests
         next.AssertSameAsServer();
     }
 
+    /// <summary>Nobody is left before a closed curtain, or finds himself elsewhere without a word.</summary>
+    [Theory]
+    [InlineData("entry", "999", "Not tonight")]
+    [InlineData("entry", "413", "This feature is resting")]
+    [InlineData("getTableInfo", "413", "This feature is resting")]
+    [InlineData("getTableInfo", "400", "The connection was interrupted")]
+    [InlineData("getTableInfo", "", "The connection was lost")]
+    public void Whoever_is_not_let_in_at_a_table_reads_why(string call, string code, string told)
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Server.Faults.Plan($"/api/game/bet/{call}", code.Length > 0 ? Fault.Refuse(code, told) : Fault.Garble);
+        CallerProxy.Instance.Analysis("/machine/9002");
+        evening.WaitForScene("MachineHall_Bet");
+        evening.Press(GameTables.TableRooms.NameOf("9002", 5));
+        evening.WaitFor(told, 20);
+        if (call is "entry")
+        {
+            evening.WaitForScene("Lobby");
+            evening.WaitFor(told, 5);
+        }
+        else
+        {
+            evening.Press("Try again");
+            evening.WaitForScene("Roulette_MainGame");
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Stakes_whose_answer_was_lost_can_be_repeated()
     {

@@ -130,7 +130,7 @@ public sealed partial class RpcRequester : Component
 
         if (!isQuiet)
             _ShowSendInfoLog(method, BodyParameters, QueryParameters);
-        var isSent = Send(call, isGameToken);
+        var isSent = Send(call);
         _OnReqSendEvent.Raise();
         return isSent;
     }
@@ -197,19 +197,19 @@ public sealed partial class RpcRequester : Component
     }
 
     /// <summary>Sends one request, for the first time or again; never another in its place, and none that has ended.</summary>
-    internal bool Send(RpcCall call, bool withGameToken)
+    internal bool Send(RpcCall call)
     {
         if (!_open.ContainsKey(call.Id))
             return false;
         call.SentAt = Clock.Real;
-        var headers = Headers(withGameToken);
+        var headers = Headers(call.IsGameToken && !call.IsRenewed);
         return call.RequestType == "POST"
             ? webRequester.RequestPostText(call.Url, call.Body, headers, call)
             : webRequester.RequestGetText(call.Url, headers, call);
     }
 
     /// <summary>The request was lost on its way, and goes out once more.</summary>
-    internal void RequestError(RpcCall call) => Send(call, call.IsGameToken);
+    internal void RequestError(RpcCall call) => Send(call);
 
     /// <summary>Takes a reply that came another way to the request whose number it names.</summary>
     public void RequestBack(byte[] bytes)
@@ -228,6 +228,14 @@ public sealed partial class RpcRequester : Component
         _OnMsg.Raise(World.Device.DataFolder);
         if (!MessagePackText.TryRead(bytes, out var value) || value is not Dictionary<string, object?> reply)
         {
+            // It may have told of a bet or a purchase. The server says once more what it has said.
+            if (!sent.IsAskedAgain)
+            {
+                sent.IsAskedAgain = true;
+                Send(sent);
+                return;
+            }
+
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent(Counted.EventBrokenReply, new() { [Counted.ParameterLength] = bytes.Length });
             Lose(sent);
@@ -357,7 +365,7 @@ public sealed partial class RpcRequester : Component
         webRequester.UpdateToken(call.IsGameToken, call.IsQuiet, isRenewed =>
         {
             if (isRenewed)
-                Send(call, withGameToken: false);
+                Send(call);
             else
                 End(call);
         });

@@ -202,7 +202,13 @@ public static class TableScene
         managers.Starter.OnStart.To(entry, static e => e.GameBetEntry());
         managers.Starter.OnStart.To(info, static i => i.GetTableInfo());
         managers.Starter.OnStart.To(history, static h => h.GameBetGetTableHistory());
-        entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
+        entry.OnRefused.To(managers.Caller, static c =>
+        {
+            if (RpcRequester.isChangeScene)
+                return;
+            WindowManager.Instance.TakeAlong();
+            c.OnOpenLobby();
+        });
         info.OnGetTableInfoEndEvent.To(managers.Curtain, static c => c.Open());
         // Rounds that were played while he had no line are among the last ones too. In a show they would tell its end.
         info.OnGetTableInfoEndEvent.To(history, static h =>

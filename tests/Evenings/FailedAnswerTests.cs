@@ -73,4 +73,80 @@ public sealed class FailedAnswerTests
         Assert.False(WindowManager.Instance.IsAsking);
         Assert.Empty(evening.Stage.Errors);
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_window_that_got_no_answer_claims_nothing_and_is_whole_the_next_time(bool isNoise)
+    {
+        Dictionary<string, string[]> clean;
+        using (var first = new Evening().EnterLobby())
+            clean = LookAround(first);
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Server.Faults.Plan(Faults.Any, isNoise ? Fault.Garble : Fault.Refuse("413"), times: 10_000);
+        var claims = LookAround(evening).SelectMany(page => page.Value.Except(clean[page.Key]).Select(word => $"{page.Key}: {word}"));
+        evening.Server.Faults.Clear();
+        Assert.Empty(claims);
+        var again = LookAround(evening);
+        Assert.Equal(
+            clean.Select(static page => $"{page.Key}: {string.Join(" | ", page.Value)}"),
+            again.Select(static page => $"{page.Key}: {string.Join(" | ", page.Value)}")
+        );
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>What stands on all pages of the lobby's windows. Numbers change by themselves.</summary>
+    static Dictionary<string, string[]> LookAround(Evening evening)
+    {
+        evening.WaitFor("Dunmora");
+        Settle();
+        var pages = new Dictionary<string, string[]>();
+        var entrances = evening.Stage.World.Scenes.FindAll<Entrance>().FindAll(static entrance => entrance.Owner.ActiveInTree);
+        foreach (var entrance in entrances.Where(static entrance => entrance.Owner.Name is not ("To wheel.short" or "To chips.collect")))
+        {
+            entrance.Button.Click();
+            Settle();
+            Read(entrance.Owner.Name);
+            foreach (
+                var (place, tab) in (Top()?.Owner.FindAll<Engine.Toggle>() ?? []).FindAll(static tab => tab.Owner.ActiveInTree).Index()
+            )
+            {
+                tab.Click();
+                Settle();
+                Read($"{entrance.Owner.Name} {place}");
+            }
+
+            while (Top() is { } open)
+            {
+                open.Close();
+                evening.Stage.Run(0.5);
+            }
+        }
+
+        return pages;
+
+        void Read(string page) =>
+            pages[page] = [
+                .. (Top()?.Owner.FindAll<Engine.Label>() ?? [])
+                    .Where(static label => label.Owner.ActiveInTree && label.Text.Length > 0 && !label.Text.Any(char.IsDigit))
+                    .Select(static label => label.Text)
+                    .Distinct(),
+            ];
+
+        Dialog? Top() => evening.Stage.World.Scenes.FindAll<Dialog>().FindLast(static dialog => dialog.Owner.ActiveInTree);
+
+        void Settle()
+        {
+            for (var answer = 0; answer < 3; answer++)
+            {
+                evening.Stage.Run(0.3);
+                SpinWait.SpinUntil(() => !evening.Stage.World.MainThread.IsExpecting, TimeSpan.FromSeconds(2));
+            }
+
+            while (WindowManager.Instance.Alerts.Count > 0)
+            {
+                evening.Press("OK");
+                evening.Stage.Run(0.3);
+            }
+        }
+    }
 }

@@ -203,6 +203,8 @@ public sealed class FreeSpinBoxPanel : Component
         shown.Clear();
         shown.AddRange(sorted);
         Box.SetDynamicCount();
+        // As long as no list has come, there may be some.
+        _rows!.Nothing.Active &= Box.IsKnown;
         _close!.Owner.Active = Box.IsUseFreeSpin;
         CheckListIsEmpty();
         CheckVipLevel();

@@ -33,6 +33,9 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     /// <summary>How often a play has told of them. A list that was asked for before is out of date.</summary>
     public int TakenCount { get; private set; }
 
+    /// <summary>A list has come.</summary>
+    public bool IsKnown { get; private set; }
+
     public int CurrentPage
     {
         get;
@@ -83,6 +86,7 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
 
     public void SetFreeSpinBoxDataList(Dictionary<string, object?>[] list)
     {
+        IsKnown = true;
         FreeSpinPlayInfoDic.AddRange(list.Select(FreeSpinPlayInfo.Read));
         OnList.Raise();
     }

@@ -90,7 +90,7 @@ public sealed class MachineGreetings : Component
                 _imgType = reply.Maps("data").LastOrDefault().Text("imgType");
                 SetGreetingItems();
             },
-            failed: () => _machineIndex = -1
+            failed: () => (_machineIndex, _noItemTextGameObject.Active) = (-1, false)
         );
     }
 

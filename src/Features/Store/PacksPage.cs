@@ -31,7 +31,7 @@ static class PacksPage
         first.Owner.Active = none.Owner.Active = false;
         StorePackListProxy.Instance.OnList.To(() =>
         {
-            none.Owner.Active = StorePackListProxy.Instance.StorePackDataList.Length == 0;
+            none.Owner.Active = StorePackListProxy.Instance.HasNone;
             novice.CloseNoviceCache();
             period.CleanPackCache();
             if (page.ActiveInTree)

@@ -51,6 +51,9 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 
     public bool IsStorePackListDone { get; private set; }
 
+    /// <summary>There may be packs as long as no list has come.</summary>
+    public bool HasNone { get; private set; }
+
     /// <summary>An answer that is still on its way may be out of date: a new question takes its place.</summary>
     public void GetPackRequest()
     {
@@ -61,7 +64,7 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
             {
                 if (reply.GetValueOrDefault("packList") is not null)
                     StorePackDataList = [.. reply.Maps("packList").Select(Read)];
-                IsStorePackListDone = true;
+                (IsStorePackListDone, HasNone) = (true, StorePackDataList.Length == 0);
                 GetNewerPackActive(NewerPack is not null);
                 GetPeriodPackActive(Array.Exists(StorePackDataList, static pack => pack.type == ForAll));
             },

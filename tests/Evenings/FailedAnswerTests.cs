@@ -64,7 +64,15 @@ public sealed class FailedAnswerTests
     public void What_the_lobby_asks_by_itself_fails_without_a_word()
     {
         using var evening = new Evening();
-        string[] calls = ["/api/dailyQuest/checkCollect", "/api/theme/task/checkCollect", "/api/lobby/banner", "/api/friend/list"];
+        string[] calls =
+        [
+            "/api/dailyQuest/checkCollect",
+            "/api/theme/task/checkCollect",
+            "/api/lobby/banner",
+            "/api/friend/list",
+            "/api/pack/list",
+            "/api/activity/vipReward/detail",
+        ];
         foreach (var call in calls)
             evening.Server.Faults.Plan(call, Fault.Refuse("413"));
         evening.EnterLobby();

@@ -44,6 +44,8 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 
     Ask Packs => field ??= new(_RpcRequester, "/api/pack/list", "GET") { Refusing = Refusing.InPassing };
 
+    Ask Offers => field ??= new(_RpcRequester, "/api/pack/list", "GET") { Refusing = Refusing.NotAtAll };
+
     public StorePackData[] StorePackDataList { get; private set; } = [];
 
     /// <summary>The offer for new players, as long as it stands.</summary>
@@ -54,12 +56,17 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
     /// <summary>There may be packs as long as no list has come.</summary>
     public bool HasNone { get; private set; }
 
+    public void GetPackRequest() => Ask(Packs);
+
+    /// <summary>The same of the game's own accord: if no answer comes, nobody hears of it.</summary>
+    public void LookForPacks() => Ask(Offers);
+
     /// <summary>An answer that is still on its way may be out of date: a new question takes its place.</summary>
-    public void GetPackRequest()
+    void Ask(Ask list)
     {
         StopGetRequest();
         var own = _asked;
-        Packs.Send(
+        list.Send(
             answered: reply =>
             {
                 if (reply.GetValueOrDefault("packList") is not null)
@@ -81,9 +88,10 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 
     public void StopGetRequest()
     {
-        if (!Packs.IsOpen)
+        if (!Packs.IsOpen && !Offers.IsOpen)
             return;
         Packs.Forget();
+        Offers.Forget();
         (_asked, IsStorePackListDone) = (_asked + 1, false);
     }
 

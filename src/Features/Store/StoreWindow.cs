@@ -35,7 +35,7 @@ static class StoreWindow
         var later = item.Add(new CheckStorePack { _RpcRequester = managers.Requester });
         managers.Starter.OnStart.To(later, static l => l.Begin());
         NewDay.Watch(item, later.CallApiPackCheck);
-        flow._OpenDepositSucceed.To(packs, static (p, _) => p.GetPackRequest());
+        flow._OpenDepositSucceed.To(packs, static (p, _) => p.LookForPacks());
         flow._OpenDepositSucceed.To(events, static (e, _) => e.ResetEventList());
 
         var store = item.Add(
@@ -85,7 +85,7 @@ static class StoreWindow
         medal.Button.OnClick.To(static () => CallerProxy.Instance.OpenPeriodPack());
         var clock = medal.Owner.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToFormat });
         clock.TimerStringFormat.To(medal, static (m, left) => m.Tell(left));
-        clock._OnTimeEnd.To(static () => StorePackListProxy.Instance.GetPackRequest());
+        clock._OnTimeEnd.To(static () => StorePackListProxy.Instance.LookForPacks());
         places.Managers.Starter.OnStart.To(() =>
         {
             var packs = StorePackListProxy.Instance;
@@ -94,7 +94,7 @@ static class StoreWindow
                 medal.Owner.Active = isThere;
                 clock.Restart(packs.NewerPack?.remainingSec ?? 0);
             });
-            packs.GetPackRequest();
+            packs.LookForPacks();
         });
     }
 

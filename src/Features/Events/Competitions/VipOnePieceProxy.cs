@@ -58,7 +58,9 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
         set
         {
             _gameEventData = value;
+            Row(callDetailURL).IsQuiet = true;
             CallDetail();
+            Row(callDetailURL).IsQuiet = false;
         }
     }
 

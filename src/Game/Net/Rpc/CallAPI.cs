@@ -87,7 +87,7 @@ public abstract class CallAPI : Component
         row.Question = question;
         // What follows from a reply may be the next call of the same row.
         var isOpen = row.Sending = true;
-        var isAnswered = false;
+        var (isAnswered, isQuiet) = (false, row.IsQuiet);
         row.SendingAPI.Raise();
         _rpcRequester!.Request(
             apiMethodURL,
@@ -97,8 +97,8 @@ public abstract class CallAPI : Component
             reply =>
             {
                 End();
-                isAnswered = true;
                 resultSuccess(reply);
+                isAnswered = true;
                 row.APISuccess.Raise();
             },
             error =>
@@ -107,7 +107,7 @@ public abstract class CallAPI : Component
                 row.ErrorBack.Raise();
                 if (row.APIFailed.First(error.Code, static e => e.ErrorCode) is { } own)
                     own.ErrorEvent.Raise(error);
-                else if (!row.IsQuiet)
+                else if (!isQuiet)
                     row.DefaultError.Raise(error);
             },
             finished: () =>
@@ -125,7 +125,7 @@ public abstract class CallAPI : Component
                 row.Next.Remove(turn.Key);
                 next();
             },
-            isQuiet: row.IsQuiet
+            isQuiet: isQuiet
         );
 
         void End()

@@ -85,7 +85,7 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
     public bool ClickButton(NewsListData data)
     {
         if (data.urlOpenBlank == "y")
-            World.Device.OpenLink(data.url);
+            PageReader.OpenOutside(data.url);
         if (data.urlOpenBlank != "n")
             return false;
         CallerProxy.Instance.Analysis(data.url);

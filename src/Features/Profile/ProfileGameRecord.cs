@@ -212,7 +212,7 @@ public sealed class ProfileGameRecord : Component
             .. player.GameRecordDates.Skip(player.GameRecordDates.Length < recordDateLimitCount ? 0 : 1),
             new GameRecordDate
             {
-                GameId = SlotModule.SlotsMachine.IsExist() ? machine.GameId : "",
+                GameId = SlotModule.SlotsMachine.IsExist() ? SlotModule.SlotsMachine.Instance.GameId : "",
                 GameType = "Normal",
                 RoomType = machine.Room,
                 RoomNumber = machine.Number,

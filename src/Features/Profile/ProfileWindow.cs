@@ -216,6 +216,7 @@ static class ProfileWindow
             );
             item.InitialEvent.To(won, static label => label.Text = "");
             var kind = row.Child("Kind").At(-372, 0, 36, 36).Add(new Image());
+            item.InitialEvent.To(kind, static image => image.Sprite = null);
             kind.Follow(item.SetLuckyIDSprite);
             Cell(row, -190, 300, Styles.Left.Sized(19)).Follow(item.SetGameNameText);
             won.Follow(item.SetWinTicketText, static diamonds => $"+{diamonds} 💎");
@@ -277,11 +278,12 @@ static class ProfileWindow
             var item = row.Add(new DiamondRecordBoardItem());
             Cell(row, -206, 360, Styles.Left.Sized(18)).Follow(item.OnDetailText);
             var (gained, used) = (Cell(row, 30, 100, Styles.Golden.Sized(20)), Cell(row, 30, 100, Styles.Text.Sized(18)));
-            gained.Follow(item.OnGetText, static text => $"+{Number(text):N0}");
-            used.Follow(item.OnSpendText, static text => $"−{Number(text):N0}");
+            gained.Follow(item.OnGetText, static text => text.Length > 0 ? $"+{Number(text):N0}" : "");
+            used.Follow(item.OnSpendText, static text => text.Length > 0 ? $"−{Number(text):N0}" : "");
             item.OnGetShowText.To(gained.Owner, static (cell, isShown) => cell.Active = isShown);
             item.OnSpendShowText.To(used.Owner, static (cell, isShown) => cell.Active = isShown);
-            Cell(row, 170, 130, Styles.Text.Sized(16)).Follow(item.OnTotalText, static total => $"💎 {Number(total):N0}");
+            Cell(row, 170, 130, Styles.Text.Sized(16))
+                .Follow(item.OnTotalText, static total => total.Length > 0 ? $"💎 {Number(total):N0}" : "");
             Cell(row, 318, 140, Styles.Small.Sized(13)).Follow(item.OnTimeText);
             return item.SetItem;
         });

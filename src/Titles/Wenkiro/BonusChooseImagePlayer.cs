@@ -126,7 +126,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
 
     IEnumerator<Wait> TurnRest()
     {
-        int[] hidden = [.. _resultAndCounts.SelectMany(static print => Enumerable.Repeat(print.Result, print.Count))];
+        int[] hidden = [.. _resultAndCounts.SelectMany(static print => Enumerable.Repeat(print.Result, Math.Max(0, print.Count)))];
         World.Chance.Shuffle<int>(hidden);
         yield return Wait.For(RevealRest(hidden.Take(SetNotUsedImage(Items, _usedIndex).Length)));
         _OnShowAll.Raise();

@@ -131,7 +131,7 @@ public sealed class AnnouncementPanel : Component
             return;
         var info = Manager.GetAnnounceInfo(_CurContentID);
         if (info.urlOpenBlank == "y")
-            World.Device.OpenLink(info.url);
+            PageReader.OpenOutside(info.url);
         else if (info.urlOpenBlank == "n")
             CallerProxy.Instance.Analysis(info.url);
     }

@@ -170,6 +170,11 @@ public sealed class EventPartsTests
         Assert.Null(news.GetEventData("lobby"));
         Assert.False(news.ClickButton(new(urlOpenBlank: "N", url: "/buyChip")));
         Assert.True(news.ClickButton(new(urlOpenBlank: "n", url: "/buyChip")));
+
+        // Where there is no browser, a page of the web is read in the game.
+        evening.Stage.World.Device.HasBrowser = false;
+        Assert.False(news.ClickButton(new(urlOpenBlank: "y", url: Servers.Pages.GetAddress("StorePage"))));
+        evening.WaitFor("the page", static () => PageReader.Instance.Dialog.Owner.Active);
     }
 
     [Fact]

@@ -127,6 +127,11 @@ public sealed class SocketTests : ServerTest
             // The line stands since before anybody has signed in.
             Assert.Equal(["experience", "purse"], (await line.Join(topic)).Order());
             Assert.Equal("lobby", await Status());
+            using var own = await Channel.Open(Host, bob.Token);
+            await own.HearEvent();
+            foreach (var one in (Channel[])[line, own])
+                await one.Join("table");
+            Assert.Equal(1, Host.House.Sockets.CountListeners("table"));
             await alice.Post("/api/friend", new { uid = b });
             Assert.Equal("friendList", (await line.HearEvent()).Data.Text("action"));
         }

@@ -24,7 +24,7 @@ sealed class Line(House house, WebSocket socket, string token)
     /// <summary>
     /// Whose game was let in. It stays so while the line stands: who lets his cannon shoot all night has an old token by then.
     /// </summary>
-    public string? Session { get; private set; }
+    public string? Session { get; set; }
 
     public async Task Run()
     {

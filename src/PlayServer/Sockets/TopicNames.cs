@@ -68,7 +68,7 @@ static class TopicNames
             call.Line!.Join(topic);
             if (OwnerOf(call, topic) is not { Uid: { } uid } session)
                 continue;
-            (isPlayer, call.Session) = (true, session);
+            (isPlayer, call.Session, call.Line.Session) = (true, session, session.Id);
             call.Moved.Add(uid);
         }
 

@@ -47,10 +47,13 @@ public sealed class BetHistoryTests
         Assert.True(evening.Sees($"Machine {game.Machines}"));
 
         // Until the machine is known, nobody is led to the one that was looked at before.
+        evening.Server.Faults.Plan("/api/slotMac/bet/detail", Fault.Slow(TimeSpan.FromSeconds(3)));
         list.OnAsk.Raise(1);
         Assert.True(history.Owner.ActiveInTree);
         Assert.Equal((false, false, false), (history._enterButton!.Active, history._PlayerInfoButton!.Active, evening.Sees("1,234")));
-        evening.WaitFor("Machine 1");
+        evening.Press("Big wins");
+        evening.WaitFor("50 times the bet and more");
+        Assert.True(evening.Sees("Machine 1"));
 
         // The same is known to who sits there.
         list.EnterNow();

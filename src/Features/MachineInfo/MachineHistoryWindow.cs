@@ -23,14 +23,12 @@ public static class MachineHistoryWindow
         history._LoadingPanel = dialog.Panel.Emoji("⏳", 0, 0, 44);
         hall.Seats.OnSlotMachineDataEvent.To(history, static (h, _) => h.CheckMachineState());
         history._OnPass.To(more);
-        var number = 0;
-        history._GettingMachineIndex.To(shown => number = shown);
         dialog
             .Panel.Button("machine.wins", Tone.Indigo, -300, -High / 2 + 55, 190, 50, 18)
             .OnClick.To(() =>
             {
                 history.Close();
-                more(number);
+                more(history.LookedAt);
             });
 
         var board = dialog.Panel.Child("Rounds").At(0, -14, Wide - 90, 376);

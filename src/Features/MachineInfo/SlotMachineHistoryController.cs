@@ -47,9 +47,15 @@ public sealed class SlotMachineHistoryController : MachineView
 
     static PlayerProxy.PlayerMachineInfo Player => PlayerProxy.Instance._PlayerMachineInfo;
 
+    int _asked;
+
+    /// <summary>The machine that is shown; until one is, that which was asked for.</summary>
+    public int LookedAt => Place > 0 ? Place : _asked;
+
     public void NeedDetail(int machineIndex)
     {
         Rounds.Forget();
+        _asked = machineIndex;
         var gameId = Player.GameId;
         if (Of(gameId) is not { } game)
         {

@@ -61,10 +61,14 @@ abstract class ClassicTitle : SlotTitle
             .All<SpinStep>()
             .Append(parts.Score)
             .Append(parts.Features)
-            .Aggregate(None, static (all, step) => all | step.ProcessState);
+            .Aggregate((parts.Features as ScatterFeatureGamePlayer)?.Lines?.ProcessState ?? None, static (all, step) =>
+                all | step.ProcessState
+            );
         var machine = parts.Machine._SlotMachineParameter;
         machine._ProcessState = (int)steps;
-        machine._SecondProcessState = (int)(steps & ~(Spin | JackpotPayResult | Score | ScatterFeatureGameResults));
+        machine._SecondProcessState = (int)(
+            steps & ~(Spin | JackpotPayResult | Score | LineFeatureGameResults | ScatterFeatureGameResults)
+        );
         chain.Add(game.Add(new ScoreGuard()));
 
         // Whoever is cut off in the middle is told of it later.

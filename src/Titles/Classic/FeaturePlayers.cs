@@ -72,6 +72,8 @@ public sealed class LineFeatureGamePlayer : SpinStep
 {
     readonly CellEffects _effects = new();
 
+    public LineFeatureGamePlayer() => ProcessState = SlotsResponse.ProcessState.LineFeatureGameResults;
+
     /// <summary>So long are they seen.</summary>
     public float _duration = 1;
 

@@ -96,6 +96,9 @@ public sealed class Kevrano_AnimalDancePlayer : Component
 
     public static string NameOf(char letter) => $"Kevrano dance {letter}";
 
+    /// <summary>Nobody who isn't named dances.</summary>
+    public void AnimalDanceEffectPlayer() { }
+
     public void AnimalDanceEffectPlayer(string EffectName)
     {
         if (EffectName.Length == 0)

@@ -139,13 +139,14 @@ public class BetJackpotPlayer : Component
 
     public void StopJackpotPlayer()
     {
+        // Who has not seen this one is not shown its parts with the next.
+        (JackPotResult, ShareScore) = (null, []);
         if (!_show.IsRunning)
             return;
         Root.FindAll<Effect>().ForEach(static effect => effect.Despawn());
         Pieffect = null;
         RedEnvelopeObject.Clear();
         _flying.Clear();
-        ShareScore = [];
         _show.Stop();
         _OnStop.Raise();
     }
@@ -193,7 +194,8 @@ public class BetJackpotPlayer : Component
         }
 
         RedEnvelopeStop();
-        ShareScore = [];
+        // Nobody would put away what flew from now on.
+        (JackPotResult, ShareScore) = (null, []);
         if (Self)
             BetGameSelfProxy.Instance.AddPlayerTotalWin(jackpot.WinScore);
         _show.Stop();

@@ -515,6 +515,15 @@ public sealed class FormerTableTests : IDisposable
         Assert.Equal((bet, true), (BetGameProxy.Instance.SelfPlayerInfo()!.Bet[0], show.HasJackPot));
     }
 
+    [Fact]
+    public void Whoever_came_too_late_for_a_jackpot_is_not_shown_its_parts_with_the_next()
+    {
+        var show = _room.Owner.Add(new JackPotPlayer());
+        show.GetShareScore([0, 500]);
+        show.StopJackpotPlayer();
+        Assert.Empty(show.ShareScore);
+    }
+
     /// <summary>A push as text, from wherever a scene has it.</summary>
     [Fact]
     public void What_is_said_at_a_table_can_be_read_as_text()

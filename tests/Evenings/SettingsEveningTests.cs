@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.PlayServer;
 
 namespace Zelk.Game.Tests;
 
@@ -110,6 +111,22 @@ public sealed class SettingsEveningTests
         evening.WaitFor("Delete account");
         Assert.False(evening.Sees("Your game is still being played."));
         Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
+    public void Languages_that_were_long_in_coming_are_not_shown_to_whoever_has_left_the_settings()
+    {
+        using var evening = new Evening().EnterLobby();
+        Open(evening);
+        evening.Server.Faults.Plan("setting.getLanguageList", Fault.Slow(TimeSpan.FromSeconds(0.5)));
+        evening.Press("Language");
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Stage.Run(0.1);
+        evening.Stage.World.Input.KeyUp(Key.Escape);
+        var languages = evening.Stage.World.Scenes.FindAll<SelectLanguagePanelAPI>()[0];
+        evening.WaitFor("the answer", () => languages.IsGetLanguage);
+        evening.Stage.Run(0.5);
+        Assert.False(evening.Sees("Español"));
     }
 
     static void Open(Evening evening, string entry = "Settings")

@@ -11,6 +11,9 @@ public sealed class SelectLanguagePanelAPI : Component
     public readonly SceneEvent OpenPanel = new(),
         ClosePanel = new();
 
+    /// <summary>The player waits for the list.</summary>
+    public readonly SceneEvent OnAsk = new();
+
     public required Managers Managers { get; init; }
 
     /// <summary>The frame around the list.</summary>
@@ -45,7 +48,8 @@ public sealed class SelectLanguagePanelAPI : Component
                     LayoutRoot = list.Content!,
                 }
             );
-        panel.OpenPanel.To(dialog, static d => d.Open());
+        panel.OnAsk.To(dialog, static d => d.Await());
+        panel.OpenPanel.To(dialog, static d => d.OpenAnswer());
         panel.ClosePanel.To(dialog, static d => d.Close());
         return panel;
     }
@@ -53,13 +57,22 @@ public sealed class SelectLanguagePanelAPI : Component
     public void GetAPI() => GetLanguageListAPI();
 
     /// <summary>Where the server does not say, the game knows its own.</summary>
-    public void GetLanguageListAPI() =>
+    public void GetLanguageListAPI()
+    {
+        OnAsk.Raise();
         List.Send(
             answered: reply => Show([.. reply.Maps("data").Select(static one => (one.Text("code"), one.Text("name")))]),
-            failed: Open
+            failed: ShowKnown
         );
+    }
 
-    public void Open() =>
+    public void Open()
+    {
+        OnAsk.Raise();
+        ShowKnown();
+    }
+
+    void ShowKnown() =>
         Show([
             .. MultilanguageManager
                 .Instance.GetLanguageList()

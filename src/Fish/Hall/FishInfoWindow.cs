@@ -50,8 +50,6 @@ static class FishInfoWindow
         );
         foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face])
             own.Active = list is not null;
-        var table = 0;
-        info._tableIdEvent.To(number => table = number);
         info._tableIdEvent.To(name, (label, number) => label.Text = SeatTexts.OfFish($"{number}", info._nowMachine.seatNumber));
         left.OnClick.To(info, static i => i.MachineIndexChange(-1));
         right.OnClick.To(info, static i => i.MachineIndexChange(1));

@@ -1,18 +1,18 @@
 /// <summary>A row of the board: who has won, when, how much, and for which bet.</summary>
 public sealed class WinnerSample : Component
 {
-    public required Label _ItemDate { get; init; }
+    /// <summary>The row is emptied for another winner.</summary>
+    public readonly SceneEvent _Initial = new();
 
-    public required Label _ItemID { get; init; }
+    public readonly StringEvent _ItemDate = new(),
+        _ItemID = new(),
+        _ItemBet = new(),
+        ItemPhoto = new();
 
-    public required Label _ItemChip { get; init; }
+    public readonly DoubleEvent _ItemChip = new();
 
-    public required Label _ItemBet { get; init; }
-
-    public required PhotoSticker Photo { get; init; }
-
-    /// <summary>Whether it was won with a spin or in a free game.</summary>
-    public required Image _ItemTypeSprite { get; init; }
+    /// <summary>0 for a spin, and 1 for a free game.</summary>
+    public readonly IntEvent _ItemTypeSprite = new();
 
     /// <summary>In the order that the player's language has.</summary>
     static string DateFormat =>
@@ -26,17 +26,26 @@ public sealed class WinnerSample : Component
     public static WinnerSample Build(SceneObject row)
     {
         row.Draw(Look.Tab(false));
-        return row.Add(
-            new WinnerSample
-            {
-                _ItemDate = row.Child("Date").At(-312, 0, 142, 30).Write("", Styles.Small),
-                _ItemID = row.Child("Name").At(-76, 0, 200, 30).Write("", Styles.Text.Sized(18)),
-                _ItemChip = row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22)),
-                _ItemBet = row.Child("Bet").At(266, 0, 120, 30).Write("", Styles.Small),
-                Photo = row.Child("Photo").At(-212, 0, 38, 38).PlayerPhoto(24),
-                _ItemTypeSprite = row.Child("Type").At(344, 0, 26, 26).Add(new Image()),
-            }
-        );
+        var winner = row.Add(new WinnerSample());
+        winner.Write(winner._ItemDate, row.Child("Date").At(-312, 0, 142, 30).Write("", Styles.Small));
+        winner.Write(winner._ItemID, row.Child("Name").At(-76, 0, 200, 30).Write("", Styles.Text.Sized(18)));
+        winner.Write(winner._ItemBet, row.Child("Bet").At(266, 0, 120, 30).Write("", Styles.Small));
+        var win = row.Child("Win").At(110, 0, 200, 34).Write("", Styles.Golden.Sized(22));
+        winner._Initial.To(win, static w => w.Text = "");
+        winner._ItemChip.To(win, static (w, chips) => w.Text = chips.ToString("N0"));
+        var photo = row.Child("Photo").At(-212, 0, 38, 38).PlayerPhoto(24);
+        winner._Initial.To(photo, static p => p.PhotoStickerUrl = "");
+        winner.ItemPhoto.To(photo, static (p, url) => p.PhotoStickerUrl = url);
+        var type = row.Child("Type").At(344, 0, 26, 26).Add(new Image());
+        winner._Initial.To(type, static t => t.Sprite = null);
+        winner._ItemTypeSprite.To(type, static (t, kind) => t.Sprite = Look.Emoji(kind == 0 ? "🎰" : "🎁", 22));
+        return winner;
+    }
+
+    void Write(StringEvent told, Label label)
+    {
+        _Initial.To(label, static l => l.Text = "");
+        told.To(label, static (l, words) => l.Text = words);
     }
 
     public GameInformControlPanel.HeroValue HeroValue { get; set; }
@@ -49,20 +58,17 @@ public sealed class WinnerSample : Component
     }
 
     /// <summary>Nobody's row. What isn't told of the next winner stays empty.</summary>
-    public void Initial()
-    {
-        _ItemDate.Text = _ItemID.Text = _ItemChip.Text = _ItemBet.Text = Photo.PhotoStickerUrl = "";
-        _ItemTypeSprite.Sprite = null;
-    }
+    public void Initial() => _Initial.Raise();
 
     public void SetVipValueItem()
     {
         var winner = HeroValue;
-        _ItemDate.Text = long.TryParse(winner.Date, out var time) ? UTC.GetDate(time, DateFormat) : "";
-        (_ItemID.Text, _ItemChip.Text) = (winner.ID, winner.Chip.ToString("N0"));
-        Photo.PhotoStickerUrl = winner.Pic;
+        _ItemDate.Raise(long.TryParse(winner.Date, out var time) ? UTC.GetDate(time, DateFormat) : "");
+        _ItemID.Raise(winner.ID);
+        ItemPhoto.Raise(winner.Pic);
+        _ItemChip.Raise(winner.Chip);
+        _ItemBet.Raise(winner.bet < 0 ? "--" : winner.bet.ToString("N0"));
         if (winner.Type is "0" or "1")
-            _ItemTypeSprite.Sprite = Look.Emoji(winner.Type == "0" ? "🎰" : "🎁", 22);
-        _ItemBet.Text = winner.bet < 0 ? "--" : winner.bet.ToString("N0");
+            _ItemTypeSprite.Raise(int.Parse(winner.Type));
     }
 }

@@ -31,6 +31,9 @@ public class ReservedEvent : SceneEvent<Reserved>;
 /// <summary>Keeps the map, and puts it up again for who comes back to it.</summary>
 public sealed class Kantivo_MinesweeperManager : Component
 {
+    /// <summary>Engines want every map in so many rows of so many cells, however small it is.</summary>
+    const int Largest = 6;
+
     public readonly IntEvent _OnInitialized = new(),
         _OnReconnectState = new();
     public readonly DoubleEvent _OnPassWin = new(),
@@ -60,7 +63,7 @@ public sealed class Kantivo_MinesweeperManager : Component
             CurrentRoll = Closed(),
         };
 
-        int[][] Closed() => [.. Enumerable.Range(0, setting.VCount).Select(_ => new int[setting.HCount])];
+        static int[][] Closed() => [.. Enumerable.Range(0, Largest).Select(static _ => new int[Largest])];
     }
 
     public void Forget(int type) => (Map, MinesweeperType) = (default, type);

@@ -100,6 +100,9 @@ public sealed class CannonStatusParameter
 
 public sealed record PlayableDataList(string _key, Timeline _playableAsset);
 
+/// <summary>A fish and what it is called, for timelines that name who swims on them.</summary>
+public sealed record FishDataList(string _ID, string FishName);
+
 /// <summary>The timelines of fish groups by the names that the server knows.</summary>
 public sealed class DirectorParameter
 {

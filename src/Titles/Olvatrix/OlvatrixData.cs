@@ -99,6 +99,7 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
     /// <summary>The next dive may come.</summary>
     public readonly SceneEvent _OnStop = new();
 
+    readonly Dictionary<int, SlotModule_SymbolAttachData> _looks = [];
     readonly Hold _explosion = new();
     bool _hasStages,
         _ShouldStartTimer;
@@ -226,7 +227,10 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
         ];
     }
 
-    public static SlotModule_SymbolAttachData Write(int score) => new(score, $"{score:N0}");
+    static SlotModule_SymbolAttachData Write(int score) => new(score, $"{score:N0}");
+
+    /// <summary>How a score looks that many cards show as they pass.</summary>
+    public SlotModule_SymbolAttachData LookOf(int score) => _looks.TryGetValue(score, out var known) ? known : _looks[score] = Write(score);
 
     /// <summary>What a reel's card pays; 0 without one.</summary>
     public int ScoreOf(int reel) =>

@@ -79,7 +79,7 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
     {
         base.Created();
         MagnificationList = [.. new int[_ReelSymbolCount]];
-        _SetScore.To(ParentSymbol, static (symbol, score) => symbol.ShowValue(Olvatrix_MonoSingletonGameData.Write(score)));
+        _SetScore.To(ParentSymbol, static (symbol, score) => symbol.ShowValue(Data.LookOf(score)));
         _CloseItem.To(ParentSymbol, static symbol => symbol.ShowValue(null));
         _SetScoreBlackState.To(Score, static (score, isBlack) => score.Color = isBlack ? Dimmed : SKColors.White);
     }
@@ -151,37 +151,38 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
     static List<int>? PassedOn(int reel) => Data.GameMagnificationInfo.Find(info => info.reelOrderIndex == reel).MagnificationList;
 }
 
-/// <summary>Writes the scores: those that pass by, by the bet, and those that have landed, as the judges have given them.</summary>
-public sealed class OlvatrixScoreboard : Component
+/// <summary>Gives each symbol its score. Those that have landed come with the result, as the judges have given them.</summary>
+public static class OlvatrixScoreboard
 {
-    readonly Dictionary<int, SlotModule_SymbolAttachData> _passing = [];
+    /// <summary>The place of the symbol above the window, after one that may wait out of sight.</summary>
+    const int Above = 1;
 
-    public required Olvatrix_ReelExtraParameter Strips { get; init; }
-
-    public void AddTo(SlotsMachine machine)
+    public static void AddTo(SlotsMachine machine, SlotModule_SymbolRank[] cards)
     {
         new SlotModule_SymbolAttachParameter
         {
-            SpRank = Strips.SpRank,
+            SpRank = cards,
             Told = Olvatrix_MonoSingletonGameData.ScoresOf,
-            Laid = (_, index, mode, place) => Passing(Strips.GetMagnification(index, mode, place)),
+            IsTurnSymbol = false,
         }.AddTo(machine);
         foreach (var reel in machine.SlotModule_Reels)
         {
             foreach (var (place, symbol) in reel.Symbols.Index())
             {
                 symbol.SymbolAttach!.Owner.AnchoredPosition = new Vector2(0, -18);
-                symbol.Owner.Add(
+                var score = symbol.Owner.Add(
                     new Olvatrix_SymbolRankOtherSetting
                     {
                         Score = symbol.SymbolAttach.Image,
                         ParentSymbol = symbol,
                         ReelIndex = reel.Place,
-                        SymbolIndex = place,
-                        SpecialSymbolRank = Strips.SpRank,
-                        _ReelSymbolCount = reel.Symbols.Length,
+                        SymbolIndex = Above + place,
+                        SpecialSymbolRank = cards,
+                        _ReelSymbolCount = Above + reel.Symbols.Length,
+                        _InsertCount = Above,
                     }
                 );
+                symbol._OnSetRank.To(score, static (s, rank) => s.Play(rank));
             }
 
             reel._OnTurnSymbol.To(reel.Symbols[^1].Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetReelMode);
@@ -196,21 +197,11 @@ public sealed class OlvatrixScoreboard : Component
     }
 
     /// <summary>Another bet: the same cards are worth something else, but for those that were spun.</summary>
-    public void SetBet()
+    public static void SetBet()
     {
-        _passing.Clear();
         foreach (var symbol in SlotsMachine.Instance.SlotModule_Reels.SelectMany(static reel => reel.Symbols))
             symbol.Owner.Get<Olvatrix_SymbolRankOtherSetting>()!.SetBet();
         SlotsMachine.Instance.AllSymbolAttachReelStop();
-    }
-
-    SlotModule_SymbolAttachData? Passing(int tenths)
-    {
-        if (tenths == 0)
-            return null;
-        if (!_passing.TryGetValue(tenths, out var data))
-            _passing[tenths] = data = Olvatrix_MonoSingletonGameData.Write(Olvatrix_SymbolRankOtherSetting.Worth(tenths));
-        return data;
     }
 }
 

@@ -40,15 +40,14 @@ public sealed class OlvatrixTitle : SlotTitle
                 AddTimesDuration = 0.8f,
             }
         );
-        var board = item.Add(new OlvatrixScoreboard { Strips = strips });
-        board.AddTo(parts.Machine);
+        OlvatrixScoreboard.AddTo(parts.Machine, strips.SpRank);
         parts.Managers.Starter.OnStart.To(data, static d => d.SpinRandRibbon());
         parts.Chain.Get<PayTableProducer>()._OnPass.To(data, static (d, response) => d.SpDataInit(response));
         parts.Machine._OnAsked.To(data, static d => d.ClearData());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets && !parts.IsFreeGame)
         {
-            bets.OnBet.To(board, static (b, _) => b.SetBet());
-            parts.Machine._OnSymbolInitiated.To(board, static (b, _) => b.SetBet());
+            bets.OnBet.To(static _ => OlvatrixScoreboard.SetBet());
+            parts.Machine._OnSymbolInitiated.To(static _ => OlvatrixScoreboard.SetBet());
         }
 
         parts.Reconnect.SymbolInitialLastRollEvent.To(data, static (d, lastRoll) => d.ReconnectInit(lastRoll));

@@ -89,9 +89,6 @@ public sealed record SlotModule_SymbolAttachParameter
         set;
     }
 
-    /// <summary>What a symbol is worth at its place of a strip, where the title has laid that out itself: by strip, mode and place.</summary>
-    public Func<SlotModule_SymbolRank, int, int, int, SlotModule_SymbolAttachData?>? Laid { get; init; }
-
     /// <summary>From what chance lays out the strips, from the least draw up to the greatest, which never comes.</summary>
     public SlotModule_SymbolAttachScoreList[] _ScoreList { get; init; } = [];
 
@@ -133,8 +130,6 @@ public sealed record SlotModule_SymbolAttachParameter
     {
         if (Array.IndexOf(SpRank, rank) < 0)
             return null;
-        if (Laid is not null)
-            return Laid(rank, index, mode, startpos);
         if (StripsOf(RandEngineProxy.Instance.GameSlotType).Length > 0)
             return DataOf(GetMagnification(RandEngineProxy.Instance.GameSlotType, index, mode, startpos, 0));
         if (Passing.Length == 0)

@@ -58,9 +58,7 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
         set
         {
             _gameEventData = value;
-            Row(callDetailURL).IsQuiet = true;
-            CallDetail();
-            Row(callDetailURL).IsQuiet = false;
+            Quietly(callDetailURL, CallDetail);
         }
     }
 

@@ -123,7 +123,7 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
     public void GetCollectWordProxy()
     {
         CheckCollect();
-        CallList();
+        Quietly(ListPath, CallList);
     }
 
     public void CheckCollect() => GetRequest(CheckPath, "GET", null, null, reply =>

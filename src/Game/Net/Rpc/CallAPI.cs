@@ -56,6 +56,14 @@ public abstract class CallAPI : Component
             AddRow(path);
     }
 
+    /// <summary>The same question may be the player's at other times.</summary>
+    protected void Quietly(string path, Action ask)
+    {
+        Row(path).IsQuiet = true;
+        ask();
+        Row(path).IsQuiet = false;
+    }
+
     protected APIEventSwitcher AddRow(string path, string type = "")
     {
         var row = new APIEventSwitcher { EventName = path, CustomType = type };

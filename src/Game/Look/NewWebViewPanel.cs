@@ -75,7 +75,7 @@ public sealed class NewWebViewSwitcher : Component
     public void OpenWindowsWebView()
     {
         if (URL.Length > 0)
-            World.Device.OpenLink(URL);
+            PageReader.OpenOutside(URL);
     }
 }
 

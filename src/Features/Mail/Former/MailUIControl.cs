@@ -17,7 +17,7 @@ public abstract class MailBaseUI : Component
     protected static void OpenURL(string url)
     {
         if (url.Length > 0)
-            PageReader.Open(url);
+            PageReader.OpenOutside(url);
     }
 
     /// <summary>Leaves for another scene.</summary>

@@ -196,6 +196,11 @@ public sealed class MailBoxTests
         banner.MailBannerSetting(null);
         Assert.Equal("soon", banner.BannerId);
         Assert.Equal(1, gone);
+
+        // What lies beyond the house is not read in the game.
+        banner.MailBannerSetting(new() { click = "2", url = "https://zelk.example/" });
+        banner.ButtonClick();
+        Assert.Equal(["https://zelk.example/"], stage.World.Device.OpenedLinks);
     }
 
     [Fact]

@@ -244,8 +244,12 @@ public sealed class DailyLessonMainDataController : Component
         });
         proxy.OnMonthReward.To(main, m =>
         {
-            m.UpdateProgressBar();
-            m.ShowRewardGet();
+            if (Proxy.IsRewardInSight)
+            {
+                m.UpdateProgressBar();
+                m.ShowRewardGet();
+            }
+
             var got = Proxy.GetMonthCollectRewardData();
             ChestRewardShow
                 .In(places.Scene)

@@ -74,6 +74,10 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     QuestReward[] _backQuestReward = [];
     int _currentDailyIndex;
 
+    /// <summary>The missed day that was last asked for, and the month of the prize that came last. The player may look at others by then.</summary>
+    string _madeUp = "",
+        _backType = "";
+
     /// <summary>Each call says what became of it in a row of its own.</summary>
     public DailyLessonProxy()
     {
@@ -112,11 +116,15 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
 
     public int BackMonthCollectionCount { get; private set; }
 
+    /// <summary>The prize that was taken last belongs to the month whose prizes are shown.</summary>
+    public bool IsRewardInSight => _backType == Type;
+
     /// <summary>Another missed day's tasks run already: the server asks whether to leave them.</summary>
-    public void AskBeforeLeaving(string text) =>
-        Row(MakeUpPath).APIFailed = [
-            Failed("516.005", () => WindowManager.Instance.Confirm(text, () => DailyLessonReissue(forceRun: true))),
-        ];
+    public void AskBeforeLeaving(string text) => Row(MakeUpPath).APIFailed = [Failed("516.005", () =>
+            {
+                var date = _madeUp;
+                WindowManager.Instance.Confirm(text, () => MakeUp(date, forceRun: true));
+            })];
 
     public void SetDailyObjs(DailyObj[] dailyObjs) => _dailyLessonList.DailyObjs = dailyObjs;
 
@@ -173,18 +181,29 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
             DailyLessonReissue(forceRun: false);
     }
 
-    public void DailyLessonReissue(bool forceRun) =>
-        GetRequest(MakeUpPath, "POST", new() { ["date"] = Date, ["forceRun"] = forceRun }, null, CreateDailyLessonList);
+    public void DailyLessonReissue(bool forceRun) => MakeUp(Date, forceRun);
 
-    public void GetMonthCollectReward() => GetRequest(PrizePath, "POST", new() { ["type"] = Type, ["step"] = Step }, null, reply =>
+    void MakeUp(string date, bool forceRun)
+    {
+        if (!Row(MakeUpPath).Sending)
+            _madeUp = date;
+        GetRequest(MakeUpPath, "POST", new() { ["date"] = date, ["forceRun"] = forceRun }, null, CreateDailyLessonList);
+    }
+
+    public void GetMonthCollectReward()
+    {
+        var (type, step) = (Type, Step);
+        GetRequest(PrizePath, "POST", new() { ["type"] = type, ["step"] = step }, null, reply =>
         {
+            (_backType, Step) = (type, step);
             _monthCollectionReward = ReadReward(reply.Map("reward"));
             if (reply.Has("diamond"))
                 PlayerProxy.Instance.TakePurse("diamond", reply.Int("diamond"));
             TakeBack(reply);
-            if (Type != Last)
+            if (type != Last)
                 _dailyLessonList.QuestRewards = _backQuestReward;
         });
+    }
 
     public void GetPreMonthRewardList() => GetRequest(LastPath, "GET", null, null, TakeBack);
 

@@ -222,6 +222,37 @@ public sealed class EventPartsTests
         Assert.Equal(2, proxy.GetMonthCollectRewardData().Diamond);
     }
 
+    [Fact]
+    public void A_prize_of_the_last_month_that_comes_late_leaves_this_months_prizes_alone()
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.Press("Calendar");
+        evening.WaitFor("Calendar of the house");
+        var (proxy, prizes) = (DailyLessonProxy.Instance, DailyLessonProxy.Instance.GetDailyLessonListData().QuestRewards);
+        var last = new { threshold = 7, reward = new { diamond = 1 } };
+        evening.Server.Faults.Plan(
+            "/api/dailyQuest/monthCollectionCollect",
+            Fault.Say(
+                new
+                {
+                    reward = new { diamond = 2 },
+                    questReward = new[] { last },
+                    monthCollection = 9,
+                }
+            ) with
+            {
+                Wait = TimeSpan.FromSeconds(0.3),
+            }
+        );
+        proxy.Type = DailyLessonProxy.Last;
+        proxy.GetMonthCollectReward();
+        Find<DailyLessonMainDataController>()[0].SetCurrentProgressBar();
+        evening.WaitFor("the prize", () => proxy.GetMonthCollectRewardData().Diamond == 2);
+        evening.Stage.Run(0.5);
+        Assert.Equal(prizes, proxy.GetDailyLessonListData().QuestRewards);
+        Assert.True(evening.Sees($"⭐{prizes[0].Threshold}") && !evening.Sees("⭐7"));
+    }
+
     /// <summary>However many prizes and days it has, and whatever they are.</summary>
     [Fact]
     public void The_calendar_shows_any_month_that_it_is_told_of()

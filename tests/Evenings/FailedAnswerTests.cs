@@ -72,10 +72,15 @@ public sealed class FailedAnswerTests
             "/api/friend/list",
             "/api/pack/list",
             "/api/activity/vipReward/detail",
+            "/api/friend/blackList",
+            "/api/theme/list",
         ];
         foreach (var call in calls)
             evening.Server.Faults.Plan(call, Fault.Refuse("413"));
         evening.EnterLobby();
+        // What is on says which of the others are asked.
+        evening.WaitFor("the first answer", () => !evening.Server.Faults.Plans("/api/theme/list"));
+        ThemeListProxy.Instance.ReloadGetThemeList();
         evening.WaitFor("all answers", () => !Array.Exists(calls, evening.Server.Faults.Plans));
         evening.Stage.Run(1);
         Assert.False(WindowManager.Instance.IsAsking);

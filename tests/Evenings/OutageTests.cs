@@ -113,8 +113,8 @@ public sealed class OutageTests
         bool IsQuestDone() => evening.Stage.World.Scenes.Find("To quest.short")!.Find<Entrance>()!.Dot.Active;
     }
 
-    [Fact]
-    public void Every_answer_on_the_way_may_be_noise_once()
+    [Theory, InlineData(""), InlineData("413"), InlineData("400"), InlineData("406")]
+    public void Every_answer_on_the_way_may_be_none_once(string code)
     {
         using var evening = new Evening();
         string[] calls =
@@ -129,7 +129,7 @@ public sealed class OutageTests
             "/api/game/slot/entry",
         ];
         foreach (var call in calls)
-            evening.Server.Faults.Plan(call, Fault.Garble);
+            evening.Server.Faults.Plan(call, code.Length == 0 ? Fault.Garble : Fault.Refuse(code, "Not just now"));
         Go(evening, until: static () => SlotModule.GameProxy.IsInSloting);
     }
 

@@ -21,7 +21,8 @@ public sealed class FriendBlackProxy : MonoSingleton<FriendBlackProxy>
                 Blocked.Clear();
                 Blocked.AddRange(reply.List<string>("data").Select(static uid => new FriendData { uid = uid }));
             },
-            static _ => { }
+            static _ => { },
+            lost: static _ => { }
         );
 
     public bool IsBlackList(string uid) => FriendBlackListMain.Has(uid);

@@ -36,7 +36,8 @@ public sealed class ThemeListProxy : MonoSingleton<ThemeListProxy>
             null,
             Take,
             static error => WindowManager.Instance.Alert(error.Message),
-            finished: StopGetThemeList
+            finished: StopGetThemeList,
+            lost: static _ => { }
         );
     }
 

@@ -39,6 +39,9 @@ public sealed class BetGameReady : TableCommand
 {
     public readonly SceneEvent OnSuccess = new();
 
+    /// <summary>The table has not heard whether he is: with what it should have heard.</summary>
+    public readonly BoolEvent OnFail = new();
+
     static string StatusNow => BetGameTableProxy.IsExist() ? $"{Table.Status}" : Singles.Find<IRoom>()?.Status ?? "";
 
     public void GameBetReady(string status, string action)
@@ -64,7 +67,8 @@ public sealed class BetGameReady : TableCommand
                     default:
                         return false;
                 }
-            }
+            },
+            () => OnFail.Raise(action == "ready")
         );
     }
 

@@ -139,6 +139,7 @@ static class RaceBar
         handle.OnSendBetReadyEvent.To(call, c => c.AfterAll(declares.GameReady));
         handle.OnSendBetCancelEvent.To(cancel, static b => b.Usable = false);
         handle.OnSendBetCancelEvent.To(declares, static d => d.GameCancelReady());
+        declares.OnFail.To(handle, static h => h.CheckButtonEnable());
         room._OnReady.To(uid => Hear(uid, true));
         room._OnCancelReady.To(uid => Hear(uid, false));
         // Each race begins with everybody undecided.

@@ -635,6 +635,21 @@ public sealed class TableEveningTests
         next.AssertSameAsServer();
     }
 
+    [Theory]
+    [InlineData("9002", "Roulette")]
+    [InlineData("9003", "Vantrossa")]
+    public void Whoever_the_table_has_not_heard_can_tell_it_again_that_he_is_ready(string gameId, string name)
+    {
+        using var evening = Sit(gameId, name);
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Faults.Plan("/api/game/bet/ready", Fault.Refuse("413"));
+        evening.Press("Ready");
+        evening.WaitFor("This feature is resting");
+        evening.Press("OK");
+        evening.Press("Ready");
+        evening.WaitFor("the end of the bets", static () => BetGameTableProxy.Instance.Status != TableStatus.bet, 3);
+    }
+
     /// <summary>Nobody is left before a closed curtain, or finds himself elsewhere without a word.</summary>
     [Theory]
     [InlineData("entry", "999", "Not tonight")]

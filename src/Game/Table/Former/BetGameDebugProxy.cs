@@ -15,6 +15,9 @@ public sealed class BetGameDebugProxy : TableCommand
 {
     const int Seats = 6;
 
+    /// <summary>The table has not heard whether he is ready.</summary>
+    public readonly SceneEvent OnFail = new();
+
     public void GameReady() => Ready("ready");
 
     public void GameCancelReady() => Ready("cancelReady");
@@ -53,8 +56,22 @@ public sealed class BetGameDebugProxy : TableCommand
     /// <summary>An older room knows best where it stands.</summary>
     static string Status => RoomProxy.IsExist() ? RoomProxy.Instance.Status : Singles.Find<IRoom>()?.Status ?? "";
 
-    void Ready(string action) =>
-        Request(RpcRequester, "ready", new() { ["tableStatus"] = Status, ["action"] = action }, static _ => { }, static _ => { });
+    void Ready(string action)
+    {
+        var isHeard = false;
+        Request(
+            RpcRequester,
+            "ready",
+            new() { ["tableStatus"] = Status, ["action"] = action },
+            _ => isHeard = true,
+            static _ => { },
+            () =>
+            {
+                if (!isHeard)
+                    OnFail.Raise();
+            }
+        );
+    }
 
     void Debug(string key, object value) =>
         Request(

@@ -257,6 +257,7 @@ static class TableBar
         button.OnClick.To(() => Tell(!isReady));
         (door?.OnAutoBetReady ?? bet.OnAutoBetReady).To(() => Tell(true));
         door?.OnReady.To(Mark);
+        clicks.BetReady.OnFail.To(isSo => Mark(isTold = !isSo));
         // Whoever bets by hand again may need his time.
         var auto = bar.Get<BetAutoButton>()!;
         auto._OnStopAutoSpin.To(() =>

@@ -69,7 +69,8 @@ public sealed class LuckyTimeBackend : Component
             "lobby.luckyTimeBack",
             [],
             reply => next(reply.Amount("back"), reply.Int("luckyId"), reply.Int("price")),
-            static _ => { }
+            static _ => { },
+            lost: static _ => { }
         );
 
     /// <summary>Pays for another kind; the server takes what it costs.</summary>

@@ -1007,8 +1007,9 @@ public sealed class HoldSpinTests
         Assert.Equal((0, 0, lastRoll), (player.ReconnectBgRemainder, player.ReconnectBgTotalTimes, entry.LastRollResult));
     }
 
-    /// <summary>Two respins are owed, and nothing that could be held lies there; or none are, and a coin does.</summary>
+    /// <summary>Two respins are owed, which no feature names, and a coin lies there or nothing that could be held; or none are, and one does.</summary>
     [Theory]
+    [InlineData(2, 1, "respins 2")]
     [InlineData(2, 0, "respins passed")]
     [InlineData(0, 1, "")]
     [InlineData(0, 1, "games", true)]
@@ -1024,6 +1025,8 @@ public sealed class HoldSpinTests
         entry._OnBonusGameReconnectInit.To(_ => told.Add("respins"));
         entry._OnNormalGameReconnectInit.To(_ => told.Add("games"));
         entry._OnPass.To(_ => told.Add("passed"));
+        entry.Fadein = table.Jackpot.Owner.Add(new HoldSpinFadein());
+        entry.Fadein._BackgroundInit.To(times => told.Add($"{times}"));
         table.Jackpot.Owner.Add(entry);
         (table.Data.Roll, table.Data.Bet) = ([1, 1, 1], 10);
         table.Coin(row: 0, reel: 0);

@@ -86,9 +86,6 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
             SCRIPT_DATA_ST = lastRoll.Map("bg_script").Maps("script") is { Length: > 0 } round ? engine.GetScriptData(round) : brought,
             FeatureGameResult = [.. brought.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read())],
         };
-        foreach (ref var result in response.FeatureGameResult.AsSpan())
-            if (IsBonus(result))
-                result.PlayTimes = BonusGame.ReconnectBgRemainder;
         if (!game.IsInMainGame)
             TakeUpFreeGame(response, brought);
         game.ShownResponse = response;
@@ -98,11 +95,16 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
             data.Restore(all.Map("bg").Map("current"));
         HoldSpinValues.RememberWindow();
         WindowSymbolResult.ResetReelFinalSymbolData(response);
-        game.SpinSent();
         // Where nothing lies, there is nothing to hold.
         _onReconnect = data.CoinCount > 0;
         if (!_onReconnect)
             response.FeatureGameResult = Array.FindAll(response.FeatureGameResult, static result => !IsBonus(result));
+        else if (!Array.Exists(response.FeatureGameResult, IsBonus))
+            TakeUpCoins(response);
+        foreach (ref var result in response.FeatureGameResult.AsSpan())
+            if (IsBonus(result))
+                result.PlayTimes = BonusGame.ReconnectBgRemainder;
+        game.SpinSent();
         _OnBonusGameReconnectInit.Raise(response);
         Play(response);
     }
@@ -169,6 +171,7 @@ public class HoldSpinEntry : SpinStepSingleton<HoldSpinEntry>
         ];
         response.FeatureGameResult =
         [
+            .. response.FeatureGameResult,
             new()
             {
                 FeatureID = SlotModule_FeatureGameResult.BonusGame,

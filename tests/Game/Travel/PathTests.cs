@@ -73,9 +73,9 @@ public sealed class PathTests : IDisposable
     {
         const string Caller = "/Game/CallerProxy/CallerProxy.";
         GoTo("Lobby");
-        CallerProxy.Instance.ReceiveCommand($"{Caller}OpenBox()&{Caller}OpenEntity()&{Caller}OnChangeHallType(3)");
+        CallerProxy.Instance.ReceiveCommand($"{Caller}OpenBox()&{Caller}OpenEntity()&{Caller}OnOpenMachine(1012)");
         CallerProxy.Instance.Initialize();
-        Assert.Equal(["box", "entity", "hall 3"], _told);
+        Assert.Equal(["box", "entity", "machine 1012"], _told);
         CallerProxy.Instance.DoCommand($"{Caller}OnChangeHallType(1,2)");
         CallerProxy.Instance.DoCommand("/Game/SystemProxy/SystemProxy.DeleteServiceData()");
         Assert.Equal(["Param Length Error !", "There is no command '/Game/SystemProxy/SystemProxy.DeleteServiceData()'"], _stage.Errors);

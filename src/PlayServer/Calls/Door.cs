@@ -19,7 +19,7 @@ sealed class Door(House house)
         }
 
         var path = context.Request.Path.Value ?? "/";
-        var fault = house.Faults.Take(path, context.Request.Query["d"].ToString() is { Length: > 0 } number ? $"{path} {number}" : "");
+        var fault = house.Faults.Take(path);
         if (fault is { IsDone: false, Code: null })
         {
             if (fault.HttpStatus == 0)

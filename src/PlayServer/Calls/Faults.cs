@@ -14,11 +14,8 @@ public sealed record Fault
     /// <summary>All is done, and the line is cut in the middle of the answer.</summary>
     public static readonly Fault Cut = new() { IsDone = true, Damage = Damage.Cut };
 
-    /// <summary>All is done, and noise comes back, also to the game's second question for that answer.</summary>
+    /// <summary>All is done, and noise comes back.</summary>
     public static readonly Fault Garble = new() { IsDone = true, Damage = Damage.Garble };
-
-    /// <summary>The same, but whoever asks again can read it.</summary>
-    public static readonly Fault Noise = Garble with { };
 
     internal bool IsDone { get; private init; }
 
@@ -79,7 +76,6 @@ public sealed class Faults
 
     readonly Lock _gate = new();
     readonly List<(string Name, Fault Fault, int Times)> _planned = [];
-    readonly HashSet<string> _garbled = [];
 
     /// <summary>As with older servers, the player hears only from single features what he has.</summary>
     public bool HidesPurse { get; set; }
@@ -114,14 +110,11 @@ public sealed class Faults
     /// <summary>All tokens that players use now have run out. They can still be renewed.</summary>
     public void ExpireTokens() => TokensExpired?.Invoke();
 
-    /// <param name="number">What tells the call from all others, if anything does.</param>
-    internal Fault? Take(string name, string number = "")
+    internal Fault? Take(string name)
     {
         name = name.TrimStart('/');
         lock (_gate)
         {
-            if (_garbled.Contains(number))
-                return Fault.Garble;
             var index = _planned.FindIndex(plan => plan.Name == name || plan.Name == Any);
             if (index < 0)
                 return null;
@@ -130,8 +123,6 @@ public sealed class Faults
                 _planned[index] = (planned, fault, times - 1);
             else
                 _planned.RemoveAt(index);
-            if (number.Length > 0 && ReferenceEquals(fault, Fault.Garble))
-                _garbled.Add(number);
             return fault;
         }
     }

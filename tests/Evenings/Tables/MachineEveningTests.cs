@@ -368,7 +368,7 @@ public sealed class MachineEveningTests
         Assert.Equal((true, credit, 0), (machine.Exists(), PlayerProxy.Instance.PlayerScoreCredit, WindowManager.Instance.Alerts.Count));
 
         // Of an answer that has to be asked for twice he notices nothing.
-        evening.Server.Faults.Plan(call, Fault.Noise);
+        evening.Server.Faults.Plan(call, Fault.Cut);
         evening.Press(play);
         evening.WaitFor("the play", () => PlayerProxy.Instance.PlayerScoreCredit != credit);
         Assert.True(machine.Exists());

@@ -21,7 +21,6 @@ public sealed class RequestTests
             ("the web server is away", Fault.Status(502), 3, null, "reply"),
             ("the web server is in trouble", Fault.Status(500), 1, "CODE:[500]", "reply"),
             ("noise comes back", Fault.Garble, 1, "The connection was lost.", ""),
-            ("noise comes back once", Fault.Noise, 1, null, "reply"),
             ("the feature says no", Fault.Refuse("073.008", "no", new { left = 3 }), 1, null, "073.008 no 3"),
             ("everything is resting", Fault.Refuse("413"), 1, "This feature is resting.", ""),
             ("the server has a word for the player", Fault.Refuse("406", "Mind the step"), 1, "Mind the step", ""),

@@ -32,9 +32,6 @@ public sealed class RpcCall
     /// </summary>
     public bool IsQuiet { get; init; }
 
-    /// <summary>Its answer could not be read once. The server gives the same call the same answer.</summary>
-    public bool IsAskedAgain { get; set; }
-
     /// <summary>Since when the player waits; anew when he has said that he wants to.</summary>
     public double AskedAt { get; set; } = World.Current.Clock.Real;
 

@@ -228,14 +228,6 @@ public sealed partial class RpcRequester : Component
         _OnMsg.Raise(World.Device.DataFolder);
         if (!MessagePackText.TryRead(bytes, out var value) || value is not Dictionary<string, object?> reply)
         {
-            // It may have told of a bet or a purchase. The server says once more what it has said.
-            if (!sent.IsAskedAgain)
-            {
-                sent.IsAskedAgain = true;
-                Send(sent);
-                return;
-            }
-
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent(Counted.EventBrokenReply, new() { [Counted.ParameterLength] = bytes.Length });
             Lose(sent);

@@ -80,7 +80,14 @@ public abstract class TableCommand : Component
                 failed?.Invoke();
             },
             isEntry,
-            lost: again is null ? null : why => WindowManager.Instance.Confirm(why.Message, Refusals.Text("b011"), again)
+            lost: again is null
+                ? null
+                : why =>
+                {
+                    // The table may ask by itself with each of its steps, and the player hasn't answered yet.
+                    if (!WindowManager.Instance.IsAsking)
+                        WindowManager.Instance.Confirm(why.Message, Refusals.Text("b011"), again);
+                }
         );
     }
 

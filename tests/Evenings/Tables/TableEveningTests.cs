@@ -660,7 +660,8 @@ public sealed class TableEveningTests
     public void Whoever_is_not_let_in_at_a_table_reads_why(string call, string code, string told)
     {
         using var evening = new Evening().EnterLobby();
-        evening.Server.Faults.Plan($"/api/game/bet/{call}", code.Length > 0 ? Fault.Refuse(code, told) : Fault.Garble);
+        var (path, fault) = ($"/api/game/bet/{call}", code.Length > 0 ? Fault.Refuse(code, told) : Fault.Garble);
+        evening.Server.Faults.Plan(path, fault);
         CallerProxy.Instance.Analysis("/machine/9002");
         evening.WaitForScene("MachineHall_Bet");
         evening.Press(GameTables.TableRooms.NameOf("9002", 5));
@@ -672,8 +673,14 @@ public sealed class TableEveningTests
         }
         else
         {
+            // The table's next step asks as well. He is asked once.
+            evening.Server.Faults.Plan(path, fault);
+            evening.Stage.World.Scenes.FindAll<BetGameGetTableInfo>()[0].GetTableInfo();
+            evening.WaitFor("the next answer", () => !evening.Server.Faults.Plans(path));
+            evening.Stage.Run(0.5);
             evening.Press("Try again");
             evening.WaitForScene("Roulette_MainGame");
+            Assert.False(WindowManager.Instance.IsAsking);
         }
 
         Assert.Empty(evening.Stage.Errors);

@@ -129,6 +129,26 @@ public sealed class SettingsEveningTests
         Assert.False(evening.Sees("Español"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_leaves_on_a_slow_line_opens_nothing_else_until_he_is_gone(bool forGood)
+    {
+        using var evening = new Evening().EnterLobby();
+        Open(evening);
+        var line = evening.Stage.World.Of<SlowLine>();
+        line.Shortest = line.Longest = 8;
+        if (forGood)
+            DeleteAccountProxy.Instance.SendDeleteAccount();
+        else
+            LogoutProxy.Instance.LogoutToBoot();
+        evening.Stage.Run(0.2);
+        line.Shortest = line.Longest = 0;
+        evening.Stage.World.Scenes.FindAll<Dialog>().ForEach(static dialog => dialog.Close());
+        evening.Press("Wheel");
+        evening.WaitFor("Play now", 20);
+    }
+
     static void Open(Evening evening, string entry = "Settings")
     {
         evening.WaitForScene("Lobby");

@@ -6,6 +6,8 @@ public sealed class DeleteAccountData
 /// <summary>Gives the account up for good. That can be asked for once a month on a device.</summary>
 public sealed class DeleteAccountProxy : MonoSingleton<DeleteAccountProxy>
 {
+    const string Address = "/api/auth/delete";
+
     /// <summary>Seconds between two requests.</summary>
     public int CDDayTimes = 30 * 24 * 3600;
 
@@ -16,7 +18,7 @@ public sealed class DeleteAccountProxy : MonoSingleton<DeleteAccountProxy>
 
     readonly DeleteAccountData _data = new();
 
-    Ask Delete => field ??= new(RpcRequester, "/api/auth/delete");
+    Ask Delete => field ??= new(RpcRequester, Address);
 
     /// <summary>When the last account was given up on this device.</summary>
     public long lastTimeStamp
@@ -37,14 +39,22 @@ public sealed class DeleteAccountProxy : MonoSingleton<DeleteAccountProxy>
 
     public bool CanDelete() => UTC.GetRemainTime(_data.lastTimeStamp + CDDayTimes, CDDayTimes) == 0;
 
-    public void SendDeleteAccount() =>
-        Delete.Send(answered: _ =>
-        {
-            lastTimeStamp = UTC.GetUtcTimeStamp();
-            OnDeleteAccountEvent.Raise();
-            PlayerProxy.Instance.AlreadyLogin = false;
-            (PlayerProxy.Instance.Id, PlayerProxy.Instance.AccountName) = ("", "");
-            PlayerProxy.Instance.FBLogOut();
-            CallerProxy.Instance.Analysis("/");
-        });
+    public void SendDeleteAccount()
+    {
+        var isGone = false;
+        LogoutProxy.Instance.Leaving = Address;
+        Delete.Send(
+            answered: _ =>
+            {
+                isGone = true;
+                lastTimeStamp = UTC.GetUtcTimeStamp();
+                OnDeleteAccountEvent.Raise();
+                PlayerProxy.Instance.AlreadyLogin = false;
+                (PlayerProxy.Instance.Id, PlayerProxy.Instance.AccountName) = ("", "");
+                PlayerProxy.Instance.FBLogOut();
+                CallerProxy.Instance.Analysis("/");
+            },
+            ended: () => LogoutProxy.Instance.Leaving = isGone ? Address : null
+        );
+    }
 }

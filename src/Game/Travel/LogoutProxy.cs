@@ -8,10 +8,16 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
 
     public required RpcRequester _RpcRequester { get; init; }
 
-    bool _IsLogout
+    SceneObject Waiting => field ??= WaitPanel.Build(Owner);
+
+    /// <summary>
+    /// The question that ends the stay, while it is answered. The player presses nothing else until then: anywhere else he would hear that
+    /// somebody has taken his account.
+    /// </summary>
+    public string? Leaving
     {
-        get => _RpcRequester.Leaving is not null;
-        set => _RpcRequester.Leaving = value ? Address : null;
+        get => _RpcRequester.Leaving;
+        set => Waiting.Active = (_RpcRequester.Leaving = value) is not null;
     }
 
     /// <summary>Whoever sits at a game leaves it first, as at its door. That leads back here.</summary>
@@ -33,9 +39,9 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
     /// <param name="refused">Follows when the player has read why he is still signed in.</param>
     public void Logout(RunLogoutEvent runEvent, Action? refused = null)
     {
-        if (_IsLogout)
+        if (Leaving is not null)
             return;
-        _IsLogout = true;
+        Leaving = Address;
         var isOut = false;
         _RpcRequester.Request(
             Address,
@@ -53,7 +59,7 @@ public sealed class LogoutProxy : MonoSingleton<LogoutProxy>
                 error.Log();
                 WindowManager.Instance.Alert(error.Message, refused);
             },
-            finished: () => _IsLogout = isOut,
+            finished: () => Leaving = isOut ? Address : null,
             lost: why => WindowManager.Instance.Alert(why.Message, refused)
         );
     }

@@ -65,11 +65,8 @@ public sealed class AppVersionUpdate : Component
     }
 
     /// <summary>The player may fetch it by himself, and try again after that.</summary>
-    public void ErrorAlert() => WindowManager.Instance.Alert(Refusals.Text("a002"), Refusals.Text("b002"), () =>
-        {
-            World.Device.OpenLink(_downloadPageUrl);
-            SystemProxy.GotoBoot();
-        });
+    public void ErrorAlert() =>
+        WindowManager.Instance.Alert(Refusals.Text("a002"), Refusals.Text("b002"), () => GateManager.ShowAndLookAgain(_downloadPageUrl));
 
     /// <summary>The player installs it himself: he has been told where it lies.</summary>
     public void Install() { }

@@ -131,12 +131,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
                 TextFilter.Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")),
                 "",
                 Refusals.Text(hasLink ? "b002" : "b011"),
-                () =>
-                {
-                    if (hasLink)
-                        PageReader.OpenOutside(info.mainainUrl);
-                    LookAgain();
-                }
+                () => ShowAndLookAgain(info.mainainUrl)
             );
             return;
         }
@@ -173,6 +168,21 @@ public sealed class GateManager : MonoSingleton<GateManager>
         else
             Debug.LogErrorFormat("[Error] GetSelectServerUri error platform = {0}", platform);
         LookAgain();
+    }
+
+    /// <summary>Shows a page before it begins anew. Where there is no browser, the player reads it here first.</summary>
+    internal static void ShowAndLookAgain(string address)
+    {
+        if (!RemotePictures.IsWebAddress(address) || World.Device.OpenLink(address))
+        {
+            LookAgain();
+            return;
+        }
+
+        // What has led here would lie over it.
+        WindowManager.Instance.CloseAllNewAlert();
+        PageReader.Instance.OnLeave.To(LookAgain);
+        PageReader.Open(address);
     }
 
     /// <summary>Begins anew: by then the server may be open, or the way there free.</summary>

@@ -65,6 +65,30 @@ public sealed class GateTests
     }
 
     [Fact]
+    public void Whoever_can_not_fetch_a_new_version_reads_here_where_it_lies_before_the_game_begins_anew()
+    {
+        var server = Evening.StartServer(Directory.CreateTempSubdirectory("gate").FullName);
+        server.Gate = new() { Versions = ["0.9"], UpdateUrl = new Uri(new Uri(server.GateUrl), "papers/nowhere").AbsoluteUri };
+        using var evening = new Evening(server: server);
+        evening.Stage.World.Device.HasBrowser = false;
+        evening.WaitFor("A new version is ready");
+        var hasFailed = false;
+        evening.Stage.World.Scenes.FindAll<AppVersionUpdate>()[0]._OnErrorEvent.To(() => hasFailed = true);
+        evening.Press("Go there");
+        evening.WaitFor("the failure", () => hasFailed);
+        evening.Stage.Run(0.5);
+        evening.Press("Go there");
+        evening.WaitFor("the page", static () => PageReader.Instance.Dialog.Owner.Active);
+        evening.Stage.Run(0.5);
+        evening.Stage.SavePicture("out/gate-page.png");
+        Assert.False(evening.Sees("A new version is ready"));
+        server.Gate = new();
+        evening.Stage.World.Input.KeyDown(Key.Escape);
+        evening.Stage.World.Input.KeyUp(Key.Escape);
+        evening.WaitFor("Play now");
+    }
+
+    [Fact]
     public void Urgent_news_hold_the_start_and_other_news_come_before_the_lobby()
     {
         using var evening = Begin(

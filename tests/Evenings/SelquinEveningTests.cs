@@ -116,4 +116,32 @@ public sealed class SelquinEveningTests
             e.Owner.ActiveInTree && e.Owner.FindObject("Flames") is not null
         );
     }
+
+    [Fact]
+    public void Sparks_of_one_spin_do_not_wake_the_ember_in_the_next()
+    {
+        using var evening = new Evening().Sit("Selquin2");
+        for (var isLate = false; !isLate; )
+        {
+            evening.Spin();
+            isLate = evening
+                .Stage.World.Scenes.FindAll<Selquin2FireMobileProcess>()
+                .Exists(static spark => spark.Owner.ActiveInTree && !spark.HasArrived);
+            if (isLate)
+                continue;
+            evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+            evening.WaitFor(
+                "the end",
+                () =>
+                {
+                    SlotsMachine.Instance.Owner.Get<SpinButton>()?.Hurry();
+                    return !GameProxy.IsInSloting && evening.IsReady;
+                },
+                400
+            );
+        }
+
+        evening.Stage.Run(0.4);
+        Assert.DoesNotContain("Fire", Selquin2GameController.Instance._DragonBall.State().Name, StringComparison.Ordinal);
+    }
 }

@@ -99,7 +99,9 @@ sealed class Selquin2Title : SlotTitle
         else
         {
             fires._OnScatterFireStop.To(controller, static c => c.ScatterAddCount());
-            parts.Machine._OnAsked.To(controller, static c => c.ResetScatterCount());
+            // Sparks of the last spin may still be on their way, and don't count for this one.
+            parts.Machine._OnAsked.To(fires, static f => f.CheckEffectRoot());
+            fires._OnFireEffectStop.To(controller, static c => c.ResetScatterCount());
         }
 
         var flames = Flames;

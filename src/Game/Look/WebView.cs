@@ -51,7 +51,7 @@ public sealed partial class WebView : Component
             Fetch(new HttpRequest(address));
         else
             // Without a line, the server may not have named it yet.
-            Refusals.Prompt("NetworkError");
+            Miss();
     }
 
     /// <summary>A page from the packages, by its address. It is empty while the server has not named it.</summary>
@@ -59,7 +59,7 @@ public sealed partial class WebView : Component
     {
         if (place.Length == 0)
         {
-            Refusals.Prompt("NetworkError");
+            Miss();
             return;
         }
 
@@ -71,7 +71,7 @@ public sealed partial class WebView : Component
                 if (page.Result is { } text)
                     Show(text);
                 else
-                    Refusals.Prompt("NetworkError");
+                    Miss();
             });
     }
 
@@ -116,6 +116,12 @@ public sealed partial class WebView : Component
             else
                 Show(page);
         });
+    }
+
+    void Miss()
+    {
+        Refusals.Prompt("NetworkError");
+        OnNothing.Raise();
     }
 
     /// <summary>Noise on the line is none, whatever it is called.</summary>

@@ -575,14 +575,27 @@ public sealed class WindowTests : IDisposable
         var (page, links) = (PageReader.Instance.Web, new OnWebViewEvent());
         links.To(page, static (p, url, address, path) => p.OpenWebViewPanel(url, address, path));
         page._GoAppPathFeatures.To(_heard.Add);
-        links.Raise("", "https://zelk.example/", "/mail");
+        const string url = "http://localhost:1/";
+        links.Raise(url, "https://zelk.example/", "/mail");
         page.ClickGO();
         Assert.Equal(["https://zelk.example/"], _stage.World.Device.OpenedLinks);
         Assert.True(page.GoButton!.Active);
-        links.Raise("", "", "/mail");
+        links.Raise(url, "", "/mail");
         page.ClickGO();
         Assert.Equal(["/mail"], _heard);
         Assert.False(page.GoButton.Active);
+    }
+
+    [Fact]
+    public void Where_there_is_no_page_nobody_waits_for_it()
+    {
+        var reader = PageReader.Instance;
+        reader.OnLeave.To(Hear("left"));
+        reader.Web.OpenWebViewPanel("", "", "/mail");
+        Assert.False(reader.Web.GoButton!.Active);
+        reader.AddPanel(reader.Owner).OpenWebViewPanel("no such page");
+        _stage.Run(0.5);
+        Assert.Equal(["left", "left"], _heard);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class PanelOrderTests
     public void A_red_dot_shines_on_the_announcements_until_they_are_read()
     {
         using var evening = new Evening();
-        evening.Server.Faults.Plan("/api/me/light", Fault.Say(new { light = new { loudPublic = true } }));
+        evening.Server.Faults.Plan("/api/me/light", Fault.Say(new { light = new { loudPublic = true } }), times: 99);
         evening.EnterLobby();
         var news = evening.Stage.World.Scenes.Find("To news.title")!.Get<Entrance>()!;
         evening.WaitFor("the dot", () => news.Dot.Active);

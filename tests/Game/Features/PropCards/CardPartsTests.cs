@@ -109,10 +109,10 @@ public sealed class CardPartsTests
 
         // Whoever can not pay for the card keeps what he has laid; what nobody could judge is laid anew.
         var make = Find<PropCardCompositeMake>();
-        make._OnError.Raise();
+        make.OnNoPreview.Raise();
         Assert.True(scraps.IsFull);
         ways.DropDownClick(1);
-        make._OnError.Raise();
+        make.OnNoPreview.Raise();
         Assert.Equal((false, "1 more"), (scraps.IsFull, scraps._CompositePreviewItem.Words.Text));
         ways.DropDownClick(0);
         Assert.Equal(0, PropCardProxy.PlatformParameter.GetGameType("1011"));

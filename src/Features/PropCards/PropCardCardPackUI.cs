@@ -53,8 +53,15 @@ public sealed class PropCardCardPackUI : LayoutView
         );
         ui.Open.OnClick.To(ui, static u => u.FrontUsedSetData(u._CurCardPackListData!));
         ui._OnFrontUseCardPack.To(ui, static (u, title) =>
-            WindowManager.Instance.Confirm(Refusals.Format("card.openIt", title), u.UsedSetData)
-        );
+        {
+            // The packs may be told anew while he is asked: no other one is opened in its place.
+            var asked = u._CurCardPackListData?.cardPackId;
+            WindowManager.Instance.Confirm(Refusals.Format("card.openIt", title), () =>
+            {
+                if (u._CurCardPackListData?.cardPackId == asked)
+                    u.UsedSetData();
+            });
+        });
         ui._OnCardPackClick.To(ui.About, static (about, pack) => about.Text = pack.description);
         ui._OnNoCardPackEvent.To(nothing, static n => n.Active = true);
         (nothing.Active, ui.Open.Owner.Active) = (false, false);

@@ -8,6 +8,7 @@ global using BET_PRIZE_STRUCT_DATA = BetGameModule.TablePrize;
 global using DragonTiger_PokerRank = BetGameModule.Suit;
 global using DragonTigerBetTipsData = BetGameModule.SeatStakes;
 global using DragonTigerHistoryNormalGroup = BetGameModule.RoadColumn;
+global using IntDimensional = BetGameModule.Kantivo_MinesweeperMachine.IntDimensional;
 global using LambericPrizeData = BetGameModule.TablePrize;
 global using LambericWheelWinItem = BetGameModule.LampItem;
 global using NiuNiuPokerRank = BetGameModule.Suit;

@@ -70,6 +70,9 @@ public sealed class MailPanel : Component
     public void ShowMailPanel() => (CheckHaveMail() ? _OnShowMail : _OnShowEmptyMail).Raise();
 }
 
+/// <summary>Marks a letter in the list.</summary>
+public sealed class MailItem : Component;
+
 /// <summary>One letter in the list.</summary>
 public sealed class MailItemPanel : Component
 {

@@ -120,6 +120,7 @@ static class MailWindow
             Button("mail.view", Tone.Violet),
             Button("mail.delete", Tone.Grey)
         );
+        row.Add(new MailItem());
         var item = row.Add(
             new MailItemPanel
             {

@@ -1,6 +1,9 @@
 /// <summary>How a payment elsewhere has ended.</summary>
 public sealed record SDKResult(string? ReturnCode, string? PayResult, string? FacTradeSeq, string? PaymentType);
 
+/// <summary>What that service would say before the money is taken. Ours takes it at once.</summary>
+public sealed record GetAuthCodeResult(string? ReturnCode, string? ReturnMsg, string? AuthCode, string? TradeSeq);
+
 /// <summary>Orders that another payment service takes the money for: they are announced to the server, and that service says how it went.</summary>
 public sealed class NewStore_NormalStore : Component
 {

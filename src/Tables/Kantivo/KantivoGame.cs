@@ -223,7 +223,7 @@ public sealed class KantivoGame : SoloGame
             if (map.TotalWin > 0)
                 state.SetTotalWin();
             var hasAll =
-                map.CurrentRoll.Sum(static row => row.Count(static cell => cell is > 0 and <= 10)) == map.SpaceCount + map.BonusNum;
+                map.CurrentRoll.Sum(static row => row.Rolls.Count(static cell => cell is > 0 and <= 10)) == map.SpaceCount + map.BonusNum;
             call.Text =
                 map.TotalWin > 0 ? Refusals.Format(hasAll ? "mines.all" : "mines.won", $"{map.TotalWin:N0}") : Refusals.Text("mines.lost");
             words.Active = true;

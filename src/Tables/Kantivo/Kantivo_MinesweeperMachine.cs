@@ -9,6 +9,9 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         public readonly IntEvent OnInit = new();
     }
 
+    /// <summary>One row of cells.</summary>
+    public readonly record struct IntDimensional(int[] Rolls);
+
     /// <summary>
     /// The map as the server tells it. A cell is 0 while it is closed, up to 9 for gold, 10 for a present, and above that a
     /// mine.
@@ -34,7 +37,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         public int CurrentBonus { get; init; }
 
         /// <summary>Where the mines lie, for the engine to fill.</summary>
-        public int[][] MinesRoll { get; init; }
+        public IntDimensional[] MinesRoll { get; init; }
 
         /// <summary>Not 0 where cells have been opened.</summary>
         public int CheckState { get; init; }
@@ -44,7 +47,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
         public int BonusObj { get; init; }
 
-        public int[][] CurrentRoll { get; init; }
+        public IntDimensional[] CurrentRoll { get; init; }
 
         public double BonusWin { get; init; }
 
@@ -152,7 +155,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
         map.OnInit.Raise(type);
         for (var i = 0; i < reserved.ColumnSize; i++)
         for (var j = 0; j < reserved.RowSize; j++)
-            _currentMinesItems[i * reserved.RowSize + j].InitData(j + 1, i + 1, reserved.CurrentRoll[i][j], i * reserved.RowSize + j);
+            _currentMinesItems[i * reserved.RowSize + j].InitData(j + 1, i + 1, reserved.CurrentRoll[i].Rolls[j], i * reserved.RowSize + j);
         _OnBonusObj.Raise(reserved.BonusObj);
         CheckPrizeState(reserved);
         ReservedData = reserved;
@@ -160,7 +163,7 @@ public sealed class Kantivo_MinesweeperMachine : MonoSingleton<Kantivo_Minesweep
 
     public void CheckPrizeState(Reserved reserved)
     {
-        var cells = reserved.CurrentRoll.SelectMany(static row => row).ToArray();
+        var cells = reserved.CurrentRoll.SelectMany(static row => row.Rolls).ToArray();
         (_curBonusCount, _curMoneyBagCount) = (cells.Count(static cell => cell == 10), cells.Count(static cell => cell is > 0 and < 10));
         _OnMoneyBagCompleted.Raise(_curMoneyBagCount == reserved.SpaceCount);
         _OnBonusCompleted.Raise(_curBonusCount == reserved.BonusNum);

@@ -63,7 +63,7 @@ public sealed class Kantivo_MinesweeperManager : Component
             CurrentRoll = Closed(),
         };
 
-        static int[][] Closed() => [.. Enumerable.Range(0, Largest).Select(static _ => new int[Largest])];
+        static IntDimensional[] Closed() => [.. Enumerable.Range(0, Largest).Select(static _ => new IntDimensional(new int[Largest]))];
     }
 
     public void Forget(int type) => (Map, MinesweeperType) = (default, type);
@@ -82,7 +82,9 @@ public sealed class Kantivo_MinesweeperManager : Component
             [
                 .. data.List<object?>("current_roll")
                     .OfType<List<object?>>()
-                    .Select(static row => row.Select(static cell => Convert.ToInt32(cell, CultureInfo.InvariantCulture)).ToArray()),
+                    .Select(static row => new IntDimensional([
+                        .. row.Select(static cell => Convert.ToInt32(cell, CultureInfo.InvariantCulture)),
+                    ])),
             ],
         };
         _OnPassWin.Raise(data.Number("pass_win"));
@@ -159,7 +161,7 @@ public sealed class Kantivo_MinesweeperManager : Component
             ["win"] = reserved.Win,
         };
 
-    static List<object?> ListOf(int[][] rows) => [.. rows.Select(static row => (object?)row)];
+    static List<object?> ListOf(IntDimensional[] rows) => [.. rows.Select(static row => (object?)row.Rolls)];
 
     void Ask(string function, int column, int row)
     {

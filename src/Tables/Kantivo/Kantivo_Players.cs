@@ -43,7 +43,7 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
             chosen.SetBomb();
             yield return Wait.Seconds(_preOpenWait);
             // The chosen one first, and then what the end has brought to light.
-            chosen.Open(reserved.CurrentRoll[chosen.Y - 1][chosen.X - 1]);
+            chosen.Open(reserved.CurrentRoll[chosen.Y - 1].Rolls[chosen.X - 1]);
             if (reserved.IsOver)
                 yield return Wait.Seconds(_preOpenWait);
         }
@@ -54,7 +54,7 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
     void Finish(Reserved reserved)
     {
         foreach (var cell in Cells)
-            cell.Open(reserved.CurrentRoll[cell.Y - 1][cell.X - 1]);
+            cell.Open(reserved.CurrentRoll[cell.Y - 1].Rolls[cell.X - 1]);
         _OnCheckState.Raise(reserved.CheckState);
         _OnStop.Raise(reserved);
     }

@@ -6,5 +6,8 @@ public static class AppStartTime
         public readonly long Time = UTC.GetLocalTimeStamp();
     }
 
+    /// <summary>By the time that anybody can ask, the start is over.</summary>
+    public static bool isBootUp => false;
+
     public static long StartTime => World.Current.Of<Begin>().Time;
 }

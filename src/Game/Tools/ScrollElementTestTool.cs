@@ -12,5 +12,5 @@ public sealed class TestAddressable : Component
     public void Initialize(Recipe obj) => Owner.Child("Copy", obj);
 }
 
-/// <summary>Stands in developers' scenes for answers that come packed. They are unpacked before anybody asks, so it has nothing to do.</summary>
+/// <summary>Has nothing to do: answers are unpacked before anybody sees them.</summary>
 public sealed class TestCompression : Component;

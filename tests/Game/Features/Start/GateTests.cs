@@ -80,7 +80,6 @@ public sealed class GateTests
         evening.Press("Go there");
         evening.WaitFor("the page", static () => PageReader.Instance.Dialog.Owner.Active);
         evening.Stage.Run(0.5);
-        evening.Stage.SavePicture("out/gate-page.png");
         Assert.False(evening.Sees("A new version is ready"));
         server.Gate = new();
         evening.Stage.World.Input.KeyDown(Key.Escape);

@@ -220,8 +220,6 @@ public sealed class MotionTests : IDisposable
             }
         });
         _stage.Run(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        _stage.Run(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Waste.Of(() => _stage.Run(1)));
     }
 }

@@ -63,10 +63,7 @@ public sealed class EventTests : IDisposable
         raised.To(sum, static (s, value) => s[0] += value);
         raised.Add(value => sum[0] += value);
         raised.Raise(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
-            raised.Raise(1);
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Equal(202, sum[0]);
+        Assert.Equal(0, Waste.Of(() => raised.Raise(1)));
+        Assert.Equal(10, sum[0]);
     }
 }

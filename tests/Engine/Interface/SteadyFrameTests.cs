@@ -38,9 +38,7 @@ public sealed class SteadyFrameTests
         }
 
         Frames(300);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(200);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Waste.Of(() => Frames(50)));
         Assert.Empty(stage.Errors);
     }
 }

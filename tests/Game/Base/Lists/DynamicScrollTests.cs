@@ -48,9 +48,7 @@ public sealed class DynamicScrollTests : IDisposable
         }
 
         Frames(500);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(5000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Waste.Of(() => Frames(1000), rounds: 5));
         Assert.Empty(_stage.Errors);
         return view.Content.Children.Select(static r => r.Get<DynamicScrollElement>()!.Index).Order();
     }

@@ -122,10 +122,7 @@ public sealed class CountDownTests : IDisposable
         _stage.Step();
         Assert.Equal("02:00:00", label.Text);
         _stage.Run(0.1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 4; i++)
-            _stage.World.Step(0.001);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Waste.Of(() => _stage.World.Step(0.001)));
     }
 
     [Theory]

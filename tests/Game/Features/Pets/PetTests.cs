@@ -17,10 +17,7 @@ public sealed class PetTests
         for (var i = 0; i < 10; i++)
             pets[i].Show(Sheets.Pets.All[i]);
         stage.Run(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 600; i++)
-            stage.World.Step(1.0 / 60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Waste.Of(() => stage.Run(2.5)));
 
         var joy = pets[0].Owner.FindObject("Joy")!;
         Assert.False(joy.Active);

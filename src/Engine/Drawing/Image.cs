@@ -200,7 +200,7 @@ public sealed class Image : Visual, ISized
             _shade = SKShader.CreateLinearGradient(
                 new SKPoint(Bounds.Left, Bounds.Top),
                 isHigh ? new SKPoint(Bounds.Left, Bounds.Bottom) : new SKPoint(Bounds.Right, Bounds.Top),
-                [Dark, SKColors.Transparent, SKColors.Transparent, Dark],
+                [Dark, Dark.WithAlpha(0), Dark.WithAlpha(0), Dark],
                 [0, edge, 1 - edge, 1],
                 SKShaderTileMode.Clamp
             );

@@ -283,7 +283,6 @@ static class GoldPage
             show(address);
         });
         banner.OnWords.To(words, static (label, text) => label.Text = text);
-        banner._CallerProxyCallBack.To(banner, static b => b.ClosePanel());
         box.Add(new Button())
             .OnClick.To(banner, static b =>
             {

@@ -230,6 +230,7 @@ public sealed class BexoltHeroGame : BetMachineGame
                 )
         );
         show._OnSpecial.To(preview, static (p, _) => p.Clear());
+        show.OnCut.To(preview, static (p, _) => p.Clear());
         run._OnWheelStop.To(gloom, static (g, _) => g.Lift());
         run._OnEndBexoltRolling.To(() => run.Run(Motions.Shake(8).Over(furnace, 0.5)));
 

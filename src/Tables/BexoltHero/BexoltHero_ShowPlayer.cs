@@ -114,6 +114,8 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
         _win?.Despawn();
         _isShow = false;
         Master.StaBexolt(true);
+        _OnInnerStopSpin.Raise();
+        _OnInnerWinAni.Play("Hidden");
         OnCut.Raise(_shown!);
     }
 

@@ -196,6 +196,12 @@ public sealed class LambericGame : BetMachineGame
         // Now only the board matters.
         guess._OnAPIDone.To(run, static r => r.StopWheelItemAnimation());
         show.OnCut.To(response => End(response._PrizeData.total_win));
+        // The light is where the play has ended, not where it was seen last.
+        show.OnCut.To(board, static (b, _) =>
+        {
+            b.Say("");
+            b.Preview.Clear();
+        });
 
         void End(double win)
         {

@@ -35,6 +35,9 @@ public sealed class ScreenMove : StateBehaviour
 {
     public override void Exit(StateMachine machine, StateInfo state)
     {
+        // Whoever comes back from elsewhere is called up again before he is down.
+        if (state.NormalizedTime < 1)
+            return;
         if (state.Is("ScreenMoveDown"))
             machine.Get<UniversalSupport>()?.OnEnd(1);
         else if (state.Is("ScreenMoveUp"))

@@ -78,9 +78,9 @@ static partial class VantrossaScene
         {
             begins.To(seats, static s => s.PlayerWinStop());
             begins.To(seats, static s => s.PlayerBigWinStop());
+            begins.To(awards, static a => a.HideAward());
         }
 
-        open.OnStatus.To(awards, static a => a.HideAward());
         open.OnStatus.To(tips, static t => t.PlayTips(Open));
         open.OnStatus.To(board, static b => b.MoveIn());
         running.OnStatus.To(board, static b => b.MoveOut());

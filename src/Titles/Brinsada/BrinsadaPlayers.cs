@@ -150,8 +150,8 @@ public sealed class BrinsadaFeaturePlayer : SpinStep
     {
         if (IsFeatureGame)
             return;
+        Dispose();
         Tell("End");
-        isListen = false;
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)

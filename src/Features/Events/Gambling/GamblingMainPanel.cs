@@ -84,6 +84,13 @@ public sealed class GamblingMainPanel : Component
             MinusDetailIndex();
     }
 
+    /// <summary>The button leads on from the question that is seen.</summary>
+    void Stay()
+    {
+        _detailIndex = Math.Max(0, Array.FindIndex(Questions, static question => question.Id == Proxy.GetGamblingDetailData.Id));
+        _OnDetailIndex.Raise(_detailIndex);
+    }
+
     protected override void Shown() => Proxy.GetList();
 
     /// <summary>Whoever comes back wants today's question.</summary>
@@ -121,6 +128,7 @@ public sealed class GamblingMainPanel : Component
         Proxy.Answered("list").To(main, static m => m.SetData());
         Proxy.Answered("list").To(main, static m => m.Keys.SetData());
         Proxy.Answered("detail").To(detail, static d => d.SetDetail());
+        Proxy.OnNotTurned.To(main, static m => m.Stay());
         Proxy.Answered("bet").To(main, static m => m.Shown());
         Proxy.OnNotBet.To(main, static m => m.Shown());
         Proxy.Answered("collectreissueKey").To(main, static m => m.Keys.SetData());

@@ -133,6 +133,9 @@ public sealed class GamblingProxy : CallAPISingletion<GamblingProxy>
     /// <summary>The question is closed, or the tickets have run out.</summary>
     public SceneEvent OnNotBet => Row(Root + "bet").Failed;
 
+    /// <summary>The last question stays before the player.</summary>
+    public SceneEvent OnNotTurned => Row(Root + "detail").Failed;
+
     public void GetList() => Ask("list", reply =>
         {
             GetGamblingListData = new(

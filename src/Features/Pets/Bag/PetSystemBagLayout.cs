@@ -101,6 +101,10 @@ public sealed class PetSystemBagLayout : Component
         body.SetType(Groups[0]);
         Choices(page, -545, 132, ["bag.pets", "bag.eggs", "bag.nests"], place =>
         {
+            // Things of another kind go before it is known what there is of this one.
+            content.Despawn();
+            layout.CheckBreakDownButton(null);
+            layout.Name.Owner.Active = false;
             body.SetType(Groups[place]);
             body.SendBagBodyData();
         });

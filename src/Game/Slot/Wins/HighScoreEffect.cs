@@ -196,7 +196,8 @@ public sealed class HighScoreEffect : Component
     {
         if (!_IsInScorePlayState)
             return;
-        _DoubleCounter.Skip = true;
+        if (_DoubleCounter.IsCounting)
+            _DoubleCounter.Skip = true;
         OnEffectStop.Raise();
     }
 

@@ -99,6 +99,9 @@ static class TableSeats
             seat._PlayerStatusEvents[status].ExitEvent.To(look, static l => l.IsWinner = false);
         }
 
+        // A snapshot takes the place of what was known of him, and with it of his win.
+        seat._PlayerStatusEvents[PlayerStatus.Reset].DoEvent.To(look, static l => l.IsWinner = false);
+
         if (look.IsOwn)
             return;
         seat._TotalValueEvent.To(look, static (l, value) => l.SetMoney(value));

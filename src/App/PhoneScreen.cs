@@ -9,7 +9,7 @@ static class PhoneScreen
         WindowManager.Instance.Confirm(
             message.Text,
             null,
-            Refusals.Text("phone.copy"),
+            Wording.Of("phone.copy"),
             null,
             next2: () => PlayerProfileInfoPanel.Copy(message.Code),
             leadsOn: true

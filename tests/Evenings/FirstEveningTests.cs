@@ -166,7 +166,7 @@ public sealed class FirstEveningTests
         evening.WaitFor("the code", () => evening.Server.Outbox.Messages.Count > 0);
         PlayerProxy.Instance.Code = new([.. evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);
         check.CheckMessageVerify();
-        evening.WaitFor(Refusals.Text("sms.bound"));
+        evening.WaitFor(Wording.Of("sms.bound"));
         check.AccountLogOut();
         evening.WaitForScene("ExitRoom");
     }

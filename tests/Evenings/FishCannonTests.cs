@@ -422,7 +422,7 @@ public sealed class FishCannonTests : IDisposable
         Machine.OwnerPlayInfo = new() { FortOwnerId = Seat, currentScore = 90 };
         Assert.Equal((90, true), (Machine.PlayerCurrentScore(Seat), Machine.CheckPlayInfoByIndex(Seat)));
         Players.CannotClick();
-        _evening.WaitFor(Refusals.Text("fishgame0005"));
+        _evening.WaitFor(Wording.Of("fishgame0005"));
     }
 
     [Fact]

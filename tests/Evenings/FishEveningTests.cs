@@ -304,7 +304,7 @@ public sealed class FishEveningTests
             PlayerProxy.Instance._PlayerMachineInfo.SeatNumber == next && evening.IsIn("CoralBay_MainGame")
         );
         PaceUntil(evening, "its place", () => Machine.OwnerFortIndex == next - 1);
-        Assert.Equal([Refusals.Format("a034", 2, 3)], evening.Stage.Errors);
+        Assert.Equal([Wording.Format("a034", 2, 3)], evening.Stage.Errors);
     }
 
     static int KeepNext(Evening evening, string holder)

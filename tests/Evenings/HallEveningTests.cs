@@ -195,7 +195,7 @@ public sealed class HallEveningTests
             Leave(bob);
             Look(bob, "cannot-hold");
             Assert.True(bob.Sees("Machine 10 cannot be kept."));
-            Assert.Equal([Refusals.Format("a034", 2, 3)], bob.Stage.Errors);
+            Assert.Equal([Wording.Format("a034", 2, 3)], bob.Stage.Errors);
         }
     }
 
@@ -272,7 +272,7 @@ public sealed class HallEveningTests
         evening.Press("Play now");
         evening.WaitForScene(Game);
         // Somebody who looks for a password leaves a trace.
-        Assert.Equal([Refusals.Format("a034", 2, 3)], evening.Stage.Errors);
+        Assert.Equal([Wording.Format("a034", 2, 3)], evening.Stage.Errors);
     }
 
     [Fact]

@@ -288,7 +288,7 @@ public sealed class IslandEveningTests
         evening.Write("Password", "open");
         evening.Press("Enter");
         evening.WaitForScene($"{SlotSheets.Find(seat.gameId)!.Name}_MainGame");
-        Assert.Equal([Refusals.Format("a034", 2, 3)], evening.Stage.Errors);
+        Assert.Equal([Wording.Format("a034", 2, 3)], evening.Stage.Errors);
     }
 
     static PlayerProxy.PlayerMachineInfo Seat => PlayerProxy.Instance._PlayerMachineInfo;

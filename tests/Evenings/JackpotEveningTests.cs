@@ -21,7 +21,7 @@ public sealed class JackpotEveningTests
         string[] In(string gameId)
         {
             CallerProxy.Instance.Analysis($"/machine/{gameId}");
-            evening.WaitFor(gameId, () => evening.Sees(Refusals.Text($"game{gameId}")) && evening.IsIn(evening.Scene));
+            evening.WaitFor(gameId, () => evening.Sees(Wording.Of($"game{gameId}")) && evening.IsIn(evening.Scene));
             var plates = evening.Stage.World.Scenes.FindAll<JackpotProxy>();
             evening.WaitFor("the amounts", () => plates.TrueForAll(static plate => plate.Score > 0));
             return [.. plates.Select(static plate => plate.ID)];

@@ -565,7 +565,7 @@ public sealed class SlotEveningTests : IDisposable
         using var evening = new Evening().Sit();
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Refuse(code, "no", new { vip = 5, vipExp = 1200 }));
         evening.Press("SPIN");
-        evening.WaitFor(Refusals.Text(text));
+        evening.WaitFor(Wording.Of(text));
         Assert.Equal((1_000_000, code == "202.007" ? 5 : 0), (PlayerProxy.Instance.PlayerScoreCredit, PlayerProxy.Instance.Vip));
         evening.Press("OK");
         evening.WaitForScene(scene);
@@ -585,7 +585,7 @@ public sealed class SlotEveningTests : IDisposable
         evening.Press("SPIN");
         evening.WaitForScene(scene);
         evening.Server.Faults.Plan("/api/game/slot/play", Fault.Refuse("202.004"));
-        evening.WaitFor(Refusals.Text("a155"), 60);
+        evening.WaitFor(Wording.Of("a155"), 60);
         evening.Stage.Run(1);
         evening.Press("OK");
         evening.WaitForScene("Lobby");

@@ -49,7 +49,7 @@ sealed class Rounds(Watch watch, Action<string> tell)
     {
         _isOver = false;
         // What was cut off is shown once more by itself, and says so.
-        if (!GameProxy.Instance.IsInMainGame || watch.Sees(Refusals.Text("slot.again")))
+        if (!GameProxy.Instance.IsInMainGame || watch.Sees(Wording.Of("slot.again")))
             return;
         if (!Auto.isInAutoSpinState)
         {

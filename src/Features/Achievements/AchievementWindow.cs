@@ -23,7 +23,7 @@ static class AchievementWindow
                 {
                     class1 = NotificationProxy.News,
                     uid = PlayerProxy.Instance.Id,
-                    content = Refusals.Text("medals.new"),
+                    content = Wording.Of("medals.new"),
                 }
             )
         );
@@ -70,13 +70,13 @@ static class AchievementWindow
         head.Child("Name").At(0, -34, Side, 34).Write("", Styles.Golden.Sized(25)).Follow(layout.OnName);
         var bar = head.Bar(Tone.Violet, 0, -64, Side - 40, 20);
         var (level, next) = (bar.Owner.Parent!.Child("Level").Fill().Write("", Styles.Text.Sized(14)), 1);
-        level.Follow(layout.OnLevel, static lv => $"{Refusals.Text("profile.level")} {lv}");
+        level.Follow(layout.OnLevel, static lv => $"{Wording.Of("profile.level")} {lv}");
         layout.OnExpMax.To(most => next = Math.Max(1, most));
         layout.OnExp.To(bar, (b, exp) => b.FillAmount = (float)exp / next);
         head.Child("Count")
             .At(0, -92, Side, 26)
             .Write("", Styles.Text.Sized(18).Colored(Palette.Gold))
-            .Follow(layout.OnTotalAchievement, static count => $"🏅 {Refusals.Format("medals.count", count)}");
+            .Follow(layout.OnTotalAchievement, static count => $"🏅 {Wording.Format("medals.count", count)}");
     }
 
     static AchievementBest Best(SceneObject card, string key)
@@ -120,7 +120,7 @@ static class AchievementWindow
         title.Follow(element.OnGame);
         var score = row.Child("Best").At(width / 2 - 130, Group / 2 - 32, 240, 30).Write("", Styles.Amount.Sized(16));
         element.OnBegin.To(score, static s => s.Text = "");
-        score.Follow(element.OnTopScore, static amount => amount > 0 ? Refusals.Format("medals.best", amount) : "");
+        score.Follow(element.OnTopScore, static amount => amount > 0 ? Wording.Format("medals.best", amount) : "");
         for (var i = 0; i < element.OnTaskEvent.Length; i++)
         {
             var task = Task(row.Child("Task").At(0, Group / 2 - 104 - i * (TaskRow.Height + 4), width, TaskRow.Height), width, proxy);

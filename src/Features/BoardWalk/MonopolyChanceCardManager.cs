@@ -31,7 +31,7 @@ public sealed class MonopolyChanceCardManager : Component
     public void CheckPlayerStatus()
     {
         if (MonopolyProxy.Instance.GetGoData.PlayerStatus is { } status && _checkPlayerStatus.Contains(status))
-            WindowManager.Instance.Alert(Refusals.Text($"{status}Fail"), _OnOpenChancefate.Raise);
+            WindowManager.Instance.Alert(Wording.Of($"{status}Fail"), _OnOpenChancefate.Raise);
         else
             _OnOpenChancefate.Raise();
     }
@@ -67,14 +67,7 @@ public sealed class MonopolyChanceCardManager : Component
         );
 
     public void ShowGetProps() =>
-        Tell(
-            _chanceFate.PropsSuccess,
-            _OnProps,
-            "monopolyChance09Get",
-            _OnPropsFail,
-            _chanceFate.Nickname,
-            Refusals.Text(_chanceFate.Props)
-        );
+        Tell(_chanceFate.PropsSuccess, _OnProps, "monopolyChance09Get", _OnPropsFail, _chanceFate.Nickname, Wording.Of(_chanceFate.Props));
 
     public void ShowGetToken() =>
         Tell(_chanceFate.TokenSuccess, _OnGetToken, "monopolyChance10Get", _OnGetTokenFail, _chanceFate.Nickname, _chanceFate.Token);
@@ -88,7 +81,7 @@ public sealed class MonopolyChanceCardManager : Component
     static void Tell(bool isDone, StringEvent done, string key, SceneEvent failed, params object[] words)
     {
         if (isDone)
-            done.Raise(Refusals.Format(key, words));
+            done.Raise(Wording.Format(key, words));
         else
             failed.Raise();
     }

@@ -76,7 +76,7 @@ public sealed class MonopolyCollectionBookItem : Component
                 ChestRewardShow
                     .In(d.Panel.Root)
                     .Show(
-                        Refusals.Text("b214"),
+                        Wording.Of("b214"),
                         ChestRewardData.Of(("chip", reward.Chip), ("gold", reward.Gold), ("diamond", reward.Diamond))
                     );
                 Proxy.GetCollectionBookList();

@@ -139,7 +139,7 @@ static class MonopolyPanels
                     choice.Raise();
                 });
                 choice.To(item, static i => i.CheckTargetType());
-                item._OnSelectName.To(send, static (s, name) => (s.Usable, s.TextOf().Text) = (true, Refusals.Format("walk.send", name)));
+                item._OnSelectName.To(send, static (s, name) => (s.Usable, s.TextOf().Text) = (true, Wording.Format("walk.send", name)));
                 row.Add(new Button()).OnClick.To(item, static i => i.SetSelectName());
                 return item.SetIndex;
             });
@@ -150,7 +150,7 @@ static class MonopolyPanels
                 Proxy.UseProps();
                 d.Close();
             });
-            d.OnOpen.To(send, static s => (s.Usable, s.TextOf().Text) = (false, Refusals.Text("walk.friend")));
+            d.OnOpen.To(send, static s => (s.Usable, s.TextOf().Text) = (false, Wording.Of("walk.friend")));
         });
         friends.OnOpen.To(static () =>
         {
@@ -181,7 +181,7 @@ static class MonopolyPanels
                         );
                         thing._OnDescriptionKey.To(
                             item.Child("Text").At(0, -34, 186, 84).Write("", Styles.Reading.Sized(15)),
-                            static (l, key) => l.Text = Refusals.Text(key)
+                            static (l, key) => l.Text = Wording.Of(key)
                         );
                         thing.SetKey(prop);
                         thing.SetData();
@@ -213,7 +213,7 @@ static class MonopolyPanels
                 left.Restart(Proxy.PropsFreeze);
                 foreach (var (prop, use) in items)
                     (use.TextOf().Text, use.Usable) = (
-                        Refusals.Format("walk.useIt", Proxy.Props.GetValueOrDefault(prop)),
+                        Wording.Format("walk.useIt", Proxy.Props.GetValueOrDefault(prop)),
                         Proxy.Props.GetValueOrDefault(prop) > 0 && Proxy.PropsFreeze == 0
                     );
             }

@@ -11,7 +11,7 @@ public sealed class MonopolySiteParameter
     [.. from map in BoardMaps.All from site in map.Sites select new MonopolySiteSetting("", map.Id, site.Id, site.Name)];
 
     public string GetSiteName(string monopolyId, string mapType, string siteId) =>
-        Refusals.Text(
+        Wording.Of(
             Array
                 .Find(_monopolySiteSettings, site =>
                     (site.MonopolyId == monopolyId || site.MonopolyId.Length == 0) && site.MapType == mapType && site.SiteId == siteId
@@ -30,7 +30,7 @@ public sealed class MonopolyMapTypeParameter
     [.. BoardMaps.All.Select(static map => new MonopolyMapTypeSetting(map.Id, map.Name))];
 
     public string GetMapTypeName(string mapType) =>
-        Refusals.Text(Array.Find(_monopolyMapTypeSettings, map => map.MapType == mapType).Name ?? "");
+        Wording.Of(Array.Find(_monopolyMapTypeSettings, map => map.MapType == mapType).Name ?? "");
 }
 
 /// <summary>The pictures of the book; those of a row are counted from "1".</summary>

@@ -178,7 +178,7 @@ public sealed class MonopolyPlayerController : Component
         _OnPlayerStatus.Raise(_playerGo.PlayerStatus);
         _OnPayFee.Raise(_playerGo.Tolls);
         _OnOriDistance.Raise(_playerGo.OriDistance);
-        _OnOwnTime.Raise(Refusals.Format("b213", _playerGo.OwnTime / 3600));
+        _OnOwnTime.Raise(Wording.Format("b213", _playerGo.OwnTime / 3600));
         _OnDistance.Raise(_playerGo.Distance);
         _OnPlayerReward.Raise(_playerGo.Reward);
         _OnToolfeedback.Raise(_playerGo.ToolFeedback);

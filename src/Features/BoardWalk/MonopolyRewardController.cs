@@ -44,7 +44,7 @@ public sealed class MonopolyRewardController : Component
             _OnCollection.Raise(
                 MonopolyProxy.Instance.CollectionParameter.GetCollectionPicture(found.ThemeId, found.GroupId, found.CollectionId)
             );
-            _OnCollectionId.Raise(Refusals.Format("b216", found.GroupName, found.GroupId + found.CollectionId));
+            _OnCollectionId.Raise(Wording.Format("b216", found.GroupName, found.GroupId + found.CollectionId));
         }
         else
             _OnNotCollection.Raise();

@@ -44,15 +44,15 @@ public sealed class MonopolySeatDetailItem : Component
         item._OnSiteType.To(owner, static (o, type) => o.Owner.Active = type == BoardSite.Land);
         item._OnNickName.To(told => name = told);
         item._OnRemainingTime.To(owner, (o, left) =>
-            o.Text = left > 0 ? Refusals.Format("walk.owner", name, Math.Ceiling(left / 3600)) : Refusals.Text("walk.nobody")
+            o.Text = left > 0 ? Wording.Format("walk.owner", name, Math.Ceiling(left / 3600)) : Wording.Of("walk.nobody")
         );
         item._OnPrice.To(told => price = told);
         item._OnTolls.To(cost, (c, toll) =>
         {
             if (price > 0)
-                c.Text = Refusals.Format("walk.prices", price, toll);
+                c.Text = Wording.Format("walk.prices", price, toll);
         });
-        item._OnChangeMapPrice.To(cost, static (c, fare) => c.Text = fare > 0 ? Refusals.Format("walk.fare", fare) : "");
+        item._OnChangeMapPrice.To(cost, static (c, fare) => c.Text = fare > 0 ? Wording.Format("walk.fare", fare) : "");
         return item;
     }
 

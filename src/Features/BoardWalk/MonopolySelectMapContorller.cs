@@ -140,7 +140,7 @@ public sealed class MonopolySelectMapItem : Component
         {
             var begin = place.Button("", Tone.Green, 0, -14 - end * 66, 320, 56, 18);
             var (words, fare) = ("", 0);
-            name.To(begin, (b, site) => b.TextOf().Text = words = $"{item.EmojiOf(end)}  {Refusals.Format("walk.from", site)}");
+            name.To(begin, (b, site) => b.TextOf().Text = words = $"{item.EmojiOf(end)}  {Wording.Format("walk.from", site)}");
             price.To(amount => fare = amount);
             hasPrice.To(begin, (b, has) => b.TextOf().Text = has && fare > 0 ? $"{words}  ·  {fare} ⭐" : words);
             item._OnEnable.To(begin, static (b, can) => b.Usable = can);

@@ -166,9 +166,9 @@ public sealed class MonopolyUIController : Component
     void AskWhere()
     {
         ShowBoard();
-        Roll.TextOf().Text = Refusals.Text("walk.roll");
+        Roll.TextOf().Text = Wording.Of("walk.roll");
         Allow(false);
-        Say("🧭", Refusals.Text("walk.where"), Refusals.Text("walk.begin"), static () => Proxy.GetMapDetail());
+        Say("🧭", Wording.Of("walk.where"), Wording.Of("walk.begin"), static () => Proxy.GetMapDetail());
     }
 
     public void SetMapData()
@@ -325,7 +325,7 @@ public sealed class MonopolyUIController : Component
         var words =
             landing.OwnTime.Length > 0 ? landing.OwnTime
             : landing.Host.Length > 0
-                ? $"{Refusals.Format(!landing.MustPay ? "walk.freeToll" : landing.HasSold ? "walk.tollSold" : "walk.toll", landing.Host, landing.Toll)} {landing.Feedback}"
+                ? $"{Wording.Format(!landing.MustPay ? "walk.freeToll" : landing.HasSold ? "walk.tollSold" : "walk.toll", landing.Host, landing.Toll)} {landing.Feedback}"
             : $"{landing.Text}   {landing.Stars}";
         if (words.Trim().Length == 0)
             return;
@@ -336,7 +336,7 @@ public sealed class MonopolyUIController : Component
     }
 
     void ShowFinds(Landing landing) =>
-        ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), [.. landing.Finds, .. landing.Money], landing.OpenChest);
+        ChestRewardShow.In(Scene).Show(Wording.Of("reward.got"), [.. landing.Finds, .. landing.Money], landing.OpenChest);
 
     /// <summary>A roll's outcome is gathered here while the token is still on its way.</summary>
     void Gather(MonopolyRewardController rewards)
@@ -366,9 +366,7 @@ public sealed class MonopolyUIController : Component
         rewards._OnToken.To(this, static (m, stars) => m._coming!.Stars = $"⭐ +{stars}");
         rewards._OnCollection.To(this, static (m, picture) => m._coming!.Picture = picture);
         rewards._OnCollectionId.To(this, static (m, text) => m._coming!.Text = text);
-        rewards._OnProp.To(this, static (m, prop) =>
-            m._coming!.Finds.Add(new() { key = "prize", name = Refusals.Text($"walk.prop.{prop}") })
-        );
+        rewards._OnProp.To(this, static (m, prop) => m._coming!.Finds.Add(new() { key = "prize", name = Wording.Of($"walk.prop.{prop}") }));
         rewards._OnEntity.To(this, static (m, name) => m._coming!.Finds.Add(new() { key = "prize", name = name }));
         rewards._OnTreasureOpen.To(this, static (m, chest) => m._coming!.OpenChest = chest);
         rewards._OnTreasureName.To(this, static (m, name) =>
@@ -383,7 +381,7 @@ public sealed class MonopolyUIController : Component
         if (Proxy.Place < 0)
             return;
         if (Proxy.GetMapDetailData.SiteList[Proxy.Place].CanChangeMap == Tram)
-            Say("🚋", Refusals.Text("walk.tram"), Refusals.Text("walk.ride"), AskMaps);
+            Say("🚋", Wording.Of("walk.tram"), Wording.Of("walk.ride"), AskMaps);
         else
             Board.Arrive();
     }
@@ -398,18 +396,18 @@ public sealed class MonopolyUIController : Component
                 {
                     BoardSite.Chance => static m => m.OfferCard(),
                     BoardSite.Land => static m => m.OfferLand(),
-                    _ => static m => m.Say(Here.Emoji, Refusals.Text("walk.rest"), Refusals.Text("walk.move"), m.AskMaps),
+                    _ => static m => m.Say(Here.Emoji, Wording.Of("walk.rest"), Wording.Of("walk.move"), m.AskMaps),
                 }
             );
         Board._OnEndMove.To(this, static m => m.Stroll());
     }
 
-    void Stroll() => Say("🌅", Refusals.Text("walk.stroll"));
+    void Stroll() => Say("🌅", Wording.Of("walk.stroll"));
 
     void OfferCard()
     {
         if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
-            Say("🃏", Refusals.Text("walk.cardHere"), Refusals.Text("walk.draw"), Cards.CheckPlayerStatus);
+            Say("🃏", Wording.Of("walk.cardHere"), Wording.Of("walk.draw"), Cards.CheckPlayerStatus);
         else
             Stroll();
     }
@@ -428,9 +426,9 @@ public sealed class MonopolyUIController : Component
     void ShowPrice(bool canBuy)
     {
         if (canBuy)
-            Say(Here.Emoji, Refusals.Format("walk.free", _lastSite.Tolls), Refusals.Format("walk.buy", _lastSite.Price), Buy);
+            Say(Here.Emoji, Wording.Format("walk.free", _lastSite.Tolls), Wording.Format("walk.buy", _lastSite.Price), Buy);
         else
-            Say(Here.Emoji, Refusals.Format("walk.missing", _lastSite.Price, _lastSite.Price - Proxy.GetMapDetailData.CurrentData.Token));
+            Say(Here.Emoji, Wording.Format("walk.missing", _lastSite.Price, _lastSite.Price - Proxy.GetMapDetailData.CurrentData.Token));
     }
 
     void ShowCard(string card)
@@ -510,7 +508,7 @@ public sealed class MonopolyUIController : Component
             told.To(() => Tell(key));
     }
 
-    void Tell(string key) => Say("🃏", Refusals.Text(key));
+    void Tell(string key) => Say("🃏", Wording.Of(key));
 
     void Say(string emoji, string text, string act = "", Action? then = null)
     {
@@ -532,13 +530,13 @@ public sealed class MonopolyUIController : Component
         _OnExpireTime.To(Left, static (l, seconds) => l.Restart((int)seconds));
         _OnToken.To(Stars, static (l, stars) => l.Text = $"{stars:N0}");
         _OnQusetPoint.To(Points, static (l, points) => l.Text = $"{points}");
-        _OnDice.To(Roll, static (r, cost) => r.TextOf().Text = $"{Refusals.Text("walk.roll")}  {cost} 👟");
-        _OnDiceControl.To(Choose, static (l, cost) => l.Text = $"{Refusals.Text("walk.choose")}  {cost} 👟");
+        _OnDice.To(Roll, static (r, cost) => r.TextOf().Text = $"{Wording.Of("walk.roll")}  {cost} 👟");
+        _OnDiceControl.To(Choose, static (l, cost) => l.Text = $"{Wording.Of("walk.choose")}  {cost} 👟");
         _OnCanPlay.To(this, static (m, can) =>
         {
             m.Roll.Usable = can;
             if (!can)
-                m.Choose.Text = Refusals.Text("walk.tired");
+                m.Choose.Text = Wording.Of("walk.tired");
         });
         _OnCanForcePlay.To(this, static (m, can) =>
         {
@@ -691,14 +689,14 @@ public sealed class MonopolyUIController : Component
             told.To(main, static m => m.Refresh());
         Proxy.Answered("mapDetail").To(main, static m => m.SetMapData());
         Proxy.Answered("go").To(main, static m => m.Go(isRolled: true));
-        Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Refusals.Text("walk.leave"), m.WalkOn));
+        Proxy._OnFroceGoStatusKey.To(main, static (m, _) => WindowManager.Instance.Confirm(Wording.Of("walk.leave"), m.WalkOn));
         Proxy._OnChanceProvider.To(main, static (m, card) => m.ShowCard(card));
         Proxy
             .Answered("buyLand")
             .To(main, static m =>
             {
                 m.Board.Voice.PlayOnce(WalkSounds.Found);
-                m.Say(Here.Emoji, Refusals.Format("walk.log.bought", Refusals.Text(Here.Name)));
+                m.Say(Here.Emoji, Wording.Format("walk.log.bought", Wording.Of(Here.Name)));
             });
         Proxy
             .Answered("seatDetail")

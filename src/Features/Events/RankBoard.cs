@@ -107,7 +107,7 @@ public sealed class RankBoard : Component
     public void ShowOwn(RankLine? own, string without = "rank.notYet")
     {
         _own = own;
-        Without.Text = own is null ? Refusals.Text(without) : "";
+        Without.Text = own is null ? Wording.Of(without) : "";
         Own.Active = own is not null;
         if (own is null)
             return;

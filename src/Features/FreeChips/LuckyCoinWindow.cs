@@ -114,12 +114,12 @@ static class LuckyCoinWindow
         game._OnChipDef.To(game, static (g, chips) => g.Chip = chips);
         game._OnChipBonus.To(game, static (g, percent) => g.VipBonus = percent / 100);
         game._OnChipTotal.To(game, static (g, chips) => g.ResultChip = chips);
-        game._OnChipTotal.To(static chips => UnseenPrize.Keep(Refusals.Format("wheel.amount", chips)));
+        game._OnChipTotal.To(static chips => UnseenPrize.Keep(Wording.Format("wheel.amount", chips)));
 
         // What lay under the coin, then what the VIP level adds, then all of it.
         game._OnExit.To(game, g => g.Run(Close(g, Seen)));
         game._OnChip.To(counter, static (c, chips) => c.PlayUp(chips));
-        game._OnVipPlus.To(bonus, static (label, percent) => label.Text = percent > 0 ? Refusals.Format("chips.vip", percent) : "");
+        game._OnVipPlus.To(bonus, static (label, percent) => label.Text = percent > 0 ? Wording.Format("chips.vip", percent) : "");
         game._OnWashScore.To(counter, static (c, chips) => c.PlayUp(chips));
         game._OnResult.To(static _ => UnseenPrize.Forget());
         game._OnResult.To(dialog, static d => d.Close());

@@ -93,7 +93,7 @@ public sealed class FreeSpinBoxItem : Component
         item._OnNoUse.To(item.Use, static u => u.Usable = false);
         item._OnConditionEvent.To(locked, static l => l.Active = false);
         item._OnNoConditionEvent.To(locked, static l => l.Active = true);
-        item._OnNoConditionEvent.To(item.Bet, static b => b.Text = Refusals.Text("voucher.needsVip"));
+        item._OnNoConditionEvent.To(item.Bet, static b => b.Text = Wording.Of("voucher.needsVip"));
         row.Add(new Button()).OnClick.To(item, static i => i.ClickInfo());
         item.Use.OnClick.To(item, static i => i.ClickUse());
         item.Go.OnClick.To(item, static i => CallerProxy.Instance.Analysis(WayTo(i.Voucher)));
@@ -126,11 +126,11 @@ public sealed class FreeSpinBoxItem : Component
         else if (MeetsCondition(Voucher))
             _OnUseFreeSpinEvent.Raise(_itemIndex);
         else
-            WindowManager.Instance.Alert(Refusals.Text("voucher.needsVip"));
+            WindowManager.Instance.Alert(Wording.Of("voucher.needsVip"));
     }
 
     /// <summary>Says where the voucher is good for.</summary>
-    public void ClickInfo() => WindowManager.Instance.Alert(Refusals.Format("05021", RoomOf(Voucher.roomType), GameOf(Voucher)));
+    public void ClickInfo() => WindowManager.Instance.Alert(Wording.Format("05021", RoomOf(Voucher.roomType), GameOf(Voucher)));
 
     static bool MeetsCondition(FreeSpinPlayInfo voucher) =>
         MeetsCondition(voucher, PlayerProxy.Instance.Vip, PlayerProxy.Instance.Level, Box.SpecialGameId);
@@ -157,7 +157,7 @@ public sealed class FreeSpinBoxItem : Component
         };
 
     public static string BetOf(FreeSpinPlayInfo voucher) =>
-        Refusals.Text($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
+        Wording.Of($"voucher.{voucher.bet switch { "betStage1" => "min", "betStage6" => "max", var stage => stage }}");
 
     /// <summary>The game's name and the room's; either may be any.</summary>
     static string PlaceOf(FreeSpinPlayInfo voucher) => $"{GameOf(voucher)} · {RoomOf(voucher.roomType)}";
@@ -165,8 +165,7 @@ public sealed class FreeSpinBoxItem : Component
     static string WayTo(FreeSpinPlayInfo voucher) =>
         voucher.roomType == FreeSpinPlayInfo.AnyRoom ? $"/machine/{voucher.gameType}" : $"/machine/{voucher.gameType}/{voucher.roomType}";
 
-    public static string RoomOf(int room) =>
-        room == FreeSpinPlayInfo.AnyRoom ? Refusals.Text("05019") : HallTypeController.GetHallType(room);
+    public static string RoomOf(int room) => room == FreeSpinPlayInfo.AnyRoom ? Wording.Of("05019") : HallTypeController.GetHallType(room);
 
-    public static string GameOf(FreeSpinPlayInfo voucher) => Refusals.Text(Games.GetGameName(voucher.gameType) ?? "");
+    public static string GameOf(FreeSpinPlayInfo voucher) => Wording.Of(Games.GetGameName(voucher.gameType) ?? "");
 }

@@ -83,7 +83,7 @@ public sealed class FreeSpinBoxPanel : Component
         box._OnFreeSpinOpen.To(parts.Manager, static (m, voucher) =>
         {
             m.ClearBet();
-            WindowManager.Instance.Prompt(Refusals.Format("voucher.layDown", FreeSpinBoxProxy.AmountOf(voucher)));
+            WindowManager.Instance.Prompt(Wording.Format("voucher.layDown", FreeSpinBoxProxy.AmountOf(voucher)));
         });
         parts.Backend._APIResultBackend.To(box, static (b, reply) =>
         {
@@ -159,8 +159,8 @@ public sealed class FreeSpinBoxPanel : Component
         _OnCanNotUse.To(this, static p => p._about = "voucher.where");
         foreach (var told in (SceneEvent[])[_OnListEmpty, _OnCanUse])
             told.To(this, static p => p._about = "voucher.about");
-        _OnVipLevelOk.To(about, label => label.Text = Refusals.Text(_about));
-        _OnVipLevelNotOk.To(about, static label => label.Text = Refusals.Text("voucher.needsVip"));
+        _OnVipLevelOk.To(about, label => label.Text = Wording.Of(_about));
+        _OnVipLevelNotOk.To(about, static label => label.Text = Wording.Of("voucher.needsVip"));
         _pages = panel.Tabs(-Wide / 2 + 54, 144, [.. Rooms.All.Select(static room => $"hall{room.Number}")]);
         for (var i = 0; i < _pages.Length; i++)
         {

@@ -287,6 +287,6 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     {
         StopAutoSpin();
         Stop();
-        WindowManager.Instance.Alert(Refusals.Text("voucher.usedUp"));
+        WindowManager.Instance.Alert(Wording.Of("voucher.usedUp"));
     }
 }

@@ -17,7 +17,7 @@ public sealed class FreeSpinTicket : Component
         game._OnFreeSpinOpen.To(this, static t => t.Show(true));
         game._OnFreeSpinClose.To(this, static t => t.Show(false));
         game._OnCurCount.To(this, static (t, left) => t._left = left);
-        game._OnMaxCount.To(this, static (t, total) => t.Bets.LetPay(SpinPayer.Voucher, Refusals.Format("voucher.left", t._left, total)));
+        game._OnMaxCount.To(this, static (t, total) => t.Bets.LetPay(SpinPayer.Voucher, Wording.Format("voucher.left", t._left, total)));
         game._OnSpinTip.To(this, static (t, hasSpins) => t.Light(hasSpins));
         game._OnCloseTip.To(this, static (t, isUsedUp) => t.Light(!isUsedUp));
     }

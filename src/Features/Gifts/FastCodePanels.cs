@@ -37,7 +37,7 @@ public sealed class FastCodeSend : Component
     public void SendFastCode()
     {
         if (_fastCode is not { Text.Length: > 0 })
-            WindowManager.Instance.Alert(Refusals.Text("a170"));
+            WindowManager.Instance.Alert(Wording.Of("a170"));
         else
             _OnSendFastCodeEvent.Raise(_fastCode.Text);
     }
@@ -146,7 +146,7 @@ public sealed class FastCodeSetting : Component
         if (_fastCode?.Text == _fastCodeChk?.Text)
             _OnSetFastCode.Raise(_fastCode?.Text ?? "");
         else
-            WindowManager.Instance.Alert(Refusals.Text("a172"));
+            WindowManager.Instance.Alert(Wording.Of("a172"));
     }
 }
 

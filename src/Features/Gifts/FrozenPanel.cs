@@ -79,7 +79,7 @@ public sealed class FrozenDetailElement : Component
         row.Draw(Look.Tab(false));
         var item = row.Add(new FrozenDetailElement());
         Cell(-270, 10, 300, Styles.Small.Sized(15))
-            .Follow(item._OnDromelTradeSeqEvent, static number => Refusals.Format("gift.purchase", number));
+            .Follow(item._OnDromelTradeSeqEvent, static number => Wording.Format("gift.purchase", number));
         Cell(-345, -13, 150, Styles.Small.Sized(13).Colored(Palette.Gold)).Follow(item._OnIdEvent, static id => $"#{id}");
         Cell(-195, -13, 150, Styles.Small.Sized(13).Colored(Palette.Gold)).Follow(item._OnBillingTypeEvent, static kind => $"💳 {kind}");
         Cell(20, 0, 200, Styles.Golden.Sized(21)).Follow(item._OnFrozenGoldEvent, static gold => $"{gold:N0}");

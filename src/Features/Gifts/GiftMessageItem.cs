@@ -65,7 +65,7 @@ public sealed class GiftMessageItem : Component
         item._OnAcceptRequest.To(request, static (r, id) => r.AcceptGift(id));
         // It lies beside "Accept", and what went back is gone.
         item._OnCancelRequest.To(id =>
-            WindowManager.Instance.Confirm(Refusals.Format("gift.back", item.Gift.gold), () => request.CancelGift(id))
+            WindowManager.Instance.Confirm(Wording.Format("gift.back", item.Gift.gold), () => request.CancelGift(id))
         );
         item._OnCodeRequest.To(request, static (r, id) => r.GiftCodeRequest(id));
         item._OnGiftSelectEvent.To(proofs, static (p, chosen) => p.Initialize(chosen));
@@ -76,7 +76,7 @@ public sealed class GiftMessageItem : Component
 
         void Show(string key, Button? step)
         {
-            state.Text = Refusals.Text(key);
+            state.Text = Wording.Of(key);
             (accept.Owner.Active, prove.Owner.Active) = (step == accept, step == prove);
         }
     }
@@ -85,8 +85,8 @@ public sealed class GiftMessageItem : Component
     public static Action<GiftProxy.GiftMessageData> Build(SceneObject row)
     {
         var (item, state) = Look(row, 230, 320);
-        item._OnSendSuccess.To(state, static label => label.Text = Refusals.Text("gift.done"));
-        item._OnSendFail.To(state, static label => label.Text = Refusals.Text("gift.failed"));
+        item._OnSendSuccess.To(state, static label => label.Text = Wording.Of("gift.done"));
+        item._OnSendFail.To(state, static label => label.Text = Wording.Of("gift.failed"));
         return item.SetData;
     }
 

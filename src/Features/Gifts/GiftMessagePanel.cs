@@ -37,7 +37,7 @@ public sealed class GiftMessagePanel : Component
                 var clock = d
                     .Panel.Child("Clock")
                     .Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.UseDefault });
-                clock.TimerFormat.To(words, static (label, seconds) => label.Text = Refusals.Format("gift.wait", seconds));
+                clock.TimerFormat.To(words, static (label, seconds) => label.Text = Wording.Format("gift.wait", seconds));
                 clock._OnTimeEnd.To(CanResend);
                 GiftProxy.Instance._OnCanResend.To(CanResend);
                 var asked = request.Of(GiftRequest.Code);
@@ -47,11 +47,11 @@ public sealed class GiftMessagePanel : Component
                         again.Usable = false;
                         clock.Restart(seconds);
                     });
-                asked._OnTimesOver.To(() => (words.Text, again.Usable) = (Refusals.Text("gift.noMore"), false));
+                asked._OnTimesOver.To(() => (words.Text, again.Usable) = (Wording.Of("gift.noMore"), false));
                 foreach (var ended in (SceneEvent[])[request._OnSuccessGiftSend, request.OnGone])
                     ended.To(d, static dialog => dialog.Close());
 
-                void CanResend() => (words.Text, again.Usable) = (Refusals.Text("gift.phoneText"), true);
+                void CanResend() => (words.Text, again.Usable) = (Wording.Of("gift.phoneText"), true);
             })
             .Owner.Add(panel);
         panel._OnCodeConfirm.To(request, static (r, id, code, name, uid) => r.GiftCodeConfirm(id, code, name, uid));

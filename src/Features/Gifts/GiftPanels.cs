@@ -21,18 +21,18 @@ public sealed class GiftPanel : Component
     public void SendRequest()
     {
         if (_inputField.Text.Length == 0)
-            WindowManager.Instance.Alert(Refusals.Text(_MultiLanguageKeyEmptyInput));
+            WindowManager.Instance.Alert(Wording.Of(_MultiLanguageKeyEmptyInput));
         else
             _OnSelectPlayerName.Raise(_inputField.Text);
     }
 
     public void SetGoldData()
     {
-        _OnVip.Raise(Refusals.Text(_parameter.GetVipLevel(GoldData.vip).MemberName));
+        _OnVip.Raise(Wording.Of(_parameter.GetVipLevel(GoldData.vip).MemberName));
         _OnQuota.Raise(GoldData.quotaToday);
         _OnCurrentAssetsEvent.Raise(GoldData.currentAssets);
         _OnFrozenAssetsEvent.Raise(GoldData.frozenAssets);
-        _OnGrantEvent.Raise($"{GoldData.grantConsumed} / {(GoldData.grantMax == -1 ? Refusals.Text("a127") : GoldData.grantMax)}");
+        _OnGrantEvent.Raise($"{GoldData.grantConsumed} / {(GoldData.grantMax == -1 ? Wording.Of("a127") : GoldData.grantMax)}");
     }
 }
 
@@ -86,7 +86,7 @@ public sealed class GiftPlayerPanel : Component
         _OnTargetName.Raise(TargetPlayerData.nickname);
         _OnTargetID.Raise(TargetPlayerData.uid);
         if (TargetPlayerData.credit is >= 0 and <= Poor)
-            WindowManager.Instance.Alert(Refusals.Text("a165"));
+            WindowManager.Instance.Alert(Wording.Of("a165"));
         SetGoldData();
     }
 
@@ -108,7 +108,7 @@ public sealed class GiftPlayerPanel : Component
     {
         if (_inputField.Text.Length == 0)
         {
-            WindowManager.Instance.Alert(Refusals.Text("a089"));
+            WindowManager.Instance.Alert(Wording.Of("a089"));
             return false;
         }
 
@@ -119,7 +119,7 @@ public sealed class GiftPlayerPanel : Component
         {
             // Some of the level's gold may have been given today: the server says the same words with what is left.
             WindowManager.Instance.Alert(
-                Refusals.Format("a081", Refusals.Text(_parameter.GetVipLevel(player.Vip).LevelName), GoldData.quotaToday)
+                Wording.Format("a081", Wording.Of(_parameter.GetVipLevel(player.Vip).LevelName), GoldData.quotaToday)
             );
             _inputField.Text = "0";
             return false;
@@ -127,7 +127,7 @@ public sealed class GiftPlayerPanel : Component
 
         if (Amount >= least)
             return true;
-        WindowManager.Instance.Alert(Refusals.Format("a0811", least));
+        WindowManager.Instance.Alert(Wording.Format("a0811", least));
         _inputField.Text = $"{least}";
         return false;
     }
@@ -139,7 +139,7 @@ public sealed class GiftPlayerPanel : Component
             : _inputField.Text.Length >= LongestAmount || Amount < 0 ? "a076"
             : "";
         if (key.Length > 0)
-            WindowManager.Instance.Alert(Refusals.Text(key));
+            WindowManager.Instance.Alert(Wording.Of(key));
         return key.Length == 0;
     }
 

@@ -66,7 +66,7 @@ static class GiftParts
         void Send()
         {
             if (field.Text.Length == 0)
-                WindowManager.Instance.Alert(Refusals.Text("a170"));
+                WindowManager.Instance.Alert(Wording.Of("a170"));
             else
                 send();
         }

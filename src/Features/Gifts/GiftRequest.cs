@@ -221,12 +221,12 @@ public sealed class GiftRequest : Component
             words: error =>
                 error.Code switch
                 {
-                    "051.002" or "051.003" => Refusals.Format(
+                    "051.002" or "051.003" => Wording.Format(
                         "a081",
-                        Refusals.Text(_VIPLevelParameter.GetVipLevel(PlayerProxy.Instance.Vip).LevelName),
+                        Wording.Of(_VIPLevelParameter.GetVipLevel(PlayerProxy.Instance.Vip).LevelName),
                         Math.Max(0, error.errorData.Long("balance"))
                     ),
-                    "051.004" => Refusals.Format("a083", error.errorData.Text("nickname"), Math.Max(0, error.errorData.Long("balance"))),
+                    "051.004" => Wording.Format("a083", error.errorData.Text("nickname"), Math.Max(0, error.errorData.Long("balance"))),
                     _ => null,
                 }
         );
@@ -268,7 +268,7 @@ public sealed class GiftRequest : Component
             static error =>
                 error.Code is "055.005" or "055.017" ? ""
                 : error.Code is "055.015" or "055.016" ? null
-                : Refusals.Text("a0171")
+                : Wording.Of("a0171")
         );
 
     /// <param name="targetName">Whoever confirms knows the receiver; the server does, too.</param>
@@ -283,7 +283,7 @@ public sealed class GiftRequest : Component
                 var (uid, gold) = (reply.Text("id"), reply.Int("gold"));
                 AppsFlyerProxy.Instance.AppFlyerEvent("af_send_gift", "af_gift_receiver_uid", uid, "af_gift_value", gold);
                 FacebookProxy.Instance.FBEvent("fb_send_gift", gold, "af_gift_receiver_uid", uid);
-                WindowManager.Instance.Alert(Refusals.Format(_MultiKeySendSuccess, reply.Text("nickname"), uid));
+                WindowManager.Instance.Alert(Wording.Format(_MultiKeySendSuccess, reply.Text("nickname"), uid));
             },
             error =>
             {

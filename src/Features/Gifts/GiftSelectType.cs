@@ -23,7 +23,7 @@ public sealed class GiftSelectType : Component
             d.Panel.Button("gift.byCode", Tone.Blue, -146, -80, 270, 64, 19).OnClick.To(choice, static c => c.ClickMessageCode());
             d.Panel.Button("gift.byPassword", Tone.Green, 146, -80, 270, 64, 19).OnClick.To(choice, static c => c.ClickFastCode());
             d.OnOpen.To(() =>
-                question.Text = Refusals.Format("gift.howText", choice.GiftMessageItem!.Gift.gold, choice.GiftMessageItem.Gift.nickname)
+                question.Text = Wording.Format("gift.howText", choice.GiftMessageItem!.Gift.gold, choice.GiftMessageItem.Gift.nickname)
             );
         });
         proxy._OnSelectTypeEvent.To(choice, static (c, item) => c.Open(item));

@@ -118,7 +118,7 @@ public sealed class GiftSelectTypeProxy : Component
             reply =>
             {
                 _OnSendFastCodeEvent.Raise();
-                WindowManager.Instance.Alert(Refusals.Format("a087", reply.Text("nickname"), reply.Text("id")));
+                WindowManager.Instance.Alert(Wording.Format("a087", reply.Text("nickname"), reply.Text("id")));
             },
             error =>
             {
@@ -140,10 +140,10 @@ public sealed class GiftSelectTypeProxy : Component
                         );
                         break;
                     case "056.103":
-                        WindowManager.Instance.Alert(Refusals.Text("a168"), _OnApplyForGiftFastCodeEvent.Raise);
+                        WindowManager.Instance.Alert(Wording.Of("a168"), _OnApplyForGiftFastCodeEvent.Raise);
                         break;
                     case "056.105":
-                        WindowManager.Instance.Alert(Refusals.Text("a167"), _OnGoBackSelectPageEvent.Raise);
+                        WindowManager.Instance.Alert(Wording.Of("a167"), _OnGoBackSelectPageEvent.Raise);
                         break;
                 }
             },
@@ -151,7 +151,7 @@ public sealed class GiftSelectTypeProxy : Component
                 error.Code switch
                 {
                     "056.101" or "056.103" or "056.105" => "",
-                    "056.102" => Refusals.Format("a166", Math.Max(0, error.errorData.Int("pwRetryTimes"))),
+                    "056.102" => Wording.Format("a166", Math.Max(0, error.errorData.Int("pwRetryTimes"))),
                     _ => null,
                 }
         );

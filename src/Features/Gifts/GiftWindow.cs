@@ -12,7 +12,7 @@ static class GiftWindow
         var notices = places.Managers.Notices;
         notices.OnGiftNoticeEvent.To(static () =>
             NotificationProxy.Instance.Enqueue(
-                new NotificationInfo { class1 = NotificationProxy.Gift, content = Refusals.Text("gift.arrived") }
+                new NotificationInfo { class1 = NotificationProxy.Gift, content = Wording.Of("gift.arrived") }
             )
         );
         // Beside a game nobody gives anything: another player's page says so.
@@ -120,7 +120,7 @@ static class GiftWindow
                 told.To(isMet =>
                 {
                     var wanted = PlayerProxy.Instance.TrxCondition;
-                    show(isMet, Refusals.Format(words, wanted.Int(condition)));
+                    show(isMet, Wording.Format(words, wanted.Int(condition)));
                     if (way is not null)
                         way.Owner.Active = !isMet;
                     // Not every server wants them all, and the last two need no tick.
@@ -195,7 +195,7 @@ static class GiftWindow
         amount.OnChange.To(panel, static (p, text) => p.SetFee(text));
         amount.OnSubmit.To(panel, static (p, _) => p.DoGiftCheck());
         panel._OnFee.To(fee, static (label, value) =>
-            label.Text = value > 0 ? Refusals.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : ""
+            label.Text = value > 0 ? Wording.Format("gift.fee", value, PlayerProxy.Instance.CurGiftFee) : ""
         );
         panel._OnMyAvatar.To(myFace, static (f, address) => f.PhotoStickerUrl = address);
         panel._OnTargetAvatar.To(face, static (f, address) => f.PhotoStickerUrl = address);
@@ -205,7 +205,7 @@ static class GiftWindow
         id.Follow(panel._OnTargetID, static text => $"ID {text}");
         panel._OnGiftCheck.To(gold =>
             WindowManager.Instance.Confirm(
-                Refusals.Format("gift.sure", gold, panel.TargetPlayerData.nickname, GiftPlayerPanel.FeeOf(gold)),
+                Wording.Format("gift.sure", gold, panel.TargetPlayerData.nickname, GiftPlayerPanel.FeeOf(gold)),
                 panel.SendRequest
             )
         );

@@ -31,7 +31,7 @@ public sealed class LobbyPrompts : Component
             scene.Child("Links").Add(new StateMachine { Controller = Links })
         );
         link.OpenAnimator.To(link, static l =>
-            l.Get<GuideArrow>()!.Words.Text = Refusals.Text(l.AsksForPhone ? "guide.phone" : "guide.network")
+            l.Get<GuideArrow>()!.Words.Text = Wording.Of(l.AsksForPhone ? "guide.phone" : "guide.network")
         );
 
         var prompts = scene.Child("Prompts").Add(new LobbyPrompts { Guide = guide, Link = link });

@@ -239,7 +239,7 @@ public static class IslandHall
         face.Child("Ring").Fill().Draw(HallLook.Ring);
 
         seat._SeatInfo[0].invoke.To(() => (lights.Enabled, screen.Alpha) = (false, 0.55f));
-        seat._SeatInfo[1].invoke.To(() => (lights.Enabled, screen.Alpha, state.Text) = (true, 1, Refusals.Text("hall.free")));
+        seat._SeatInfo[1].invoke.To(() => (lights.Enabled, screen.Alpha, state.Text) = (true, 1, Wording.Of("hall.free")));
         Mark(seat._OnUsedImage, face, "hall.playing");
         Mark(seat._OnKeepImage, item.Emoji("🔒", 0, 10, 60), "hall.held");
         Mark(seat._OnKeepSelfImage, item.Emoji("🔑", 0, 10, 60), "hall.mine");
@@ -255,7 +255,7 @@ public static class IslandHall
             {
                 mark.Active = isSo;
                 if (isSo)
-                    label.Text = Refusals.Text(words);
+                    label.Text = Wording.Of(words);
             });
     }
 }

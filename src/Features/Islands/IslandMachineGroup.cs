@@ -157,7 +157,7 @@ public sealed class IslandMachineGroupPage : SeatPage
     {
         if (_platformParameter.GetSeriesGroupBGSprite(data.series) is { } background)
             _bgEvent.Raise(background);
-        OnTitle.Raise($"{Refusals.Text(_platformParameter.GetSeriesMultiLanguage(data.series))} {data.number}");
+        OnTitle.Raise($"{Wording.Of(_platformParameter.GetSeriesMultiLanguage(data.series))} {data.number}");
         _OnMachineIndex.Raise(data.number);
         _OnIslandId.Raise(data.islandId);
         _OnBetLevel.Raise(PlayerProxy.Instance.BetLevel);

@@ -57,7 +57,7 @@ public sealed class IslandMachineGroupUI : SeatTile<IslandMachineData>
         _islandIdEvent.Raise(IslandId);
         _islandNumberEvent.Raise(Number);
         _betLevel.Raise(PlayerProxy.Instance.BetLevel);
-        _islandTitleEvent.Raise(Refusals.Text(_platformParameter.GetSeriesMultiLanguage(Series)));
+        _islandTitleEvent.Raise(Wording.Of(_platformParameter.GetSeriesMultiLanguage(Series)));
         if (_platformParameter.GetSeriesBGSprite(Series) is { } background)
             _bgEvent.Raise(background);
         if (_platformParameter.GetBundleBannerSprite(Bundle) is { } banner)

@@ -37,11 +37,11 @@ public sealed class LittleMaryAwardPerformance : Component
         ground.Follow(view._OnBackgroundSet);
         view._OnChipShow.To(() => (chips.Active, spins.Active) = (true, false));
         view._OnFreeSpinShow.To(() => (chips.Active, spins.Active) = (false, true));
-        view._OnValueSet.To(value => (amount.Text, count.Text) = ($"{value:N0}", Refusals.Format("mary.spins", value)));
+        view._OnValueSet.To(value => (amount.Text, count.Text) = ($"{value:N0}", Wording.Format("mary.spins", value)));
         view._OnIconSet.To(icon, static (i, sprite) => i.Sprite = sprite?.Scaled(i.Owner.Size.X / sprite.Size.X));
         view._OnGameName.To(name, static (n, text) => n.Text = text);
         view._OnRoomSet.To(room, static (r, number) => r.Text = HallTypeController.GetHallType(number));
-        view._freeSpinValueSet.To(worth, static (w, value) => w.Text = value > 0 ? Refusals.Format("mary.worth", $"{value:N0}") : "");
+        view._freeSpinValueSet.To(worth, static (w, value) => w.Text = value > 0 ? Wording.Format("mary.worth", $"{value:N0}") : "");
         return view;
     }
 

@@ -167,7 +167,7 @@ static class LittleMaryPanel
             b.Owner.Active = vip > 0;
             b.Sprite = vip > 0 ? Look.VipBadge(vip) : null;
         });
-        proxy._OnRoomSet.To(text, (t, room) => t.Text = Refusals.Format("mary.plate", plate, HallTypeController.GetHallType(room)));
+        proxy._OnRoomSet.To(text, (t, room) => t.Text = Wording.Format("mary.plate", plate, HallTypeController.GetHallType(room)));
     }
 
     static void FillPrize(Dialog dialog, ScenePlaces places, LittleMaryProxy proxy)
@@ -182,7 +182,7 @@ static class LittleMaryPanel
         vip._OnTotalChip.To(total, static (t, chips) => t.Text = $"= {chips:N0} 🪙");
         vip._OnBonusPercent.To(value => percent = value);
         vip._OnBaseChip.To(value => basis = value);
-        vip._OnBonusChip.To(value => bonus.Text = Refusals.Format("mary.bonus", $"{basis:N0}", percent, $"{value:N0}"));
+        vip._OnBonusChip.To(value => bonus.Text = Wording.Format("mary.bonus", $"{basis:N0}", percent, $"{value:N0}"));
         vip._OnFlyChip.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
         var chips = 0;
         view._OnChipShow.To(() => chips = 1);

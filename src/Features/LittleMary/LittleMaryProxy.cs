@@ -298,9 +298,9 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     void Refuse(ErrorInfo error)
     {
         if (error.Code == "101.003")
-            WindowManager.Instance.Confirm(error.Message, Refusals.Text("b002"), Refusals.Text("b044"), _OnGoAction.Raise);
+            WindowManager.Instance.Confirm(error.Message, Wording.Of("b002"), Wording.Of("b044"), _OnGoAction.Raise);
         else
-            WindowManager.Instance.Confirm($"[{error.Code}] {(error.Code == NotIn ? Refusals.Text("LittleMary010") : error.Message)}");
+            WindowManager.Instance.Confirm($"[{error.Code}] {(error.Code == NotIn ? Wording.Of("LittleMary010") : error.Message)}");
     }
 
     bool SetResultToData(Dictionary<string, object?> reply)

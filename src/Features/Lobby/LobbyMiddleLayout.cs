@@ -309,7 +309,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             AskAgain(error.Message);
     }
 
-    void AskAgain(string why) => WindowManager.Instance.Confirm(why, Refusals.Text("b011"), Refusals.Text("b017"), CallGameListAPI);
+    void AskAgain(string why) => WindowManager.Instance.Confirm(why, Wording.Of("b011"), Wording.Of("b017"), CallGameListAPI);
 
     public void EachFrame()
     {

@@ -25,7 +25,7 @@ public sealed class LuckyTimeCountDown : MonoSingleton<LuckyTimeCountDown>
     {
         if (seconds > 0)
             yield return Wait.Seconds(seconds);
-        NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = LuckyTime, content = Refusals.Text("lucky.back") });
+        NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = LuckyTime, content = Wording.Of("lucky.back") });
         // A server that knows of no wait would say so again and again.
         if (seconds > 0)
             Initialize();

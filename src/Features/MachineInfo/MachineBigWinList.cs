@@ -43,8 +43,8 @@ public sealed class MachineBigWinItem : Component
         if (type.Contains("allPlate", StringComparison.Ordinal))
             return SystemProxy.Instance.GetAllPlateMultiLanguageData(ReBuildMultiLanguageKey(type));
         if (type.Contains("islandJp", StringComparison.Ordinal) || type.Contains("specialType", StringComparison.Ordinal))
-            return Or(Refusals.Text(ReBuildMultiLanguageKey(type)));
-        return type.Contains("jp", StringComparison.Ordinal) ? type.ToUpperInvariant() : Or(Refusals.Text(type));
+            return Or(Wording.Of(ReBuildMultiLanguageKey(type)));
+        return type.Contains("jp", StringComparison.Ordinal) ? type.ToUpperInvariant() : Or(Wording.Of(type));
 
         string Or(string text) => text.Length > 0 ? text : type;
     }
@@ -165,7 +165,7 @@ public sealed class MachineBigWinList : Component
 
     public void SetBigWinListUI()
     {
-        _settingbigWinTitleEvent.Raise(_bigWinTitle.Length > 0 ? _bigWinTitle : Refusals.Text("machine.big"));
+        _settingbigWinTitleEvent.Raise(_bigWinTitle.Length > 0 ? _bigWinTitle : Wording.Of("machine.big"));
         _settingTotalBigWinCountEvent.Raise(_totalBigWinCount);
         _settingNotWinSpinCountEvent.Raise(_notWinSpinCount);
         Show(_machineBigWinItems, _bigWinLog);
@@ -173,7 +173,7 @@ public sealed class MachineBigWinList : Component
 
     public void Set15TimesBigWinListUI()
     {
-        _setting15TimesTitleEvent.Raise(_15TimesTitle.Length > 0 ? _15TimesTitle : Refusals.Text("machine.middle"));
+        _setting15TimesTitleEvent.Raise(_15TimesTitle.Length > 0 ? _15TimesTitle : Wording.Of("machine.middle"));
         _settingTotalBigWin15TimesCountEvent.Raise(_total15TimesBigWinCount);
         _settingNotWinSpin15TimesCountEvent.Raise(_notWin15TimesSpinCount);
         Show(_machineBigWin15TimesItems, _bigWin15TimesLog);

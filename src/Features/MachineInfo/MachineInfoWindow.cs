@@ -237,12 +237,12 @@ public static class MachineInfoWindow
         lists[2].Active = false;
         wins._settingbigWinTitleEvent.To(large.Title, static (l, text) => l.Text = text);
         wins._setting15TimesTitleEvent.To(middle.Title, static (l, text) => l.Text = text);
-        large.Count.Follow(wins._settingTotalBigWinCountEvent, static count => Refusals.Format("machine.total", count));
-        middle.Count.Follow(wins._settingTotalBigWin15TimesCountEvent, static count => Refusals.Format("machine.total", count));
-        large.Since.Follow(wins._settingNotWinSpinCountEvent, static count => Refusals.Format("machine.since", count));
-        middle.Since.Follow(wins._settingNotWinSpin15TimesCountEvent, static count => Refusals.Format("machine.since", count));
-        special.Count.Follow(wins._settingTotalBigWinSpecialCountEvent, static count => Refusals.Format("machine.total", count));
-        special.Since.Follow(wins._settingNotWinSpinSpecialCountEvent, static count => Refusals.Format("machine.since", count));
+        large.Count.Follow(wins._settingTotalBigWinCountEvent, static count => Wording.Format("machine.total", count));
+        middle.Count.Follow(wins._settingTotalBigWin15TimesCountEvent, static count => Wording.Format("machine.total", count));
+        large.Since.Follow(wins._settingNotWinSpinCountEvent, static count => Wording.Format("machine.since", count));
+        middle.Since.Follow(wins._settingNotWinSpin15TimesCountEvent, static count => Wording.Format("machine.since", count));
+        special.Count.Follow(wins._settingTotalBigWinSpecialCountEvent, static count => Wording.Format("machine.total", count));
+        special.Since.Follow(wins._settingNotWinSpinSpecialCountEvent, static count => Wording.Format("machine.since", count));
         // None was so long ago where there was none.
         wins._settingTotalBigWinCountEvent.To(large.Since.Owner, static (since, count) => since.Active = count > 0);
         wins._settingTotalBigWin15TimesCountEvent.To(middle.Since.Owner, static (since, count) => since.Active = count > 0);
@@ -272,7 +272,7 @@ public static class MachineInfoWindow
             var item = row.Add(new MachineBigWinItem());
             row.Child("Win").At(-80, 0, 180, 32).Write("", Styles.Golden.Sized(21)).Follow(item._settingAllPlateType);
             var after = row.Child("After").At(90, 0, 170, 30).Write("", Styles.Text.Sized(15));
-            after.Follow(item._settingSpinCount, static spins => Refusals.Format("machine.after", spins));
+            after.Follow(item._settingSpinCount, static spins => Wording.Format("machine.after", spins));
             after.Follow(item._settingWinTime, static time => UTC.GetDate(time));
             row.Active = false;
             return item;
@@ -329,7 +329,7 @@ public static class MachineInfoWindow
         );
         // Beside the tabs: the line and its figures reach up to the frame.
         var next = page.Child("Count").At(254, 178, 260, 24).Write("", Styles.Small with { Across = Align.End });
-        next.Follow(rate._CountView, static plays => Refusals.Format("machine.next", plays));
+        next.Follow(rate._CountView, static plays => Wording.Format("machine.next", plays));
         info.OnLookAnew.To(next, static n => n.Text = "");
         var locked = page.Child("Locked").At(0, 0, 560, 90).Write("", Styles.Reading.Sized(20)).Speak("machine.locked");
         locked.Owner.Active = false;

@@ -52,7 +52,7 @@ public sealed class MailFinds(SceneObject scene)
                 name = same.Key.name,
                 value = same.Sum(static one => one.value),
             };
-        ChestRewardShow.In(scene).Show(Refusals.Text("mail.got"), things, _chest);
+        ChestRewardShow.In(scene).Show(Wording.Of("mail.got"), things, _chest);
         _unseen.Clear();
     }
 

@@ -101,6 +101,6 @@ public sealed class MailFreeSpin : Component
             .Child("Count")
             .At(0, -110, 470, 34)
             .Write("", Styles.Golden.Sized(21))
-            .Follow(_OnMaxTime, all => Refusals.Format("voucher.got", all > left ? $"{left}/{all}" : left));
+            .Follow(_OnMaxTime, all => Wording.Format("voucher.got", all > left ? $"{left}/{all}" : left));
     }
 }

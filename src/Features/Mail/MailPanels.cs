@@ -17,13 +17,13 @@ static class MailLook
     /// <summary>Of special letters.</summary>
     public static Sprite MarkOf(MailData mail) => Look.Emoji(mail.isNew ? "🌟" : "🔥", 44);
 
-    public static string SenderOf(MailData mail) => Refusals.Text(mail.class1 == "operation" ? "13004" : "13003");
+    public static string SenderOf(MailData mail) => Wording.Of(mail.class1 == "operation" ? "13004" : "13003");
 
     /// <summary>The question's text.</summary>
     public const int Delete = 13012;
 
     public static void AskToDelete(string id, StringEvent told, int key = Delete) =>
-        WindowManager.Instance.Confirm(Refusals.Text($"{key}"), () => told.Raise(id));
+        WindowManager.Instance.Confirm(Wording.Of($"{key}"), () => told.Raise(id));
 
     public static void Go(MailData mail)
     {
@@ -348,7 +348,7 @@ public sealed class MailOpenPanel : Component
             _ => "",
         };
         if (full.Length > 0)
-            WindowManager.Instance.PromptSuccess(Refusals.Text(full));
+            WindowManager.Instance.PromptSuccess(Wording.Of(full));
         else
             _OnCollectClick.Raise(mail.id);
     }

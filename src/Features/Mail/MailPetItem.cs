@@ -48,7 +48,7 @@ public sealed class MailPetItem
         foreach (
             var (egg, count) in playerPetDatas.GroupBy(static pet => pet.id, static pet => pet.count).Select(static e => (e.Key, e.Sum()))
         )
-            _scriptItemList.Add(Found(egg, count, Refusals.Text(count == 1 ? "nest.egg" : "nest.eggs")));
+            _scriptItemList.Add(Found(egg, count, Wording.Of(count == 1 ? "nest.egg" : "nest.eggs")));
     }
 
     public void DespawnPetCollection() => _scriptList.Clear();

@@ -12,7 +12,7 @@ public sealed class MailPropCardItem
                     {
                         key = "cardScrap",
                         value = count,
-                        name = $"★{level + 1} {Refusals.Text(count == 1 ? "card.scrap" : "card.scraps")}",
+                        name = $"★{level + 1} {Wording.Of(count == 1 ? "card.scrap" : "card.scraps")}",
                     }
                 ));
         // All letters together may hold several.

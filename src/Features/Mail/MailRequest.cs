@@ -108,7 +108,7 @@ public sealed class MailRequest : Component
             Refusals.Prompt("b108");
         });
 
-    public void DeleteAllRequest(int key) => WindowManager.Instance.Confirm(Refusals.Text($"{key}"), MailDeleteAllRequest);
+    public void DeleteAllRequest(int key) => WindowManager.Instance.Confirm(Wording.Of($"{key}"), MailDeleteAllRequest);
 
     public void MailJoinRequest(string id) => Send("join", id, reply =>
         {
@@ -133,7 +133,7 @@ public sealed class MailRequest : Component
         var id = reply.Text("id");
         if (reply.Flag("diamondOutLimit") || reply.Flag("freeSpinOutLimit"))
         {
-            WindowManager.Instance.Alert(Refusals.Text(reply.Flag("diamondOutLimit") ? "a103" : "a104"));
+            WindowManager.Instance.Alert(Wording.Of(reply.Flag("diamondOutLimit") ? "a103" : "a104"));
             return;
         }
 
@@ -182,10 +182,10 @@ public sealed class MailRequest : Component
                 (double Amount, string Key)[] all = [(chip, "13022"), (gold, "13023"), (diamond, "13024")];
                 var parts = string.Join(
                     ", ",
-                    all.Where(static part => part.Amount > 0).Select(static part => Refusals.Format(part.Key, part.Amount))
+                    all.Where(static part => part.Amount > 0).Select(static part => Wording.Format(part.Key, part.Amount))
                 );
                 if (parts.Length > 0)
-                    WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {parts}");
+                    WindowManager.Instance.Prompt($"{Wording.Of("13010")} {parts}");
             }
         }
 

@@ -11,7 +11,7 @@ static class MailWindow
         if (places.Kind == MeLightProxy.eMenuType.eGame)
             places.Managers.Notices.OnBoxNoticeEvent.To(static () =>
                 NotificationProxy.Instance.Enqueue(
-                    new NotificationInfo { class1 = NotificationProxy.News, content = Refusals.Text("mail.arrived") }
+                    new NotificationInfo { class1 = NotificationProxy.News, content = Wording.Of("mail.arrived") }
                 )
             );
         if (places.Kind is not (MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall))

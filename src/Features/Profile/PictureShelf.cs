@@ -65,7 +65,7 @@ static class PictureShelf
             dialog
                 .Panel.Child("None")
                 .At(0, 0, Wide - 160, 120)
-                .Write(Refusals.Format("profile.noPictures", Folder), Styles.Reading.Sized(20));
+                .Write(Wording.Format("profile.noPictures", Folder), Styles.Reading.Sized(20));
         foreach (var (place, file) in files.Index())
         {
             var tile = dialog

@@ -60,7 +60,7 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
         AddDepositData(new(entry.Text("osType"), entry.Text("dromelTradeSeq"), entry.Int("price"), entry.Int("gold"), entry.Long("time")));
 
     public string GetFormat(string classInfo) =>
-        Refusals.Text(
+        Wording.Of(
             classInfo switch
             {
                 "ht" => MultiHTKey,
@@ -113,7 +113,7 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
 
     public string GetGameMultilanguageRoom(string roomId) => Name(roomParameter, roomId);
 
-    static string Name(MultiLanguageTextParameter names, string id) => names.GetValue(id) is { Length: > 0 } key ? Refusals.Text(key) : "";
+    static string Name(MultiLanguageTextParameter names, string id) => names.GetValue(id) is { Length: > 0 } key ? Wording.Of(key) : "";
 }
 
 /// <summary>The page of the player's last games.</summary>
@@ -266,9 +266,7 @@ public sealed class GameRecordBoardItem : Component
             "Gamble" => "dg",
             _ => "",
         };
-        OnGameNameText.Raise(
-            $"{RecordProxy.Instance.GetGameMultilanguageName(record.GameId)} {(kind.Length > 0 ? Refusals.Text(kind) : "")}"
-        );
+        OnGameNameText.Raise($"{RecordProxy.Instance.GetGameMultilanguageName(record.GameId)} {(kind.Length > 0 ? Wording.Of(kind) : "")}");
         var (room, number) = (
             RecordProxy.Instance.GetGameMultilanguageRoom($"{record.RoomType}"),
             record.RoomNumber.ToString("00", CultureInfo.InvariantCulture)

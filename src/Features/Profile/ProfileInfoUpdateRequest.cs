@@ -124,7 +124,7 @@ public sealed class ProfileInfoUpdateRequest : Component
                 if (reply.Map("data") is { } data)
                     stored(data.Text(key));
             },
-            words: static error => error.Code == TooSoon ? Refusals.Format("a092", error.TimeOf("nextUpdateTime")) : null,
+            words: static error => error.Code == TooSoon ? Wording.Format("a092", error.TimeOf("nextUpdateTime")) : null,
             failed: failed
         );
 }

@@ -8,7 +8,7 @@ static class ProfileWindow
         [
             .. Zelk
                 .Sheets.SlotSheets.All.Where(static sheet => sheet.IsPaidInMai)
-                .Select(static sheet => new GameRecordBoardItem.GameRecordPachiInfo(sheet.Id, Refusals.Text("profile.mai"))),
+                .Select(static sheet => new GameRecordBoardItem.GameRecordPachiInfo(sheet.Id, Wording.Of("profile.mai"))),
         ];
 
     public static void Build(ScenePlaces places)
@@ -97,10 +97,10 @@ static class ProfileWindow
         account.PlayerLvExp.To(level, (label, exp) => label.Text += $"  ·  {exp:N0} / {mostExp:N0}");
         var vip = Fact("👑", "VIP", 4);
         vip.Follow(account.PlayerVip, static level => $"{level}");
-        account.PlayerVipRemain.To(vip, (label, points) => label.Text += $"  ·  {Refusals.Format("profile.toNext", points, nextVip)}");
+        account.PlayerVipRemain.To(vip, (label, points) => label.Text += $"  ·  {Wording.Format("profile.toNext", points, nextVip)}");
         Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent);
         Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent);
-        account.TopLevel.To(vip, static label => label.Text += $"  ·  {Refusals.Text("profile.top")}");
+        account.TopLevel.To(vip, static label => label.Text += $"  ·  {Wording.Of("profile.top")}");
         account.PlayerLastLogin.To(info, static (i, time) => i.SetLastLoginTime(time));
         Fact("🕰", "profile.since", 7).Follow(info.OnLastLoginTimeSet, TextRemainTime.Of);
         var country = page.Add(new CountryDataControl());
@@ -258,7 +258,7 @@ static class ProfileWindow
         {
             row.Draw(Look.Tab(false));
             var item = row.Add(new DepositRecordBoardItem());
-            Cell(row, -236, 300, Styles.Left.Sized(15)).Follow(item.OnTradeSerialText, static id => Refusals.Format("gift.purchase", id));
+            Cell(row, -236, 300, Styles.Left.Sized(15)).Follow(item.OnTradeSerialText, static id => Wording.Format("gift.purchase", id));
             Cell(row, -40, 90, Styles.Small.Sized(14)).Follow(item.OnPlatformTex);
             Cell(row, 60, 110, Styles.Text.Sized(18)).Follow(item.OnMoneyText, static price => $"US$ {price}");
             Cell(row, 180, 130, Styles.Golden.Sized(20)).Follow(item.OnTradeCountText, static gold => $"+{Number(gold):N0}");

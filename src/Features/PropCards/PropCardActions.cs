@@ -105,8 +105,7 @@ public sealed class PropCardCardUpgrade : PropCardAsk
                 if (reply.Has("success"))
                     Upgrade(reply.Flag("success"));
             },
-            words: error =>
-                error.Code == NotEnough ? $"{Refusals.Text("b300")}\n🥇 {Refusals.Text("store.gold")} {card.upgradeGold:N0}" : null
+            words: error => error.Code == NotEnough ? $"{Wording.Of("b300")}\n🥇 {Wording.Of("store.gold")} {card.upgradeGold:N0}" : null
         );
 
     public void Upgrade(bool success) => (success ? _OnSuccessEvent : _OnFailedEvent).Raise(_tempCardData);

@@ -110,15 +110,15 @@ public sealed class PropCardCardDropDownList : Component
                 .Select(static (id, place) => new PropCardDropDownRoomInfo(place + 1, id, HallTypeController.GetHallType(id))),
         ];
         _GameDropDown.SetDropDownData(
-            [Refusals.Text("card.allGames"), .. _GameIdList.Select(static id => MultilanguageManager.GetGameName(id))],
+            [Wording.Of("card.allGames"), .. _GameIdList.Select(static id => MultilanguageManager.GetGameName(id))],
             Array.IndexOf(_GameIdList, game) + 1
         );
         _TypeDropDown.SetDropDownData(
-            [Refusals.Text("card.allKinds"), .. _CardInfo.Select(static row => row.curCardProviderName)],
+            [Wording.Of("card.allKinds"), .. _CardInfo.Select(static row => row.curCardProviderName)],
             Array.Find(_CardInfo, row => row.curCardProvider == kind)?.key ?? 0
         );
         _RoomDropDown.SetDropDownData(
-            [Refusals.Text("card.allRooms"), .. _RoomInfo.Select(static row => row.curRoomName)],
+            [Wording.Of("card.allRooms"), .. _RoomInfo.Select(static row => row.curRoomName)],
             Array.Find(_RoomInfo, row => row.curRoomId == room)?.key ?? 0
         );
         Filter(_GameDropDown.index, _TypeDropDown.index, _RoomDropDown.index);

@@ -56,7 +56,7 @@ public sealed class PropCardCardPackUI : LayoutView
         {
             // The packs may be told anew while he is asked: no other one is opened in its place.
             var asked = u._CurCardPackListData?.cardPackId;
-            WindowManager.Instance.Confirm(Refusals.Format("card.openIt", title), () =>
+            WindowManager.Instance.Confirm(Wording.Format("card.openIt", title), () =>
             {
                 if (u._CurCardPackListData?.cardPackId == asked)
                     u.UsedSetData();

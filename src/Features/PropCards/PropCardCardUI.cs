@@ -44,7 +44,7 @@ public sealed class PropCardCardUI : LayoutView
         {
             field = value;
             (Nothing.Owner.Active, Detail.Owner.Active) = (value.Count == 0, value.Count > 0);
-            Nothing.Text = Refusals.Text(_CardList.Count == 0 ? "card.none" : "card.noneOfThese");
+            Nothing.Text = Wording.Of(_CardList.Count == 0 ? "card.none" : "card.noneOfThese");
             if (value.Count > 0)
                 SelectedSetData((value.Find(item => item.CardData.groupId == _CurCardData?.groupId) ?? value[0]).CardData);
         }
@@ -160,9 +160,9 @@ public sealed class PropCardCardUI : LayoutView
                     ? Array.IndexOf(SlotModule.PayTable.Instance.SubBets, card.bet)
                     : -1;
             if (place < 0)
-                WindowManager.Instance.Alert(Refusals.Format("b387", card.gameOptionName, MultilanguageManager.GetGameName(card.gameId)));
+                WindowManager.Instance.Alert(Wording.Format("b387", card.gameOptionName, MultilanguageManager.GetGameName(card.gameId)));
             else if (Player.Vip < PropCardProxy.Instance.GameVipRules.ElementAtOrDefault(place))
-                WindowManager.Instance.Alert(Refusals.Text("b392"));
+                WindowManager.Instance.Alert(Wording.Of("b392"));
             else if (BetLevelAPI.Instance.WhyNot(SpinPayer.Card) is { Length: > 0 } reason)
                 WindowManager.Instance.Alert(reason);
             else

@@ -62,15 +62,15 @@ public sealed class PropCardCompositeUI : LayoutView
 
         var (words, cost) = (ui._CompositePreviewItem.Words, result.Child("Cost").At(0, -94, 220, 30).Write("", Styles.Golden.Sized(20)));
         ui._OnFieldInitEvent.To(ui, u => (u.Make.Usable, words.Text, cost.Text) = (false, "…", ""));
-        ui._OnNoScrapEvent.To(ui, u => words.Text = Refusals.Format("card.missing", u._FullCount));
-        words.Follow(ui._OnRemainScrapEvent, static missing => Refusals.Format("card.missing", missing));
+        ui._OnNoScrapEvent.To(ui, u => words.Text = Wording.Format("card.missing", u._FullCount));
+        words.Follow(ui._OnRemainScrapEvent, static missing => Wording.Format("card.missing", missing));
         cost.Follow(ui._OnCompositeCoseColdEvent, static gold => $"🥇 {gold:N0}");
         ui.Make.OnClick.To(ui, static u => u.Composite());
         var list = page.Add(new PropCardCompositeList { _RpcRequester = requester });
         var make = page.Add(new PropCardCompositeMake { _RpcRequester = requester });
         var ways = PropCardCompositeDropDownList.Build(page, 402, 108);
         list._OnCompositeScrapEvent.To(ways, static (w, scraps) => w.Initialize(scraps));
-        ways._CompositeType = [Refusals.Text("card.byHand"), Refusals.Text("card.bestFirst"), Refusals.Text("card.plainFirst")];
+        ways._CompositeType = [Wording.Of("card.byHand"), Wording.Of("card.bestFirst"), Wording.Of("card.plainFirst")];
         ways._DropDownInfo = [new() { key = "0" }, new() { key = "1" }, new() { key = "2" }];
         ways._DropDownInfo[0].invoke.To(ui, static (u, scraps) => u.SetData(scraps));
         ways._DropDownInfo[1].invoke.To(ui, static (u, scraps) => u.SetData(scraps, [2, 1, 0]));
@@ -265,7 +265,7 @@ public sealed class PropCardCompostiePreviewItem : Component
         preview._OnInit.To(() =>
         {
             // Of a room without a name only its colon would be left.
-            words.Text = Refusals.Format("card.best", level, percent, room).TrimStart(':', '：', ' ');
+            words.Text = Wording.Format("card.best", level, percent, room).TrimStart(':', '：', ' ');
             room = "";
         });
         return preview;

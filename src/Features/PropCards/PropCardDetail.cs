@@ -52,15 +52,15 @@ public sealed class PropCardDetail : Component
         Card.SetView(card);
         var canGrow = card.upgradeProbability > 0;
         Chance.Text = canGrow
-            ? Refusals.Format("card.chance", card.upgradeBet, card.upgradeProbability, card.upgradeGold)
-            : Refusals.Text("card.highest");
+            ? Wording.Format("card.chance", card.upgradeBet, card.upgradeProbability, card.upgradeGold)
+            : Wording.Of("card.highest");
         Better.Usable = canGrow;
     }
 
     /// <summary>The card stays as it was.</summary>
     public void Fail()
     {
-        WindowManager.Instance.Prompt(Refusals.Text("card.notBetter"));
+        WindowManager.Instance.Prompt(Wording.Of("card.notBetter"));
         Run(Motions.Shake(9, 4).Over(Card.Owner, 0.5));
     }
 }

@@ -102,9 +102,7 @@ public sealed class PropCardProxy : MonoSingleton<PropCardProxy>, ICard
     protected override void Hidden()
     {
         if (_isWaiting && NotificationProxy.IsExist())
-            NotificationProxy.Instance.Enqueue(
-                new NotificationInfo { class1 = NotificationProxy.News, content = Refusals.Text("card.back") }
-            );
+            NotificationProxy.Instance.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = Wording.Of("card.back") });
     }
 
     protected override void Destroyed()

@@ -50,7 +50,7 @@ static class PropCardWindow
         var cards = places.Scene.Child("Card").Add(new PropCardProxy());
         var bets = machine.Owner.Get<BetLevelAPI>()!;
         cards._OnUse.To(bets, static (b, card) =>
-            b.LetPay(SpinPayer.Card, Refusals.Text("card.pays"), Array.IndexOf(PayTable.Instance.SubBets, card.bet))
+            b.LetPay(SpinPayer.Card, Wording.Of("card.pays"), Array.IndexOf(PayTable.Instance.SubBets, card.bet))
         );
         cards._OnChangeSubLevel.To(bets, static (b, _) =>
         {

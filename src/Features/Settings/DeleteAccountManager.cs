@@ -33,7 +33,7 @@ public sealed class DeleteAccountManager : Component
     {
         if (!Account.CanDelete())
         {
-            WindowManager.Instance.Alert(Refusals.Format("11040", UTC.GetDate(Account.lastTimeStamp)));
+            WindowManager.Instance.Alert(Wording.Format("11040", UTC.GetDate(Account.lastTimeStamp)));
             return;
         }
 

@@ -60,7 +60,7 @@ public sealed class FeatureMainUI_QA : Component
     public void SpawnObject()
     {
         foreach (var (index, (title, content)) in SettingQAParameter.QAData.Index())
-            FeatureMainUI_QA_Sample.Build(ScrollRect.Content, this).SetData(Refusals.Text(title), Refusals.Text(content), index);
+            FeatureMainUI_QA_Sample.Build(ScrollRect.Content, this).SetData(Wording.Of(title), Wording.Of(content), index);
         IsGetDone = true;
     }
 

@@ -59,12 +59,12 @@ public sealed class FeatureMainUI_SerialNumber : Component
                 ChestRewardShow
                     .In(Scene)
                     .Show(
-                        Refusals.Text("settings.redeemed"),
+                        Wording.Of("settings.redeemed"),
                         ChestRewardData.Of([.. ((string[])["chip", "gold", "diamond"]).Select(key => (key, reply.Number(key, 0)))])
                     );
                 APISucceed.Raise();
             },
-            words: static error => Refusals.Text(Refused.GetValueOrDefault(error.Code, "100343")),
+            words: static error => Wording.Of(Refused.GetValueOrDefault(error.Code, "100343")),
             failed: APIError.Raise
         );
     }

@@ -59,9 +59,9 @@ public sealed class FeatureMainUI_Setting_ChangePW : Component
     public void SendChangePW()
     {
         if (_old.Length == 0 || _wanted.Length == 0 || _again.Length == 0)
-            WindowManager.Instance.Alert(Refusals.Text("a138"));
+            WindowManager.Instance.Alert(Wording.Of("a138"));
         else if (_wanted != _again)
-            WindowManager.Instance.Alert(Refusals.Text("a108"));
+            WindowManager.Instance.Alert(Wording.Of("a108"));
         else
             _SendChangePW.Raise(_old, _wanted, _again);
     }

@@ -47,13 +47,13 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
     public void OpenChangePhonePanel()
     {
         _OpenChangePhonePanel.Raise();
-        WindowManager.Instance.Alert(Refusals.Text("11011"), Refusals.Text("b037"));
+        WindowManager.Instance.Alert(Wording.Of("11011"), Wording.Of("b037"));
     }
 
     public void GetChangePhoneNum()
     {
         if (ChangePhoneNumerText.Length == 0)
-            WindowManager.Instance.Alert(Refusals.Text("phonebind0001"));
+            WindowManager.Instance.Alert(Wording.Of("phonebind0001"));
         else
             GetChangePhoneCode.Raise(PhoneNumber.Join(CountryNumber, ChangePhoneNumerText));
     }
@@ -61,7 +61,7 @@ public sealed class FeatureMainUI_Setting_ChangePhone : Component
     public void SendChangePhoneNum()
     {
         if (ChangePhoneCodeText.Length == 0)
-            WindowManager.Instance.Alert(Refusals.Text("phonebind0002"));
+            WindowManager.Instance.Alert(Wording.Of("phonebind0002"));
         else
             _SendChangePhoneNum.Raise(ChangePhoneCodeText);
     }

@@ -77,7 +77,7 @@ public sealed class SelectLanguagePanelAPI : Component
             .. MultilanguageManager
                 .Instance.GetLanguageList()
                 .Select(LanguageDec.LanguageCode)
-                .Select(static code => (code, Refusals.Text($"language.{code}"))),
+                .Select(static code => (code, Wording.Of($"language.{code}"))),
         ]);
 
     /// <param name="count">So many more than fit into the frame at first.</param>
@@ -125,7 +125,7 @@ public sealed class SelectLanguagePanelAPI : Component
             return;
         MultilanguageManager.Instance.Initialize();
         // The servers' greeting came in the old language.
-        SystemProxy.Instance.DefaultMarqueeMsg = Refusals.Text("server.marquee");
+        SystemProxy.Instance.DefaultMarqueeMsg = Wording.Of("server.marquee");
         Managers.ShortCuter.GoTo(World.Current.Scenes.ActiveName);
     }
 }

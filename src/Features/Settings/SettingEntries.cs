@@ -67,9 +67,9 @@ public sealed class FeatureMainUI_Setting_SignOut : Component
         var way = item.Add(new FeatureMainUI_Setting_SignOut());
         way.OpenPanel.To(() =>
             WindowManager.Instance.Confirm(
-                Refusals.Text("lobby.signOut"),
-                Refusals.Text("settings.signOut"),
-                Refusals.Text("b017"),
+                Wording.Of("lobby.signOut"),
+                Wording.Of("settings.signOut"),
+                Wording.Of("b017"),
                 way.SignOutOK,
                 way.SignOutCancel
             )

@@ -125,11 +125,8 @@ public sealed class SettingPanelUIControl : Component
     }
 
     public void ReStartGame() =>
-        WindowManager.Instance.Confirm(
-            Refusals.Text("settings.restartAsk"),
-            Refusals.Text("settings.restart"),
-            Refusals.Text("b017"),
-            static () => CallerProxy.Instance.Analysis("/")
+        WindowManager.Instance.Confirm(Wording.Of("settings.restartAsk"), Wording.Of("settings.restart"), Wording.Of("b017"), static () =>
+            CallerProxy.Instance.Analysis("/")
         );
 
     static IEnumerator<Wait> Slide(SceneObject knob, float to, float duration)

@@ -60,7 +60,7 @@ public sealed class FriendListContent : Component
                     look.Status == FriendListElement.eFriendShowType.offline ? SkiaSharp.SKColors.Silver : SkiaSharp.SKColors.LightGreen
             );
         friend.OnStatus.To(place, static (label, where) =>
-            label.Text = where == FriendData.Lobby ? Refusals.Text("01027") : MultilanguageManager.GetGameName(where)
+            label.Text = where == FriendData.Lobby ? Wording.Of("01027") : MultilanguageManager.GetGameName(where)
         );
         // Whoever has been away for long may like to hear from the player.
         friend.OnLastLogin.To(friend, static (f, seconds) => f.CheckLastLoginTime(seconds / 86_400));
@@ -72,7 +72,7 @@ public sealed class FriendListContent : Component
         friend.OnOfflineOverEvent.To(place, static (label, isLong) =>
         {
             if (isLong)
-                (label.Text, label.Color) = (Refusals.Text("community.longAway"), Palette.Of(0xF2A65A));
+                (label.Text, label.Color) = (Wording.Of("community.longAway"), Palette.Of(0xF2A65A));
         });
         friend.OnWinType.To(kind, (label, text) => label.Text = $"{text}  ·  {MultilanguageManager.GetGameName(friend.FriendData.gameId)}");
         friend.OnRoom.To(room, static (label, text) =>

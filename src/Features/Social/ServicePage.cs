@@ -129,10 +129,10 @@ public sealed class GMChatStatus : Component
         var state = row.Child("State").At(34, -12, 186, 22).Write("", Styles.Left.Sized(15));
         agent
             .OnStatusEvents[0]
-            .OnLayout.To(state, static s => (s.Text, s.Color) = (Refusals.Text("community.here"), SkiaSharp.SKColors.LightGreen));
+            .OnLayout.To(state, static s => (s.Text, s.Color) = (Wording.Of("community.here"), SkiaSharp.SKColors.LightGreen));
         agent
             .OnStatusEvents[1]
-            .OnLayout.To(state, static s => (s.Text, s.Color) = (Refusals.Text("community.away"), SkiaSharp.SKColors.Silver));
+            .OnLayout.To(state, static s => (s.Text, s.Color) = (Wording.Of("community.away"), SkiaSharp.SKColors.Silver));
         dot.Draw(EntranceLook.Dot);
         dot.SiblingIndex = int.MaxValue;
         row.Add(new Button()).OnClick.To(agent, static a => a.OpenGMChat());

@@ -66,7 +66,7 @@ public sealed class AppVersionUpdate : Component
 
     /// <summary>The player may fetch it by himself, and try again after that.</summary>
     public void ErrorAlert() =>
-        WindowManager.Instance.Alert(Refusals.Text("a002"), Refusals.Text("b002"), () => GateManager.ShowAndLookAgain(_downloadPageUrl));
+        WindowManager.Instance.Alert(Wording.Of("a002"), Wording.Of("b002"), () => GateManager.ShowAndLookAgain(_downloadPageUrl));
 
     /// <summary>The player installs it himself: he has been told where it lies.</summary>
     public void Install() { }
@@ -110,7 +110,7 @@ public sealed class AppVersionUpdate : Component
             _OnErrorEvent.Raise();
         _OnDownloadEndEvent.Raise();
         if (isWhole)
-            WindowManager.Instance.Alert(Refusals.Format("update.there", path), World.Notices.Quit);
+            WindowManager.Instance.Alert(Wording.Format("update.there", path), World.Notices.Quit);
     }
 
     /// <summary>The last one stays until the new one is whole.</summary>

@@ -233,7 +233,7 @@ public sealed class Bootstraper : Component
         _OnNoWaitGoToLobby.Raise();
     }
 
-    void AskAgain(string why) => WindowManager.Instance.Alert(why, Refusals.Text("b011"), LobbyLogin);
+    void AskAgain(string why) => WindowManager.Instance.Alert(why, Wording.Of("b011"), LobbyLogin);
 
     static Wait Patiently(Func<bool> ready)
     {

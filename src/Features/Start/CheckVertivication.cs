@@ -152,7 +152,7 @@ public sealed class CheckVertivication : Component
                     _OnServiceConnect.Raise(link);
             },
             static error => Windows.Alert($"Code: {error.Code} Message:{error.Message}", World.Notices.Quit),
-            lost: why => Windows.Alert(why.Message, Refusals.Text("b011"), InitReg)
+            lost: why => Windows.Alert(why.Message, Wording.Of("b011"), InitReg)
         );
     }
 
@@ -214,7 +214,7 @@ public sealed class CheckVertivication : Component
             {
                 Player.AccountName = Player.LoginTmpAccountName;
                 _OnCreateAccountSuccess.Raise();
-                Windows.Prompt(Refusals.Text("a000"));
+                Windows.Prompt(Wording.Of("a000"));
                 CountRegistration(reply.Text("uid"), "ZELK login");
                 InitLogin(false);
             },
@@ -243,7 +243,7 @@ public sealed class CheckVertivication : Component
             _ => "",
         };
         if (missing.Length > 0)
-            Windows.Alert(Refusals.Text(missing));
+            Windows.Alert(Wording.Of(missing));
         return missing.Length == 0;
     }
 
@@ -253,7 +253,7 @@ public sealed class CheckVertivication : Component
             Captcha(),
             _ =>
             {
-                Windows.Prompt(Refusals.Text("a176"));
+                Windows.Prompt(Wording.Of("a176"));
                 _OnLoginSuccess.Raise();
             },
             // Each picture is good for one try.
@@ -270,7 +270,7 @@ public sealed class CheckVertivication : Component
     public void ForgetAccountPass(string type, string tel) => Forgot.Send(new() { ["type"] = type, ["tel"] = tel }, _ =>
         {
             _OnReceiveForgetMessage.Raise();
-            Windows.Alert(Refusals.Text("a124"));
+            Windows.Alert(Wording.Of("a124"));
         });
 
     /// <summary>Sends a code to the phone that belongs to the account.</summary>
@@ -305,7 +305,7 @@ public sealed class CheckVertivication : Component
         new Ask(_RpcRequester, path) { Refused = PhoneTexts }.Send(
             new() { [field] = value },
             static reply => Windows.Prompt(reply.Text("message")),
-            words: static error => error.Code == "008.003" ? Refusals.Format("11016", error.TimeOf("nextUpdateTelTime")) : null
+            words: static error => error.Code == "008.003" ? Wording.Format("11016", error.TimeOf("nextUpdateTelTime")) : null
         );
 
     static Dictionary<string, object?> LoginBody(string type, bool fastLogin)
@@ -339,7 +339,7 @@ public sealed class CheckVertivication : Component
         var uid = reply.Text("uid");
         if (uid.Length == 0)
         {
-            ShowLoginError(new ErrorInfo { Message = Refusals.Text("loginAgain") });
+            ShowLoginError(new ErrorInfo { Message = Wording.Of("loginAgain") });
             return;
         }
 
@@ -382,7 +382,7 @@ public sealed class CheckVertivication : Component
 
     /// <summary>Back to the form, or on to what else may help.</summary>
     void AskAgain(string text, string other, SceneEvent leadsOn) =>
-        Windows.Confirm(text, Refusals.Text("b011"), Refusals.Text(other), null, _OnReInput.Raise, leadsOn.Raise, leadsOn: true);
+        Windows.Confirm(text, Wording.Of("b011"), Wording.Of(other), null, _OnReInput.Raise, leadsOn.Raise, leadsOn: true);
 
     static Dictionary<string, object?> Captcha() => new() { ["captchaCode"] = Player.LoginTmpCode, ["captchaToken"] = Player.Code };
 

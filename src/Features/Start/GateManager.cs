@@ -84,7 +84,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
                 )
                 {
                     Debug.LogErrorFormat("[LOG] Error: {0}", transfer.Error.Length > 0 ? transfer.Error : "the gate list can't be read");
-                    WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), LookAgain);
+                    WindowManager.Instance.Alert(Wording.Of("ConnectError"), Wording.Of("b011"), LookAgain);
                     return;
                 }
 
@@ -103,7 +103,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
             return "";
         if (info.severEndpointInfo is { plantformUrl.Length: > 0 } endpoint)
             return endpoint.plantformUrl;
-        WindowManager.Instance.ForceUpdate(Refusals.Text("a002"), "", Refusals.Text("b002"), () =>
+        WindowManager.Instance.ForceUpdate(Wording.Of("a002"), "", Wording.Of("b002"), () =>
             OpenUpdate(info, GetSelectServer(serverType)!.websiteUrl)
         );
         return "";
@@ -115,7 +115,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
         if (GetSelectServer(server) is not { } entry)
         {
             Debug.LogErrorFormat("[Log] GateServer error not have {0} server", server);
-            WindowManager.Instance.Alert(Refusals.Text("ConnectError"), Refusals.Text("b011"), LookAgain);
+            WindowManager.Instance.Alert(Wording.Of("ConnectError"), Wording.Of("b011"), LookAgain);
             return;
         }
 
@@ -128,9 +128,9 @@ public sealed class GateManager : MonoSingleton<GateManager>
             var text = (texts.GetValueOrDefault(system.LanguageCode) ?? texts.Values.FirstOrDefault())?.maintainInfo;
             var hasLink = info.mainainUrl.Length > 0;
             WindowManager.Instance.Maintenance(
-                TextFilter.Lines(text is { Length: > 0 } ? text : Refusals.Text("a162")),
+                TextFilter.Lines(text is { Length: > 0 } ? text : Wording.Of("a162")),
                 "",
-                Refusals.Text(hasLink ? "b002" : "b011"),
+                Wording.Of(hasLink ? "b002" : "b011"),
                 () => ShowAndLookAgain(info.mainainUrl)
             );
             return;

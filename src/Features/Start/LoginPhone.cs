@@ -50,7 +50,7 @@ public sealed class LoginPhone : CallAPISingletion<LoginPhone>
         var number = PhoneNumber.WithoutZero(Tel);
         if (number.Length == 0)
         {
-            Alert(Refusals.Text("a050"));
+            Alert(Wording.Of("a050"));
             return;
         }
 

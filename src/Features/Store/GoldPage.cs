@@ -108,7 +108,7 @@ static class GoldPage
         var (all, without, chips, stones, game) = (0.0, 0.0, 0.0, 0.0, "");
         good._OnInitial.To(() => (without, chips, stones, game) = (0, 0, 0, ""));
         // Free spins for any machine need no name.
-        good._FreeSpinGame.To(name => game = name == Refusals.Text("14003") ? "" : name);
+        good._FreeSpinGame.To(name => game = name == Wording.Of("14003") ? "" : name);
         good._goldEvent.To(value => all = value);
         good._goldEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
         good._goldBonusEvent.To(value => without = value);
@@ -227,7 +227,7 @@ static class GoldPage
         panel._ClosePanel.To(box, static b => b.Active = false);
         panel._StoreTitle.To(title, static (label, text) => label.Text = text);
         panel._StoreTitle.To(left, static (label, _) => label.Text = "");
-        panel._PlayerScore.To(left, static (label, points) => label.Text = Refusals.Format("store.toPrize", points));
+        panel._PlayerScore.To(left, static (label, points) => label.Text = Wording.Format("store.toPrize", points));
         box.Active = false;
         return panel;
     }
@@ -275,7 +275,7 @@ static class GoldPage
         banner._DefalutImage.To(sprite =>
         {
             ground.Sprite = sprite;
-            words.Text = Refusals.Text(sprite == banner.FirstDepositDefault ? "store.first" : "store.thanks");
+            words.Text = Wording.Of(sprite == banner.FirstDepositDefault ? "store.first" : "store.thanks");
         });
         banner._BannerImage.To(address =>
         {

@@ -175,5 +175,5 @@ static class FreeSpinTexts
         rooms.Of(spins, "room", "14002");
 
     static string Of(this MultiLanguageTextParameter names, Dictionary<string, object?> spins, string about, string any) =>
-        Refusals.Text(spins.Has(about) ? names.GetValue(spins.Text(about)) : any);
+        Wording.Of(spins.Has(about) ? names.GetValue(spins.Text(about)) : any);
 }

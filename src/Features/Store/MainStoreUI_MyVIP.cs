@@ -182,7 +182,7 @@ public sealed class ThisWeekVip : Component
     public void SetThisWeekVip(VipDetailData data)
     {
         if (data.Date > 0)
-            _weeklyDate.Raise(Refusals.Text("060281"));
+            _weeklyDate.Raise(Wording.Of("060281"));
         (PlayerProxy.Instance.isPaid ? _haveVIP : _noVIP).Raise();
         if (data.Bet >= _maxBetCount)
             _maxBetEvent.Raise();
@@ -194,8 +194,8 @@ public sealed class ThisWeekVip : Component
 
     public void SetVipBetInfo(MyVipDetail detail)
     {
-        _OnVipBetTipEvent.Raise(Refusals.Format("060322", detail.VipBetInfo.VipBetGoldTreshold));
-        _OnRemainingEvent.Raise(Refusals.Format("06029", detail.VipBetInfo.VipBetGoldSubtraction));
+        _OnVipBetTipEvent.Raise(Wording.Format("060322", detail.VipBetInfo.VipBetGoldTreshold));
+        _OnRemainingEvent.Raise(Wording.Format("06029", detail.VipBetInfo.VipBetGoldSubtraction));
         _OnProgressBarEvent.Raise((int)detail.VipBetInfo.VipBetGoldTreshold);
         _OnCurVipBetEvent.Raise((int)detail.VipBetInfo.VipBetGold);
         _TotalEvent.Raise(detail.Total);

@@ -103,7 +103,7 @@ public sealed class SampleItem_VipInfoItem : Component
             row.Fill(this, level, _VIPLevelParameter.GetVipLevel(level));
     }
 
-    public void SetTitleName(string key) => _TitleEvent.Raise(TextFilter.Lines(Refusals.Text(key)));
+    public void SetTitleName(string key) => _TitleEvent.Raise(TextFilter.Lines(Wording.Of(key)));
 
     /// <summary>Large amounts are told in short; less than nothing is without a limit.</summary>
     public void SetNormalValue(int index, double value) =>
@@ -112,7 +112,7 @@ public sealed class SampleItem_VipInfoItem : Component
             value switch
             {
                 0 => "-",
-                < 0 => Refusals.Text(_unlimitedForamt),
+                < 0 => Wording.Of(_unlimitedForamt),
                 >= 10_000 => SpecificDigitalConverter.Abbreviate(value, "0.#"),
                 _ => $"{value:N0}",
             }
@@ -124,7 +124,7 @@ public sealed class SampleItem_VipInfoItem : Component
         if (value.Length == 0)
             Write(index, "-");
         else
-            Write(index, value, Refusals.Text(format));
+            Write(index, value, Wording.Of(format));
     }
 
     public void SetYesOrNot(int index, bool value) => Write(index, value ? "〇" : "-");

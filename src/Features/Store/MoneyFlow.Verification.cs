@@ -88,7 +88,7 @@ public sealed partial class MoneyFlow
                 if (Settled.ContainsKey(error.Code))
                     Finish(product);
                 WindowManager.Instance.Alert(
-                    Settled.TryGetValue(error.Code, out var key) ? Refusals.Text(key) : $"{Refusals.Text("a097")}({error.Code})"
+                    Settled.TryGetValue(error.Code, out var key) ? Wording.Of(key) : $"{Wording.Of("a097")}({error.Code})"
                 );
             },
             lost: _ =>
@@ -103,7 +103,7 @@ public sealed partial class MoneyFlow
                 }
 
                 _lostAnswers = 0;
-                WindowManager.Instance.Alert(Refusals.Text("a097"));
+                WindowManager.Instance.Alert(Wording.Of("a097"));
             }
         );
     }

@@ -197,7 +197,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
             return;
         if (WebRequestErrorLog.IsExist())
             WebRequestErrorLog.Instance.SendIAPErrorLog(code, wasReconsume, receipt, errorMessage);
-        if (Refusals.Text(code) is { Length: > 0 } text)
+        if (Wording.Of(code) is { Length: > 0 } text)
             WindowManager.Instance.Alert(text);
     }
 

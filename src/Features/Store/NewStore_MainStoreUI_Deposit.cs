@@ -38,10 +38,10 @@ public sealed class NewStore_MainStoreUI_Deposit : Component
 
     public void ShowMaintainPanel() =>
         _MaintainPanel.Raise(
-            Refusals.Format("apk021", CategoryTitle, Descname, UTC.GetDate(MaintainStartTime), UTC.GetDate(MaintainEndTime))
+            Wording.Format("apk021", CategoryTitle, Descname, UTC.GetDate(MaintainStartTime), UTC.GetDate(MaintainEndTime))
         );
 
-    public void ShowAPIErrorPanel(string errorCode) => _MaintainPanel.Raise(Refusals.Format("apk022", CategoryTitle, Descname, errorCode));
+    public void ShowAPIErrorPanel(string errorCode) => _MaintainPanel.Raise(Wording.Format("apk022", CategoryTitle, Descname, errorCode));
 }
 
 /// <summary>The goods of one way to pay.</summary>
@@ -157,7 +157,7 @@ public sealed class NewStore_MCStore : NewStore_FMStore
     {
         if (_Account.Text.Length == 0 || _PassWord.Text.Length == 0)
         {
-            WindowManager.Instance.Alert(Refusals.Text("apk001"));
+            WindowManager.Instance.Alert(Wording.Of("apk001"));
             return;
         }
 

@@ -158,6 +158,6 @@ public sealed class NewStore_MoneyFlow : Component
         Verify.Send(
             parameter,
             static reply => MoneyFlow.Instance.ShowSuccessValue(reply),
-            words: static error => Refused.ContainsKey(error.Code) ? null : $"{Refusals.Text("a097")}({error.Code})"
+            words: static error => Refused.ContainsKey(error.Code) ? null : $"{Wording.Of("a097")}({error.Code})"
         );
 }

@@ -93,7 +93,7 @@ static class PacksPage
         // The first of several lines says what it is called.
         item.OnWords.To(info => (name.Text, text.Text) = info.Split('\n', 2) is [var title, var rest] ? (title, rest) : ("", info));
         item._vipPointEvent.To(points, static (label, value) => label.Text = StoreLook.Points(value));
-        item._remainingAmountEvent.To(left, static (label, amount) => label.Text = Refusals.Format("store.left", amount));
+        item._remainingAmountEvent.To(left, static (label, amount) => label.Text = Wording.Format("store.left", amount));
         item._remainingSecEvent.To(clock, static (c, seconds) =>
         {
             c.Owner.Active = true;

@@ -115,7 +115,7 @@ static class PaymentPage
             if (deposit.CheckMaintainTime())
                 deposit.ShowMaintainPanel();
             else if (way.Length + kind.Length == 0)
-                deposit._MaintainPanel.Raise(Refusals.Text("BET0035")); // a kind without any way to pay
+                deposit._MaintainPanel.Raise(Wording.Of("BET0035")); // a kind without any way to pay
             else if (way == "mc")
                 account.OpenPanel(way, kind);
             else if (way == "fm")

@@ -34,10 +34,10 @@ public sealed class PlayShop : Component, IShop
                 OnAsk.Raise();
                 var (price, currency) = (good.Int("price"), good.Text("currency"));
                 WindowManager.Instance.Confirm(
-                    Refusals.Format("shop.ask", good.Text("title"), $"{currency} {price}"),
-                    Refusals.Text("shop.buy"),
-                    Refusals.Text("b017"),
-                    Refusals.Text("shop.title"),
+                    Wording.Format("shop.ask", good.Text("title"), $"{currency} {price}"),
+                    Wording.Of("shop.buy"),
+                    Wording.Of("b017"),
+                    Wording.Of("shop.title"),
                     () =>
                     {
                         _isAsking = false;

@@ -65,7 +65,7 @@ static class PurchaseResult
             sound.PlayOnce(HouseSounds.Coins);
         });
         result._PackNameEvent.To(name, static (label, text) => label.Text = text);
-        result._vipPoint.To(value => points = Refusals.Format("result.points", value));
+        result._vipPoint.To(value => points = Wording.Format("result.points", value));
         result._gold.To(gold =>
         {
             counted.Owner.Active = gold > 0;
@@ -131,7 +131,7 @@ static class PurchaseResult
         control._OnOldLevel.To(old, static (image, level) => image.Sprite = Look.VipBadge(level).Scaled(2.25f));
         control._OnNewLevel.To(banner, static (image, level) => image.Sprite = Look.VipBanner(level).Scaled(1.4f));
         control._OnNewLevel.To(brings, static (label, level) =>
-            label.Text = Refusals.Format(
+            label.Text = Wording.Format(
                 "level.brings",
                 GameTables.VipLevels.GetVipLevel(level).HoldMachineTime,
                 GameTables.VipLevels.GetVipLevel(level).CollectChipBonusPercent

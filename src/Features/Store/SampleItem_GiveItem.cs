@@ -59,31 +59,31 @@ public sealed class SampleItem_GiveItem : Component
         {
             case ContentType.treasure:
                 _TitleEvent.Raise(_treasure.Text("title"));
-                _Description.Raise(Refusals.Text("06043"));
+                _Description.Raise(Wording.Of("06043"));
                 _TresureContent.Raise(TextFilter.Lines(_treasure.Text("content")));
                 break;
             case ContentType.vip:
                 var level = _VIPLevelParameter.GetVipLevel(NextVipLevel);
                 _VipImage.Raise(level.Icon);
-                _TitleEvent.Raise(Refusals.Format("BuyTip001", Refusals.Text(level.MemberName)));
-                _Description.Raise(Refusals.Text("BuyTip002"));
+                _TitleEvent.Raise(Wording.Format("BuyTip001", Wording.Of(level.MemberName)));
+                _Description.Raise(Wording.Of("BuyTip002"));
                 // Servers may say more of a level than its numbers do.
                 _VipContent.Raise(
-                    Refusals.Text($"BuyTipVIP{NextVipLevel}") is { Length: > 0 } words
+                    Wording.Of($"BuyTipVIP{NextVipLevel}") is { Length: > 0 } words
                         ? words
-                        : Refusals.Format("BuyTipVIP", level.HoldMachineTime, level.CollectChipBonusPercent, level.GivePresent)
+                        : Wording.Format("BuyTipVIP", level.HoldMachineTime, level.CollectChipBonusPercent, level.GivePresent)
                 );
                 break;
             case ContentType.freeSpin:
                 var room = _RoomTypeParameter.RoomOf(FreeSpin);
                 if (FreeSpin.Has("room"))
                     _freeSpinRoomID.Raise(FreeSpin.Int("room"));
-                _TitleEvent.Raise(Refusals.Text("13017"));
-                _Description.Raise(Refusals.Text("06043"));
-                _VipContent.Raise(Refusals.Format(_freeSpinContentKey, room));
+                _TitleEvent.Raise(Wording.Of("13017"));
+                _Description.Raise(Wording.Of("06043"));
+                _VipContent.Raise(Wording.Format(_freeSpinContentKey, room));
                 _freeSpinRoom.Raise(room);
                 _freeSpinGameType.Raise(_GameIDParameter.GameOf(FreeSpin));
-                _freeSpinCount.Raise(Refusals.Format("14004", FreeSpin.Int("count")));
+                _freeSpinCount.Raise(Wording.Format("14004", FreeSpin.Int("count")));
                 break;
         }
     }

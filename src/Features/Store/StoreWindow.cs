@@ -134,10 +134,10 @@ static class StoreWindow
         });
         flow._OpenResumePanel.To(static () =>
             WindowManager.Instance.Confirm(
-                Refusals.Text("shop.resume"),
-                Refusals.Text("shop.take"),
-                Refusals.Text("shop.later"),
-                Refusals.Text("shop.title"),
+                Wording.Of("shop.resume"),
+                Wording.Of("shop.take"),
+                Wording.Of("shop.later"),
+                Wording.Of("shop.title"),
                 static () => MoneyFlow.Instance.ClickOkBtn(true),
                 static () =>
                 {
@@ -226,7 +226,7 @@ static class StoreWindow
         below._OnVip.To(value => level = value);
         // Who has no level yet has no badge either.
         below._VipNowLevelSprite.To(now, static (image, icon) => image.Sprite = icon ?? Look.VipBadge(0));
-        top.OnEvent.To(() => (missing.Text, bar.FillAmount, next.Owner.Active) = (Refusals.Text("store.top"), 1, false));
+        top.OnEvent.To(() => (missing.Text, bar.FillAmount, next.Owner.Active) = (Wording.Of("store.top"), 1, false));
         normal.OnEvent.To(() =>
         {
             var from = PlayerProxy.Instance.GetVipUpgradeRule(level);
@@ -236,7 +236,7 @@ static class StoreWindow
         below._VipNextLevelText.To(name =>
         {
             if (below.MyVIPType == MainStoreUI_UIBelow.eMyVIPType.eNomal)
-                missing.Text = Refusals.Format("store.missing", left, Refusals.Text(name));
+                missing.Text = Wording.Format("store.missing", left, Wording.Of(name));
         });
         dialog.OnOpen.To(below, static b => b.OpenPanel());
         foreach (var change in (IntEvent[])[PlayerProxy.Instance._OnVipExp, PlayerProxy.Instance._OnVip])

@@ -120,7 +120,7 @@ static class VipPages
         var (threshold, isMost) = (1, false);
         week._OnVipBetTipEvent.To(tip, static (label, text) => label.Text = text);
         week._maxBetEvent.To(() => isMost = true);
-        week._OnRemainingEvent.To(text => left.Text = isMost ? Refusals.Text("vip.most") : text);
+        week._OnRemainingEvent.To(text => left.Text = isMost ? Wording.Of("vip.most") : text);
         week._OnProgressBarEvent.To(value => threshold = Math.Max(1, value));
         // What has been played for the next point is told last, also where none comes any more.
         week._OnCurVipBetEvent.To(value => (bar.FillAmount, isMost) = (isMost ? 1 : value / (float)threshold, false));

@@ -93,8 +93,8 @@ public sealed class FreeSpinLittleMarryPanel : Component
                 (reward, room, isToldOf) = (fields[place], hall, false);
                 UnseenPrize.Keep(
                     reward.type == FreeSpinLittleMarryProxy.Chips
-                        ? Refusals.Format("wheel.amount", reward.value)
-                        : $"{Refusals.Format("mary.spins", reward.value)} · {MultilanguageManager.GetGameName(reward.gameId)}"
+                        ? Wording.Format("wheel.amount", reward.value)
+                        : $"{Wording.Format("mary.spins", reward.value)} · {MultilanguageManager.GetGameName(reward.gameId)}"
                 );
                 wheel.Roller.SetPrizeCountAndIndex(Places, place);
             }
@@ -131,7 +131,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
             var thing = ChestRewardData.Of((reward.type, reward.value)).Single();
             if (reward.type == FreeSpinLittleMarryProxy.FreeSpins)
                 thing.name = MultilanguageManager.GetGameName(reward.gameId);
-            ChestRewardShow.In(Scene.Scene).Show(Refusals.Text("wheel.won"), [thing]);
+            ChestRewardShow.In(Scene.Scene).Show(Wording.Of("wheel.won"), [thing]);
         }
     }
 

@@ -30,7 +30,7 @@ public sealed class LuckyWheelRequest : Component
             },
             refused: error => WindowManager.Instance.Alert(error.Message, OnRefused.Raise),
             lost: why =>
-                WindowManager.Instance.Confirm(why.Message, Refusals.Text("b011"), Refusals.Text("b017"), InitializeEntry, OnRefused.Raise)
+                WindowManager.Instance.Confirm(why.Message, Wording.Of("b011"), Wording.Of("b017"), InitializeEntry, OnRefused.Raise)
         );
 
     /// <summary>Amounts in whole thousands, as there is room for on a wheel. Other words stay as they are.</summary>

@@ -34,10 +34,10 @@ public sealed class VoucherWon
         var isChips = reward.type == FreeSpinLittleMarryProxy.Chips;
         _picture.Sprite = isChips ? Look.Coin : picture?.Scaled(Size / picture.Size.X);
         (_name.Text, _count.Text) = isChips
-            ? (Refusals.Format("wheel.amount", reward.value), "")
+            ? (Wording.Format("wheel.amount", reward.value), "")
             : (
                 MultilanguageManager.GetGameName(reward.gameId),
-                $"{Refusals.Format("mary.spins", reward.value)} · {HallTypeController.GetHallType(room)}"
+                $"{Wording.Format("mary.spins", reward.value)} · {HallTypeController.GetHallType(room)}"
             );
         (_path, _play.Owner.Active, _card.Active) = ($"/machine/{reward.gameId}/{room}", !isChips, true);
     }

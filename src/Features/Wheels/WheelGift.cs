@@ -58,7 +58,7 @@ public sealed class WheelGift
             (picture.Sprite, name.Text, place.Text) = (
                 Pictures.GetSpriteFromSpriteList(_picture),
                 _name,
-                Refusals.Text(SouvenirLook.Kinds.Contains(_picture) ? "wheel.kept" : "wheel.mailed")
+                Wording.Of(SouvenirLook.Kinds.Contains(_picture) ? "wheel.kept" : "wheel.mailed")
             )
         );
     }

@@ -179,15 +179,15 @@ public sealed class WheelSpinRequest : Component
     {
         if (error.Code == "204.003")
         {
-            WindowManager.Instance.Alert(Refusals.Text("03007"), _OnBackToLobby.Raise);
+            WindowManager.Instance.Alert(Wording.Of("03007"), _OnBackToLobby.Raise);
             return;
         }
 
         WindowManager.Instance.Confirm(
             error.Code switch
             {
-                "204.002" => Refusals.Text("03002"),
-                "294.004" => Refusals.Text("294.004"),
+                "204.002" => Wording.Of("03002"),
+                "294.004" => Wording.Of("294.004"),
                 _ => error.Message,
             }
         );

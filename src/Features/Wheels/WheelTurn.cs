@@ -29,7 +29,7 @@ static class WheelTurn
         choice.FreeTurns._OnRemaind.To(cost, static (label, left) =>
         {
             if (left > 0)
-                label.Text = Refusals.Format("wheel.free", left);
+                label.Text = Wording.Format("wheel.free", left);
         });
         hub.OnClick.To(wager, static w => w.RollButtonClick());
 
@@ -66,7 +66,7 @@ static class WheelTurn
         }
 
         foreach (var money in (DoubleEvent[])[spin._winChip, spin._winGold])
-            money.To(static amount => UnseenPrize.Keep(Refusals.Format("wheel.amount", amount)));
+            money.To(static amount => UnseenPrize.Keep(Wording.Format("wheel.amount", amount)));
         foreach (var won in (DoubleEvent[])[wheels._getPrize, wheels._getPrizeGold, wheels._getPrizeEntity])
             won.To(wheels, (w, amount) => w.Run(Show(amount)));
 

@@ -115,7 +115,7 @@ public sealed class LockSelectControl : Component
     {
         if (Machine.IsPlayerHaveSpecIcon())
         {
-            if (Refusals.Text("fishgame0003") is { Length: > 0 } text)
+            if (Wording.Of("fishgame0003") is { Length: > 0 } text)
                 WindowManager.Instance.Prompt(text);
             return;
         }

@@ -263,7 +263,7 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     {
         if (Machine.IsPlayerHaveSpecIcon())
         {
-            if (Refusals.Text("fishgame0003") is { Length: > 0 } text)
+            if (Wording.Of("fishgame0003") is { Length: > 0 } text)
                 WindowManager.Instance.Prompt(text);
             return;
         }

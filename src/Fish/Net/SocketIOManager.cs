@@ -35,7 +35,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
         if (ServerURL.Length > 0)
             Connect(ServerURL, reconnection: true);
         else
-            GotoExitRoom(Refusals.Text("ServerError"));
+            GotoExitRoom(Wording.Of("ServerError"));
     }
 
     /// <summary>The row of an event in the channel's table, made when it is first asked for.</summary>
@@ -99,7 +99,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
             return;
         ConnectInterrupt();
         Debug.LogFormat("{0}: the line is too slow, DelayTime: {1:F1}", Owner.Name, delay);
-        AskBack("fish.slow", Refusals.Text("LostConnection"));
+        AskBack("fish.slow", Wording.Of("LostConnection"));
     }
 
     /// <summary>Hands on what another player's game tells. The own words come back too, and are passed over.</summary>
@@ -160,7 +160,7 @@ public sealed class SocketIOManager : SocketIOSingletion<SocketIOManager>
 
     /// <summary>The way back leads to the same cannon, with all that it had.</summary>
     void AskBack(string question, string text) =>
-        WindowManager.Instance.Confirm(Refusals.Text(question), Refusals.Text("b001"), Refusals.Text("b017"), _OnConnectDelay.Raise, () =>
+        WindowManager.Instance.Confirm(Wording.Of(question), Wording.Of("b001"), Wording.Of("b017"), _OnConnectDelay.Raise, () =>
             GotoExitRoom(text)
         );
 

@@ -113,7 +113,7 @@ public sealed class PlayersGroupControl : Component
         }
     }
 
-    public void CannotClick() => WindowManager.Instance.Alert(Refusals.Text("fishgame0005"));
+    public void CannotClick() => WindowManager.Instance.Alert(Wording.Of("fishgame0005"));
 
     public void GetItemType(int seatIndex, int type) => Of(seatIndex).GetItemType(seatIndex, type);
 

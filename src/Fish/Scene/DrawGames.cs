@@ -149,7 +149,7 @@ static class DrawGames
 
         trigger._resultStartEvent.To(begin, static (b, draw) => b.Play(draw));
         trigger._resultStartEvent.To(static draw =>
-            UnseenPrize.Keep($"{draw.totalWinGold:N0} · {Refusals.Text($"fish.{FishWeapons.Pixiu}")}")
+            UnseenPrize.Keep($"{draw.totalWinGold:N0} · {Wording.Of($"fish.{FishWeapons.Pixiu}")}")
         );
         trigger._resultEndEvent.To(static _ => UnseenPrize.Forget());
         trigger._resultDoEndEvent.To(draws, (d, draw) =>

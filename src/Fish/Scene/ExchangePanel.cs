@@ -40,7 +40,7 @@ static class ExchangePanel
         exchange._OnPromptChips.To(coins => ofChips = coins);
         exchange._OnPromptGolds.To(coins => ofGold = coins);
         exchange._OnMixCoinPrompt.To(mixed, (label) =>
-            label.Text = Refusals.Format("fish.mixed", $"{held:N0}", $"{ofChips:N0}", $"{ofGold:N0}")
+            label.Text = Wording.Format("fish.mixed", $"{held:N0}", $"{ofChips:N0}", $"{ofGold:N0}")
         );
         // The cannon goes on with what it was loaded from.
         exchange._OnInputTypeChip.To(tabs[0], static tab => tab.IsOn = true);
@@ -54,7 +54,7 @@ static class ExchangePanel
                 tabs[0].Owner.Active = chipPill.Active = !isGoldOnly;
                 goldPill.AnchoredPosition = new Vector2(isGoldOnly ? 0 : 134, goldPill.AnchoredPosition.Y);
             });
-        exchange._RatioEvent.To(rate, static (label, ratio) => label.Text = Refusals.Format("fish.rate", ratio));
+        exchange._RatioEvent.To(rate, static (label, ratio) => label.Text = Wording.Format("fish.rate", ratio));
         exchange._OnIncBtnActive.To(more, static (button, isUsable) => button.Usable = isUsable);
         exchange._OnDesBtnActive.To(less, static (button, isUsable) => button.Usable = isUsable);
         less.OnClick.To(exchange, static e => e.ClickDescreaseExchangeFishCoins());

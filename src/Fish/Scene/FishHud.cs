@@ -297,7 +297,7 @@ static class FishHud
         rebate._OnRebateBetChecking.To(percent, (label, isTooLittle) =>
         {
             if (isTooLittle)
-                label.Text = Refusals.Format("fish.betMore", least);
+                label.Text = Wording.Format("fish.betMore", least);
         });
         rebate._OnPlayerIndexSet.To(item, (i, seat) =>
         {
@@ -470,7 +470,7 @@ static class FishHud
 
         void Show(string first, string second)
         {
-            (word.Text, name.Text, banner.Active) = (Refusals.Text(first), Refusals.Text(second), false);
+            (word.Text, name.Text, banner.Active) = (Wording.Of(first), Wording.Of(second), false);
             banner.Active = true;
         }
     }

@@ -12,7 +12,7 @@ public static class FishScene
         parts.Entry._shortCuter = managers.ShortCuter;
         parts.Entry._OnSeatEntryError.To(managers.Caller, static (c, text) => WindowManager.Instance.Alert(text, c.OnOpenLobby));
         parts.Socket._OnGotoExitRoom.To(static text => RpcRequester.ShowErrorAndGoToExitRoom(text));
-        parts.Socket._OnZelkTokenExpire.To(static () => RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("LostConnection")));
+        parts.Socket._OnZelkTokenExpire.To(static () => RpcRequester.ShowErrorAndGoToExitRoom(Wording.Of("LostConnection")));
         FishDoors.Build(parts, managers);
         LevelUpEffect.Build(scene, managers.Notices, y: 190);
     }

@@ -215,7 +215,7 @@ static class FishSeats
         void Show(bool isUsed, string note)
         {
             name.Owner.Active = score.Owner.Active = face.Active = bet.Active = isUsed;
-            held.Text = note.Length > 0 ? Refusals.Text(note) : "";
+            held.Text = note.Length > 0 ? Wording.Of(note) : "";
             free.Owner.Active = !isUsed && note.Length == 0;
             control._RoleController!._RoleRoot.Active = isUsed;
         }

@@ -192,7 +192,7 @@ static partial class FishTemplates
         var word = sign.Child("Word").At(0, 15, 200, 24).Write("", Styles.Text.Sized(15));
         var amount = sign.Child("Amount").At(0, -10, 200, 34).Write("", Styles.Golden.Sized(27));
         fish._OnDisplayShow.To(sign, static (s, isSeen) => s.Active = isSeen);
-        fish._OnDisplayContent.To(word, static (label, text) => label.Text = Refusals.Text(text) is { Length: > 0 } known ? known : text);
+        fish._OnDisplayContent.To(word, static (label, text) => label.Text = Wording.Of(text) is { Length: > 0 } known ? known : text);
         foreach (var told in (DoubleEvent[])[fish._OnJpScoreInitEvent, fish._OnJpScoreEvent])
             told.To(amount, static (label, value) => label.Text = value > 0 ? value.ToString("N0") : "");
         var beat = sign.Add(

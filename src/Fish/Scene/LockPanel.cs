@@ -56,7 +56,7 @@ static class LockPanel
         toggle.OnChange.To(select, static (s, _) => s.OnClick());
         picture.Follow(select._OnSprite);
         select._OnCancelEffectEvent.To(order, static image => image.Enabled = false);
-        select._OnInfo.To(name, static (label, key) => label.Text = Refusals.Text(key));
+        select._OnInfo.To(name, static (label, key) => label.Text = Wording.Of(key));
         select._OnOrderNumberSprite.To(order, static (image, sprite) => (image.Sprite, image.Enabled) = (sprite, sprite is not null));
     }
 }

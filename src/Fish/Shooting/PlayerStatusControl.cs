@@ -238,7 +238,7 @@ public sealed class PlayerStatusControl : Component
 
     public void UnlockTargetStatus() => _OnLockTargetOffEvent.Raise();
 
-    public void CannotClick() => WindowManager.Instance.Alert(Refusals.Text("fishgame0005"));
+    public void CannotClick() => WindowManager.Instance.Alert(Wording.Of("fishgame0005"));
 
     public void SelfCannotClick()
     {

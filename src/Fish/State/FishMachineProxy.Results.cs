@@ -338,5 +338,5 @@ public sealed partial class FishMachineProxy
         return count;
     }
 
-    void TellOfLoss() => WindowManager.Instance.Alert(Refusals.Text("LostConnection"), Refusals.Text("b001"), _OnConnectDelay.Raise);
+    void TellOfLoss() => WindowManager.Instance.Alert(Wording.Of("LostConnection"), Wording.Of("b001"), _OnConnectDelay.Raise);
 }

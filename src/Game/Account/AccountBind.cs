@@ -100,7 +100,7 @@ public sealed class AccountBind : Component
             _ =>
             {
                 OnChangePW.Raise();
-                WindowManager.Instance.PromptSuccess(Refusals.Text("11023"));
+                WindowManager.Instance.PromptSuccess(Wording.Of("11023"));
             }
         );
 
@@ -119,7 +119,7 @@ public sealed class AccountBind : Component
                 if (reply.Map("data") is { } data)
                     Tell(data);
                 OnBindFB.Raise();
-                WindowManager.Instance.PromptSuccess(Refusals.Text("a061"));
+                WindowManager.Instance.PromptSuccess(Wording.Of("a061"));
             },
             failed: static () => PlayerProxy.Instance.FBLogOut()
         );

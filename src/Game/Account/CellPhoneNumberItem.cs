@@ -27,7 +27,7 @@ public sealed class CellPhoneNumberItem : Component
         item._OnText.To(item, static (i, line) => i.GetTextFormator().String = line);
         row.Add(new Button()).OnClick.To(item, static i => i.DoClick());
         row.Add(new GameObjectActiveEvent())
-            ._OnEnableEvent.To(item, i => i.SetItemDataText(Refusals.Text(country.MultilanguageKey), country.Number));
+            ._OnEnableEvent.To(item, i => i.SetItemDataText(Wording.Of(country.MultilanguageKey), country.Number));
         return item;
     }
 

@@ -22,6 +22,6 @@ public sealed class CoolDownButton : Component, IFrame
             return;
         _shown = left;
         Button.Usable = left == 0;
-        Button.TextOf().Text = left > 0 ? $"{left}s" : Refusals.Text(Key);
+        Button.TextOf().Text = left > 0 ? $"{left}s" : Wording.Of(Key);
     }
 }

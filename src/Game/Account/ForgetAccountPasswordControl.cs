@@ -55,7 +55,7 @@ public sealed class ForgetAccountPasswordControl : Component
     {
         if (CellNumber.Length == 0)
         {
-            WindowManager.Instance.Alert(Refusals.Text("a050"));
+            WindowManager.Instance.Alert(Wording.Of("a050"));
             return;
         }
 
@@ -65,7 +65,7 @@ public sealed class ForgetAccountPasswordControl : Component
     /// <summary>Takes a prefix that was typed; one of an unlisted country stays as it is.</summary>
     public void CheckOtherInput(string input)
     {
-        _OnCountryName.Raise(Refusals.Text(_CellPhoneParameter.OfNumber(input).MultilanguageKey ?? ""));
+        _OnCountryName.Raise(Wording.Of(_CellPhoneParameter.OfNumber(input).MultilanguageKey ?? ""));
         _OnNumberSet.Raise(input);
     }
 

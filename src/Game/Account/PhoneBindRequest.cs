@@ -49,7 +49,7 @@ public sealed class PhoneBindRequest : Component
         if (InputCellPhoneNumber.Length == 0)
         {
             OnBindCellPhoneFail.Raise();
-            Alert(Refusals.Text("phonebind0001"));
+            Alert(Wording.Of("phonebind0001"));
             return;
         }
 
@@ -79,7 +79,7 @@ public sealed class PhoneBindRequest : Component
     {
         if (InputCertificationCode.Length == 0)
         {
-            Alert(Refusals.Text("phonebind0002"));
+            Alert(Wording.Of("phonebind0002"));
             OnBindCertificationFail.Raise();
             return;
         }
@@ -111,10 +111,10 @@ public sealed class PhoneBindRequest : Component
 
     /// <summary>Why no code has gone out.</summary>
     internal static string NotSentText(ErrorInfo error) =>
-        error.Code == "008.003" ? Refusals.Format("11016", error.TimeOf("nextUpdateTelTime")) : Refusals.Of(error, NotSent);
+        error.Code == "008.003" ? Wording.Format("11016", error.TimeOf("nextUpdateTelTime")) : Refusals.Of(error, NotSent);
 
     /// <summary>What was wrong with the code.</summary>
-    internal static string NotRightText(ErrorInfo error) => Refusals.Text(NotRight.GetValueOrDefault(error.Code, "a016"));
+    internal static string NotRightText(ErrorInfo error) => Wording.Of(NotRight.GetValueOrDefault(error.Code, "a016"));
 
     void Send(string path, Dictionary<string, object?> body, RpcRequester.RpcResponse done, Action<ErrorInfo> refused)
     {

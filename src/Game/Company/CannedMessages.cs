@@ -57,7 +57,7 @@ public sealed class CannedMsgCDTimeCtrl : Component
     {
         if (IsCountingDown)
         {
-            WindowManager.Instance.Prompt(Refusals.Format("a0731", countDownTime));
+            WindowManager.Instance.Prompt(Wording.Format("a0731", countDownTime));
             return false;
         }
 
@@ -107,7 +107,7 @@ public sealed class CannedMsgPlayer : Component
     public void CannedMessage(string name) => Take(name)?.Get<AnimationEffect>()!.Play();
 
     /// <summary>The house's own words are read in every player's language, all others as they were written.</summary>
-    public void CannedTextMessage(string msg) => Speak(Refusals.Text(msg) is { Length: > 0 } words ? words : msg);
+    public void CannedTextMessage(string msg) => Speak(Wording.Of(msg) is { Length: > 0 } words ? words : msg);
 
     /// <summary>For developers: a bubble full of letters.</summary>
     public void testcode() => Speak("testtesttesttesttesttest");

@@ -15,7 +15,7 @@ public sealed class CountryDataControl : Component
     public readonly StringEvent _OnCountrySet = new();
 
     public void GetCountry(string code) =>
-        _OnCountrySet.Raise(_parameter.GetCountryMultilanguageKey(code) is { Length: > 0 } key ? Refusals.Text(key) : NameOf(code));
+        _OnCountrySet.Raise(_parameter.GetCountryMultilanguageKey(code) is { Length: > 0 } key ? Wording.Of(key) : NameOf(code));
 
     static string NameOf(string code) =>
         code.Length == 2 && code.All(char.IsAsciiLetterUpper)

@@ -139,9 +139,9 @@ public sealed class OtherProfileInfoRequest : Component
     {
         if (PlayerProxy.Instance.GetTelStatus != PhoneBindRequest.Verified)
             WindowManager.Instance.Confirm(
-                Refusals.Text("community.verify"),
-                Refusals.Text("community.verifyNow"),
-                Refusals.Text("community.verifyLater"),
+                Wording.Of("community.verify"),
+                Wording.Of("community.verifyNow"),
+                Wording.Of("community.verifyLater"),
                 OnVerify.Raise
             );
     }
@@ -159,7 +159,7 @@ public sealed class OtherProfileInfoRequest : Component
         var scene = World.Scenes.ActiveName;
         if (scene is not ("LuckyWheel" or "Lobby") && !scene.Contains("MachineHall", StringComparison.Ordinal))
         {
-            WindowManager.Instance.Alert(Refusals.Text("06067"));
+            WindowManager.Instance.Alert(Wording.Of("06067"));
             return;
         }
 
@@ -172,7 +172,7 @@ public sealed class OtherProfileInfoRequest : Component
     public bool CheckPlayerQualifications()
     {
         if (!isTrx)
-            WindowManager.Instance.Alert(Refusals.Text("a143"));
+            WindowManager.Instance.Alert(Wording.Of("a143"));
         return isTrx;
     }
 
@@ -184,7 +184,7 @@ public sealed class OtherProfileInfoRequest : Component
         AskInfo.Send(new() { [by] = value }, Show);
     }
 
-    static void Confirm(string key, Action step) => WindowManager.Instance.Confirm(Refusals.Text(key), step);
+    static void Confirm(string key, Action step) => WindowManager.Instance.Confirm(Wording.Of(key), step);
 
     /// <param name="show">On his page, if that is still the one before the player.</param>
     void Change(Ask? ask, string action, Action show, StringEvent? done = null)
@@ -208,7 +208,7 @@ public sealed class OtherProfileInfoRequest : Component
         _askBlock = new(RpcRequester, "/api/blacklist") { Refused = NotBlocked };
         OnOtherNickName.Raise(OtherPlayerName = data.Text("nickname"));
         OnOtherAvatar.Raise(data.Text("avatar"));
-        OnOtherIntro.Raise(data.Text("intro") is { Length: > 0 } intro ? intro : Refusals.Text("06060"));
+        OnOtherIntro.Raise(data.Text("intro") is { Length: > 0 } intro ? intro : Wording.Of("06060"));
         OnOtherLocate.Raise(data.Text("locate"));
         OnOtherUID.Raise(OtherPlayerUId = data.Text("uid"));
         OnFBConnect.Raise(data.Flag("fbConnected"));
@@ -253,5 +253,5 @@ public sealed class OtherProfileAccountPanel : Component
 
     public void SetLastLoginTime(long timeStamp) => OnLastLoginTimeSet.Raise(UTC.GetPeriodTime(timeStamp));
 
-    public void GetStatus(string status) => StatusText.Text = Refusals.Text(Parameter.GetValue(status));
+    public void GetStatus(string status) => StatusText.Text = Wording.Of(Parameter.GetValue(status));
 }

@@ -205,9 +205,9 @@ public sealed class PlayerProfileInfoPanel : Component
     public static string PhoneState(string status) =>
         status switch
         {
-            "unverified" => Refusals.Text("06041"),
-            "verifying" => Refusals.Text("06061"),
-            "verified" => Refusals.Text("06035"),
+            "unverified" => Wording.Of("06041"),
+            "verifying" => Wording.Of("06061"),
+            "verified" => Wording.Of("06035"),
             _ => "",
         };
 
@@ -235,8 +235,8 @@ public sealed class PlayerProfileInfoPanel : Component
     public void Invite()
     {
         SystemProxy.Instance.ShareText(
-            Refusals.Text("profile.inviteTitle"),
-            Refusals.Format("profile.invite", PlayerProxy.Instance.Name, AccountIdentifyText.Text)
+            Wording.Of("profile.inviteTitle"),
+            Wording.Format("profile.invite", PlayerProxy.Instance.Name, AccountIdentifyText.Text)
         );
         Refusals.Prompt("profile.invited");
     }

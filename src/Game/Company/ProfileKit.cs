@@ -42,9 +42,9 @@ public static class ProfileKit
         {
             var names = new List<string>();
             if (comes || isLinked)
-                names.Add(Refusals.Text("login.network"));
+                names.Add(Wording.Of("login.network"));
             if (linked)
-                names.Add(Refusals.Text("login.messenger"));
+                names.Add(Wording.Of("login.messenger"));
             l.Text = names.Count > 0 ? string.Join(" · ", names) : none;
         });
     }

@@ -154,10 +154,10 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
                 Stay("BET0015");
                 break;
             case "200.001":
-                RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("a162"));
+                RpcRequester.ShowErrorAndGoToExitRoom(Wording.Of("a162"));
                 break;
             default:
-                RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("NetworkError"));
+                RpcRequester.ShowErrorAndGoToExitRoom(Wording.Of("NetworkError"));
                 break;
         }
     }
@@ -208,7 +208,7 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
                     return;
                 }
 
-                WindowManager.Instance.Alert(Refusals.Text("NetworkError"), static () => CallerProxy.Instance.Analysis("/"));
+                WindowManager.Instance.Alert(Wording.Of("NetworkError"), static () => CallerProxy.Instance.Analysis("/"));
                 if (error.Message.Length > 0)
                     WindowManager.Instance.Prompt(error.Message);
             },
@@ -222,7 +222,7 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
                 if (IsSentOff)
                     _ExitKickToBoot.Raise();
                 else
-                    WindowManager.Instance.Confirm(why.Message, Refusals.Text("b011"), Refusals.Text("b017"), Exit, OnStay.Raise);
+                    WindowManager.Instance.Confirm(why.Message, Wording.Of("b011"), Wording.Of("b017"), Exit, OnStay.Raise);
             }
         );
 }

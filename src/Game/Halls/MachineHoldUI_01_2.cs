@@ -204,7 +204,7 @@ public sealed class MachineHoldUI_01_2 : Component
         else if (reply.Text("action") == "reserve" && SeatIn(reply) is not null)
             TakeSeat(reply, isReported);
         else
-            Alert(Refusals.Text(Failed));
+            Alert(Wording.Of(Failed));
     }
 
     /// <summary>Whoever has exchanged his seat has it, also where nothing more is said of it.</summary>
@@ -259,10 +259,10 @@ public sealed class MachineHoldUI_01_2 : Component
             },
             error =>
                 Alert(
-                    Refused.TryGetValue(error.Code, out var key) ? Refusals.Text(key)
+                    Refused.TryGetValue(error.Code, out var key) ? Wording.Of(key)
                     // Of a table the server says by itself why it can't be held.
                     : isTable && !isExchange ? error.Message
-                    : Refusals.Text(Failed)
+                    : Wording.Of(Failed)
                 ),
             isGameToken: isTable,
             isTable ? Player.GameEndPoint : "",

@@ -26,7 +26,7 @@ public sealed class MachineHoldUI_05_2 : Component
 
     public void TryAgain(int holdRetry, int holdRetryMax)
     {
-        var text = Refusals.Format("a034", holdRetryMax - holdRetry, holdRetryMax);
+        var text = Wording.Format("a034", holdRetryMax - holdRetry, holdRetryMax);
         Debug.LogError(text);
         _TryAgain.Raise(text);
     }

@@ -67,7 +67,7 @@ public static class MachineTiles
             {
                 mark?.Active = isSo;
                 if (isSo == when)
-                    label.Text = Refusals.Text(words);
+                    label.Text = Wording.Of(words);
             });
     }
 }

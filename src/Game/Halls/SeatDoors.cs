@@ -96,7 +96,7 @@ public sealed class SeatDoors
 
         wrong._OpenPanel.To(notice, static n => n.Open());
         wrong._TryAgain.To(text, static (label, words) => label.Text = words);
-        wrong._ErrorTooMuch.To(text, static label => label.Text = Refusals.Text("seat.tooMany"));
+        wrong._ErrorTooMuch.To(text, static label => label.Text = Wording.Of("seat.tooMany"));
         wrong._ClosePanel.To(notice, static n => n.Close());
         notice.OnClose.To(dialog.Panel, static p => p.BeginToWrite());
         wrong._CloseInputPanel.To(dialog, static d => d.Close());

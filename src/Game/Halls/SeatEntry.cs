@@ -58,7 +58,7 @@ public abstract class SeatEntry : Component
     {
         if (Player.BetLevel == room && Seat.GameId == gameId)
         {
-            WindowManager.Instance.Alert(Refusals.Text("a0511"));
+            WindowManager.Instance.Alert(Wording.Of("a0511"));
             return;
         }
 
@@ -118,7 +118,7 @@ public abstract class SeatEntry : Component
         if (GameTables.Games.Find(gameId) is not { } game)
         {
             World.Log.Warning($"a seat was granted in the unknown game '{gameId}'");
-            WindowManager.Instance.Alert(Refusals.Text("a178"));
+            WindowManager.Instance.Alert(Wording.Of("a178"));
             return false;
         }
 

@@ -23,7 +23,7 @@ public static class SeatExit
         offer._ClosePanel.To(offered, static d => d.Close());
         offer._OpenInputPassWordPanel.To(offer, static o => o.ClosePanel());
         offer._OpenInputPassWordPanel.To(hold, static h => h.Initialize());
-        offer._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.keepFor", time));
+        offer._holdTime.To(minutes, static (label, time) => label.Text = Wording.Format("seat.keepFor", time));
         var keep = offered.Panel.Button("seat.keep", Tone.Green, 130, -112, 230, 64);
         keep.Sound = HouseSounds.None;
         keep.OnClick.To(reserved, static r => r.ClickAudio());
@@ -188,7 +188,7 @@ public static class SeatExit
         held._ClosePanel.To(dialog, static d => d.Close());
         held._ClosePanel.To(reserved._MachineExit, static e => e.Exit());
         held._description.To(seat, static (label, text) => label.Text = text);
-        held._holdTime.To(minutes, static (label, time) => label.Text = Refusals.Format("seat.kept", time));
+        held._holdTime.To(minutes, static (label, time) => label.Text = Wording.Format("seat.kept", time));
     }
 
     static void OfferExchange(SceneObject item, MachineGameReserved reserved, MachineHoldUI_01_2 hold)

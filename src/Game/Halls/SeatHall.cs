@@ -131,7 +131,7 @@ public sealed class SeatHall
         head._AtLeastBetEvent.To(lowest, static (label, bet) =>
             label.Text = Zelk.Sheets.SlotSheets.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is { IsPaidInMai: true }
                 ? ""
-                : Refusals.Format("hall.from", bet)
+                : Wording.Format("hall.from", bet)
         );
         list._settingGameId.To(game, static (label, _) =>
             label.Text = MultilanguageManager.GetGameName(PlayerProxy.Instance._PlayerMachineInfo.GameId)

@@ -137,7 +137,7 @@ public abstract class SeatList<T>(int perPage) : Component
             error =>
             {
                 Close();
-                WindowManager.Instance.Prompt(error.Code == "034.013" ? Refusals.Text("a178") : error.Message);
+                WindowManager.Instance.Prompt(error.Code == "034.013" ? Wording.Of("a178") : error.Message);
             },
             Close
         );

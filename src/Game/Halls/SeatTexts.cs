@@ -15,15 +15,15 @@ public static class SeatTexts
 
     public static string OfTable(string gameId, int number) => GameTables.TableRooms.NameOf(gameId, number);
 
-    public static string OfMachine(int number) => Refusals.Format("04028", number);
+    public static string OfMachine(int number) => Wording.Format("04028", number);
 
     /// <param name="machineId">The island's number and the machine's place there.</param>
-    public static string OnIsland(string machineId) => Refusals.Format("04028", machineId);
+    public static string OnIsland(string machineId) => Wording.Format("04028", machineId);
 
     /// <summary>As the signs in the hall have it.</summary>
     /// <param name="ratio">What the bets there are multiplied by, for texts that say it; by default that of the player's own machine.</param>
     public static string OfFish(string table, int seat, int? ratio = null) =>
-        Refusals.Format("040281", ratio ?? Own.TableRatio, TankOf(table), seat);
+        Wording.Format("040281", ratio ?? Own.TableRatio, TankOf(table), seat);
 
     /// <param name="ratio">What the bets of the hall are multiplied by.</param>
     public static string OfFishHall(int ratio, string table, int seat) => $"{HallOfFish(ratio)} · {OfFish(table, seat, ratio)}";
@@ -49,10 +49,10 @@ public static class SeatTexts
     }
 
     /// <summary>Says that the player's cannon can't be held.</summary>
-    public static string FishNotHeld() => Refusals.Format("040273", Own.TableRatio, TankOf(Own.TableId), Own.SeatNumber);
+    public static string FishNotHeld() => Wording.Format("040273", Own.TableRatio, TankOf(Own.TableId), Own.SeatNumber);
 
     /// <summary>Says that the player's machine or table can't be held.</summary>
-    public static string MachineNotHeld() => Refusals.Format("040271", Own.islandMachineId is { Length: > 0 } id ? id : $"{Own.Number}");
+    public static string MachineNotHeld() => Wording.Format("040271", Own.islandMachineId is { Length: > 0 } id ? id : $"{Own.Number}");
 
     /// <summary>Where a held seat waits.</summary>
     public static string Of(PlayerProxy.HoldMachineInfo held)
@@ -60,9 +60,9 @@ public static class SeatTexts
         var game = MultilanguageManager.GetGameName(held.GameId);
         return (GameTypeSwitch.GameType)held.GameType switch
         {
-            GameTypeSwitch.GameType.FishGame => Refusals.Format("a040_fish", Refusals.Format("ratio", held.TableRatio), game),
-            GameTypeSwitch.GameType.TableGame => Refusals.Format("a040_bet", game),
-            GameTypeSwitch.GameType.SlotGame => Refusals.Format("a040_slot", HallTypeController.GetHallType(held.Room), game),
+            GameTypeSwitch.GameType.FishGame => Wording.Format("a040_fish", Wording.Format("ratio", held.TableRatio), game),
+            GameTypeSwitch.GameType.TableGame => Wording.Format("a040_bet", game),
+            GameTypeSwitch.GameType.SlotGame => Wording.Format("a040_slot", HallTypeController.GetHallType(held.Room), game),
             _ => "",
         };
     }

@@ -14,7 +14,7 @@ public static class TablePay
                 {
                     class1 = NotificationProxy.News,
                     uid = PlayerProxy.Instance.Id,
-                    content = Refusals.Format(words, MultilanguageManager.GetGameName(gameId), $"{chips:N0}"),
+                    content = Wording.Format(words, MultilanguageManager.GetGameName(gameId), $"{chips:N0}"),
                 }
             );
     }

@@ -73,7 +73,7 @@ public static class JackpotPlates
         var name = head.Child("Group").At(0, 0, 66, 18).Write("", Styles.Small.Sized(13));
         // Jackpots of the title's own hang elsewhere.
         item.Add(new GameGroupJpProxy())
-            .SetMultiKey.To(name, (label, key) => label.Text = Refusals.Text(sheet.Pools.Length > 0 ? "jackpot.shared" : key));
+            .SetMultiKey.To(name, (label, key) => label.Text = Wording.Of(sheet.Pools.Length > 0 ? "jackpot.shared" : key));
         for (var place = 0; place < Tones.Length; place++)
             PayTableUIControl.Explain(Plate(item, IdOf(place), place, 370 + place * 106, 266, new(104, 44)));
         PayTableUIControl.Explain(head);
@@ -193,7 +193,7 @@ public static class JackpotPlates
                     class1 = NotificationProxy.Jackpot,
                     uid = winner.Text("uid"),
                     title = name,
-                    content = Refusals.Format("jackpot.wonBy", amount, Refusals.Text(game)),
+                    content = Wording.Format("jackpot.wonBy", amount, Wording.Of(game)),
                 }
             );
         else if (won.GetValueOrDefault("isNews") is not false)
@@ -203,7 +203,7 @@ public static class JackpotPlates
                     type = "white",
                     id = winner.Text("uid"),
                     priority = AfterOthers,
-                    Words = () => Refusals.Format("jackpot.news", name, amount, Refusals.Text(game)),
+                    Words = () => Wording.Format("jackpot.news", name, amount, Wording.Of(game)),
                     timeStamp = UTC.GetUtcTimeStamp(),
                 }
             );

@@ -17,14 +17,14 @@ public static class HallRefusals
         if (error.Code.Split('.') is not [("027" or "019"), var reason])
             return "";
         var hall = GameTables.Halls.GetHallTypeBet(room);
-        var vip = Refusals.Text(GameTables.VipLevels.GetVipLevel(hall.MinVipLvLimit).LevelName);
+        var vip = Wording.Of(GameTables.VipLevels.GetVipLevel(hall.MinVipLvLimit).LevelName);
         return reason.TrimStart('0') switch
         {
-            "1" => Refusals.Format("a023", error.errorData.Text("lvThreshold") is { Length: > 0 } level ? level : Level(hall)),
-            "2" => Refusals.Format("a024", vip),
-            "3" => Refusals.Format("a025", vip, Level(hall)),
+            "1" => Wording.Format("a023", error.errorData.Text("lvThreshold") is { Length: > 0 } level ? level : Level(hall)),
+            "2" => Wording.Format("a024", vip),
+            "3" => Wording.Format("a025", vip, Level(hall)),
             "11" => error.errorData.Text("msg"),
-            var other => Keys.TryGetValue(other, out var key) ? Refusals.Text(key) : "",
+            var other => Keys.TryGetValue(other, out var key) ? Wording.Of(key) : "",
         };
     }
 

@@ -15,7 +15,7 @@ public sealed class HallTypeController : Component
 
     public Label? text;
 
-    public static string GetHallType(int index) => Refusals.Text(hallNameParameter.GetValue($"{index}"));
+    public static string GetHallType(int index) => Wording.Of(hallNameParameter.GetValue($"{index}"));
 
     public void SetHallTypeText(int index) => text?.Text = GetHallType(index);
 }

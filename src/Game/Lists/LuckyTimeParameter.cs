@@ -61,6 +61,6 @@ public sealed class LuckyTimeParameter
             LuckyTimeType.GoalTime => (GoalTimePrizes[0].ScoreThreshold, GoalTimePrizes[0].Ticket),
             _ => (RollingTimePrizes[0].RollingThreshold, RollingTimePrizes[0].Ticket),
         };
-        return Refusals.Format($"lucky.{type}", goal, prize);
+        return Wording.Format($"lucky.{type}", goal, prize);
     }
 }

@@ -5,5 +5,5 @@ public sealed class TableRoomParameter
     public string[] GameID { get; init; } = [];
 
     /// <summary>What a place of the game is called.</summary>
-    public string NameOf(string gameId, int number) => Refusals.Format(GameID.Contains(gameId) ? "table.number" : "table.room", number);
+    public string NameOf(string gameId, int number) => Wording.Format(GameID.Contains(gameId) ? "table.number" : "table.room", number);
 }

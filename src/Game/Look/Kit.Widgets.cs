@@ -79,7 +79,7 @@ public static partial class Kit
     )
     {
         var timer = item.Add(new CountDownTimerManager { _CountDownType = form });
-        timer.TimerStringFormat.To(clock, (label, text) => label.Text = words.Length > 0 ? Refusals.Format(words, text) : text);
+        timer.TimerStringFormat.To(clock, (label, text) => label.Text = words.Length > 0 ? Wording.Format(words, text) : text);
         return timer;
     }
 
@@ -88,7 +88,7 @@ public static partial class Kit
     {
         var timer = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToSecond });
         timer.TimerFormat.To(clock, (label, seconds) =>
-            label.Text = TextCompleteTime.Of(seconds) is var time && words.Length > 0 ? Refusals.Format(words, time) : time
+            label.Text = TextCompleteTime.Of(seconds) is var time && words.Length > 0 ? Wording.Format(words, time) : time
         );
         return timer;
     }

@@ -51,7 +51,7 @@ static class Toasts
         var content = panel.Child("Content").At(20, -14, 380, 24).Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold));
         var picture = panel.Child("Picture").At(224, 0, 52, 52);
         var toast = item.Add(new NotificationCtrl { _Rect = picture });
-        toast._OnUserNameEvent.To(title, (label, text) => label.Text = text.Length > 0 ? text : Refusals.Text(titleKey));
+        toast._OnUserNameEvent.To(title, (label, text) => label.Text = text.Length > 0 ? text : Wording.Of(titleKey));
         // Raised in this order: what is given in words counts more than the bare amounts.
         toast._OnTicketEvent.To(content, static (label, text) => label.Text = text is "" or "0" ? "" : $"🎟️ +{text}  ");
         toast._OnChipEvent.To(content, static (label, text) => label.Text += text.Length > 0 ? $"🪙 +{text}" : "");
@@ -79,7 +79,7 @@ static class Toasts
         {
             toast._OnHonorEvent.To(toast, static (t, honor) => t.SetHonorInfo(honor));
             toast._OnHonorEvent.To(content, static (label, honor) =>
-                label.Text = honor.class1 is >= 0 and <= 2 ? Refusals.Format($"toast.honor{honor.class1}", honor.refAchi) : label.Text
+                label.Text = honor.class1 is >= 0 and <= 2 ? Wording.Format($"toast.honor{honor.class1}", honor.refAchi) : label.Text
             );
         }
 

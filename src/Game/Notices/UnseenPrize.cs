@@ -47,7 +47,7 @@ public sealed class UnseenPrize : PanelProxy
     {
         PlayerMemory.Of<Newest>().IsAsked = static () => false;
         if (PlayerMemory.Of<Newest>().Prize is { Length: > 0 } left)
-            WindowManager.Instance.Prompt($"{Refusals.Text("13010")} {left}");
+            WindowManager.Instance.Prompt($"{Wording.Of("13010")} {left}");
         else if ((_cutOff = PlayerPrefsUtility.LoadDataString(nameof(UnseenPrize))).Length > 0)
             Wait();
         Forget();
@@ -55,7 +55,7 @@ public sealed class UnseenPrize : PanelProxy
 
     protected override void Created() => OnOpenPanel.To(this, static p => p.TellCutOff());
 
-    void TellCutOff() => WindowManager.Instance.Alert(Refusals.Format("prize.cutOff", _cutOff), () =>
+    void TellCutOff() => WindowManager.Instance.Alert(Wording.Format("prize.cutOff", _cutOff), () =>
         {
             Keep("");
             End();

@@ -10,9 +10,9 @@ public sealed class PlayNetwork : IAppleService
 
     public void LogIn(Action<AppleCredential?> done) =>
         WindowManager.Instance.Confirm(
-            Refusals.Format("network.machine", Environment.UserName),
-            Refusals.Text("login.signIn"),
-            Refusals.Text("b017"),
+            Wording.Format("network.machine", Environment.UserName),
+            Wording.Of("login.signIn"),
+            Wording.Of("b017"),
             () => done(new(Environment.UserName, Word, Word)),
             () => done(null)
         );

@@ -378,7 +378,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         };
         if (stopKey.Length == 0)
             return;
-        var text = Refusals.Format(SceneCheck.OfRound(stopKey), Math.Round(value).ToString("N0", CultureInfo.CurrentCulture));
+        var text = Wording.Format(SceneCheck.OfRound(stopKey), Math.Round(value).ToString("N0", CultureInfo.CurrentCulture));
         // A jackpot's show tells enough to whoever sees it.
         if (stopKey == WonJackpot)
             WindowManager.Instance.PromptOnReturn(text);

@@ -222,9 +222,9 @@ public sealed class BetGameBet : TableCommand
         if (isPoor && bets.IsBroke)
             NoChipsLeft.Tell();
         else if (isPoor)
-            WindowManager.Instance.PromptAlsoLater(Refusals.Text(key));
+            WindowManager.Instance.PromptAlsoLater(Wording.Of(key));
         else
-            WindowManager.Instance.Prompt(Refusals.Format(key, bets.TotalMaxValue));
+            WindowManager.Instance.Prompt(Wording.Format(key, bets.TotalMaxValue));
         return true;
     }
 }

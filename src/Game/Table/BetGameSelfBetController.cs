@@ -351,7 +351,7 @@ public sealed class BetGameSelfBetController : MonoSingleton<BetGameSelfBetContr
     /// <param name="amounts">As the player reads them everywhere, with marks between thousands and hundreds.</param>
     public static void ShowWindowAlert(string key, params double[] amounts) =>
         WindowManager.Instance.Prompt(
-            Refusals.Format(key, [.. amounts.Select(static amount => amount.ToString("N0", CultureInfo.CurrentCulture))])
+            Wording.Format(key, [.. amounts.Select(static amount => amount.ToString("N0", CultureInfo.CurrentCulture))])
         );
 
     protected override void Created()

@@ -23,7 +23,7 @@ public sealed class BetGameSocketIOManager : SocketIOSingletion<BetGameSocketIOM
             Connect(serverUrl, reconnection: false);
     }
 
-    protected override void TellOfLoss(string text) => WindowManager.Instance.Alert(Refusals.Text("LostConnection"), OnBack.Raise);
+    protected override void TellOfLoss(string text) => WindowManager.Instance.Alert(Wording.Of("LostConnection"), OnBack.Raise);
 
     SocketIOServerUrl? Of(BuildVersion version) =>
         version == BuildVersion.VemkServerVersion ? null : _ServerUrl.Find(server => server.version == version);

@@ -107,7 +107,7 @@ public class BetJackpotPlayer : Component
         JackPotResult.ShareButton?.Owner.Active = false;
         var own = Seats.GetSelfBetGamePlayerItem() is { } self && !Self ? ShareScore.ElementAtOrDefault(self.Number) : 0;
         if (own > 0)
-            JackPotResult.Share?.Text = Refusals.Format("table.share", own.ToString("N0", CultureInfo.CurrentCulture));
+            JackPotResult.Share?.Text = Wording.Format("table.share", own.ToString("N0", CultureInfo.CurrentCulture));
         foreach (var (place, seat) in Seats.BetGamePlayerDatas.Index())
         {
             if (

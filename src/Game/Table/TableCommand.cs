@@ -86,7 +86,7 @@ public abstract class TableCommand : Component
                 {
                     // The table may ask by itself with each of its steps, and the player hasn't answered yet.
                     if (!WindowManager.Instance.IsAsking)
-                        WindowManager.Instance.Confirm(why.Message, Refusals.Text("b011"), again);
+                        WindowManager.Instance.Confirm(why.Message, Wording.Of("b011"), again);
                 }
         );
     }
@@ -125,7 +125,7 @@ public abstract class TableCommand : Component
             case "200.005" when IsLeaving:
                 break;
             case "200.005":
-                WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
+                WindowManager.Instance.Alert(Wording.Of("a155"), static () => CallerProxy.Instance.OnOpenLobby());
                 break;
             case "200.007" or "200.008":
                 RpcRequester.ShowErrorAndGoToExitRoom("ServerError");

@@ -27,7 +27,7 @@ public sealed class BetGameClearBet : TableCommand
             {
                 if (error.Code != "257.003")
                     return false;
-                WindowManager.Instance.Alert(Refusals.Text("BET0009"));
+                WindowManager.Instance.Alert(Wording.Of("BET0009"));
                 return true;
             }
         );
@@ -62,7 +62,7 @@ public sealed class BetGameReady : TableCommand
                     case "258.002" or "258.003" or "258.007":
                         return true;
                     case "258.011":
-                        RpcRequester.ShowErrorAndGoToExitRoom(Refusals.Text("BET0010"));
+                        RpcRequester.ShowErrorAndGoToExitRoom(Wording.Of("BET0010"));
                         return true;
                     default:
                         return false;

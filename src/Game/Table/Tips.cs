@@ -155,7 +155,7 @@ public sealed class TipsController : MonoSingleton<TipsController>
     public void SetAssetsTipsData()
     {
         EffectStop = false;
-        Show(Refusals.Text("BET0021"), "Stop");
+        Show(Wording.Of("BET0021"), "Stop");
     }
 
     public void HideTips()

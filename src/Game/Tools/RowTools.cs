@@ -8,7 +8,7 @@ static class RowTools
     public static void Fill(SceneObject page)
     {
         var sheet = SlotsMachine.Instance.Sheet;
-        string[] rows = [Refusals.Text("tools.anyRow"), .. Enumerable.Range(1, sheet.Rows).Select(static row => $"{row}")];
+        string[] rows = [Wording.Of("tools.anyRow"), .. Enumerable.Range(1, sheet.Rows).Select(static row => $"{row}")];
         var (special, scatter) = (Switch("tools.bonusRows", 140), Switch("tools.scatterRows", 0));
         // The lists of the lower line open over what stands below them.
         var (scatterLists, specialLists) = (Lists(-54), Lists(86));
@@ -26,8 +26,8 @@ static class RowTools
             // Free games have rows of their own.
             var heading = page.Child("Heading").At(0, -200, 700, 30).Write("", Styles.Small);
             var kinds = page.Add(new SlotToolSpecialPage());
-            kinds.MGLayout.To(heading, static (h, _) => h.Text = Refusals.Text("tools.inMain"));
-            kinds.FGLayout.To(heading, static (h, _) => h.Text = Refusals.Text("tools.inFree"));
+            kinds.MGLayout.To(heading, static (h, _) => h.Text = Wording.Of("tools.inMain"));
+            kinds.FGLayout.To(heading, static (h, _) => h.Text = Wording.Of("tools.inFree"));
             page.WhenShown(() => kinds.ShowGameLayout(true));
             // The list shows that something else is in force now.
             Press("tools.order", Tone.Green, -120, () =>

@@ -30,7 +30,7 @@ public sealed class ExitProxy : MonoSingleton<ExitProxy>
         if (data.type != RpcSaveData.AlertType.NormalAlert)
             return;
         if (data.isGoToBoot == 1)
-            WindowManager.Instance.Alert(data.errorMsg, Refusals.Text("ok"), static () => CallerProxy.Instance.Analysis("/"));
+            WindowManager.Instance.Alert(data.errorMsg, Wording.Of("ok"), static () => CallerProxy.Instance.Analysis("/"));
         else if (data.url.Length == 0)
             WindowManager.Instance.Alert(data.errorMsg);
         else

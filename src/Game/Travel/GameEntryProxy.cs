@@ -129,8 +129,8 @@ public sealed class GameEntryProxy : Component
             lost: why =>
                 WindowManager.Instance.Confirm(
                     why.Message,
-                    Refusals.Text("b011"),
-                    Refusals.Text("b017"),
+                    Wording.Of("b011"),
+                    Wording.Of("b017"),
                     () => Send(uri, path, query, body, take),
                     OnRefused.Raise
                 )

@@ -105,7 +105,7 @@ public sealed class GameStarter : Component
         );
 
     void AskAgain(string why) =>
-        WindowManager.Instance.Confirm(why, Refusals.Text("b011"), Refusals.Text("b017"), GetUserDataByStart, static () =>
+        WindowManager.Instance.Confirm(why, Wording.Of("b011"), Wording.Of("b017"), GetUserDataByStart, static () =>
             CallerProxy.Instance.Analysis("/")
         );
 
@@ -173,7 +173,7 @@ public sealed class GameStarter : Component
             error =>
             {
                 error.Log();
-                failed?.Invoke(Refusals.Text("NetworkError"));
+                failed?.Invoke(Wording.Of("NetworkError"));
             },
             lost: failed is null ? null : why => failed(why.Message)
         );

@@ -18,5 +18,5 @@ public sealed class LoadRandText : Component
 
     public string GetRandText() => _parameter?.GetRandomValue() ?? "";
 
-    public string GetRandMultiLanguageText() => Refusals.Text(GetRandText());
+    public string GetRandMultiLanguageText() => Wording.Of(GetRandText());
 }

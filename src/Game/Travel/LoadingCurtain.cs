@@ -139,7 +139,7 @@ public sealed class LoadingCurtain : Component, IFrame
                     way.Say();
                 }))];
 
-        void Say(string key) => Screen.Title.Text = Refusals.Text(key);
+        void Say(string key) => Screen.Title.Text = Wording.Of(key);
     }
 
     static KeyEvent On(string type, Action step)
@@ -225,7 +225,7 @@ public sealed class LoadingCurtain : Component, IFrame
 
     /// <summary>What the house praises; its name has the picture's address as a key.</summary>
     static Sprite Advert(string address, Sprite picture) =>
-        Advert(address, Refusals.Text(address.Replace('/', '.')), Palette.Of(0x6A3FB0), Palette.Of(0x24104A), canvas =>
+        Advert(address, Wording.Of(address.Replace('/', '.')), Palette.Of(0x6A3FB0), Palette.Of(0x24104A), canvas =>
         {
             using var paint = new SKPaint();
             picture.Draw(canvas, SKRect.Create(Side, Side), paint);

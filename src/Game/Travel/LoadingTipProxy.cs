@@ -44,7 +44,7 @@ public sealed class LoadingTipProxy : Component
     string Tip(int index)
     {
         var key = _loadingTipParameter?.Table.Keys.ElementAtOrDefault(index) ?? "";
-        return SceneCheck.OfRound(key) is var other && other != key && Refusals.Text(other) is { Length: > 0 } text
+        return SceneCheck.OfRound(key) is var other && other != key && Wording.Of(other) is { Length: > 0 } text
             ? text
             : GetMultiLanguageData(key);
     }

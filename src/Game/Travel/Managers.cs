@@ -55,7 +55,7 @@ public sealed class Managers
                 return;
             s.EndScreenAndShare();
             WindowManager.Instance.Prompt(
-                told.Length > 0 ? Refusals.Format("pictureSaved", Path.GetDirectoryName(told)!) : Refusals.Text("pictureLost")
+                told.Length > 0 ? Wording.Format("pictureSaved", Path.GetDirectoryName(told)!) : Wording.Of("pictureLost")
             );
         });
         item.Add(new LogoutProxy { _RpcRequester = requester });
@@ -103,7 +103,7 @@ public sealed class Managers
                 t.TellLevel(data);
         });
         system._OnAppVersionChange.To(toasts, static (t, version) =>
-            t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = Refusals.Format("newVersion", version) })
+            t.Enqueue(new NotificationInfo { class1 = NotificationProxy.News, content = Wording.Format("newVersion", version) })
         );
         if (isOnline)
         {

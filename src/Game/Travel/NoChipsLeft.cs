@@ -9,8 +9,8 @@ public static class NoChipsLeft
 
     public static void Tell() =>
         WindowManager.Instance.Confirm(
-            Refusals.Text(PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet ? "slot.broke" : "slot.tooFew"),
-            Refusals.Text("slot.toLobby"),
+            Wording.Of(PlayerProxy.Instance.PlayerScoreCredit < Games.LowestBet ? "slot.broke" : "slot.tooFew"),
+            Wording.Of("slot.toLobby"),
             static () =>
             {
                 if (Singles.Find<IWayOut>()?.LeaveFor(Lobby, isSure: true) is not true)

@@ -124,7 +124,7 @@ public sealed class BaccaratHistoryBeadPlateDraw : BaccaratHistoryDrawBasic
     {
         var result = _proxy._BigRoadDataList[index];
         var (winner, pairs) = (BaccaratHistoryProxy.GetWinnerIndex(result.winner), PairsOf(result));
-        var letter = Refusals.Text(
+        var letter = Wording.Of(
             winner switch
             {
                 BaccaratHistoryProxy.Dealer => "table.bankerMark",

@@ -72,11 +72,11 @@ public sealed class BaccaratHistoryPanel : Component
 
         (string Letter, uint Color)[] sides =
         [
-            (Refusals.Text("table.bankerMark"), 0xE23A48),
-            (Refusals.Text("table.playerMark"), 0x3F7CF0),
-            (Refusals.Text("table.tieMark"), 0x2FA65A),
-            (Refusals.Text("table.bankerPairMark"), 0xE23A48),
-            (Refusals.Text("table.playerPairMark"), 0x3F7CF0),
+            (Wording.Of("table.bankerMark"), 0xE23A48),
+            (Wording.Of("table.playerMark"), 0x3F7CF0),
+            (Wording.Of("table.tieMark"), 0x2FA65A),
+            (Wording.Of("table.bankerPairMark"), 0xE23A48),
+            (Wording.Of("table.playerPairMark"), 0x3F7CF0),
             ("Σ", 0xB89A50),
         ];
         var view = panel.Add(new BaccaratHistoryPanel());
@@ -96,11 +96,11 @@ public sealed class BaccaratHistoryPanel : Component
         panel
             .Child("Banker next")
             .At(158, -135, 24, 22)
-            .Write($"{Refusals.Text("table.bankerMark")}?", Styles.Small.Sized(15).Colored(Palette.Of(0xFF8A90)));
+            .Write($"{Wording.Of("table.bankerMark")}?", Styles.Small.Sized(15).Colored(Palette.Of(0xFF8A90)));
         panel
             .Child("Player next")
             .At(262, -135, 24, 22)
-            .Write($"{Refusals.Text("table.playerMark")}?", Styles.Small.Sized(15).Colored(Palette.Of(0x9AC0FF)));
+            .Write($"{Wording.Of("table.playerMark")}?", Styles.Small.Sized(15).Colored(Palette.Of(0x9AC0FF)));
         proxy._OnTotalResult.To(view, static (v, list) => v.SetResultCount(list));
         proxy._OnPredictTableInfoDealer.To(view, static (v, list) => v.SetPredictionTableDealer(list));
         proxy._OnPredictTableInfoPlayer.To(view, static (v, list) => v.SetPredictionTablePlayer(list));

@@ -241,7 +241,7 @@ static class BaccaratScene
         );
         display._RedLimit.To(
             stage.Child("Table limit").At(456, HandY - 70, 130, 20).Write("", Styles.Small.Sized(13)),
-            static (label, most) => label.Text = Refusals.Format("table.limit", BetGameTipsItem.UnitConversion(most))
+            static (label, most) => label.Text = Wording.Format("table.limit", BetGameTipsItem.UnitConversion(most))
         );
         return shoe;
     }
@@ -404,7 +404,7 @@ static class BaccaratScene
         )
         {
             var item = seat.Owner.Child($"Squeezes {key}").At(x, 44, 28, 28);
-            item.Draw(Letter(Refusals.Text(key), color));
+            item.Draw(Letter(Wording.Of(key), color));
             item.Active = false;
             told.To(item, static (i, isSo) => i.Active = isSo);
         }

@@ -190,7 +190,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
         Sounds.PlayCustomizedAudio("pair");
         for (var side = 0; side < 2; side++)
             if (way == "Both" || way == $"{(Baccarat_PokerGamblerType)side}")
-                PairPlaces[side].Rise(Refusals.Text("table.pair"), 34);
+                PairPlaces[side].Rise(Wording.Of("table.pair"), 34);
     }
 
     /// <summary>A table without cards. What is paid now stays in sight.</summary>
@@ -242,7 +242,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     {
         _WhiteCard.Active = true;
         this.Run(Motions.Pop().Over(_WhiteCard, 0.35));
-        _WhiteCard.Rise(Refusals.Text("table.lastRound"), 24);
+        _WhiteCard.Rise(Wording.Of("table.lastRound"), 24);
         Sounds.PlayCustomizedAudio("turn");
     }
 

@@ -181,7 +181,7 @@ static class BexoltHeroFigures
         var win = item.Add(
             new BexoltHero_WinItem
             {
-                _winInfos = [.. names.Select(static name => name with { _showText = Refusals.Text(name._showText) })],
+                _winInfos = [.. names.Select(static name => name with { _showText = Wording.Of(name._showText) })],
                 _Object = pictures,
             }
         );

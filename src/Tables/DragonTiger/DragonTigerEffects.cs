@@ -215,7 +215,7 @@ public sealed class DragonTigerCall : Component
     public void SetType(int type)
     {
         if (Words is not null)
-            Words.Text = Refusals.Text(
+            Words.Text = Wording.Of(
                 type switch
                 {
                     1 => "table.dragonWins",

@@ -124,7 +124,7 @@ public sealed class DragonTigerGame : BetMachineGame
         show._OnFinalGame.To(show, (s, _) =>
         {
             sounds.PlayCustomizedAudio("red");
-            WindowManager.Instance.Prompt(Refusals.Text("table.lastRound"));
+            WindowManager.Instance.Prompt(Wording.Of("table.lastRound"));
             s.StopFinalGame();
         });
         show._OnPayResult.To(win, static (w, response) => w.Play(response));

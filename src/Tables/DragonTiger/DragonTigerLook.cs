@@ -354,8 +354,8 @@ static class DragonTigerLook
     static string LetterOf(int place) =>
         place switch
         {
-            0 => Refusals.Text("table.dragonMark"),
-            1 => Refusals.Text("table.tigerMark"),
+            0 => Wording.Of("table.dragonMark"),
+            1 => Wording.Of("table.tigerMark"),
             _ => "=",
         };
 

@@ -88,7 +88,7 @@ static class DrawPokerEffects
             new KindOfKindEffect { AudioSource = item.Add(new AudioSource { Group = HouseSounds.SoundGroup }) },
             Announcing
         );
-        effect._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
+        effect._OnStringKey.To(title, static (label, key) => label.Text = Wording.Of(key));
         // Counted as soon as it is open: whenever the player sends it away, it leaves with the whole amount.
         effect._OnScore.To(effect, (e, score) => e.Run(Motions.Count(0, score).Over(amount.Owner, 0.4)));
         if (canBeSentAway)

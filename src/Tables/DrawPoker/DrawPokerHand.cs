@@ -159,7 +159,7 @@ sealed class DrawPokerHand
             {
                 button.Usable = isUsable && word.Length > 0;
                 if (word.Length > 0)
-                    button.TextOf().Text = Refusals.Text(word);
+                    button.TextOf().Text = Wording.Of(word);
             });
             return state;
         }

@@ -138,7 +138,7 @@ public sealed class KantivoGame : SoloGame
             if (PlayerProxy.Instance.PlayerScoreCredit < machine.Bets.Min(static bet => bet.Bet))
                 NoChipsLeft.Tell();
             else
-                WindowManager.Instance.Alert(Refusals.Text("05020a"));
+                WindowManager.Instance.Alert(Wording.Of("05020a"));
         });
         machine._OnInit.To(type =>
         {
@@ -172,7 +172,7 @@ public sealed class KantivoGame : SoloGame
             {
                 // Nothing is at stake yet: that comes first.
                 button.Run(Motions.Pulse(0.12f).Over(button.Owner, 0.5));
-                (call.Text, words.Active) = (Refusals.Format("mines.first", Refusals.Text("mines.start")), true);
+                (call.Text, words.Active) = (Wording.Format("mines.first", Wording.Of("mines.start")), true);
             }
             else if (cell.IsClosed)
                 Play(cell.Index);
@@ -225,7 +225,7 @@ public sealed class KantivoGame : SoloGame
             var hasAll =
                 map.CurrentRoll.Sum(static row => row.Rolls.Count(static cell => cell is > 0 and <= 10)) == map.SpaceCount + map.BonusNum;
             call.Text =
-                map.TotalWin > 0 ? Refusals.Format(hasAll ? "mines.all" : "mines.won", $"{map.TotalWin:N0}") : Refusals.Text("mines.lost");
+                map.TotalWin > 0 ? Wording.Format(hasAll ? "mines.all" : "mines.won", $"{map.TotalWin:N0}") : Wording.Of("mines.lost");
             words.Active = true;
             call.Run(map.TotalWin > 0 ? Motions.Pop().Over(words, 0.35) : Motions.Shake(14).Over(words, 0.5));
         }
@@ -255,9 +255,9 @@ public sealed class KantivoGame : SoloGame
 
             button.Usable = !isAsked && (!isOpen || map.TotalWin > 0);
             button.TextOf().Text =
-                !isOpen ? Refusals.Text("mines.start")
-                : map.TotalWin > 0 ? Refusals.Format("mines.take", $"{map.TotalWin:N0}")
-                : Refusals.Text("mines.pick");
+                !isOpen ? Wording.Of("mines.start")
+                : map.TotalWin > 0 ? Wording.Format("mines.take", $"{map.TotalWin:N0}")
+                : Wording.Of("mines.pick");
         }
     }
 

@@ -98,13 +98,13 @@ public sealed class Kantivo_ServerPlayBackend : Component
         switch (error.Code)
         {
             case "202.006":
-                WindowManager.Instance.Alert(Refusals.Text("05020a"));
+                WindowManager.Instance.Alert(Wording.Of("05020a"));
                 break;
             case "202.003":
-                WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
+                WindowManager.Instance.Alert(Wording.Of("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
                 break;
             case "202.004":
-                WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
+                WindowManager.Instance.Alert(Wording.Of("a155"), static () => CallerProxy.Instance.OnOpenLobby());
                 break;
             case "255.019":
                 WindowManager.Instance.Alert(error.Message);

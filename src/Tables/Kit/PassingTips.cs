@@ -45,7 +45,7 @@ static class PassingTips
         parts.Managers.Starter.OnStart.To(tips, static t =>
         {
             t.LanguageCode = SystemProxy.Instance.LanguageCode;
-            t.Parameter = t.Parameter with { LoopTable = [new(Waiting, [Refusals.Text("table.wait"), Refusals.Text("table.soon")])] };
+            t.Parameter = t.Parameter with { LoopTable = [new(Waiting, [Wording.Of("table.wait"), Wording.Of("table.soon")])] };
         });
         // What was said before he looked away is old when he is back.
         parts.Table.TablePauseEvent.To(tips, static t => t.HideTips());

@@ -90,7 +90,7 @@ public sealed class LambericBoard : Component
     {
         Preview.Clear();
         (Words.Text, Guess.Active) = ("", true);
-        (Question.Text, Number.Text) = (Refusals.Format("lamps.double", win.ToString("N0")), "?");
+        (Question.Text, Number.Text) = (Wording.Format("lamps.double", win.ToString("N0")), "?");
         foreach (var answer in Answers)
             (answer.Usable, answer.Enabled) = (true, true);
     }

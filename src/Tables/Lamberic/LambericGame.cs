@@ -168,7 +168,7 @@ public sealed class LambericGame : BetMachineGame
         parts.Frame.Managers.Starter.OnStart.To(run, static r => r.Initialize());
         parts.Machine._OnAsked.To(run, static r => r.Initialize());
         parts.Machine._OnAsked.To(board, static b => b.Say(""));
-        parts.Frame.Managers.Starter.OnStart.To(board, static b => b.Say(Refusals.Text("lamps.hint")));
+        parts.Frame.Managers.Starter.OnStart.To(board, static b => b.Say(Wording.Of("lamps.hint")));
         // What has won stays bright until the next play.
         show._OnStop.To(response =>
         {
@@ -283,7 +283,7 @@ public sealed class LambericGame : BetMachineGame
         show._OnWheel.To(board, static (b, response, isSpecial) =>
         {
             if (isSpecial)
-                b.Say(Refusals.Text($"lamps.{response._ResultData.special_type}"));
+                b.Say(Wording.Of($"lamps.{response._ResultData.special_type}"));
         });
         // The lamp that calls more of them says so first.
         show._OnWheel.To(run, static (r, response, isSpecial) =>
@@ -365,7 +365,7 @@ public sealed class LambericGame : BetMachineGame
         guess._OnLose.To(() =>
         {
             board.Close();
-            board.Say(Refusals.Text("lamps.lost"));
+            board.Say(Wording.Of("lamps.lost"));
         });
         guess._OnStop.To(_ =>
         {

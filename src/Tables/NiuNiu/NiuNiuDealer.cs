@@ -196,7 +196,7 @@ public sealed class NiuNiuResultView : ShowStep
     IEnumerator<Wait> Tell(bool isWin)
     {
         var hasBet = BetGameSelfProxy.Instance.PlayerTotalBet > 0;
-        Words.Text = Refusals.Text(
+        Words.Text = Wording.Of(
             (hasBet, isWin) switch
             {
                 (true, true) => "niu.won",

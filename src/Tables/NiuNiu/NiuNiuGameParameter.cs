@@ -17,7 +17,7 @@ public sealed record NiuNiuGamePointToType(
     uint _BetterOutlineColor
 )
 {
-    public string _WinTypeName => Refusals.Text($"niu.{(int)_WinType}");
+    public string _WinTypeName => Wording.Of($"niu.{(int)_WinType}");
 }
 
 /// <summary>The size of a hand, what the player reads while he looks for his niu, and how cards and hands look.</summary>
@@ -25,11 +25,11 @@ public sealed class NiuNiuGameParameter
 {
     public int GroupCardCount { get; init; } = Hand;
 
-    public string NormalMessage => Refusals.Text("niu.hint");
+    public string NormalMessage => Wording.Of("niu.hint");
 
-    public string BetterMessage => Refusals.Text("niu.better");
+    public string BetterMessage => Wording.Of("niu.better");
 
-    public string ErrorMessage => Refusals.Text("niu.error");
+    public string ErrorMessage => Wording.Of("niu.error");
 
     public NiuNiuPokerData[] NiuNiuPokerData { get; } =
     [

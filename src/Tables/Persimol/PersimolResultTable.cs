@@ -32,7 +32,7 @@ public sealed class ResultPages
     public List<int> AwardHitTemp { get; } = [];
 
     public static string TitleOf(int multi, bool isChain) =>
-        Refusals.Text(
+        Wording.Of(
             (multi, isChain) switch
             {
                 (2, false) => "dice.red",
@@ -49,7 +49,7 @@ public sealed class ResultPages
         var (isSpecial, isChain) = (round.Multi != 1, round.ResultCount > 1);
         var panel = ResultObject[round.ResultCount < 1 ? 0 : (isChain ? 2 : 0) + (isSpecial ? 1 : 0)];
         panel.Owner.Active = round.ResultCount > 0;
-        panel.Title.Text = isSpecial ? TitleOf(round.Multi, isChain) : Refusals.Text(isChain ? "dice.chain" : "dice.won");
+        panel.Title.Text = isSpecial ? TitleOf(round.Multi, isChain) : Wording.Of(isChain ? "dice.chain" : "dice.won");
         (ResultAward, _open, var hits) = (panel.Items, panel, round.AwardHit);
         AwardHitTemp.Clear();
         AwardHitTemp.AddRange(Enumerable.Range(0, Math.Min(ResultAward.Length, hits.Length)).Where(award => hits[award] > 0));
@@ -105,8 +105,8 @@ public sealed class ResultPages
         item.Odds.Text =
             $"X{((decimal)ResultMulti[award] * Math.Max(1, hits) * times).ToString("0.##",
             CultureInfo.InvariantCulture)}";
-        item.Hits.Text = isChain ? Refusals.Format("dice.hits", Math.Max(1, hits)) : "";
-        item.Times.Text = times > 1 ? Refusals.Text(multi == 2 ? "dice.double" : "dice.treble") : "";
+        item.Hits.Text = isChain ? Wording.Format("dice.hits", Math.Max(1, hits)) : "";
+        item.Times.Text = times > 1 ? Wording.Of(multi == 2 ? "dice.double" : "dice.treble") : "";
         if (award >= FirstFace && item.Die is not null)
             item.Die.Sprite = DiceLook.FaceOf((award - FirstFace) / 3 + 1, multi);
     }

@@ -185,7 +185,7 @@ static class PersimolScene
             .OnPlay.To(words, static label =>
             {
                 var round = PersimolManager.Instance.Round;
-                label.Text = round.Multi > 1 ? ResultPages.TitleOf(round.Multi, round.ResultCount > 1) : Refusals.Text("dice.chain");
+                label.Text = round.Multi > 1 ? ResultPages.TitleOf(round.Multi, round.ResultCount > 1) : Wording.Of("dice.chain");
             });
     }
 

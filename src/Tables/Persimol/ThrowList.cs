@@ -66,7 +66,7 @@ public sealed class ThrowRow : Component
             return;
         var mark = ThrowMark.Of(pips);
         _sum.Text = $"{pips.Sum()}";
-        _name.Text = Refusals.Text(mark.Key);
+        _name.Text = Wording.Of(mark.Key);
         _name.Style = _isLarge
             ? _name.Style with
             {

@@ -16,13 +16,13 @@ static class RaceAutoPanel
             var warning = panel.Child("Warning").At(0, -180, 700, 26).Write("", Styles.Text.Sized(17).Colored(Palette.Of(0xFF9A8A)));
             var start = panel.Button("race.start", Tone.Green, 110, -222, 190);
             panel.Button("race.reset", Tone.Violet, -110, -222, 190).OnClick.To(auto, static a => a.ResetAutoSetting());
-            auto._OnRoomBetLimit.To(isTooMuch => warning.Text = isTooMuch ? Refusals.Text("race.most") : "");
+            auto._OnRoomBetLimit.To(isTooMuch => warning.Text = isTooMuch ? Wording.Of("race.most") : "");
             auto._OnRoomMinBetLimit.To(isTooLittle =>
             {
                 start.Usable = !isTooLittle && warning.Text.Length == 0;
                 // Who has not begun yet needs no warning.
                 if (isTooLittle && auto.GetAllTotalBet() > 0)
-                    warning.Text = Refusals.Text("race.least");
+                    warning.Text = Wording.Of("race.least");
             });
             start.OnClick.To(auto, static a => a.StartAutoBet());
             // What has been set stays in sight where the table takes no bets: he can begin with the next race.

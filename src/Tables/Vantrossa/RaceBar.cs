@@ -80,7 +80,7 @@ static class RaceBar
         {
             var isOn = state.Status == AutoBetController.eAutoBetController.on;
             state.OnLayout.To(press, p => p.LongPressSet(isOn));
-            state.OnLayout.To(same.TextOf(), label => label.Text = $"{(isOn ? "🔁 " : "")}{Refusals.Text("table.same")}");
+            state.OnLayout.To(same.TextOf(), label => label.Text = $"{(isOn ? "🔁 " : "")}{Wording.Of("table.same")}");
             // The tap that ends it makes no bets.
             if (!isOn)
                 state.OnLayout.To(same, static b => b.Usable = false);

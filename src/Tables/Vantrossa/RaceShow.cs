@@ -23,7 +23,7 @@ public sealed class RaceWords : Component
 
     public void Say(RaceLine line)
     {
-        Text.Text = Refusals.Format(line.Key, _names[line.Horse] ?? "");
+        Text.Text = Wording.Format(line.Key, _names[line.Horse] ?? "");
         Mark.Owner.Active = line.Horse > 0;
         if (line.Horse > 0)
             Mark.Sprite = RaceLook.Number(line.Horse);

@@ -118,7 +118,7 @@ static partial class VantrossaScene
                 NoChipsLeft.Tell();
             // Whoever lets his bets be made may not be looking.
             else if (AutoSpiner.Instance.CurrentCount > 0 || client.Again.ContinuousAutoBet)
-                WindowManager.Instance.PromptAlsoLater(Refusals.Text("BET0021"));
+                WindowManager.Instance.PromptAlsoLater(Wording.Of("BET0021"));
             else
                 tips.SetAssetsTipsData();
         });

@@ -153,7 +153,7 @@ public sealed class Aravost_SpecialSymbol : Component
     {
         Disc.Sprite = Plate(kind);
         Value.Text = value;
-        Name.Text = name.Length > 0 ? Refusals.Text(name) : "";
+        Name.Text = name.Length > 0 ? Wording.Of(name) : "";
     }
 
     public static Aravost_SpecialSymbol Build(SceneObject row, float x, float size)

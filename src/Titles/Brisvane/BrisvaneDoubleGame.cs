@@ -171,7 +171,7 @@ public sealed class BrisvaneDoubleGame : Component
         Fade.HideMainLayout(false);
         Clear();
         SetScoreTotalScore();
-        Tell(Refusals.Text("brisvane.dice"), mayChoose: true);
+        Tell(Wording.Of("brisvane.dice"), mayChoose: true);
     }
 
     /// <summary>All figures come to the table.</summary>
@@ -295,7 +295,7 @@ public sealed class BrisvaneDoubleGame : Component
 
     IEnumerator<Wait> Throw(int type)
     {
-        Word.Text = Refusals.Text("brisvane.pair");
+        Word.Text = Wording.Of("brisvane.pair");
         Man[0].Act(BrisvaneState.Disclose);
         RandomSounds(1);
         for (var turn = 0; turn < 11; turn++)

@@ -105,13 +105,13 @@ static class CaspiroDesk
         wait._OnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         rounds._OnFinish.To(_ => parts.Finish());
 
-        void Ask(bool isFound) => title.Text = Refusals.Text(isFound ? "caspiro.turn" : "caspiro.code");
+        void Ask(bool isFound) => title.Text = Wording.Of(isFound ? "caspiro.turn" : "caspiro.code");
 
         void Price(double bet)
         {
             for (var i = 0; i < Pictures.Length; i++)
                 prizes[i].Text =
-                    Pictures[i].Bets == 0 ? Refusals.Format("caspiro.more", MoreTurns) : (Pictures[i].Bets * times * bet).ToString("N0");
+                    Pictures[i].Bets == 0 ? Wording.Format("caspiro.more", MoreTurns) : (Pictures[i].Bets * times * bet).ToString("N0");
         }
 
         IEnumerator<Wait> TellCode()
@@ -129,7 +129,7 @@ static class CaspiroDesk
             }
 
             Price(rounds.Bonus.Bet);
-            banner.Text = Refusals.Format("caspiro.cracked", CrackedTimes);
+            banner.Text = Wording.Format("caspiro.cracked", CrackedTimes);
             wait.Play(rounds.Bonus);
         }
 

@@ -59,7 +59,7 @@ public sealed class AutoButton : Component
                 18
             );
             if (place <= paces.Length)
-                row.TextOf().Text = $"AUTO{place}  ·  {Refusals.Text(paces[place - 1])}";
+                row.TextOf().Text = $"AUTO{place}  ·  {Wording.Of(paces[place - 1])}";
             row.OnClick.To(() =>
             {
                 Open(false);

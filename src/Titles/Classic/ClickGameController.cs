@@ -60,7 +60,7 @@ public sealed class ClickGameController : Component
     public static void WishLuck(DoubleCounter counter, Label text) => counter._OnValue.To(text, static (label, value) =>
         {
             if (value <= 0)
-                label.Text = Refusals.Text("slot.luck");
+                label.Text = Wording.Of("slot.luck");
         });
 
     /// <summary>Whoever comes back has won something already.</summary>

@@ -75,7 +75,7 @@ public sealed class FeatureGameSceneChangeEffect : FeatureGameFinish
         effect._BonusGameFinish._OnPlayEffect.To(game.Add(new PlayChangeSceneEffect { _Effect = effect }), static (p, _, _) => p.Play());
         effect._BonusGameFinish._OnFinish.To(effect._isClosed.Release);
         var words = banner.Owner.Child("So far").At(0, -146, 700, 50).Write("", Styles.Title.Sized(32));
-        effect._Text.To(words, (label, win) => label.Text = win > 0 && !effect._isEnd ? $"{Refusals.Text("slot.win")} {win:N0}" : "");
+        effect._Text.To(words, (label, win) => label.Text = win > 0 && !effect._isEnd ? $"{Wording.Of("slot.win")} {win:N0}" : "");
         effect._OnEffectStop.To(words, static label => label.Text = "");
         features._OnFeatureGameEffect.To(effect, static (e, _) => e.ShowEntryScore());
         return effect;

@@ -265,7 +265,7 @@ public sealed class GameInformControlPanel : MonoSingleton<GameInformControlPane
 
     static void Count(SceneObject page, float x, string words, StringEvent told, int spins)
     {
-        page.Child("Since").At(x, -194, 370, 30).Write(Refusals.Format(words, spins), Styles.Text.Sized(18));
+        page.Child("Since").At(x, -194, 370, 30).Write(Wording.Format(words, spins), Styles.Text.Sized(18));
         told.Raise($"{spins}");
     }
 

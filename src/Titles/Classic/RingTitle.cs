@@ -244,7 +244,7 @@ abstract class RingTitle : ClassicTitle
             bracket.PlayEnd(parts.Rounds.Bonus);
         });
 
-        void ShowLeft() => left.Text = $"{Refusals.Text("ring.left")} {GameProxy.Instance.WheelCurrentCount}";
+        void ShowLeft() => left.Text = $"{Wording.Of("ring.left")} {GameProxy.Instance.WheelCurrentCount}";
 
         void Pop(SceneObject lamp, double value)
         {

@@ -22,7 +22,7 @@ public sealed class ScoreGuard : SpinStep
             AutoSpiner.Instance.Stop();
         // Beside the machine a run only rests.
         GameProxy.Instance.AutoCurrentCount = GameProxy.Instance.AutoTotalCount = 0;
-        WindowManager.Instance.Alert(Refusals.Text("00-01-1001"), static () =>
+        WindowManager.Instance.Alert(Wording.Of("00-01-1001"), static () =>
         {
             GameProxy.Instance.ClearAll();
             CallerProxy.Instance.Analysis("/");

@@ -176,7 +176,7 @@ public class SlotsMachineBackend : ServerSlotsMachineBackend
         return body;
     }
 
-    protected override string WordsOf(ErrorInfo error) => Refusals.Text("CantSpin");
+    protected override string WordsOf(ErrorInfo error) => Wording.Of("CantSpin");
 
     protected override SlotModule_SlotsResponse NewResponse() => new SlotsResponse();
 

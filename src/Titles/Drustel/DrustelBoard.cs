@@ -129,7 +129,7 @@ static class DrustelBoard
         {
             (locks.Owner.Active, safes.Owner.Active, current) = (false, true, safes);
             title.Speak("drustel.safe");
-            title.Text = Refusals.Text("drustel.safe");
+            title.Text = Wording.Of("drustel.safe");
         }
 
         IEnumerator<Wait> EndRound(bool isRusty)
@@ -137,9 +137,9 @@ static class DrustelBoard
             head.CurrentStage++;
             head.Play(rounds.Bonus);
             if (isRusty)
-                title.Text = Refusals.Text("drustel.rusty");
+                title.Text = Wording.Of("drustel.rusty");
             yield return Wait.Seconds(isRusty ? 1.1 : 0.2);
-            title.Text = Refusals.Text("drustel.pick");
+            title.Text = Wording.Of("drustel.pick");
             rounds.NextRoundResult();
         }
 

@@ -44,7 +44,7 @@ static class EskovalDive
         {
             var record = lastRoll.Map("symbolRecord").Map("bg");
             var dive = Array.Find(EskovalSheet.Dives, dive => dive.Number == record.Int("game", 1)) ?? EskovalSheet.Dives[0];
-            (ground.Sprite, place.Text) = (EskovalCove.Ground(dive.Number), Refusals.Text(dive.Words));
+            (ground.Sprite, place.Text) = (EskovalCove.Ground(dive.Number), Wording.Of(dive.Words));
             if (record?.GetValueOrDefault("opened") is not List<object?> opened)
                 return;
             foreach (var shell in opened.OfType<List<object?>>())
@@ -67,7 +67,7 @@ static class EskovalDive
             source.PlayOnce(own[id == EskovalSheet.Crab ? "crab" : "pearl"]);
             if (id == EskovalSheet.Crab)
             {
-                words.Text = Refusals.Text("eskoval.crab");
+                words.Text = Wording.Of("eskoval.crab");
                 yield return Wait.For(Motions.Shake(12).Over(shells[at].Owner, 0.6));
             }
             else

@@ -244,7 +244,7 @@ public sealed class EskovalTitle : SlotTitle
                     .. EskovalSheet.Dives.Select(static dive => new Eskoval_SelectBonus.IdAndMultiLanguageKey(
                         dive.Number,
                         dive.Words,
-                        Refusals.Text(dive.Words)
+                        Wording.Of(dive.Words)
                     )),
                 ],
             }

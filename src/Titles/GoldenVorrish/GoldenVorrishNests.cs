@@ -192,7 +192,7 @@ static class GoldenVorrishNests
                 ],
             }
         );
-        basket._OnLose.To(basket, static (b, _) => b._LosePoint.Text = Refusals.Text("goldenVorrish.empty"));
+        basket._OnLose.To(basket, static (b, _) => b._LosePoint.Text = Wording.Of("goldenVorrish.empty"));
         foreach (var (result, info) in basket._GameInfos.Index())
             info.indexEvent.To(() =>
             {

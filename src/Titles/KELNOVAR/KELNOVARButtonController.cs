@@ -145,10 +145,10 @@ public sealed class KELNOVARButtonController : Component
         glove.Draw(Pair(number + 1));
         glove.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
         item.Child("Card").At(0, -112, 206, 116).Draw(Look.Shade);
-        item.Child("Games").At(0, -88, 196, 50).Write(Refusals.Format("kelnovar.games", gloves.Int("games")), Styles.Golden.Sized(32));
+        item.Child("Games").At(0, -88, 196, 50).Write(Wording.Format("kelnovar.games", gloves.Int("games")), Styles.Golden.Sized(32));
         item.Child("Wild")
             .At(0, -134, 196, 40)
-            .Write(Refusals.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
+            .Write(Wording.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
         item.Add(new ButtonEffectEnd { Fade = end, _PlayBasicChangeScene = false });
         item.Add(new StateMachine { Controller = Hanging });
         return item.Add(new Button { Style = new ButtonStyle { UnusableColor = SKColors.White } }); // the chosen ones stay bright

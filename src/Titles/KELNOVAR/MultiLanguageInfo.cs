@@ -42,7 +42,7 @@ public sealed class MultiLanguageInfo
             _chosen = i;
     }
 
-    string Say(string key) => _chosen is null ? Refusals.Text(key) : Texts.In(key, LanguageCode);
+    string Say(string key) => _chosen is null ? Wording.Of(key) : Texts.In(key, LanguageCode);
 
     static Sprite Paint(string bell, string glove) => Look.Get($"KELNOVAR info {bell}", () => new Sprite(Width, Height, canvas =>
             {

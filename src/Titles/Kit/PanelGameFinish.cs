@@ -52,7 +52,7 @@ public class PanelGameFinish : FeatureGameFinish
             item.Add(new StateMachine { Controller = Opening });
             var panel = item.Add(new T());
             panel.OnStopEffect.To(static e => e.Despawn());
-            panel._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
+            panel._OnStringKey.To(title, static (label, key) => label.Text = Wording.Of(key));
             panel._TotalWin.To(panel, (p, score) => p.Run(Motions.Count(0, score).Over(amount.Owner, 1)));
             item.SendsOn().OnClick.To(panel, static p => p.SendAway());
         });

@@ -149,7 +149,7 @@ static class LudrevanTable
         parts.LastRollEvent.To(last => lastRoll = last);
         rounds._OnInit.To(bonus =>
         {
-            worth.Text = Refusals.Format("ludrevan.worth", (1000 * bonus.Bet / PartsOfBet).ToString("N0"));
+            worth.Text = Wording.Format("ludrevan.worth", (1000 * bonus.Bet / PartsOfBet).ToString("N0"));
             memory.InitState(lastRoll);
         });
         scene.Find<RandEngineProxy>(hiddenToo: true)!.OnBonusGameRawData.To(producer.GenerateRawData);
@@ -191,7 +191,7 @@ static class LudrevanTable
 
         draw._OnWaitCard.To(data =>
         {
-            words.Text = Refusals.Text("ludrevan.draw");
+            words.Text = Wording.Of("ludrevan.draw");
             (turn.Change, board.ChooseLudrevan) = (false, false);
             voice.SetData(data);
             voice.PlayActionCountSound();
@@ -205,10 +205,10 @@ static class LudrevanTable
         });
         draw._OnSelectGold.To(place => turn.SelectIndex = place);
         draw._OnSelectNormal.To(place => turn.SelectIndex = place);
-        draw._noSelect.To(() => words.Text = Refusals.Text("ludrevan.watch"));
+        draw._noSelect.To(() => words.Text = Wording.Of("ludrevan.watch"));
         draw._OnWaitSelect.To(_ =>
         {
-            words.Text = Refusals.Text("ludrevan.offer");
+            words.Text = Wording.Of("ludrevan.offer");
             source.PlayOnce(own["offer"]);
             deck.ShowGoldWaitCard(draw.SelectIndex);
             keep.Owner.Active = swap.Owner.Active = true;
@@ -232,7 +232,7 @@ static class LudrevanTable
         turn._OnPlay.To(data =>
         {
             turn.PlayerResult = turn.Change ? data.OneRound.PlayerResult : data.Result;
-            words.Text = Refusals.Text("ludrevan.watch");
+            words.Text = Wording.Of("ludrevan.watch");
             board.SetData(data);
             voice.SetData(data);
             voice.PlayDigitPromptSound();
@@ -257,7 +257,7 @@ static class LudrevanTable
         board._OnEndShow.To(() => board.Run(Motions.Pulse(0.3f).Over(board._arrow, 0.5)));
         board._OnUnlock.To(() =>
         {
-            words.Text = Refusals.Text("ludrevan.open");
+            words.Text = Wording.Of("ludrevan.open");
             source.PlayOnce(own["key"]);
         });
         pause._OnPlay.To(data => pause.Run(Breathe(data)));
@@ -265,7 +265,7 @@ static class LudrevanTable
         // All cards are seen, and then nobody knows any more where they lie.
         IEnumerator<Wait> ShowDeck()
         {
-            words.Text = Refusals.Text("ludrevan.watch");
+            words.Text = Wording.Of("ludrevan.watch");
             source.PlayOnce(own["lay"]);
             deck.SetAllCardImage();
             foreach (var card in cards)

@@ -88,7 +88,7 @@ static class LudrevanWheel
         memory._OnInnerPaid.To(isPaid =>
         {
             inner.SetPaid(isPaid);
-            title.Text = Refusals.Text(isPaid ? "ludrevan.meet" : "ludrevan.numbers");
+            title.Text = Wording.Of(isPaid ? "ludrevan.meet" : "ludrevan.numbers");
         });
         rounds._OnInit.To(bonus =>
         {
@@ -113,7 +113,7 @@ static class LudrevanWheel
         code._OnStop.To(inner, static i => i.EndWait());
         inner._OnThreeSame.To(_ =>
         {
-            title.Text = Refusals.Text("ludrevan.equal");
+            title.Text = Wording.Of("ludrevan.equal");
             source.PlayOnce(own["star"]);
             reward.ShowInnerSame();
             reward.Run(After(2, inner));
@@ -122,7 +122,7 @@ static class LudrevanWheel
         reward._OnShowAllReward.To(ring, static r => EffectPool.Instance.GetEffect(Effects.CoinBurst, r, r).Play());
         inner._OnChangePanel.To(_ =>
         {
-            title.Text = Refusals.Text("ludrevan.meet");
+            title.Text = Wording.Of("ludrevan.meet");
             GameProxy.Instance.BonusGameCurrentCount--;
             Count(0);
             inner.Run(After(0.5f, inner));

@@ -73,7 +73,7 @@ static class NorvuFloors
         });
         rounds._OnWaitBeforeCallAPI.To(_ =>
         {
-            Say(Refusals.Text("norvu.knock"));
+            Say(Wording.Of("norvu.knock"));
             controller.DoorEnable();
         });
         rounds._OnPlay.To(bonus => controller.Run(Answer(bonus)));
@@ -101,7 +101,7 @@ static class NorvuFloors
         IEnumerator<Wait> Climb()
         {
             source.PlayOnce(sounds.Own["fog"]);
-            Say(Refusals.Text("norvu.up"));
+            Say(Wording.Of("norvu.up"));
             controller.DoorClose();
             yield return Wait.For(Motions.Over(0.8, share => fog.AnchoredPosition = new(0, -900 + 900 * share)));
             controller.SetCurrentLevelData();

@@ -25,7 +25,7 @@ public sealed class HeadItem : Component
             .At(0, -size.Y * 0.5f, size.X * 1.66f, size.Y * 0.4f)
             .Write("", Styles.Golden.Sized(size.Y * 0.28f) with { Smallest = 7 });
         var result = item.Add(new HeadItem { _headImage = head, _shineImage = shine });
-        result._OnScoreTimes.To(words, static (label, times) => label.Text = times < 1 ? Refusals.Text("norvu.exit") : $"×{times}");
+        result._OnScoreTimes.To(words, static (label, times) => label.Text = times < 1 ? Wording.Of("norvu.exit") : $"×{times}");
         return result;
     }
 

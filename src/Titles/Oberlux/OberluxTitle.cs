@@ -108,7 +108,7 @@ public sealed class OberluxTitle : SlotTitle
         water.OnLeft.To(presses, static (label, left) => label.Text = $"× {left}");
         check._OnClickCount.To(water, static (w, count) => w.Ask(count));
         check._OnPlay.To(show, static (s, _) => s.ClearPrizes());
-        check._OnPlay.To(response => next.Words.Text = Refusals.Text(response.DllIndex < 1 ? "oberlux.lure" : "oberlux.strike"));
+        check._OnPlay.To(response => next.Words.Text = Wording.Of(response.DllIndex < 1 ? "oberlux.lure" : "oberlux.strike"));
         water.OnPress.To(source, s => s.PlayOnce(own["drop"]));
         water.OnPress.To(above, static a => EffectPool.Instance.GetEffect(Ripple, a, a).Play());
         water.OnDone.To(check, static c => c.EndWait());
@@ -117,7 +117,7 @@ public sealed class OberluxTitle : SlotTitle
         check._OnScoreTimes.To(times =>
         {
             worth.Text = $"× {times:0}";
-            next.Words.Text = Refusals.Text("oberlux.heavy");
+            next.Words.Text = Wording.Of("oberlux.heavy");
             source.PlayOnce(own["heavy"]);
             line.Ask(Pulls);
         });
@@ -133,13 +133,13 @@ public sealed class OberluxTitle : SlotTitle
         check._OnPlayTimes.To(trip, static (t, casts) => t.Add(casts));
         check._OnPlayTimes.To(casts =>
         {
-            next.Words.Text = Refusals.Format("oberlux.more", casts);
+            next.Words.Text = Wording.Format("oberlux.more", casts);
             source.PlayOnce(own["more"]);
             trip.Run(Motions.Pulse(0.3f).Over(next.Board, 0.6));
         });
         net._OnPlay.To(source, (s, _) => s.PlayOnce(own["splash"]));
         trip._OnBegin.To(next.Board, static (board, _) => board.Active = true);
-        trip._OnLeft.To(left => (next.Left.Text, next.Words.Text) = ($"{left}", Refusals.Text("oberlux.lure")));
+        trip._OnLeft.To(left => (next.Left.Text, next.Words.Text) = ($"{left}", Wording.Of("oberlux.lure")));
         trip._OnEnd.To(next.Board, static (board, _) => board.Active = false);
     }
 

@@ -37,7 +37,7 @@ static class OndravelSymbols
 
     /// <summary>A coin of the table: closed, or with the name of its jackpot.</summary>
     public static Sprite Coin(int kind) =>
-        Look.Get($"Ondravel coin {kind} {(kind > 0 ? Refusals.Text($"jackpot{Name(kind)}") : "")}", () => Painting.Small(150, canvas =>
+        Look.Get($"Ondravel coin {kind} {(kind > 0 ? Wording.Of($"jackpot{Name(kind)}") : "")}", () => Painting.Small(150, canvas =>
             {
                 if (kind == 0)
                 {
@@ -49,7 +49,7 @@ static class OndravelSymbols
                 canvas.FillDown(SKRect.Create(-62, -62, 124, 124), 62, color.Lighter(0.5f), color, color.Darker(0.5f));
                 canvas.GoldEdge(SKRect.Create(-61, -61, 122, 122), 61, 7);
                 canvas.Star(0, -14, 5, 30, 13, Gold[1]);
-                canvas.LargeText(Refusals.Text($"jackpot{Name(kind)}"), 0, 36, 32, Ink, SKColors.White, Palette.Of(0xFFF0B0));
+                canvas.LargeText(Wording.Of($"jackpot{Name(kind)}"), 0, 36, 32, Ink, SKColors.White, Palette.Of(0xFFF0B0));
             }));
 
     public static Sprite Plate(int place) => Look.Get($"Ondravel plate {place}", () => new Sprite(160, 64, canvas =>

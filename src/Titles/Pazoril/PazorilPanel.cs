@@ -81,7 +81,7 @@ static class PazorilPanel
         {
             var kind = PazorilSpDataProxy.Instance.bonus_obj;
             if (kind < PazorilSheet.Chips)
-                name.Text = Refusals.Format("pazoril.won", Refusals.Text(Names[kind - 1]));
+                name.Text = Wording.Format("pazoril.won", Wording.Of(Names[kind - 1]));
             amount.Text = $"{prize:N0}";
         });
         return carousel;

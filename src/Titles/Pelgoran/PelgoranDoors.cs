@@ -78,7 +78,7 @@ static class PelgoranDoors
         rounds._OnWaitBeforeCallAPI.To(player, static (p, bonus) => p.Init(bonus));
         player._OnPlay.To(_ =>
         {
-            words.Text = Refusals.Text("pelgoran.knock");
+            words.Text = Wording.Of("pelgoran.knock");
             player.Doors._door.Open();
             timer.Play();
         });
@@ -98,9 +98,9 @@ static class PelgoranDoors
         {
             var isTop = prize > 0 && player.Level == PelgoranSheet.Doors.Length;
             words.Text =
-                isTop ? Refusals.Text("pelgoran.top")
+                isTop ? Wording.Of("pelgoran.top")
                 : prize > 0 ? ""
-                : Refusals.Text("pelgoran.asleep");
+                : Wording.Of("pelgoran.asleep");
             counted.Transform = player.Doors._button[player.ButtonIndex].Owner;
             counted.Play(prize);
             timer.Run(Motions.Pop(0.4f).Over(words.Owner, 0.4));
@@ -121,7 +121,7 @@ static class PelgoranDoors
         IEnumerator<Wait> Ride(SlotModule_BonusResponse bonus)
         {
             source.PlayOnce(sounds.Own["up"]);
-            words.Text = Refusals.Text("pelgoran.up");
+            words.Text = Wording.Of("pelgoran.up");
             lift.Active = true;
             yield return Wait.For(Motions.Over(0.45, share => Open(1 - share)));
             player.InitState(bonus);

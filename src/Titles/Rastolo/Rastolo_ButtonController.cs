@@ -151,7 +151,7 @@ public sealed class Rastolo_ButtonController : Component
         item.Child("Games").At(0, -18, 250, 36).Write("", Styles.Golden.Sized(26)).Speak("rastolo.games");
         var price = item.Child("Price").At(0, -140, 256, 54);
         price.Draw(Look.Ribbon);
-        price.Child("Text").Fill(24, 0, 24, 6).Write(Refusals.Format("rastolo.times", RastoloSheet.Times[trip]), Styles.Golden.Sized(25));
+        price.Child("Text").Fill(24, 0, 24, 6).Write(Wording.Format("rastolo.times", RastoloSheet.Times[trip]), Styles.Golden.Sized(25));
         item.Child("Stamp").At(76, -74, 110, 110).Draw(Rastolo_FreeGameTimesCheck.Stamp(trip));
         item.Add(new StateMachine { Controller = Hanging });
         item.Add(new Button());

@@ -149,7 +149,7 @@ static class SandevoHall
                 board.Name(board.selectItemIndex, win);
                 words.Text = $"+{win:N0}";
             });
-            princesses._ResetScore.To(words, static label => label.Text = Refusals.Text("sandevo.look"));
+            princesses._ResetScore.To(words, static label => label.Text = Wording.Of("sandevo.look"));
             rounds._OnWaitBeforeCallAPI.To(princesses, static (p, _) => p.ResetScore());
             princesses._ShowScoreAndExit._Exit.To(queen, static q => q.Act(Turn));
             princesses._PrincessRandState._PrincessLookAround.To(princess, static p => p.Act(Look_));

@@ -44,7 +44,7 @@ static class SuvalricPays
                             '\n',
                             ((string, int)[])[("rb", regular), ("bb", big)] is var more
                                 ? more.Where(static pay => pay.Item2 > 0)
-                                    .Select(static pay => $"{Refusals.Text($"suvalric.{pay.Item1}")} {pay.Item2}")
+                                    .Select(static pay => $"{Wording.Of($"suvalric.{pay.Item1}")} {pay.Item2}")
                                 : []
                         ),
                         Styles.Text.Sized(18).Colored(Palette.Gold)

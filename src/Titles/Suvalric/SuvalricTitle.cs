@@ -175,9 +175,9 @@ public sealed class SuvalricTitle : SlotTitle
             new(BB, RB, new SuvalricDragonInfo(0, regularComes)),
         ];
         stage._DragonChangeGameType = [new(RB, NG, new SuvalricDragonInfo(0, calm)), new(BB, NG, new SuvalricDragonInfo(0, calm))];
-        big.To(stage, static s => s.Announce(Refusals.Text("suvalric.big")));
-        regular.To(stage, static s => s.Announce(Refusals.Text("suvalric.regular")));
-        over.To(stage, s => s.Announce(Refusals.Format("suvalric.won", Math.Max(0, controller.GameData.bonusTotalWin))));
+        big.To(stage, static s => s.Announce(Wording.Of("suvalric.big")));
+        regular.To(stage, static s => s.Announce(Wording.Of("suvalric.regular")));
+        over.To(stage, s => s.Announce(Wording.Format("suvalric.won", Math.Max(0, controller.GameData.bonusTotalWin))));
         foreach (var comes in (SceneEvent[])[bigComes, regularComes])
         {
             comes.To(stage, static s => s.PutOut());
@@ -193,7 +193,7 @@ public sealed class SuvalricTitle : SlotTitle
         regularComes.To(stage, s => (controller.GameData.nextScreen == 10 ? s._RBGoldDragonAni : s._RBGreenDragonAni).Trigger("In"));
         calm.To(stage, static s => s.Calm());
         stage._OnAnnounced.To(controller, static c => c.RBProcess = c.BBProcess = c.NGProcess = c.CZProcess = true);
-        controller._OnCZStart.To(stage, s => s.Announce(Refusals.Format("suvalric.more", controller.GameData.bbAddTimes)));
+        controller._OnCZStart.To(stage, s => s.Announce(Wording.Format("suvalric.more", controller.GameData.bbAddTimes)));
         controller._OnCZStop.To(static () => SuvalricUIController.Instance.PlusCZToBB());
         controller._OnCurrent.To(stage, static (s, games) =>
         {

@@ -7,7 +7,7 @@ namespace SlotModule;
 static class VelmiraBill
 {
     /// <summary>All of them are in the pictures' names: some languages share one, and not the other.</summary>
-    static IEnumerable<string> Names => CoinSheet.Pools.Select(static (_, tier) => Refusals.Text($"jackpot{tier}"));
+    static IEnumerable<string> Names => CoinSheet.Pools.Select(static (_, tier) => Wording.Of($"jackpot{tier}"));
 
     /// <summary>As the loading screen shows it.</summary>
     public static Sprite CardOf(int room, Sprite bill) =>

@@ -68,7 +68,7 @@ static class WenkiroPrints
             }
         );
         rounds._OnInit.To(info.Init);
-        info._OnBet.To(bet, static (label, text) => label.Text = $"{Refusals.Text("slot.bet")} {double.Parse(text):N0}");
+        info._OnBet.To(bet, static (label, text) => label.Text = $"{Wording.Of("slot.bet")} {double.Parse(text):N0}");
         info._OnTotalWin.To(total, static (t, won) => t.Value = won);
         proxy._OnNext.To(board, static (b, _) => b.Open());
         board._OnCallAPI.To(place =>

@@ -86,7 +86,7 @@ static class YlvaneBonusScenes
             for (var place = 0; place < wood.Length; place++)
                 wood[place].Alpha = place < count ? 1 : 0.25f;
             if (player.bonusAResponse.BonusChooseData.Result == YlvaneSheet.Wood)
-                words.Text = Refusals.Text("ylvane.wood");
+                words.Text = Wording.Of("ylvane.wood");
             left.Text = $"{YlvaneSheet.Picks - player.GameState}";
         });
         parts.LastRollEvent.To(player.ReconnectInitial);
@@ -97,7 +97,7 @@ static class YlvaneBonusScenes
         });
         rounds._OnWaitBeforeCallAPI.To(player, static (p, bonus) => p.Initial(bonus));
         player.OnBasketInit.To(words, static label => label.Text = "");
-        player.OnInit.To(words, static label => label.Text = Refusals.Text("ylvane.pick"));
+        player.OnInit.To(words, static label => label.Text = Wording.Of("ylvane.pick"));
         player.Baskets.OnPick.To(place => baskets[place].Get<Ylvane_BonusASymbol>()!.Click());
         foreach (var basket in baskets)
             basket.Get<Ylvane_BonusASymbol>()!.OnClick.To(player, static (p, index) => p.ClickIndex = index);
@@ -114,7 +114,7 @@ static class YlvaneBonusScenes
         player.OnClickStart.To(source, (s, _) => s.PlayOnce(own["open"]));
         player.OnCollectFin.To(() =>
         {
-            words.Text = Refusals.Text("ylvane.soup");
+            words.Text = Wording.Of("ylvane.soup");
             source.PlayOnce(own["soup"]);
             pot.Child("Coins").Add(new Burst(BurstStyles.Coins)).Emit(90);
             player.Run(Motions.Pulse(0.3f).Over(pot, 1));
@@ -165,7 +165,7 @@ static class YlvaneBonusScenes
                     Face = SmallReel.Words(
                         new(164, 122),
                         58,
-                        ["× 1", "× 2", Refusals.Text("ylvane.exit")],
+                        ["× 1", "× 2", Wording.Of("ylvane.exit")],
                         YlvaneSymbols.Ink,
                         SKColors.White,
                         Palette.Of(0xFFE0A0),
@@ -226,7 +226,7 @@ static class YlvaneBonusScenes
         });
         wolf.OnInit.To(source, s => s.PlayOnce(own["yelp"]));
         rounds._OnWaitBeforeCallAPI.To(press, static (p, _) => p.Open());
-        rounds._OnWaitBeforeCallAPI.To(words, static (label, _) => label.Text = Refusals.Text("ylvane.ring"));
+        rounds._OnWaitBeforeCallAPI.To(words, static (label, _) => label.Text = Wording.Of("ylvane.ring"));
         press.OnPick.To(rounds, static (r, _) => r.Play());
         rounds._OnPlay.To(pay.Play);
         var fromRing = 0.0;
@@ -244,7 +244,7 @@ static class YlvaneBonusScenes
         pay.OnWolfScore.To(wolf.WolfScoreAnimation);
         wolf._Audio.To(source, static (s, clip) => s.PlayOnce(clip));
         wolf._WolfAudio.To(source, static (s, clip) => s.PlayOnce(clip));
-        wolf.OnLeave.To(words, static label => label.Text = Refusals.Text("ylvane.gone"));
+        wolf.OnLeave.To(words, static label => label.Text = Wording.Of("ylvane.gone"));
         pay.OnInnerPrize.To(prize =>
         {
             if (prize > 0) // otherwise the ring has told it all
@@ -349,7 +349,7 @@ static class YlvaneBonusScenes
                     canvas.FillDown(SKRect.Create(14, 12, 1152, 68), 12, Palette.Of(0x6A4058), YlvaneSymbols.Ink);
                 }) { Margin = 14 }));
         var words = board.Child("Words").Fill(300, 8, 300, 8).Write("", Styles.Title.Sized(40));
-        board.Child("Left word").At(-500, 0, 130, 40).Write("", Styles.Small.Sized(17)).Text = name.Length > 0 ? Refusals.Text(name) : "";
+        board.Child("Left word").At(-500, 0, 130, 40).Write("", Styles.Small.Sized(17)).Text = name.Length > 0 ? Wording.Of(name) : "";
         var left = board.Child("Left").At(-400, 0, 70, 60).Write("", Styles.Golden.Sized(42));
         board.Child("Win word").At(340, 0, 90, 40).Write("", Styles.Small.Sized(17)).Speak("slot.win");
         return (words, left, board.Child("Won").At(476, 0, 190, 60).Write("0", Styles.Golden.Sized(38)).Counted());

@@ -135,7 +135,7 @@ public sealed class YlvaneTitle : SlotTitle
         {
             if (manager.Total == 0)
                 return;
-            words.Text = Refusals.Format("ylvane.gale", left);
+            words.Text = Wording.Format("ylvane.gale", left);
             if (bets.PaidBy == SpinPayer.Title)
                 Count();
         });
@@ -148,7 +148,7 @@ public sealed class YlvaneTitle : SlotTitle
         manager.OnMiniEffectStart.To(source, (s, _) => s.PlayOnce(own["blow"]));
         manager.OnMiniEffectStop.To(sign, static (s, _) => EffectPool.Instance.GetEffect(Effects.Sparkle, s, s).Play());
         // What it has brought stays written there until the player spins again.
-        gale._OnFinish.To(words, static (w, _) => w.Text = Refusals.Text("ylvane.galeOver"));
+        gale._OnFinish.To(words, static (w, _) => w.Text = Wording.Of("ylvane.galeOver"));
         parts.Machine._OnAsked.To(() => sign.Active = manager.Total > 0);
         parts.Reconnect.LastRollEvent.To(manager, static (m, lastRoll) => m.ServerLastrollToYlvane(lastRoll));
         manager.OnReconnect.To(lastRoll => Pay(lastRoll.Number("bet")));
@@ -169,7 +169,7 @@ public sealed class YlvaneTitle : SlotTitle
             var place = Array.IndexOf(PayTable.Instance.SubBets, gale.Bet);
             bets.LetPay(
                 SpinPayer.Title,
-                Refusals.Format("voucher.left", manager.Current, manager.Total),
+                Wording.Format("voucher.left", manager.Current, manager.Total),
                 Math.Clamp(place, 0, bets.HighestOpen)
             );
             if (place < 0)

@@ -257,7 +257,7 @@ public sealed class FishMachineTests : IDisposable
                 """
             )
         );
-        Assert.Equal([Refusals.Text("LostConnection")], Texts());
+        Assert.Equal([Wording.Of("LostConnection")], Texts());
         WindowManager.Instance.Alerts[0].Confirm();
         Assert.Equal(["2 hits", "again"], _heard);
     }
@@ -325,7 +325,7 @@ public sealed class FishMachineTests : IDisposable
         exchange.ClickCoinEvent();
         exchange.ExchangeFishCoin();
         Assert.Equal(["123450 of chip"], _heard);
-        Assert.Equal([Refusals.Text("a179"), Refusals.Text("a089")], Texts());
+        Assert.Equal([Wording.Of("a179"), Wording.Of("a089")], Texts());
         exchange.ReceiveCheckCreditAccounting(Read("""{"ratio":10,"settleChip":100,"settleGold":50,"fishCoins":70,"mix":true}"""));
         Assert.Equal(("mixed", 600), (_heard[^1], exchange.TmpFishCoins));
         (chips.IsOn, gold.IsOn) = (false, true);
@@ -339,7 +339,7 @@ public sealed class FishMachineTests : IDisposable
         _machine.BulletCountUpdate(2, 0);
         exchange.ExchangePanelOpen();
         Assert.Equal(["""unlock {"tableId":"7","seatNumber":3}""", """assets_preview {"tableId":"7","seatNumber":3}"""], _heard[^2..]);
-        Assert.Contains(Refusals.Text("fishgame0006"), Texts());
+        Assert.Contains(Wording.Of("fishgame0006"), Texts());
     }
 
     [Fact]
@@ -358,7 +358,7 @@ public sealed class FishMachineTests : IDisposable
         _line.SocketMS(Frame("ms", """{"code":500,"data":{"serverTs":1}}"""));
         Assert.Equal(["2 ahead", "2 ahead", "after 3000", "2 ahead", "after 3500"], _heard);
         Assert.Equal((2, false), (_line.ServerDifTs, _line.IsCheckConnectStatus));
-        Assert.Equal([Refusals.Text("fish.slow")], Texts());
+        Assert.Equal([Wording.Of("fish.slow")], Texts());
     }
 
     [Fact]
@@ -445,7 +445,7 @@ public sealed class FishMachineTests : IDisposable
         errors.ReceiveNormalSocketError(new() { ["code"] = code });
         errors.ReceiveNormalSocketError([]);
         Assert.Equal([code], _heard);
-        Assert.Equal(key.Length == 0 ? [] : [(hasCode ? $"CODE:{code}, " : "") + Refusals.Text(key)], Texts());
+        Assert.Equal(key.Length == 0 ? [] : [(hasCode ? $"CODE:{code}, " : "") + Wording.Of(key)], Texts());
     }
 
     [Fact]

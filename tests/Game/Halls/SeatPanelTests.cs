@@ -76,14 +76,7 @@ public sealed class SeatPanelTests
         }
 
         Assert.Equal(
-            [
-                Refusals.Format("040271", 27),
-                Refusals.Format("040273", 0, 4, 3),
-                "203",
-                "too many",
-                "too many",
-                Refusals.Format("a034", 2, 3),
-            ],
+            [Wording.Format("040271", 27), Wording.Format("040273", 0, 4, 3), "203", "too many", "too many", Wording.Format("a034", 2, 3)],
             told
         );
     }

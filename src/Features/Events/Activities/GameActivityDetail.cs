@@ -411,8 +411,8 @@ public sealed class GameActivityDetail : Component
             .Write("", Styles.Text.Sized(22).Colored(Palette.PaleGold))
             .Follow(detail._OnTitle);
         var place = panel.Child("Place").At(0, 92, Wide - 120, 28).Write("", Styles.Golden.Sized(22));
-        place.Follow(detail._OnRankSet, static rank => Refusals.Format("activity.place", rank));
-        detail._OnRankNoSet.To(place, static p => p.Text = Refusals.Text("activity.noPlace"));
+        place.Follow(detail._OnRankSet, static rank => Wording.Format("activity.place", rank));
+        detail._OnRankNoSet.To(place, static p => p.Text = Wording.Of("activity.noPlace"));
         detail._OnRankShow.To(place.Owner, static (p, isShown) => p.Active = isShown);
         detail._OnOpen.To(place.Owner, static p => p.Active = false);
         detail._OnInfo.To(

@@ -67,7 +67,7 @@ public sealed class DailyLessonDetail : Component
         day._OnDailyCollection.To(this, static (detail, stars) => detail._stars = stars);
         day._OnCollectionSum.To(this, static (detail, sum) =>
             detail._about.Text =
-                $"{Refusals.Format("lesson.points", detail._date, detail._stars)}   ·   {Refusals.Format("lesson.month", sum)}"
+                $"{Wording.Format("lesson.points", detail._date, detail._stars)}   ·   {Wording.Format("lesson.month", sum)}"
         );
         day._OnWished.To(_wished.Owner, static (wished, isSo) => wished.Active = isSo);
         day._OnCanWish.To(_wish.Owner, static (wish, can) => wish.Active = can);

@@ -161,7 +161,7 @@ public sealed class DailyLessonMainDataController : Component
             .Child("Month")
             .At(-Wide / 2 + 96, 184, 130, 26)
             .Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold))
-            .Follow(main._OnMonth, static month => Refusals.Text("lesson.months").Split(' ').ElementAtOrDefault(month - 1) ?? "");
+            .Follow(main._OnMonth, static month => Wording.Of("lesson.months").Split(' ').ElementAtOrDefault(month - 1) ?? "");
         panel
             .Child("Points")
             .At(-Wide / 2 + 96, 150, 92, 46)
@@ -207,7 +207,7 @@ public sealed class DailyLessonMainDataController : Component
         var held = 0;
         main._OnKeyCount.To(count => held = count);
         main._OnFreeReissueKey.To(keys, (label, free) =>
-            label.Text = Refusals.Format("lesson.keys", free > 0 ? $"{held} / {free}" : $"{held}")
+            label.Text = Wording.Format("lesson.keys", free > 0 ? $"{held} / {free}" : $"{held}")
         );
         var left = panel.Child("Left").At(Wide / 2 - 210, -High / 2 + 44, 320, 34);
         var clock = left.Write("", Styles.Text.Sized(18) with { Across = Align.End });
@@ -222,7 +222,7 @@ public sealed class DailyLessonMainDataController : Component
                 proxy.GetPreMonthRewardList();
         });
         main.OnPrizes.To(last, static (b, type) =>
-            b.TextOf().Text = Refusals.Text(type == DailyLessonProxy.Last ? "lesson.this" : "lesson.last")
+            b.TextOf().Text = Wording.Of(type == DailyLessonProxy.Last ? "lesson.this" : "lesson.last")
         );
         main._OnCanViewLastMonth.To(last, static (b, can) => b.Owner.Active = can);
 
@@ -254,7 +254,7 @@ public sealed class DailyLessonMainDataController : Component
             ChestRewardShow
                 .In(places.Scene)
                 .Show(
-                    Refusals.Text("reward.got"),
+                    Wording.Of("reward.got"),
                     [
                         .. ChestRewardData.Of(("diamond", got.Diamond)),
                         .. got.LuckyWheelFreeCount > 0
@@ -264,18 +264,18 @@ public sealed class DailyLessonMainDataController : Component
                                 {
                                     key = "wheel",
                                     value = got.LuckyWheelFreeCount,
-                                    name = Refusals.Format("lesson.turns", got.LuckyWheelFreeType),
+                                    name = Wording.Format("lesson.turns", got.LuckyWheelFreeType),
                                 },
                             ]
                             : (ChestRewardData[])[],
                         .. got.TreasureLevel > 0
-                            ? [new ChestRewardData { key = "letter", name = Refusals.Text("lesson.inMail") }]
+                            ? [new ChestRewardData { key = "letter", name = Wording.Of("lesson.inMail") }]
                             : (ChestRewardData[])[],
                     ],
                     Look.Chest(got.TreasureLevel - 1, isOpen: true)
                 );
         });
-        proxy.AskBeforeLeaving(Refusals.Text("lesson.other"));
+        proxy.AskBeforeLeaving(Wording.Of("lesson.other"));
 
         Pool Prizes(bool hasChest) =>
             panel

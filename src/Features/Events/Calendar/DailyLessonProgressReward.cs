@@ -54,7 +54,7 @@ public sealed class DailyLessonProgressReward : Component
         prize._OnDiamond.To(amount, static (a, diamonds) => a.Text = $"💎{diamonds:N0}");
         prize._OnNotDiamond.To(amount, static a => a.Text = "");
         prize._OnNotLuckyWheel.To(() => holds = "");
-        prize._OnLuckyWheelType.To(cost => holds = Refusals.Format("lesson.turns", cost));
+        prize._OnLuckyWheelType.To(cost => holds = Wording.Format("lesson.turns", cost));
         prize._OnLuckyWheelCount.To(turns =>
         {
             amount.Text = $"{amount.Text} 🎡{turns}".TrimStart();

@@ -20,7 +20,7 @@ public sealed class DailyLessonTaskRewad : Component
         reward._OnAddChip.To(more =>
         {
             if (more > 0)
-                WindowManager.Instance.PromptGift($"{Refusals.Format("chips.vip", percent)}: {usual:N0} + {more:N0}");
+                WindowManager.Instance.PromptGift($"{Wording.Format("chips.vip", percent)}: {usual:N0} + {more:N0}");
         });
         reward._OnChip.To(panel, (from, chips) => coins.Fly(from, chips));
         return reward;

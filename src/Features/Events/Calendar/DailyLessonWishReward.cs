@@ -40,7 +40,7 @@ public sealed class DailyLessonWishReward : Component
         wish.OnThemeEventPoint.To(points => things.AddRange(ChestRewardData.Of(("themePoint", points))));
         wish._OnTreasureClose.To(closed => things.Add(new() { picture = closed }));
         wish._OnTreasureOpen.To(open => chest = open);
-        wish._OnTreasureName.To(name => things[^1].name = name.Length > 0 ? name : Refusals.Text("letter.chest"));
+        wish._OnTreasureName.To(name => things[^1].name = name.Length > 0 ? name : Wording.Of("letter.chest"));
         wish._OnStop.To(() =>
         {
             if (things.Count == 0)
@@ -49,7 +49,7 @@ public sealed class DailyLessonWishReward : Component
                 return;
             }
 
-            ChestRewardShow.In(scene).Show(Refusals.Text("reward.got"), [.. ChestRewardData.Of(("chip", chips)), .. things], chest);
+            ChestRewardShow.In(scene).Show(Wording.Of("reward.got"), [.. ChestRewardData.Of(("chip", chips)), .. things], chest);
         });
         return wish;
     }

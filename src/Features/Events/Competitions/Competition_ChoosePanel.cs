@@ -79,7 +79,7 @@ public sealed class Competition_ChoosePanel : Component
         var title = panel.Child("Competition").At(0, 135, 640, 26).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold));
         title.Follow(choose._activeTitleEvent);
         var ratio = panel.Child("Ratio").At(0, -180, 640, 24).Write("", Styles.Text.Sized(16));
-        ratio.Follow(choose._FishRatioGamePanel, static times => Refusals.Format("ratio", times));
+        ratio.Follow(choose._FishRatioGamePanel, static times => Wording.Format("ratio", times));
         var only = panel.Child("Only game").At(0, -56, 150, 150).Add(new Image());
         choose._gameSpriteEvent.To(only, (o, sign) =>
             (o.Sprite, title.Text) = (sign?.Scaled(o.Owner.Size.X / sign.Size.X), MultilanguageManager.GetGameName(choose.GameIDs[0]))
@@ -308,6 +308,6 @@ public sealed class Competition_GameItem : Component
     /// <summary>The player chooses a table's room when he is there.</summary>
     static string LowestBet(Competition_GameItem game, int hall) =>
         game.GameType != (int)GameTypeSwitch.GameType.TableGame && Zelk.Sheets.Games.Find(game.CurrentGameID) is { } sheet
-            ? Refusals.Format("hall.from", GameTables.Halls.Of(sheet).GetHallTypeBet(hall).AtLeastBet)
+            ? Wording.Format("hall.from", GameTables.Halls.Of(sheet).GetHallTypeBet(hall).AtLeastBet)
             : "";
 }

@@ -104,12 +104,12 @@ public sealed class Competition_EventRankPanel : Component
             b.Name.Text = b.Boards.Owner.Active ? "" : title;
             b.Boards.SetSelectText(title);
         });
-        events._SetUpdateTime.To(board.Fresh, static (label, time) => label.Text = Refusals.Format("competition.at", time));
+        events._SetUpdateTime.To(board.Fresh, static (label, time) => label.Text = Wording.Format("competition.at", time));
         events._OnAvtivityFeqSet.To(board.Fresh, static (label, text) => label.Text = text);
         events._OnSelfSet.To(board, (b, row) =>
         {
             own.Active = row._gamDataBodyDetail.Exists(static cell => cell != "--");
-            b.Without.Text = own.Active ? "" : Refusals.Text(b.GameEventData.status == "close" ? "competition.without" : "rank.notYet");
+            b.Without.Text = own.Active ? "" : Wording.Of(b.GameEventData.status == "close" ? "competition.without" : "rank.notYet");
             b.Self.SetItem(row);
         });
         events._OnHeadSet.To(head, static (h, titles) => h.SetItem(titles));

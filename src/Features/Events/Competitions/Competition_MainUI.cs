@@ -260,7 +260,7 @@ public sealed class Competition_EventSample : Component
                     (card._OnActivityClose, "close"),
                 ]
         )
-            told.To(state, s => s.Text = Refusals.Text($"competition.{key}"));
+            told.To(state, s => s.Text = Wording.Of($"competition.{key}"));
         return card;
     }
 

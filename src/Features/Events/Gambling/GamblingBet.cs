@@ -71,7 +71,7 @@ public sealed class GamblingBetListItem : Component
         item.Child("Own")
             .At(-60, -46, width - 170, 24)
             .Write("", Styles.Left.Sized(15))
-            .Follow(_OnMeAmount, chips => own > 0 ? $"{Refusals.Format("bet.yours", own)}  ·  🪙 {chips:N0}" : "");
+            .Follow(_OnMeAmount, chips => own > 0 ? $"{Wording.Format("bet.yours", own)}  ·  🪙 {chips:N0}" : "");
         _OnBetStatus.To(Bet.Owner, static (b, status) => b.Active = status == 1);
         _OnDetailStatus.To(item.Draw(Look.Well), static (ground, status) => ground.Sprite = status == 1 ? Look.Tab(true) : Look.Well);
     }
@@ -184,7 +184,7 @@ public sealed class GamblingBetController : Component
     public void CountChange(int count)
     {
         _count = count;
-        _OnCountEvent.Raise(Refusals.Format("16001", count * Proxy.GetGamblingDetailData.Single, count));
+        _OnCountEvent.Raise(Wording.Format("16001", count * Proxy.GetGamblingDetailData.Single, count));
         _OnCount.Raise(count);
     }
 

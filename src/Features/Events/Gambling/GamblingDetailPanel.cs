@@ -51,7 +51,7 @@ public sealed class GamblingDetailPanel : Component
         page.Child("Pot")
             .At(-350, -high / 2 + 50, 300, 34)
             .Write("", Styles.Golden.Sized(22))
-            .Follow(panel._OnTotalAmount, static chips => Refusals.Format("bet.pot", chips));
+            .Follow(panel._OnTotalAmount, static chips => Wording.Format("bet.pot", chips));
         panel.ShowAnswer(page.Child("About").At(-100, 108, 720, 48).Write("", Styles.Reading.Sized(17)));
         panel.ShowFacts(page.Child("Facts").At(0, -243, wide - 110, 16).Write("", Styles.Small.Sized(13)));
         panel.CountDown(
@@ -113,7 +113,7 @@ public sealed class GamblingDetailPanel : Component
         _OnOwnWin.To(own =>
         {
             if (answer.Length > 0)
-                about.Text = Refusals.Format("bet.answer", answer, each, own);
+                about.Text = Wording.Format("bet.answer", answer, each, own);
         });
     }
 
@@ -122,7 +122,7 @@ public sealed class GamblingDetailPanel : Component
         var (period, start, least) = ("", "", "");
         _OnStartTime.To(time => start = time > 0 ? UTC.GetDate(time) : "");
         _OnPeriod.To(told => period = told.Length > 0 ? $"№ {told}" : "");
-        _OnBottom.To(pot => least = Refusals.Format("bet.least", pot));
+        _OnBottom.To(pot => least = Wording.Format("bet.least", pot));
         _OnBottomShow.To(has =>
             facts.Text = string.Join("  ·  ", new[] { period, start, has ? least : "" }.Where(static fact => fact.Length > 0))
         );
@@ -141,7 +141,7 @@ public sealed class GamblingDetailPanel : Component
         _OnStatus.To(clock, static (c, status) =>
         {
             if (status != Open)
-                c.Text = Refusals.Text("bet.over");
+                c.Text = Wording.Of("bet.over");
         });
         _OnAnswer.To(clock.Owner, static (c, answer) => c.Active = answer.Length == 0);
     }

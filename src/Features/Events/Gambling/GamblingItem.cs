@@ -68,7 +68,7 @@ public sealed class GamblingItem : Component
             .Write("", Styles.Golden.Sized(18))
             .Follow(item._OnTotalAmount, static chips => $"🪙 {chips:N0}");
         var state = "";
-        item._OnStatus.To(status => state = Refusals.Text(status == Answered ? "bet.known" : "bet.over"));
+        item._OnStatus.To(status => state = Wording.Of(status == Answered ? "bet.known" : "bet.over"));
         item._OnCountDown.To(left, (l, seconds) =>
         {
             clock.Text = state;

@@ -114,15 +114,13 @@ public sealed class GamblingMainPanel : Component
         var list = GamblingItem.BuildList(dialog.Owner.Parent!, main);
         all.OnClick.To(list, static l => l.Open());
         NewDay.Watch(dialog, main.Shown);
-        main._OnTotalTicketCount.To(main.Tickets, static (label, count) => label.Text = Refusals.Format("bet.own", count));
+        main._OnTotalTicketCount.To(main.Tickets, static (label, count) => label.Text = Wording.Format("bet.own", count));
         main._OnListCount.To(main, static (m, count) =>
         {
             if (count > 0)
                 m.OpenDetail(Math.Min(m._detailIndex, count - 1));
         });
-        main._OnDetailIndex.To(next.TextOf(), static (label, place) =>
-            label.Text = Refusals.Text(place == 0 ? "bet.yesterday" : "bet.today")
-        );
+        main._OnDetailIndex.To(next.TextOf(), static (label, place) => label.Text = Wording.Of(place == 0 ? "bet.yesterday" : "bet.today"));
         main._OnOpenDetail.To(Proxy, static (p, id) => p.GetDetail(id));
         next.OnClick.To(main, static m => m.Turn());
         Proxy.Answered("list").To(main, static m => m.SetData());

@@ -65,7 +65,7 @@ public sealed class GamblingTicketItem : Component
         item.Child("Words")
             .Fill(10, 0, 10, 0)
             .Write("", Styles.Text.Sized(17))
-            .Follow(ticket._OnCount, count => Refusals.Format("bet.type", type, count));
+            .Follow(ticket._OnCount, count => Wording.Format("bet.type", type, count));
         form.OnType.To(item.Draw(Look.Tab(false)), (ground, chosen) => ground.Sprite = Look.Tab(chosen == type));
         item.Add(new Button()).OnClick.To(form, f => f.Choose(type));
         return ticket;
@@ -106,7 +106,7 @@ public sealed class GamblingMeTicketItem : Component
     }
 
     /// <summary>Tickets of another type than the usual one say so.</summary>
-    public static string Count(int type, string count, string usual) => type > 1 ? Refusals.Format("bet.type", type, count) : usual;
+    public static string Count(int type, string count, string usual) => type > 1 ? Wording.Format("bet.type", type, count) : usual;
 }
 
 /// <summary>Tickets that have come or gone.</summary>

@@ -52,8 +52,8 @@ public sealed class HeartTimeGameInfo : ListView
                 Down = Align.Middle,
             }
         );
-        Word("Most").Follow(info._OnDiamondEvent, static most => Refusals.Format("heart.most", most));
-        Word("Ratio").Follow(info._OnRatioEvent, static ratio => Refusals.Format("heart.bets", ratio));
+        Word("Most").Follow(info._OnDiamondEvent, static most => Wording.Format("heart.most", most));
+        Word("Ratio").Follow(info._OnRatioEvent, static ratio => Wording.Format("heart.bets", ratio));
         row.Button("heart.go", Tone.Green, width / 2 - 100, 0, 170, 52).OnClick.To(info, static i => i.GoHeartTimeGame());
         timer._OnTimeEnd.To(info, static i => i.HeartTimeStop());
         info._OnHeartTimeStop.To(static time => HeartTimeProxy.Instance.HeartTimeStop(time));
@@ -83,7 +83,7 @@ public sealed class HeartTimeGameInfo : ListView
     public void GoHeartTimeGame()
     {
         if (SceneCheck.CheckIsSlotSpinningState(true))
-            WindowManager.Instance.Alert(Refusals.Text("a137"));
+            WindowManager.Instance.Alert(Wording.Of("a137"));
         else
             _OnGotoHeartEvent.Raise($"{_heartTimeList.gameId}_{_heartTimeList.room}");
     }

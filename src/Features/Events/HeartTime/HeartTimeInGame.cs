@@ -67,7 +67,7 @@ public sealed class HeartTimeListInGame : Component
         list._OnBetTableEvent.To(isShown =>
         {
             isHere = isShown;
-            about.Text = Refusals.Text(isShown ? "heart.here" : "heart.about");
+            about.Text = Wording.Of(isShown ? "heart.here" : "heart.about");
             var (y, high) = isShown ? BelowTable : Alone;
             (list.Rect.AnchoredPosition, list.Rect.Size) = (new Vector2(0, y), list.Rect.Size with { Y = high });
         });

@@ -35,7 +35,7 @@ static class NewsLook
 
     /// <summary>What a banner is about; what comes from the web says it itself.</summary>
     public static string NameOf(string address) =>
-        address.StartsWith(Own, StringComparison.Ordinal) ? Refusals.Text($"news.{address[Own.Length..]}") : "";
+        address.StartsWith(Own, StringComparison.Ordinal) ? Wording.Of($"news.{address[Own.Length..]}") : "";
 
     public static void AddTo(World world)
     {

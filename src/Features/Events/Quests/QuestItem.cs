@@ -73,7 +73,7 @@ public sealed class QuestItem : QuestView<QuestItem.eQuestItemState, QuestItem.Q
 
         _OpenQuestPanel.Raise();
         QuestItemState = (eQuestItemState)quest.type;
-        _OnNeedKey.Raise(Refusals.Format(quest.needKey > 1 ? "quest.missing" : "quest.missing1", $"<size=67>{quest.needKey}</size>"));
+        _OnNeedKey.Raise(Wording.Format(quest.needKey > 1 ? "quest.missing" : "quest.missing1", $"<size=67>{quest.needKey}</size>"));
         _OnShowGift.Raise(quest.collect);
         if (quest.refreshTime <= 0)
             return;

@@ -48,7 +48,7 @@ public sealed class QuestRewardInfo : QuestView<QuestRewardInfo.eQuestRewardStat
         foreach (var entry in info._StateEvents)
         {
             var metal = (int)entry.State;
-            word.Follow(entry.QuestRewardState, static status => Refusals.Text(status == Opened ? "quest.opened" : "quest.keys"));
+            word.Follow(entry.QuestRewardState, static status => Wording.Of(status == Opened ? "quest.opened" : "quest.keys"));
             entry.OnEvent.To(chest, c => c.Sprite = Look.Chest(metal, isOpen: false));
             entry.ShowQuestIsOpend.To(chest, c => c.Sprite = Look.Chest(metal, isOpen: true));
         }

@@ -375,7 +375,7 @@ public sealed class LeaderBoardPage : Component
         if (!isOfHeroes)
             return;
         var best = page.Child("Best").At(-326, 273, 260, 38).Write("", Styles.Text.Sized(17).Colored(Palette.PaleGold));
-        best.Follow(LeaderBoardManager.Instance._gettedJackpotWin, static win => Refusals.Format("medals.best", win));
+        best.Follow(LeaderBoardManager.Instance._gettedJackpotWin, static win => Wording.Format("medals.best", win));
         LeaderBoardManager.Instance._gettedJackpotWin.To(own, static (p, win) => p._best = win);
     }
 

@@ -273,5 +273,5 @@ public sealed class RankDetailItemManager : RankRow
             : new(row.Rank, row.Uid, WithLevel(row.NickName, row.Lv), row.Avatar, value, note);
     }
 
-    static string WithLevel(string name, int level) => level > 0 ? $"{name}  ·  {Refusals.Text("profile.level")} {level}" : name;
+    static string WithLevel(string name, int level) => level > 0 ? $"{name}  ·  {Wording.Of("profile.level")} {level}" : name;
 }

@@ -124,7 +124,7 @@ public sealed class RankListUIController : Component
     {
         detail._rankDetailUiController.Open(page);
         var renewed = page.Child("Renewed").At(-326, 273, 260, 38).Write("", Styles.Text.Sized(15).Colored(Palette.PaleGold));
-        renewed.Follow(detail._rankDataUpdateInfoEvent, static key => key.Length > 0 ? Refusals.Text(key) : "");
+        renewed.Follow(detail._rankDataUpdateInfoEvent, static key => key.Length > 0 ? Wording.Of(key) : "");
         NewDay.Watch(page, detail.GetRankDetail);
     }
 }

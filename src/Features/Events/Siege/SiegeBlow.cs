@@ -67,7 +67,7 @@ sealed class SiegeBlow : Component
         ChestRewardShow
             .In(Owner.Root)
             .Show(
-                Refusals.Format("siege.blow", _scores),
+                Wording.Format("siege.blow", _scores),
                 [.. ChestRewardData.Of([.. Things.Select(thing => (thing, _brought.GetValueOrDefault(thing)))]), .. _chests]
             );
         (_isUntold, _scores) = (false, 0);

@@ -146,7 +146,7 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
             .Child("Own")
             .At(116, -270, 440, 30)
             .Write("", Styles.Text.Sized(18))
-            .Follow(boss._lotteryEvent, tickets => Refusals.Format("siege.own", damages, tickets));
+            .Follow(boss._lotteryEvent, tickets => Wording.Format("siege.own", damages, tickets));
         var left = panel.Child("Left").At(360, 234, 260, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
         OnRemaining.To(left.Owner.LongCountDown(left, "theme.left"), static (clock, seconds) => clock.Restart(seconds));
         panel.Button("siege.board", Tone.Blue, 450, -270, 190, 44).OnClick.To(boss, static b => b.OpenLeaderboardUrl());

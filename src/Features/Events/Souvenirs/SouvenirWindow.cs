@@ -76,7 +76,7 @@ public static class SouvenirWindow
         dialog.OnClose.To(tabs[0], static t => t.IsOn = true);
         proxy.OnCodeSent.To(code, static c => c.Open());
         proxy.OnChanged.To(code, static c => c.Close());
-        proxy.OnChanged.To(() => ChestRewardShow.In(scene).Show(Refusals.Text("souvenir.paid"), ChestRewardData.Of(("gold", proxy.Gold))));
+        proxy.OnChanged.To(() => ChestRewardShow.In(scene).Show(Wording.Of("souvenir.paid"), ChestRewardData.Of(("gold", proxy.Gold))));
     }
 
     static ReceiveAwardItem BuildRow(SceneObject row, float width)
@@ -107,11 +107,11 @@ public static class SouvenirWindow
         item._OnGameName.To(game, static (label, text) => label.Text = text);
         item._OnActivityName.To(reason, static (label, text) => label.Text = text);
         item._OnValue.To(value, static (label, gold) => label.Text = $"{gold:N0}");
-        item._OnExpireTime.To(state, static (label, time) => label.Text = Refusals.Format("souvenir.until", time));
+        item._OnExpireTime.To(state, static (label, time) => label.Text = Wording.Format("souvenir.until", time));
         item._OnNoticeTimeOut.To(Warn);
         item._OnRecordStatus.To(state, static (label, text) => label.Text = text);
         // One without an end is simply there.
-        item._OnLastLogState.To(state, static (label, key) => label.Text = Refusals.Text(key));
+        item._OnLastLogState.To(state, static (label, key) => label.Text = Wording.Of(key));
         item._OnCanExchange.To(item, static (i, isOpen) =>
         {
             if (!isOpen)

@@ -44,7 +44,7 @@ public sealed class CollectWordGetReward : Component
         });
         show._ShowAniEvent.To(word, static w => w.Text = "");
         show._ShowAniEvent.To(show, static s => s._show.Replace(s.Show()));
-        word.Follow(show._GetTypeEvent, static info => Refusals.Text(info.value == 1 ? "words.new" : "words.twice"));
+        word.Follow(show._GetTypeEvent, static info => Wording.Of(info.value == 1 ? "words.new" : "words.twice"));
         show._EndShow.To(item, static i => i.Active = false);
         return show;
     }

@@ -39,8 +39,8 @@ public sealed class CollectWordListController : Component
                 Rewards = panel.IconButton("📜", -panel.Size.X / 2 + 50, panel.Size.Y / 2 - 48, 34),
             }
         );
-        list._statusEvent[0]._Event.To(about, static a => a.Text = Refusals.Text("words.about"));
-        list._statusEvent[1]._Event.To(about, static a => a.Text = Refusals.Text("words.whole"));
+        list._statusEvent[0]._Event.To(about, static a => a.Text = Wording.Of("words.about"));
+        list._statusEvent[1]._Event.To(about, static a => a.Text = Wording.Of("words.whole"));
         list._SettedList.To(tabs, static t =>
         {
             t._root.Active = CollectWordProxy.Instance.GetScrabbleData.ScrabbleListDatas.Length > 1;

@@ -191,7 +191,7 @@ public sealed class CollectWordPanel : Component
     {
         if (_finds.Count == 0)
             return;
-        ChestRewardShow.In(Scene).Show(Refusals.Text("reward.got"), _finds);
+        ChestRewardShow.In(Scene).Show(Wording.Of("reward.got"), _finds);
         _finds.Clear();
         // Once all of a hunt's words are whole, the list says so.
         Proxy.CallList();
@@ -259,7 +259,7 @@ public sealed class CollectWordPanel : Component
         Proxy.OnCollected.To(main, static m => m.SetGotRewardKey());
         main._StartShowRewardContent.To(main, static m => m.Run(m.TellWhatIsPaid()));
         main._GotContent.To(main, static (m, content) => m.Lay(content));
-        main._GotBonusContent.To(main, static (m, content) => m.Lay(content, Refusals.Text("words.bonus")));
+        main._GotBonusContent.To(main, static (m, content) => m.Lay(content, Wording.Of("words.bonus")));
         main._EndShowRewardContent.To(main, static m => m.ShowFinds());
         main._EndShowRewardContent.To(Proxy, static p => p.RecallCurrentDetail());
     }
@@ -342,8 +342,8 @@ public sealed class CollectWordQuestItem : Component
         reward.Follow(word._GotDescription);
         word._CheckOver.To(reward, static (r, isOver) => r.Text = isOver ? $"✅  {r.Text}" : r.Text);
         var terms = item.Child("Terms").At(width / 2 - 82, -46, 140, 26).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
-        terms.Follow(word._OnRepeatUIEvent, static repeats => repeats ? Refusals.Text("words.again") : "");
-        terms.Follow(word._GotReadyHand, static prizes => Refusals.Format("words.prizes", prizes));
+        terms.Follow(word._OnRepeatUIEvent, static repeats => repeats ? Wording.Of("words.again") : "");
+        terms.Follow(word._GotReadyHand, static prizes => Wording.Format("words.prizes", prizes));
         // The prize's picture stands before it, and its terms behind it.
         word._FinishSetView.To(() =>
         {

@@ -76,7 +76,7 @@ public sealed class BannerUIControl : MailBaseUI
             ? ($"🥇 {(double.TryParse(offer.chip, out var gold) ? gold : 0):N0}", $"{offer.currency} {offer.price}")
             : (
                 NewsLook.NameOf(data.pic),
-                Refusals.Text(data.MailClickTypeState == eMailBannerClickState.eBannerClickStateWebView ? "mail.view" : "mail.go")
+                Wording.Of(data.MailClickTypeState == eMailBannerClickState.eBannerClickStateWebView ? "mail.view" : "mail.go")
             );
 
     public void SetBannerClickType(MailBanner data)

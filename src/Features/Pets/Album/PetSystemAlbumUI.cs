@@ -123,13 +123,13 @@ public sealed class PetSystemAlbumUI : LayoutView
         var (less, more) = (page.Arrow(toLeft: true, 124, -292, 46), page.Arrow(toLeft: false, 344, -292, 46));
         var pages = 0;
         ui._SetMaxPageEvent.To(count => pages = count);
-        number.Follow(ui._SetCurPageEvent, current => Refusals.Format("pets.page", current, Math.Max(1, pages)));
+        number.Follow(ui._SetCurPageEvent, current => Wording.Format("pets.page", current, Math.Max(1, pages)));
         ui._PageIncEvent.To(more, static (m, isThere) => m.Usable = isThere);
         ui._PageDecEvent.To(less, static (l, isThere) => l.Usable = isThere);
         ui._MainPetUIDarken.To(ui, static u =>
         {
             (u.MainPet.Owner.Active, u.Nobody.Active) = (false, true);
-            (u.Name.Text, u.Count.Text) = ("", Refusals.Text("pets.unknown"));
+            (u.Name.Text, u.Count.Text) = ("", Wording.Of("pets.unknown"));
         });
         foreach (var slot in ui.EachItem)
             slot._OnPassDataEvent.To(ui, static (u, pet) => u.GetSelected(pet));
@@ -204,7 +204,7 @@ public sealed class PetSystemAlbumUI : LayoutView
         }
 
         (MainPet.Owner.Active, Nobody.Active) = (true, false);
-        (Name.Text, Count.Text) = (_chosenOne.name, $"№ {_chosenOne.no}  ·  {Refusals.Format("pets.count", _chosenOne.count)}");
+        (Name.Text, Count.Text) = (_chosenOne.name, $"№ {_chosenOne.no}  ·  {Wording.Format("pets.count", _chosenOne.count)}");
         if (MainPet.Pet != pet)
             MainPet.Show(pet);
     }

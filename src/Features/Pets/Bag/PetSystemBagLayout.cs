@@ -75,12 +75,12 @@ public sealed class PetSystemBagLayout : Component
         layout._OnExpiredDateEvent.To(date, (d, day) =>
         {
             until = day;
-            d.Text = day.Length > 0 ? Refusals.Format("bag.until", day) : "";
+            d.Text = day.Length > 0 ? Wording.Format("bag.until", day) : "";
         });
         layout._OnExpiredUIStatusEvent.To(date, (d, isOver) =>
         {
             if (isOver)
-                d.Text = Refusals.Format("bag.cold", until);
+                d.Text = Wording.Format("bag.cold", until);
         });
         var special = stage.IconButton("🌟", -128, 150, 34);
         special.OnClick.To(() => rooms.Enter("lottery"));
@@ -115,11 +115,11 @@ public sealed class PetSystemBagLayout : Component
         });
         var order = 0;
         var orders = page.Button("", Tone.Indigo, 150, 132, 150, 38, 16);
-        orders.TextOf().Text = Refusals.Text($"bag.{sort.Sort}");
+        orders.TextOf().Text = Wording.Of($"bag.{sort.Sort}");
         orders.OnClick.To(() =>
         {
             sort.SetSortType(order = (order + 1) % 3);
-            orders.TextOf().Text = Refusals.Text($"bag.{sort.Sort}");
+            orders.TextOf().Text = Wording.Of($"bag.{sort.Sort}");
             sort.FilterAndSortBagData();
         });
 
@@ -129,7 +129,7 @@ public sealed class PetSystemBagLayout : Component
             s.FilterAndSortBagData();
         });
         bag._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.CheckSpec(things.displaySpecial));
-        bag._OnBreakManaCountEvent.To(static mana => WindowManager.Instance.Prompt(Refusals.Format("bag.got", mana)));
+        bag._OnBreakManaCountEvent.To(static mana => WindowManager.Instance.Prompt(Wording.Format("bag.got", mana)));
         sort._OnPetSystemBagDataEvent.To(layout, static (l, things) => l.ShowSpecifyPage(things));
         foreach (
             var (told, button) in ((BoolEvent, Button)[])
@@ -180,8 +180,8 @@ public sealed class PetSystemBagLayout : Component
         if (pet is null && item is not null)
             Picture.SetSprite(item.id);
         Name.Text =
-            pet is not null ? Refusals.Text(pet.Name)
-            : item is null ? Refusals.Text("bag.choose")
+            pet is not null ? Wording.Of(pet.Name)
+            : item is null ? Wording.Of("bag.choose")
             : $"{PetThing.NameOf(item.type)} {new string('⭐', item.level)}";
         // What lasts has no date.
         _OnExpiredDateEvent.Raise(item is { expiredTimeStamp: > 0 } ? UTC.GetDate(item.expiredTimeStamp) : "");
@@ -195,7 +195,7 @@ public sealed class PetSystemBagLayout : Component
         else if (item.canBreakDown)
         {
             _OnExpiredUIStatusEvent.Raise(item.hasExpired);
-            BreakDown.TextOf().Text = $"{Refusals.Text("bag.breakDown")}   🔮 {item.mana}";
+            BreakDown.TextOf().Text = $"{Wording.Of("bag.breakDown")}   🔮 {item.mana}";
             _OnBreakDownEvent.Raise(true);
         }
 

@@ -226,16 +226,16 @@ public sealed class PetSystemExchangeZone : Component
 
     /// <summary>Asks whether so many are meant. The list may come anew meanwhile, and the choice begins again with it.</summary>
     public void ConfirmExchangeData(ExchangeZone zone) =>
-        WindowManager.Instance.Confirm(Refusals.Format("explore.sure", _SetCopywriting(zone.attribute), zone.amount), () =>
+        WindowManager.Instance.Confirm(Wording.Format("explore.sure", _SetCopywriting(zone.attribute), zone.amount), () =>
             _PassApiReqEvent.Raise(new(zone.attribute, zone.amount))
         );
 
     static string _SetCopywriting(string type) =>
         type switch
         {
-            "blue" => Refusals.Text("b252"),
-            "red" => Refusals.Text("b253"),
-            "green" => Refusals.Text("b254"),
+            "blue" => Wording.Of("b252"),
+            "red" => Wording.Of("b253"),
+            "green" => Wording.Of("b254"),
             _ => "",
         };
 

@@ -71,7 +71,7 @@ public sealed class PetSystemExploreUI : LayoutView
         open._OnSetChestAndCombineZoneEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
         open._UpdateUIEvent.To(rooms.OnDone, static (done, _) => done.Raise());
         open._OnPassChestRewardListEvent.To(ui, static (u, found) => u.ShowChestReward(found));
-        ui._OnPassDataForShowEvent.To(found => rooms.Rewards.Show(Refusals.Text("explore.found"), found.rewardList));
+        ui._OnPassDataForShowEvent.To(found => rooms.Rewards.Show(Wording.Of("explore.found"), found.rewardList));
         zone._PassCombineZoneDataEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
         ui._OnPassCombineZoneDataEvent.To(zone, static (z, data) => z.ElementSetInit(data));
         ui._OnUpdateCombineZoneDataEvent.To(zone, static (z, data) => z.UpdateElementSet(data));

@@ -114,7 +114,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
         _OnSetGetMaxEvent.Raise(data.getMaxAmount);
         _OnSetGetCurEvent.Raise(data.getCurrentAmount);
         _OnSetGiftRemain.Raise(data.giftMaxAmount - data.giftCurrentAmount);
-        var noLimit = Refusals.Text("petGift.noLimit");
+        var noLimit = Wording.Of("petGift.noLimit");
         if (data.giftMaxAmount < 0)
         {
             _OnGiftInfinityEvent.Raise(noLimit);
@@ -143,7 +143,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
     public void CheckEmptyInert()
     {
         if (_giftPlayerBaseInfo.name.Trim().Length == 0)
-            WindowManager.Instance.Alert(Refusals.Text("petGift.who"));
+            WindowManager.Instance.Alert(Wording.Of("petGift.who"));
         else
             PassRecipientToApi();
     }
@@ -282,7 +282,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
         ui.Send.OnClick.To(ui, u =>
         {
             u.CovertSumToEx();
-            WindowManager.Instance.Confirm(Refusals.Format("petGift.sure", u._giftPlayerBaseInfo.name, WordsOf(sum)), u.CallActionApi);
+            WindowManager.Instance.Confirm(Wording.Format("petGift.sure", u._giftPlayerBaseInfo.name, WordsOf(sum)), u.CallActionApi);
         });
         ui.SetGiftAmountValue([]);
         ui.Check();

@@ -119,7 +119,7 @@ public sealed class PetSystemExploreGiftAction : PetAsk
         );
 
     public void AnalyzeApiData(Dictionary<string, object?> result) =>
-        WindowManager.Instance.Alert(Refusals.Text("b348"), Refusals.Text("b189"), _OnEndEvent.Raise);
+        WindowManager.Instance.Alert(Wording.Of("b348"), Wording.Of("b189"), _OnEndEvent.Raise);
 }
 
 /// <summary>To whom the player gave last.</summary>

@@ -150,7 +150,7 @@ public sealed class PetSystemDevelopStrengthenAction : PetAsk
     static void Tell(ErrorInfo error)
     {
         if (Reasons.TryGetValue(error.Code, out var key))
-            WindowManager.Instance.Alert(Refusals.Text(key));
+            WindowManager.Instance.Alert(Wording.Of(key));
         else
             WindowManager.Instance.Prompt(error.Message);
     }

@@ -35,15 +35,15 @@ public sealed class PetSystemDevelopAlertWindowUI : Component
         var questions = owner.Add(new PetSystemDevelopAlertWindowUI { Ref = page });
         questions._OnOpenLayoutEvent.To(questions, static q => q.Open());
         questions._OnCloseLayoutEvent.To(questions, static q => q._window?.Hide());
-        questions._OnHatchConfirmEvent.To(questions, static q => q.Say(Refusals.Text("nest.begin")));
-        questions._OnAbandonNoRewardEvent.To(questions, static q => q.Say(Refusals.Text("nest.sure")));
-        questions._OnRewardEvent.To(questions, static (q, gold) => q.Say(Refusals.Format("nest.sureGold", gold)));
-        questions._OnCostEvent.To(questions, static (q, price) => q.Say(Refusals.Format("nest.pay", price)));
-        questions._OnLowQCostEvent.To(questions, static (q, price) => q.Say(Refusals.Format("nest.payLow", price)));
+        questions._OnHatchConfirmEvent.To(questions, static q => q.Say(Wording.Of("nest.begin")));
+        questions._OnAbandonNoRewardEvent.To(questions, static q => q.Say(Wording.Of("nest.sure")));
+        questions._OnRewardEvent.To(questions, static (q, gold) => q.Say(Wording.Format("nest.sureGold", gold)));
+        questions._OnCostEvent.To(questions, static (q, price) => q.Say(Wording.Format("nest.pay", price)));
+        questions._OnLowQCostEvent.To(questions, static (q, price) => q.Say(Wording.Format("nest.payLow", price)));
         var (mana, gold) = (0, 0);
         questions._OnManaStoneEvent.To(price => mana = price);
         questions._OnGoldEvent.To(gift => gold = gift);
-        questions._OnPotentialEvent.To(potential => questions.Say(Refusals.Format("nest.strengthen", mana, potential, gold)));
+        questions._OnPotentialEvent.To(potential => questions.Say(Wording.Format("nest.strengthen", mana, potential, gold)));
         return questions;
     }
 

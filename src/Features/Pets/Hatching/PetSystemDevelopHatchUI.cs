@@ -119,7 +119,7 @@ public sealed class PetSystemDevelopHatchUI : Component
         bar.Owner.Parent!.Child("Text")
             .Fill()
             .Write("", Styles.Text.Sized(16) with { Outline = 2 })
-            .Follow(_OnUpdatePotentialEvent, static potential => potential < 0 ? "" : Refusals.Format("nest.potential", potential));
+            .Follow(_OnUpdatePotentialEvent, static potential => potential < 0 ? "" : Wording.Format("nest.potential", potential));
         _OnUpdatePotentialEvent.To(bar, static (b, potential) => b.FillAmount = potential / Best);
         _OnDiskExistsEvent.To(bar.Owner.Parent!, static (b, isThere) => b.Active = isThere);
         var start = stage.Button("nest.start", Tone.Gold, 0, -172, 244, 64, 23);

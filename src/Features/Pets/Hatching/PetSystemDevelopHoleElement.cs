@@ -92,12 +92,12 @@ public sealed class PetSystemDevelopHoleElement : ListView
         var closed = item.Child("Lock").At(0, 52, 220, 200);
         closed.Emoji("🔒", 0, 44, 76);
         var reason = closed.Child("Text").At(0, -36, 206, 56).Write("", Styles.Reading.Sized(18));
-        reason.Follow(view._OnVipLimitEvent, static level => level > 0 ? Refusals.Format("nest.forVip", level) : Refusals.Text("b353"));
+        reason.Follow(view._OnVipLimitEvent, static level => level > 0 ? Wording.Format("nest.forVip", level) : Wording.Of("b353"));
         // Both stand in the same place; what can be done there covers its price.
         var (buy, act) = (item.Button("", Tone.Blue, 0, -154, 226, 58, 20), item.Button("", Tone.Green, 0, -154, 226, 58, 20));
         buy.TextOf().Follow(view._OnUnLockCostEvent, static price => $"💎 {price}");
         view._OnInitEvent.To(buy.Owner, static b => b.Active = false);
-        view._OnShowUnLockCostEvent.To(() => (buy.Owner.Active, reason.Text) = (true, Refusals.Text("nest.forDiamonds")));
+        view._OnShowUnLockCostEvent.To(() => (buy.Owner.Active, reason.Text) = (true, Wording.Of("nest.forDiamonds")));
         view._OnButtonActiveEvent.To(isOpen => (closed.Active, act.Owner.Active) = (!isOpen, isOpen));
 
         var state = item.Child("Text").At(0, -84, 214, 36).Write("", Styles.Golden.Sized(27));
@@ -114,7 +114,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
         view._ZeroCountDownSecEvent.To(() =>
         {
             timer.TimeReset(0);
-            state.Text = Refusals.Text("nest.ready");
+            state.Text = Wording.Of("nest.ready");
             Offer(Tone.Gold, "nest.open");
         });
         buy.OnClick.To(view, static v => v.CallUnlockAPI());
@@ -123,7 +123,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
         return view;
 
         void Offer(Tone tone, string words) =>
-            (act.Owner.Get<Image>()!.Sprite, act.TextOf().Text) = (Look.Button(tone, 58), Refusals.Text(words));
+            (act.Owner.Get<Image>()!.Sprite, act.TextOf().Text) = (Look.Button(tone, 58), Wording.Of(words));
     }
 
     public void Init(Production hole)
@@ -177,12 +177,12 @@ public sealed class PetSystemDevelopHoleElement : ListView
         _OnBackGroundEvent.Raise(hole.vipLimit);
         _OnSpeedInfoEvent.Raise(true);
         if (hole.speed > 0)
-            _OnSpeedEvent.Raise(Refusals.Format("b276", hole.speed));
+            _OnSpeedEvent.Raise(Wording.Format("b276", hole.speed));
         else if (hole.speed == 0)
             _OnSpeedInfoEvent.Raise(false);
         else
         {
-            _OnImmediateEvent.Raise(Refusals.Text("b277"));
+            _OnImmediateEvent.Raise(Wording.Of("b277"));
             _OnTopBackGroundEvent.Raise(true);
         }
     }
@@ -203,7 +203,7 @@ public sealed class PetSystemDevelopHoleElement : ListView
     public void ChooseHole() => _OnPassProdDataToLayoutEvent.Raise(_prodData);
 
     public void CallUnlockAPI() =>
-        WindowManager.Instance.Confirm(Refusals.Format("b352", Hole.unLock.diamond), Refusals.Text("b001"), Refusals.Text("b017"), () =>
+        WindowManager.Instance.Confirm(Wording.Format("b352", Hole.unLock.diamond), Wording.Of("b001"), Wording.Of("b017"), () =>
             _UnLockSpecialHoleEvent.Raise(_prodData)
         );
 
@@ -212,12 +212,12 @@ public sealed class PetSystemDevelopHoleElement : ListView
         WindowManager.Instance.Alert(
             _prodData.unLockStatus switch
             {
-                1 => Refusals.Text("b309"),
-                2 => Refusals.Text("b308"),
-                3 => Refusals.Text("b353"),
+                1 => Wording.Of("b309"),
+                2 => Wording.Of("b308"),
+                3 => Wording.Of("b353"),
                 _ => "",
             },
-            Refusals.Text("b189")
+            Wording.Of("b189")
         );
 
     void Press()

@@ -95,7 +95,7 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         page._OnGiveUpEvent.To(static reward =>
         {
             if (reward.gold > 0)
-                WindowManager.Instance.Prompt(Refusals.Format("nest.gaveUp", reward.gold));
+                WindowManager.Instance.Prompt(Wording.Format("nest.gaveUp", reward.gold));
         });
         return questions;
     }
@@ -213,14 +213,14 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         _HatchDoneEvent.To(() =>
         {
             clock.TimeReset(0);
-            time.Text = Refusals.Text("nest.ready");
+            time.Text = Wording.Of("nest.ready");
         });
         var bar = panel.Bar(Tone.Green, 176, 86, 310, 26);
         _OnPotentialValueEvent.To(bar, static (b, potential) => b.FillAmount = potential / Best);
         bar.Owner.Parent!.Child("Text")
             .Fill()
             .Write("", Styles.Text.Sized(16) with { Outline = 2 })
-            .Follow(_OnPotentialValueEvent, static potential => Refusals.Format("nest.potential", potential));
+            .Follow(_OnPotentialValueEvent, static potential => Wording.Format("nest.potential", potential));
         panel
             .Child("About")
             .At(176, 40, 330, 52)
@@ -237,8 +237,8 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         );
         var gift = 0;
         _OnPotentialGoldEvent.To(gold => gift = gold);
-        stronger.TextOf().Follow(_OnManaStoneEvent, mana => $"{Refusals.Text("nest.stronger")}   🔮 {mana} → 🥇 {gift}");
-        now.TextOf().Follow(_OnCostDiamondEvent, static diamonds => $"{Refusals.Text("nest.now")}   💎 {diamonds}");
+        stronger.TextOf().Follow(_OnManaStoneEvent, mana => $"{Wording.Of("nest.stronger")}   🔮 {mana} → 🥇 {gift}");
+        now.TextOf().Follow(_OnCostDiamondEvent, static diamonds => $"{Wording.Of("nest.now")}   💎 {diamonds}");
         _OnStregthBtnStatusEvent.To(stronger, static (s, canGrow) => s.Usable = canGrow);
         _OnOpenEggEvent.To(isReady => (open.Owner.Active, stronger.Owner.Active) = (isReady, !isReady));
         _OnImmediateBtnEvent.To(now.Owner, static (n, isOffered) => n.Active = isOffered);

@@ -44,7 +44,7 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
     public void Init(DevFinalReward reward)
     {
         _gold = reward.gold > 0 ? $"🥇 +{reward.gold}" : "";
-        UnseenPrize.Keep(reward.petInfo is { } won && Pets.Find(won.id) is { } pet ? $"🐣 {Refusals.Text(pet.Name)} {_gold}" : _gold);
+        UnseenPrize.Keep(reward.petInfo is { } won && Pets.Find(won.id) is { } pet ? $"🐣 {Wording.Of(pet.Name)} {_gold}" : _gold);
         if (reward.petInfo is { } born)
             _OnPassItemData.Raise(born);
         _OnAnimatorCtrlInfoEvent.Raise(new() { key = reward.petUpgrade ? Better : Born });
@@ -92,11 +92,11 @@ public sealed class PetSystemDevelopRewardEffectCtrl : Component
             Owner.Child("Name").At(0, 262, 800, 80).Write("", Styles.Title.Sized(64)).Speak(known.Name);
             Owner.Stars(known.Level, 0, 206, 34);
             if (isBetter)
-                words.Add(Refusals.Text("pets.better"));
+                words.Add(Wording.Of("pets.better"));
             if (_isNew)
-                words.Add($"🔴 {Refusals.Text("pets.new")}");
+                words.Add($"🔴 {Wording.Of("pets.new")}");
             if (words.Count == 0)
-                words.Add(Refusals.Text("pets.again"));
+                words.Add(Wording.Of("pets.again"));
         }
 
         words.Add(_gold);

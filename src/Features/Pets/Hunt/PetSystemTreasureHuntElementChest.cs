@@ -66,7 +66,7 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
             .Write("", Styles.Golden.Sized(25))
             .Follow(chest.OnPrize, static chips => chips > 0 ? $"🪙 {chips:N0}" : "");
         var word = item.Child("Word").At(62, -40, 208, 40).Write("", Styles.Reading.Sized(15).Colored(Palette.PaleGold));
-        word.Follow(chest.OnMinutes, static left => left > 0 ? Refusals.Format("hunt.left", $"{left / 60}:{left % 60:00} h") : "");
+        word.Follow(chest.OnMinutes, static left => left > 0 ? Wording.Format("hunt.left", $"{left / 60}:{left % 60:00} h") : "");
         var open = item.Button("hunt.open", Tone.Gold, 62, -22, 204, 54, 18);
         open.OnClick.To(chest, static c => c.PassCollectAPIData());
         chest._OnInitEvent.To(word, static w => w.Text = "");
@@ -81,7 +81,7 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
         {
             Show(isReady: false, isFilling: false);
             (full.Sprite, full.FillAmount) = (opened, 1);
-            word.Text = Refusals.Text("hunt.tomorrow");
+            word.Text = Wording.Of("hunt.tomorrow");
         });
         return chest;
 

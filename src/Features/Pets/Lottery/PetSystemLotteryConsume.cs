@@ -208,7 +208,7 @@ public sealed class PetSystemLotteryNDraw : ListView
         _apiNeeded = data;
         var isExtra = data.count > 1;
         _OnExtraEvent.Raise(isExtra);
-        _OnSetCountEvent.Raise(isExtra ? Refusals.Format("b266", data.count) : Refusals.Text("b265"));
+        _OnSetCountEvent.Raise(isExtra ? Wording.Format("b266", data.count) : Wording.Of("b265"));
         _OnSetCostEvent.Raise(data.cost);
         _OnCommonSpriteKeyEvent.Raise(data.type!);
         _OnBackGroundEvent.Raise(_basicSpriteParameter.GetSprite(isExtra ? "lotteryRunSpecBackGround" : "lotteryRunNomalBackGround"));

@@ -89,12 +89,12 @@ public sealed class ChestRewardData : PetCollection
         {
             key = one.Key,
             value = (long)one.Amount,
-            name = Refusals.Text(Names[one.Key]),
+            name = Wording.Of(Names[one.Key]),
         };
 
     /// <summary>A chest that will be opened elsewhere. Below 0 there is none.</summary>
     public static IEnumerable<ChestRewardData> Chest(int level, string name = "") =>
-        level < 0 ? [] : [new() { key = $"{Treasure}{level}", name = name.Length > 0 ? name : Refusals.Text("letter.chest") }];
+        level < 0 ? [] : [new() { key = $"{Treasure}{level}", name = name.Length > 0 ? name : Wording.Of("letter.chest") }];
 }
 
 public sealed class ChestRewardDataList

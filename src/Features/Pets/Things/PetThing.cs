@@ -40,10 +40,10 @@ static class PetThing
     public static string NameOf(string color) =>
         color switch
         {
-            Pets.Blue => Refusals.Text("b260"),
-            Pets.Red => Refusals.Text("b261"),
-            Pets.Green => Refusals.Text("b262"),
-            "all" => Refusals.Text("b263"),
+            Pets.Blue => Wording.Of("b260"),
+            Pets.Red => Wording.Of("b261"),
+            Pets.Green => Wording.Of("b262"),
+            "all" => Wording.Of("b263"),
             _ => "",
         };
 

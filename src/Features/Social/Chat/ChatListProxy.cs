@@ -173,7 +173,7 @@ public sealed class ChatListElement : Component
     public void DeleteChat()
     {
         var chat = ChatListData;
-        WindowManager.Instance.Confirm(Refusals.Format("a079", chat.nickName), () =>
+        WindowManager.Instance.Confirm(Wording.Format("a079", chat.nickName), () =>
         {
             Leaving = chat;
             OnChatDelete.Raise(this);

@@ -230,7 +230,7 @@ public sealed class FriendListElement : Component
     static string NameOfWin(FriendData data) =>
         data.winType.Split('_') is [_, var symbol, ..]
             ? SystemProxy.Instance.GetAllPlateMultiLanguageData(KeyOf(data.gameId, symbol))
-            : Refusals.Text(data.winType);
+            : Wording.Of(data.winType);
 
     /// <summary>The text's key for a window full of one symbol at the machine at which the player sits; any other kind stays as it is.</summary>
     public static string SetWinType(string type) =>

@@ -201,7 +201,7 @@ public sealed class PhotoShareProxy : MonoSingleton<PhotoShareProxy>
         Debug.Log("Begin ShareImage !");
         var kept = DroMelGamesAndroid.ShareImage(_ScreenshotPath, picture);
         WindowManager.Instance.Prompt(
-            kept.Length > 0 ? Refusals.Format("pictureSaved", Path.GetDirectoryName(kept)!) : Refusals.Text("pictureLost")
+            kept.Length > 0 ? Wording.Format("pictureSaved", Path.GetDirectoryName(kept)!) : Wording.Of("pictureLost")
         );
     }
 

@@ -95,7 +95,7 @@ public static class BootScene
         }
 
         var page = item.Add(new LoadingPage { _bootParameter = Servers.Boot });
-        page._OnNotice.To(screen.Notice, static (label, key) => label.Text = Refusals.Text(key));
+        page._OnNotice.To(screen.Notice, static (label, key) => label.Text = Wording.Of(key));
         SceneEventBase[] moments =
         [
             boot._OnGetCountryCode,

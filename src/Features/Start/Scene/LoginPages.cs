@@ -52,7 +52,7 @@ static class LoginPages
         tidy.Child("Text").Fill(38, 0, 0, 0).Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold)).Speak("login.tidy");
         tidy.Add(new Button())
             .OnClick.To(() =>
-                WindowManager.Instance.Confirm(Refusals.Text("login.forget"), Refusals.Text("login.forgetNow"), Refusals.Text("b017"), () =>
+                WindowManager.Instance.Confirm(Wording.Of("login.forget"), Wording.Of("login.forgetNow"), Wording.Of("b017"), () =>
                 {
                     desk.Check.CleanData();
                     desk.Boot.GameReBoot();

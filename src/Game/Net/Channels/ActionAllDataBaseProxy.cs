@@ -261,7 +261,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
     }
 
     /// <summary>Nobody is sent out without a word, in whatever language.</summary>
-    void Kick(string text) => WindowManager.Instance.Alert(text.Length > 0 ? text : Refusals.Text("a039"), () =>
+    void Kick(string text) => WindowManager.Instance.Alert(text.Length > 0 ? text : Wording.Of("a039"), () =>
         {
             Singles.Find<IGuide>()!.Analysis("/");
             OnMaintainEvent.Raise();

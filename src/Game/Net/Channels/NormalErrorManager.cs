@@ -96,7 +96,7 @@ public sealed class NormalErrorManager : Component
             GotoSceneExitRoom();
     }
 
-    public void GotoSceneExitRoom() => GotoSceneExitRoom(Refusals.Text("ServerError"));
+    public void GotoSceneExitRoom() => GotoSceneExitRoom(Wording.Of("ServerError"));
 
     public void GotoSceneExitRoom(string message) => RpcRequester.ShowErrorAndGoToExitRoom(message);
 
@@ -105,13 +105,13 @@ public sealed class NormalErrorManager : Component
         if (SeatLost.Contains(code))
             return Coded(code, "fishgame0002");
         if (TooEarly.Contains(code))
-            return Refusals.Text("fishgame0003");
+            return Wording.Of("fishgame0003");
         if (!Keys.TryGetValue(code, out var key))
             return "";
         if (Limits.TryGetValue(code, out var limit))
-            return Refusals.Format(key, limit());
-        return _FishModuleErrorFormat ? Coded(code, key) : Refusals.Text(key);
+            return Wording.Format(key, limit());
+        return _FishModuleErrorFormat ? Coded(code, key) : Wording.Of(key);
     }
 
-    static string Coded(string code, string key) => $"CODE:{code}, {Refusals.Text(key)}";
+    static string Coded(string code, string key) => $"CODE:{code}, {Wording.Of(key)}";
 }

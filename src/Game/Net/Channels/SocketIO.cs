@@ -263,7 +263,7 @@ public abstract class SocketIO : Component
             return;
         (IsConnectErrorShow, IsReceiveCheckConnectStatus) = (true, false);
         ConnectInterrupt();
-        TellOfLoss(Refusals.Text("ServerError"));
+        TellOfLoss(Wording.Of("ServerError"));
     }
 
     protected virtual void TellOfLoss(string text) => WindowManager.Instance.Alert(text, () => _OnGotoExitRoom.Raise(text));

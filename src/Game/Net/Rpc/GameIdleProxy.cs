@@ -35,7 +35,7 @@ public sealed class GameIdleProxy : MonoSingleton<GameIdleProxy>, IFrame
         {
             checkPromt = true;
             // Stays, for who has gone away sees nothing that passes. Whoever answers is there.
-            WindowManager.Instance.Alert(Refusals.Text("a118"), () => UpdateIdelTime(""));
+            WindowManager.Instance.Alert(Wording.Of("a118"), () => UpdateIdelTime(""));
         }
 
         if (checkKick || idle < kickSec)

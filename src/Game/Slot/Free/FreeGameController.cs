@@ -152,7 +152,7 @@ public class FreeGameController : Component
 
         if (!HasGames)
         {
-            WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () =>
+            WindowManager.Instance.Alert(Wording.Of("NetworkReboot"), static () =>
             {
                 GameProxy.Instance.ClearAll();
                 CallerProxy.Instance.Analysis("/");

@@ -228,7 +228,7 @@ public sealed class AutoSpinerPanel : Component
             else if (now - stopped > Emphasis)
                 panel.Open();
         });
-        auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left < 1 ? Refusals.Text("slot.auto") : $"⏹ {left}");
+        auto.OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left < 1 ? Wording.Of("slot.auto") : $"⏹ {left}");
         auto.UnlimitedSpin.To(button.TextOf(), static label => label.Text = "⏹ ∞");
     }
 

@@ -125,6 +125,6 @@ public sealed class HallFrame : Component
     public void Show(int hall)
     {
         Picture.Sprite = HallChooser.PictureOf(hall);
-        Text.Text = Refusals.Format("hall.opened", HallTypeController.GetHallType(hall));
+        Text.Text = Wording.Format("hall.opened", HallTypeController.GetHallType(hall));
     }
 }

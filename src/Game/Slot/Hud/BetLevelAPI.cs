@@ -197,7 +197,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     /// <summary>Why that one can't pay now; empty when he can. Only the title needs not ask.</summary>
     public string WhyNot(SpinPayer payer) =>
-        PaidBy == SpinPayer.Player || PaidBy == payer ? "" : Refusals.Text($"payer.{PaidBy.ToString().ToLowerInvariant()}");
+        PaidBy == SpinPayer.Player || PaidBy == payer ? "" : Wording.Of($"payer.{PaidBy.ToString().ToLowerInvariant()}");
 
     /// <summary>The player chooses his own bet. While others pay, it is not his to choose.</summary>
     public void BetSet(int subBetLevel)

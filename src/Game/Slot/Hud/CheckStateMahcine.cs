@@ -42,7 +42,7 @@ public sealed class CheckStateMahcine : Component
     {
         if (IsForbidden)
             WindowManager.Instance.Prompt(
-                Refusals.Text(
+                Wording.Of(
                     MultiLanguageHintAlert.Length > 0 ? MultiLanguageHintAlert
                     : IsWinOffered ? "slot.takeFirst"
                     : SceneCheck.WhatComesFirst

@@ -38,10 +38,10 @@ public sealed class DoubleGame : Component
         get
         {
             var times = Win / Math.Max(1, ServerPlatformBackend.DoubleGameBet);
-            return Win <= 0 ? Refusals.Text("double.lost")
-                : !CanDouble ? Refusals.Format("double.last", times)
-                : times == 2 ? Refusals.Text("double.won")
-                : Refusals.Format("double.times", times);
+            return Win <= 0 ? Wording.Of("double.lost")
+                : !CanDouble ? Wording.Format("double.last", times)
+                : times == 2 ? Wording.Of("double.won")
+                : Wording.Format("double.times", times);
         }
     }
 

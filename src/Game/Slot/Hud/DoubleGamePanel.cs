@@ -88,7 +88,7 @@ public sealed class DoubleGamePanel : Component
     {
         Card.Sprite = Back;
         Light(-1);
-        Tell(Game.Win, Refusals.Text("double.question"), mayChoose: true);
+        Tell(Game.Win, Wording.Of("double.question"), mayChoose: true);
     }
 
     /// <summary>Who does not wait for the card has won or lost all the same.</summary>

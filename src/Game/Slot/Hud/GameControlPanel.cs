@@ -143,7 +143,7 @@ public sealed class GameControlPanel : Component
     /// <summary>Others hold back what would disturb a spin.</summary>
     public static void IsSlotSpinningState(bool state) => SceneCheck.isSlotSpinningState = state;
 
-    public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"));
+    public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Wording.Of("a139"));
 
     void ShowNormal(bool show)
     {

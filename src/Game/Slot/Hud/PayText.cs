@@ -13,6 +13,6 @@ sealed class PayText : Component
         var parts = Parts > 1 && PayTable.Instance.PlayedLines is > 0 and var lines ? lines : Parts;
         // Divided last: 2.05 × 100 is a little less than 205.
         var amount = Math.Floor(Pays * PayTable.Instance.Bet / parts).ToString("N0");
-        Get<Label>()!.Text = Key.Length == 0 ? amount : Refusals.Format(Key, Pays > 0 ? [amount] : Values);
+        Get<Label>()!.Text = Key.Length == 0 ? amount : Wording.Format(Key, Pays > 0 ? [amount] : Values);
     }
 }

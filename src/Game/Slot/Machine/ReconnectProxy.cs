@@ -85,8 +85,8 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             spin.To(this, static (r, _) => r.Ready());
         _notice = Owner.Add(new ReconnectNoticeProxy());
         _notice._OnSaveSpinInfo.To(_notice.SystemProxySetSpinInfo);
-        _notice._ONotGetEvent.To(this, static r => r.Tell(Refusals.Text(SceneCheck.OfRound("a041"))));
-        _notice._OnScore.To(this, static (r, win) => r.Tell(Refusals.Format(SceneCheck.OfRound("a042"), win.ToString("N0"))));
+        _notice._ONotGetEvent.To(this, static r => r.Tell(Wording.Of(SceneCheck.OfRound("a041"))));
+        _notice._OnScore.To(this, static (r, win) => r.Tell(Wording.Format(SceneCheck.OfRound("a042"), win.ToString("N0"))));
     }
 
     /// <summary>Leads a player back to the machine at which the server still sees him.</summary>
@@ -413,7 +413,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         ServerPlatformBackend.ClearSimpleData();
     }
 
-    void Tell(string text) => WindowManager.Instance.Alert(text, Refusals.Text("b044"), () => ReconnectAlertFinish = true);
+    void Tell(string text) => WindowManager.Instance.Alert(text, Wording.Of("b044"), () => ReconnectAlertFinish = true);
 
     void OweUnseen(Dictionary<string, object?> lastRoll)
     {

@@ -397,7 +397,7 @@ public sealed partial class ServerPlatformBackend : Component
             known,
             FgRemainder
         );
-        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = Refusals.Text("NetworkReboot") }, "", true);
+        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = Wording.Of("NetworkReboot") }, "", true);
     }
 
     void ReportLevel()

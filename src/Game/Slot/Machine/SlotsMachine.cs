@@ -300,7 +300,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Shows a spin that the player has not seen to its end. It was paid then.</summary>
     public void ShowAgain(SlotModule_SlotsResponse spin)
     {
-        WindowManager.Instance.Prompt(Refusals.Text("slot.again"));
+        WindowManager.Instance.Prompt(Wording.Of("slot.again"));
         _OnAsked.Raise();
         _SlotModule_OnSpin.Raise(spin);
     }
@@ -332,7 +332,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         if (IsBroke)
             NoChipsLeft.Tell();
         else
-            WindowManager.Instance.Alert(Refusals.Text(OutOfCredit));
+            WindowManager.Instance.Alert(Wording.Of(OutOfCredit));
     }
 
     /// <summary>What lies there before the player's first spin.</summary>

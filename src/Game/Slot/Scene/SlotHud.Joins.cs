@@ -40,7 +40,7 @@ public static partial class SlotHud
         bridge.OnOutOfCoins.To(spin, static s => s.Refuse());
         bridge.OnOutOfCoins.To(static () => SlotsMachine.Instance.TellOutOfCredit());
         parts.Machine._OnVipMissing.To(spin, static (s, _) => s.Refuse());
-        parts.Machine._OnVipMissing.To(static vip => WindowManager.Instance.Alert(Refusals.Format("slot.vipBet", vip)));
+        parts.Machine._OnVipMissing.To(static vip => WindowManager.Instance.Alert(Wording.Format("slot.vipBet", vip)));
     }
 
     static void JoinAutoSpin(SlotParts parts, SpinButton spin, SpinEnd end)

@@ -276,7 +276,7 @@ public static partial class SlotHud
         );
         bets.OnBet.To(shown, static (label, value) => label.Text = value.ToString("N0"));
         bets.OnPayer.To(shown.Owner.Parent!.FindObject("Name")!.Get<Label>()!, static (label, payer) =>
-            label.Text = payer.Length > 0 ? payer : Refusals.Text("slot.bet")
+            label.Text = payer.Length > 0 ? payer : Wording.Of("slot.bet")
         );
         var less = bar.Button("−", Tone.Violet, 208, 0, 52, 54, 30);
         var more = bar.Button("+", Tone.Violet, 264, 0, 52, 54, 30);
@@ -336,7 +336,7 @@ public static partial class SlotHud
         var touch = button.Owner.Add(new TouchEvents { HoldTime = 0.7 });
         touch.OnDown.To(spin, static (s, _) => s.Touch());
         touch.OnHold.To(spin, static s => s.Hold());
-        spin._OnWord.To(button.TextOf(), static (label, key) => label.Text = Refusals.Text(key));
+        spin._OnWord.To(button.TextOf(), static (label, key) => label.Text = Wording.Of(key));
         parts.Managers.Starter.OnStart.To(spin, static s => s.Tell());
     }
 

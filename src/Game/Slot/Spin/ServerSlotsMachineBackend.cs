@@ -284,7 +284,7 @@ public class ServerSlotsMachineBackend : ResultBackend
             );
     }
 
-    public void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"), CanNotDoubleGame);
+    public void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Wording.Of("a139"), CanNotDoubleGame);
 
     public void CanNotDoubleGame() => _CantDoubleGameResult.Raise();
 
@@ -530,7 +530,7 @@ public class ServerSlotsMachineBackend : ResultBackend
     }
 
     /// <summary>What the player reads of a refusal that leads nowhere.</summary>
-    protected virtual string WordsOf(ErrorInfo error) => error.Message is { Length: > 0 } told ? told : Refusals.Text("CantSpin");
+    protected virtual string WordsOf(ErrorInfo error) => error.Message is { Length: > 0 } told ? told : Wording.Of("CantSpin");
 
     void Refuse(ErrorInfo error)
     {
@@ -538,17 +538,17 @@ public class ServerSlotsMachineBackend : ResultBackend
         switch (error.Code)
         {
             case "202.003" or "202.005":
-                WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
+                WindowManager.Instance.Alert(Wording.Of("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
                 break;
             case "202.004":
-                WindowManager.Instance.Alert(Refusals.Text("a155"), static () => ShortCuter.Instance.GoTo("lobby"));
+                WindowManager.Instance.Alert(Wording.Of("a155"), static () => ShortCuter.Instance.GoTo("lobby"));
                 break;
             case "202.006":
-                WindowManager.Instance.Alert(Refusals.Text(SlotsMachine.Instance.RefusedCredit));
+                WindowManager.Instance.Alert(Wording.Of(SlotsMachine.Instance.RefusedCredit));
                 break;
             case "202.007":
                 TakeVip(error);
-                WindowManager.Instance.Alert(Refusals.Text("06081"));
+                WindowManager.Instance.Alert(Wording.Of("06081"));
                 break;
             default:
                 WindowManager.Instance.Alert(WordsOf(error));

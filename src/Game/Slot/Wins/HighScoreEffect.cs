@@ -128,7 +128,7 @@ public sealed class HighScoreEffect : Component
             }
         );
         effect.ShowMoney(false);
-        effect.OnTitle.To(cheer.Title, static (label, key) => label.Text = Refusals.Text(key));
+        effect.OnTitle.To(cheer.Title, static (label, key) => label.Text = Wording.Of(key));
         item.SendsOn().OnClick.To(effect, static e => e.Skip());
         var photo = item.IconButton("📷", 0, 0, 54);
         photo.Owner.Corner(1, 0.5f).At(-23, 244, 54, 54);

@@ -226,7 +226,7 @@ public static class WinEffects
         var amount = words.Child("Amount").At(0, -32, 800, 84).Write("", Styles.Golden.Sized(68));
         var banner = item.PlayOnce(make(item.Add(new AudioSource { Group = HouseSounds.SoundGroup })), Announcing);
         banner._StartDuration = 0.6f;
-        banner._OnStringKey.To(title, static (label, key) => label.Text = Refusals.Text(key));
+        banner._OnStringKey.To(title, static (label, key) => label.Text = Wording.Of(key));
         // Whenever the player sends it away, it leaves with the whole amount.
         banner._OnScore.To(banner, (b, score) => b.Run(Motions.Count(b.IsCounted ? score : 0, score).Over(amount.Owner, b._StartDuration)));
     }

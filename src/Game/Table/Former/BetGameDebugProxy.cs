@@ -87,7 +87,7 @@ public sealed class BetGameDebugProxy : TableCommand
                         Refusals.Prompt("a036");
                 }
                 else if (error.Code == "027.001")
-                    WindowManager.Instance.Alert(Refusals.Format("a023", error.errorData.Int("lvThreshold")));
+                    WindowManager.Instance.Alert(Wording.Format("a023", error.errorData.Int("lvThreshold")));
             }
         );
 }

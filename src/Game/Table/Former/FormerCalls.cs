@@ -127,7 +127,7 @@ public sealed class GameBetJoinProxy : TableCommand
             {
                 if (error.Code != "254.004")
                     return false;
-                WindowManager.Instance.Alert(Refusals.Text("BET0001"));
+                WindowManager.Instance.Alert(Wording.Of("BET0001"));
                 return true;
             }
         );
@@ -183,7 +183,7 @@ public sealed class GameBetReserveSeatProxy : SeatCommand
             if (error.Code is "200.007" or "200.008")
                 return false;
             WindowManager.Instance.Prompt(
-                error.Code == "027.001" ? Refusals.Format("a023", error.errorData.Int("lvThreshold")) : error.Message
+                error.Code == "027.001" ? Wording.Format("a023", error.errorData.Int("lvThreshold")) : error.Message
             );
             return true;
         });

@@ -144,7 +144,7 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
     {
         Here._playerInfo = Seated(players);
         if (Here.SelfPlayerInfo() is { Hint: { Length: > 0 } hint })
-            WindowManager.Instance.Prompt(hint == "200.010" ? Refusals.Text("BET0034") : "");
+            WindowManager.Instance.Prompt(hint == "200.010" ? Wording.Of("BET0034") : "");
         UpdateSelfBet(players);
         _OnUpdateTotalBetEvent.Raise(Here.SelfPlayerInfo()?.Bet.Sum() ?? 0);
         _OnPlayerData.Raise();

@@ -70,7 +70,7 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
         var bet = Own.PlayerTotalBet;
         if (bet <= 0 && !_isNotBetToPlay)
         {
-            WindowManager.Instance.Alert(Refusals.Text("BET0031"));
+            WindowManager.Instance.Alert(Wording.Of("BET0031"));
             Stay(_OnNoBetEvent);
             return;
         }

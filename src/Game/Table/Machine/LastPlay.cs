@@ -57,7 +57,7 @@ public sealed class LastPlay : Component
         // What was played at another computer was seen there.
         if (spinId.Length > 0 && spinId != _data.SeenSpinId && !lastRoll.Flag("isElsewhere"))
         {
-            WindowManager.Instance.Alert(win < 1 ? Refusals.Text("a041.table") : Refusals.Format("a042.table", win.ToString("N0")));
+            WindowManager.Instance.Alert(win < 1 ? Wording.Of("a041.table") : Wording.Format("a042.table", win.ToString("N0")));
             SetGameDataRecord(lastRoll);
         }
 

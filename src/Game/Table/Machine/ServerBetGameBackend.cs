@@ -112,7 +112,7 @@ public sealed class ServerBetGameBackend : Component
         );
     }
 
-    public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Refusals.Text("a139"));
+    public static void ShowCanNotDoubleGameAlert() => WindowManager.Instance.Alert(Wording.Of("a139"));
 
     static Dictionary<string, object?> Place() =>
         new()
@@ -193,13 +193,13 @@ public sealed class ServerBetGameBackend : Component
         switch (error.Code)
         {
             case "202.006":
-                WindowManager.Instance.Alert(Refusals.Text("05020a"));
+                WindowManager.Instance.Alert(Wording.Of("05020a"));
                 break;
             case "202.003" or "202.005":
                 Restart();
                 break;
             case "202.004":
-                WindowManager.Instance.Alert(Refusals.Text("a155"), static () => CallerProxy.Instance.OnOpenLobby());
+                WindowManager.Instance.Alert(Wording.Of("a155"), static () => CallerProxy.Instance.OnOpenLobby());
                 break;
             case "255.019" or "202.008":
                 WindowManager.Instance.Alert(error.Message);
@@ -221,12 +221,12 @@ public sealed class ServerBetGameBackend : Component
                 break;
             case "202.007":
                 SlotModule.ServerSlotsMachineBackend.TakeVip(error);
-                WindowManager.Instance.Alert(Refusals.Text("06081"));
+                WindowManager.Instance.Alert(Wording.Of("06081"));
                 break;
         }
     }
 
-    static void Restart() => WindowManager.Instance.Alert(Refusals.Text("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
+    static void Restart() => WindowManager.Instance.Alert(Wording.Of("NetworkReboot"), static () => CallerProxy.Instance.Analysis("/"));
 
     void Fail()
     {

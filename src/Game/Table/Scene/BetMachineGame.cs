@@ -162,7 +162,7 @@ public abstract class BetMachineGame : SoloGame
             if (bets.IsBroke)
                 NoChipsLeft.Tell();
             else
-                WindowManager.Instance.Alert(Refusals.Text("05020a"));
+                WindowManager.Instance.Alert(Wording.Of("05020a"));
         });
         machine._BetModule_OnSpin.To(() =>
         {

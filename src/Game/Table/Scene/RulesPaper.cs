@@ -15,8 +15,8 @@ static class RulesPaper
     public static TablePaper Build(SceneObject scene, string gameId, BetSpot[] places, int place)
     {
         // Where pictures tell the places apart, their pays stand beside them.
-        var named = Array.TrueForAll(places, static spot => spot.Pays > 0 && Refusals.Text($"table.{spot.Key}").Length > 0) ? places : [];
-        var rules = Refusals.Text($"rules{gameId}");
+        var named = Array.TrueForAll(places, static spot => spot.Pays > 0 && Wording.Of($"table.{spot.Key}").Length > 0) ? places : [];
+        var rules = Wording.Of($"rules{gameId}");
         var lines = rules.Split('\n').Sum(static part => 1 + part.Sum(static letter => letter > 0x2E80 ? 2 : 1) / LettersInLine);
         var (list, text) = (named.Length * RowHigh, lines * LetterHigh + 20);
         var high = 76 + list + text;

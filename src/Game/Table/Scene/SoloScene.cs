@@ -138,7 +138,7 @@ public abstract class SoloGame
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         // Between two automatic rounds the next one is under way already.
         exit.IsBusy = () => (parts.IsBusy() || Singles.Find<IAutoPlay>() is { isInAutoSpinState: true }) && !parts.IsAsking();
-        exit.Note = () => parts.CanWait() ? Refusals.Text("machine.waits") : "";
+        exit.Note = () => parts.CanWait() ? Wording.Of("machine.waits") : "";
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         SeatExit.Mark(door);
         LevelUpEffect.Build(scene, managers.Notices);

@@ -234,7 +234,7 @@ static class TableBar
         // The next bets are his own.
         auto._OnStopAutoSpin.To(() => door?.IsUseAutoBet = false);
         auto._OnAutoBetBet.To(clicks, static c => c.AutoBetClickEvent());
-        auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Refusals.Text("slot.auto"));
+        auto._OnCurrentCount.To(button.TextOf(), static (label, left) => label.Text = left > 0 ? $"⏹ {left}" : Wording.Of("slot.auto"));
         // The bets of the first round without one are his own again, and he hears why.
         var isOver = false;
         auto._OnCurrentCount.To(left => isOver = left < 1 && (isOver || auto.isInAutoSpinState));
@@ -242,7 +242,7 @@ static class TableBar
         open.EnterEvent.To(() =>
         {
             if (isOver)
-                WindowManager.Instance.PromptAlsoLater(Refusals.Format("a133.table", BetAutoButton.Rounds));
+                WindowManager.Instance.PromptAlsoLater(Wording.Format("a133.table", BetAutoButton.Rounds));
             isOver = false;
         });
         open.EnterEvent.To(auto, static a => a.CheckAutoBet($"{TableStatus.bet}"));
@@ -296,7 +296,7 @@ static class TableBar
         void Mark(bool isSo)
         {
             isReady = isSo;
-            button.TextOf().Text = Refusals.Text(isSo ? "table.notReady" : "table.ready");
+            button.TextOf().Text = Wording.Of(isSo ? "table.notReady" : "table.ready");
         }
     }
 }

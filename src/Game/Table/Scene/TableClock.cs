@@ -43,7 +43,7 @@ public sealed class TableClock : Component
         var left = face.Child("Seconds").Fill().Write("", Styles.Golden.Sized(27));
         foreach (var status in Enum.GetValues<TableStatus>())
             if (Zelk.Sheets.Texts.All.ContainsKey($"table.{status}"))
-                table.TableStatusEvents[status].EnterEvent.To(words, label => label.Text = Refusals.Text($"table.{status}"));
+                table.TableStatusEvents[status].EnterEvent.To(words, label => label.Text = Wording.Of($"table.{status}"));
         return (item, left, ring);
     }
 
@@ -76,7 +76,7 @@ public sealed class TableClock : Component
     public void CallLast() => Say("table.last");
 
     /// <summary>Something else than the status says, until the next one begins.</summary>
-    public void Say(string key) => Owner.FindObject("Words")!.Get<Label>()!.Text = Refusals.Text(key);
+    public void Say(string key) => Owner.FindObject("Words")!.Get<Label>()!.Text = Wording.Of(key);
 
     void Begin(int seconds)
     {

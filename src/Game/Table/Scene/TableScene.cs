@@ -162,7 +162,7 @@ public static class TableScene
         string NameOf(int place) =>
             sheet.Spots.ElementAtOrDefault(place) is not { } spot ? ""
             : theme.Spots[place].Text is { Length: > 0 } written ? written
-            : Refusals.Text($"table.{spot.Key}") is { Length: > 0 } name ? name
+            : Wording.Of($"table.{spot.Key}") is { Length: > 0 } name ? name
             : InShort(spot.Key);
 
         // Six numbers in a row are too many for a ticket.
@@ -465,7 +465,7 @@ public static class TableScene
         {
             tip.StartEvent.To(() =>
             {
-                words.Text = Refusals.Text(tip.key == "gameReady" ? "table.wait" : $"table.{tip.key}");
+                words.Text = Wording.Of(tip.key == "gameReady" ? "table.wait" : $"table.{tip.key}");
                 // Shown anew, it begins anew.
                 item.Active = false;
                 item.Active = true;
@@ -524,7 +524,7 @@ public static class TableScene
         var door = top.Owner.IconButton("🚪", 0, 0, 34);
         door.OnClick.To(exit, static e => e.ExitMachineToMachineHall());
         var paid = BetGameTableProxy.GetStatus(sheet.PaysIn);
-        exit.Note = () => own.PlayerTotalBet > 0 && table.Status != paid ? Refusals.Text("table.leaving") : "";
+        exit.Note = () => own.PlayerTotalBet > 0 && table.Status != paid ? Wording.Of("table.leaving") : "";
         table.TableStatusEvents[paid].EnterEvent.To(exit, static e => e.OnNote.Raise());
         own.PlayerTotalBetEvent.To(exit, static (e, _) => e.OnNote.Raise());
         SeatExit.Mark(door);

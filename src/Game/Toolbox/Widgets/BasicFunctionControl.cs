@@ -6,7 +6,7 @@ public sealed class BasicFunctionControl : Component
 
     public void ButtonClick() => OnClick.Raise();
 
-    public void QuitGame() => WindowManager.Instance.Confirm(Refusals.Text("QuitGame"), () =>
+    public void QuitGame() => WindowManager.Instance.Confirm(Wording.Of("QuitGame"), () =>
         {
             OnQuit.Raise();
             World.Notices.Quit();

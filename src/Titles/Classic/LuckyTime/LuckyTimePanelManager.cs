@@ -390,7 +390,7 @@ public sealed class LuckyTimePanelManager : Component
         var price = 0;
         Timer._OnPrice.To(cost =>
         {
-            change.Owner.Find<Label>(hiddenToo: true)!.Text = Refusals.Format("lucky.change", (price = cost).ToString("N0"));
+            change.Owner.Find<Label>(hiddenToo: true)!.Text = Wording.Format("lucky.change", (price = cost).ToString("N0"));
             change.Owner.Active = cost >= 0;
         });
         Timer._OnReady.To(phase =>
@@ -404,7 +404,7 @@ public sealed class LuckyTimePanelManager : Component
         next.Follow(Meter._setNextBtnImage);
         change.OnClick.To(() => Meter.ChagneType(price));
         Meter._OnPenny.To(Timer, static (t, _) => t.PayForOther());
-        Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Refusals.Text("lucky.noGold")));
+        Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Wording.Of("lucky.noGold")));
     }
 
     IEnumerator<Wait> Slide(float goal)

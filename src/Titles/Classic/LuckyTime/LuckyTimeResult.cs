@@ -62,7 +62,7 @@ public sealed class LuckyTimeResult : Component
         Rays.Active = hasWon;
         Kind.Sprite = LuckyTimeLooks.PictureOf(type, 76);
         if (!hasWon)
-            Won.Text = Refusals.Text("lucky.none");
+            Won.Text = Wording.Of("lucky.none");
         _since = Clock.Now;
         Owner.Active = true;
     }

@@ -359,7 +359,7 @@ public static class HoldSpin
         box.Child("Name").At(0, 98, 122, 30).Write("", Styles.Small.Sized(18)).Speak("hold.left");
         var left = box.Child("Left").At(0, 50, 120, 80).Write("", Styles.Title.Sized(66));
         var total = box.Child("Total").At(0, 4, 122, 24).Write("", Styles.Small.Sized(17));
-        own.Player._SetTotalTimes.To(total, static (label, times) => label.Text = Refusals.Format("hold.of", times));
+        own.Player._SetTotalTimes.To(total, static (label, times) => label.Text = Wording.Format("hold.of", times));
         var marks = Enumerable
             .Range(0, most)
             .Select(place => box.Child("Mark").At((place % 3 - 1) * 40, -34 - place / 3 * 42, 38, 38).Draw(style.Mark))

@@ -177,7 +177,7 @@ public sealed class HoldSpinValues : Component
     /// <summary>The name of a jackpot, as it stands on its coin. 0 is the largest.</summary>
     static Sprite JpSprite(int tier)
     {
-        var name = Refusals.Text($"jackpot{tier}");
+        var name = Wording.Of($"jackpot{tier}");
         return Look.Get($"jackpot badge {tier} {name}", () => new Sprite(146, 46, canvas =>
             {
                 var (area, color) = (SKRect.Create(6, 4, 134, 38), ColorOf(tier));

@@ -135,7 +135,7 @@ public class BonusMari : Component
         var band = scene.Child("Band").Draw(global::Look.WinFrame).Owner;
         band.Active = false;
         _row = scene.Child("Row").At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26, 460, 28);
-        _row.Write(Refusals.Format("wheel.row", Look.Wheel.RowTimes[0]), Styles.Text.Sized(18));
+        _row.Write(Wording.Format("wheel.row", Look.Wheel.RowTimes[0]), Styles.Text.Sized(18));
         BuildPrizes(scene, parts);
         ring.RankPrizeIconPosition =
         [

@@ -618,9 +618,9 @@ public sealed class WindowTests : IDisposable
         foreach (var open in (Action[])[new OpenUrl().OpenWebUrl, new OpenUrl().OpenCustomerReportUrl])
         {
             open();
-            Assert.Contains(Refusals.Text("NetworkError"), Open());
+            Assert.Contains(Wording.Of("NetworkError"), Open());
             _stage.Run(4);
-            Assert.DoesNotContain(Refusals.Text("NetworkError"), Open());
+            Assert.DoesNotContain(Wording.Of("NetworkError"), Open());
         }
 
         Manager.Alert("read this", Hear("read"));

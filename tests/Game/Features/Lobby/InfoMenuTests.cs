@@ -58,7 +58,7 @@ public sealed class InfoMenuTests
         evening.WaitFor("the browser", () => links.Count == 3);
         evening.Stage.World.Device.HasBrowser = false;
         PageReader.Open(picture);
-        evening.WaitFor(Refusals.Text("NetworkError"));
+        evening.WaitFor(Wording.Of("NetworkError"));
         Assert.Empty(evening.Stage.Errors);
 
         void Escape()

@@ -159,10 +159,10 @@ public sealed class ProfileToolTests : IDisposable
             records.AddDiamondRecord(new() { ["class1"] = reason, ["param1"] = about });
         Assert.Equal(
             [
-                Refusals.Format("gem.medal", records.GetGameMultilanguageName("1011")),
-                Refusals.Format("gem.petSoon", ""),
-                Refusals.Text("walk.title"),
-                Refusals.Text("gem.other"),
+                Wording.Format("gem.medal", records.GetGameMultilanguageName("1011")),
+                Wording.Format("gem.petSoon", ""),
+                Wording.Of("walk.title"),
+                Wording.Of("gem.other"),
                 "",
             ],
             records.DiamondDatas.Select(static record => record.Detail)
@@ -302,7 +302,7 @@ public sealed class ProfileToolTests : IDisposable
         var badge = new VIPLevelImageControl { TargetImage = new(), TargetMultilanguageKey = name.Speak("").Get<MultiLanguageFetcher>() };
         Assert.Equal(1, badge.VIPLevel);
         badge.VIPLevelName(GameTables.VipLevels.VIPLevels[^1].Level);
-        Assert.Equal(Refusals.Text(GameTables.VipLevels.VIPLevels[^1].MemberName), name.Text);
+        Assert.Equal(Wording.Of(GameTables.VipLevels.VIPLevels[^1].MemberName), name.Text);
 
         // A name of his own stays.
         var named = new VIPLevelImageControl
@@ -312,7 +312,7 @@ public sealed class ProfileToolTests : IDisposable
             TargetMultilanguageKey = badge.TargetMultilanguageKey,
         };
         named.VIPLevelName(GameTables.VipLevels.VIPLevels[0].Level);
-        Assert.Equal(Refusals.Text(GameTables.VipLevels.VIPLevels[^1].MemberName), name.Text);
+        Assert.Equal(Wording.Of(GameTables.VipLevels.VIPLevels[^1].MemberName), name.Text);
 
         new ProfileGameRecord().AddFakeData();
         var rows = scene.Rows<int>(0, 0, 400, 300, 50, "", static _ => static _ => { });

@@ -298,7 +298,7 @@ public sealed class StorePartsTests
         foreach (var (ask, words) in new[] { (panel.DoGiftCheck, "a089"), ((Action)panel.SendRequest, "a080") })
         {
             ask();
-            evening.WaitFor(Refusals.Text(words));
+            evening.WaitFor(Wording.Of(words));
             evening.Press("OK");
         }
 
@@ -324,9 +324,9 @@ public sealed class StorePartsTests
             {
                 ("056.101", ""),
                 ("056.102", "Tries left: 2"),
-                ("056.103", Refusals.Text("a168")),
-                ("056.104", Refusals.Text("a173")),
-                ("056.105", Refusals.Text("a167")),
+                ("056.103", Wording.Of("a168")),
+                ("056.104", Wording.Of("a173")),
+                ("056.105", Wording.Of("a167")),
             }
         )
         {

@@ -64,17 +64,8 @@ static class ZelkHarbour
             );
         }
 
-        canvas.Thing(1184, 330, 2.5f, 0, ZelkSymbols.Ink, ZelkSymbols.Lighthouse);
-        canvas.Shape(
-            "M1010 540 C1050 470 1120 452 1190 456 C1240 458 1280 480 1290 500 L1290 720 L980 720 Z",
-            Palette.Of(0x3A5068),
-            Palette.Of(0x101E30)
-        );
-        foreach (
-            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
-                [(1060, 530, 30), (1130, 500, 42), (1230, 530, 50), (1170, 590, 60), (1060, 610, 44)]
-        )
-            canvas.Ball(x, y, size, Palette.Of(0x2A3E54));
+        Lighthouse(canvas);
+        Rocks(canvas, isFog);
         Quay(canvas, isFog);
         if (!isFog)
             return;
@@ -86,6 +77,43 @@ static class ZelkHarbour
                 22
             );
         Beam(canvas, true);
+    }
+
+    static void Lighthouse(SKCanvas canvas)
+    {
+        canvas.Save();
+        canvas.Translate(1184, 330);
+        canvas.Scale(2.5f);
+        canvas.Rim(ZelkSymbols.Ink, ZelkSymbols.Tower, 1.3f);
+        ZelkSymbols.Tower(canvas);
+        canvas.Restore();
+        // The gallery around the lantern, and the panes.
+        canvas.Stroke("M1128 226 H1240 M1128 236 H1240 M1130 224 V246 M1146 224 V246 M1222 224 V246 M1238 224 V246", ZelkSymbols.Ink, 2.5f);
+        canvas.Stroke("M1184 195 V245 M1162 220 H1206", ZelkSymbols.Ink.WithAlpha(150), 2);
+    }
+
+    /// <summary>What it stands on. The sea breaks at its foot.</summary>
+    static void Rocks(SKCanvas canvas, bool isFog)
+    {
+        var stone = isFog ? Palette.Of(0x5E7A90) : Palette.Of(0x34506E);
+        foreach (
+            var (x, foot, wide, high) in (ReadOnlySpan<(float, float, float, float)>)
+                [
+                    (1112, 560, 150, 92),
+                    (1262, 560, 150, 100),
+                    (1186, 566, 150, 116),
+                    (1068, 604, 130, 78),
+                    (1236, 606, 150, 92),
+                    (1142, 612, 128, 84),
+                    (1292, 616, 110, 70),
+                ]
+        )
+            canvas.Rock(SKRect.Create(x - wide / 2, foot - high, wide, high), stone, (int)(x + foot));
+        var (foam, shade) = isFog ? (Palette.Of(0xDCE8EE), Palette.Of(0x8AAABC)) : (Palette.Of(0xC4DCEA), Palette.Of(0x4A84A8));
+        canvas.FillDown(SKRect.Create(980, 560, 320, 60), 0, stone.Darker(0.3f).WithAlpha(0), stone.Darker(0.3f).WithAlpha(150));
+        canvas.FillDown(SKRect.Create(980, 610, 320, 110), 0, shade, Palette.Of(0x0A2840));
+        using var surf = SKPath.ParseSvgPathData("M1000 610 C1030 612 1060 590 1078 606 S1150 616 1176 604 S1220 616 1250 610 L1300 604");
+        canvas.Foam(surf, 16, foam, shade, 1);
     }
 
     /// <summary>Two arms of light from the lantern on the right. Fog is bright by itself, and has them before and behind it.</summary>

@@ -52,6 +52,11 @@ static class ZelkSymbols
     {
         canvas.Shape("M6 -44 L78 -66 L78 -14 Z", Beam, Beam.WithAlpha(210));
         canvas.Shape("M-6 -44 L-78 -66 L-78 -14 Z", Beam, Beam.WithAlpha(210));
+        Tower(canvas);
+    }
+
+    public static void Tower(SKCanvas canvas)
+    {
         const string tower = "M-15 -30 L15 -30 L26 62 L-26 62 Z";
         canvas.Shape(tower, White);
         canvas.Save();

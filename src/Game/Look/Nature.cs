@@ -1,0 +1,143 @@
+using SkiaSharp;
+
+/// <summary>What has no straight edge and yet a form of its own: rock, smoke and foam.</summary>
+public static class Nature
+{
+    /// <summary>A boulder of a few broken faces, standing on the foot of the area.</summary>
+    /// <param name="sun">From where light falls on it: -1 from the left, 1 from the right.</param>
+    public static void Rock(this SKCanvas canvas, SKRect area, SKColor stone, int seed, float sun = -1)
+    {
+        const int corners = 9;
+        var chance = new Random(seed);
+        Span<Vector3> rim = stackalloc Vector3[corners];
+        Span<Vector3> crest = stackalloc Vector3[corners];
+        var lean = (chance.NextSingle() - 0.5f) * 0.3f;
+        for (var i = 0; i < corners; i++)
+        {
+            // From the left foot over the top to the right one, rather square than round. Heights are shares of the area's own.
+            var isFoot = i is 0 or corners - 1;
+            var (y, x) = MathF.SinCos(MathF.PI * (i + (isFoot ? 0 : (chance.NextSingle() - 0.5f) * 0.7f)) / (corners - 1));
+            (x, y) = (-MathF.CopySign(MathF.Pow(MathF.Abs(x), 0.7f), x), MathF.Pow(MathF.Abs(y), 0.7f));
+            var size = isFoot ? 1 : 0.86f + chance.NextSingle() * 0.14f;
+            rim[i] = new(x * size, y * size, 0);
+            // Neighbours share a corner of the crest, so that faces are of many sizes.
+            crest[i] =
+                i % 3 == 2
+                    ? crest[i - 1]
+                    : new(
+                        x * (0.3f + chance.NextSingle() * 0.3f) + lean,
+                        0.12f + y * (0.35f + chance.NextSingle() * 0.3f),
+                        0.5f + chance.NextSingle() * 0.3f
+                    );
+        }
+
+        // Below, it comes towards the viewer and is broken once more.
+        var foot = new Vector3(0.2f - chance.NextSingle() * 0.4f, 0, 0.75f);
+        for (var i = 0; i < corners - 1; i++)
+            Face(rim[i], rim[i + 1], crest[i + 1], crest[i]);
+        Face([.. crest]);
+        Face(rim[0], crest[0], foot);
+        Face(foot, crest[0], crest[^1]);
+        Face(foot, crest[^1], rim[^1]);
+
+        void Face(params ReadOnlySpan<Vector3> points)
+        {
+            // The sum over its edges tells what a face looks at, also where it is not quite flat.
+            var (normal, middle) = (Vector3.Zero, Vector3.Zero);
+            using var builder = new SKPathBuilder();
+            for (var i = 0; i < points.Length; i++)
+            {
+                var size = new Vector3(area.Width / 2, area.Height, area.Height);
+                normal += Vector3.Cross(points[i] * size, points[(i + 1) % points.Length] * size);
+                middle += points[i] / points.Length;
+                var (x, y) = (area.MidX + points[i].X * size.X, area.Bottom - points[i].Y * size.Y);
+                if (i == 0)
+                    builder.MoveTo(x, y);
+                else
+                    builder.LineTo(x, y);
+            }
+
+            builder.Close();
+            normal = Vector3.Normalize(normal.Z < 0 ? -normal : normal);
+            var light = Vector3.Dot(normal, Vector3.Normalize(new(sun * 0.6f, 0.9f, 0.55f))) - 0.35f - 0.5f * MathF.Max(0, 0.4f - middle.Y);
+            using var path = builder.Detach();
+            using var paint = new SKPaint
+            {
+                IsAntialias = true,
+                // A little wider than it is, or the ground shines through between two.
+                Style = SKPaintStyle.StrokeAndFill,
+                StrokeWidth = 0.6f,
+                Color = light < 0 ? stone.Darker(MathF.Max(0.42f, 1 + light * 0.85f)) : stone.Lighter(light * 0.75f),
+            };
+            canvas.DrawPath(path, paint);
+        }
+    }
+
+    /// <summary>
+    /// A billow of smoke, steam or cloud: lit from above, and thin where it begins, so that many of them melt into one.
+    /// </summary>
+    public static void Puff(this SKCanvas canvas, float x, float y, float radius, SKColor color, int seed)
+    {
+        const int lobes = 7;
+        var chance = new Random(seed);
+        var turn = chance.NextSingle() * MathF.Tau;
+        using var builder = new SKPathBuilder();
+        builder.AddCircle(x, y, radius * 0.66f);
+        for (var i = 0; i < lobes; i++)
+        {
+            var (sin, cos) = MathF.SinCos(turn + i * MathF.Tau / lobes);
+            builder.AddCircle(x + cos * radius * 0.58f, y + sin * radius * 0.5f, radius * (0.28f + chance.NextSingle() * 0.16f));
+        }
+
+        using var path = builder.Detach();
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(x - radius * 0.15f, y - radius * 0.7f),
+            radius * 1.75f,
+            [color.Lighter(0.6f), color.Lighter(0.2f), color.Darker(0.85f), color.Darker(0.7f).WithAlpha(0)],
+            [0, 0.3f, 0.65f, 1],
+            SKShaderTileMode.Clamp
+        );
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, radius * 0.06f);
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = shader,
+            MaskFilter = blur,
+            IsDither = true,
+        };
+        canvas.DrawPath(path, paint);
+    }
+
+    /// <summary>Foam along a line: lumps before each other's shade, and drops that have come loose.</summary>
+    public static void Foam(this SKCanvas canvas, SKPath line, float width, SKColor foam, SKColor shade, int seed)
+    {
+        var chance = new Random(seed);
+        using var paint = new SKPaint { IsAntialias = true };
+        for (var layer = 0; layer < 3; layer++)
+        {
+            using var below = new SKPathBuilder();
+            using var above = new SKPathBuilder();
+            using var measure = new SKPathMeasure(line);
+            do for (var at = width * 0.1f * layer; at <= measure.Length; at += width * 0.26f)
+            {
+                measure.GetPosition(at, out var place);
+                // Small ones lie further out.
+                var size = 0.09f + 0.2f * chance.NextSingle();
+                var (sin, cos) = MathF.SinCos(chance.NextSingle() * MathF.Tau);
+                var (x, y) = (place.X + cos * width * (0.45f - size), place.Y + sin * width * (0.45f - size));
+                below.AddCircle(x, y + size * width * 0.35f, size * width);
+                above.AddCircle(x, y, size * width * 0.94f);
+                var far = width * (0.45f + MathF.Pow(chance.NextSingle(), 3));
+                above.AddCircle(place.X + sin * far, place.Y + cos * far * 0.8f, width * (0.02f + 0.05f * chance.NextSingle()));
+            }
+            while (measure.NextContour());
+
+            paint.Color = shade;
+            using (var path = below.Detach())
+                canvas.DrawPath(path, paint);
+            paint.Color = foam;
+            using (var path = above.Detach())
+                canvas.DrawPath(path, paint);
+        }
+    }
+}

@@ -7,6 +7,9 @@ namespace Zelk.Engine;
 /// <summary>How every connection is made, and what is said of one that fails.</summary>
 static class Connections
 {
+    public const string Unresolved = "Cannot resolve destination host",
+        Unconnected = "Cannot connect to destination host";
+
     public static SocketsHttpHandler NewHandler() =>
         new()
         {
@@ -33,8 +36,8 @@ static class Connections
             UriFormatException => "URL is Malformatted",
             NotSupportedException => "Specified Transport Protocol is Unsupported",
             AuthenticationException => "Failure to authenticate SSL certificate of remote host",
-            HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => "Cannot resolve destination host",
-            HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => "Cannot connect to destination host",
+            HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => Unresolved,
+            HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => Unconnected,
             HttpRequestException { InnerException: AuthenticationException refused } => TextOf(refused),
             WebSocketException { InnerException: { } cause } => TextOf(cause),
             WebSocketException { WebSocketErrorCode: WebSocketError.NotAWebSocket } => fault.Message,

@@ -29,6 +29,9 @@ public sealed class HttpTransfer : IDisposable
     /// <summary>No reply came at all, as against one that says no.</summary>
     public bool IsConnectionError => IsDone && Status == 0;
 
+    /// <summary>There was nobody to take the request: no server can have done what it asks for.</summary>
+    public bool IsUnheard => Error is Connections.Unresolved or Connections.Unconnected;
+
     public byte[] Bytes { get; private set; } = [];
 
     public IReadOnlyDictionary<string, string> ReplyHeaders { get; private set; } = new Dictionary<string, string>();

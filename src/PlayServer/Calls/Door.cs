@@ -148,8 +148,11 @@ sealed class Door(House house)
             Sessions.Enter(call);
     }
 
-    static async Task Send(HttpContext context, byte[] bytes, Fault? fault)
+    async Task Send(HttpContext context, byte[] bytes, Fault? fault)
     {
+        // Whoever hears nothing for a while may ask the same again.
+        if (!house.Faults.RepeatsCalls)
+            context.Response.Headers["repeatedCalls"] = "once";
         if (fault is not null && fault.Wait > TimeSpan.Zero)
             await Task.Delay(fault.Wait, context.RequestAborted);
         context.Response.ContentLength = bytes.Length;

@@ -80,6 +80,9 @@ public sealed class Faults
     /// <summary>As with older servers, the player hears only from single features what he has.</summary>
     public bool HidesPurse { get; set; }
 
+    /// <summary>As at other servers, a call that comes again is carried out again, and nobody is told that it may be repeated.</summary>
+    public bool RepeatsCalls { get; set; }
+
     internal event Action? SocketsCut;
 
     internal event Action? TokensExpired;

@@ -43,7 +43,7 @@ static class Once
     /// <summary>The answer, with the headers that go out with it.</summary>
     public static (byte[] Reply, Dictionary<string, string> Headers) Do(Call call, byte[] request, Func<byte[]> answer)
     {
-        if (!call.HasSession)
+        if (!call.HasSession || call.House.Faults.RepeatsCalls)
             return (answer(), call.ReplyHeaders);
         var session = call.Session.Id;
         if (call.House.Of<Remembered>().Find(session, request) is { } last)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -100,39 +101,51 @@ public sealed class RequestTests
         }
     }
 
-    public static readonly TheoryData<string, Fault?> BadWays = new()
+    /// <summary>The last column: how many bets stand at a server that carries out a repeated call again, and so isn't asked twice.</summary>
+    public static readonly TheoryData<string, Fault?, int> BadWays = new()
     {
-        { "lost", Fault.Drop },
-        { "cut", Fault.Cut },
-        { "garbled", Fault.Garble },
-        { "no web server", Fault.Status(502) },
-        { "busy", Fault.Status(500) },
-        { "old token", null },
+        { "lost", Fault.Drop, 1 },
+        { "cut", Fault.Cut, 1 },
+        { "garbled", Fault.Garble, 1 },
+        { "silent for long", Fault.Slow(TimeSpan.FromSeconds(1)), 1 },
+        { "silent for too long", Fault.Slow(TimeSpan.FromSeconds(4)), 1 },
+        { "no web server", Fault.Status(502), 0 },
+        { "busy", Fault.Status(500), 0 },
+        { "old token", null, 1 },
     };
 
     [Theory]
     [MemberData(nameof(BadWays))]
-    public void A_bet_is_placed_once_whatever_becomes_of_its_answer(string what, Fault? fault)
+    public void A_bet_is_placed_once_whatever_becomes_of_its_answer(string what, Fault? fault, int elsewhere)
+    {
+        Bet(what, fault, repeatsCalls: false, bets: 1);
+        Bet(what, fault, repeatsCalls: true, elsewhere);
+    }
+
+    static void Bet(string what, Fault? fault, bool repeatsCalls, int bets)
     {
         using var evening = EnterLobby();
+        evening.Server.Faults.RepeatsCalls = repeatsCalls;
         evening.EnterHall().Press("05");
         evening.WaitForScene("Dunmora_MainGame");
+        var requester = evening.Stage.World.Scenes.FindAll<WebRequester>()[0];
+        (requester.Patience, requester.TimeOut) = (0.2, 2);
         if (fault is null)
             evening.Server.Faults.ExpireTokens();
         else
             evening.Server.Faults.Plan("/api/game/slot/play", fault);
         evening.Press("SPIN");
-        if (what is "busy")
+        if (what is "busy" or "silent for too long" && !repeatsCalls)
             evening.Press("OK");
-        evening.WaitFor("the end of the spin", () =>
-            !SlotModule.GameProxy.IsInSloting && Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'") == "1"
-        );
+        evening.WaitFor("the end of the spin", () => !SlotModule.GameProxy.IsInSloting && Bets() == bets && evening.IsReady);
         evening.WaitFor("the player's true credit", () =>
             Read(evening, "SELECT sum(amount) FROM wallet WHERE currency IN ('Chip', 'Gold')")
             == $"{PlayerProxy.Instance.PlayerScoreCredit}"
         );
-        Assert.Equal("1", Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'"));
+        Assert.Equal(bets, Bets());
         Assert.Empty(evening.Stage.Errors);
+
+        int Bets() => int.Parse(Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'"), CultureInfo.InvariantCulture);
     }
 
     [Fact]
@@ -163,8 +176,12 @@ public sealed class RequestTests
         Assert.False(tokens.IsRequesting);
     }
 
+    /// <summary>The answer is lost, and the server takes a token for new ones only once.</summary>
+    const string Elsewhere = "elsewhere";
+
     [Theory]
     [InlineData("", "CODE:[0]", "reply end", "Lobby")]
+    [InlineData(Elsewhere, "Please sign in again.", "end", "ExitRoom")]
     [InlineData("999", "CODE:[999]", "reply end", "Lobby")]
     [InlineData("405", "Please relaunch app.", "end", "Boot")]
     [InlineData("010.001", null, "end", "Boot")]
@@ -174,7 +191,8 @@ public sealed class RequestTests
         using var evening = EnterLobby();
         var scenes = new List<string>();
         evening.Stage.World.Scenes.Loaded.Add((loaded, _) => scenes.Add(loaded.Name));
-        evening.Server.Faults.Plan("/api/auth/refresh", code.Length == 0 ? Fault.Drop : Fault.Refuse(code));
+        evening.Server.Faults.RepeatsCalls = code == Elsewhere;
+        evening.Server.Faults.Plan("/api/auth/refresh", code is "" or Elsewhere ? Fault.Drop : Fault.Refuse(code));
         evening.Server.Faults.ExpireTokens();
         Ask(evening, "/api/favorite/list");
         if (alert is not null)

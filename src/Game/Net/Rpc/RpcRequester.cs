@@ -230,8 +230,7 @@ public sealed partial class RpcRequester : Component
         {
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent(Counted.EventBrokenReply, new() { [Counted.ParameterLength] = bytes.Length });
-            Lose(sent);
-            End(sent);
+            EndInDoubt(sent, MultilanguageText("LostConnection"));
             return;
         }
 
@@ -252,8 +251,7 @@ public sealed partial class RpcRequester : Component
         if (id != sent.Id || !_open.TryGetValue(id, out var call))
         {
             TellUnknown(id, method);
-            Lose(sent);
-            End(sent);
+            EndInDoubt(sent, MultilanguageText("LostConnection"));
             return;
         }
 
@@ -330,16 +328,22 @@ public sealed partial class RpcRequester : Component
             End(call);
     }
 
+    /// <summary>There is no answer that could be read, and the server may have done what it was asked.</summary>
+    internal void EndInDoubt(RpcCall call, string why)
+    {
+        Lose(call, new ErrorInfo { Message = why });
+        End(call);
+    }
+
     /// <summary>The player hears once that there is no answer, unless he is on his way out.</summary>
-    /// <param name="refusal">Without one nobody knows what the server has done.</param>
-    void Lose(RpcCall call, ErrorInfo? refusal = null)
+    /// <param name="why">Without a code nobody knows what the server has done.</param>
+    void Lose(RpcCall call, ErrorInfo why)
     {
         if (isChangeScene || call.IsQuiet)
             return;
-        var why = refusal ?? new ErrorInfo { Message = MultilanguageText("LostConnection") };
         if (call.Lost is { } lost)
             Try(call, () => lost(why));
-        else if (refusal is null)
+        else if (why.Code.Length == 0)
             WindowManager.Instance.Alert(why.Message, () => OnUnread.Raise(call.Method));
         else if (why.Code != TalksToItself)
             WindowManager.Instance.Alert(why.Message);

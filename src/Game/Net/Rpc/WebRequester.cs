@@ -66,8 +66,8 @@ public sealed class WebRequester : Component, IFrame
     /// <summary>Seconds for a whole transfer.</summary>
     public int TimeOut = 90;
 
-    /// <summary>Seconds after which a silent server is asked once more over a new connection. It answers the same call once only.</summary>
-    internal const double Patience = 10;
+    /// <summary>Seconds after which a silent server is asked once more over a new connection, if it carries out the same call once only.</summary>
+    public double Patience = 10;
 
     /// <summary>A picture may take that long on its way.</summary>
     const int LongestTwice = 64 << 10;
@@ -94,6 +94,8 @@ public sealed class WebRequester : Component, IFrame
     RpcRequester Rpc => field ??= Get<RpcRequester>()!;
 
     WebRequesterForToken? Tokens => Get<WebRequesterForToken>();
+
+    static RepeatedCalls Repeats => World.Of<RepeatedCalls>();
 
     public bool IsRequesting => _running.Count > 0;
 
@@ -179,9 +181,7 @@ public sealed class WebRequester : Component, IFrame
             }
 
             var error = DoCheckRequestError(transfer);
-            Ask(World.Http.IsReachable ? Busy(error) : RpcRequester.MultilanguageText("ConnectError"), null, () =>
-                ResendRequest(www, type)
-            );
+            Ask(Why(error), null, () => ResendRequest(www, type));
         });
         return true;
     }
@@ -237,7 +237,7 @@ public sealed class WebRequester : Component, IFrame
         }
 
         request = request with { TimeOut = TimeOut };
-        if (call.Body.Length <= LongestTwice)
+        if (call.Body.Length <= LongestTwice && Repeats.AreSafeAt(call.Url))
             request = request with { Patience = Patience };
 
         Start(request, transfer =>
@@ -266,18 +266,24 @@ public sealed class WebRequester : Component, IFrame
         {
             _withoutNetwork = _askedInVain = 0;
             (Clock.Calendar as ServersTime)?.Hear(transfer.ReplyHeaders.GetValueOrDefault("Date"));
+            Repeats.Hear(transfer);
             TakeTokens(transfer);
             Rpc.RequestBack(call, transfer.Bytes);
             return;
         }
 
         var error = DoCheckRequestError(transfer);
+        var mayGoOutAgain = Repeats.MayGoOutAgain(transfer, call.Method);
         if (!call.IsQuiet)
         {
-            if (!CheckErrorMessage(call, transfer.Error))
+            if (CheckErrorMessage(call, transfer.Error))
+                return;
+            if (mayGoOutAgain)
                 DoCheckOtherNetError(call, transfer, error);
+            else
+                Rpc.EndInDoubt(call, Why(error));
         }
-        else if (IsAway(transfer, error) && World.Http.IsReachable && ++call.Failures < TriesAtOnce)
+        else if (mayGoOutAgain && IsAway(transfer, error) && World.Http.IsReachable && ++call.Failures < TriesAtOnce)
             Run(TryAgain(call, call.Failures));
         else
             Rpc.End(call);
@@ -316,7 +322,7 @@ public sealed class WebRequester : Component, IFrame
         else if (IsAway(transfer, error) && ++call.Failures < TriesInAll)
             Run(TryAgain(call, Math.Clamp(call.Failures - TriesAtOnce + 1, 0, 3)));
         else
-            Ask(Busy(error), call, () => Rpc.RequestError(call));
+            Ask(Why(error), call, () => Rpc.RequestError(call));
     }
 
     /// <summary>It may be back in a moment. But who has waited long for nothing is not kept waiting once more without a word.</summary>
@@ -341,7 +347,7 @@ public sealed class WebRequester : Component, IFrame
 
         if (!_isAsking)
             _withoutNetwork++;
-        Ask(RpcRequester.MultilanguageText("ConnectError"), call, () => Rpc.RequestError(call));
+        Ask(Why(error), call, () => Rpc.RequestError(call));
     }
 
     /// <summary>One alert speaks for all that failed meanwhile; its button sends each of them again, or ends them where the scene begins anew.</summary>
@@ -410,7 +416,17 @@ public sealed class WebRequester : Component, IFrame
         _held.Clear();
     }
 
-    static string Busy(ErrorInfo error) => $"{SystemProxy.Instance.GetMultiLanguageData("ServerBusy")}\nCODE:[{error.Code}]";
+    static string Why(ErrorInfo error) => World.Current.Http.IsReachable ? TextOf(error) : Wording.Of("ConnectError");
+
+    /// <summary>Why there is no answer, as far as it can be known here.</summary>
+    internal static string TextOf(ErrorInfo error)
+    {
+        var key =
+            !World.Current.Http.IsReachable ? "ConnectError"
+            : error.Code is "0" or "" ? "NetworkError"
+            : "ServerBusy";
+        return $"{Wording.Of(key)}\nCODE:[{error.Code}]";
+    }
 
     static void TakeTokens(HttpTransfer transfer)
     {

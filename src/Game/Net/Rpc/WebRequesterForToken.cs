@@ -17,6 +17,9 @@ public sealed class WebRequesterForToken : Component
     bool _wasRefused;
     int _askedInVain;
 
+    /// <summary>By the player, not only by what the game asks of its own accord.</summary>
+    bool IsAwaited => !_waiting.TrueForAll(static one => one.IsQuiet);
+
     /// <summary>A question for new tokens is on its way.</summary>
     public bool IsRequesting => _transfer is { IsDone: false, IsReleased: false };
 
@@ -46,20 +49,21 @@ public sealed class WebRequesterForToken : Component
             _isGameToken && PlayerProxy.IsExist() && PlayerProxy.Instance.GameEndPoint is { Length: > 0 } game ? game
             : RpcRequester.GetUrl() is { Length: > 0 } platform ? platform
             : Servers.Boot.GetRpcUri();
+        var url = RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false);
         _transfer = World.Http.Send(
-            new HttpRequest(RpcRequester.Join(address, _method) + RpcRequester.Query(null, RpcRequester.NextId(), withAddress: false))
+            new HttpRequest(url)
             {
                 Method = "POST",
                 Body = MessagePackText.Write(
                     JsonText.Write(new Dictionary<string, object?> { ["refreshToken"] = SystemProxy.Instance._RefreshToken })
                 ),
                 Headers = RpcRequester.Headers(isGameToken: false),
-                Patience = WebRequester.Patience,
+                Patience = World.Of<RepeatedCalls>().AreSafeAt(url) ? Get<WebRequester>()!.Patience : 0,
             },
             transfer =>
             {
                 if (transfer.IsConnectionError)
-                    AskAgain(WebRequester.ErrorOf(transfer));
+                    Lose(transfer);
                 else
                     Take(transfer);
             }
@@ -70,10 +74,11 @@ public sealed class WebRequesterForToken : Component
     {
         if (!MessagePackText.TryRead(transfer.Bytes, out var value) || value is not Dictionary<string, object?> reply)
         {
-            AskAgain(WebRequester.ErrorOf(transfer));
+            Lose(transfer);
             return;
         }
 
+        World.Of<RepeatedCalls>().Hear(transfer);
         var code = reply.Text("code");
         switch (code)
         {
@@ -104,8 +109,7 @@ public sealed class WebRequesterForToken : Component
                 return;
             case var _ when _wasRefused:
                 End(false);
-                SystemProxy.Instance.DeleteServiceToken();
-                RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "loginAgain", true);
+                SignInAgain(code);
                 return;
             default:
                 _wasRefused = true;
@@ -126,23 +130,42 @@ public sealed class WebRequesterForToken : Component
             system.ExpireTime = (float)Clock.Real + (float)reply.Number("expiresIn");
     }
 
+    /// <summary>The token that was sent may serve only once, and at some servers nobody knows whether it has.</summary>
+    void Lose(HttpTransfer transfer)
+    {
+        var error = WebRequester.ErrorOf(transfer);
+        if (World.Of<RepeatedCalls>().MayGoOutAgain(transfer, _method))
+        {
+            AskAgain(error);
+            return;
+        }
+
+        SystemProxy.Instance._RefreshToken = "";
+        _OnError.Raise(error);
+        var isAwaited = IsAwaited;
+        End(false);
+        if (isAwaited)
+            SignInAgain(error.Code);
+    }
+
+    static void SignInAgain(string code)
+    {
+        SystemProxy.Instance.DeleteServiceToken();
+        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = code }, "loginAgain", true);
+    }
+
     /// <summary>Nobody is let go until the player has answered, so that no request is lost.</summary>
     void AskAgain(ErrorInfo error)
     {
         _OnError.Raise(error);
-        if (_waiting.TrueForAll(static one => one.IsQuiet))
+        if (!IsAwaited)
         {
             End(false);
             return;
         }
 
         var isReachable = World.Http.IsReachable;
-        var key =
-            !isReachable ? "ConnectError"
-            : error.Code is "0" or "" ? "NetworkError"
-            : "ServerBusy";
-        var texts = SystemProxy.Instance;
-        WebRequester.Ask($"{texts.GetMultiLanguageData(key)}\nCODE:[{error.Code}]", ++_askedInVain, GoOn, () => End(false));
+        WebRequester.Ask(WebRequester.TextOf(error), ++_askedInVain, GoOn, () => End(false));
 
         void GoOn()
         {

@@ -8,6 +8,7 @@ sealed record Options
 
           --gate URL         join the servers that this gate list names, in place of the own local one; each game
                              writes at its start with which URL a second player on the same machine joins it
+          --country URL      ask this address where the player is, if nothing beside the gate list tells it
           --choose-server    ask which server of the list to join, for developers
           --replay FILE      show the spins of this file, a JSON list of replies, in place of the server's;
                              at a table its rounds, as /api/game/bet/getTableInfo tells them
@@ -23,6 +24,8 @@ sealed record Options
         """;
 
     public string? Gate { get; private set; }
+
+    public string? Country { get; private set; }
 
     public string Folder { get; private set; } = DataFolder.Usual;
 
@@ -75,8 +78,11 @@ sealed record Options
     {
         switch (word)
         {
-            case "--gate" when Uri.TryCreate(value, UriKind.Absolute, out var gate) && gate.Scheme is "http" or "https":
+            case "--gate" when RemotePictures.IsWebAddress(value):
                 Gate = value;
+                return true;
+            case "--country" when RemotePictures.IsWebAddress(value):
+                Country = value;
                 return true;
             case "--link":
                 Link = value;

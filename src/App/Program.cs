@@ -77,6 +77,8 @@ try
     Rehearsal.WaitForLobby(world);
     using var server = starting?.GetAwaiter().GetResult();
     Servers.GateUrl = server?.GateUrl ?? options.Gate!;
+    if (options.Country is { } country)
+        Servers.CountryUrl = country;
     if (server is not null)
         Console.WriteLine($"A second player on this machine joins with: ./play --data FOLDER --gate {server.GateUrl}");
     world.Clock.Calendar = server?.Clock ?? (TimeProvider)new ServersTime(new MachineTime());

@@ -2,7 +2,9 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-/// <summary>Learns the player's country and address. Without an answer the game goes on as if in Taiwan.</summary>
+/// <summary>
+/// Learns the player's country and address. Without an answer he is where he was last time, and on a first evening as if in Taiwan.
+/// </summary>
 public sealed class CheckCountryCode : Component
 {
     public static class IPManager
@@ -58,7 +60,11 @@ public sealed class CheckCountryCode : Component
         else
         {
             Debug.LogError("[Error] Get countryCode connect error !!");
-            (system.CountryCode, system.CountryCodeBackup, system.IpAddr) = (Fallback, Fallback, "");
+            system.IpAddr = "";
+            if (system.CountryCodeBackup.Length == 0)
+                system.CountryCodeBackup = system.CountryCode.Length > 0 ? system.CountryCode : Fallback;
+            if (system.CountryCode.Length == 0)
+                system.CountryCode = system.CountryCodeBackup;
         }
 
         _OnCheckCountry.Raise();

@@ -69,7 +69,7 @@ public sealed class GateManager : MonoSingleton<GateManager>
     {
         _transfer?.Dispose();
         _transfer = World.Http.Send(
-            new HttpRequest($"{GateUrl}?lang={SystemProxy.Instance.LanguageCode}")
+            new HttpRequest($"{GateUrl}{(GateUrl.Contains('?') ? '&' : '?')}lang={SystemProxy.Instance.LanguageCode}")
             {
                 TimeOut = 20,
                 Patience = 5,

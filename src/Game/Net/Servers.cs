@@ -6,8 +6,12 @@ public static class Servers
     /// <summary>The start asks which server of the gate list to join.</summary>
     public static bool AreChosen { get; set; }
 
-    /// <summary>Tells the caller's country; it stands beside the gate list.</summary>
-    public static string CountryUrl => new Uri(new Uri(GateUrl), "country").AbsoluteUri;
+    /// <summary>Tells the caller's country and address. Where nothing else was said, it stands beside the gate list.</summary>
+    public static string CountryUrl
+    {
+        get => field ?? new Uri(new Uri(GateUrl), "country").AbsoluteUri;
+        set;
+    }
 
     /// <summary>What is known without the gate list, which stands on the platform itself.</summary>
     public static BootParameter Boot

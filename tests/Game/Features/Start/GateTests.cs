@@ -132,6 +132,12 @@ public sealed class GateTests
         server.Faults.Plan("/country", Fault.Drop);
         using var evening = new Evening(folder, server).EnterLobby();
         Assert.Equal(("TW", ""), (SystemProxy.Instance.CountryCode, SystemProxy.Instance.IpAddr));
+        SystemProxy.Instance.CountryCode = "ES";
+        server.Faults.Plan("/country", Fault.Status(404));
+        SystemProxy.GotoBoot();
+        evening.WaitForScene("Boot");
+        evening.WaitForScene("Lobby");
+        Assert.Equal("ES", SystemProxy.Instance.CountryCode);
 
         evening.Stage.Run(1);
         server.Faults.Plan("/api/heartbeat/do", Fault.Refuse("061.001", "Your seat is warm"));

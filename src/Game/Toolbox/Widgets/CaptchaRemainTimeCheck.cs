@@ -7,10 +7,10 @@ public sealed class CaptchaRemainTimeCheck : Component
     /// <summary>With the seconds that are left.</summary>
     public readonly DoubleEvent OnRemainTime = new();
 
-    /// <summary>No wait lasts longer, whatever the clocks say.</summary>
-    public int Longest { get; init; } = 600;
+    /// <summary>It lasts no longer than it did when it began, whatever the clocks say.</summary>
+    int Left => UTC.GetRemainTime(World.Store.GetInt(Key), World.Store.GetInt(LengthKey));
 
-    int Left => UTC.GetRemainTime(World.Store.GetInt(Key), Longest);
+    string LengthKey => $"{Key}.length";
 
     public void CheckRemainTime() => OnRemainTime.Raise(Left);
 
@@ -27,5 +27,9 @@ public sealed class CaptchaRemainTimeCheck : Component
             SetRemainTime((int)UTC.GetUtcTimeStamp() + sec);
     }
 
-    public void SetRemainTime(int timeStamp) => World.Store.Set(Key, timeStamp);
+    public void SetRemainTime(int timeStamp)
+    {
+        World.Store.Set(Key, timeStamp);
+        World.Store.Set(LengthKey, timeStamp - (int)UTC.GetUtcTimeStamp());
+    }
 }

@@ -27,9 +27,9 @@ public sealed class DeviceMemoryTests : IDisposable
     }
 
     [Fact]
-    public void A_wait_is_not_begun_anew_and_lasts_no_longer_than_it_may()
+    public void A_wait_is_not_begun_anew_and_never_grows()
     {
-        var wait = new CaptchaRemainTimeCheck { Key = "code", Longest = 60 };
+        var wait = new CaptchaRemainTimeCheck { Key = "code" };
         _stage.Show(scene => scene.Add(wait));
         wait.OnRemainTime.To(seconds => _heard.Add($"{seconds}"));
         wait.CheckRemainTime();
@@ -38,9 +38,12 @@ public sealed class DeviceMemoryTests : IDisposable
         wait.CheckRemainTime();
         _stage.Utc += TimeSpan.FromSeconds(31);
         wait.CheckRemainTime();
-        wait.SetRemainTime((int)_stage.Utc.AddDays(1).ToUnixTimeSeconds());
+        wait.SetRemainTime((int)_stage.Utc.AddHours(1).ToUnixTimeSeconds());
         wait.CheckRemainTime();
-        Assert.Equal(["0", "30", "0", "0"], _heard);
+        // The clock on the wall was wrong, and is put right.
+        _stage.Utc -= TimeSpan.FromDays(1);
+        wait.CheckRemainTime();
+        Assert.Equal(["0", "30", "0", "3600", "0"], _heard);
     }
 
     [Fact]

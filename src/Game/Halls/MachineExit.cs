@@ -87,6 +87,10 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             case GameTypeSwitch.GameType.TableGame when hasLine && OnSay.StoredCount > 0:
                 OnSay.Raise("table_exit", []);
                 break;
+            // The server frees the seat by itself: nobody waits for its answer.
+            case GameTypeSwitch.GameType.TableGame when !hasLine && type == "Kick":
+                _ExitKickToBoot.Raise();
+                break;
             case GameTypeSwitch.GameType.TableGame when !hasLine:
                 Leave("/api/table/exit", SeatAs("tableNumber"), null);
                 break;
@@ -183,9 +187,6 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             [number] = Seat.Number,
         };
 
-    /// <summary>Whoever has gone away from a table is sent off, whatever the server says.</summary>
-    bool IsSentOff => Type == "Kick" && Player.GetGameType == (int)GameTypeSwitch.GameType.TableGame;
-
     void Leave(string path, Dictionary<string, object?>? body, Dictionary<string, object?>? query) =>
         _RpcRequester.Request(
             path,
@@ -195,12 +196,6 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             RequestBack,
             error =>
             {
-                if (IsSentOff)
-                {
-                    _ExitKickToBoot.Raise();
-                    return;
-                }
-
                 Show(isBusy: false);
                 if (Refused.TryGetValue(error.Code, out var key))
                 {
@@ -214,15 +209,9 @@ public sealed class MachineExit : MonoSingleton<MachineExit>
             },
             finished: () =>
             {
-                if (!IsExitSucceed && !IsSentOff)
+                if (!IsExitSucceed)
                     Show(isBusy: false);
             },
-            lost: why =>
-            {
-                if (IsSentOff)
-                    _ExitKickToBoot.Raise();
-                else
-                    WindowManager.Instance.Confirm(why.Message, Wording.Of("b011"), Wording.Of("b017"), Exit, OnStay.Raise);
-            }
+            lost: why => WindowManager.Instance.Confirm(why.Message, Wording.Of("b011"), Wording.Of("b017"), Exit, OnStay.Raise)
         );
 }

@@ -43,8 +43,11 @@ sealed class TellsHallAttribute(GameKind kind) : Attribute
 /// <summary>Who sits where. A player sits at one place, and may hold one of each kind. A free seat has no row.</summary>
 static class Seats
 {
-    /// <summary>How long a player may be silent before the seat is given up.</summary>
+    /// <summary>How long a player may be silent before the seat is given up, or do nothing at a table before his game sends him off.</summary>
     const int AwaySeconds = 900;
+
+    /// <summary>A game at a table asks something more often than that.</summary>
+    const int QuietSeconds = 90;
 
     const int ReminderSeconds = 60;
 
@@ -69,6 +72,9 @@ static class Seats
             """,
         "INSERT INTO seat SELECT 'Slot', gameId, room, number, 0, uid, seen, holder, heldUntil, password, remind FROM oldSeat",
         "DROP TABLE oldSeat",
+        // When the player did something himself.
+        "ALTER TABLE seat ADD COLUMN acted INTEGER NOT NULL DEFAULT 0",
+        "UPDATE seat SET acted = seen",
     ];
 
     static readonly Dictionary<GameKind, Action<Turn, string, Seat>> Halls = Features
@@ -96,12 +102,23 @@ static class Seats
 
     public static void Touch(Turn turn, string uid) => turn.Store.Run($"UPDATE seat SET seen = {turn.Now} WHERE uid = {uid}");
 
+    /// <summary>The player has done something at his table that no game does by itself.</summary>
+    public static void Act(Turn turn, string uid) => turn.Store.Run($"UPDATE seat SET acted = {turn.Now} WHERE uid = {uid}");
+
+    /// <summary>Whoever has gone away from his table was sent off by his game, which asks nothing there, and begins anew.</summary>
+    public static void LeaveIfSentOff(Turn turn, string uid)
+    {
+        if (turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid} AND kind = {GameKind.Table} AND acted <= {turn.Now - AwaySeconds}") is not null)
+            Leave(turn, uid);
+    }
+
     /// <summary>Seats a player; whatever hold there was ends.</summary>
     public static void Take(Turn turn, string uid, Game game, int room, int number, int chair = 0)
     {
         if (Of(turn, uid)?.Place == (game.Id, room, number, chair))
         {
             Touch(turn, uid);
+            Act(turn, uid);
             return;
         }
 
@@ -112,7 +129,7 @@ static class Seats
         // An island's machines are slot machines.
         var kind = game.Kind is GameKind.Table or GameKind.Fish ? game.Kind : GameKind.Slot;
         turn.Store.Run(
-            $"INSERT OR REPLACE INTO seat (kind, gameId, room, number, chair, uid, seen) VALUES ({kind}, {game.Id}, {room}, {number}, {chair}, {uid}, {turn.Now})"
+            $"INSERT OR REPLACE INTO seat (kind, gameId, room, number, chair, uid, seen, acted) VALUES ({kind}, {game.Id}, {room}, {number}, {chair}, {uid}, {turn.Now}, {turn.Now})"
         );
         Tell(turn, "in", Of(turn, uid)!);
     }
@@ -219,7 +236,14 @@ static class Seats
         turn.Store.Run($"UPDATE seat SET heldUntil = {turn.Now + LongestHold} WHERE heldUntil > {turn.Now + LongestHold}");
         foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE heldUntil <= {turn.Now} AND holder IS NOT NULL"))
             Free(turn, seat.Holder!, seat.Kind);
-        foreach (var seat in turn.Store.All<Seat>($"SELECT * FROM seat WHERE seen < {turn.Now - AwaySeconds} AND uid IS NOT NULL"))
+        foreach (
+            var seat in turn.Store.All<Seat>(
+                $"""
+                SELECT * FROM seat WHERE uid IS NOT NULL AND (seen < {turn.Now - AwaySeconds}
+                    OR (kind = {GameKind.Table} AND acted < {turn.Now - AwaySeconds} AND seen < {turn.Now - QuietSeconds}))
+                """
+            )
+        )
         {
             Leave(turn, seat.Uid!);
             turn.Store.Save(seat.Uid!, new LostSeat { Position = $"{seat.GameId}_{seat.Room}_{seat.Number}" });

@@ -9,6 +9,7 @@ static class Lobby
     static object Enter(Call call)
     {
         Seats.RunOut(call);
+        Seats.LeaveIfSentOff(call, call.Uid);
         Chat.BeginVisit(call);
         var seat = Seats.Of(call, call.Uid);
         return new

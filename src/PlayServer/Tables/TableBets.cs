@@ -42,6 +42,7 @@ static class TableBets
         );
         var money = table.MoneyOf(call.Uid, call.Wallet[Currency.Gold], call.Wallet[Currency.Chip]);
         Tell(call, place, call.Uid, stakes, isAuto, money.Gold, money.Chip);
+        Seats.Act(call, call.Uid);
         return null;
 
         // Only whole chips lie on the cloth.

@@ -924,29 +924,33 @@ public sealed class TableEveningTests
 
     /// <summary>A table's rounds go on without him, and so does what his game asks in each of them.</summary>
     [Theory]
-    [InlineData("9002", "Roulette")]
-    [InlineData("9006", "NiuNiu")]
-    public void Who_has_gone_away_from_a_table_gives_up_his_seat(string gameId, string name)
+    [InlineData("9002", "Roulette", true)]
+    [InlineData("9002", "Roulette", false)]
+    [InlineData("9006", "NiuNiu", true)]
+    public void Who_has_gone_away_from_a_table_gives_up_his_seat(string gameId, string name, bool waits)
     {
         using var evening = Sit(gameId, name, Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
         var uid = PlayerProxy.Instance.Id;
-        (GameIdleProxy.Instance.promtSec, GameIdleProxy.Instance.kickSec) = (60, 90);
-        evening.Live(75);
+        for (var minute = 0; minute < 11; minute++)
+            Pass();
         Assert.True(evening.Sees("Are you still there?"));
-        evening.Live(20);
+        for (var minute = 0; minute < 5; minute++)
+            Pass();
         evening.WaitFor("your seat is free for others again", 5);
-        evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
-        evening.Press("OK");
-        evening.WaitForScene("Lobby");
-    }
+        if (!waits)
+        {
+            evening.Press("OK");
+            evening.WaitForScene("Lobby");
+        }
 
-    [Fact]
-    public void Who_has_gone_away_from_a_table_is_sent_off_also_where_the_server_keeps_his_seat()
-    {
-        using var evening = Sit("9002", "Roulette");
-        evening.Server.Faults.Plan("/api/table/exit", Fault.Refuse("871.004"));
-        MachineGameReserved.Instance.ExitMachineByKick();
-        evening.WaitFor("your seat is free for others again", 5);
+        evening.Skip(TimeSpan.FromMinutes(2));
+        evening.Server.House.Do(turn => Assert.Null(Seats.Of(turn, uid)));
+
+        void Pass()
+        {
+            evening.Skip(TimeSpan.FromSeconds(58));
+            evening.Live(2);
+        }
     }
 
     /// <summary>A table with a line of its own is entered anew, and all is as it was.</summary>

@@ -38,6 +38,7 @@ public sealed class OtherSeatTests : IDisposable
     [InlineData(GameTypeSwitch.GameType.TableGame, GameConnectType.socket, "Lobby", "table_exit")]
     [InlineData(GameTypeSwitch.GameType.FishGame, GameConnectType.socket, "Lobby", "fish")]
     [InlineData(GameTypeSwitch.GameType.FishGame, GameConnectType.socket, "Kick", "kicked")]
+    [InlineData(GameTypeSwitch.GameType.TableGame, GameConnectType.http, "Kick", "kicked")]
     [InlineData(GameTypeSwitch.GameType.SingleGame, GameConnectType.http, "Lobby", "lobby")]
     public void Every_kind_of_seat_has_its_way_out(GameTypeSwitch.GameType kind, GameConnectType line, string way, string told)
     {

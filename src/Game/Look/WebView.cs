@@ -9,7 +9,12 @@ using System.Text.RegularExpressions;
 public sealed partial class WebView : Component
 {
     const float Row = 62;
-    const int LongestPage = 1 << 20;
+    const int LongestPage = 1 << 20,
+        MostSteps = 5;
+
+    /// <summary>Milliseconds for each look into a page. One whose marks have no end can't be read.</summary>
+    const int Longest = 250;
+
     const string Golden = "&lt;color=#FFD76A&gt;$2&lt;/color&gt;";
 
     public required Label Text { get; init; }
@@ -29,6 +34,9 @@ public sealed partial class WebView : Component
     HttpTransfer? _transfer;
     bool _goesOn;
 
+    /// <summary>How often pages have led on by themselves since the last one that was shown.</summary>
+    int _steps;
+
     /// <summary>Empty for a page that came with the game.</summary>
     public string Address { get; private set; } = "";
 
@@ -46,6 +54,12 @@ public sealed partial class WebView : Component
     }
 
     public void Read(string address)
+    {
+        _steps = 0;
+        Go(address);
+    }
+
+    void Go(string address)
     {
         if (RemotePictures.IsWebAddress(address))
             Fetch(new HttpRequest(address));
@@ -100,22 +114,34 @@ public sealed partial class WebView : Component
         _transfer?.Dispose();
         _transfer = World.Http.Send(request with { LongestReply = LongestPage }, transfer =>
         {
-            var page = IsPage(transfer) ? Encoding.UTF8.GetString(transfer.Bytes) : "";
-            var next = Refresh().Match(page);
-            if (!next.Success && TextOf(page).Length == 0)
+            try
             {
-                if (request.Form is not null || !World.Device.OpenLink(request.Url))
-                    Refusals.Prompt("NetworkError");
-                OnNothing.Raise();
-                return;
+                if (TryShow(request.Url, IsPage(transfer) ? Encoding.UTF8.GetString(transfer.Bytes) : ""))
+                    return;
+            }
+            catch (RegexMatchTimeoutException)
+            {
+                Debug.LogError("A page can't be read");
             }
 
-            Address = request.Url;
-            if (next.Success)
-                Reach(next.Groups[1].Value);
-            else
-                Show(page);
+            if (request.Form is not null || !World.Device.OpenLink(request.Url))
+                Refusals.Prompt("NetworkError");
+            OnNothing.Raise();
         });
+    }
+
+    /// <summary>False where there is nothing to read.</summary>
+    bool TryShow(string address, string page)
+    {
+        var next = Refresh().Match(page);
+        if (next.Success ? ++_steps > MostSteps : TextOf(page).Length == 0)
+            return false;
+        Address = address;
+        if (next.Success)
+            Reach(next.Groups[1].Value);
+        else
+            Show(page);
+        return true;
     }
 
     void Miss()
@@ -138,25 +164,28 @@ public sealed partial class WebView : Component
         _goesOn = true;
         OnReach.Raise(address.AbsoluteUri);
         if (_goesOn)
-            Read(address.AbsoluteUri);
+            Go(address.AbsoluteUri);
     }
 
     void Show(string page)
     {
+        // Before anything changes: a page that can't be read leaves the last one as it is.
+        var forms = Form().Matches(page).ToArray();
+        var links = Ways().Matches(page).SelectMany(static ways => Link().Matches(ways.Value)).ToArray();
+        var (title, text) = (WebUtility.HtmlDecode(Title().Match(page).Groups[1].Value).Trim(), TextOf(Heading().Replace(page, Golden)));
         foreach (var row in _rows)
             row.Destroy();
         _rows.Clear();
-        var forms = Form().Matches(page);
-        HasForm = forms.Count > 0;
-        foreach (Match form in forms)
+        HasForm = forms.Length > 0;
+        foreach (var form in forms)
             AddForm(form.Value);
-        foreach (Match link in Ways().Matches(page).SelectMany(static ways => Link().Matches(ways.Value)))
+        foreach (var link in links)
             AddRow().Button(TextOf(link.Groups[2].Value), Tone.Indigo, 0, 0, 420, 52, 20).OnClick.To(() => Reach(link.Groups[1].Value));
-        var (title, text) = (WebUtility.HtmlDecode(Title().Match(page).Groups[1].Value).Trim(), TextOf(Heading().Replace(page, Golden)));
         // Most pages begin with their own title, which stands above them.
         Text.Text = title.Length > 0 && text.StartsWith($"{title}\n", StringComparison.Ordinal) ? text[title.Length..].TrimStart() : text;
         List.Offset = Vector2.Zero;
         Owner.Active = true;
+        _steps = 0;
         OnShown.Raise(title);
     }
 
@@ -189,43 +218,43 @@ public sealed partial class WebView : Component
     }
 
     static string Named(string attribute, string mark) =>
-        WebUtility.HtmlDecode(Regex.Match(mark, $"\\b{attribute}=\"([^\"]*)\"", RegexOptions.IgnoreCase).Groups[1].Value);
+        WebUtility.HtmlDecode(Regex.Match(mark, $"\\b{attribute}=\"([^\"]*)\"", RegexOptions.IgnoreCase, TimeSpan.FromMilliseconds(Longest)).Groups[1].Value);
 
     /// <summary>What stands in a heading below the title.</summary>
-    [GeneratedRegex("(?<=<(h[2-6])\\b[^>]*>)(.*?)(?=</\\1>)", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex("(?<=<(h[2-6])\\b[^>]*>)(.*?)(?=</\\1>)", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Heading();
 
-    [GeneratedRegex("<title[^>]*>(.*?)</title>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<title[^>]*>(.*?)</title>", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Title();
 
     /// <summary>Ways on and forms have rows of their own.</summary>
-    [GeneratedRegex("<!--.*?-->|<(head|title|script|style|nav|form)\\b.*?</\\1>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<!--.*?-->|<(head|title|script|style|nav|form)\\b.*?</\\1>", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Unseen();
 
-    [GeneratedRegex("<meta http-equiv=\"refresh\" content=\"0; *url=([^\"]*)\"", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<meta http-equiv=\"refresh\" content=\"0; *url=([^\"]*)\"", RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Refresh();
 
-    [GeneratedRegex("<nav\\b.*?</nav>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<nav\\b.*?</nav>", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Ways();
 
-    [GeneratedRegex("<a\\b[^>]*\\bhref=\"([^\"]*)\"[^>]*>(.*?)</a>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<a\\b[^>]*\\bhref=\"([^\"]*)\"[^>]*>(.*?)</a>", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Link();
 
-    [GeneratedRegex("<form method=\"post\".*?</form>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<form method=\"post\".*?</form>", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Form();
 
-    [GeneratedRegex("<input\\b[^>]*>", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<input\\b[^>]*>", RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Input();
 
-    [GeneratedRegex("<button\\b.*?</button>", RegexOptions.Singleline | RegexOptions.IgnoreCase)]
+    [GeneratedRegex("<button\\b.*?</button>", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
     private static partial Regex Press();
 
-    [GeneratedRegex("</(p|div|li|tr|h[1-6])>|<br */?>", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("</(p|div|li|tr|h[1-6])>|<br */?>", RegexOptions.IgnoreCase, Longest)]
     private static partial Regex LineEnds();
 
-    [GeneratedRegex("<[^>]*>")]
+    [GeneratedRegex("<[^>]*>", RegexOptions.None, Longest)]
     private static partial Regex Marks();
 
-    [GeneratedRegex("\\s*\\n\\s*")]
+    [GeneratedRegex("\\s*\\n\\s*", RegexOptions.None, Longest)]
     private static partial Regex Gaps();
 }

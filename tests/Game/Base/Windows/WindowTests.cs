@@ -1,4 +1,7 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
+using System.Text;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -596,6 +599,35 @@ public sealed class WindowTests : IDisposable
         reader.AddPanel(reader.Owner).OpenWebViewPanel("no such page");
         _stage.Run(0.5);
         Assert.Equal(["left", "left"], _heard);
+    }
+
+    /// <summary>It goes to the browser instead.</summary>
+    [Theory]
+    [InlineData("<form ", 150_000)]
+    [InlineData("<!--", 200_000)]
+    [InlineData("<meta http-equiv=\"refresh\" content=\"0; url=/\">", 1)]
+    public void A_page_without_an_end_keeps_nobody(string part, int times)
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        var page = new StringBuilder().Insert(0, part, times);
+        var asked = 0;
+        _ = System.Threading.Tasks.Task.Run(async () =>
+        {
+            while (true)
+            {
+                using var client = await server.AcceptTcpClientAsync();
+                asked++;
+                _ = await client.GetStream().ReadAsync(new byte[4096]);
+                var reply = $"HTTP/1.1 200 OK\r\nContent-Type: text/html\r\nConnection: close\r\nContent-Length: {page.Length}\r\n\r\n{page}";
+                await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(reply));
+            }
+        });
+        var url = $"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/";
+        PageReader.Open(url);
+        Assert.True(_stage.RunUntil(() => _stage.World.Device.OpenedLinks.Count > 0, realSeconds: 30));
+        Assert.Equal([url], _stage.World.Device.OpenedLinks);
+        Assert.InRange(asked, 1, 10);
     }
 
     [Fact]

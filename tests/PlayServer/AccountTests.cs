@@ -361,6 +361,8 @@ public sealed class AccountTests : ServerTest
         };
         Assert.Equal(uid, (await other.Post("/api/auth/login", login)).Text("uid"));
         Assert.Equal("003.008", (await other.Post("/api/auth/login", login)).Code());
+        // It has no name and no password that could be sent.
+        Assert.Equal("007.003", (await other.Post("/api/forgot/apply", new { tel = Phone })).Code());
     }
 
     string LastCode() => new([.. Host.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);

@@ -35,9 +35,9 @@ public sealed class ChatTests : ServerTest
         using var alice = new GameClient(Host);
         using var bob = new GameClient(Host, "machine-2");
         var (a, b) = (await alice.Play(), await bob.Play());
-        await Say("psst");
+        await Say($"psst,{new string('\n', 200)}Bob");
         var talk = (await bob.Get("/api/chat/list")).GetProperty("chatList")[0];
-        Assert.Equal((a, "psst", "True"), (talk.Text("uid"), talk.Text("lastMessage"), talk.Text("redDot")));
+        Assert.Equal((a, "psst, Bob", "True"), (talk.Text("uid"), talk.Text("lastMessage"), talk.Text("redDot")));
         Assert.Equal("True", (await bob.Get("/api/me/light")).Text("light.chatList"));
         var topicId = talk.Text("topicId");
         Assert.Equal("False", (await bob.Post("/api/chat/readTo", new { class1 = "2", topicId })).Text("light.chatList"));

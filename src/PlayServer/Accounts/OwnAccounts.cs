@@ -64,8 +64,10 @@ static class OwnAccounts
         var phone = call.Body.Text("tel");
         if (phone.Length == 0)
             return call.Refuse("007.007", "a050");
-        if (call.Store.One<Player>($"SELECT * FROM player WHERE phone = {phone} AND account IS NOT NULL") is not { } player)
+        if (call.Store.One<Player>($"SELECT * FROM player WHERE phone = {phone}") is not { } player)
             return call.Refuse("007.002", "01023");
+        if (player.Account is null)
+            return call.Refuse("007.003", "login.byNumber");
         var recoveries = Tries.Load(call, phone);
         if (recoveries.Count >= MostRecoveries)
             return call.Refuse("007.006", "a048");

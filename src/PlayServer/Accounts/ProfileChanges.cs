@@ -19,7 +19,7 @@ static partial class ProfileChanges
         call.Body switch
         {
             var body when body.Has("nickname") => Rename(call, body.Text("nickname").Trim()),
-            var body when body.Has("intro") => Introduce(call, body.Text("intro").Trim()),
+            var body when body.Has("intro") => Introduce(call, body.Line("intro")),
             var body when body.Has("avatar") => Picture(call, body.Text("avatar")),
             var body => Hide(call, body.Flag("hiddenVip6")),
         };

@@ -15,6 +15,13 @@ sealed class Fields(JsonElement values)
     /// <summary>As much of it as is worth keeping.</summary>
     public string Text(string name, int longest) => Text(name) is var text && text.Length > longest ? text[..longest] : text;
 
+    /// <summary>What somebody has written for others, in one line: empty ones would push away what stands around it.</summary>
+    public string Line(string name) =>
+        string.Join(
+            ' ',
+            Text(name).ReplaceLineEndings("\n").Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+        );
+
     public int Int(string name) =>
         int.TryParse(Text(name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : -1;
 

@@ -46,7 +46,7 @@ static class Chat
     [Post("/api/chat/send")]
     static object? Send(Call call)
     {
-        var (uid, message) = (call.Body.Text("uid"), call.Body.Text("message"));
+        var (uid, message) = (call.Body.Text("uid"), call.Body.Line("message"));
         var type = call.Body.Text("type") is { Length: > 0 } named ? named : Words;
         var isFit =
             message.Length is > 0 and <= LongestMessage

@@ -115,6 +115,7 @@ static class TableCalls
         var (place, table) = Here(call);
         if (table.Status != Table.Bet || call.Body.Text("tableStatus") != table.Status)
             return call.Refuse("258.002", "BET0010");
+        Seats.Act(call, call.Uid);
         Ready(call, place, table, call.Uid, call.Body.Text("action") == "ready");
         return null;
     }
@@ -156,10 +157,11 @@ static class TableCalls
     public static void Hear(Call call, string field)
     {
         var (place, _) = Here(call);
-        var (message, type) = (call.Body.Text(field), call.Body.Int("type"));
+        var (message, type) = (call.Body.Line(field), call.Body.Int("type"));
         // Who bets on many places has not talked too much.
         if (!Talkers.MaySpeak(call, message.StartsWith("Ticket_", StringComparison.Ordinal) ? " bets" : ""))
             return;
+        Seats.Act(call, call.Uid);
         Say(call, place, call.Uid, message, type);
         call.House.Of<TableGuests>().Answer(call, place, message, type);
     }

@@ -218,7 +218,9 @@ public sealed partial class WebView : Component
     }
 
     static string Named(string attribute, string mark) =>
-        WebUtility.HtmlDecode(Regex.Match(mark, $"\\b{attribute}=\"([^\"]*)\"", RegexOptions.IgnoreCase, TimeSpan.FromMilliseconds(Longest)).Groups[1].Value);
+        WebUtility.HtmlDecode(
+            Regex.Match(mark, $"\\b{attribute}=\"([^\"]*)\"", RegexOptions.IgnoreCase, TimeSpan.FromMilliseconds(Longest)).Groups[1].Value
+        );
 
     /// <summary>What stands in a heading below the title.</summary>
     [GeneratedRegex("(?<=<(h[2-6])\\b[^>]*>)(.*?)(?=</\\1>)", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
@@ -228,7 +230,11 @@ public sealed partial class WebView : Component
     private static partial Regex Title();
 
     /// <summary>Ways on and forms have rows of their own.</summary>
-    [GeneratedRegex("<!--.*?-->|<(head|title|script|style|nav|form)\\b.*?</\\1>", RegexOptions.Singleline | RegexOptions.IgnoreCase, Longest)]
+    [GeneratedRegex(
+        "<!--.*?-->|<(head|title|script|style|nav|form)\\b.*?</\\1>",
+        RegexOptions.Singleline | RegexOptions.IgnoreCase,
+        Longest
+    )]
     private static partial Regex Unseen();
 
     [GeneratedRegex("<meta http-equiv=\"refresh\" content=\"0; *url=([^\"]*)\"", RegexOptions.IgnoreCase, Longest)]

@@ -108,7 +108,10 @@ static class Seats
     /// <summary>Whoever has gone away from his table was sent off by his game, which asks nothing there, and begins anew.</summary>
     public static void LeaveIfSentOff(Turn turn, string uid)
     {
-        if (turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid} AND kind = {GameKind.Table} AND acted <= {turn.Now - AwaySeconds}") is not null)
+        if (
+            turn.Store.One<Seat>($"SELECT * FROM seat WHERE uid = {uid} AND kind = {GameKind.Table} AND acted <= {turn.Now - AwaySeconds}")
+            is not null
+        )
             Leave(turn, uid);
     }
 

@@ -619,7 +619,8 @@ public sealed class WindowTests : IDisposable
                 using var client = await server.AcceptTcpClientAsync();
                 asked++;
                 _ = await client.GetStream().ReadAsync(new byte[4096]);
-                var reply = $"HTTP/1.1 200 OK\r\nContent-Type: text/html\r\nConnection: close\r\nContent-Length: {page.Length}\r\n\r\n{page}";
+                var reply =
+                    $"HTTP/1.1 200 OK\r\nContent-Type: text/html\r\nConnection: close\r\nContent-Length: {page.Length}\r\n\r\n{page}";
                 await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes(reply));
             }
         });

@@ -140,4 +140,56 @@ public static class Nature
                 canvas.DrawPath(path, paint);
         }
     }
+
+    /// <summary>Flames that stand on a line beside each other and burn as one.</summary>
+    /// <param name="reach">How far, and where to, the highest of them may blaze.</param>
+    public static void Flames(this SKCanvas canvas, SKPoint from, SKPoint to, SKPoint reach, int tongues, int seed)
+    {
+        foreach (
+            var (share, tip, foot) in (ReadOnlySpan<(float, uint, uint)>)
+                [(1, 0xD8280E, 0xFF6A10), (0.74f, 0xFF7A10, 0xFFB02A), (0.46f, 0xFFD84A, 0xFFF8C0)]
+        )
+        {
+            // The same chance for each colour: each burns within the one before.
+            var chance = new Random(seed);
+            var (root, along, up) = (
+                new Vector2(from.X, from.Y),
+                new Vector2(to.X - from.X, to.Y - from.Y) / tongues,
+                new Vector2(reach.X, reach.Y)
+            );
+            using var builder = new SKPathBuilder();
+            for (var i = 0; i < tongues; i++)
+            {
+                var middle = root + along * (i + 0.5f + (chance.NextSingle() - 0.5f) * 0.5f);
+                var high = up * share * (i % 2 == 0 ? 0.75f + chance.NextSingle() * 0.25f : 0.4f + chance.NextSingle() * 0.3f);
+                var (half, bend) = (along * (0.5f + 0.4f * share), along * (chance.NextSingle() < 0.5f ? -0.7f : 0.7f));
+                builder.MoveTo(Point(middle - half));
+                builder.CubicTo(
+                    Point(middle - half * 1.4f + high * 0.4f),
+                    Point(middle + bend + high * 0.55f),
+                    Point(middle + bend * 0.3f + high)
+                );
+                builder.CubicTo(
+                    Point(middle + half * 0.5f + bend + high * 0.55f),
+                    Point(middle + half * 1.5f + high * 0.35f),
+                    Point(middle + half)
+                );
+                builder.Close();
+            }
+
+            // Colours change with the distance from the line, also where the flames lean.
+            using var path = builder.Detach();
+            var away = up - along * Vector2.Dot(up, along) / along.LengthSquared();
+            using var shader = SKShader.CreateLinearGradient(
+                from,
+                Point(root + away * share),
+                [Palette.Of(foot), Palette.Of(tip)],
+                SKShaderTileMode.Clamp
+            );
+            using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+            canvas.DrawPath(path, paint);
+        }
+
+        static SKPoint Point(Vector2 place) => new(place.X, place.Y);
+    }
 }

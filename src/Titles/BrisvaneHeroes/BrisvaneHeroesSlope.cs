@@ -15,11 +15,10 @@ static class BrisvaneHeroesSlope
     {
         Sprite = Look.Get("BrisvaneHeroes powder", static () => new Sprite(100, 100, static canvas =>
             {
-                canvas.Glow(SKRect.Create(14, 20, 74, 70), 36, Palette.Of(0xB07AA8).WithAlpha(150), 8);
-                canvas.Glow(SKRect.Create(12, 10, 72, 66), 34, Palette.Of(0xFFF4F4), 6);
+                canvas.Puff(50, 50, 42, Palette.Of(0xFFEEF4), 3);
             })),
-        Size = 92,
-        Life = 4.2f,
+        Size = 80,
+        Life = 3.4f,
         Speed = 80,
         Angle = -104,
         Spread = 24,
@@ -83,16 +82,19 @@ static class BrisvaneHeroesSlope
         new Lamp(x, y, 640, Palette.Of(isPink ? 0xFFA87Au : 0xFFE9A8u)).Paint(canvas, 210);
         canvas.Rays(x, y, 18, 1500, 0.05f, Palette.Of(0xFFF6D8).WithAlpha(70));
         canvas.FillDown(SKRect.Create(x - 36, y - 36, 72, 72), 36, SKColors.White, Palette.Of(0xFFF0B0));
-        Peaks(
-            canvas,
-            chance,
-            9,
-            330,
-            190,
-            isPink ? Palette.Of(0xFFB0B8) : Palette.Of(0xF0F8FF),
-            isPink ? Palette.Of(0x9A6AA8) : Palette.Of(0x9CC0E0)
-        );
-        Peaks(canvas, chance, 6, 440, 250, isPink ? Palette.Of(0xFF8AA0) : SKColors.White, isPink ? Palette.Of(0x6A4A90) : Rock);
+        // Those behind are pale with distance. Of two neighbours, the lower one stands before the other.
+        var (snow, shade) = isPink ? (Palette.Of(0xFFC4C0), Palette.Of(0xB08AB8)) : (Palette.Of(0xF4FAFF), Palette.Of(0xA4C6E4));
+        foreach (
+            var (left, top, half) in (ReadOnlySpan<(float, float, float)>)
+                [(40, 176, 190), (560, 150, 260), (860, 170, 230), (1215, 150, 200), (250, 214, 170), (1060, 226, 130)]
+        )
+            Peak(canvas, chance, left, top, half, 470, snow, shade);
+        (snow, shade) = isPink ? (Palette.Of(0xFF9AA8), Palette.Of(0x6A4A90)) : (SKColors.White, Rock);
+        foreach (
+            var (left, top, half) in (ReadOnlySpan<(float, float, float)>)
+                [(150, 236, 210), (1130, 200, 230), (-30, 300, 150), (420, 300, 220), (760, 290, 240), (1290, 300, 130)]
+        )
+            Peak(canvas, chance, left, top, half, 520, snow, shade);
         if (isPink)
             Avalanche(canvas, chance);
         Slope(canvas, "M0 470 C240 400 520 500 760 470 C980 440 1120 450 1280 410 V720 H0 Z", isPink);
@@ -121,29 +123,50 @@ static class BrisvaneHeroesSlope
         );
     }
 
-    /// <summary>The sun stands on their left, so that their right sides are blue.</summary>
-    static void Peaks(SKCanvas canvas, Random chance, int count, float foot, float high, SKColor light, SKColor dark)
+    /// <summary>A mountain with a jagged ridge. The sun stands on its left, so that the other side is blue down to the foot.</summary>
+    static void Peak(SKCanvas canvas, Random chance, float x, float top, float half, float foot, SKColor snow, SKColor shade)
     {
-        for (var i = 0; i <= count; i++)
+        const int steps = 7;
+        var (left, ridge, right) = (new SKPoint[steps + 1], new SKPoint[steps + 1], new SKPoint[steps + 1]);
+        for (var i = 0; i <= steps; i++)
         {
-            var (x, top, half) = (
-                i * Width / count + chance.Next(-40, 40),
-                foot - high * (0.6f + chance.NextSingle() * 0.5f),
-                Width / count * (0.75f + chance.NextSingle() * 0.3f)
-            );
-            canvas.Shape(
-                FormattableString.Invariant($"M{x} {top} L{x + half} {foot + 80} L{x - half} {foot + 80} Z"),
-                light,
-                light.Darker(0.85f)
-            );
-            canvas.Shape(
-                FormattableString.Invariant(
-                    $"M{x} {top} L{x + half} {foot + 80} L{x + half * 0.16f} {foot + 80} L{x + half * 0.3f} {foot - 20} L{x + half * 0.04f} {(top + foot) / 2} L{x + half * 0.16f} {top + 46} Z"
-                ),
-                dark,
-                dark.Lighter(0.2f)
-            );
+            var down = i / (float)steps;
+            var (y, rough) = (top + (foot - top) * down, half * 0.09f * MathF.Min(1, i * 0.4f));
+            left[i] = new(x - half * MathF.Pow(down, 1.15f) + Off(), y);
+            ridge[i] = new(x + half * 0.12f * down + (i % 2 == 0 ? -1 : 1) * rough * (0.7f + down), y + Off());
+            right[i] = new(x + half * MathF.Pow(down, 1.1f) + Off(), y);
+
+            float Off() => (chance.NextSingle() - 0.5f) * rough;
         }
+
+        Side([.. left, .. ridge.Reverse()], snow, snow.Darker(0.93f));
+        Side([.. right, .. ridge.Reverse()], shade, shade.Lighter(0.45f));
+        // Gullies in the light, and ledges with snow in the shade.
+        for (var i = 1; i < steps; i++)
+        {
+            Side(
+                [ridge[i], Between(ridge[i + 1], left[i + 1], 0.5f + chance.NextSingle() * 0.2f), ridge[i + 1]],
+                shade.Lighter(0.35f),
+                shade.Lighter(0.6f)
+            );
+            if (i % 2 == 0)
+                Side(
+                    [ridge[i], Between(ridge[i], right[i], 0.55f + chance.NextSingle() * 0.3f), Between(ridge[i + 1], right[i + 1], 0.3f)],
+                    shade.Lighter(0.5f),
+                    shade.Lighter(0.3f)
+                );
+        }
+
+        void Side(SKPoint[] corners, params SKColor[] colors)
+        {
+            using var builder = new SKPathBuilder();
+            builder.AddPoly(corners, true);
+            using var path = builder.Detach();
+            canvas.FillPath(path, colors);
+        }
+
+        static SKPoint Between(SKPoint from, SKPoint to, float share) =>
+            new(from.X + (to.X - from.X) * share, from.Y + (to.Y - from.Y) * share);
     }
 
     static void Slope(SKCanvas canvas, string outline, bool isPink)
@@ -192,24 +215,14 @@ static class BrisvaneHeroesSlope
         canvas.Restore();
     }
 
+    /// <summary>It grows as it comes down.</summary>
     static void Avalanche(SKCanvas canvas, Random chance)
     {
-        for (var i = 0; i < 150; i++)
+        for (var i = 0; i < 110; i++)
         {
-            var (fall, side) = (i / 150f, chance.NextSingle() - 0.5f);
-            var (x, y, size) = (1130 - fall * 70 + side * (70 + fall * 380), 190 + fall * 300, 22 + fall * 60);
-            canvas.Glow(
-                SKRect.Create(x - size * 0.8f, y - size * 0.5f + 8, size * 1.7f, size * 1.3f),
-                size * 0.6f,
-                Palette.Of(0xB07AA8).WithAlpha(110),
-                6
-            );
-            canvas.Glow(
-                SKRect.Create(x - size * 0.8f, y - size * 0.6f, size * 1.5f, size * 1.1f),
-                size * 0.5f,
-                Palette.Of(0xFFF4F4).WithAlpha(235),
-                5
-            );
+            var fall = i / 110f;
+            var (x, y) = (1126 - fall * 80 + (chance.NextSingle() - 0.5f) * (16 + fall * 430), 268 + fall * 236);
+            canvas.Puff(x, y, 10 + fall * 38 + chance.NextSingle() * 14, Palette.Of(0xF4DCE8), i);
         }
     }
 }

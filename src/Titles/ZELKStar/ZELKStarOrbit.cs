@@ -86,13 +86,12 @@ static class ZELKStarOrbit
         Planet(canvas, isDay);
         if (isDay)
             new Lamp(1180, 470, 620, Palette.Of(0xFFE8A0)).Paint(canvas, 190);
-        Module(canvas, 70, 330, -7);
+        Module(canvas, 74, 330, -6);
         canvas.Save();
         canvas.Translate(Width, 0);
         canvas.Scale(-1, 1);
-        Module(canvas, 66, 250, 6);
+        Module(canvas, 78, 270, 5);
         canvas.Restore();
-        canvas.Thing(86, 128, 0.62f, 14, Ink, static c => ZELKStarSymbols.Paint(c, 'L'));
     }
 
     /// <summary>Its edge is the light of the place.</summary>
@@ -115,25 +114,69 @@ static class ZELKStarOrbit
             );
     }
 
-    /// <summary>A part of the station at the edge of the picture.</summary>
+    /// <summary>A part of the station: it reaches in from the left edge of the picture, with its wings above and a dish below.</summary>
     static void Module(SKCanvas canvas, float x, float y, float turn)
     {
         canvas.Save();
         canvas.Translate(x, y);
         canvas.RotateDegrees(turn);
-        canvas.Glow(SKRect.Create(-72, -96, 150, 300), 40, SKColors.Black.WithAlpha(120), 12);
-        canvas.FillDown(SKRect.Create(-74, -100, 146, 296), 38, SKColors.White, Palette.Of(0xC4CCE4), Palette.Of(0x5E688E));
-        foreach (var band in (float[])[-46, 132])
-            canvas.FillDown(SKRect.Create(-75, band, 148, 13), 2, ZELKStarSymbols.Pink, Palette.Of(0xA01E6A));
-        foreach (var (wx, wy) in (ReadOnlySpan<(float, float)>)[(-32, 0), (32, 0), (0, 72)])
+        canvas.Scale(1.6f);
+        canvas.Rim(Ink, Station, 1.6f);
+        Station(canvas);
+        canvas.Restore();
+    }
+
+    static void Station(SKCanvas canvas)
+    {
+        var steel = Palette.Of(0xB0B8D0);
+        // The wings hang on a boom, and the boom on a lattice mast.
+        canvas.Stroke("M-90 -58 H88", steel, 4);
+        canvas.Stroke("M2 -58 V10 M14 -58 V10 M2 -46 L14 -34 L2 -22 L14 -10 L2 2 M14 -46 L2 -34 L14 -22 L2 -10 L14 2", steel, 2.2f);
+        foreach (var left in (float[])[-84, -56, -28, 20, 48])
         {
-            canvas.Ball(wx, wy, 25, Palette.Of(0x6A7498));
-            canvas.FillDown(SKRect.Create(wx - 19, wy - 19, 38, 38), 19, Palette.Of(0xFFF4C8), Palette.Of(0xFFB04A));
-            canvas.Glow(SKRect.Create(wx - 12, wy - 13, 12, 8), 4, SKColors.White, 2);
+            var panel = SKRect.Create(left, -96, 25, 76);
+            canvas.FillDown(panel, 2, Palette.Of(0x7AC0FF), Palette.Of(0x2A5AE0), Palette.Of(0x12246E));
+            for (var line = 1; line < 6; line++)
+                canvas.Fill(SKRect.Create(left, panel.Top + line * 12.6f, 25, 0.9f), 0, SKColors.White.WithAlpha(150));
+            canvas.Fill(SKRect.Create(left + 12, panel.Top, 0.9f, 76), 0, SKColors.White.WithAlpha(150));
+            canvas.Shape(
+                FormattableString.Invariant($"M{left} -96 h14 l-14 30 Z"),
+                SKColors.White.WithAlpha(70),
+                SKColors.White.WithAlpha(20)
+            );
         }
 
-        canvas.Stroke("M-74 -70 L72 -70 M0 -100 L0 -70 M-74 112 L72 112", Palette.Of(0x5E688E).WithAlpha(140), 2);
-        canvas.Restore();
+        // A dish looks down at the planet.
+        canvas.Stroke("M-12 62 L-5 74 M2 62 L-5 74 M-5 84 V99", steel, 3);
+        canvas.Shape("M-37 88 C-32 62 22 62 27 88 Z", ZELKStarSymbols.Hull);
+        canvas.Shape("M-37 88 C-30 80 20 80 27 88 C18 95 -28 95 -37 88 Z", Palette.Of(0x4A5480), Palette.Of(0x8A8AD0));
+        canvas.Ball(-5, 98, 3.5f, ZELKStarSymbols.Pink);
+
+        // The hull is a tube: bright where the light meets it, and with a thin light from the planet below.
+        SKColor[] tube =
+        [
+            Palette.Of(0xB8C0DC),
+            SKColors.White,
+            Palette.Of(0xD4DAEC),
+            Palette.Of(0x8A92B8),
+            Palette.Of(0x545C8A),
+            Palette.Of(0x8A8AD0),
+        ];
+        canvas.FillDown(SKRect.Create(-4, 0, 24, 14), 3, tube);
+        canvas.FillDown(SKRect.Create(-110, 10, 158, 54), 5, tube);
+        canvas.Shape("M46 11 L62 20 V54 L46 63 Z", tube);
+        canvas.FillDown(SKRect.Create(61, 23, 9, 28), 2, Palette.Of(0x6A7498), Palette.Of(0xB0B8D0), Palette.Of(0x3A4268));
+        canvas.FillDown(SKRect.Create(69, 20, 5, 34), 2, tube);
+        foreach (var left in (float[])[-50, 34])
+            canvas.FillDown(SKRect.Create(left, 9, 8, 56), 2, Palette.Of(0xFF9AD0), ZELKStarSymbols.Pink, Palette.Of(0x8A1A5E));
+        canvas.Stroke("M-26 11 V63 M10 11 V63", Palette.Of(0x5E688E).WithAlpha(120), 1);
+        canvas.Stroke("M-40 19 H28", SKColors.White.WithAlpha(200), 1.6f);
+        foreach (var window in (float[])[-33, -8, 18])
+        {
+            canvas.Fill(SKRect.Create(window - 9, 27, 18, 18), 9, Palette.Of(0x4A5480));
+            canvas.FillDown(SKRect.Create(window - 6.5f, 29.5f, 13, 13), 6.5f, Palette.Of(0xFFF8D8), Palette.Of(0xFFB04A));
+            canvas.Stroke(FormattableString.Invariant($"M{window - 4} 36 a5 5 0 0 1 4 -4"), SKColors.White, 1.4f);
+        }
     }
 
     /// <summary>White panels with rivets, and a pink stripe.</summary>

@@ -12,12 +12,15 @@ public sealed class IvokantTitle : SlotTitle
 
     static readonly BurstStyle Soot = BurstStyles.Sparks with
     {
-        Sprite = Look.Light,
-        Colors = [Palette.Of(0x5A5064), Palette.Of(0x8A8094), Palette.Of(0x3A3244)],
+        Sprite = Look.Get("Ivokant puff", static () =>
+            new Sprite(80, 80, static canvas => canvas.Puff(40, 40, 34, Palette.Of(0xE8E0EC), 2))
+        ),
+        Colors = [Palette.Of(0x8A8094), Palette.Of(0xB4AABA), Palette.Of(0x6E6478)],
         Size = 46,
         Life = 0.9f,
         Speed = 90,
         Gravity = 60,
+        Spin = 0.08f,
         StaysBehind = true,
     };
 
@@ -30,7 +33,6 @@ public sealed class IvokantTitle : SlotTitle
         Spread = 14,
         Gravity = 9,
         Drag = 0.1f,
-        Spin = 0.1f,
     };
 
     public override SlotSheet Sheet => IvokantSheet.Sheet;
@@ -147,6 +149,8 @@ public sealed class IvokantTitle : SlotTitle
             Cloud,
             Soot with
             {
+                Colors = [Palette.Of(0xB4AABA), Palette.Of(0xCCC4D2)],
+                Size = 96,
                 StaysBehind = false,
                 Area = new Vector2(140, 400),
             },
@@ -184,12 +188,19 @@ public sealed class IvokantTitle : SlotTitle
     /// <summary>Twice as tall as a reel, so that it can pass.</summary>
     static Sprite Cloud => Look.Get("Ivokant cloud", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5.6f, static canvas =>
             {
-                var chance = new Random(4);
-                for (var y = 60f; y < SlotTheme.Cell.Y * 5.6f - 40; y += 13)
-                for (var i = 0; i < 3; i++)
-                {
-                    var (x, size) = (chance.NextSingle() * SlotTheme.Cell.X, 30 + chance.NextSingle() * 26);
-                    canvas.Ball(x, y, size, Palette.Of(0xA89CB0).Lighter(chance.NextSingle() * 0.4f));
-                }
+                var (chance, height) = (new Random(4), SlotTheme.Cell.Y * 5.6f);
+                // Dark and large behind, light and small before it; above and below it thins out.
+                foreach (
+                    var (color, size, step, from) in (ReadOnlySpan<(uint, float, float, float)>)
+                        [(0x6E6478, 84, 18, 90), (0x8E8498, 66, 24, 140), (0xB4AABA, 46, 34, 190)]
+                )
+                    for (var y = from; y < height - from; y += step)
+                        canvas.Puff(
+                            chance.NextSingle() * SlotTheme.Cell.X,
+                            y,
+                            size * (0.7f + chance.NextSingle() * 0.4f),
+                            Palette.Of(color),
+                            (int)y
+                        );
             }));
 }

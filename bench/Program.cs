@@ -1,9 +1,10 @@
+using System.Threading.Tasks;
 using Zelk.Bench;
 
 var measures = new List<Measure>();
 
 // As in the game, the server starts while the window opens.
-var starting = System.Threading.Tasks.Task.Run(Evening.StartServer);
+var starting = Task.Run(Evening.StartServer);
 using (var screen = new Screen())
 {
     measures.AddRange(Evening.Run(screen, starting.GetAwaiter().GetResult()));

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using System.Data.Common;
 using Zelk.App;
 using Zelk.Engine;
@@ -31,7 +32,7 @@ using var claim = folder;
 
 // The own server starts while the window opens.
 var starting = options.Gate is null
-    ? System.Threading.Tasks.Task.Run(() =>
+    ? Task.Run(() =>
         PlayServerHost.Start(
             new()
             {
@@ -49,7 +50,7 @@ try
     using var world = new World(options.Folder);
     world.Device.Culture = PlayersCulture.OfTexts(world.Device.Culture);
     // So are the scenes listed, and the first pictures painted.
-    var listing = System.Threading.Tasks.Task.Run(() =>
+    var listing = Task.Run(() =>
     {
         SceneList.AddTo(world);
         world.Scenes.Prepare("Boot");

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using BetGameModule;
@@ -49,13 +50,13 @@ public static class Rehearsal
             if (scene.Name != "Lobby")
                 return;
             world.Scenes.Loaded.Remove(Begin);
-            System.Threading.Tasks.Task.Run(() => Go(world));
+            Task.Run(() => Go(world));
         }
     }
 
-    static async System.Threading.Tasks.Task Go(World world)
+    static async Task Go(World world)
     {
-        await System.Threading.Tasks.Task.Delay(Arrival).ConfigureAwait(false);
+        await Task.Delay(Arrival).ConfigureAwait(false);
         world.Rehearse(SceneFeatures.AddTo, Ways);
         var methods =
             from program in Programs
@@ -68,7 +69,7 @@ public static class Rehearsal
         {
             foreach (var method in some)
                 RuntimeHelpers.PrepareMethod(method.MethodHandle);
-            await System.Threading.Tasks.Task.Delay(1).ConfigureAwait(false);
+            await Task.Delay(1).ConfigureAwait(false);
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using BetGameModule;
 using SlotModule;
 using Zelk.Engine;
@@ -385,7 +386,7 @@ public sealed class StoreTests
     }
 
     [Fact]
-    public async System.Threading.Tasks.Task What_is_bought_in_the_browser_is_told_in_the_game_and_its_page_works_once()
+    public async Task What_is_bought_in_the_browser_is_told_in_the_game_and_its_page_works_once()
     {
         using var evening = Order("US$ 1");
         evening.Press("Cancel");

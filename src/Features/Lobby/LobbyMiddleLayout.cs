@@ -1,3 +1,5 @@
+using System.Threading.Tasks;
+
 /// <summary>Which of the games are seen.</summary>
 public enum LobbyChoice
 {
@@ -423,7 +425,7 @@ public sealed class LobbyMiddleLayout : Component, IFrame
             );
         }
 
-        System.Threading.Tasks.Task.Run(() =>
+        Task.Run(() =>
         {
             Sprite.Prepare(now);
             // One by one: the game's own thread wants a processor, too.

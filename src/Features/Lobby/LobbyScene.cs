@@ -1,3 +1,5 @@
+using System.Threading.Tasks;
+
 /// <summary>The lobby: the player's games, hall and wallet, and the ways to everything else.</summary>
 public static class LobbyScene
 {
@@ -25,7 +27,7 @@ public static class LobbyScene
             LobbyLook.Tile(GameFaces.Find(LobbyGame.Island)!, LobbyLook.Big),
             .. GameFaces.All.Where(static face => face.GameId != LobbyGame.Island).Take(15).Select(LobbyLook.Tile),
         ];
-        System.Threading.Tasks.Task.Run(() => Sprite.Prepare(firstView));
+        Task.Run(() => Sprite.Prepare(firstView));
         var palette = Palette.Night;
         scene.Backdrop(palette);
         HouseSounds.PlayMusic(scene);

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Zelk.Sheets;
 
 /// <summary>What the rooms of the pets' house share.</summary>
@@ -35,7 +36,7 @@ static class PetWindow
         var dialog = Dialog.Build(places.Scene, "pets.title", Wide, High, d =>
         {
             // The other rooms' pictures are painted while the player looks at the first one.
-            System.Threading.Tasks.Task.Run(Paint);
+            Task.Run(Paint);
             d.AddClose();
             Purse(d);
             tabs = d.Panel.Add(new PetSystemUIManager { Dialog = d, Rooms = rooms });

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 using SlotModule;
 
@@ -210,7 +211,7 @@ public sealed class LoadingCurtain : Component, IFrame
     public static void Prepare(string gameId)
     {
         if (GameFaces.Find(gameId) is { } face && Advert(face) is { IsPainted: false } card)
-            System.Threading.Tasks.Task.Run(() => Sprite.Prepare([card]));
+            Task.Run(() => Sprite.Prepare([card]));
     }
 
     /// <summary>A game's own picture, and its name as the player knows it.</summary>

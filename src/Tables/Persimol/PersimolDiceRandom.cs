@@ -1,4 +1,4 @@
-using Work = System.Threading.Tasks.Task;
+using System.Threading.Tasks;
 
 /// <summary>
 /// Lays the dice of a throw as they were drawn. Whoever sees the throw itself sees them fly there; whoever comes late
@@ -67,7 +67,7 @@ public sealed class PersimolDiceRandom : Component
         DicePose[] lie = [.. SetOf(record.Multi).Children.Select(static die => new DicePose(die.LocalPosition, die.LocalRotation))];
         int[][] throws = [.. Enumerable.Range(0, record.ResultCount).Select(record.FacesOf)];
         // Each throw begins where the last one has left the dice.
-        _films = Work.Run(() => Array.ConvertAll(throws, pips =>
+        _films = Task.Run(() => Array.ConvertAll(throws, pips =>
             {
                 var film = DiceThrow.Make(chance, lie, pips, areas);
                 lie = film?.Frames[^1] ?? lie;

@@ -2,7 +2,7 @@ using BetGameModule;
 using SkiaSharp;
 using Zelk.Sheets;
 using static Zelk.Sheets.PersimolSheet;
-using Work = System.Threading.Tasks.Task;
+using System.Threading.Tasks;
 
 /// <summary>A stall at the night market, where three lucky cats throw dice under glass.</summary>
 public sealed class PersimolGame : TableGame
@@ -37,7 +37,7 @@ public sealed class PersimolGame : TableGame
     {
         PersimolLook.Prepare();
         // The first throw of all takes much longer than those that follow, and nobody waits for it.
-        _ = Work.Run(static () => DiceThrow.Make(new Random(1), DiceThrow.Lying, [1, 2, 3], DiceThrow.Areas));
+        _ = Task.Run(static () => DiceThrow.Make(new Random(1), DiceThrow.Lying, [1, 2, 3], DiceThrow.Areas));
     }
 
     protected override bool HasPlainRules => false;

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 using Zelk.Sheets;
 
@@ -55,7 +56,7 @@ public class BigBlock : SmallReel, IFrame
                 ),
         ];
         var sprites = ranks.Select(rank => look?.Invoke(rank) ?? parts.Machine.SlotModule_SymbolIdentities[rank].BigSprite).ToArray();
-        System.Threading.Tasks.Task.Run(() => Sprite.Prepare(sprites));
+        Task.Run(() => Sprite.Prepare(sprites));
         var first = parts.Machine.SlotModule_Reels[0].Owner;
         var item = first.Parent!.Child($"Block {reels}");
         // Above the reels, and below their lines and lights.

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 using Zelk.Sheets;
 
@@ -150,7 +151,7 @@ public sealed class Lumo38Title : SlotTitle
                 Voice = parts.HighScore,
             }
         );
-        System.Threading.Tasks.Task.Run(() => Sprite.Prepare(fever.Flicker));
+        Task.Run(() => Sprite.Prepare(fever.Flicker));
         fever._OnStart.To(source, (s, _) => s.PlayOnce(own["fever"]));
         parts.Chain.After<ScatterPayResultsPlayer>(fever);
         parts.Chain.After<ScatterPayResultsPlayer>(player);

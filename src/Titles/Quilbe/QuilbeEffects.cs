@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace SlotModule;
@@ -16,7 +17,7 @@ static class QuilbeEffects
 
     public static void AddTo(SceneObject pool)
     {
-        System.Threading.Tasks.Task.Run(static () => Sprite.Prepare([Large, Heart]));
+        Task.Run(static () => Sprite.Prepare([Large, Heart]));
         Effects.Add(pool, Quilbe_FlowerManager.BigGoldFlowerEffectName, Dream);
         Effects.Add(pool, Quilbe_FlowerManager.PinkTransToGold, Gild);
         Effects.Add(pool, Quilbe_FlowerManager.WildNoHit, static item => Turn(item, Palette.Of(0xFFC85A), Motions.Pop(0.2f)));

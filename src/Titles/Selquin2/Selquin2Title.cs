@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 using Zelk.Sheets;
 
@@ -105,7 +106,7 @@ sealed class Selquin2Title : SlotTitle
         }
 
         var flames = Flames;
-        System.Threading.Tasks.Task.Run(() => Sprite.Prepare([flames]));
+        Task.Run(() => Sprite.Prepare([flames]));
         Effects.Add(parts.EffectPool, Breath, breath => Breathe(breath, flames));
         // Ware burns in a golden fire, letters in a blue one.
         foreach (

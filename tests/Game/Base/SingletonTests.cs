@@ -27,8 +27,6 @@ public sealed class SingletonTests : IDisposable
         protected override void Sceneloaded(Scene scene, LoadMode mode) => Seen.Add($"+{scene}");
     }
 
-    sealed class Keeper : MonoDontDestroyOnLoad<Keeper>;
-
     [Fact]
     public void A_second_manager_is_logged_and_its_end_empties_the_slot()
     {
@@ -112,18 +110,5 @@ public sealed class SingletonTests : IDisposable
         Assert.Same(only, Only.Instance);
         Assert.Equal(["+One", "-One", "+Two"], only.Seen);
         Assert.Empty(_stage.Errors);
-    }
-
-    [Fact]
-    public void One_that_only_stays_keeps_its_name_and_a_second_one_says_so_and_lives_on()
-    {
-        Keeper second = null!;
-        _stage.Show(static o => o.Child("Keeper").Add(new Keeper()), "One");
-        _stage.Show(o => second = o.Child("Keeper").Add(new Keeper()), "Two");
-        Assert.Equal("Keeper", Keeper.Instance.Owner.Name);
-        Assert.NotSame(second, Keeper.Instance);
-        Assert.True(Keeper.IsExist());
-        Assert.True(second.Exists());
-        Assert.Single(_stage.Errors);
     }
 }

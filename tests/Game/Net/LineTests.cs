@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
@@ -37,7 +38,7 @@ public sealed class LineTests : IDisposable
 
             _http.Prefixes.Add($"{Url}/");
             _http.Start();
-            _ = System.Threading.Tasks.Task.Run(Serve);
+            _ = Task.Run(Serve);
         }
 
         public string Url { get; }
@@ -51,7 +52,7 @@ public sealed class LineTests : IDisposable
 
         public void Dispose() => _http.Close();
 
-        async System.Threading.Tasks.Task Serve()
+        async Task Serve()
         {
             while (_http.IsListening)
             {
@@ -68,7 +69,7 @@ public sealed class LineTests : IDisposable
             }
         }
 
-        async System.Threading.Tasks.Task Listen(WebSocket line)
+        async Task Listen(WebSocket line)
         {
             var buffer = new byte[4096];
             while (await line.ReceiveAsync(buffer, default) is { MessageType: WebSocketMessageType.Text } part)

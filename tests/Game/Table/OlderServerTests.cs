@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -81,7 +82,7 @@ public sealed class OlderServerTests : IDisposable
         Assert.Equal(["/device/reg", "/auth/login Bearer secret", "/auth/refresh"], _asked);
     }
 
-    async System.Threading.Tasks.Task Serve()
+    async Task Serve()
     {
         while (true)
         {

@@ -1,3 +1,5 @@
+public class AssetBundleEvent : SceneEvent<AssetBundle?>;
+
 /// <summary>Brings a package with all that it needs, one after the other, and says how large each is.</summary>
 public class AssetBundleLoader : Component, IFrame
 {

@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using SkiaSharp;
 using Zelk.Sheets;
 
@@ -66,7 +67,7 @@ public abstract class SlotTheme
     /// <summary>Paints the pictures of a scene, and makes its sounds, before it is seen.</summary>
     public void Prepare(SlotSheet sheet, bool isFreeGame, Preparation preparation)
     {
-        var sounds = System.Threading.Tasks.Task.Run(() => Sounds.Prepare(isFreeGame));
+        var sounds = Task.Run(() => Sounds.Prepare(isFreeGame));
         char[] letters =
         [
             .. sheet.Symbols.Select(static symbol => symbol.Letter),

@@ -10,11 +10,11 @@ public static class MemoryTool
     static readonly TimeSpan Longest = TimeSpan.FromSeconds(1);
 
     static readonly Lock Gate = new();
-    static System.Threading.Tasks.Task _freeing = System.Threading.Tasks.Task.CompletedTask;
+    static Task _freeing = Task.CompletedTask;
     static bool _isAsked;
 
     /// <summary>Beside the game: this is asked for at each change of scene, while the player waits for the next one.</summary>
-    public static System.Threading.Tasks.Task FreeMemory()
+    public static Task FreeMemory()
     {
         AudioClip.ForgetUnused();
         lock (Gate)
@@ -28,10 +28,10 @@ public static class MemoryTool
         }
     }
 
-    static async System.Threading.Tasks.Task FreeAfter(System.Threading.Tasks.Task last)
+    static async Task FreeAfter(Task last)
     {
         await last.ConfigureAwait(false);
-        await System.Threading.Tasks.Task.Delay(Arrival).ConfigureAwait(false);
+        await Task.Delay(Arrival).ConfigureAwait(false);
         lock (Gate)
             _isAsked = false;
         Collect();

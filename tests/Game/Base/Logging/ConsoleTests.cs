@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
@@ -116,7 +117,7 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public async System.Threading.Tasks.Task Freeing_memory_forgets_only_the_pictures_that_nothing_shows()
+    public async Task Freeing_memory_forgets_only_the_pictures_that_nothing_shows()
     {
         var shown = Draw("shown", _stage.World.Scenes.On[0].Root);
         var idle = Draw("idle", null);

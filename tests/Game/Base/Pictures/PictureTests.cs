@@ -1,3 +1,4 @@
+using System.Threading.Tasks;
 using System.Net;
 using System.Net.Sockets;
 using System.Numerics;
@@ -32,12 +33,12 @@ public sealed class PictureTests : IDisposable
     string Url(string name) => $"http://127.0.0.1:{((IPEndPoint)_server.LocalEndpoint).Port}/{name}";
 
     /// <summary>Gives everybody a picture of one pixel, but not before it is let.</summary>
-    async System.Threading.Tasks.Task Serve()
+    async Task Serve()
     {
         while (true)
         {
             var client = await _server.AcceptTcpClientAsync();
-            _ = System.Threading.Tasks.Task.Run(async () =>
+            _ = Task.Run(async () =>
             {
                 using (client)
                 {

@@ -11,22 +11,6 @@ public sealed class DeviceMemoryTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void The_first_time_is_told_from_all_others()
-    {
-        _stage.Show(scene =>
-        {
-            for (var i = 0; i < 2; i++)
-            {
-                var once = scene.Add(new ApplicationOnceEvent { eventKey = "met" });
-                once.OnNotTriggered.To(() => _heard.Add("first"));
-                once.OnTriggered.To(() => _heard.Add("again"));
-                once.CheckTrigger();
-            }
-        });
-        Assert.Equal(["first", "again"], _heard);
-    }
-
-    [Fact]
     public void A_wait_is_not_begun_anew_and_never_grows()
     {
         var wait = new CaptchaRemainTimeCheck { Key = "code" };

@@ -1,5 +1,3 @@
-public class AssetBundleEvent : SceneEvent<AssetBundle?>;
-
 public class AnimationClipEvent : SceneEvent<Clip?>;
 
 public class AnimatorOverrideControllerEvent : SceneEvent<ClipOverrides?>;

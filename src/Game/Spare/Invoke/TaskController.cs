@@ -1,12 +1,3 @@
-/// <summary>A step of a timed sequence.</summary>
-public sealed class Task
-{
-    public float _BeginDelay;
-    public readonly SceneEvent _OnBegin = new();
-
-    public IEnumerator<Wait> DoTask() => Wait.Seconds(_BeginDelay).Then(_OnBegin.Raise);
-}
-
 /// <summary>Plays its steps one after the other, each after its own delay.</summary>
 public sealed class TaskController : Component
 {
@@ -26,5 +17,14 @@ public sealed class TaskController : Component
     {
         foreach (var task in tasks)
             yield return Wait.For(task.DoTask());
+    }
+
+    /// <summary>A step of a timed sequence.</summary>
+    public sealed class Task
+    {
+        public float _BeginDelay;
+        public readonly SceneEvent _OnBegin = new();
+
+        public IEnumerator<Wait> DoTask() => Wait.Seconds(_BeginDelay).Then(_OnBegin.Raise);
     }
 }

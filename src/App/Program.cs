@@ -1,5 +1,5 @@
-using System.Threading.Tasks;
 using System.Data.Common;
+using System.Threading.Tasks;
 using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;

@@ -1,6 +1,6 @@
-using System.Threading.Tasks;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Threading.Tasks;
 using BetGameModule;
 using SlotModule;
 using Zelk.Engine;

@@ -1,8 +1,8 @@
+using System.Threading.Tasks;
 using BetGameModule;
 using SkiaSharp;
 using Zelk.Sheets;
 using static Zelk.Sheets.PersimolSheet;
-using System.Threading.Tasks;
 
 /// <summary>A stall at the night market, where three lucky cats throw dice under glass.</summary>
 public sealed class PersimolGame : TableGame

@@ -1,9 +1,9 @@
-using System.Threading.Tasks;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text;
+using System.Threading.Tasks;
 using Zelk.Engine;
 using Socket = socket.io.Socket;
 

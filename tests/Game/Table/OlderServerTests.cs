@@ -1,7 +1,7 @@
-using System.Threading.Tasks;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using System.Threading.Tasks;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;

@@ -1,8 +1,8 @@
-using System.Threading.Tasks;
 using System.Net;
 using System.Net.Sockets;
 using System.Numerics;
 using System.Text;
+using System.Threading.Tasks;
 using SkiaSharp;
 using Zelk.Engine;
 

@@ -283,27 +283,19 @@ sealed class Selquin2Title : SlotTitle
     /// <summary>Too much for one frame: they are painted before the dragon first breathes.</summary>
     static Sprite Flames => Look.Get("Selquin2 flames", static () => new Sprite(940, 640, static canvas =>
             {
-                using (
-                    var shader = SKShader.CreateLinearGradient(
-                        new SKPoint(560, 0),
-                        new SKPoint(940, 0),
-                        [Palette.Of(0xFFB02A), Palette.Of(0xFF6A10).WithAlpha(200), Palette.Of(0xFF6A10).WithAlpha(0)],
-                        SKShaderTileMode.Clamp
-                    )
+                // Three rows of tongues lead. Behind the last one, the same fire licks back.
+                foreach (
+                    var (x, reach, tongues, seed) in (ReadOnlySpan<(float, float, int, int)>)
+                        [(430, -430, 9, 1), (429, 330, 9, 5), (560, -280, 11, 2), (559, 240, 11, 6), (690, -240, 10, 7), (689, 250, 10, 4)]
                 )
-                using (var paint = new SKPaint { Shader = shader })
-                    canvas.DrawRect(612, 0, 328, 640, paint);
-                canvas.Translate(620, 0);
-                canvas.RotateDegrees(-90);
-                canvas.Translate(-640, 0);
-                for (var i = 0; i < 6; i++)
-                    canvas.Fire(60 + i * 104, 0, 190, 420 + i * 37 % 120, i + 3);
+                    canvas.Flames(new(x, -20), new(x, 660), new(reach, 0), tongues, seed);
             }));
 
     /// <summary>A wave of fire from the kiln over the whole window.</summary>
     static void Breathe(SceneObject item, Sprite flames)
     {
         item.Size = new Vector2(826, 600);
+        item.Add(new Group { Layer = SlotWindow.ShowLayer + 1, Touchable = false }); // before the cells that it lets glow
         var inside = item.Child("Inside").Fill();
         inside.Add(new Group { Clips = true, Rounding = 8 });
         var light = inside.Child("Light").At(0, 0, 1100, 900).Draw(Look.Light);
@@ -315,7 +307,7 @@ sealed class Selquin2Title : SlotTitle
                 new Clip(1.8f)
                     .Move("Flames", Motions.Slide(960, 0, -960, 0, Eases.Linear), 0.3f, 1.1f)
                     .Move("Light", Motions.Slide(1100, 0, -1100, 0, Eases.Linear), 0.2f, 1.3f)
-                    .At<AnimationEffect>(0.8f, static breath => breath.AnimationEnd())
+                    .At<AnimationEffect>(0.92f, static breath => breath.AnimationEnd())
             )
         );
     }

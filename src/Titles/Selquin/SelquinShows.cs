@@ -25,7 +25,7 @@ static class SelquinShows
         (90, -60, 220),
         (0, -160, 160),
         (40, 90, 200),
-        (0, 10, 400),
+        (0, 10, 520),
     ];
 
     static readonly Controller Breathing = new Controller().State(
@@ -39,55 +39,54 @@ static class SelquinShows
     public static FireFrame BuildFire(SlotParts parts)
     {
         var (frame, size) = (parts.Window.Owner, parts.Window.Owner.Size);
+        // Before the reels and behind the bamboo, which hides where the flames begin.
+        var fire = frame.Child("Fire").Fill();
+        fire.SiblingIndex = frame.FindObject("Frame")!.SiblingIndex;
+        return fire.Add(
+            new FireFrame
+            {
+                FrameA = Level("Foot", (canvas, seed) =>
+                    canvas.Flames(new(0, size.Y - 12), new(size.X, size.Y - 12), new(0, -52), 22, seed)
+                ),
+                FrameB = Level("Sides", (canvas, seed) => Sides(canvas, size.Y - 12, size.Y * 0.3f, 9, seed + 2)),
+                FrameC = Level("Top", (canvas, seed) =>
+                {
+                    Sides(canvas, size.Y * 0.3f + 30, 12, 5, seed + 4);
+                    canvas.Flames(new(0, 12), new(size.X, 12), new(0, -58), 22, seed + 6);
+                }),
+                Coals =
+                [
+                    .. Enumerable
+                        .Range(0, SelquinSheet.TorchesPerLevel * SelquinSheet.Levels)
+                        .Select(place => frame.Child("Coal").At((place - 4) * 84, 11 - size.Y / 2, 36, 36).Draw(Ember(36))),
+                ],
+            }
+        );
+
         SceneObject Level(string name, Action<SKCanvas, int> paint)
         {
-            var level = frame.Child(name).Fill();
+            var level = fire.Child(name).Fill();
             foreach (var (place, seed) in ((string, int)[])[("Far", 1), ("Near", 2)])
                 level
                     .Child(place)
                     .Fill()
                     .Draw(
                         Look.Get($"Selquin fire {name} {seed}", () =>
-                            new Sprite(size.X, size.Y, canvas => paint(canvas, seed)) { Margin = 60 }
+                            new Sprite(size.X, size.Y, canvas => paint(canvas, seed)) { Margin = 70 }
                         )
                     );
             level.Add(new StateMachine { Controller = Burning });
             return level;
         }
 
-        return frame
-            .Child("Fire")
-            .Fill()
-            .Add(
-                new FireFrame
-                {
-                    FrameA = Level("Foot", (canvas, seed) => Row(canvas, seed, 10, size.X - 10, size.Y + 4, 46)),
-                    FrameB = Level("Sides", (canvas, seed) =>
-                    {
-                        for (var y = size.Y - 30; y > size.Y * 0.3f; y -= 44)
-                            foreach (var x in (float[])[8, size.X - 8])
-                                canvas.Fire(x, y + seed * 14, 44, 62, (int)(y + x) * seed);
-                    }),
-                    FrameC = Level("Top", (canvas, seed) =>
-                    {
-                        Row(canvas, seed + 4, 0, size.X, 16, 52);
-                        foreach (var x in (float[])[8, size.X - 8])
-                            for (var y = size.Y * 0.3f; y > 20; y -= 44)
-                                canvas.Fire(x, y + seed * 14, 48, 66, (int)(y + x) * seed);
-                    }),
-                    Coals =
-                    [
-                        .. Enumerable
-                            .Range(0, SelquinSheet.TorchesPerLevel * SelquinSheet.Levels)
-                            .Select(place => frame.Child("Coal").At((place - 4) * 84, 11 - size.Y / 2, 36, 36).Draw(Ember(36))),
-                    ],
-                }
-            );
-
-        static void Row(SKCanvas canvas, int seed, float from, float to, float foot, float height)
+        // They lick up along both canes, into the window and out of it.
+        void Sides(SKCanvas canvas, float from, float to, int tongues, int seed)
         {
-            for (var x = from + seed * 17 % 34; x < to; x += 34)
-                canvas.Fire(x, foot, 42, height * (0.7f + (int)x * seed % 5 * 0.09f), (int)x * seed);
+            foreach (var (x, inwards) in (ReadOnlySpan<(float, int)>)[(12, 1), (size.X - 12, -1)])
+            {
+                canvas.Flames(new(x, from), new(x, to), new(-44 * inwards, -70), tongues, seed);
+                canvas.Flames(new(x, from), new(x, to), new(54 * inwards, -80), tongues, seed * 7);
+            }
         }
     }
 
@@ -128,30 +127,23 @@ static class SelquinShows
         var clip = new Clip(2.7f);
         foreach (var (place, (x, y, size)) in SwarmPlaces.Index())
         {
-            var name = $"Carp {place}";
-            var isLast = place == SwarmPlaces.Length - 1;
-            item.Child(name)
-                .At(x, y, size, size)
-                .Draw(
-                    Look.Get($"Selquin swimmer {place}", () =>
-                        Painting.Small(size, canvas =>
-                            canvas.Thing(
-                                0,
-                                0,
-                                0.9f,
-                                0,
-                                SelquinSymbols.Ink,
-                                isLast ? SelquinSymbols.CarpWithDragonHead : SelquinSymbols.RedCarp
-                            )
-                        )
-                    )
-                );
-            clip.Move(name, Motions.Slide(1000, 0, -1000, 0, Eases.Linear), place * 0.13f, isLast ? 1.7f : 1.3f)
+            var (name, isLast) = ($"Carp {place}", place == SwarmPlaces.Length - 1);
+            item.Child(name).At(x, y, size, size * 0.7f).Draw(Swimmer(size, isLast));
+            clip.Move(name, Motions.Slide(1110, 0, -1110, 0, Eases.Linear), place * 0.13f, isLast ? 1.7f : 1.3f)
                 .Move(name, Motions.Slide(0, -26, 0, 26, Eases.Hump), place * 0.13f, 1.2f);
         }
 
         item.PlayOnce(new AnimationEffect(), Effects.Once(clip));
     }
+
+    static Sprite Swimmer(float size, bool isDragon) => Look.Get($"Selquin swimmer {size}", () => new Sprite(size, size * 0.7f, canvas =>
+            {
+                Action<SKCanvas> paint = isDragon ? SelquinSymbols.CarpWithDragonHead : SelquinSymbols.RedCarp;
+                canvas.Translate(size / 2, size * 0.35f);
+                canvas.Scale(size / (isDragon ? 200 : 160));
+                canvas.Rim(SelquinSymbols.Ink, paint, isDragon ? 1.5f : 3);
+                paint(canvas);
+            }));
 
     public static void Breathe(SceneObject item, SKColor color)
     {

@@ -215,18 +215,66 @@ static class SelquinSymbols
         canvas.Fill(SKRect.Create(-62, -21, 8, 42), 4, Palette.Of(0x7A1020));
     }
 
-    /// <summary>It has begun to change.</summary>
+    /// <summary>It has begun to change. Painted to be seen over half the window, and from side to side as wide as a rim allows.</summary>
     public static void CarpWithDragonHead(SKCanvas canvas)
     {
-        const string body = "M-30 -30 C0 -36 26 -28 46 -10 L76 -34 L66 2 L78 38 L46 16 C26 34 0 40 -30 34 Z";
+        const string body = "M-34 -27 C-6 -38 30 -34 52 -12 C58 -6 64 -3 72 -2 L72 10 C62 12 56 16 50 20 C28 36 -8 40 -34 30 Z";
+        canvas.Shape("M64 2 C72 -12 80 -36 96 -42 C91 -24 92 -10 86 3 C92 15 95 30 94 47 C80 41 72 22 64 8 Z", Gold);
+        canvas.Stroke("M70 2 C78 -10 82 -22 90 -32 M72 3 H84 M70 6 C78 16 82 28 89 38", Palette.Of(0xB8701A).WithAlpha(170), 1.2f);
+        canvas.Shape("M-24 -28 L-12 -52 L-2 -35 L12 -54 L18 -34 L34 -48 L36 -24 L50 -32 L52 -11 C30 -30 0 -34 -24 -28 Z", Gold);
         canvas.Shape(body, Red);
-        Scales(canvas, body, 0, Palette.Of(0xFFD0B0));
-        canvas.Shape("M6 26 C20 38 16 54 -2 60 C-8 46 -6 36 2 28 Z M8 -30 C22 -42 36 -46 42 -40 C38 -30 28 -24 20 -22 Z", Gold);
         canvas.Save();
-        canvas.Translate(-34, 2);
-        canvas.Scale(-1.3f, 1.3f);
-        Head(canvas, 0, 0, 1, Red, Gold[1]);
+        using (var path = SKPath.ParseSvgPathData(body))
+            canvas.ClipPath(path, antialias: true);
+        for (var column = 0; column < 15; column++)
+        for (var row = -5; row < 5; row++)
+            canvas.Stroke(
+                FormattableString.Invariant($"M{-32 + column * 7.5f} {row * 9 + column % 2 * 4.5f} a4.6 4.6 0 0 1 0 9"),
+                Palette.Of(0xFFC8A0).WithAlpha(200),
+                1.5f
+            );
+        canvas.Shape("M-36 20 C-8 30 26 26 50 14 L76 7 V44 H-36 Z", Palette.Of(0xFFE9A8), Palette.Of(0xF0A83A));
+        for (var x = -28; x < 48; x += 8)
+            canvas.Stroke($"M{x} 16 q-4 12 2 26", Palette.Of(0xB8601A).WithAlpha(150), 1.4f);
         canvas.Restore();
+        canvas.Shape("M-8 12 C16 18 26 38 14 57 C-4 52 -14 36 -14 18 Z", Gold);
+        canvas.Stroke("M-5 18 C8 28 12 40 12 50 M-8 22 C0 34 4 42 6 50", Palette.Of(0xB8701A).WithAlpha(170), 1.2f);
+
+        // Ribbons hide where the cloth ends and the dragon begins.
+        foreach (var (y, turn) in (ReadOnlySpan<(float, float)>)[(-22, -34), (24, 30), (-10, -14), (12, 12), (1, -2)])
+        {
+            canvas.Save();
+            canvas.Translate(-34, y);
+            canvas.RotateDegrees(turn);
+            canvas.Shape("M0 -9 C14 -15 22 -6 36 -9 C28 1 18 8 0 8 Z", Gold);
+            canvas.Restore();
+        }
+
+        const string horns = "M-40 -30 C-38 -42 -26 -46 -24 -57 M-36 -41 C-28 -42 -22 -42 -16 -46 M-52 -32 C-54 -42 -46 -48 -46 -57";
+        canvas.Stroke(horns, Palette.Of(0xC89A4A), 6.5f);
+        canvas.Stroke(horns, Palette.Of(0xFFF0C8), 4);
+        canvas.Shape("M-64 28 C-62 40 -70 46 -77 54 C-60 54 -50 46 -48 32 Z", Gold);
+        canvas.Shape("M-36 8 L-84 2 L-82 18 L-52 24 Z", Palette.Of(0x4A0414), Palette.Of(0x8A1424));
+        canvas.Shape("M-40 17 C-54 6 -70 8 -80 12 C-70 18 -56 24 -44 22 Z", Palette.Of(0xFF9A9A), Palette.Of(0xE04A5A));
+        canvas.Shape("M-72 16 l3 -9 l4 9 Z M-83 14 l2 -8 l5 8 Z M-62 18 l3 -8 l4 9 Z", SKColors.White);
+        canvas.Shape("M-16 14 L-38 12 C-48 18 -66 14 -84 13 C-91 20 -82 31 -68 32 C-50 38 -30 38 -20 28 C-16 24 -14 18 -16 14 Z", Red);
+        canvas.Shape("M-88 0 l4 11 l4 -10 Z M-76 1 l3 8 l4 -7 Z M-65 3 l3 7 l4 -6 Z", SKColors.White);
+        canvas.Shape(
+            "M-22 -22 C-30 -37 -52 -39 -63 -27 C-70 -24 -74 -26 -80 -28 C-89 -28 -94 -20 -93 -11 C-94 -3 -88 3 -80 3 C-66 2 -52 6 -40 13 L-22 24 C-16 8 -16 -8 -22 -22 Z",
+            Red
+        );
+        canvas.Stroke("M-86 -5 C-74 -3 -60 -3 -48 3", Palette.Of(0x7A0A1E).WithAlpha(120), 1.6f);
+        canvas.Stroke("M-84 -25 C-78 -26 -74 -24 -70 -22", SKColors.White.WithAlpha(150), 2.4f);
+        canvas.Shape("M-88 -18 c4 -5 10 -3 9 2 c-3 3 -8 2 -9 -2 Z", Palette.Of(0x5A0414));
+        canvas.Fill(SKRect.Create(-62, -27, 20, 20), 10, SKColors.White);
+        canvas.Ball(-54, -16, 6, Ink);
+        canvas.Fill(SKRect.Create(-58, -22, 4.5f, 4.5f), 2.25f, SKColors.White);
+        canvas.Shape("M-70 -22 C-64 -34 -46 -38 -34 -26 C-46 -30 -58 -28 -70 -22 Z", Gold);
+        canvas.Stroke(
+            "M-87 -4 C-96 2 -95 14 -88 20 C-82 26 -84 36 -92 38 M-79 0 C-84 8 -76 18 -72 24 C-68 32 -72 40 -78 42",
+            Palette.Of(0xFFD65A),
+            2.6f
+        );
     }
 
     /// <summary>No wind: it hangs.</summary>

@@ -30,7 +30,7 @@ sealed class SelquinTitle : SlotTitle
         canvas.Cover(SelquinFestival.Picture(false), width, height, 0.04f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-96, -84, 192, 176), 88, Palette.Of(0xFFC05A).WithAlpha(200), 24);
-        canvas.Thing(2, 0, 1.32f, -8, SelquinSymbols.Ink, SelquinSymbols.CarpWithDragonHead);
+        canvas.Thing(0, 4, 1.02f, -8, SelquinSymbols.Ink, SelquinSymbols.CarpWithDragonHead);
     }
 
     public override void Build(SlotParts parts)

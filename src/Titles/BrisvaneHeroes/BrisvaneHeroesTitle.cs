@@ -45,10 +45,15 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(BrisvaneHeroesSlope.Picture(false), width, height, 0.04f);
+        canvas.Cover(BrisvaneHeroesSlope.Picture(false), width, height, 0.4f);
         canvas.ToFigure(width, height);
         canvas.Thing(0, 0, 1.3f, 0, BrisvaneHeroesSymbols.Night, BrisvaneHeroesSymbols.Dog);
-        canvas.Shape("M-150 98 C-90 78 -40 104 0 94 C50 82 100 106 150 90 V170 H-150 Z", SKColors.White, Palette.Of(0xC4E0F4));
+        canvas.Shape(
+            "M-200 122 C-130 76 -50 100 0 94 C60 84 130 76 200 122 C110 150 -110 150 -200 122 Z",
+            SKColors.White,
+            SKColors.White,
+            SKColors.White.WithAlpha(0)
+        );
     }
 
     public override void Build(SlotParts parts)

@@ -12,12 +12,35 @@ static class ZelkHarbour
         Height = 720,
         Sea = 400;
 
-    static readonly SKColor Light = Palette.Of(0xFFE08A);
+    static readonly SKColor Light = Palette.Of(0xFFE08A),
+        Stone = Palette.Of(0x34506E),
+        Foam = Palette.Of(0xC4DCEA),
+        Spray = Palette.Of(0x4A84A8);
 
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Zelk harbour {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
-    static void Paint(SKCanvas canvas, bool isFog)
+    /// <summary>The title's picture for the lobby: the lighthouse stands in the middle of the bay.</summary>
+    public static void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Open, width, height, 0.16f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-60, -90, 120, 90), 45, Light.WithAlpha(200), 24);
+        canvas.Thing(0, 4, 1.3f, 0, ZelkSymbols.Ink, ZelkSymbols.Lighthouse);
+        foreach (
+            var (x, wide, high) in (ReadOnlySpan<(float, float, float)>)
+                [(-34, 76, 44), (40, 70, 40), (2, 74, 34), (-62, 50, 24), (66, 46, 22)]
+        )
+            canvas.Rock(SKRect.Create(x - wide / 2, 112 - high, wide, high), Stone, (int)x + 80);
+        using var surf = SKPath.ParseSvgPathData("M-92 112 C-60 117 -30 108 0 113 S60 108 92 113");
+        canvas.Foam(surf, 9, Foam, Spray, 1);
+    }
+
+    /// <summary>The harbour by night before anybody has built a lighthouse.</summary>
+    static Sprite Open =>
+        Look.Get("Zelk harbour open", static () => new Sprite(Width, Height, static canvas => Paint(canvas, false, false)));
+
+    static void Paint(SKCanvas canvas, bool isFog, bool hasTower = true)
     {
         var chance = new Random(8);
         if (isFog)
@@ -47,12 +70,9 @@ static class ZelkHarbour
                     SKColors.White.WithAlpha((byte)chance.Next(90, 255))
                 );
         Town(canvas, chance, isFog);
-        canvas.FillDown(
-            SKRect.Create(0, Sea, Width, Height - Sea),
-            0,
-            isFog ? [Palette.Of(0x6A8CA0), Palette.Of(0x1E3A52)] : [Palette.Of(0x2E6E90), Palette.Of(0x0E3450), Palette.Of(0x061424)]
-        );
-        Beam(canvas, isFog);
+        Water(canvas, isFog);
+        if (hasTower)
+            Beam(canvas, isFog);
         for (var i = 0; i < 260; i++)
         {
             var y = Sea + MathF.Pow(chance.NextSingle(), 1.6f) * 250;
@@ -64,8 +84,12 @@ static class ZelkHarbour
             );
         }
 
-        Lighthouse(canvas);
-        Rocks(canvas, isFog);
+        if (hasTower)
+        {
+            Lighthouse(canvas);
+            Rocks(canvas, isFog);
+        }
+
         Quay(canvas, isFog);
         if (!isFog)
             return;
@@ -78,6 +102,13 @@ static class ZelkHarbour
             );
         Beam(canvas, true);
     }
+
+    static void Water(SKCanvas canvas, bool isFog) =>
+        canvas.FillDown(
+            SKRect.Create(0, Sea, Width, Height - Sea),
+            0,
+            isFog ? [Palette.Of(0x6A8CA0), Palette.Of(0x1E3A52)] : [Palette.Of(0x2E6E90), Palette.Of(0x0E3450), Palette.Of(0x061424)]
+        );
 
     static void Lighthouse(SKCanvas canvas)
     {
@@ -95,7 +126,7 @@ static class ZelkHarbour
     /// <summary>What it stands on. The sea breaks at its foot.</summary>
     static void Rocks(SKCanvas canvas, bool isFog)
     {
-        var stone = isFog ? Palette.Of(0x5E7A90) : Palette.Of(0x34506E);
+        var stone = isFog ? Palette.Of(0x5E7A90) : Stone;
         foreach (
             var (x, foot, wide, high) in (ReadOnlySpan<(float, float, float, float)>)
                 [
@@ -109,11 +140,13 @@ static class ZelkHarbour
                 ]
         )
             canvas.Rock(SKRect.Create(x - wide / 2, foot - high, wide, high), stone, (int)(x + foot));
-        var (foam, shade) = isFog ? (Palette.Of(0xDCE8EE), Palette.Of(0x8AAABC)) : (Palette.Of(0xC4DCEA), Palette.Of(0x4A84A8));
-        canvas.FillDown(SKRect.Create(980, 560, 320, 60), 0, stone.Darker(0.3f).WithAlpha(0), stone.Darker(0.3f).WithAlpha(150));
-        canvas.FillDown(SKRect.Create(980, 610, 320, 110), 0, shade, Palette.Of(0x0A2840));
+        canvas.FillDown(SKRect.Create(1000, 560, 320, 50), 0, stone.Darker(0.3f).WithAlpha(0), stone.Darker(0.3f).WithAlpha(150));
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(980, 610, 320, 110));
+        Water(canvas, isFog);
+        canvas.Restore();
         using var surf = SKPath.ParseSvgPathData("M1000 610 C1030 612 1060 590 1078 606 S1150 616 1176 604 S1220 616 1250 610 L1300 604");
-        canvas.Foam(surf, 16, foam, shade, 1);
+        canvas.Foam(surf, 16, isFog ? Foam.Lighter(0.5f) : Foam, isFog ? Palette.Of(0x8AAABC) : Spray, 1);
     }
 
     /// <summary>Two arms of light from the lantern on the right. Fog is bright by itself, and has them before and behind it.</summary>

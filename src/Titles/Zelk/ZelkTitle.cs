@@ -39,13 +39,7 @@ sealed class ZelkTitle : RingTitle
 
     protected override Vector2 LeftPlace => new(520, 328);
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height)
-    {
-        canvas.Cover(ZelkHarbour.Picture(false), width, height, 0.16f);
-        canvas.ToFigure(width, height);
-        canvas.Glow(SKRect.Create(-60, -90, 120, 90), 45, Palette.Of(0xFFE08A).WithAlpha(200), 24);
-        canvas.Thing(0, 4, 1.3f, 0, ZelkSymbols.Ink, ZelkSymbols.Lighthouse);
-    }
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => ZelkHarbour.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {

@@ -135,10 +135,6 @@ sealed class Evening : IDisposable
     string CutPower()
     {
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
-        // An evening runs faster than the disk that records are written to beside it. What is urgent waits there for what went before.
-        SpinWait.SpinUntil(() => !Stage.World.Store.IsWriting, TimeSpan.FromSeconds(10));
-        Stage.Step();
-        SpinWait.SpinUntil(() => !Stage.World.Store.IsWriting, TimeSpan.FromSeconds(10));
         // A file that was being written is not there yet.
         foreach (var file in Directory.GetFiles(_folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal)))
             File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));

@@ -155,8 +155,6 @@ public sealed class World : IDisposable
 
         Routines.Resume(endOfFrame: true);
         Life.DestroyDoomed();
-        Store.Pass();
-        Secrets.Pass();
         return draws;
     }
 

@@ -13,15 +13,15 @@ public sealed class SecretStore : KeyValueStore
         KeyLength = 32;
 
     byte[]? _key;
-    readonly string _folder;
 
     public SecretStore(string folder, LogStream log)
-        : base(log)
+        : base(log, folder)
     {
-        _folder = folder;
         if (folder.Length > 0)
-            Load(new SafeFile(Path.Combine(folder, "vault"), log, isPrivate: true));
+            Load(new SafeFile(Path.Combine(folder, "vault"), log));
     }
+
+    private protected override bool IsSealed => true;
 
     private protected override byte[] Seal(byte[] content)
     {
@@ -59,7 +59,7 @@ public sealed class SecretStore : KeyValueStore
     {
         if (_key is not null)
             return _key;
-        var file = new SafeFile(Path.Combine(_folder, "vault.key"), Log, isPrivate: true);
+        var file = new SafeFile(Path.Combine(Folder, "vault.key"), Log);
         _key = file.Read(static bytes => bytes.Length == KeyLength ? bytes : null);
         if (_key is not null)
             return _key;

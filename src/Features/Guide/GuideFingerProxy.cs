@@ -114,14 +114,14 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
         (isFreeMoneyPanel, isPlayerGamePanel, IsPlayerGameProcess) = (Done, Done, 3);
         (IsLuckyTimeFinish, IsMaryTimeFinish, IsFreeSpinFinish, IsFreeSpinProcess) = (Done, Done, Done, 3);
         (IsEventInfoFinish, IsEventInfoProcess, IsGameFreeSpinFinish, isGameFreeSpinPanel) = (Done, 2, Done, Done);
-        Keep();
+        _SaveData();
     }
 
     /// <summary>The first free chips are the player's, or he does not want them.</summary>
     public void EndFreeMoney()
     {
         isFreeMoneyPanel = Done;
-        Keep();
+        _SaveData();
     }
 
     public void CheckFreeMoneyPanel()
@@ -261,13 +261,6 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
             return;
         OnGameFreeSpinPanel.Raise(Open);
         (IsGameFreeSpinFinish, isGameFreeSpinPanel) = (Done, Closed);
-    }
-
-    /// <summary>Whatever happens to the game, nobody is told it again.</summary>
-    void Keep()
-    {
-        _SaveData();
-        World.Store.Flush();
     }
 
     IEnumerator<Wait> CheckGuideFinger()

@@ -327,7 +327,6 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         if (data.Has("marquee"))
             Marquee = data.List<string>("marquee");
         PlayerPrefsUtility.SaveData(_result, Saved);
-        World.Store.FlushSoon(atOnce: true);
         return true;
     }
 }

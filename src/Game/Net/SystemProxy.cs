@@ -239,7 +239,7 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         World.Secrets.Set(nameof(Service.zelkToken), _ZelkToken);
         World.Secrets.Set(nameof(Service.zelkGameToken), _ZelkGameToken);
         World.Secrets.Set(nameof(Service.refreshToken), _RefreshToken);
-        World.Secrets.FlushSoon(atOnce: true);
+        World.Secrets.Flush();
     }
 
     public void Initialize()

@@ -23,7 +23,6 @@ public sealed class UnseenPrize : PanelProxy
     {
         PlayerMemory.Of<Newest>().Prize = prize;
         PlayerPrefsUtility.SaveData(prize, nameof(UnseenPrize));
-        World.Store.FlushSoon(atOnce: true);
     }
 
     /// <summary>One is asked for. Whoever leaves before the answer is there waits for it behind the loading screen, and reads of it then.</summary>

@@ -209,6 +209,6 @@ public sealed partial class PlayerProxy
         };
         _gameRecordDates = [record, .. _gameRecordDates.Take(_recordDateLimitCount - 1)];
         if (saveImediately)
-            SaveHistory();
+            History.Write(_gameRecordDates);
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>One play in the player's own history.</summary>
-public struct GameRecordDate
+public record struct GameRecordDate
 {
     public string SpinId;
     public string GameId;

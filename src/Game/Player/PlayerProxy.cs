@@ -4,8 +4,7 @@
 /// </summary>
 public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
 {
-    const string Holds = "_HoldMachineInfos",
-        History = "GameRecordData";
+    const string Holds = "_HoldMachineInfos";
 
     public Account _Account = new();
     public Property _Property = new();
@@ -33,6 +32,8 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
 
     public override int Order => -80;
 
+    PlayHistory History => World.Of<PlayHistory>();
+
     public override void _LoadData()
     {
         ResetPlayerData();
@@ -54,7 +55,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         PlayerPrefsUtility.LoadDataOverwrite(_FishGameSetting);
         if (PlayerPrefsUtility.LoadDataString(nameof(CDTimeData)) is { Length: > 0 } line)
             _CDTimeData._CDTimeList = PlayerPrefsUtility.GetDicLong(line);
-        _gameRecordDates = PlayerPrefsUtility.LoadArrayData<GameRecordDate>(History) ?? [];
+        _gameRecordDates = History.Read(_recordDateLimitCount);
         SetPlayerAllAssets(Newest.Money);
     }
 
@@ -62,7 +63,6 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
     {
         PlayerPrefsUtility.SaveData(_Account);
         PlayerPrefsUtility.SaveData(_Property);
-        World.Store.FlushSoon(atOnce: true);
         PlayerPrefsUtility.SaveData(_RealtimeDbTopic);
         PlayerPrefsUtility.SaveData(_PlayerMachineInfo);
         SaveHolds();
@@ -76,7 +76,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         PlayerPrefsUtility.SaveData(_redDotData);
         PlayerPrefsUtility.SaveData(_FishGameSetting);
         PlayerPrefsUtility.SaveData(PlayerPrefsUtility.GetLine(_CDTimeData._CDTimeList), nameof(CDTimeData));
-        SaveHistory();
+        History.Write(_gameRecordDates);
     }
 
     public void SaveDataImmediate() => _SaveData();
@@ -107,6 +107,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         _FishGameSetting = new();
         ResetTmpLoginData();
         (_gameRecordDates, _fishGameRecordDatas) = ([], []);
+        History.Forget();
         (TrxCondition, _vipGiftFee) = (null, new());
         (Newest.Change, Newest.Money) = (-1, []);
     }
@@ -132,6 +133,4 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
     }
 
     void SaveHolds() => PlayerPrefsUtility.SaveArrayData(_HoldMachineInfos.ToArray(), Holds);
-
-    void SaveHistory() => PlayerPrefsUtility.SaveArrayData(_gameRecordDates, History);
 }

@@ -439,7 +439,6 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         HasUnresolvedSpin = _data.IsSpinOpen = true;
         _lastSpin = Clock.Real;
         SaveData();
-        World.Store.FlushSoon(atOnce: true);
     }
 
     /// <summary>The spin's show has ended, or there was none.</summary>
@@ -454,7 +453,6 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         if (!_data.IsSpinOpen && ShownResponse is { } response)
             _data.ShownSpinId = response.SpinId;
         SaveData();
-        World.Store.FlushSoon(atOnce: true);
     }
 
     /// <summary>What the machine itself plays after a spin is seen with it, and the server knows both by the last of it.</summary>
@@ -469,7 +467,6 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     {
         _data.IsSpinOpen = true;
         SaveData();
-        World.Store.FlushSoon(atOnce: true);
     }
 
     /// <summary>Takes up a series of free games where the server says that it stands.</summary>

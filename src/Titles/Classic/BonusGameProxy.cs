@@ -251,11 +251,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
     }
 
     /// <summary>At once: what was seen is not to be seen again.</summary>
-    public void Save()
-    {
-        PlayerPrefsUtility.SaveData(_BonusGameData, nameof(BonusGameData));
-        World.Current.Store.FlushSoon(atOnce: true);
-    }
+    public void Save() => PlayerPrefsUtility.SaveData(_BonusGameData, nameof(BonusGameData));
 
     public void Load() => PlayerPrefsUtility.LoadDataOverwrite(_BonusGameData = new(), nameof(BonusGameData));
 

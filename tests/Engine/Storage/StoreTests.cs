@@ -30,28 +30,50 @@ public sealed class StoreTests : IDisposable
         }
     }
 
+    /// <summary>Nothing is ended here: each store finds what lay on the disk when the last one was killed.</summary>
     [Fact]
-    public void What_is_to_be_written_soon_outlives_a_killed_game()
+    public void Each_change_outlives_a_killed_game_and_so_does_all_that_stands_beside_a_broken_line()
     {
-        using var stage = new Stage(_folder);
-        var store = stage.World.Store;
+        var file = Path.Combine(_folder, "store.json");
+        var store = Open();
         foreach (var value in new[] { "first", "second", "third" })
         {
             store.Set("text", value);
-            store.FlushSoon(atOnce: value == "third");
-            stage.Step();
+            store.Set("only " + value, 1);
+            store.Delete("only first");
+            Assert.True(store.Flush());
+            Assert.Equal(value, Open().GetText("text"));
         }
 
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    stage.Step();
-                    return Open().GetText("text") == "third";
-                },
-                5000
-            )
-        );
+        // Cut off within a line, and the next game writes on.
+        File.AppendAllText(file, "\n{\"text\": \"fou");
+        store = Open();
+        Assert.Equal(("third", false, 1), (store.GetText("text"), store.Has("only first"), store.GetInt("only second")));
+        store.Set("text", "fifth");
+        store.Flush();
+        store.Set("more", 5);
+        store.Flush();
+        Assert.Equal(("fifth", 5, 1), (Open().GetText("text"), Open().GetInt("more"), Open().GetInt("only second")));
+
+        // The disk has broken the beginning.
+        SpinWait.SpinUntil(() => File.ReadAllText(file + ".old").Contains("fifth", StringComparison.Ordinal), 5000);
+        File.WriteAllText(file, "####" + File.ReadAllText(file)[4..]);
+        store = Open();
+        Assert.Equal(("fifth", 5, 1), (store.GetText("text"), store.GetInt("more"), store.GetInt("only second")));
+    }
+
+    [Fact]
+    public void A_change_costs_no_more_than_itself()
+    {
+        using var store = Open();
+        store.Set("much", new string('x', 100_000));
+        for (var i = 0; i < 100; i++)
+        {
+            store.Set("number", i);
+            store.Flush();
+        }
+
+        Assert.InRange(new FileInfo(Path.Combine(_folder, "store.json")).Length, 100_000, 110_000);
     }
 
     [Fact]

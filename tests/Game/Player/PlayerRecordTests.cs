@@ -294,6 +294,38 @@ public sealed class PlayerRecordTests : IDisposable
     }
 
     [Fact]
+    public void Plays_outlive_a_killed_game_and_those_that_older_versions_kept_are_taken_over()
+    {
+        var folder = Directory.CreateTempSubdirectory("plays").FullName;
+        using (new Stage(folder))
+            PlayerPrefsUtility.SaveArrayData<GameRecordDate>(
+                [new() { SpinId = "b", Time = 2 }, new() { SpinId = "a", Time = 1 }],
+                "GameRecordData"
+            );
+        foreach (var id in new[] { "c", "d" })
+        {
+            ComeBack();
+            Player.AddGameSpinRecord(id, "Normal", "100", "0", "", "", 0, saveImediately: true);
+        }
+
+        ComeBack();
+        Assert.Equal(["d", "c", "b", "a"], Player.GameRecordDates.Select(static play => play.SpinId));
+        Player.ClearCache();
+        ComeBack();
+        Assert.Empty(Player.GameRecordDates);
+
+        // The game before has been killed: this one finds what lay on the disk then.
+        void ComeBack()
+        {
+            var left = Directory.CreateTempSubdirectory("plays").FullName;
+            foreach (var file in Directory.GetFiles(folder))
+                File.Copy(file, Path.Combine(left, Path.GetFileName(file)));
+            folder = left;
+            new Stage(folder).Show(static scene => scene.Add(new PlayerProxy()));
+        }
+    }
+
+    [Fact]
     public void Views_hear_where_the_player_sits()
     {
         var (seat, told) = (new PlayerMachineInfoInvoke(), new List<object>());

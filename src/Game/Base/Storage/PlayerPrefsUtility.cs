@@ -129,7 +129,7 @@ public static class PlayerPrefsUtility
         if (PlayerMemory.Current.IsSealed)
             return;
         Store.Set(key, text);
-        Store.FlushSoon();
+        Store.Flush();
     }
 }
 

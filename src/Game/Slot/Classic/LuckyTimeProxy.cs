@@ -133,7 +133,6 @@ public sealed class LuckyTimeProxy : RecordKeeper<LuckyTimeProxy>
         PlayerPrefsUtility.SaveData(LuckyTimeKeepData);
         PlayerPrefsUtility.SaveData(_luckyTimeDate);
         PlayerPrefsUtility.SaveData(accumulateNum);
-        World.Store.FlushSoon(atOnce: true);
     }
 
     public override void _LoadData()

@@ -270,7 +270,7 @@ public sealed partial class ServerPlatformBackend : Component
         if (isGameRecordMainGame)
             RandType = "Normal";
         var maiBet = SlotModule.PachiSlotsMachine.IsExist() ? Plain(SlotModule.PachiSlotsMachine.Instance.LastPrice) : "";
-        Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), maiBet, maiWin, 0, false);
+        Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), maiBet, maiWin, 0, true);
     }
 
     /// <summary>Writes down a bonus game with all its rounds, which may have come with the spin that brought it.</summary>

@@ -317,7 +317,6 @@ public static class SlotScene
         {
             GameProxy.Instance.SaveData();
             GameProxyStorage.Instance.Save();
-            World.Current.Store.FlushSoon(atOnce: true);
         });
         bridge.ChangeFreeGameSceneType.To(shortCuter, static s => s.SetLoadingType(LoadingData.FreeGame));
         bridge.ChangeBonusGameSceneType.To(shortCuter, static s => s.SetLoadingType(LoadingData.BonusGame));

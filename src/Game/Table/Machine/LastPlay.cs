@@ -72,6 +72,5 @@ public sealed class LastPlay : Component
     {
         (_data.IsOpen, _data.SeenSpinId) = (isOpen, spinId);
         PlayerPrefsUtility.SaveData(_data, GameId);
-        World.Store.FlushSoon(atOnce: true);
     }
 }

@@ -3,9 +3,6 @@ using SkiaSharp;
 /// <summary>Painting along outlines: for things and creatures that no picture character stands for.</summary>
 public static class Shapes
 {
-    /// <summary>What a thing with a rim may cover; it is painted around the middle of it.</summary>
-    static readonly SKRect Around = SKRect.Create(-100, -100, 200, 200);
-
     /// <summary>Where things stand around a rectangle, clockwise from its upper left; its middle is (0, 0).</summary>
     /// <param name="across">Things above, and as many below.</param>
     /// <param name="down">Things at each side between them.</param>
@@ -59,7 +56,8 @@ public static class Shapes
     }
 
     /// <summary>A thick edge around whatever is painted.</summary>
-    public static void Rim(this SKCanvas canvas, SKColor color, Action<SKCanvas> paint, float width = 3)
+    /// <param name="reach">So far from the middle may it be painted.</param>
+    public static void Rim(this SKCanvas canvas, SKColor color, Action<SKCanvas> paint, float width = 3, float reach = 100)
     {
         // A blurred copy, cut off where it has grown faint, is the same shape a little larger.
         using var blur = SKImageFilter.CreateBlur(width / 1.2f, width / 1.2f);
@@ -87,7 +85,7 @@ public static class Shapes
         ]);
         using var filter = SKImageFilter.CreateColorFilter(cut, blur);
         using var layer = new SKPaint { ImageFilter = filter };
-        canvas.SaveLayer(Around, layer);
+        canvas.SaveLayer(SKRect.Create(-reach, -reach, 2 * reach, 2 * reach), layer);
         paint(canvas);
         canvas.Restore();
     }
@@ -152,13 +150,22 @@ public static class Shapes
     }
 
     /// <summary>Something that stands or lies in a background.</summary>
-    public static void Thing(this SKCanvas canvas, float x, float y, float size, float turn, SKColor rim, Action<SKCanvas> paint)
+    public static void Thing(
+        this SKCanvas canvas,
+        float x,
+        float y,
+        float size,
+        float turn,
+        SKColor rim,
+        Action<SKCanvas> paint,
+        float reach = 100
+    )
     {
         canvas.Save();
         canvas.Translate(x, y);
         canvas.RotateDegrees(turn);
         canvas.Scale(size);
-        canvas.Rim(rim, paint);
+        canvas.Rim(rim, paint, reach: reach);
         paint(canvas);
         canvas.Restore();
     }

@@ -36,21 +36,6 @@ static class KrudoHall
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Krudo hall {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
-    public static Sprite Robot(bool isAwake) =>
-        Look.Get($"Krudo robot {isAwake}", () => new Sprite(200, 260, canvas => canvas.Thing(100, 96, 1.2f, 0, KrudoSymbols.Grease, c =>
-                {
-                    c.Shape(
-                        "M-76 130 C-80 84 -54 62 0 62 C54 62 80 84 76 130 Z",
-                        Palette.Of(0xA8B060),
-                        KrudoSymbols.Olive,
-                        Palette.Of(0x2A2E12)
-                    );
-                    c.FillDown(SKRect.Create(-24, 76, 48, 30), 6, Palette.Of(0x2A2E12), Palette.Of(0x4A5028));
-                    foreach (var x in (float[])[-12, 0, 12])
-                        c.Ball(x, 91, 5, isAwake ? KrudoSymbols.Alarm : Palette.Of(0x6A6E4A));
-                    KrudoSymbols.Head(c, isAwake);
-                })));
-
     public static Sprite Ray => Look.Get("Krudo ray", static () => new Sprite(600, 40, static canvas =>
             {
                 canvas.Glow(SKRect.Create(0, 11, 600, 18), 9, KrudoSymbols.Alarm, 8);

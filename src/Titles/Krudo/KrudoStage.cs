@@ -16,7 +16,7 @@ sealed class KrudoStage : Component
 
     static readonly Controller Breathing = new Controller().State(
         "Breathe",
-        new Clip(2.6f, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump))
+        new Clip(2.6f, loops: true).Move(Motions.Scale(1, 1.015f, Eases.Hump))
     );
 
     /// <summary>What comes past on the belt, again and again.</summary>
@@ -48,14 +48,14 @@ sealed class KrudoStage : Component
     {
         foreach (var (lamp, picture) in _lamps)
             picture.Sprite = KrudoHall.Lamp(lamp, isLit: lamp == state || (lamp == KrudoSheet.Robot && state > KrudoSheet.Robot));
-        _robot.Sprite = KrudoHall.Robot(IsFreeGame || state >= KrudoSheet.Robot);
+        _robot.Sprite = KrudoRobot.Standing(IsFreeGame || state >= KrudoSheet.Robot);
     }
 
     /// <summary>From the robot's eye to each cell that it burns.</summary>
     public IEnumerator<Wait> Shoot(SlotModule_SlotsResponse response)
     {
-        var eye = _robot.Owner.Position + new Vector3(0, 62, 0);
-        _robot.Sprite = KrudoHall.Robot(isAwake: true);
+        var eye = _robot.Owner.Position + new Vector3(KrudoRobot.Eye, 0);
+        _robot.Sprite = KrudoRobot.Standing(isAwake: true);
         foreach (var cell in response.Cells(Scheme.Wild_Rand))
         {
             var goal = SlotsMachine.Instance.SymbolAt(cell).Owner;
@@ -72,7 +72,7 @@ sealed class KrudoStage : Component
         }
 
         yield return _beams.Ended;
-        _robot.Sprite = KrudoHall.Robot(IsFreeGame);
+        _robot.Sprite = KrudoRobot.Standing(IsFreeGame);
     }
 
     /// <summary>The belt runs along the frame and stops with the multiplier in its middle.</summary>
@@ -109,7 +109,7 @@ sealed class KrudoStage : Component
         if (_beams.Take(Punch, Above, null) is { } punch)
         {
             _beams.Play(punch);
-            punch.Owner.LocalScale = new Vector3(0.85f + Math.Min(Strength, 30) * 0.02f);
+            punch.Owner.FindObject("Fighter")!.LocalScale = new Vector3(0.85f + Math.Min(Strength, 30) * 0.01f);
         }
 
         yield return _beams.Ended;
@@ -128,7 +128,8 @@ sealed class KrudoStage : Component
     protected override void Created()
     {
         _beams.Root = Above;
-        _robot = Backdrop.Child("Robot").At(-540, 20, 200, 260).Draw(KrudoHall.Robot(IsFreeGame));
+        _robot = Backdrop.Child("Robot").At(-540, -262, 200, 372).Draw(KrudoRobot.Standing(IsFreeGame));
+        _robot.Owner.Pivot = new Vector2(0.5f, 0);
         _robot.Owner.Add(new StateMachine { Controller = Breathing });
         if (!IsFreeGame)
             foreach (var (place, state) in new[] { KrudoSheet.Belt, KrudoSheet.Laser, KrudoSheet.Robot }.Index())
@@ -157,19 +158,28 @@ sealed class KrudoStage : Component
         });
         Effects.Add(pool, Punch, static item =>
         {
-            var robot = item.Child("Fighter").At(0, -10, 320, 416);
-            robot.Draw(KrudoHall.Robot(isAwake: true));
+            var fighter = item.Child("Fighter").At(0, -236, KrudoRobot.Fighter.Size.X, KrudoRobot.Fighter.Size.Y);
+            fighter.Pivot = new Vector2(0.5f, 0);
+            fighter.Draw(KrudoRobot.Fighter);
+            foreach (var (side, name) in new[] { (-1, "Left"), (1, "Right") })
+            {
+                var arm = fighter.Child(name).At(side * KrudoRobot.Shoulder.X, KrudoRobot.Shoulder.Y, KrudoRobot.Arm.Size.X, KrudoRobot.Arm.Size.Y);
+                arm.Pivot = KrudoRobot.Joint;
+                arm.Angle = side * 130;
+                arm.Draw(KrudoRobot.Arm);
+            }
+
             item.Glow("Flash", 900, 700, Palette.Of(0xFF5A3A));
             item.Child("Scrap").At(150, 0).Add(new Burst(KrudoHall.Scrap));
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(2)
-                        .Move("Fighter", Motions.Slide(-1000, 0, ease: Eases.Back), length: 0.5f)
-                        .Move("Fighter", Motions.Swing(16), 0.5f, 0.4f)
-                        .Move("Fighter", Motions.Shake(16), 0.7f, 0.3f)
-                        .Move("Fighter", Motions.Swing(-16), 1, 0.4f)
-                        .Move("Fighter", Motions.Slide(0, 0, -1000), 1.6f, 0.4f)
+                        .Move("Fighter", Motions.Slide(-1000, 0), length: 0.5f)
+                        .Move("Right", Motions.Spin(-95, Eases.Hump), 0.5f, 0.4f)
+                        .Move("Left", Motions.Spin(95, Eases.Hump), 0.95f, 0.4f)
+                        .Move("Fighter", Motions.Swing(-5), 0.5f, 0.9f)
+                        .Move("Fighter", Motions.Slide(0, 0, -1000, ease: Eases.In), 1.55f, 0.45f)
                         .Move("Flash", Motions.Flash(2), 0.7f, 0.9f)
                         .At(0.7f, ReelEffect.Burst)
                         .At(1.15f, ReelEffect.Burst)

@@ -10,7 +10,7 @@ static class Limbs
     public static void Limb(this SKCanvas canvas, string line, float width, SKColor color, float light = -1)
     {
         using var path = SKPath.ParseSvgPathData(line);
-        canvas.StrokePath(path, color.Darker(0.62f), width);
+        canvas.StrokePath(path, color.Darker(0.7f), width);
         canvas.Save();
         canvas.Translate(light * width * 0.09f, -width * 0.07f);
         canvas.StrokePath(path, color, width * 0.76f);

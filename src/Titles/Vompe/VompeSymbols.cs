@@ -93,6 +93,11 @@ static class VompeSymbols
         canvas.Shape("M-34 64 L-36 34 L-22 20 L-16 40 H16 L22 20 L36 34 L34 64 Z", Yellow.Lighter(0.2f), Palette.Of(0xE8A81E));
         foreach (var x in (float[])[-19, 19])
             canvas.Ball(x, 40, 5, Red);
+        ShortHead(canvas);
+    }
+
+    public static void ShortHead(SKCanvas canvas)
+    {
         canvas.FillDown(SKRect.Create(-42, -40, 84, 66), 33, Skin);
         foreach (var x in (float[])[-27, 27])
             canvas.Fill(SKRect.Create(x - 10, -2, 20, 13), 6, Palette.Of(0xFF7A5A).WithAlpha(130));
@@ -120,6 +125,11 @@ static class VompeSymbols
     {
         canvas.Shape("M-50 64 C-50 40 -28 34 0 34 C28 34 50 40 50 64 Z", SKColors.White, Palette.Of(0xC8D4E8));
         canvas.Shape("M-27 64 L-28 46 L-17 35 L-12 48 H12 L17 35 L28 46 L27 64 Z", Palette.Of(0x6A94E8), Blue);
+        TallHead(canvas);
+    }
+
+    public static void TallHead(SKCanvas canvas)
+    {
         canvas.FillDown(SKRect.Create(-12, 22, 24, 18), 6, Skin);
         canvas.FillDown(SKRect.Create(-25, -48, 50, 80), 23, Skin);
         foreach (var x in (float[])[-10, 11])

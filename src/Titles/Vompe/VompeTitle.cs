@@ -26,7 +26,7 @@ public sealed class VompeTitle : SlotTitle
 
     static readonly Controller AtWork = new Controller().State(
         "Work",
-        new Clip(1.7f, loops: true).Move(Motions.Swing(5)).Move(Motions.Slide(0, 0, 0, 6, Eases.Hump))
+        new Clip(1.7f, loops: true).Move(VompePainters.Arm, Motions.Swing(20))
     );
 
     /// <summary>As far as the painter goes.</summary>
@@ -44,8 +44,11 @@ public sealed class VompeTitle : SlotTitle
                         $"Paint {cells}",
                         new Clip(walk)
                             .Move("Stripe", Motions.Fill(0, cells / 5f), 0.11f, cells * 0.24f) // over each cell as it turns wild
-                            .Move("Painter", Motions.Slide(-Step, 0, cells * Step, ease: Eases.Linear))
-                            .Move("Figure", Motions.Swing(7))
+                            .Move("Painter", Motions.Slide(End(cells) - walk * Step / 0.24f, 0, End(cells), ease: Eases.Linear))
+                            .Move("Painter", Motions.Fade(0, 1), length: 0.1f)
+                            .Move(VompePainters.NearLeg, Steps(cells + 1, 26))
+                            .Move(VompePainters.FarLeg, Steps(cells + 1, -26))
+                            .Move(VompePainters.Arm, Steps(cells + 1, 14))
                             .At(0.3f, ReelEffect.Burst)
                             .At(walk * 0.7f, ReelEffect.Burst),
                         static () => new EffectStateEnter()
@@ -55,7 +58,7 @@ public sealed class VompeTitle : SlotTitle
                         new Clip(0.45f)
                             .Move("Stripe", Motions.Fill(cells / 5f, cells / 5f))
                             .Move("Stripe", Motions.Fade(1, 0))
-                            .Move("Painter", Motions.Slide(cells * Step, 0, cells * Step, -60))
+                            .Move("Painter", Motions.Slide(End(cells), 0, End(cells) + 50))
                             .Move("Painter", Motions.Fade(1, 0)),
                         static () => new EffectStateExit()
                     )
@@ -65,6 +68,11 @@ public sealed class VompeTitle : SlotTitle
             }
         );
 
+    /// <summary>Where he is when he has painted so many cells: his brush is a little further.</summary>
+    static float End(int cells) => (cells + 0.5f) * Step - VompePainters.Reach;
+
+    static Motion Steps(int count, float degrees) => (pose, share) => pose.Turn(degrees * MathF.Sin(share * count * MathF.Tau));
+
     public override SlotSheet Sheet => VompeSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new VompeTheme();
@@ -73,10 +81,10 @@ public sealed class VompeTitle : SlotTitle
     {
         canvas.Cover(VompeStreet.Picture(isPainted: true), width, height, 0.3f);
         canvas.ToFigure(width, height);
-        canvas.Rim(VompeSymbols.Ink, static c => VompeSymbols.Stroke(c, SKRect.Create(-98, 12, 196, 70), 9));
-        VompeSymbols.Stroke(canvas, SKRect.Create(-98, 12, 196, 70), 9);
-        canvas.Thing(50, -34, 0.98f, 6, VompeSymbols.Ink, VompeSymbols.Tall);
-        canvas.Thing(-42, -4, 0.86f, -6, VompeSymbols.Ink, VompeSymbols.Short);
+        canvas.Thing(50, -36, 0.98f, 6, VompeSymbols.Ink, VompeSymbols.Tall);
+        canvas.Thing(-42, -14, 0.86f, -6, VompeSymbols.Ink, VompeSymbols.Short);
+        canvas.Rim(VompeSymbols.Ink, static c => VompeSymbols.Stroke(c, SKRect.Create(-98, 22, 196, 66), 9));
+        VompeSymbols.Stroke(canvas, SKRect.Create(-98, 22, 196, 66), 9);
     }
 
     public override void Build(SlotParts parts)
@@ -84,10 +92,10 @@ public sealed class VompeTitle : SlotTitle
         var backdrop = parts.Scene.FindObject("Backdrop")!;
         if (parts.IsFreeGame)
             backdrop.Child("Colours").Fill().Add(new VompeColours());
-        Place(backdrop, Short, new Vector2(-540, 76));
-        Place(backdrop, Tall, new Vector2(546, 82));
-        AddStroke(parts.EffectPool, ShortStroke, Short);
-        AddStroke(parts.EffectPool, TallStroke, Tall);
+        foreach (var (painter, x) in new[] { (VompePainters.Short, -562), (VompePainters.Tall, 524) })
+            VompePainters.Stand(backdrop, painter, x, 41).Add(new StateMachine { Controller = AtWork });
+        AddStroke(parts.EffectPool, ShortStroke, VompePainters.Short);
+        AddStroke(parts.EffectPool, TallStroke, VompePainters.Tall);
 
         var (item, own) = (parts.Scene.Child("Painters"), parts.Theme.Sounds.Own);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
@@ -104,22 +112,14 @@ public sealed class VompeTitle : SlotTitle
         rows._OnRowIndex.To(source, (s, _) => s.PlayUnhurried(own["splash"]));
     }
 
-    static void Place(SceneObject backdrop, Sprite painter, Vector2 place)
-    {
-        var figure = backdrop.Child("Painter").At(place.X, place.Y, painter.Size.X, painter.Size.Y);
-        figure.Draw(painter);
-        figure.Add(new StateMachine { Controller = AtWork });
-    }
-
-    static void AddStroke(SceneObject pool, string name, Sprite painter) => Effects.Add(pool, name, item =>
+    static void AddStroke(SceneObject pool, string name, VompePainters.Painter painter) => Effects.Add(pool, name, item =>
         {
             item.Size = SlotTheme.Cell;
             var stripe = item.Child("Stripe").At(2 * Step, 0, 5 * Step, 96).Draw(Stripe);
             stripe.Fill = FillKind.FromLeft;
-            var walker = item.Child("Painter").At(0, 12, painter.Size.X, painter.Size.Y);
+            var walker = VompePainters.Stand(item, painter, 0, -80);
             walker.Add(new Group());
-            walker.Child("Figure").Fill().Draw(painter);
-            walker.Child("Drops").At(-60, -20).Add(new Burst(Drops));
+            walker.Child("Drops").At(VompePainters.Reach, -10).Add(new Burst(Drops));
             item.PlayOnce(new AnimationEffect(), Walking);
         });
 
@@ -127,20 +127,4 @@ public sealed class VompeTitle : SlotTitle
         Look.Get("Vompe stripe", static () =>
             new Sprite(5 * Step, 96, static canvas => VompeSymbols.Stroke(canvas, SKRect.Create(0, 4, 5 * Step, 88), 2))
         );
-
-    static Sprite Short => Figure("short", VompeSymbols.Short);
-
-    static Sprite Tall => Figure("tall", VompeSymbols.Tall);
-
-    /// <summary>With a brush in his hand.</summary>
-    static Sprite Figure(string name, Action<SKCanvas> paint) => Look.Get($"Vompe {name}", () => new Sprite(190, 170, canvas =>
-            {
-                canvas.Thing(82, 88, 1, 0, VompeSymbols.Ink, paint);
-                canvas.Thing(160, 96, 1, 12, VompeSymbols.Ink, static c =>
-                {
-                    c.FillDown(SKRect.Create(-5, 6, 10, 50), 4, Palette.Of(0xFFC05A), Palette.Of(0x9A4A14));
-                    c.FillDown(SKRect.Create(-16, -8, 32, 16), 3, SKColors.White, Palette.Of(0x8A98AC));
-                    c.FillDown(SKRect.Create(-16, -38, 32, 32), 4, VompeSymbols.Red, VompeSymbols.Yellow, Palette.Of(0x8A5A2A));
-                });
-            }));
 }

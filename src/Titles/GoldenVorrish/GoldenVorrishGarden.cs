@@ -62,6 +62,47 @@ static class GoldenVorrishGarden
             )
         );
 
+    /// <summary>Its two halves stand apart, and what it has brought is written between them.</summary>
+    public static Sprite OpenBean =>
+        Look.Get("GoldenVorrish open bean", static () =>
+            new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+                canvas.Thing(SlotTheme.Cell.X / 2, SlotTheme.Cell.Y / 2, 1, 0, GoldenVorrishSymbols.Earth, static c =>
+                {
+                    c.Shape(
+                        "M-62 -14 C-40 -44 40 -52 66 -34 C72 -8 66 22 56 30 C30 42 -34 42 -56 28 C-68 14 -68 0 -62 -14 Z",
+                        Palette.Of(0x4A0E3A),
+                        Palette.Of(0x8A1E64),
+                        Palette.Of(0xD0529A)
+                    );
+                    c.Save();
+                    c.RotateDegrees(-9, -66, -14); // it hangs on at the left
+                    c.Shape(
+                        "M-66 -14 C-72 -50 -32 -66 -8 -46 C2 -38 12 -38 22 -48 C44 -68 76 -44 70 -12 C44 -30 -38 -32 -66 -14 Z",
+                        Palette.Of(0xFFF6B8),
+                        Palette.Of(0xFFCC3A),
+                        Palette.Of(0xC07A12)
+                    );
+                    c.Stroke("M-54 -26 C-54 -42 -40 -50 -28 -48", SKColors.White.WithAlpha(210), 6);
+                    c.Restore();
+                    c.Shape(
+                        "M-66 18 C-38 36 40 38 68 16 C70 50 34 64 2 64 C-32 64 -68 52 -66 18 Z",
+                        Palette.Of(0xFFE27A),
+                        Palette.Of(0xF0AC24),
+                        Palette.Of(0x9A5A0A)
+                    );
+                    c.Stroke("M-58 27 C-32 42 34 43 60 25", Palette.Of(0xFFF8C8).WithAlpha(200), 3);
+                })
+            )
+        );
+
+    /// <summary>On which a golden bean lies, so that nothing of the other one is seen.</summary>
+    public static Sprite Bed => Look.Get("GoldenVorrish bed", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
+            {
+                var area = SKRect.Create(3, 2, SlotTheme.Cell.X - 6, SlotTheme.Cell.Y - 4);
+                canvas.FillDown(area, 12, Palette.Of(0xFFFDF0), Palette.Of(0xFFF2C4), Palette.Of(0xFFDF8A));
+                canvas.Line(SKRect.Inflate(area, -3, -3), 10, Palette.Of(0xE8B84A).WithAlpha(150), 2.5f);
+            }));
+
     /// <summary>Heaps of round clouds side by side, light on top.</summary>
     static void Clouds(SKCanvas canvas, Random chance, float y, int count, float size, byte alpha, SKColor top, SKColor foot)
     {

@@ -15,7 +15,7 @@ static class GoldenVorrishJack
 
     public static Character Build(SceneObject item)
     {
-        item.Child("Leaf").At(10, -98, 230, 90).Draw(Leaf);
+        item.Child("Leaf").At(10, -100, Leaf.Size.X, Leaf.Size.Y).Draw(Leaf);
         var boy = item.Child("Boy").At(0, 0);
         boy.Child("Body").At(0, -20, 170, 200).Draw(Body);
         boy.Child("Arm").At(38, -14, 150, 150).Draw(Arm);
@@ -98,8 +98,9 @@ static class GoldenVorrishJack
                 }
             }));
 
-    static Sprite Leaf =>
-        Look.Get("GoldenVorrish leaf", static () =>
-            new Sprite(230, 90, static canvas => GoldenVorrishSymbols.Leaf(canvas, 8, 44, 2.1f, 0, Palette.Of(0x5AB43A)))
-        );
+    static Sprite Leaf => Look.Get("GoldenVorrish leaf", static () => new Sprite(230, 130, static canvas =>
+            {
+                canvas.Scale(1, 0.74f); // seen from the side
+                GoldenVorrishSymbols.Leaf(canvas, 8, 98, 2.1f, 0, Palette.Of(0x5AB43A));
+            }));
 }

@@ -8,9 +8,6 @@ public sealed class GoldenVorrishTitle : SlotTitle
 {
     const string Bean = "GoldenVorrishBean";
 
-    /// <summary>An open bean steps back behind what it held.</summary>
-    static readonly Motion Dim = Motions.Color(new SKColorF(0.62f, 0.5f, 0.4f), new SKColorF(0.62f, 0.5f, 0.4f));
-
     public override SlotSheet Sheet => GoldenVorrishSheet.Sheet;
 
     public override float Crown => 58;
@@ -304,8 +301,9 @@ public sealed class GoldenVorrishTitle : SlotTitle
         {
             item.Size = SlotTheme.Cell;
             item.Glow("Light", 230, 220, Palette.Of(0xFFC040));
+            item.Child("Bed").Fill().Draw(GoldenVorrishGarden.Bed);
             item.Child("Bean").Fill().Draw(GoldenVorrishGarden.GoldenBean);
-            var value = item.Child("Value").At(0, 0, 140, 60).Write("", Styles.Golden.Sized(40));
+            var value = item.Child("Value").At(0, -3, 140, 60).Write("", Styles.Golden.Sized(40));
             item.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
             item.Add(
                 new StateMachine
@@ -313,7 +311,11 @@ public sealed class GoldenVorrishTitle : SlotTitle
                     Controller = new Controller()
                         .State(
                             "Ripen",
-                            new Clip(0.35f).Move("Bean", Motions.Pop()).Move("Light", Motions.Fade(0, 1)).Move("Value", Motions.Fade(0, 0)),
+                            new Clip(0.35f)
+                                .Move("Bed", Motions.Fade(0, 1), length: 0.1f)
+                                .Move("Bean", Motions.Pop())
+                                .Move("Light", Motions.Fade(0, 1))
+                                .Move("Value", Motions.Fade(0, 0)),
                             static () => new EffectStateEnter()
                         )
                         .State(
@@ -326,12 +328,12 @@ public sealed class GoldenVorrishTitle : SlotTitle
                         .State(
                             "Open",
                             new Clip(0.6f)
-                                .Move("Bean", Motions.Scale(1.6f, 1.1f), length: 0.3f)
-                                .Move("Bean", Dim)
+                                .Move("Bean", Motions.Scale(1.5f, 1), length: 0.3f)
+                                .Move("Bean", Motions.Frames(GoldenVorrishGarden.OpenBean))
                                 .Move("Value", Motions.Pop(), length: 0.35f)
                                 .At(0.02f, static e => e.Find<Burst>()!.Emit(14))
                         )
-                        .State("Paid", new Clip(1, loops: true).Move("Bean", Motions.Scale(1.1f, 1.1f)).Move("Bean", Dim))
+                        .State("Paid", new Clip(1, loops: true).Move("Bean", Motions.Frames(GoldenVorrishGarden.OpenBean)))
                         .State(
                             "Leave",
                             new Clip(0.35f)

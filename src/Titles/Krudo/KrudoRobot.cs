@@ -19,12 +19,11 @@ static class KrudoRobot
     static readonly SKColor[] Steel = [Palette.Of(0xF0F4F0), Palette.Of(0xA8B0A8), Palette.Of(0x565E58)],
         Drab = [Palette.Of(0xB4BC62), KrudoSymbols.Olive, Palette.Of(0x33381A)];
 
-    public static Sprite Standing(bool isAwake) =>
-        Look.Get($"Krudo robot {isAwake}", () => new Sprite(200, 372, canvas =>
-                {
-                    canvas.Glow(SKRect.Create(22, 346, 156, 12), 6, SKColors.Black.WithAlpha(170), 5);
-                    canvas.Thing(100, 98, 0.97f, 0, KrudoSymbols.Grease, c => Paint(c, isAwake, hasArms: true), reach: 290);
-                }));
+    public static Sprite Standing(bool isAwake) => Look.Get($"Krudo robot {isAwake}", () => new Sprite(200, 372, canvas =>
+            {
+                canvas.Glow(SKRect.Create(22, 346, 156, 12), 6, SKColors.Black.WithAlpha(170), 5);
+                canvas.Thing(100, 98, 0.97f, 0, KrudoSymbols.Grease, c => Paint(c, isAwake, hasArms: true), reach: 290);
+            }));
 
     /// <summary>Without his arms, which strike by themselves.</summary>
     public static Sprite Fighter => Look.Get("Krudo fighter", static () => new Sprite(300, 450, static canvas =>
@@ -35,7 +34,13 @@ static class KrudoRobot
 
     public static Sprite Arm => Look.Get("Krudo arm", static () => new Sprite(110, 236, static canvas =>
             {
-                canvas.Thing(55, 30, 1.2f, 0, KrudoSymbols.Grease, static c =>
+                canvas.Thing(
+                    55,
+                    30,
+                    1.2f,
+                    0,
+                    KrudoSymbols.Grease,
+                    static c =>
                     {
                         c.Limb("M0 0 V62", 26, Tube);
                         c.FillDown(SKRect.Create(-19, 24, 38, 40), 8, Drab);
@@ -43,7 +48,9 @@ static class KrudoRobot
                         Bolt(c, 0, 70, 17);
                         Bolt(c, 0, 0, 22);
                         Claw(c, 0, 106, 1);
-                    }, reach: 190);
+                    },
+                    reach: 190
+                );
             }));
 
     static void Paint(SKCanvas canvas, bool isAwake, bool hasArms)
@@ -57,7 +64,11 @@ static class KrudoRobot
             canvas.Fill(SKRect.Create(-24, y, 48, 3), 1.5f, Palette.Of(0x16180E));
 
         canvas.Shape("M-62 92 C-62 68 -40 62 0 62 C40 62 62 68 62 92 L50 160 C46 174 -46 174 -50 160 Z", Drab);
-        canvas.Shape("M-54 92 C-54 76 -36 70 0 70 C36 70 54 76 54 92 L53 96 C30 84 -30 84 -53 96 Z", SKColors.White.WithAlpha(60), SKColors.White.WithAlpha(10));
+        canvas.Shape(
+            "M-54 92 C-54 76 -36 70 0 70 C36 70 54 76 54 92 L53 96 C30 84 -30 84 -53 96 Z",
+            SKColors.White.WithAlpha(60),
+            SKColors.White.WithAlpha(10)
+        );
         canvas.FillDown(SKRect.Create(-30, 96, 60, 46), 7, Palette.Of(0xC8CEA0), Palette.Of(0x565C38));
         canvas.FillDown(SKRect.Create(-26, 100, 52, 38), 5, Palette.Of(0x16180E), Palette.Of(0x3A3E26));
         foreach (var x in (int[])[-15, 0, 15])
@@ -92,7 +103,12 @@ static class KrudoRobot
     static void Bolt(SKCanvas canvas, float x, float y, float radius)
     {
         canvas.FillDown(SKRect.Create(x - radius, y - radius, radius * 2, radius * 2), radius, Steel);
-        canvas.FillDown(SKRect.Create(x - radius * 0.6f, y - radius * 0.6f, radius * 1.2f, radius * 1.2f), radius, Palette.Of(0x6A726A), Palette.Of(0xC8D0C8));
+        canvas.FillDown(
+            SKRect.Create(x - radius * 0.6f, y - radius * 0.6f, radius * 1.2f, radius * 1.2f),
+            radius,
+            Palette.Of(0x6A726A),
+            Palette.Of(0xC8D0C8)
+        );
         canvas.Ball(x, y, radius * 0.3f, Palette.Of(0x4A524A));
     }
 

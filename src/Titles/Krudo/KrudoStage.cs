@@ -163,7 +163,9 @@ sealed class KrudoStage : Component
             fighter.Draw(KrudoRobot.Fighter);
             foreach (var (side, name) in new[] { (-1, "Left"), (1, "Right") })
             {
-                var arm = fighter.Child(name).At(side * KrudoRobot.Shoulder.X, KrudoRobot.Shoulder.Y, KrudoRobot.Arm.Size.X, KrudoRobot.Arm.Size.Y);
+                var arm = fighter
+                    .Child(name)
+                    .At(side * KrudoRobot.Shoulder.X, KrudoRobot.Shoulder.Y, KrudoRobot.Arm.Size.X, KrudoRobot.Arm.Size.Y);
                 arm.Pivot = KrudoRobot.Joint;
                 arm.Angle = side * 130;
                 arm.Draw(KrudoRobot.Arm);

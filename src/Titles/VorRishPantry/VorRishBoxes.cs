@@ -38,8 +38,9 @@ static class VorRishBoxes
         var figure = shelf.Child("Jack").At(0, 0);
         var boxes = Enumerable.Range(0, VorRishPantrySheet.Items[VorRishPantrySheet.Boxes]).Select(place => AddBox(shelf, place)).ToArray();
         VorRishJackAPlayer player = null!;
-        var face = figure.Child("Face").At(0, 336, 170, 160);
-        face.Draw(VorRishStage.Boy).Color = SKColors.Transparent;
+        var boy = VorRishJack.Stand(figure.Child("Boy").At(0, 170), VorRishJack.Pose.Reaching, 200);
+        (boy.Pivot, boy.AnchoredPosition) = (new Vector2(0.5f), new Vector2(0, 294)); // he turns head over heels
+        boy.Get<Image>()!.Color = SKColors.Transparent;
         figure.Add(new StateMachine { Controller = Acts(() => player) });
         player = figure.Add(
             new VorRishJackAPlayer
@@ -97,17 +98,17 @@ static class VorRishBoxes
             Motions.Swing(28),
             Motions.Shake(16, 14),
         ];
-        var acts = new Controller().State("Wait", new Clip(1.4f, loops: true).Move("Face", Motions.Slide(0, 0, 0, 7, Eases.Hump)));
+        var acts = new Controller().State("Wait", new Clip(1.4f, loops: true).Move("Boy", Motions.Slide(0, 0, 0, 7, Eases.Hump)));
         foreach (var (place, way) in ways.Index())
             acts.State(
                 $"{place}",
-                new Clip(1.4f).Move("Face", way, length: 0.9f).At(0.65f, _ => player().WinPrize()).At(1.38f, _ => player().Begin())
+                new Clip(1.4f).Move("Boy", way, length: 0.9f).At(0.65f, _ => player().WinPrize()).At(1.38f, _ => player().Begin())
             );
         acts.State(
             "End",
             new Clip(3.8f)
-                .Move("Face", ways[0], length: 0.9f)
-                .Move("Face", Motions.Slide(0, 0, -900, 40, Eases.In), 2, 0.9f)
+                .Move("Boy", ways[0], length: 0.9f)
+                .Move("Boy", Motions.Slide(0, 0, -900, 40, Eases.In), 2, 0.9f)
                 .At(0.65f, _ => player().WinPrize())
                 .At(1.5f, _ => player().GiantUp())
                 .At(3.7f, _ => player().GameEnd())

@@ -56,7 +56,7 @@ static class VorRishCloths
             .AtEnd("Out", "Up");
         vine.Add(new StateMachine { Controller = climbing });
         var figure = table.Child("Jack").At(0, 0);
-        figure.Child("Face").At(0, 96, 150, 140).Draw(VorRishStage.Boy);
+        VorRishJack.Stand(figure.Child("Boy").At(0, 30), VorRishJack.Pose.Reaching, 170);
         figure.Add(new StateMachine { Controller = climbing });
         player = figure.Add(
             new VorRishJackCPlayer

@@ -7,7 +7,7 @@ namespace SlotModule;
 static class VorRishDoors
 {
     const float Between = 196,
-        Row = -44;
+        Row = -98;
 
     static readonly Controller Door = new Controller()
         .State("DoorIdleAnimation", new Clip(1, loops: true))
@@ -55,17 +55,18 @@ static class VorRishDoors
         );
 
         var walker = row.Child("Walker").At(-820, 0);
-        var figure = walker.Child("Jack").At(0, -186, 150, 140);
-        figure.Draw(VorRishStage.Boy);
+        var figure = VorRishJack.Stand(walker.Child("Jack").At(0, -228), VorRishJack.Pose.Waiting, 166);
         var won = row.Child("Won").At(0, 150, 320, 70).Write("", Styles.Title.Sized(50));
         figure.Add(
             new StateMachine
             {
                 Controller = new Controller()
-                    .State("Wait", new Clip(1.5f, loops: true).Move(Motions.Slide(0, 0, 0, 6, Eases.Hump)))
+                    .State("Wait", new Clip(1.5f, loops: true).Move(Motions.Swing(3)))
                     .State(
                         "JackArrivalAnimation",
-                        new Clip(0.34f, loops: true).Move(Motions.Slide(0, 0, 0, 16, Eases.Hump)).Move(Motions.Swing(5))
+                        new Clip(0.34f, loops: true)
+                            .Move(Motions.Slide(0, 0, 0, 12, Eases.Hump))
+                            .Move(Motions.Frames(VorRishJack.Of(VorRishJack.Pose.Running), VorRishJack.Of(VorRishJack.Pose.Waiting)))
                     )
                     .State(
                         "JackBurnAnimation",
@@ -193,9 +194,10 @@ static class VorRishDoors
             .Fill()
             .Draw(Look.Get("VorRish dark", static () => new Sprite(160, 266, static canvas =>
                     {
-                        canvas.FillDown(SKRect.Create(160, 266), 70, Palette.Of(0x9A7450), Palette.Of(0x4A3420));
-                        canvas.FillDown(SKRect.Create(12, 14, 136, 252), 60, Palette.Of(0x140E20), Palette.Of(0x3A2A4A));
-                    })));
+                        canvas.Arch(SKRect.Create(160, 266), 71, Palette.Of(0x9A7450), Palette.Of(0x4A3420));
+                        canvas.Arch(SKRect.Create(12, 14, 136, 252), 60, Palette.Of(0x140E20), Palette.Of(0x3A2A4A));
+                        canvas.FillDown(SKRect.Create(-6, 262, 172, 12), 4, Palette.Of(0xC0A080), Palette.Of(0x5A4430));
+                    }) { Margin = 8 }));
         door.Child("Leaf")
             .At(0, -7, 136, 252)
             .Draw(Look.Get($"VorRish small door {place}", () => new Sprite(136, 252, canvas => Leaf(canvas, place))));
@@ -212,8 +214,7 @@ static class VorRishDoors
     static void Leaf(SKCanvas canvas, int place)
     {
         uint[] colors = [0xC0504A, 0x4A8AB8, 0xD0A040, 0x5A9A5A, 0x8A5AA8];
-        using var round = new SKRoundRect();
-        round.SetRectRadii(SKRect.Create(136, 252), [new(60, 60), new(60, 60), default, default]);
+        using var round = VorRishPantryRoom.Arch(SKRect.Create(136, 252), 60);
         canvas.ClipRoundRect(round, antialias: true);
         for (var i = 0; i < 4; i++)
             canvas.FillDown(

@@ -7,10 +7,25 @@ static class VorRishGiant
 {
     public const string Wake = "Wake";
 
-    /// <summary>Sleeps and snores; told to, he wakes, and whoever stands on the same object hears of it.</summary>
-    public static StateMachine Build(SceneObject scene, float x, float y)
+    const float Width = 380,
+        Height = 330;
+
+    /// <summary>So far do his fingers hang down over the board's edge.</summary>
+    const float Lying = 34;
+
+    static readonly SKColor Shirt = Palette.Of(0xD4DCF4),
+        Stripe = Palette.Of(0x6A7CD0).WithAlpha(170),
+        Skin = Palette.Of(0xF0AC7C);
+
+    /// <summary>
+    /// Sleeps and snores; told to, he wakes, and whoever stands on the same object hears of it. His arms lie on a board at that
+    /// height.
+    /// </summary>
+    public static StateMachine Build(SceneObject scene, float x, float board)
     {
-        var giant = scene.Child("Giant").At(x, y, 330, 300);
+        var giant = scene.Child("Giant").At(x, board, Width, Height);
+        giant.Pivot = new Vector2(0.5f, Lying / Height);
+        giant.Child("Arms").Fill().Draw(Arms);
         giant.Child("Head").Fill().Draw(Face(isAwake: false));
         for (var i = 0; i < 3; i++)
             giant.Child($"Z{i}").At(70 + i * 34, 110 + i * 34, 60, 60).Write("Z", Styles.Title.Sized(26 + i * 10));
@@ -38,8 +53,51 @@ static class VorRishGiant
 
     static Sprite Face(bool isAwake) =>
         Look.Get($"VorRish giant {isAwake}", () =>
-            new Sprite(330, 300, canvas => canvas.Thing(165, 170, 1.55f, 0, VorRishSymbols.Dark, c => Paint(c, isAwake)))
+            new Sprite(Width, Height, canvas =>
+                canvas.Thing(190, 150, 1.34f, isAwake ? 0 : -7, VorRishSymbols.Dark, c => Paint(c, isAwake), reach: 112)
+            )
         );
+
+    /// <summary>Shoulders in a striped nightshirt, and the arms on which he lies.</summary>
+    static Sprite Arms => Look.Get("VorRish giant's arms", static () => new Sprite(Width, Height, static canvas => canvas.Thing(
+                    190,
+                    Height - Lying,
+                    1,
+                    0,
+                    VorRishSymbols.Dark,
+                    static c =>
+                    {
+                        c.Shape("M-128 -20 C-130 -130 -70 -176 0 -176 C70 -176 130 -130 128 -20 Z", Shirt, Limbs.Shade(Shirt));
+                        for (var x = -96; x <= 96; x += 32)
+                            c.Stroke(FormattableString.Invariant($"M{x * 0.7f} -170 C{x * 0.9f} -120 {x} -70 {x} -20"), Stripe, 5);
+                        Arm(c, 1, -8);
+                        Arm(c, -1, 0);
+                    },
+                    reach: 290
+                )));
+
+    /// <summary>From a shoulder across to the other elbow; the fingers hang over the edge.</summary>
+    static void Arm(SKCanvas canvas, int side, float y)
+    {
+        canvas.Save();
+        canvas.Translate(0, y);
+        canvas.Scale(side, 1);
+        canvas.Limb("M112 -92 C146 -72 156 -28 118 -27 L-40 -26", 54, Shirt, -side);
+        foreach (var (x, turn) in (ReadOnlySpan<(float, float)>)[(20, 4), (54, 0), (88, -5)])
+        {
+            canvas.Save();
+            canvas.Translate(x, -26);
+            canvas.RotateDegrees(turn);
+            canvas.Stroke("M0 -22 C3 -8 3 8 0 22", Stripe, 5);
+            canvas.Restore();
+        }
+
+        canvas.Limb("M-58 -28 H-80", 46, Skin, -side);
+        foreach (var (x, length) in (ReadOnlySpan<(float, float)>)[(-100, 26), (-86, 34), (-71, 34), (-57, 28)])
+            canvas.Limb(FormattableString.Invariant($"M{x} -18 C{x - 4} -8 {x - 3} 0 {x} {length - 18}"), 17, Skin, -side);
+        canvas.FillDown(SKRect.Create(-50, -54, 17, 55), 8, SKColors.White, Palette.Of(0x9AA6D8));
+        canvas.Restore();
+    }
 
     static void Paint(SKCanvas c, bool isAwake)
     {

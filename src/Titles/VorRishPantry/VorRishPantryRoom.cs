@@ -39,6 +39,22 @@ static class VorRishPantryRoom
         );
     }
 
+    /// <summary>A doorway: round above, and straight where it stands on the floor.</summary>
+    public static SKRoundRect Arch(SKRect area, float rounding)
+    {
+        var arch = new SKRoundRect();
+        arch.SetRectRadii(area, [new(rounding, rounding), new(rounding, rounding), default, default]);
+        return arch;
+    }
+
+    public static void Arch(this SKCanvas canvas, SKRect area, float rounding, params SKColor[] colors)
+    {
+        using var arch = Arch(area, rounding);
+        using var shader = Brushes.Downward(area, colors);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawRoundRect(arch, paint);
+    }
+
     /// <summary>The only way for the day to come in.</summary>
     static void Keyhole(SKCanvas canvas)
     {

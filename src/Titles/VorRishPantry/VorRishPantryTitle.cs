@@ -37,7 +37,7 @@ public sealed class VorRishPantryTitle : SlotTitle
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-96, -90, 190, 180), 90, Palette.Of(0xFFF0B0).WithAlpha(190), 28);
         canvas.Thing(34, -8, 1.35f, -8, VorRishSymbols.Dark, VorRishSymbols.Spoon);
-        canvas.Thing(-22, 34, 0.8f, 0, VorRishSymbols.Dark, VorRishSymbols.Jack);
+        canvas.Thing(-22, 8, 0.66f, 0, VorRishSymbols.Dark, static c => VorRishJack.Paint(c, VorRishJack.Pose.Reaching), reach: 146);
     }
 
     public override void BuildChoice(ChoiceParts parts, SlotType games) =>
@@ -63,7 +63,7 @@ public sealed class VorRishPantryTitle : SlotTitle
         ShowWins(parts, above, own);
         if (parts.IsFreeGame)
         {
-            VorRishGiant.Build(scene, -562, -172).Owner.LocalScale = new Vector3(0.46f);
+            VorRishGiant.Build(scene, -543, -238).Owner.LocalScale = new Vector3(0.46f);
             return;
         }
 
@@ -208,14 +208,16 @@ public sealed class VorRishPantryTitle : SlotTitle
     /// <summary>He keeps very still, with one eye on the door.</summary>
     static void AddBoy(SceneObject scene)
     {
-        var boy = scene.Child("Boy").At(-548, -182, 150, 140);
-        boy.Child("Face").Fill().Draw(VorRishStage.Boy);
+        var boy = VorRishJack.Stand(scene.Child("Boy").At(-546, -246), VorRishJack.Pose.Waiting, 196);
         Character
             .Build(
                 boy,
-                new Clip(2.8f, loops: true).Move("Face", Motions.Slide(0, 0, 0, 5, Eases.Hump)),
-                ("Duck", new Clip(1.8f).Move("Face", Motions.Slide(0, 0, 0, -70, Eases.Hump))),
-                ("Peek", new Clip(1.6f).Move("Face", Motions.Slide(0, 0, 26, 0, Eases.Hump)).Move("Face", Motions.Swing(4)))
+                new Clip(2.8f, loops: true).Move(Motions.Scale(1, 1.015f, Eases.Hump)),
+                (
+                    "Duck",
+                    new Clip(1.8f).Move(static (pose, share) => pose.Scale(1 + 0.06f * Eases.Hump(share), 1 - 0.3f * Eases.Hump(share)))
+                ),
+                ("Peek", new Clip(1.6f).Move(static (pose, share) => pose.Turn(-9 * Eases.Hump(share))))
             )
             .Idles = ["Duck", "Peek"];
     }
@@ -244,14 +246,20 @@ public sealed class VorRishPantryTitle : SlotTitle
             var inside = item.Child("Inside").At(0, 250, 300, 660);
             inside.Add(new Group { Clips = true });
             inside.Child("Vine").Fill().Draw(Stalk);
+            item.Child("Earth").At(0, -70, 150, 60).Draw(Earth);
             item.PlayOnce(
                 new AnimationEffect(),
-                Effects.Once(new Clip(5.4f).Move("Vine", Motions.Slide(0, -680, ease: Eases.Out), length: 2.6f).Move(Motions.Fade(1, 0), 5))
+                Effects.Once(
+                    new Clip(5.4f)
+                        .Move("Earth", Motions.Pop(), length: 0.3f)
+                        .Move("Vine", Motions.Slide(0, -680, ease: Eases.Out), length: 2.6f)
+                        .Move(Motions.Fade(1, 0), 5)
+                )
             );
         });
         Effects.Add(pool, Climber, static item =>
         {
-            item.Child("Boy").At(0, 0, 150, 140).Draw(VorRishStage.Boy);
+            VorRishJack.Stand(item.Child("Boy").At(0, -80), VorRishJack.Pose.Reaching, 190);
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(
@@ -304,21 +312,48 @@ public sealed class VorRishPantryTitle : SlotTitle
             new Sprite(220, 210, canvas => canvas.Thing(110, 120, 1.25f, 0, VorRishSymbols.Dark, c => VorRishSymbols.Candle(c, isLit)))
         );
 
+    /// <summary>The bean has broken the ground.</summary>
+    static Sprite Earth =>
+        Look.Get("VorRish earth", static () =>
+            new Sprite(150, 60, static canvas => canvas.Thing(75, 34, 1, 0, VorRishSymbols.Dark, static c =>
+                {
+                    c.Shape(
+                        "M-68 20 C-60 2 -46 4 -38 -8 C-28 -18 -18 -8 -8 -14 C4 -24 16 -20 24 -10 C36 -14 46 -2 52 4 C62 6 68 12 68 20 C40 26 -40 26 -68 20 Z",
+                        Palette.Of(0xB07A4A),
+                        Palette.Of(0x7A4A28),
+                        Palette.Of(0x4A2A18)
+                    );
+                    foreach (
+                        var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                            [(-40, 6, 9), (-14, 2, 12), (18, 0, 11), (42, 10, 8), (2, 14, 7)]
+                    )
+                        c.Shape(
+                            FormattableString.Invariant(
+                                $"M{x - size} {y + 3} l{size * 0.6f} {-size * 0.8f} l{size} 1 l{size * 0.4f} {size * 0.7f} Z"
+                            ),
+                            Palette.Of(0xD0A070),
+                            Palette.Of(0x8A5A34)
+                        );
+                }))
+        );
+
     static Sprite Stalk => Look.Get("VorRish stalk", static () => new Sprite(300, 660, static canvas =>
             {
                 for (var strand = 0; strand < 2; strand++)
                 {
                     using var builder = new SKPathBuilder();
                     builder.MoveTo(150, 660);
-                    for (var y = 650; y >= 0; y -= 10)
-                        builder.LineTo(150 + (26 - y * 0.012f) * MathF.Sin(y / 62f + strand * MathF.PI), y);
+                    for (var y = 650; y >= 50; y -= 10) // its tip is one
+                        builder.LineTo(150 + MathF.Min(26 - y * 0.012f, (y - 50) * 0.2f) * MathF.Sin(y / 62f + strand * MathF.PI), y);
                     using var path = builder.Detach();
                     canvas.StrokePath(path, Palette.Of(0x184A1E), 27);
                     canvas.StrokePath(path, strand == 0 ? Palette.Of(0x4AA83A) : Palette.Of(0x6AC84A), 20);
                     canvas.StrokePath(path, SKColors.White.WithAlpha(70), 5);
                 }
 
-                for (var i = 0; i < 9; i++)
+                GoldenVorrishSymbols.Leaf(canvas, 150, 62, 0.52f, -64, Palette.Of(0x8AD85A));
+                GoldenVorrishSymbols.Leaf(canvas, 150, 66, 0.45f, -130, Palette.Of(0x7ACC50));
+                for (var i = 1; i < 9; i++)
                     GoldenVorrishSymbols.Leaf(
                         canvas,
                         150 + (i % 2 == 0 ? 16 : -16),

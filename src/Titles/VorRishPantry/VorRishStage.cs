@@ -12,11 +12,6 @@ sealed record VorRishStage(
     PickClock Clock
 )
 {
-    public static Sprite Boy =>
-        Look.Get("VorRish boy", static () =>
-            new Sprite(150, 140, static canvas => canvas.Thing(75, 74, 0.92f, 0, VorRishSymbols.Dark, VorRishSymbols.Jack))
-        );
-
     public SceneObject Scene => Parts.Scene;
 
     public Dictionary<string, AudioClip> Own => Parts.Theme.Sounds.Own;
@@ -26,8 +21,8 @@ sealed record VorRishStage(
     {
         var scene = parts.Scene;
         scene.Child("Title").At(0, 312, 760, 60).Write("", Styles.Title.Sized(40)).Speak(title);
-        var giant = VorRishGiant.Build(scene, 512, 196);
-        giant.Owner.LocalScale = new Vector3(0.82f);
+        var giant = VorRishGiant.Build(scene, 506, 92);
+        giant.Owner.LocalScale = new Vector3(0.72f);
         var bet = Board(scene, "slot.bet", -530).Write("0", Styles.Text.Sized(26));
         var total = Board(scene, "slot.win", -330).Write("0", Styles.Golden.Sized(30)).Counted(0.6f);
         var turns = scene.Child("Turns").Add(new VorRishBonusGameController { Backend = parts.Backend });

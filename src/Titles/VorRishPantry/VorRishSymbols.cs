@@ -127,6 +127,11 @@ static class VorRishSymbols
     {
         canvas.Shape("M-58 68 C-58 38 -34 28 0 28 C34 28 58 38 58 68 Z", Palette.Of(0x6A8AD8), Palette.Of(0x2E4A94));
         canvas.Shape("M-22 30 L0 44 L22 30 L28 68 H-28 Z", SKColors.White, Palette.Of(0xD0D8E8));
+        JackHead(canvas);
+    }
+
+    public static void JackHead(SKCanvas canvas)
+    {
         canvas.FillDown(SKRect.Create(-35, -38, 70, 74), 32, Palette.Of(0xFFE0BE), Palette.Of(0xF0AC84));
         foreach (var side in (int[])[-1, 1])
         {

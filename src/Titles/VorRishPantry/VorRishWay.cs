@@ -36,17 +36,16 @@ static class VorRishWay
         stage.Child("Title").At(0, 300, 1100, 70).Write("", Styles.Title.Sized(50)).Speak("vorRish.way");
         string[] names = ["vorRish.boxes", "vorRish.doors", "vorRish.cloths"];
         StateMachine[] doors = [.. names.Select((name, place) => AddDoor(stage, name, place))];
-        var root = stage.Child("Boy").At(0, -296);
-        var boy = root.Child("Jack").At(0, 0, 150, 140);
-        boy.Draw(VorRishStage.Boy);
-        var moving = new Controller().State("Wait", new Clip(1.6f, loops: true).Move(Motions.Slide(0, 0, 0, 8, Eases.Hump)));
+        var root = stage.Child("Boy").At(0, -338);
+        var boy = VorRishJack.Stand(root.Child("Jack").At(0, 0), VorRishJack.Pose.Waiting, 160);
+        var moving = new Controller().State("Wait", new Clip(1.6f, loops: true).Move(Motions.Swing(3)));
         for (var place = 0; place < doors.Length; place++)
             moving
                 .State(
                     $"{place}",
                     new Clip(1.3f)
-                        .Move(Motions.Slide(0, 0, (place - 1) * Between, 110, Eases.InOut), length: 0.7f)
-                        .Move(Motions.Scale(1, 0.4f), 0.6f)
+                        .Move(Motions.Slide(0, 0, (place - 1) * Between, 92, Eases.InOut), length: 0.7f)
+                        .Move(Motions.Scale(1, 0.6f), 0.6f)
                         .Move(Motions.Fade(1, 0), 0.9f, 0.35f)
                 )
                 .On($"{place}", to: $"{place}");
@@ -81,19 +80,20 @@ static class VorRishWay
 
     static StateMachine AddDoor(SceneObject stage, string name, int place)
     {
-        var door = stage.Child("Door").At((place - 1) * Between, 34, 250, 400);
+        var door = stage.Child("Door").At((place - 1) * Between, -38, 250, 400);
         door.Glow("Light", 420, 520, Palette.Of(0xFFD880).WithAlpha(130));
         door.Child("Inside")
             .Fill()
             .Draw(Look.Get("VorRish inside", static () => new Sprite(250, 400, static canvas =>
                     {
-                        canvas.FillDown(SKRect.Create(14, 10, 222, 380), 100, Palette.Of(0x8A6A4A), Palette.Of(0x4A3420));
-                        canvas.FillDown(SKRect.Create(30, 28, 190, 362), 90, SKColors.White, Palette.Of(0xFFF0A8), Palette.Of(0xFFC24A));
+                        canvas.Arch(SKRect.Create(14, 10, 222, 380), 106, Palette.Of(0x8A6A4A), Palette.Of(0x4A3420));
+                        canvas.Arch(SKRect.Create(30, 28, 190, 362), 90, SKColors.White, Palette.Of(0xFFF0A8), Palette.Of(0xFFC24A));
+                        canvas.FillDown(SKRect.Create(4, 386, 242, 14), 4, Palette.Of(0xC0A080), Palette.Of(0x5A4430));
                     })));
         door.Child("Leaf")
             .At(0, -9, 190, 362)
             .Draw(Look.Get($"VorRish door {place}", () => new Sprite(190, 362, canvas => Leaf(canvas, place))));
-        door.Child("Name").At(0, -222, 320, 44).Write("", Styles.Golden.Sized(30)).Speak(name);
+        door.Child("Name").At(0, 226, 320, 44).Write("", Styles.Golden.Sized(30)).Speak(name);
         door.Add(new Button { Style = new ButtonStyle { UnusableColor = SKColors.White } });
         return door.Add(new StateMachine { Controller = Door });
     }
@@ -101,8 +101,7 @@ static class VorRishWay
     /// <summary>Planks, and a sign that says what is behind them.</summary>
     static void Leaf(SKCanvas canvas, int place)
     {
-        using var round = new SKRoundRect();
-        round.SetRectRadii(SKRect.Create(190, 362), [new(90, 90), new(90, 90), default, default]);
+        using var round = VorRishPantryRoom.Arch(SKRect.Create(190, 362), 90);
         canvas.ClipRoundRect(round, antialias: true);
         for (var i = 0; i < 5; i++)
             canvas.FillDown(SKRect.Create(i * 38, 0, 37, 362), 2, Palette.Of(0xC88A50).Darker(i % 2 == 0 ? 1 : 0.9f), Palette.Of(0x6A3E1E));

@@ -209,7 +209,6 @@ public sealed class EventPrizeTests : ServerTest
             using var game = new GameClient(Host);
             var uid = await game.Play();
             Count(uid, "1011", 30);
-            var before = Chips(uid);
             var ids = (await game.Get("/api/scrabble/list"))
                 .GetProperty("data")
                 .EnumerateArray()
@@ -224,6 +223,7 @@ public sealed class EventPrizeTests : ServerTest
                 );
             }
 
+            var (before, great) = (Chips(uid), await Great());
             foreach (var task in hunts[1].Tasks)
             {
                 Assert.Equal("523.002", (await Collect(game, ids[0], task.Id)).Code());
@@ -232,8 +232,13 @@ public sealed class EventPrizeTests : ServerTest
             }
 
             paid += Chips(uid) - before;
-            var great = await game.Post("/api/scrabble/detail", new { scrabbleId = ids[0] });
-            Assert.Equal(("[]", "0"), (great.Text("quest.0.playerCollectContent"), great.Text("bonusQuest.0.value")));
+            Assert.Equal(great, await Great());
+
+            async Task<(string, string)> Great()
+            {
+                var detail = await game.Post("/api/scrabble/detail", new { scrabbleId = ids[0] });
+                return (detail.Text("quest.0.playerCollectContent"), detail.Text("bonusQuest.0.value"));
+            }
         }
 
         // The row, and the tenth ball.

@@ -164,7 +164,7 @@ static class GiftWindow
         Fact("🗓️", "gift.today", 2).Follow(panel._OnQuota, static gold => $"{gold:N0}");
         Fact("🎁", "gift.count", 3).Follow(panel._OnGrantEvent);
 
-        page.WhenShown(request.LookAtOwn);
+        NewDay.Fill(page, request.LookAtOwn);
         GiftSendPlayerListPanel.Build(page, request);
         Receiver(dialog, page, request);
         page.WhenShown(page.BeginToWrite);

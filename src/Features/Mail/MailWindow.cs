@@ -37,6 +37,13 @@ static class MailWindow
         dialog.OnClose.To(box, static b => b.CloseMailPanel());
         dialog.OnOpen.To(request, static r => r.GetMailListRequest());
         dialog.OnOpen.To(places.Lights, static l => l.closeLight("box"));
+        managers.Notices.OnBoxNoticeEvent.To(() =>
+        {
+            if (!dialog.Owner.Active)
+                return;
+            request.GetMailListRequest();
+            places.Lights.closeLight("box");
+        });
         places.Top.Hang("📨", "mail.title", "box|presents").Button.OnClick.To(box, static b => b.OpenMailPanel());
         managers.Caller.OnOpenBox.To(box, static b => b.OpenMailPanel());
         MailCollectAllPanel.Build(item, request);
@@ -61,11 +68,13 @@ static class MailWindow
 
         foreach (var read in (StringEvent[])[mails._OnSendRead, open._OnViewClick])
             read.To(request, HaveRead);
+        // A letter that comes while he looks leaves the player where he was; the next time he begins at the top.
         request._OnEnd.To(mails, static m =>
         {
             m.ReOrderMailList();
-            m.ReloadItmes(true);
+            m.ReloadItmes(false);
         });
+        dialog.OnClose.To(rows, static r => r.Show(r.Records));
         mails._OnReloadItmesBoard.To(rows, static r => r.Show([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)]));
         mails._OnReloadItmesBoardWithOldPos.To(rows, static r =>
             r.Refresh([.. Enumerable.Range(0, MailProxy.Instance.MailDataList.Count)])

@@ -282,7 +282,7 @@ public sealed class GameRecordBoardItem : Component
         OnBetText.Raise(isOwn ? Amount(record.MaiBet) : record.Bet);
         _ = double.TryParse(isOwn ? Amount(record.MaiWin) : record.Win, CultureInfo.InvariantCulture, out var win);
         OnWinText.Raise(win.ToString("G15", CultureInfo.InvariantCulture));
-        OnTimeText.Raise(UTC.GetDate(record.Time, "{0:yyyy/MM/dd tthh:mm}"));
+        OnTimeText.Raise(UTC.GetDate(record.Time, $"{{0:{Wording.Of("dayAndClock")}}}"));
     }
 
     static string Amount(string? text) => string.IsNullOrEmpty(text) ? "0" : text;

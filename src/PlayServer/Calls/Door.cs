@@ -144,8 +144,10 @@ sealed class Door(House house)
     static void Enter(Call call, Route route, HttpRequest request)
     {
         call.Token = TokenOf(request);
-        if (!route.IsOpen)
-            Sessions.Enter(call);
+        if (route.IsOpen)
+            return;
+        Sessions.Enter(call);
+        FirstCalls.Settle(call);
     }
 
     async Task Send(HttpContext context, byte[] bytes, Fault? fault)

@@ -6,14 +6,14 @@ namespace Zelk.PlayServer;
 /// </summary>
 static class LateCollection
 {
-    [AddsTo("/api/theme/list", "late")]
-    static object Collect(Call call)
+    [BeginsDay]
+    static void Collect(Call call)
     {
         var today = Seasons.DayOf(call.Now).Number;
         var last = Deeds.Of(call, call.Uid).Days.Keys.Where(day => day < today).DefaultIfEmpty().Max();
         // Once for each day, also where the machine's clock was wrong for a while.
         if (last <= call.Store.Load<Done>(call.Uid).Day)
-            return false;
+            return;
         call.Store.Save(call.Uid, new Done { Day = last });
         var (chips, diamonds) = (call.Wallet[Currency.Chip], call.Wallet[Currency.Diamond]);
         call.At(Seasons.MidnightOf(last + 1) - 1, () =>
@@ -32,7 +32,6 @@ static class LateCollection
                 call.Uid,
                 new("late.title", "late.text") { Words = [$"🪙 {chips:N0}{(diamonds > 0 ? $"   💎 {diamonds:N0}" : "")}"] }
             );
-        return true;
     }
 
     sealed record Done : IKept

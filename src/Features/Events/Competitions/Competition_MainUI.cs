@@ -58,6 +58,8 @@ public sealed class Competition_MainUI : Component
                 c.RestartUntil(one.endTime);
             });
         clock._OnTimeEnd.To(events, static e => e.ResetEventList());
+        // A computer that has slept meanwhile has not counted.
+        NewDay.Watch(events.Owner, events.ResetEventList);
         icons.activityInfos[0]._closeLayout.To(panel, static p => p.CloseCompetitionPanel());
         entrance.Owner.Active = false;
         entrance.Button.Sound = HouseSounds.None;
@@ -113,7 +115,7 @@ public sealed class Competition_MainUI : Component
 
     public static string WindowOf(GameEventData data)
     {
-        const string clock = "{0:yyyy/MM/dd tthh:mm}";
+        var clock = $"{{0:{Wording.Of("dayAndClock")}}}";
         return $"{UTC.GetDate(data.startTime, clock)} ~ {UTC.GetDate(data.endTime, clock)}";
     }
 

@@ -142,7 +142,7 @@ public sealed class GamblingMainPanel : Component
             h.Show([.. Enumerable.Range(0, count)], static (batch, place) => batch.SetIndex(place))
         );
         Table<GamblingMeQuantityItem>(page, Proxy._OnMeQuantityCount, 50);
-        page.WhenShown(static () =>
+        NewDay.Fill(page, static () =>
         {
             Proxy.GetMeTicket();
             Proxy.GetMeQuantity();
@@ -152,13 +152,13 @@ public sealed class GamblingMainPanel : Component
     static void MyBets(SceneObject page)
     {
         Table<GamblingMeHistoryItem>(page, Proxy._OnMeHistoryCount);
-        page.WhenShown(static () => Proxy.GetMeHistory());
+        NewDay.Fill(page, static () => Proxy.GetMeHistory());
     }
 
     static void BigWins(SceneObject page)
     {
         Table<GamblingLeaderboardBigWinItem>(page, Proxy._OnLeaderboardBigWinCount);
-        page.WhenShown(static () => Proxy.GetLeaderboardBigWin());
+        NewDay.Fill(page, static () => Proxy.GetLeaderboardBigWin());
     }
 
     /// <summary>As many rows as are told to have come.</summary>

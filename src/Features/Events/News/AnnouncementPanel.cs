@@ -66,6 +66,7 @@ public sealed class AnnouncementPanel : Component
             l.closeLight("loudPublic");
         });
         dialog.OnOpen.To(request, static r => r.GetActivityList());
+        NewDay.Watch(dialog, request.GetActivityList);
         AnnouncementControl.Build(places);
     }
 
@@ -164,8 +165,13 @@ public sealed class AnnouncementPanel : Component
         {
             p.CreateItem();
             p.DynamicSetObj();
-            Manager.DoResetDefaultPanel(0);
+            if (Manager.GetAnnounceInfo(p._CurContentID).id.Length > 0)
+                p.ShowActivityContent(p._CurContentID);
+            else
+                Manager.DoResetDefaultPanel(0);
         });
+        // The list may come anew while he reads. The next time he begins with the first one.
+        dialog.OnClose.To(page, static p => p._CurContentID = "-1");
     }
 
     SceneObject BuildPicture(SceneObject panel)

@@ -2,7 +2,7 @@
 /// Asks anew for what is to be done each day, where its window or its entrance is still seen when the day ends. If the line is down
 /// then, it does so when it is back.
 /// </summary>
-sealed class NewDay : Component, IFrame
+public sealed class NewDay : Component, IFrame
 {
     /// <summary>By then it has ended for the server too.</summary>
     const int Grace = 3;
@@ -22,6 +22,13 @@ sealed class NewDay : Component, IFrame
     public static void Watch(Dialog dialog, Action ask) => Watch(dialog.Owner, ask);
 
     public static void Watch(SceneObject seen, Action ask) => seen.Add(new NewDay())._begins.Add(ask);
+
+    /// <summary>Asks whenever the player comes to a page, and anew when the day ends while he looks at it.</summary>
+    public static void Fill(SceneObject page, Action ask)
+    {
+        page.WhenShown(ask);
+        Watch(page, ask);
+    }
 
     protected override void Shown() => _day = Today;
 

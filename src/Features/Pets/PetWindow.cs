@@ -52,7 +52,7 @@ static class PetWindow
 
         rooms.OnDone.To(proxy, static p => p.AskMainUIApiData());
 
-        // What a room has just told changes its tab's light. The entrance's goes on in time, even if nobody has asked since.
+        // What a room has just told changes its tab's light. What becomes ready since then shines in time, even if nobody has asked.
         foreach (var awaited in (IntEvent[])[rooms.OnNextEgg, rooms.OnNextTreasure])
         {
             awaited.To(rooms.OnDone, static (done, _) => done.Raise());
@@ -60,8 +60,15 @@ static class PetWindow
             awaited.To(seconds =>
             {
                 if (seconds > 0)
-                    wait.Replace(Wait.RealSeconds(seconds + 1).Then(places.Lights.getLight));
+                    wait.Replace(Wait.RealSeconds(seconds + 1).Then(Look));
             });
+        }
+
+        void Look()
+        {
+            places.Lights.getLight();
+            if (dialog.Owner.Active)
+                proxy.AskMainUIApiData();
         }
     }
 

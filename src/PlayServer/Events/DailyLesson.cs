@@ -210,6 +210,7 @@ static class DailyLesson
                         : 0,
                         threshold = task.Goal,
                         displayValue = done,
+                        reward = new { collection = DailyLessons.Points, chip = task.Chips },
                     };
                 }),
         };

@@ -68,7 +68,11 @@ static class DailyTasks
                     themeEventPoint = task.Points,
                 },
             }),
-            playerData = new { themeEventPoint = own.Points % ThemeTasks.PointsForAChest },
+            playerData = new
+            {
+                themeEventPoint = own.Points % ThemeTasks.PointsForAChest,
+                themeEventThreshold = ThemeTasks.PointsForAChest,
+            },
             assetInfo = call.Wallet.Describe(),
         };
     }

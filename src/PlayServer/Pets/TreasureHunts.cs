@@ -94,6 +94,9 @@ static class TreasureHunts
     static long Walked(Turn turn, Place place, Hunt hunt) =>
         Math.Min(place.Steps, hunt.Hunters.Sum(hunter => hunter.Since > turn.Now ? place.Steps * 60 : turn.Now - hunter.Since) / 60);
 
+    static long MinutesLeft(Turn turn, Place place, Hunt hunt) =>
+        hunt.Hunters.Count is > 0 and var hunters ? (place.Steps - Walked(turn, place, hunt) + hunters - 1) / hunters : 0;
+
     static Dictionary<string, object> Answer(Call call, Hunts hunts) =>
         new()
         {
@@ -130,6 +133,7 @@ static class TreasureHunts
                                     collectTreshold = place.Steps,
                                     collectValue = Walked(call, place, hunt),
                                     chip = place.Chips,
+                                    minutesLeft = MinutesLeft(call, place, hunt),
                                 },
                             },
                         },

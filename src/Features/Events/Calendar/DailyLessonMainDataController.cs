@@ -203,12 +203,7 @@ public sealed class DailyLessonMainDataController : Component
         });
 
         var keys = panel.Child("Keys").At(-Wide / 2 + 230, -High / 2 + 44, 340, 34).Write("", Styles.Left.Sized(18));
-        // Beside them stands how many the month has brought.
-        var held = 0;
-        main._OnKeyCount.To(count => held = count);
-        main._OnFreeReissueKey.To(keys, (label, free) =>
-            label.Text = Wording.Format("lesson.keys", free > 0 ? $"{held} / {free}" : $"{held}")
-        );
+        keys.Follow(main._OnKeyCount, static count => Wording.Format("lesson.keys", count));
         var left = panel.Child("Left").At(Wide / 2 - 210, -High / 2 + 44, 320, 34);
         var clock = left.Write("", Styles.Text.Sized(18) with { Across = Align.End });
         var timer = left.LongCountDown(clock, "lesson.left");
@@ -216,10 +211,14 @@ public sealed class DailyLessonMainDataController : Component
         var last = panel.Button("lesson.last", Tone.Indigo, 0, -High / 2 + 44, 250, 44, 17);
         last.OnClick.To(main, m =>
         {
-            if (proxy.Type == DailyLessonProxy.Last)
-                m.SetCurrentProgressBar();
-            else
+            if (proxy.Type != DailyLessonProxy.Last)
+            {
                 proxy.GetPreMonthRewardList();
+                return;
+            }
+
+            m._OnMonth.Raise(proxy.GetDailyLessonListData().Month);
+            m.SetCurrentProgressBar();
         });
         main.OnPrizes.To(last, static (b, type) =>
             b.TextOf().Text = Wording.Of(type == DailyLessonProxy.Last ? "lesson.this" : "lesson.last")
@@ -240,6 +239,7 @@ public sealed class DailyLessonMainDataController : Component
         proxy.OnLastMonth.To(main, static m =>
         {
             m.OnPrizes.Raise(Proxy.Type = DailyLessonProxy.Last);
+            m._OnMonth.Raise((Proxy.GetDailyLessonListData().Month + 10) % 12 + 1);
             m.UpdateProgressBar();
         });
         proxy.OnMonthReward.To(main, m =>

@@ -32,7 +32,19 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
         public Task[] TaskList = [];
     }
 
-    public record struct Task(string TaskId, string Title, int Type, int Status, int Threshold, int Value, bool OutOfLimit, bool Reissuie);
+    /// <param name="Stars">What it brings, with the chips.</param>
+    public record struct Task(
+        string TaskId,
+        string Title,
+        int Type,
+        int Status,
+        int Threshold,
+        int Value,
+        bool OutOfLimit,
+        bool Reissuie,
+        int Stars,
+        int Chips
+    );
 
     public record struct QuestReward(int Step, int Threshold, int Status, string Pic, string Description, Reward Reward);
 
@@ -265,7 +277,9 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
                         task.Int("threshold"),
                         task.Int("displayValue"),
                         isLate,
-                        status == MakingUp
+                        status == MakingUp,
+                        task.Map("reward").Int("collection", Zelk.Sheets.DailyLessons.Points),
+                        task.Map("reward").Int("chip", Zelk.Sheets.DailyLessons.Chips)
                     )),
             ],
         };

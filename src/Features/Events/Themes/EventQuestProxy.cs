@@ -22,6 +22,9 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     Task[] _tasks = [];
 
+    /// <summary>As many points fill a chest.</summary>
+    public int PointsForAChest { get; private set; } = Zelk.Sheets.ThemeTasks.PointsForAChest;
+
     public EventQuestProxy()
     {
         AddRows(DetailPath, CheckPath, CollectPath);
@@ -103,7 +106,9 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
         if (!Array.Exists(_tasks, static task => task.Status == 1))
             ShowCollectEvent(false);
         _OnTaskCount.Raise(_tasks.Length);
-        points.Raise(reply.Map("playerData").Int("themeEventPoint"));
+        var player = reply.Map("playerData");
+        PointsForAChest = player.Int("themeEventThreshold", PointsForAChest);
+        points.Raise(player.Int("themeEventPoint"));
     }
 }
 
@@ -157,8 +162,8 @@ static class EventQuestWindow
         foreach (var told in (IntEvent[])[proxy._OnPlayerEventPoint, proxy._OnGetEventPoint])
             told.To(count =>
             {
-                bar.FillAmount = count / (float)Zelk.Sheets.ThemeTasks.PointsForAChest;
-                points.Text = $"⭐ {count} / {Zelk.Sheets.ThemeTasks.PointsForAChest}";
+                bar.FillAmount = count / (float)proxy.PointsForAChest;
+                points.Text = $"⭐ {count} / {proxy.PointsForAChest}";
             });
     }
 }

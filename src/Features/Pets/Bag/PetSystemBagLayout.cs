@@ -99,9 +99,12 @@ public sealed class PetSystemBagLayout : Component
         bag._OnInitialize.To(body, static b => b.SendBagBodyData());
         body._OnBagBodyDataEvent.To(bag, static (b, wish) => b.CallApiPetSystemBag(wish));
         body.SetType(Groups[0]);
+        // Eggs grow cold at midnight.
+        NewDay.Watch(page, body.SendBagBodyData);
         Choices(page, -545, 132, ["bag.pets", "bag.eggs", "bag.nests"], place =>
         {
             // Things of another kind go before it is known what there is of this one.
+            sort.CleanData();
             content.Despawn();
             layout.CheckBreakDownButton(null);
             layout.Name.Owner.Active = false;

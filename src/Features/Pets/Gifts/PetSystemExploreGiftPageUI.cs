@@ -80,6 +80,7 @@ public sealed class PetSystemExploreGiftPageUI : Component
             Load();
             page.BeginToWrite();
         });
+        NewDay.Watch(page, Load);
         // Often the phone was all that was missing.
         PhoneBindPanel
             .In(rooms.Places.Scene, requester)
@@ -267,7 +268,10 @@ public sealed class PetSystemExploreGiftPageUI : Component
         foreach (var (zone, told) in ui.Stones.Zip(ui._OnExchangeZoneEvent))
         {
             told.To(zone, static (z, stones) => z.SetExchangeZoneData(stones));
-            ui._OnCoinPageLayoutStatusEvent.To(zone.Owner, static (stones, isShown) => stones.Active = isShown);
+            // They wait in sight for whom they are.
+            ui._OnCoinPageLayoutStatusEvent.To(zone.Owner.Add(new Group()), static (stones, isFree) =>
+                (stones.Touchable, stones.Alpha) = (isFree, isFree ? 1 : 0.45f)
+            );
             zone._PassApiReqEvent.To(ui, static (u, stones) => u.GetGiftGachaCoinData(stones));
         }
 
@@ -285,7 +289,8 @@ public sealed class PetSystemExploreGiftPageUI : Component
             WindowManager.Instance.Confirm(Wording.Format("petGift.sure", u._giftPlayerBaseInfo.name, WordsOf(sum)), u.CallActionApi);
         });
         ui.SetGiftAmountValue([]);
-        ui.Check();
+        ui.CloseAllSendPage();
+        ui._PageActiveEvent[0].Raise(true);
         return ui;
     }
 

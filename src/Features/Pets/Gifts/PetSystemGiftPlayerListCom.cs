@@ -26,7 +26,7 @@ public sealed class PetSystemGiftPlayerListCom : Component
             new PetSystemGiftPlayerListCom
             {
                 Rows = page.Rows<PlayerInfomation>(-300, y - height / 2, Wide, height, 48, nothing, row =>
-                    PetSystemGiftPlayerElement.Build(row, Wide, ui).Init
+                    PetSystemGiftPlayerElement.Build(row, Wide - 36, ui).Init
                 ),
             }
         );
@@ -58,7 +58,7 @@ public sealed class PetSystemGiftPlayerElement : ListView
     {
         row.Draw(Look.Tab(false));
         var element = row.Add(new PetSystemGiftPlayerElement());
-        row.Child("Time").At(width / 2 - 102, 0, 140, 26).Write("", Styles.Small).Follow(element._OnSetPlayerTimeEvent);
+        row.Child("Time").At(width / 2 - 84, 0, 140, 26).Write("", Styles.Small).Follow(element._OnSetPlayerTimeEvent);
         var name = row.Child("Name").At(-width / 2 + 116, 0, 170, 30).Write("", Styles.Name);
         name.Follow(element._OnSetPlayerNickNameEvent);
         var face = row.Child("Face").At(-width / 2 + 28, 0, 36, 36).PlayerPhoto(36);

@@ -28,18 +28,6 @@ public sealed class HuntGroup
 
     public Treasure treasure = new();
     public ChestHuntApiNeeded apiNeeded = new();
-
-    /// <summary>Each hunter walks a step a minute.</summary>
-    public int MinutesLeft
-    {
-        get
-        {
-            var hunters = petList.Count(static hunter => hunter.petId.Length > 0);
-            return treasure.type == Treasure.Waiting && hunters > 0
-                ? (treasure.collectTreshold - treasure.collectValue + hunters - 1) / hunters
-                : 0;
-        }
-    }
 }
 
 /// <summary>One place in a group.</summary>
@@ -68,8 +56,9 @@ public sealed class Treasure
         collectTreshold,
         collectValue;
 
-    /// <summary>What is in it.</summary>
-    public int chip;
+    /// <summary>What is in it, and the minutes until it is found: 0 where nobody is on his way, or where the server doesn't say.</summary>
+    public int chip,
+        minutesLeft;
 }
 
 /// <summary>What a hunt has brought.</summary>
@@ -167,6 +156,7 @@ public sealed class PetSystemStepTreasureHunt : PetAsk
             collectTreshold = treasure.Int("collectTreshold"),
             collectValue = treasure.Int("collectValue"),
             chip = treasure.Int("chip", 0),
+            minutesLeft = treasure.Int("minutesLeft", 0),
         };
 }
 

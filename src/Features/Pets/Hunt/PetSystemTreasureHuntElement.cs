@@ -135,7 +135,7 @@ public sealed class PetSystemTreasureHuntGroup : Component
         }
 
         Chest.Owner.Active = true;
-        Chest.Init(group.treasure, group.MinutesLeft);
+        Chest.Init(group.treasure);
     }
 
     public void DespawnAllHunters()

@@ -92,13 +92,13 @@ public sealed class PetSystemTreasureHuntElementChest : ListView
         }
     }
 
-    public void Init(Treasure treasure, int minutesLeft)
+    public void Init(Treasure treasure)
     {
         _treasure = treasure;
         _OnInitEvent.Raise();
         SetTreasureLevel(treasure.treasureLevel);
         OnPrize.Raise(treasure.chip);
-        OnMinutes.Raise(minutesLeft);
+        OnMinutes.Raise(treasure.minutesLeft);
         (
             treasure.type switch
             {

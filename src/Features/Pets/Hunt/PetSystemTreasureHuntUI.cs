@@ -69,7 +69,7 @@ public sealed class PetSystemTreasureHuntUI : LayoutView
                 60
                     * hunts
                         .dataList.SelectMany(static hunt => hunt.huntGroup)
-                        .Select(static group => group.MinutesLeft)
+                        .Select(static group => group.treasure.minutesLeft)
                         .Where(static minutes => minutes > 0)
                         .DefaultIfEmpty()
                         .Min()

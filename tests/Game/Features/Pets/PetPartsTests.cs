@@ -273,7 +273,7 @@ public sealed class PetPartsTests
         chest._OnCollectTresholdEvent.Add(steps => told.Add($"of {steps}"));
         chest._OnCollectValueEvent.Add(steps => told.Add($"{steps}"));
         chest._OnTreasureLevelEvent.Add(level => told.Add($"level {level}"));
-        chest.Init(new(), 0);
+        chest.Init(new());
         chest.Init(
             new()
             {
@@ -281,8 +281,7 @@ public sealed class PetPartsTests
                 treasureLevel = 2,
                 collectTreshold = 9,
                 collectValue = 4,
-            },
-            5
+            }
         );
         Assert.Equal("nobody,level 0,wait,of 9,4,level 2", string.Join(',', told));
 

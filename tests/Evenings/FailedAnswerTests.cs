@@ -96,9 +96,12 @@ public sealed class FailedAnswerTests
         using var evening = new Evening().EnterLobby();
         evening.WaitFor("Dunmora");
         evening.Server.Faults.Plan(Faults.Any, isNoise ? Fault.Garble : Fault.Refuse("413"), times: 10_000);
-        var claims = LookAround(evening).SelectMany(page => page.Value.Except(clean[page.Key]).Select(word => $"{page.Key}: {word}"));
+        var claims = LookAround(evening)
+            .SelectMany(page => page.Value.Except(clean[page.Key]).Select(word => $"{page.Key}: {word}"))
+            .ToLookup(static claim => claim.EndsWith(Texts.In("notHere", "en"), StringComparison.Ordinal));
         evening.Server.Faults.Clear();
-        Assert.Empty(claims);
+        Assert.Empty(claims[false]);
+        Assert.Equal(["To competition.short", "To pack.short 4"], claims[true].Select(static claim => claim.Split(':')[0]));
         var again = LookAround(evening);
         Assert.Equal(
             clean.Select(static page => $"{page.Key}: {string.Join(" | ", page.Value)}"),

@@ -17,7 +17,7 @@ public sealed class FreeSpinBoxRequest : Component
 
     Ask First => field ??= NewList(Refusing.NotAtAll);
 
-    Ask Again => field ??= NewList(Refusing.InPlace);
+    Ask Again => field ??= NewList(Refusing.InPassing);
 
     Ask NewList(Refusing refusing) => new(RpcRequester, "/api/freeSpin/list", "GET") { Refusing = refusing, IsRenewed = true };
 

@@ -12,6 +12,9 @@ public sealed class NewStore_GetCategory : Component
     public readonly StringEvent _FirstCategoryId = new(),
         _FirstCategoryTitle = new();
 
+    /// <summary>Nobody knows which kinds there are.</summary>
+    public readonly SceneEvent OnNone = new();
+
     Ask Categories =>
         field ??= new(_RpcRequester, "/api/buy/getPaymentCate", "GET") { Refusing = Refusing.InPassing, Sign = LoadingWaitPanel };
 
@@ -22,21 +25,7 @@ public sealed class NewStore_GetCategory : Component
         StopGetCategoryList();
         if (IsGetCategoryDone)
             return;
-        Categories.Send(new() { ["type"] = "apk" }, reply =>
-        {
-            IsGetCategoryDone = true;
-            foreach (var (i, category) in reply.Maps("data").Index())
-            {
-                var item = _PrefabObjectPool.Spawn(CategoryLayout).Get<NewStore_GetCategory_Item>()!;
-                item.SetData(category.Text("title"), category.Text("id"));
-                if (i > 0)
-                    continue;
-                _FirstCategoryId.Raise(item.CategoryId);
-                _FirstCategoryTitle.Raise(item.CategoryTitle);
-                item.UnFocus(item.CategoryId);
-                item.FirstOpenGetPaymentList(item.CategoryId);
-            }
-        });
+        Categories.Send(new() { ["type"] = "apk" }, Show, failed: OnNone.Raise);
     }
 
     public void StopGetCategoryList() => Categories.Forget();
@@ -48,6 +37,22 @@ public sealed class NewStore_GetCategory : Component
     {
         foreach (var list in Owner.FindAll<NewStore_GetPaymentList>())
             list.CloseGetPaymentList();
+    }
+
+    void Show(Dictionary<string, object?> reply)
+    {
+        IsGetCategoryDone = true;
+        foreach (var (i, category) in reply.Maps("data").Index())
+        {
+            var item = _PrefabObjectPool.Spawn(CategoryLayout).Get<NewStore_GetCategory_Item>()!;
+            item.SetData(category.Text("title"), category.Text("id"));
+            if (i > 0)
+                continue;
+            _FirstCategoryId.Raise(item.CategoryId);
+            _FirstCategoryTitle.Raise(item.CategoryTitle);
+            item.UnFocus(item.CategoryId);
+            item.FirstOpenGetPaymentList(item.CategoryId);
+        }
     }
 
     public void UnFocus(string id)

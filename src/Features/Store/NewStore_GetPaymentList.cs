@@ -24,6 +24,9 @@ public sealed class NewStore_GetPaymentList : Component
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
 
+    /// <summary>Nobody knows which ways there are.</summary>
+    public readonly SceneEvent OnNone = new();
+
     /// <summary>With the kind, the way, and what it is called.</summary>
     public readonly StringStringStringEvent _OpenSpecialStore = new();
 
@@ -75,25 +78,27 @@ public sealed class NewStore_GetPaymentList : Component
             return;
         }
 
-        Ways.Send(new() { ["type"] = "apk", ["cateId"] = cateId }, reply =>
-        {
-            _known[cateId] =
-            [
-                .. reply
-                    .Maps("data")
-                    .Select(static way => new PaymentWay(
-                        way.Text("subPaymentType"),
-                        way.Text("paymentType"),
-                        way.Text("name"),
-                        way.Flag("isMaintain"),
-                        way.Long("maintainStartTime"),
-                        way.Long("maintainEndTime")
-                    )),
-            ];
-            IsGetPaymentList = true;
-            Show(_known[cateId], firstPaymentType);
-        });
+        Ways.Send(
+            new() { ["type"] = "apk", ["cateId"] = cateId },
+            reply =>
+            {
+                _known[cateId] = [.. reply.Maps("data").Select(Read)];
+                IsGetPaymentList = true;
+                Show(_known[cateId], firstPaymentType);
+            },
+            failed: OnNone.Raise
+        );
     }
+
+    static PaymentWay Read(Dictionary<string, object?> way) =>
+        new(
+            way.Text("subPaymentType"),
+            way.Text("paymentType"),
+            way.Text("name"),
+            way.Flag("isMaintain"),
+            way.Long("maintainStartTime"),
+            way.Long("maintainEndTime")
+        );
 
     /// <summary>Whether it rests now. A rest that lies ahead or behind keeps nobody from paying.</summary>
     public static bool CheckMaintainTime(PaymentWay way) =>

@@ -76,6 +76,8 @@ static class PaymentPage
         );
         categories._FirstCategoryId.To(deposit, static (d, id) => d.CategoryId = id);
         categories._FirstCategoryTitle.To(deposit, static (d, title) => d.CategoryTitle = title);
+        foreach (var none in (SceneEvent[])[categories.OnNone, chosen.OnNone])
+            none.To(deposit, static d => d._MaintainPanel.Raise(Wording.Of("notHere")));
         notice.Active = false;
         page.Follow(
             () =>

@@ -91,7 +91,7 @@ public static class OtherProfileWindow
         Fact("🪙", "profile.chips", 2).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
         Fact("🥇", "profile.gold", 3).Follow(other.OnOtherGold, static gold => $"{gold:N0}");
         Fact("💎", "profile.diamonds", 4).Follow(other.OnOtherDiamond, static diamonds => $"{diamonds:N0}");
-        Fact("🕰", "profile.came", 5).Follow(where.OnLastLoginTimeSet, TextRemainTime.Of);
+        Fact("🕰", "profile.came", 5).Follow(where.OnLastLoginTimeSet, TimeTransDuration.Ago);
         other.OnOtherLastLogin.To(where, static (w, time) => w.SetLastLoginTime(time));
         Fact("💰", "profile.rich", 6).Follow(other.OnRichRankEvent);
         Fact("🔥", "profile.active", 7).Follow(other.OnActiveRankEvent);

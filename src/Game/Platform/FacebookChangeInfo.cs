@@ -4,7 +4,7 @@ public sealed record FacebookChangeInfo(string nickName, string pic, int lv, int
     public static FacebookChangeInfo OfPlayer()
     {
         var player = PlayerProxy.Instance;
-        return new(player.Name, player.Pic, player.Level, player.Vip, player.Chip, (int)player.Gold, (int)player.Dimond);
+        return new(player.Name, player.Pic, player.Level, player.Vip, player.PlayerScoreCredit, (int)player.Gold, (int)player.Dimond);
     }
 }
 

@@ -31,10 +31,10 @@ static class FrozenGold
                 .Store.All<Part>(
                     $"SELECT id, sale, gold, until FROM frozen WHERE uid = {call.Uid} AND until > {call.Now} AND until <= {call.Now + Seconds} ORDER BY until"
                 )
-                .Select(static part => new
+                .Select(part => new
                 {
                     id = $"{part.Id}",
-                    billingType = "play",
+                    billingType = call.Say("shop.title"),
                     dromelTradeSeq = part.Sale,
                     thawDate = part.Until,
                     frozenGold = part.Gold,

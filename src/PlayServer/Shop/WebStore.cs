@@ -60,7 +60,7 @@ static class WebStore
             );
         return Draw(player.Nickname, $"{told}<p>{Say("store.play")}</p><ul>{string.Concat(goods)}</ul>");
 
-        string Say(string key) => WebUtility.HtmlEncode(Sheets.Texts.In(key, ticket?.Language ?? ""));
+        string Say(string key) => WebUtility.HtmlEncode(Sheets.Texts.In(key, ticket?.Language ?? call.House.Of<SpokenLanguages>().Last));
 
         Page Draw(string name, string body) =>
             Page.OfHtml(

@@ -120,6 +120,7 @@ public sealed class Competition_EventRankPanel : Component
             b.Rows.Show([]);
             (own.Active, b.Rows.Nothing.Active, b.Without.Text) = (false, false, "");
         });
+        events.OnNoBoard.To(board, static b => b.Without.Text = Wording.Of("notHere"));
         return board;
     }
 

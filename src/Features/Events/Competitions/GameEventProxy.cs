@@ -69,6 +69,9 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
         _OnGetBoardRankEnd = new(),
         _OnActivityListReceive = new(),
         _OnActivityListReceiveInit = new();
+
+    /// <summary>No board has come.</summary>
+    public readonly SceneEvent OnNoBoard = new();
     public readonly StringEvent _OnSetNewSelectTitle = new(),
         _OnAvtivityTitle = new(),
         _OnAvtivityFeqSet = new(),
@@ -125,12 +128,20 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
         _OnGetBoardRankStart.Raise();
         var boards = Array.Find(GameEventDataLists, one => one.eventId == boardData.eventId)._GameRankDetailList ?? [];
         var board = Array.Find(boards, one => one.title == boardData.title);
-        new Ask(_RpcRequester, $"/api/activity{boardData.endPoint}") { Refusing = Refusing.InPassing }.Send(new(board.body ?? []), reply =>
-        {
-            // The player may have turned to another board meanwhile.
-            if (_board == boardData)
-                Take(reply, boardData);
-        });
+        // The player may have turned to another board meanwhile.
+        new Ask(_RpcRequester, $"/api/activity{boardData.endPoint}") { Refusing = Refusing.InPassing }.Send(
+            new(board.body ?? []),
+            reply =>
+            {
+                if (_board == boardData)
+                    Take(reply, boardData);
+            },
+            failed: () =>
+            {
+                if (_board == boardData)
+                    OnNoBoard.Raise();
+            }
+        );
     }
 
     /// <summary>Lists the boards of the event that is looked at.</summary>

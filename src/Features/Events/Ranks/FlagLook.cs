@@ -93,7 +93,7 @@ static class FlagLook
                 else
                 {
                     canvas.Fill(SKRect.Create(Wide, High), 0, Palette.Of(0x57479F));
-                    canvas.NeonText(code, Wide / 2, High / 2, 11, SKColors.White, 0);
+                    canvas.NeonText(code, Wide / 2, High / 2 + 4, 11, SKColors.White, 0);
                 }
 
                 canvas.Line(SKRect.Create(0.5f, 0.5f, Wide - 1, High - 1), 3, SKColors.Black.WithAlpha(90), 1);

@@ -44,7 +44,7 @@ public sealed class ChatListProxy : MonoSingleton<ChatListProxy>
     /// <summary>With a conversation that the player has thrown away.</summary>
     public readonly ChatListDataEvent OnDeleted = new();
 
-    Ask List => field ??= new(RpcRequester, "/api/chat/list", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
+    Ask List => field ??= new(RpcRequester, "/api/chat/list", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public ChatListMain ChatListMain { get; } = new();
 

@@ -40,7 +40,7 @@ public sealed class GMChatProxy : Conversation<GMChatProxy>
 
     Ask Status => field ??= NewList;
 
-    Ask NewList => new(RpcRequester, "/api/chat/gm", "GET") { Refusing = Refusing.InPlace, IsRenewed = true };
+    Ask NewList => new(RpcRequester, "/api/chat/gm", "GET") { Refusing = Refusing.InPassing, IsRenewed = true };
 
     public override ChatKind Kind => ChatKind.Service;
 

@@ -86,6 +86,8 @@ public sealed class LoginWayTests : IDisposable
         evening.Press("Play now");
         evening.WaitForScene("Lobby");
         var guest = PlayerProxy.Instance.Name;
+        evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 7_000, "test"));
+        evening.WaitFor("the gold", static () => PlayerProxy.Instance.Gold == 7_000);
         LogoutProxy.Instance.LogoutToBoot();
         SignIn("secret 1");
         evening.WaitForScene("Lobby");
@@ -94,6 +96,7 @@ public sealed class LoginWayTests : IDisposable
         evening.Stage.SavePicture("out/login-changed.png");
         var (id, name) = (PlayerProxy.Instance.Id, PlayerProxy.Instance.Name);
         Assert.True(evening.Sees(guest) && evening.Sees(name) && guest != name);
+        Assert.True(evening.Sees("1,007,000"));
 
         evening.Press("Continue");
         LogoutProxy.Instance.LogoutToBoot();

@@ -54,6 +54,26 @@ public sealed class OndravelEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Another server may keep all four. Those of which it says nothing are the player's own.</summary>
+    [Fact]
+    public void A_jackpot_is_worth_what_the_list_tells()
+    {
+        using var evening = new Evening().Sit("Ondravel");
+        evening.WaitFor("the jackpots", static () => Grand > 0);
+        var jackpots = Ondravel_JackpotProxy.Instance;
+        jackpots.ServerJpList([
+            new Dictionary<string, object?>
+            {
+                ["gameId"] = jackpots.GameID,
+                ["room"] = 0L,
+                ["rmqvJp"] = new List<object?> { 900_000L, 80_000L, 7000L, 600L },
+            },
+        ]);
+        jackpots.Response(jackpots.Ondravel_ServerJackpots);
+        evening.Stage.Run(0.1);
+        Assert.Equal([7000, 600], Worth());
+    }
+
     [Fact]
     public void The_pig_and_his_games_do_what_they_are_told()
     {

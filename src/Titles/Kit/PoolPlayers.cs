@@ -3,8 +3,19 @@ using Zelk.Sheets;
 namespace SlotModule;
 
 /// <summary>A pool of a title's own, in one room.</summary>
-public record struct TitlePool(int BetLevel, int Id, double Score, double Default)
+public record struct TitlePool
 {
+    public int BetLevel,
+        Id;
+
+    public double Score;
+
+    /// <summary>What is shown while a jackpot is being won.</summary>
+    public double CurrentScore;
+
+    /// <summary>Where it begins anew.</summary>
+    public double Default;
+
     /// <summary>The engine on this machine that brings the results in place of the server, if one does.</summary>
     public static DllSlotMachineBackend? Engine =>
         SlotsMachine.Instance is { _BackendType: BackendType.Dll, _DllBackend: { } engine } ? engine : null;
@@ -38,12 +49,13 @@ public record struct TitlePool(int BetLevel, int Id, double Score, double Defaul
                     var amounts = entry.GetValueOrDefault(key) is List<object?> or null ? entry.List<double>(key) : [entry.Number(key)];
                     return amounts.Select(
                         (amount, place) =>
-                            new TitlePool(
-                                entry.Int("room", 0),
-                                place + 1,
-                                Math.Round(amount),
-                                Math.Round(defaults.ElementAtOrDefault(place))
-                            )
+                            new TitlePool
+                            {
+                                BetLevel = entry.Int("room", 0),
+                                Id = place + 1,
+                                Score = Math.Round(amount),
+                                Default = Math.Round(defaults.ElementAtOrDefault(place)),
+                            }
                     );
                 })
                 .DistinctBy(static pool => (pool.BetLevel, pool.Id)),
@@ -56,12 +68,15 @@ public sealed class TitlePools
     /// <summary>So much of a pool is there before anybody has seen it.</summary>
     const float First = 0.99f;
 
-    TitlePool[] _previous = [],
-        _next = [];
     TitlePool[]? _waiting;
     double _told;
 
-    public bool AreKnown => _next.Length > 0;
+    /// <summary>From where they climb, and to where.</summary>
+    public TitlePool[] Previous { get; private set; } = [];
+
+    public TitlePool[] Next { get; private set; } = [];
+
+    public bool AreKnown => Next.Length > 0;
 
     /// <summary>What was won is seen at once as it is now, and does not climb there from what it begins with.</summary>
     public bool DropAtOnce { get; init; }
@@ -78,7 +93,7 @@ public sealed class TitlePools
             return;
         }
 
-        _next =
+        Next =
         [
             .. told.Select(pool =>
                 pool with
@@ -90,10 +105,16 @@ public sealed class TitlePools
         Response(told);
     }
 
-    public void Response(TitlePool[] told) => (_previous, _next, _waiting, _told) = (_next, told, null, World.Current.Clock.Now);
+    /// <summary>From now on they climb to these.</summary>
+    public void Response(TitlePool[] told) =>
+        (Previous, Next, _waiting, _told) = ([.. told.Select(LastOf)], told, null, World.Current.Clock.Now);
+
+    /// <summary>What has been told of a pool before. One that is new doesn't climb.</summary>
+    TitlePool LastOf(TitlePool pool) =>
+        Array.FindIndex(Next, last => last.Id == pool.Id && last.BetLevel == pool.BetLevel) is >= 0 and var place ? Next[place] : pool;
 
     /// <summary>How they stand between the two; what was won in between begins anew.</summary>
-    public TitlePool[] Lerp(float ratio) => [.. _previous.Zip(_next, (previous, next) => Between(previous, next, ratio))];
+    public TitlePool[] Lerp(float ratio) => [.. Previous.Zip(Next, (previous, next) => Between(previous, next, ratio))];
 
     /// <summary>What lies in one of the player's room now; 0 where nothing is known of it.</summary>
     /// <param name="seconds">From one list to the next.</param>
@@ -101,9 +122,9 @@ public sealed class TitlePools
     {
         GoOn(seconds);
         var (room, ratio) = (PlayerProxy.Instance.BetLevel, ShareOf(seconds));
-        for (var i = 0; i < _previous.Length && i < _next.Length; i++)
-            if (_previous[i].Id == id && _previous[i].BetLevel == room)
-                return Math.Floor(Between(_previous[i], _next[i], ratio).Score);
+        for (var i = 0; i < Previous.Length && i < Next.Length; i++)
+            if (Previous[i].Id == id && Previous[i].BetLevel == room)
+                return Math.Floor(Between(Previous[i], Next[i], ratio).Score);
         return 0;
     }
 
@@ -129,34 +150,10 @@ public sealed class TitlePools
 
 public sealed class InGameJpItemInfomation : ValueItem;
 
-/// <summary>
-/// Shows at the machine how the title's own jackpots stand: the same that the lobby and the hall show at this moment. Where an engine on
-/// this machine brings the results, it lets them rise itself.
-/// </summary>
-public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IFrame
+/// <summary>Shows at the machine how the title's own jackpots stand: the same that the lobby and the hall show at this moment.</summary>
+public sealed class InGameJackpotPlayer : MachinePools<InGameJackpotPlayer, InGameJpItemInfomation>
 {
-    /// <summary>A pool in one room.</summary>
-    public struct InGame_Jackpot
-    {
-        public int BetLevel,
-            Id;
-
-        public double Score,
-            CurrentScore,
-            Default;
-    }
-
-    /// <summary>A pool rises by itself to so many times what it begins with.</summary>
-    public readonly record struct InGame_JackpotMagnification(int Key, float Magnification);
-
     readonly HashSet<int> _held = [];
-    readonly TitlePools _told = new();
-    readonly RoutineSlot _rising;
-    TitlePool[] _serverJackpots = [];
-
-    public InGameJackpotPlayer() => _rising = new RoutineSlot(this);
-
-    public required ValueRow<InGameJpItemInfomation> Row { get; init; }
 
     public required string _gameID { get; init; }
 
@@ -164,38 +161,25 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     public string _jPKey = "",
         _defaultJPKey = "";
 
-    /// <summary>For an engine on this machine: all rooms' pools, and how far they rise.</summary>
-    public InGame_Jackpot[] _jackpots = [];
+    public InGame_Jackpot[] _jackpots
+    {
+        get => Pools;
+        set => Pools = value;
+    }
 
-    public InGame_JackpotMagnification[] _jPMaxMagnification = [];
-
-    /// <summary>So many chips a second.</summary>
-    public float TimeInterval { get; set; } = 1;
-
-    /// <summary>So much longer than from one list to the next do they climb.</summary>
-    public float _DelayDuration = 5;
+    public InGame_JackpotMagnification[] _jPMaxMagnification
+    {
+        get => Limits;
+        init => Limits = value;
+    }
 
     public InGameJpItemInfomation[] inGame_JpInfomations => Row.Items;
 
-    /// <summary>The player's room, and what he saw there when he left; each game has its own.</summary>
-    string SavedLevel => $"RibbacleBetLevel{_gameID}";
-
-    string Saved => $"RibbacleJackpot{_gameID}";
-
-    InGame_Jackpot[] Seen =>
-        field ??=
-            PlayerPrefsUtility.LoadData<int>(SavedLevel) == PlayerProxy.Instance.BetLevel
-                ? PlayerPrefsUtility.LoadArrayData<InGame_Jackpot>(Saved) ?? []
-                : [];
-
-    static DllSlotMachineBackend? Engine => TitlePool.Engine;
-
-    float Climb => _DelayDuration + (JpInfoProxy.IsExist() ? JpInfoProxy.Instance._Duration : 0);
+    protected override string KeptFor => _gameID;
 
     /// <param name="looks">For each of the pools, the greatest first.</param>
     public static InGameJackpotPlayer Build(SlotParts parts, SceneObject place, ValueLook[] looks, bool upright = false)
     {
-        var pools = parts.Sheet.Pools;
         var player = place.Add(
             new InGameJackpotPlayer
             {
@@ -203,21 +187,8 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
                 _gameID = parts.Sheet.Id,
                 _jPKey = "rmqvJp",
                 _defaultJPKey = "rmqvDefaultJp",
-                _jackpots =
-                [
-                    .. Rooms.All.SelectMany(room =>
-                        pools.Select(
-                            (pool, i) =>
-                                new InGame_Jackpot
-                                {
-                                    BetLevel = room.Number,
-                                    Id = i + 1,
-                                    Default = (double)pool.Start * room.Ratio,
-                                }
-                        )
-                    ),
-                ],
-                _jPMaxMagnification = [.. pools.Select(static (_, i) => new InGame_JackpotMagnification(i + 1, 1.5f))],
+                _jackpots = StartsOf(parts.Sheet),
+                _jPMaxMagnification = LimitsOf(parts.Sheet),
             }
         );
         PayTableUIControl.Explain(place);
@@ -225,16 +196,8 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
         return player;
     }
 
-    public void ServerJpList(List<object?> list) =>
-        _told.Take(_serverJackpots = TitlePool.Read(list, _gameID, _jPKey, _defaultJPKey, jpClass: null), pool =>
-            pool.BetLevel == PlayerProxy.Instance.BetLevel ? SeenOf(pool.Id) : 0
-        );
-
-    /// <inheritdoc cref="TitlePools.Response"/>
-    public void Response(TitlePool[] jackpots) => _told.Response(jackpots);
-
     /// <inheritdoc cref="TitlePools.Lerp"/>
-    public TitlePool[] LerpJackpots(float ratio) => _told.Lerp(ratio);
+    public InGame_Jackpot[] LerpJackpots(float ratio) => Told.Lerp(ratio);
 
     /// <summary>Asks how they stand now, and not only when it is time.</summary>
     public void SetBonusPauseScore()
@@ -248,7 +211,7 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     {
         _held.Add(id);
         Row.Win(id, won);
-        if (Engine is not null || !JackpotUpdater.IsExist())
+        if (TitlePool.Engine is not null || !JackpotUpdater.IsExist())
             return;
         var pool = new Jackpot { BetLevel = PlayerProxy.Instance.BetLevel, Id = Jackpots.IdOf(_gameID, id - 1) };
         JackpotProvider.Instance.setJpakpot(pool);
@@ -259,118 +222,19 @@ public sealed class InGameJackpotPlayer : MonoSingleton<InGameJackpotPlayer>, IF
     public void ClearBonusScore()
     {
         foreach (var id in _held)
-        {
-            var start = Engine is null
-                ? Array.Find(_serverJackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default
-                : DefaultOf(id);
-            Row[id]?.ClearBonusScore(start);
-            if (Engine is not null)
-                SetJackPot(id, start);
-        }
-
+            Row[id]?.ClearBonusScore(BeginAnew(id));
         _held.Clear();
     }
 
-    /// <summary>The pools of an engine on this machine begin anew, and rise.</summary>
-    public void SetJpBase()
-    {
-        SetJpInfoDefult();
-        _rising.Replace(Rise());
-    }
+    protected override TitlePool[] Read(List<object?> list) => TitlePool.Read(list, _gameID, _jPKey, _defaultJPKey, jpClass: null);
 
-    /// <summary>Each holds what it begins with.</summary>
-    public void SetJpInfoDefult()
-    {
-        if (_jackpots.Length == 0)
-            return;
-        foreach (var item in Row.Items)
-            SetJackPot(item.Index, DefaultOf(item.Index));
-    }
+    protected override bool IsHeld(int id) => _held.Contains(id);
 
-    /// <summary>Says what lies in a pool of the player's room, and the engine pays that.</summary>
-    public void SetJackPot(int jackpotID, double score)
-    {
-        var room = PlayerProxy.Instance.BetLevel;
-        for (var i = 0; i < _jackpots.Length; i++)
-            if (_jackpots[i].Id == jackpotID && _jackpots[i].BetLevel == room)
-                _jackpots[i].Score = score;
-        Engine?.Pools = [.. _jackpots.Where(pool => pool.BetLevel == room).Select(static pool => pool.Score)];
-    }
-
-    /// <summary>An empty table for four rooms with four pools each.</summary>
-    public void SetJPArray() =>
-        _jackpots = [.. Enumerable.Range(0, 16).Select(static place => new InGame_Jackpot { BetLevel = place / 4, Id = place % 4 + 1 })];
-
-    public void EachFrame()
-    {
-        _told.GoOn(Climb);
-        SetServerJpScore();
-    }
-
-    protected override void Started()
-    {
-        if (Engine is not null)
-            SetJpBase();
-    }
-
-    protected override void Destroyed()
-    {
-        if (PlayerProxy.IsExist() && Array.Exists(Row.Items, static item => item.JPScore > 0))
-        {
-            var level = PlayerProxy.Instance.BetLevel;
-            PlayerPrefsUtility.SaveData(level, SavedLevel);
-            PlayerPrefsUtility.SaveArrayData(
-                [
-                    .. Row.Items.Select(item => new InGame_Jackpot
-                    {
-                        BetLevel = level,
-                        Id = item.Index,
-                        Score = item.JPScore,
-                    }),
-                ],
-                Saved
-            );
-        }
-
-        base.Destroyed();
-    }
-
-    public void SetServerJpScore()
-    {
-        foreach (var item in Row.Items)
-        {
-            var now = TitlePool.Now(_gameID, item.Index - 1);
-            if (now <= 0)
-                now = Known(item.Index);
-            if (now <= 0 || now == item.JPScore || _held.Contains(item.Index))
-                continue;
-            item.JPScore = now;
-            item._Score.Value = now;
-        }
-    }
-
-    /// <summary>What the lists say of a pool that no other sign shows, or else what the player saw last.</summary>
-    double Known(int id) => _told.AreKnown && JpInfoProxy.IsExist() ? _told.Now(id, Climb) : SeenOf(id);
-
-    /// <summary>Until the server has said how they stand, they stand as the player left them, and climb from there.</summary>
-    double SeenOf(int id) => Array.Find(Seen, pool => pool.Id == id).Score;
-
-    double DefaultOf(int id) => Array.Find(_jackpots, pool => pool.Id == id && pool.BetLevel == PlayerProxy.Instance.BetLevel).Default;
-
-    IEnumerator<Wait> Rise()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(1 / TimeInterval);
-            foreach (var (id, most) in _jPMaxMagnification)
-            {
-                var room = PlayerProxy.Instance.BetLevel;
-                var pool = Array.Find(_jackpots, pool => pool.Id == id && pool.BetLevel == room);
-                if (!_held.Contains(id) && pool.Score < most * pool.Default)
-                    SetJackPot(id, pool.Score + 1);
-            }
-        }
-    }
+    /// <summary>Until the server has said how they stand, they stand as the player left them.</summary>
+    protected override double Now(int id) =>
+        TitlePool.Now(_gameID, id - 1) is > 0 and var now ? now
+        : Told.AreKnown ? base.Now(id)
+        : SeenOf(id);
 }
 
 /// <summary>
@@ -463,7 +327,7 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
             .. Enumerable.Range(0, 16).Select(static place => new Random_Jackpot(place % 4 + 1, false, 0, 0, BetLevel: place / 4)),
         ];
 
-    /// <summary>Those of the player's room.</summary>
+    /// <summary>The pools of the player's room.</summary>
     IEnumerable<Random_Jackpot> Own => _randomJackpots.Where(IsOwn);
 
     static bool IsOwn(Random_Jackpot pool) => pool.BetLevel < 0 || pool.BetLevel == PlayerProxy.Instance.BetLevel;

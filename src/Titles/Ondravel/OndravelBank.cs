@@ -434,7 +434,7 @@ public abstract class OndravelTable : Component
 /// <summary>One of the six banks.</summary>
 public sealed class Ondravel_PigBankSymbol : Component
 {
-    /// <summary>Its place.</summary>
+    /// <summary>The bank's place among those from which the player chooses.</summary>
     public required int ButtonIndex { get; init; }
 
     /// <summary>What lies in it.</summary>

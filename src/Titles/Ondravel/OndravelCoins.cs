@@ -5,7 +5,7 @@ namespace SlotModule;
 /// <summary>One of the coins on the table.</summary>
 public sealed class Ondravel_BonusCoinSymbol : Component
 {
-    /// <summary>Its place.</summary>
+    /// <summary>The coin's place on the table.</summary>
     public required int Index { get; init; }
 
     /// <summary>The jackpot that it has shown; 0 while it lies face down.</summary>

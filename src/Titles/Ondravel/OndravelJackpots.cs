@@ -29,76 +29,42 @@ public sealed class Ondravel_JpInfomation : ValueItem
 /// What the jackpots are worth. Those that the server's list tells climb from one list to the next; the others are the player's own, by
 /// the bet and the spins that it has seen. While one is being won, all stand still.
 /// </summary>
-public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>, IFrame
+public sealed class Ondravel_JackpotProxy : MachinePools<Ondravel_JackpotProxy, Ondravel_JpInfomation>
 {
-    public struct Ondravel_Jackpot
-    {
-        public int BetLevel,
-            Id;
+    readonly RoutineSlot _pause;
 
-        public double Score;
+    bool _isPaused;
+    int _pools = OndravelSheet.Sheet.Pools.Length;
 
-        /// <summary>What is shown while a jackpot is being won.</summary>
-        public double CurrentScore;
-
-        /// <summary>Where it begins anew.</summary>
-        public double Default;
-    }
-
-    /// <summary>Without a server a jackpot rises to so many times what it begins with.</summary>
-    public readonly record struct Ondravel_JackpotMagnification(int Key, float Magnification);
-
-    const string Kept = "RibbacleJackpot",
-        KeptRoom = "RibbacleBetLevel";
-
-    /// <summary>The first list begins so far below what it tells.</summary>
-    const double FirstShare = 0.99;
-
-    readonly RoutineSlot _pause,
-        _rising;
-
-    double _told;
-    bool _isPaused,
-        IsJpInit;
-
-    /// <summary>A newer list waits until the displays have climbed to the last one.</summary>
-    bool _IsApiFinish;
-
-    /// <summary>Where these displays hang; asked for when the player has left it.</summary>
-    int _room;
-
-    public Ondravel_JackpotProxy() => (_pause, _rising) = (new RoutineSlot(this), new RoutineSlot(this));
-
-    public required ValueRow<Ondravel_JpInfomation> Row { get; init; }
+    public Ondravel_JackpotProxy() => _pause = new RoutineSlot(this);
 
     public required KeptPerBet Savings { get; init; }
 
     /// <summary>Whose jackpots the server's list is searched for.</summary>
     public string GameID = OndravelSheet.Sheet.Id;
 
-    /// <summary>For an engine on this machine: the jackpots of all rooms, and how far they rise.</summary>
-    public Ondravel_Jackpot[] Ondravel_Jackpots = [];
+    public Ondravel_Jackpot[] Ondravel_Jackpots
+    {
+        get => Pools;
+        set => Pools = value;
+    }
 
-    public Ondravel_JackpotMagnification[] _JPMaxMagnification = [];
-
-    /// <summary>So many chips a second.</summary>
-    public float TimeInterval { get; set; } = 1;
-
-    /// <summary>So much longer than from one list to the next do they climb.</summary>
-    public float _DelayDuration = 5;
+    public Ondravel_JackpotMagnification[] _JPMaxMagnification
+    {
+        get => Limits;
+        init => Limits = value;
+    }
 
     /// <summary>Says whether a jackpot is being won, and which.</summary>
     public Ondravel_BonusGamePlayer? _BonusGamePlayer { get; set; }
 
-    /// <summary>The last list.</summary>
-    public Ondravel_Jackpot[] Ondravel_ServerJackpots { get; private set; } = [];
+    public Ondravel_Jackpot[] Ondravel_ServerJackpots => Listed;
 
-    /// <summary>From where they climb, to where, and what is shown now.</summary>
-    public Ondravel_Jackpot[] Ondravel_PreviousJackpots { get; private set; } = [];
+    public Ondravel_Jackpot[] Ondravel_PreviousJackpots => Told.Previous;
 
-    public Ondravel_Jackpot[] Ondravel_NextJackpots { get; private set; } = [];
+    public Ondravel_Jackpot[] Ondravel_NextJackpots => Told.Next;
 
-    public Ondravel_Jackpot[] Ondravel_CurrentJackpots { get; private set; } = [];
+    public Ondravel_Jackpot[] Ondravel_CurrentJackpots => Told.Lerp(Told.ShareOf(Climb));
 
     public Ondravel_JpInfomation[] ondravel_JpInfomations => Row.Items;
 
@@ -108,120 +74,38 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
     /// <summary>Nothing is being won, whatever a spin may tell.</summary>
     public bool IsSpinningHacker { get; set; }
 
-    static int Room => PlayerProxy.Instance.BetLevel;
-
-    /// <summary>What is played for: an engine on this machine has jackpots of its own.</summary>
-    Ondravel_Jackpot[] Table => TitlePool.Engine is null ? Ondravel_ServerJackpots : Ondravel_Jackpots;
-
     protected override void Started()
     {
-        if (TitlePool.Engine is not null)
-            SetJpBase();
+        base.Started();
         JpInfoProxy.Instance.Hear(ServerJpList);
-    }
-
-    protected override void Destroyed()
-    {
-        if (Ondravel_CurrentJackpots.Length > 0)
-        {
-            PlayerPrefsUtility.SaveArrayData(Ondravel_CurrentJackpots, Kept);
-            PlayerPrefsUtility.SaveData($"{_room}", KeptRoom);
-        }
-
-        base.Destroyed();
     }
 
     /// <summary>The player's own ones are worth what this bet has gathered.</summary>
     public void ShowSavings(double bet)
     {
         var grown = Savings.Current?.List<int>("grown") ?? [];
-        foreach (var item in ondravel_JpInfomations)
-            if (!IsPool(item.Index))
-                item.JPScore = WorthOf(item.Index, bet, grown.ElementAtOrDefault(item.Index - 1 - OndravelSheet.Sheet.Pools.Length));
+        ShowOwn(bet, id => grown.ElementAtOrDefault(id - 1 - OndravelSheet.Sheet.Pools.Length));
     }
 
-    /// <summary>All begin anew, and rise by themselves: no server tells of them.</summary>
-    public void SetJpBase()
+    public override void SetJpBase()
     {
         _pause.Stop();
-        SetJpInfoDefult();
-        _rising.Replace(Rise());
+        base.SetJpBase();
     }
 
-    /// <summary>Each shows what it begins with.</summary>
-    public void SetJpInfoDefult()
+    public override void SetJpInfoDefult()
     {
-        if (Ondravel_Jackpots.Length == 0)
-            return;
-        foreach (var item in ondravel_JpInfomations)
-            item.JPScore = IsPool(item.Index) ? Of(Ondravel_Jackpots, item.Index).Default : WorthOf(item.Index, PayTable.Instance.Bet, 0);
+        base.SetJpInfoDefult();
+        ShowOwn(PayTable.Instance.Bet, static _ => 0);
     }
 
-    /// <summary>Says what lies in a jackpot of the player's room, and an engine on this machine pays that.</summary>
-    public void SetJackPot(int jackpotID, double score)
+    /// <summary>A list that was asked for because of a win counts at once.</summary>
+    public override void ServerJpList(List<object?> list)
     {
-        for (var place = 0; place < Ondravel_Jackpots.Length; place++)
-            if (Ondravel_Jackpots[place].Id == jackpotID && Ondravel_Jackpots[place].BetLevel == Room)
-                Ondravel_Jackpots[place].Score = score;
-        TitlePool
-            .Engine
-            ?.Pools = [.. Ondravel_Jackpots.Where(static jackpot => jackpot.BetLevel == Room).Select(static jackpot => jackpot.Score)];
+        base.ServerJpList(list);
+        if (_isPaused)
+            Response(Listed);
     }
-
-    /// <summary>An empty table for four rooms with four jackpots each.</summary>
-    public void SetJPArray() =>
-        Ondravel_Jackpots = [
-            .. Enumerable.Range(0, 16).Select(static place => new Ondravel_Jackpot { BetLevel = place / 4, Id = place % 4 + 1 }),
-        ];
-
-    /// <summary>Takes a list of all jackpots; the first one starts the displays, and one that was asked for because of a win counts at once.</summary>
-    public void ServerJpList(List<object?> result)
-    {
-        Ondravel_Jackpot[] told =
-        [
-            .. TitlePool
-                .Read(result, GameID, jpClass: null)
-                .Select(static pool => new Ondravel_Jackpot
-                {
-                    BetLevel = pool.BetLevel,
-                    Id = pool.Id,
-                    Score = pool.Score,
-                    Default = pool.Default,
-                }),
-        ];
-        if (told.Length == 0)
-            return;
-        Ondravel_ServerJackpots = told;
-        _IsApiFinish = IsJpInit && !_isPaused;
-        if (!IsJpInit)
-            ServerJpInitial();
-        if (!_IsApiFinish)
-            Response(told);
-    }
-
-    /// <summary>Begins with what the player has last seen here, or a little below what is told.</summary>
-    public void ServerJpInitial()
-    {
-        (IsJpInit, _room) = (true, Room);
-        var told = Ondravel_ServerJackpots;
-        var room = PlayerPrefsUtility.LoadDataString(KeptRoom);
-        var kept = room.Length == 0 || room == $"{Room}" ? PlayerPrefsUtility.LoadArrayData<Ondravel_Jackpot>(Kept) : null;
-        Ondravel_CurrentJackpots =
-            kept is not null
-            && kept.Select(static pool => (pool.BetLevel, pool.Id)).SequenceEqual(told.Select(static pool => (pool.BetLevel, pool.Id)))
-                ? kept
-                : [.. told.Select(static pool => pool with { Score = Math.Max(FirstShare * pool.Score, pool.Default) })];
-    }
-
-    /// <summary>From what is shown now, the displays climb to these.</summary>
-    public void Response(Ondravel_Jackpot[] jackpots) =>
-        (Ondravel_PreviousJackpots, Ondravel_NextJackpots, Ondravel_CurrentJackpots, _IsApiFinish, _told) = (
-            Ondravel_CurrentJackpots,
-            jackpots,
-            [.. jackpots],
-            false,
-            Clock.Now
-        );
 
     /// <summary>A jackpot is being won: all that belong to the bet stand still, and that one shows what it pays.</summary>
     public void SetBonusPauseScore()
@@ -231,7 +115,7 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
             _pause.Replace(Pause(_BonusGamePlayer!.ScoreJpKind, _BonusGamePlayer.JpWin));
     }
 
-    /// <summary>They are worth again what they are; the one that was won begins anew.</summary>
+    /// <summary>The jackpots are worth again what they are; the one that was won begins anew.</summary>
     public void ClearBonusScore()
     {
         _isPaused = false;
@@ -240,65 +124,31 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         foreach (var item in ondravel_JpInfomations)
             item.ClearBonusScore();
         if (IsPool(PigKind))
-        {
-            var start = Of(Table, PigKind).Default;
-            Row.Set(PigKind, start);
-            SetJackPot(PigKind, start);
-        }
-
+            Row.Set(PigKind, BeginAnew(PigKind));
         PigKind = 0;
         ShowSavings(PayTable.Instance.Bet);
     }
 
-    public void EachFrame()
+    protected override TitlePool[] Read(List<object?> list)
     {
-        if (Ondravel_NextJackpots.Length == 0)
-            return;
-        var ratio = Clock.ShareOf(JpInfoProxy.Instance._Duration + _DelayDuration, _told);
-        if (_IsApiFinish && ratio >= 1)
-        {
-            Response(Ondravel_ServerJackpots);
-            ratio = 0;
-        }
-
-        // In every frame: nothing is to be made here.
-        for (var place = 0; place < Ondravel_CurrentJackpots.Length; place++)
-        {
-            var next = Ondravel_NextJackpots[place];
-            var from = place < Ondravel_PreviousJackpots.Length ? Ondravel_PreviousJackpots[place].Score : next.Default;
-            // One that was won begins anew, and doesn't sink.
-            if (from > next.Score)
-                from = next.Default;
-            Ondravel_CurrentJackpots[place].Score = from + (next.Score - from) * ratio;
-        }
-
-        SetServerJpScore();
+        var told = TitlePool.Read(list, GameID, jpClass: null);
+        _pools = told.Aggregate(OndravelSheet.Sheet.Pools.Length, static (most, jackpot) => Math.Max(most, jackpot.Id));
+        return told;
     }
 
-    public void SetServerJpScore()
+    protected override bool IsHeld(int id) => _isPaused;
+
+    protected override double Now(int id) => IsPool(id) ? base.Now(id) : 0;
+
+    /// <summary>The server tells what it is worth; the others are the player's own.</summary>
+    bool IsPool(int id) => id > 0 && id <= _pools;
+
+    /// <param name="spins">How many each has grown by.</param>
+    void ShowOwn(double bet, Func<int, int> spins)
     {
-        if (_isPaused)
-            return;
         foreach (var item in ondravel_JpInfomations)
-            if (IsPool(item.Index) && Math.Floor(Now(Ondravel_CurrentJackpots, item.Index)) is > 0 and var now && now != item.JPScore)
-                item.JPScore = item._Score.Value = now;
-    }
-
-    /// <summary>All players fill it; the others are the player's own.</summary>
-    static bool IsPool(int id) => id > 0 && id <= OndravelSheet.Sheet.Pools.Length;
-
-    static double WorthOf(int id, double bet, int spins) => OndravelSheet.WorthOf(id - 1, (long)bet, spins);
-
-    /// <summary>What a pool holds; an engine on this machine has its own ones.</summary>
-    static double Now(Ondravel_Jackpot[] jackpots, int id) =>
-        TitlePool.Engine is { } engine ? engine.Pools.ElementAtOrDefault(id - 1) : Of(jackpots, id).Score;
-
-    static Ondravel_Jackpot Of(Ondravel_Jackpot[] jackpots, int id)
-    {
-        foreach (var jackpot in jackpots)
-            if (jackpot.Id == id && jackpot.BetLevel == Room)
-                return jackpot;
-        return default;
+            if (!IsPool(item.Index))
+                item.JPScore = OndravelSheet.WorthOf(item.Index - 1, (long)bet, spins(item.Index));
     }
 
     /// <summary>Says on what the jackpots of the player's room stand still.</summary>
@@ -309,19 +159,6 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
                 Table[place].CurrentScore = worth(Table[place].Id);
     }
 
-    IEnumerator<Wait> Rise()
-    {
-        foreach (var item in ondravel_JpInfomations)
-            SetJackPot(item.Index, item.JPScore);
-        while (TitlePool.Engine is not null)
-        {
-            foreach (var (id, most) in _JPMaxMagnification)
-                if (!_isPaused && Row[id] is { } item && item.JPScore < most * Of(Ondravel_Jackpots, id).Default)
-                    SetJackPot(id, ++item.JPScore);
-            yield return Wait.Seconds(1 / TimeInterval);
-        }
-    }
-
     IEnumerator<Wait> Pause(int kind, double won)
     {
         _isPaused = true;
@@ -330,12 +167,12 @@ public sealed class Ondravel_JackpotProxy : MonoSingleton<Ondravel_JackpotProxy>
         JpInfoProxy.Instance.GetJpListAPI();
         var end = Clock.Now + 3;
         yield return Wait.Until(() => Ondravel_ServerJackpots != before || Clock.Now >= end);
-        Freeze(id => id == kind ? won : Math.Floor(Now(Table, id)));
+        Freeze(id => id == kind ? won : Math.Floor(Find(id).Score));
         foreach (var item in ondravel_JpInfomations)
         {
             if (!item._IsAvailable)
                 continue;
-            var now = item.Index == kind ? won : Of(Table, item.Index).CurrentScore;
+            var now = item.Index == kind ? won : Find(item.Index).CurrentScore;
             if (now > 0)
                 item.JPScore = item._Score.Value = now;
         }

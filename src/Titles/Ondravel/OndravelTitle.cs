@@ -58,24 +58,8 @@ sealed class OndravelTitle : SlotTitle
             {
                 Row = row,
                 Savings = savings,
-                Ondravel_Jackpots =
-                [
-                    .. Rooms.All.SelectMany(room =>
-                        Sheet.Pools.Select(
-                            (pool, place) =>
-                                new Ondravel_JackpotProxy.Ondravel_Jackpot
-                                {
-                                    BetLevel = room.Number,
-                                    Id = place + 1,
-                                    Default = (double)pool.Start * room.Ratio,
-                                }
-                        )
-                    ),
-                ],
-                _JPMaxMagnification =
-                [
-                    .. Sheet.Pools.Select(static (_, place) => new Ondravel_JackpotProxy.Ondravel_JackpotMagnification(place + 1, 1.5f)),
-                ],
+                Ondravel_Jackpots = Ondravel_JackpotProxy.StartsOf(Sheet),
+                _JPMaxMagnification = Ondravel_JackpotProxy.LimitsOf(Sheet),
             }
         );
         var looks = row.Owner.Add(

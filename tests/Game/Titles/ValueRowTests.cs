@@ -77,8 +77,22 @@ public sealed class ValueRowTests : IDisposable
     )
     {
         var player = Show();
-        player.Response([new(0, 1, previous, start)]);
-        player.Response([new(0, 1, next, start)]);
+        player.Response([
+            new()
+            {
+                Id = 1,
+                Score = previous,
+                Default = start,
+            },
+        ]);
+        player.Response([
+            new()
+            {
+                Id = 1,
+                Score = next,
+                Default = start,
+            },
+        ]);
         Assert.Equal(shown, player.LerpJackpots(ratio)[0].Score);
     }
 
@@ -117,7 +131,7 @@ public sealed class ValueRowTests : IDisposable
     public void A_title_s_pools_climb_from_where_the_player_has_left_them()
     {
         var item = Show().Owner;
-        PlayerPrefsUtility.SaveArrayData([new InGameJackpotPlayer.InGame_Jackpot { Id = 1, Score = 99_500 }], "RibbacleJackpotown");
+        PlayerPrefsUtility.SaveArrayData([new TitlePool { Id = 1, Score = 99_500 }], "RibbacleJackpotown");
         var player = item.Add(
             new InGameJackpotPlayer
             {
@@ -144,7 +158,14 @@ public sealed class ValueRowTests : IDisposable
         Show();
         var pools = new TitlePools();
         foreach (var score in (double[])[1000, 2000])
-            pools.Take([new(0, 1, score, 500)]);
+            pools.Take([
+                new()
+                {
+                    Id = 1,
+                    Score = score,
+                    Default = 500,
+                },
+            ]);
         Assert.Equal(990, pools.Now(1, 15));
         _stage.Run(16);
         Assert.Equal(1000, pools.Now(1, 15));

@@ -87,14 +87,14 @@ public abstract record Game(string Id, string Name)
 
     public virtual long[] BetsIn(Room room) => [.. Bets.Select(bet => (long)bet * room.Ratio)];
 
-    /// <summary>What a voucher plays here. The highest bet is the one that the player's VIP level opens.</summary>
+    /// <summary>What a voucher plays here, also where the player's own VIP level doesn't open that bet.</summary>
     /// <param name="stage">"min", "max", or "betStage1" to "betStage6".</param>
-    public long BetOf(string stage, Room room, int vip)
+    public long BetOf(string stage, Room room)
     {
         var bets = BetsIn(room);
         var place = stage switch
         {
-            "max" or "betStage6" => Array.FindLastIndex(BetVips, level => level <= vip),
+            "max" or "betStage6" => bets.Length - 1,
             ['b', .., >= '2' and <= '5' and var step] => step - '1',
             _ => 0,
         };

@@ -163,6 +163,23 @@ public sealed class CardEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The highest one is the machine's, whatever the player's VIP level opens to himself.</summary>
+    [Fact]
+    public void A_voucher_plays_a_bet_that_the_player_could_not()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, new Voucher(0, Games.Dunmora, "max", 1, 1));
+        EnterMachine(evening, "Dunmora");
+        UseVoucher(evening, "Highest bet");
+        var (highest, credit) = (PayTable.Instance.SubBets[^1], PlayerProxy.Instance.PlayerScoreCredit);
+        Assert.Equal((highest, 0), (PayTable.Instance.Bet, PlayerProxy.Instance.Vip));
+        Spin(evening);
+        evening.WaitFor("All free spins of this voucher are played.");
+        Assert.True(PlayerProxy.Instance.PlayerScoreCredit >= credit);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void One_payer_locks_out_the_others()
     {

@@ -123,7 +123,7 @@ public sealed class FreeSpinBoxProxy : MonoSingleton<FreeSpinBoxProxy>, IVoucher
     public static bool IsForHere(FreeSpinPlayInfo one) => one.remaining > 0 && IsForMachine(one);
 
     /// <summary>What it plays at this machine.</summary>
-    public static long AmountOf(FreeSpinPlayInfo one) => Games.Find(GameId)!.BetOf(one.bet, Rooms.All[Player.BetLevel], Player.Vip);
+    public static long AmountOf(FreeSpinPlayInfo one) => Games.Find(GameId)!.BetOf(one.bet, Rooms.All[Player.BetLevel]);
 
     public void CheckBookShow()
     {

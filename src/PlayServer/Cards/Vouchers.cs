@@ -10,8 +10,8 @@ sealed record Voucher(int Room, string GameId, string Bet, int Remaining, int To
 
     public const string AllGames = "all";
 
-    public bool IsFor(Game game, Room room, int vip, long bet) =>
-        (Room == AnyRoom || Room == room.Number) && (GameId == AllGames || GameId == game.Id) && game.BetOf(Bet, room, vip) == bet;
+    public bool IsFor(Game game, Room room, long bet) =>
+        (Room == AnyRoom || Room == room.Number) && (GameId == AllGames || GameId == game.Id) && game.BetOf(Bet, room) == bet;
 }
 
 /// <summary>The vouchers that players have.</summary>
@@ -42,11 +42,7 @@ static class Vouchers
     public static bool Pay(Call call, Seat seat, Game game, Fields named, long bet)
     {
         var (box, place) = Find(call, call.Uid, named.Int("room"), named.Text("gameId"), named.Text("bet"));
-        if (
-            place < 0
-            || box.All[place] is not { Remaining: > 0 } voucher
-            || !voucher.IsFor(game, Rooms.All[seat.Room], call.Player.Vip, bet)
-        )
+        if (place < 0 || box.All[place] is not { Remaining: > 0 } voucher || !voucher.IsFor(game, Rooms.All[seat.Room], bet))
             return false;
         var left = box.All[place] = voucher with { Remaining = voucher.Remaining - 1 };
         // The one that is in use is still told when nothing is left of it.
@@ -56,7 +52,10 @@ static class Vouchers
     }
 
     /// <summary>The play names a voucher or a card, which pay for it in the wallet's place.</summary>
-    public static bool ArePaying(Call call) => call.Body.Map("useCard").Has("groupId") || call.Body.Map("freeSpin").Has("bet");
+    public static bool ArePaying(Call call) => call.Body.Map("useCard").Has("groupId") || IsNamed(call);
+
+    /// <summary>It names a voucher.</summary>
+    public static bool IsNamed(Call call) => call.Body.Map("freeSpin").Has("bet");
 
     /// <summary>As every spin tells them.</summary>
     public static IEnumerable<object> Describe(Call call) => Describe(Of(call, call.Uid).All);

@@ -144,6 +144,9 @@ static class SlotPlay
         if (place < 0)
             return call.Refuse("202.003", "NetworkReboot");
         var player = call.Player;
-        return player.Vip < sheet.BetVips[place] ? call.Refuse("202.007", "06081", new { vip = player.Vip, vipExp = player.VipExp }) : null;
+        // A voucher's bet is open to everybody who has one.
+        return player.Vip < sheet.BetVips[place] && !Vouchers.IsNamed(call)
+            ? call.Refuse("202.007", "06081", new { vip = player.Vip, vipExp = player.VipExp })
+            : null;
     }
 }

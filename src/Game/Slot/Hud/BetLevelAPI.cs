@@ -61,7 +61,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>The VIP level that each bet takes; without any, all are open.</summary>
     public int[] vipRules { get; set; } = [];
 
-    public bool IsCanBet => Player.Vip >= VipOf(SubBetLevel);
+    public bool IsCanBet => IsOpen(Player.Vip);
 
     /// <summary>The VIP level that the chosen bet takes and the player has not; 0 when he has it.</summary>
     public int MissingVip => IsCanBet ? 0 : VipOf(SubBetLevel);
@@ -98,14 +98,14 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     /// <summary>Who pays the next spin. Until it is the player again, the bet stands.</summary>
     public SpinPayer PaidBy => (SpinPayer)Math.Max(0, Array.FindLastIndex(_payers, static payer => payer is not null));
 
-    /// <summary>The same as the bet's box says it; empty while he pays himself.</summary>
+    /// <summary>Who pays the next spin, as the bet's box says it; empty while the player does himself.</summary>
     public string Payer => _payers[(int)PaidBy]?.Says ?? "";
 
     static PlayerProxy Player => PlayerProxy.Instance;
 
     protected override void Started() => Player._OnVip.To(this, static (api, vip) => api.CheckIsBetCanBet(vip));
 
-    /// <summary>The same where the bets take no VIP level, or those that are known.</summary>
+    /// <summary>Takes up the player's last bet, with the VIP levels that are known.</summary>
     public void Initialize() => Initialize(vipRules);
 
     /// <summary>The bets are known; the player goes on with the one that he chose last. From then on he may have chosen another.</summary>
@@ -146,7 +146,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
     {
         MechanismInitialize();
         if (vipRules.Length > 0)
-            OnCanBet.Raise(vip < VipOf(SubBetLevel));
+            OnCanBet.Raise(!IsOpen(vip));
     }
 
     /// <summary>Writes the bet in the colours that it has now.</summary>
@@ -184,7 +184,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
         Follow();
     }
 
-    /// <summary>He pays no more. The next one does or, with his own bet, the player.</summary>
+    /// <summary>Lets somebody pay no more. The next one does or, with his own bet, the player.</summary>
     public void Release(SpinPayer payer)
     {
         if (_payers[(int)payer] is not { } released)
@@ -264,7 +264,7 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
 
     public void FreeSpinMinBet() => FreeSpinSetBet(0);
 
-    public void FreeSpinMaxBet() => FreeSpinSetBet(HighestOpen);
+    public void FreeSpinMaxBet() => FreeSpinSetBet(Math.Max(0, PayTable.Instance.SubBets.Length - 1));
 
     public void ResetOriginalBet() => Release(SpinPayer.Voucher);
 
@@ -280,6 +280,9 @@ public sealed class BetLevelAPI : MonoSingleton<BetLevelAPI>
             MemoryChildBetLevel = subBetLevel;
         SubBetLevel = subBetLevel;
     }
+
+    /// <summary>What a voucher pays takes no VIP level.</summary>
+    bool IsOpen(int vip) => PaidBy == SpinPayer.Voucher || vip >= VipOf(SubBetLevel);
 
     void Follow()
     {

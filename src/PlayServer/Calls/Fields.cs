@@ -54,6 +54,16 @@ sealed class Fields(JsonElement values)
 
     public Fields Map(string name) => new(Find(name) ?? default);
 
+    /// <summary>The first map among the values.</summary>
+    public Fields? Inner()
+    {
+        if (values.ValueKind == JsonValueKind.Object)
+            foreach (var entry in values.EnumerateObject())
+                if (entry.Value.ValueKind == JsonValueKind.Object)
+                    return new(entry.Value);
+        return null;
+    }
+
     JsonElement? Find(string name) => values.ValueKind == JsonValueKind.Object && values.TryGetProperty(name, out var value) ? value : null;
 
     static string TextOf(JsonElement value) =>

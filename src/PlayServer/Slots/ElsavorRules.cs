@@ -40,20 +40,17 @@ sealed class ElsavorRules : SlotRules<ElsavorRules.Lake>
         };
 
     /// <summary>For each bet and reel, what a lantern can carry: amounts in bets, and from the twentieth on free games.</summary>
-    public override Dictionary<string, object> Tables
+    public override Dictionary<string, object> TablesOf(string memory, long bet)
     {
-        get
-        {
-            const int amounts = 19;
-            int[] games = [.. Games.Distinct()];
-            double[] scores =
-            [
-                .. Enumerable.Range(0, amounts).Select(static place => Amounts[Math.Min(place, Amounts.Length - 1)].Tenths / 10.0),
-                .. new double[games.Length],
-            ];
-            object reel = new object[] { scores, (int[])[.. new int[amounts], .. games] };
-            return new() { ["mg_rising_prize"] = Sheet.Bets.Select(_ => Enumerable.Repeat(reel, Sheet.Reels)) };
-        }
+        const int amounts = 19;
+        int[] games = [.. Games.Distinct()];
+        double[] scores =
+        [
+            .. Enumerable.Range(0, amounts).Select(static place => Amounts[Math.Min(place, Amounts.Length - 1)].Tenths / 10.0),
+            .. new double[games.Length],
+        ];
+        object reel = new object[] { scores, (int[])[.. new int[amounts], .. games] };
+        return new() { ["mg_rising_prize"] = Sheet.Bets.Select(_ => Enumerable.Repeat(reel, Sheet.Reels)) };
     }
 
     protected override SlotResult Play(SlotSpin spin, Lake lake)

@@ -53,6 +53,17 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
             Sheet.BetsIn(room).Select(bet => Tell(lanterns.GetValueOrDefault(bet) ?? New(), bet));
     }
 
+    /// <summary>The lanterns of that bet.</summary>
+    public override Dictionary<string, object> TablesOf(string memory, long bet)
+    {
+        var tent = Read<Tent>(memory);
+        return new()
+        {
+            ["mg_prize_list"] = Tell(tent.Main.GetValueOrDefault(bet) ?? New(), bet),
+            ["fg_prize_list"] = Tell(tent.Free.GetValueOrDefault(bet) ?? New(), bet),
+        };
+    }
+
     protected override SlotResult Play(SlotSpin spin, Tent tent)
     {
         var (isFree, chance) = (spin.Game == SlotGame.Free, spin.Chance);

@@ -25,6 +25,13 @@ abstract class OneSymbolRules : SlotRules
             ["change and free games"] = static result => result.Scripts.Length > 1 && result.FreeGames > 0,
         };
 
+    public sealed override bool Follows(SlotResult result, Fields order) =>
+        base.Follows(result, order) && order.Int("sp_obj") is var wanted && (wanted <= 0 || Tells(result, wanted));
+
+    /// <summary>Developers say what the hidden symbol becomes.</summary>
+    protected virtual bool Tells(SlotResult result, int wanted) =>
+        result.Scripts is [var first, var last] && last.Window[Array.IndexOf(first.Window, Hidden)] == wanted;
+
     public override SlotResult Play(SlotSpin spin)
     {
         var isFree = spin.Game == SlotGame.Free;

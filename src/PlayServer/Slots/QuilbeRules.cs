@@ -14,6 +14,9 @@ sealed class QuilbeRules : SlotRules
         SkyOnceIn = 40,
         DreamsOnceIn = 60;
 
+    /// <summary>As developers order it.</summary>
+    const int Sky = 4;
+
     public override SlotSheet Sheet => QuilbeSheet.Sheet;
 
     public override Dictionary<string, Func<SlotResult, bool>> Moments { get; } =
@@ -26,6 +29,9 @@ sealed class QuilbeRules : SlotRules
             ["gold blossoms"] = static result => Marks(result, SlotReply.Becomes) > 0,
             ["more blossoms"] = static result => Array.Exists(result.Scripts[^1].Features, static feature => feature.Cells.Length > 3),
         };
+
+    /// <summary>Developers order wild reels together with the sky.</summary>
+    public override bool Follows(SlotResult result, Fields order) => order.Int("show_type") != Sky || Moments["sky"](result);
 
     /// <summary>Each colour counts for itself: three blossoms that open nothing together would look like free games withheld.</summary>
     public override SlotResult Play(SlotSpin spin)

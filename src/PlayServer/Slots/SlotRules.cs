@@ -174,6 +174,19 @@ abstract class SlotRules
 
     public abstract SlotResult Play(SlotSpin spin);
 
+    /// <summary>
+    /// A result has what developers order beside its window, by the names that their panels give it. Symbols that become others become
+    /// those of the second window.
+    /// </summary>
+    public virtual bool Follows(SlotResult result, Fields order) =>
+        SecondOf(order) is not { Length: > 0 } second
+        || result.Scripts is not [var first, var last, ..]
+        || first.Scheme.Index().All(mark => (mark.Item & SlotReply.Becomes) == 0 || last.Window[mark.Index] == second[mark.Index]);
+
+    /// <summary>Some panels list the windows.</summary>
+    static int[] SecondOf(Fields order) =>
+        order.Maps("roll") is [_, var next, ..] && next.Has("symbol") ? next.List<int>("symbol") : order.List<int>("second_roll");
+
     /// <summary>What this game takes, where that isn't the bet.</summary>
     public virtual long PriceOf(SlotSpin spin) => spin.Bet;
 
@@ -198,8 +211,8 @@ abstract class SlotRules
     /// </summary>
     public virtual Dictionary<string, object> RecordOf(string memory, Room room) => [];
 
-    /// <summary>What an engine without a house tells of the title, beside what all tell.</summary>
-    public virtual Dictionary<string, object> Tables => [];
+    /// <summary>What an engine without a house tells of the title, beside what all tell, to whoever plays for that bet.</summary>
+    public virtual Dictionary<string, object> TablesOf(string memory, long bet) => [];
 
     /// <summary>Those that the sheet alone brings.</summary>
     protected static Dictionary<string, Func<SlotResult, bool>> MomentsOf(SlotSheet sheet)

@@ -38,7 +38,7 @@ sealed class SpinOrders
         }
 
         var (input, game) = (
-            call.Body.Map("input"),
+            new Fields(told.Clone()), // the order outlives its call
             call.Body.Text("game") switch
             {
                 SlotRoll.Free => SlotGame.Free,
@@ -51,7 +51,7 @@ sealed class SpinOrders
             call.House.Wish = wish.Length > 0 ? wish : null;
         if (SlotSheets.Find(gameId) is not { } sheet)
         {
-            others[(call.Uid, gameId)] = new Fields(told.Clone());
+            others[(call.Uid, gameId)] = input;
             return null;
         }
 
@@ -115,10 +115,13 @@ sealed class SpinOrders
         if (input.Texts("roll") is { Length: > 0 } roll)
         {
             int[] window = [.. roll.Select(static symbol => int.TryParse(symbol, out var number) ? number : 0)];
+            var beside = ShortForm(input);
             return new(window, result =>
                 result.Scripts is [var first, ..]
                 && first.Window.Length == window.Length
                 && first.Window.Zip(window).All(static cell => cell.Second == 0 || cell.First == cell.Second)
+                && rules.Follows(result, input)
+                && rules.Follows(result, beside)
             );
         }
 
@@ -133,6 +136,15 @@ sealed class SpinOrders
             return new([], OfRound(round.Clone()));
         // Rounds of a bonus game have no window in which a moment could be seen.
         return game == SlotGame.Free && rules.Moments.GetValueOrDefault(wish) is { } isGranted ? new([], isGranted) : null;
+    }
+
+    /// <summary>Some panels write what belongs to the window once more by itself, under names of their own.</summary>
+    static Fields ShortForm(Fields input)
+    {
+        var form = input.Map("shortcut_data");
+        while (!form.Has("roll") && form.Inner() is { } inner)
+            form = inner;
+        return form;
     }
 
     /// <summary>

@@ -30,6 +30,10 @@ sealed class UlmarroRules : SlotRules
             ["three divers"] = static result => DiversOf(result) == 3,
         };
 
+    /// <summary>Developers say how many divers go down.</summary>
+    public override bool Follows(SlotResult result, Fields order) =>
+        order.Int("wild_type") is var divers && (divers <= 0 || DiversOf(result) == divers);
+
     public override SlotResult Play(SlotSpin spin)
     {
         var isFree = spin.Game == SlotGame.Free;

@@ -18,6 +18,10 @@ sealed class ZarupelRules : OneSymbolRules
                 && result.Scripts[0].Window.Contains(ZarupelSheet.Lilac),
         };
 
+    /// <summary>Here they say which colour wins.</summary>
+    protected override bool Tells(SlotResult result, int wanted) =>
+        result.Scripts[0].Sp.GetValueOrDefault("sp_obj") is int winner && winner == wanted;
+
     public override SlotResult Play(SlotSpin spin)
     {
         var isFree = spin.Game == SlotGame.Free;

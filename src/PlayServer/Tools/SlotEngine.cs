@@ -35,7 +35,7 @@ public sealed class SlotEngine
         var engine = new SlotEngine(sheet);
         Dictionary<string, Func<string, string>> functions = new()
         {
-            ["Rand_InitRandomEngine"] = _ => Write(engine.Tables()),
+            ["Rand_InitRandomEngine"] = question => Write(engine.Tables(question)),
             ["Rand_ChoiceFreeGame"] = engine.Choose,
             ["Rand_GetDoubleGameResult"] = engine.Double,
             ["Rand_GetLastRoll"] = engine.Describe,
@@ -164,8 +164,14 @@ public sealed class SlotEngine
         return "";
     }
 
-    object Tables() =>
-        new Dictionary<string, object>(_rules.Tables)
+    /// <summary>Whoever asks without a bet has not chosen one yet.</summary>
+    object Tables(string question) =>
+        new Dictionary<string, object>(
+            _rules.TablesOf(
+                _stand.Roll.Memory,
+                question.Length > 0 ? BetOf(new(JsonSerializer.Deserialize<JsonElement>(question))) : _sheet.BetsIn(Rooms.All[0])[0]
+            )
+        )
         {
             ["prize_toint"] = 1,
             ["max_line_num"] = _sheet.Parts,

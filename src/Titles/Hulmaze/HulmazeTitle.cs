@@ -70,7 +70,9 @@ public sealed class HulmazeTitle : SlotTitle
         bets.OnSubBetLevelEvent.To(lanterns, static (l, bet) => l.CheckBetIndex(bet));
         lanterns._OnBetIndex.To(Voice(Sheet.Bets.Length), static (v, bet) => v.SoundCheck(bet));
         var lines = HulmazeLines.Build(parts);
-        lines.OnChoice.To(Voice(HulmazeSheet.BetLines.Length), static (v, choice) => v.InitRandEngine(choice));
+        var voice = Voice(HulmazeSheet.BetLines.Length);
+        voice._OnInit.To(prizes, static (p, told) => p.GetInitPrizeListData(told));
+        lines.OnChoice.To(voice, static (v, choice) => v.InitRandEngine(choice));
     }
 
     static Hulmaze_LanternRun HangLanterns(SceneObject crown, out Hulmaze_LanternController controller)

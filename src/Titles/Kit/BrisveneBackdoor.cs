@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Windows to try those titles with whose symbols change while the reels turn: the second one is what they change into.</summary>
+/// <summary>Windows to try titles with. What comes with them is for rules by which symbols change into those of a second window.</summary>
 public class BrisveneBackdoor : TestPanel
 {
     /// <summary>How a window changes.</summary>

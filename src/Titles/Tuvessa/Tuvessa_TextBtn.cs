@@ -1,6 +1,9 @@
+using Zelk.Sheets;
+
 /// <summary>Windows to try the workroom with. Their upper row is wild.</summary>
 public sealed class Tuvessa_TextBtn : TestPanel
 {
+    /// <summary>Folded cloth.</summary>
     const int Equal = 5;
 
     protected override (string, Action)[] Options =>
@@ -8,8 +11,8 @@ public sealed class Tuvessa_TextBtn : TestPanel
             ("A wild row", S1Fuction),
             ("Two scatters", W1Fuction),
             ("Three scatters", W2Fuction),
-            ("Three equal", W3Fuction),
-            ("Three equal, three scatters", W4Fuction),
+            ("Three folded cloths", W3Fuction),
+            ("Three folded cloths, three scatters", W4Fuction),
             (ToolPage.Window, OpenEditor),
         ];
 
@@ -26,6 +29,8 @@ public sealed class Tuvessa_TextBtn : TestPanel
     public void W3Fuction() => Force(Roll([], [5, 6, 7]), ("sp_obj", 4));
 
     public void W4Fuction() => Force(Roll([10, 12, 14], [5, 6, 7]), ("sp_obj", 4));
+
+    public override int NumberOf(int key) => key == Equal ? TuvessaSheet.Cloth : base.NumberOf(key);
 
     static int[] Roll(int[] scatters, int[] equal) =>
         Draw(

@@ -297,6 +297,35 @@ public sealed class LocalResultTests
         Assert.NotNull(Ask(later, "Rand_GetMainGameResult", """{"bet_lines":20,"bet_per_line":5.0}""").Map("reel"));
     }
 
+    /// <summary>The colour of the vials that wins, the sky over three wild reels, and what folded cloth becomes.</summary>
+    [Theory]
+    [InlineData("Zarupel", "3 8 3 8 3 6 6 6 6 6 7 7 7 7 7", """ "sp_obj":3 """, "sp_obj", 3)]
+    [InlineData("Zarupel", "3 8 3 8 3 6 6 6 6 6 7 7 7 7 7", """ "sp_obj":8 """, "sp_obj", 8)]
+    [InlineData("Quilbe", "4 1 1 1 5 4 1 1 1 5 4 1 1 1 5", """ "show_type":4 """, "show_type_all_plate", 1)]
+    [InlineData("Tuvessa", "3 5 6 7 8 5 6 7 8 9 6 7 8 9 10", """ "shortcut_data":{"a":{"roll":[],"sp_obj":4}} """, "", 4)]
+    public void A_title_follows_what_is_ordered_beside_its_window(string title, string window, string order, string told, int expected)
+    {
+        var engine = SlotEngine.Of(Array.Find(SlotSheets.All, sheet => sheet.Name == title)!.Id);
+        var question = $$"""{"bet_lines":20,"bet_per_line":5.0,"hall_idx":0,"roll":[{{window.Replace(' ', ',')}}],{{order}}}""";
+        for (var time = 0; time < 3; time++)
+        {
+            var scripts = Ask(engine, "Rand_CheckMainGameResult", question).Map("reel").Maps("script");
+            Assert.Equal(expected, told.Length > 0 ? scripts[0].Map("sp").Int(told) : scripts[1].List<int>("symbol")[0]);
+        }
+    }
+
+    /// <summary>Each bet has its own, as the last spin has left them.</summary>
+    [Fact]
+    public void An_engine_tells_which_prizes_hang_there()
+    {
+        var engine = SlotEngine.Of(HulmazeSheet.Sheet.Id);
+        var played = Ask(engine, "Rand_CheckMainGameResult", """{"bet_lines":20,"bet_per_line":5.0,"hall_idx":0}""");
+        Assert.Equal(
+            JsonText.Write(played.Map("reel").Maps("script")[0].Map("sp")!["prize_list"]!),
+            JsonText.Write(Ask(engine, "Rand_InitRandomEngine", """{"bet_lines":10,"bet_per_line":10.0}""")["mg_prize_list"]!)
+        );
+    }
+
     /// <summary>What was ordered for a spin goes on being asked for in the games that it leads to.</summary>
     [Fact]
     public void An_order_for_a_spin_does_not_stop_the_rounds_behind_it()

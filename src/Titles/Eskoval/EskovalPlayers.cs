@@ -279,7 +279,7 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
     }
 
     /// <summary>After each hint, and when all change.</summary>
-    public float _delayTime,
+    public required float _delayTime,
         _lastDelayTime;
 
     public readonly SceneEvent _OnEffectSpawn = new();
@@ -289,6 +289,8 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
     protected override float? BetweenCells => null;
 
     protected override float? AfterLast => _lastDelayTime;
+
+    protected override float? GoesOnAfter => 0;
 
     /// <summary>The reels stand where they will stand.</summary>
     public void Init()
@@ -307,7 +309,7 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
     }
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        base.Steps(response) is { } change ? Show(response, Short(change)) : null;
+        base.Steps(response) is { } change ? Show(response, change) : null;
 
     IEnumerator<Wait> Show(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {

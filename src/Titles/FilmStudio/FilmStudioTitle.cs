@@ -56,6 +56,7 @@ sealed class FilmStudioTitle : SlotTitle
                 _EffectName = Spot,
                 Layout = places,
                 // The last stars twinkle on while the spin goes on.
+                _IsEffectStop = false,
                 specialDelayTime = 0.5f,
                 HasOtherEffect = true,
                 delayTime = 0.22f,

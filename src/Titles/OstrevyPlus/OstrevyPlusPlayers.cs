@@ -6,7 +6,7 @@ public sealed class OstrevyPlusReelListenAudioController : Jiv_ReelListenAudioCo
     public OstrevyPlusReelListenAudioController() => Silent = Scheme.Wild_Row | Scheme.Wild_Rand;
 }
 
-/// <summary>The same, but never twice at a time.</summary>
+/// <summary>Plays a feature's sounds, but never twice at a time.</summary>
 public sealed class OstrevyPlusFeatureAudioPlayer : Jiv_FeatureGameAudioController
 {
     readonly RoutineSlot _running;
@@ -49,7 +49,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
     SceneObject[] _rectLayouts = [];
 
     /// <summary>Before columns are danced over, before and after they become pairs, and before single cells.</summary>
-    public float _WildRandAniDelayTime,
+    public required float _WildRandAniDelayTime,
         _WildToDoubleAniDelayTime,
         _WildDoubleAniDelayTime,
         _WildSingleAniDelayTime;
@@ -243,8 +243,6 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
         _OnWildStop.Raise(response);
     }
 
-    protected override bool IsOtherAsked => _OnChangeList.IsHeard;
-
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         base.Steps(response) is { } change ? Announce(response, change) : null;
 
@@ -255,7 +253,6 @@ public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
     /// <summary>Everybody knows that cells change; now they are told.</summary>
     IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, IEnumerator<Wait> change)
     {
-        AwaitOther();
         _OnChangeList.Raise(CellsOf(response));
         yield return Wait.For(change);
     }

@@ -88,7 +88,6 @@ public sealed class SymbolModifierTests : IDisposable
     public void Marked_cells_become_what_the_next_window_says_or_the_title_does(SymbolModifier player, string expected)
     {
         _stage.Show.Add(player);
-        player._OnStart.To(_ => { });
         player.HasOtherEffect = true;
         player._OnStop.To(_ => _heard.Add("end"));
         player._OnPass.To(_ => _heard.Add("pass"));
@@ -319,6 +318,7 @@ public sealed class SymbolModifierTests : IDisposable
         var full = _stage.Show.Add(
             new ReelFullPlayer
             {
+                ReelFullDuration = 0,
                 Scheme = Scheme.Wild_Row,
                 ReelFulls = [.. Reels.Select(reel => covers.Child($"{reel.Place}").Add(new ReelFull()))],
                 ReelPos = [.. Reels.Select(reel => places.Child($"{reel.Place}"))],

@@ -78,7 +78,6 @@ public sealed class EskovalTests
                 HasOtherEffect = true,
             }
         );
-        wilds._OnStart.Add(_ => { });
         var (hints, ends, passes) = (0, 0, 0);
         wilds._OnPass.Add(_ => passes++);
         wilds._OnEffectSpawn.Add(() => hints++);

@@ -16,34 +16,15 @@ public class GiveWildPlayer : SymbolModifier
         else
             _OnPass.Raise(response);
     }
-
-    /// <summary>All but the last wait, which is that for the effects.</summary>
-    /// <param name="pause">In its place.</param>
-    protected IEnumerator<Wait> Short(IEnumerator<Wait> steps, float pause = 0)
-    {
-        var haveAllBegun = false;
-        _OnEffectEnd.Add(End);
-        while (steps.MoveNext() && !haveAllBegun)
-            yield return steps.Current;
-        _OnEffectEnd.Remove(End);
-        yield return Pause(pause);
-        if (Machine.Skip)
-            yield return Effects.Seen();
-
-        void End(SlotModule_SlotsResponse _) => haveAllBegun = true;
-    }
 }
 
-/// <summary>
-/// The same for any mark, with places of their own for the effects, and with an end that may come before that of the effects. One show at a
-/// time.
-/// </summary>
+/// <summary>Cells with any mark turn wild. The effects have places of their own, and the end may come before theirs. One show at a time.</summary>
 public sealed class GiveWildPlayer_V2 : GiveWildPlayer
 {
     /// <summary>Off, the spin goes on after <see cref="specialDelayTime"/>, whatever is still played.</summary>
-    public bool _IsEffectStop;
+    public required bool _IsEffectStop;
 
-    public float specialDelayTime;
+    public required float specialDelayTime;
 
     public readonly EffectEvent _OnEveryEffectStart = new();
 
@@ -56,6 +37,8 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
     public SceneObject? Layout { get; init; }
 
     protected override bool IsAlone => true;
+
+    protected override float? GoesOnAfter => _IsEffectStop ? null : specialDelayTime;
 
     /// <summary>Lays the layout's places on the cells.</summary>
     public void Init()
@@ -87,14 +70,14 @@ public sealed class GiveWildPlayer_V2 : GiveWildPlayer
             return null;
         if (Layout is null)
             Debug.LogError("若要使用GiveWildPlayer_V2，需掛上對應的Layout");
-        return _IsEffectStop ? steps : Short(steps, specialDelayTime);
+        return steps;
     }
 }
 
 /// <summary>Marked cells become another symbol, reel by reel, all at once.</summary>
 public class SymbolRowPlayer : SymbolModifier
 {
-    /// <summary>When all effects have begun.</summary>
+    /// <summary>How long is waited when all effects have begun.</summary>
     public float _delayTime;
 
     /// <summary>Off, the cells' new symbols count only from the next script on.</summary>
@@ -125,7 +108,7 @@ public class SymbolExpandPlayer : SymbolModifier
 
     protected override float? AfterLast => delayTime;
 
-    /// <summary>They stay what they are.</summary>
+    /// <summary>The symbols stay what they are.</summary>
     protected override bool IsWritten(SlotModule_SlotsResponse response, int cell) => false;
 
     /// <summary>Which kind, until another one is named.</summary>
@@ -198,7 +181,7 @@ public sealed class WildExpandPlayer : SymbolExpandPlayer
 public sealed class SymbolHintPlayer : SpinStep
 {
     /// <summary>Kinds, as bits.</summary>
-    public SlotModule_SymbolRank _attachRank;
+    public required SlotModule_SymbolRank _attachRank;
 
     public readonly SceneEvent _OnEffectPlay = new();
 

@@ -5,19 +5,19 @@ public sealed class EffectEvents
 {
     public string _EffectName = "";
 
-    /// <summary>For so many wild reels.</summary>
-    public int _Count;
+    /// <summary>For how many wild reels the effect is made.</summary>
+    public int _Count = 1;
 
     /// <summary>Which wild symbol it is for, where the player asks.</summary>
     public SlotModule_SymbolRank _EffectRank = SlotModule_SymbolRank.WildAll;
 
-    /// <summary>It serves any number of reels, unless they lie side by side and another entry is made for exactly so many.</summary>
+    /// <summary>The effect serves any number of reels, unless they lie side by side and another entry is made for exactly so many.</summary>
     public bool _SpawnSingleAndMoreEffect;
 
     /// <summary>One effect covers the whole window, and all its wild reels.</summary>
     public bool _SpawnSingleEffect;
 
-    /// <summary>It begins when the player's <see cref="GiveWildReelPlayer_V2.OtherEffectStop"/> is called.</summary>
+    /// <summary>The effect begins when the player's <see cref="GiveWildReelPlayer_V2.OtherEffectStop"/> is called.</summary>
     public bool _WaitOtherEffect;
 
     /// <summary>The effects end by themselves; otherwise they are taken back when the reels lie still.</summary>
@@ -27,7 +27,7 @@ public sealed class EffectEvents
     public float _DelayEffect,
         _DelayTime;
 
-    /// <summary>So long is each still seen at its end, which lets its reels stop.</summary>
+    /// <summary>So long is each effect still seen at its end, which lets its reels stop.</summary>
     public float _effectDelayTime;
 
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new(),
@@ -62,7 +62,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
     /// <summary>The first that fits is played.</summary>
     public required EffectEvents[] _EffectNames { get; init; }
 
-    /// <summary>Only those for the wild symbol that the reels stop on fit.</summary>
+    /// <summary>Only effects for the wild symbol that the reels stop on fit.</summary>
     public bool _CheckEffectRank;
 
     public CheckDllIndex _CheckDllIndex;
@@ -244,7 +244,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
             entry._OnEffectStop.Raise(response);
     }
 
-    /// <summary>Those that have ended, and are still seen.</summary>
+    /// <summary>Takes back the effects that have ended, and are still seen.</summary>
     static void TakeBack(List<Effect> effects)
     {
         foreach (var effect in effects)
@@ -277,7 +277,7 @@ public class GiveWildReelPlayer_V2 : SpinStep
     protected SpinPlayer? Spin => field ??= Owner.Find<SpinPlayer>() ?? Machine.Owner.Find<SpinPlayer>();
 }
 
-/// <summary>The same with one effect for each wild reel, whatever their number.</summary>
+/// <summary>Shows which reels turn wild while they still turn, with one effect for each, whatever their number.</summary>
 public class GiveWildReelPlayer : GiveWildReelPlayer_V2
 {
     readonly EffectEvents _effect = new() { _SpawnSingleAndMoreEffect = true, _WaitAllStopReel = true };

@@ -11,10 +11,10 @@ public sealed class ReelFull : Component, IFrame
 
     Group Light => field ??= Owner.Get<Group>() ?? Owner.Add(new Group());
 
-    /// <summary>Before its own spin begins.</summary>
+    /// <summary>How long the cover waits before its own spin begins.</summary>
     public float StartSpinDuration { get; set; }
 
-    /// <summary>It still has to show its win.</summary>
+    /// <summary>The cover still has to show its win.</summary>
     public bool IsShowFullWin { get; set; }
 
     public void StartSpin() => Animator?.Trigger(nameof(StartSpin));
@@ -46,7 +46,7 @@ public sealed class ReelFull : Component, IFrame
 public sealed class ReelFullPlayer : SpinStep
 {
     /// <summary>Between the spins of two covers.</summary>
-    public float ReelFullDuration;
+    public required float ReelFullDuration;
 
     public string FullSymbolHitEffectName = "",
         FullSymbolWinEffectName = "";
@@ -57,9 +57,9 @@ public sealed class ReelFullPlayer : SpinStep
     LinePayResultsPlayer? _LinePay;
 
     /// <summary>The mark that a reel is to be full of.</summary>
-    public Scheme Scheme { get; init; }
+    public required Scheme Scheme { get; init; }
 
-    /// <summary>One for each reel, from the first on, and hidden.</summary>
+    /// <summary>A cover for each reel, from the first on, and hidden.</summary>
     public required ReelFull[] ReelFulls { get; init; }
 
     /// <summary>Where each reel is struck that gets its cover; without any, the covers themselves.</summary>
@@ -123,7 +123,7 @@ public sealed class ReelFullPlayer : SpinStep
             ReelFulls[reel].StartSpinDuration = ReelFullDuration * reel;
     }
 
-    /// <summary>It begins also where no reel gets a cover.</summary>
+    /// <summary>The step begins also where no reel gets a cover.</summary>
     protected override bool BeginsAtOnce => false;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)

@@ -57,8 +57,14 @@ public class SymbolModifier : SpinStep
     /// <summary>After each cell; no time at all is still a later frame, and null is none.</summary>
     protected virtual float? BetweenCells => delayTime > 0 ? delayTime : null;
 
-    /// <summary>The same when all effects have begun.</summary>
+    /// <summary>How long is waited when all effects have begun; no time at all is still a later frame, and null is none.</summary>
     protected virtual float? AfterLast => null;
+
+    /// <summary>
+    /// When all effects have begun, the spin goes on after so long, whatever of them is still played. Without it, it waits until they have
+    /// been seen.
+    /// </summary>
+    protected virtual float? GoesOnAfter => null;
 
     /// <summary>Until the other show is over, where there is one.</summary>
     protected Wait OtherEffect => _OtherEffectStop.Passed;
@@ -77,10 +83,7 @@ public class SymbolModifier : SpinStep
     }
 
     /// <summary>From now on the other show is waited for.</summary>
-    protected void AwaitOther() => _OtherEffectStop.Close(HasOtherEffect && IsOtherAsked);
-
-    /// <summary>Somebody hears that the other show may begin.</summary>
-    protected virtual bool IsOtherAsked => _OnStart.IsHeard;
+    protected void AwaitOther() => _OtherEffectStop.Close(HasOtherEffect);
 
     /// <summary>Takes an effect out for a place in the window. Whoever asks for it plays it.</summary>
     public Effect? PlayEffect(string effectName, SceneObject rt, Sprite? symbol = null) => Effects.Take(effectName, rt, symbol);
@@ -141,9 +144,19 @@ public class SymbolModifier : SpinStep
         while (rest.MoveNext())
             yield return rest.Current;
         _OnEffectEnd.Raise(response);
-        yield return Effects.Seen(() => isChangeTiming && _playing <= 0);
-        if (!isChangeTiming)
-            Effects.EndAll();
+        if (GoesOnAfter is { } goesOn)
+        {
+            yield return Pause(goesOn);
+            if (Machine.Skip)
+                yield return Effects.Seen();
+        }
+        else
+        {
+            yield return Effects.Seen(() => isChangeTiming && _playing <= 0);
+            if (!isChangeTiming)
+                Effects.EndAll();
+        }
+
         if (isSymbolTransparent)
             Machine.SlotModule_AllSymbolTransparent(false);
     }

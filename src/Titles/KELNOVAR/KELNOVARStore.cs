@@ -128,7 +128,7 @@ public sealed class WildChangeTexture : RecordKeeper<WildChangeTexture>
     /// <summary>By the gloves' numbers.</summary>
     public Sprite[] WildTexture => [.. KELNOVARTheme.Gloves.Select((_, kind) => Theme.Symbol(LetterOf(kind)))];
 
-    /// <summary>The same, while the reels turn.</summary>
+    /// <summary>The gloves while the reels turn.</summary>
     public Sprite[] WildRollTexture => [.. KELNOVARTheme.Gloves.Select((_, kind) => Theme.Rolling(LetterOf(kind)))];
 
     public string[] WildHitName { get; } = [.. KELNOVARTheme.Gloves.Select(static (_, kind) => $"GloveHit {kind}")];

@@ -47,7 +47,7 @@ public sealed class KELNOVARWinPlayer : WinPlayer
         return [.. clips.Select(clip => clip ?? Sounds._DefaultClip).OfType<AudioClip>()];
     }
 
-    /// <summary>Those that may speak for a win.</summary>
+    /// <summary>The bells that may speak for a win.</summary>
     SlotModule_FeatureGameResult[] BellsOf(SlotModule_SlotsResponse response) =>
         Array.FindAll(response.FeatureGameResult, result =>
             _SortDescends._addScatterOrderByDescend
@@ -118,8 +118,7 @@ public sealed class KELNOVARHighScoreEffectPlayer : HighScoreEffectPlayer
         _HighScoreEffect._OnCount.To(this, static (p, _) => p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[0]));
         _HighScoreEffect._OnCounted.To(this, static (p, _) =>
         {
-            if (p._InfoChip is { IsCounting: true } info)
-                info.Skip = true;
+            p._InfoChip?.Skip = true;
             p.ScoreAudioSource.Stop();
             p.ScoreAudioSource.PlayOnce(p.ScoreAudioClip[1]);
         });
@@ -181,7 +180,7 @@ public sealed class ListenHintFramePlayer : Component
 
     public required SceneObject _ListenFrame { get; init; }
 
-    /// <summary>Its place for each reel.</summary>
+    /// <summary>The lamp's place for each reel.</summary>
     public required SceneObject[] _EffectPos { get; init; }
 
     public static ListenHintFramePlayer Build(SceneObject above, SlotModule_Reel[] reels)

@@ -196,8 +196,7 @@ public sealed class HighScoreEffect : Component
     {
         if (!_IsInScorePlayState)
             return;
-        if (_DoubleCounter.IsCounting)
-            _DoubleCounter.Skip = true;
+        _DoubleCounter.Skip = true;
         OnEffectStop.Raise();
     }
 

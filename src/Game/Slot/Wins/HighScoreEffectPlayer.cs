@@ -13,13 +13,13 @@ public class HighScoreEffectPlayer : Component
     /// <summary>The player's credit; none where a cabinet doesn't show it.</summary>
     public DoubleCounter? _CountrolChip { get; set; }
 
-    /// <summary>The same in the header.</summary>
+    /// <summary>The money that counts along in the header.</summary>
     public DoubleCounter? _InfoChip { get; set; }
 
     /// <summary>How the next win is announced.</summary>
     public BigWinEvent Level { get; set; } = new("win.big", 10, 3.5f);
 
-    /// <summary>Its name.</summary>
+    /// <summary>The name of the effect.</summary>
     public string EffectName
     {
         get => Level.Name;
@@ -55,9 +55,8 @@ public class HighScoreEffectPlayer : Component
 
     void Skip()
     {
-        foreach (var money in (DoubleCounter?[])[_CountrolChip, _InfoChip])
-            if (money is { IsCounting: true })
-                money.Skip = true;
+        _CountrolChip?.Skip = true;
+        _InfoChip?.Skip = true;
     }
 
     void Pour(double amount, float seconds)

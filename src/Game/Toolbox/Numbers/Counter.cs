@@ -28,7 +28,7 @@ public abstract class Counter<T, TEvent> : Component
 
     protected Counter() => _count = new RoutineSlot(this);
 
-    /// <summary>Ends the running count at its next step.</summary>
+    /// <summary>Ends the running count at its next step, and no other one.</summary>
     public bool Skip { get; set; }
 
     /// <summary>Seconds of one count.</summary>
@@ -151,6 +151,7 @@ public abstract class Counter<T, TEvent> : Component
     void Play(T destination, double wait)
     {
         Stop();
+        Skip = false; // it may have come too late for the last one
         TellPlay(destination - _Value);
         _Destination = destination;
         if (Owner.ActiveInTree)

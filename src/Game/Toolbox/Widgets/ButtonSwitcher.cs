@@ -3,7 +3,7 @@ public sealed class ButtonSwitcher : Component
 {
     public sealed class StateEventPair
     {
-        public string State = "";
+        public required string State;
         public readonly SceneEvent OnEnter = new();
         public readonly SceneEvent OnClick = new();
     }
@@ -11,7 +11,7 @@ public sealed class ButtonSwitcher : Component
     public StateEventPair[] StateEvents = [];
     public readonly StringEvent OnStateChanged = new();
 
-    public StateEventPair Current { get; private set; } = new();
+    public StateEventPair Current { get; private set; } = new() { State = "" };
 
     /// <summary>A name that no state bears changes nothing.</summary>
     public string State

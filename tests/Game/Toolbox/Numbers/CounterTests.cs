@@ -159,6 +159,17 @@ public sealed class CounterTests : IDisposable
         AssertHeard("effect(0) stop(0)");
     }
 
+    /// <summary>Who taps a great win away sees the next one counted again.</summary>
+    [Fact]
+    public void A_count_is_not_skipped_for_the_last_one()
+    {
+        var money = Money();
+        money.Skip = true;
+        money.Play(50);
+        _stage.Run(0.1);
+        Assert.InRange(money.GetCurrentValue(), 20, 30);
+    }
+
     [Fact]
     public void Without_a_jump_it_stays_where_it_was_stopped()
     {

@@ -16,6 +16,34 @@ public sealed class SlotEveningTests : IDisposable
         GameTables.Games.Find(Games.Dunmora)!.BonusGameBundleInfo = [];
     }
 
+    /// <summary>In the lake's free games no lantern of the third kind lies on the second and the fourth reel.</summary>
+    [Fact]
+    public void Nobody_waits_for_a_reel_on_which_no_scatter_can_lie()
+    {
+        using var evening = new Evening().Sit("Elsavor");
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitFor("the free games", () => evening.IsIn("Elsavor_FreeGame") && SlotsMachine.IsExist(), 60);
+        var (machine, sheet) = (SlotsMachine.Instance, ElsavorSheet.Sheet);
+        var window = Enumerable.Repeat(sheet.NumberOf('J'), sheet.Cells).ToArray();
+        foreach (var reel in (int[])[0, 2, 4])
+            window[reel * sheet.Rows] = sheet.NumberOf('S');
+        var response = new SlotModule_SlotsResponse
+        {
+            SCRIPT_DATA_ST =
+            [
+                new()
+                {
+                    symbol = window,
+                    scheme = [Scheme.StartRoll],
+                    scatter_count = [3],
+                },
+            ],
+        };
+        machine.Owner.Child("Result").Add(new WindowSymbolResult()).Play(response);
+        Assert.Equal([false, false, false, false, true], machine.Owner.Get<ReelListenPlayer>()!.CheckReelListen(response));
+    }
+
     [Fact]
     public void Free_games_are_won_played_and_paid_with_those_that_they_bring()
     {

@@ -25,7 +25,7 @@ public sealed class Kevrano_BonusGameItemMove : Component, IFrame
     public void SetStartEnd(Vector2 start, Vector2 end) =>
         (_startPos, _endPos, _startTime, _startMove) = (start, end, Clock.Now, _immediatelyStart);
 
-    /// <summary>The same from one thing to another.</summary>
+    /// <summary>Lets it fly from one thing to another.</summary>
     public void SetStartEnd(SceneObject startObj, SceneObject endObj)
     {
         var end = PlaceOf(endObj);
@@ -111,10 +111,10 @@ public sealed class Kevrano_BonusGameItem : Component
         .AtEnd(NotSelect, "Left");
 
     /// <summary>So much of it has been counted when the counting becomes slower, and slower still.</summary>
-    public double FastScorePercent,
+    public required double FastScorePercent,
         SlowScorePercent;
 
-    public float FastScoreDuration,
+    public required float FastScoreDuration,
         SlowScoreDuration,
         SlowSlowScoreDuration;
 
@@ -130,7 +130,7 @@ public sealed class Kevrano_BonusGameItem : Component
 
     public readonly SceneEvent _OnNonSelectScore = new();
 
-    /// <summary>Its place on the mat.</summary>
+    /// <summary>The calabash's place on the mat.</summary>
     public int ItemIndex { get; set; } = -1;
 
     public Kevrano_BonusGamePlayer? CurrentBonusGamePlayer { get; set; }
@@ -142,7 +142,7 @@ public sealed class Kevrano_BonusGameItem : Component
 
     public required Image Picture { get; init; }
 
-    /// <summary>Its sparks, which fly where the place on the mat leaves room.</summary>
+    /// <summary>The calabash's sparks, which fly where the place on the mat leaves room.</summary>
     public required SceneObject PartiaclItem { get; init; }
 
     public static void Build(SceneObject item)
@@ -239,7 +239,7 @@ public sealed class Kevrano_BonusGameItem : Component
         }
     }
 
-    /// <summary>They lie there larger than on the reels.</summary>
+    /// <summary>A calabash that nobody has opened. On the mat they are larger than on the reels.</summary>
     static Sprite Closed =>
         Look.Get("Kevrano closed", static () => Painting.Symbol("Kevrano", 'B', KevranoSymbols.Ink, KevranoSymbols.Calabash).Scaled(1.5f));
 
@@ -326,7 +326,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
     public int SelectIndex { get; private set; } = -1;
 
-    /// <summary>Those that lie on the mat, from the left.</summary>
+    /// <summary>The calabashes on the mat, from the left.</summary>
     public List<BonusGameItemIndex> EffectList { get; } = [];
 
     /// <summary>All of the chosen one has been counted; and the mat is rolled up.</summary>
@@ -434,7 +434,11 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
 
         GameProxy.Instance.SpinSent();
         if (Rpcresult.Number("totalWin", 0) is > 0 and var won)
+        {
+            response.CurrentScore = won; // the calabashes add to it
             _ReConnectToBonusGameSetSocre.Raise(won);
+        }
+
         _ReConnectToBonusGame.Raise(response);
     }
 

@@ -66,7 +66,12 @@ public sealed class KevranoTests
     public void Each_dance_waits_for_what_it_brings(int dance, string expected)
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
-        var (data, check, told, isOver) = (AddData(stage), stage.Show.Add(new Kevrano_SpecialPlayerCheck()), new List<string>(), false);
+        var (data, check, told, isOver) = (
+            AddData(stage),
+            stage.Show.Add(new Kevrano_SpecialPlayerCheck { _AfterAnimalDanceWaitForSec = 0 }),
+            new List<string>(),
+            false
+        );
         (data.ShouldPlayWildSymbol, data.Show_Type) = (false, dance);
         check._OnPlayWildReel.Add(_ =>
         {
@@ -191,6 +196,9 @@ public sealed class KevranoTests
         var listen = stage.Show.Add(
             new Kevrano_ReelListenWildPlayer
             {
+                _ListenDuration = 0,
+                _reelMulti = 0,
+                _wildReelCount = 0,
                 _SpinPlayer = stage.Show.Add(new SpinPlayer()),
                 _EffectRoot = stage.Show.Child("Flock").Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = stage.Show.Draw(Look.Light) }),
             }
@@ -222,6 +230,7 @@ public sealed class KevranoTests
         var listen = stage.Show.Add(
             new Kevrano_ReelListenWildPlayer
             {
+                _ListenDuration = 0,
                 _SpinPlayer = stage.Show.Add(new SpinPlayer()),
                 _EffectRoot = item.Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = stage.Show.Draw(Look.Light) }),
                 _wildReelCount = 3,
@@ -281,12 +290,18 @@ public sealed class KevranoTests
             SlotsMachine.Instance.SlotModule_Reels[reel].Symbols.Count(static symbol => symbol.Owner.LocalScale == Vector3.Zero);
     }
 
-    /// <summary>The server tells the window row by row.</summary>
+    /// <summary>The server tells the window row by row, and what the spin has won before them.</summary>
     [Fact]
     public void Calabashes_lie_again_where_they_lay()
     {
         using var stage = new WinStage("DDD AKQ KWJ HLP AKQ");
-        stage.Show.Add(new GameProxy { GameId = "", SlotModule_Response = new() });
+        var game = stage.Show.Add(
+            new GameProxy
+            {
+                GameId = "",
+                SlotModule_Response = new() { CurrentScore = 20 },
+            }
+        );
         var bonus = stage.Show.Add(new Kevrano_BonusGamePlayer { _BonusItemEffectName = "", BonusGameItemRoot = stage.Show.Child("Mat") });
         var cells = Array.Empty<int>();
         bonus._ReConnectToBonusGame.Add(spin => cells = spin.FeatureGameResult[0].Position);
@@ -295,10 +310,12 @@ public sealed class KevranoTests
             new()
             {
                 ["bgRemainder"] = 1L,
+                ["totalWin"] = 300L,
                 ["mgSymbol"] = new List<object?>(Enumerable.Range(0, 15).Select(cell => (object?)(cell is 1 or 5 or 14 ? calabash : 1L))),
             }
         );
         Assert.Equal([3, 1, 14], cells);
+        Assert.Equal(300, game.SlotModule_Response!.CurrentScore);
     }
 
     [Fact]

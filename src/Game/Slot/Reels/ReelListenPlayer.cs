@@ -15,13 +15,13 @@ public record ListenSymbolRankStruct(SlotModule_SymbolRank ListenSymbolRank, int
 
     public int EndReelIndex { get; init; } = int.MaxValue;
 
-    /// <summary>Its place in the counts that the server tells.</summary>
+    /// <summary>The symbol's place in the counts that the server tells.</summary>
     public int ScatterID { get; init; }
 
     /// <summary>Never more reels are waited for than the server counts symbols.</summary>
     public bool ListenContinuou { get; init; }
 
-    /// <summary>While its symbols are there, nobody waits for these reels, whatever else promises something.</summary>
+    /// <summary>While the symbols are there, nobody waits for the reels in <see cref="ReelStopSetting"/>, whatever else promises something.</summary>
     public bool IsStopReel { get; init; }
 
     public ReelStopSet ReelStopSetting { get; init; } = new();
@@ -61,7 +61,7 @@ public class ReelListenPlayer : Component
     /// <summary>The stop of a reel that was waited for has a sound of its own.</summary>
     public bool HasListeneReelAudio = true;
 
-    /// <summary>It has that sound only when it shows one of the symbols.</summary>
+    /// <summary>The stop of a reel that was waited for has its own sound only when the reel shows one of the symbols.</summary>
     public bool _SkipReelStopHasListemItem;
 
     /// <summary>A reel is waited for, and has stopped.</summary>
@@ -87,7 +87,7 @@ public class ReelListenPlayer : Component
 
     protected SpinPlayer Spin => field ??= Get<SpinPlayer>()!;
 
-    /// <summary>Those that stop together are waited for as a whole, or not at all.</summary>
+    /// <summary>Reels that stop together are waited for as a whole, or not at all.</summary>
     protected virtual bool ListensByGroup => true;
 
     protected bool IsSkipped => Spin.Skip && CanSkipStopSpin;
@@ -144,7 +144,8 @@ public class ReelListenPlayer : Component
                 var landed = 0;
                 for (var reel = 0; reel < listens.Length; reel++)
                 {
-                    if (reel >= rule.StartReelIndex && reel <= last && landed >= rule.AtLeastScatterCount)
+                    var index = reels[reel].OrderIndex;
+                    if (index >= rule.StartReelIndex && index <= last && landed >= rule.AtLeastScatterCount)
                         listens[reel] = true;
                     // Symbols of one kind count together.
                     landed += kind.Max(own => own.CountOf(reels[reel].FinalSymbols.Skip(Spin._invalidCount)));
@@ -191,7 +192,7 @@ public class ReelListenPlayer : Component
     {
         var isRacing = false;
         for (var place = 0; place < listens.Length; place++)
-            listens[place] &= !_CheckReelStopBool(place);
+            listens[place] &= !_CheckReelStopBool(reels[place].OrderIndex);
         for (int first = 0, count; first < reels.Length; first += count)
         {
             count = listens[first] ? GroupFrom(reels, first) : 1;
@@ -248,7 +249,7 @@ public class ReelListenPlayer : Component
         return Wait.Until(() => Clock.Real >= end || IsSkipped);
     }
 
-    /// <summary>Those of them that turn race.</summary>
+    /// <summary>Lets those of the reels that turn race.</summary>
     protected void ReelListenUp(IEnumerable<SlotModule_Reel> reels)
     {
         foreach (var reel in reels.Where(static reel => reel.IsSpin))
@@ -264,7 +265,7 @@ public class ReelListenPlayer : Component
         }
     }
 
-    /// <summary>One that races already keeps its pace.</summary>
+    /// <summary>A reel that races already keeps its pace.</summary>
     protected virtual bool SpeedsUp(SlotModule_Reel reel) => reel.Boost == Spin.InitialReelSpeed;
 
     IEnumerator<Wait> SpeedUp(SlotModule_Reel reel)

@@ -113,7 +113,15 @@ public static class SlotScene
                     [
                         .. scatters
                             .Where(static kind => kind.Fewest > 1)
-                            .Select(static kind => new ListenSymbolRankStruct(kind.Rank, kind.Fewest - 1) { ScatterID = kind.Place }),
+                            .SelectMany(kind =>
+                                ReelsOf(sheet, sheet.Scatters[kind.Place], isFree)
+                                    .Select(reels => new ListenSymbolRankStruct(kind.Rank, kind.Fewest - 1)
+                                    {
+                                        ScatterID = kind.Place,
+                                        StartReelIndex = reels.First,
+                                        EndReelIndex = reels.Last,
+                                    })
+                            ),
                     ],
                 }
             ),
@@ -135,6 +143,26 @@ public static class SlotScene
             Platform = platform,
             Reconnect = game.Add(new ReconnectProxy { ServerPlatformBackend = platform }),
         };
+    }
+
+    /// <summary>On which reels one more such symbol may land, side by side. What lies on no strip is brought by the title's rules, anywhere.</summary>
+    static IEnumerable<(int First, int Last)> ReelsOf(SlotSheet sheet, int symbol, bool isFree)
+    {
+        var letter = sheet[symbol].Letter;
+        bool[] shows =
+        [
+            .. Enumerable
+                .Range(0, sheet.Reels)
+                .Select(reel =>
+                    Enumerable.Range(0, sheet.Modes.Length + 1).Any(mode => sheet.StripOf(reel, isFree, mode).Contains(letter))
+                ),
+        ];
+        if (shows.Distinct().Count() == 1)
+            return [(0, int.MaxValue)];
+        return Enumerable
+            .Range(0, shows.Length)
+            .Where(reel => shows[reel] && !shows.ElementAtOrDefault(reel - 1))
+            .Select(first => (first, first + shows.Skip(first).TakeWhile(static isShown => isShown).Count() - 1));
     }
 
     static SpinChain Steps(SceneObject game, SlotSheet sheet, SlotWindow window, SlotSounds sounds, SpinPlayer spin)

@@ -214,6 +214,7 @@ public sealed class TitlePieceTests
         var almost = near.Add(
             new Lumo38JackpotPlayer
             {
+                _JackpotDelayTime = 0,
                 _JackpotEffectRoot = near,
                 Signs = jackpots.Owner,
                 _JackpotEffect = Lumo38JackpotPlayer.Won,
@@ -552,7 +553,15 @@ public sealed class TitlePieceTests
         SpinStep[] idle =
         [
             books.Owner.Add(new DarveskFreeGameScatterAni { _ForntAni = null! }),
-            books.Owner.Add(new DarveskGiveWild { _EffectData = default, EffectRoot = books.Owner }),
+            books.Owner.Add(
+                new DarveskGiveWild
+                {
+                    GiveWildDelayTime = 0,
+                    _PlaySpeed = 0,
+                    _EffectData = default,
+                    EffectRoot = books.Owner,
+                }
+            ),
         ];
         var ends = 0;
         foreach (var step in idle)

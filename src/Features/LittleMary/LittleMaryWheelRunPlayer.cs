@@ -5,7 +5,7 @@ public sealed class LittleMaryWheelRunPlayer : Component
     public required int[] _startGrids { get; init; }
 
     /// <summary>Seconds of a step, and from the last one to what was won.</summary>
-    public float _runingNextTime,
+    public required float _runingNextTime,
         _stopWaitTime;
 
     /// <summary>How many fields before its end the light slows down, and by how many seconds each step takes longer there.</summary>

@@ -8,13 +8,13 @@ public sealed class MainStoreUI_Despoit_Item : Component
         _GameIDParameter = new();
 
     /// <summary>One of them is seen, if the card has it, and below the last the words that go with it.</summary>
-    public SceneObject? FreeSpinIconObject { get; init; }
+    public required SceneObject FreeSpinIconObject { get; init; }
 
-    public SceneObject? TresureObject { get; init; }
+    public required SceneObject TresureObject { get; init; }
 
-    public SceneObject? DimondIconObject { get; init; }
+    public required SceneObject DimondIconObject { get; init; }
 
-    public SceneObject? VipIconObject { get; init; }
+    public required SceneObject VipIconObject { get; init; }
 
     public SceneObject? VipDescription { get; init; }
 

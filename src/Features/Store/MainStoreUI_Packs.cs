@@ -4,7 +4,7 @@ public sealed class MainStoreUI_Novice : Component
     /// <summary>Shows the pack.</summary>
     public required MainStoreUI_Period_Item Card { get; init; }
 
-    public SceneObject? LoadingWaitPanel { get; init; }
+    public required SceneObject LoadingWaitPanel { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new(),
@@ -48,7 +48,7 @@ public sealed class MainStoreUI_Novice : Component
 
     public void StopGetPackList()
     {
-        LoadingWaitPanel?.Active = false;
+        LoadingWaitPanel.Active = false;
         _Coroutine.Stop();
     }
 
@@ -76,9 +76,9 @@ public sealed class MainStoreUI_Novice : Component
 
     IEnumerator<Wait> Load()
     {
-        LoadingWaitPanel?.Active = true;
+        LoadingWaitPanel.Active = true;
         yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
-        LoadingWaitPanel?.Active = false;
+        LoadingWaitPanel.Active = false;
         isOpenPanelDone = true;
         if (StorePackListProxy.Instance.NewerPack is { } pack)
             SetPackData(pack);
@@ -94,7 +94,7 @@ public sealed class MainStoreUI_Period : Component
 
     public required Pool _PrefabObjectPool { get; init; }
 
-    public SceneObject? LoadingWaitPanel { get; init; }
+    public required SceneObject LoadingWaitPanel { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new(),
@@ -122,7 +122,7 @@ public sealed class MainStoreUI_Period : Component
 
     public void StopGetPackList()
     {
-        LoadingWaitPanel?.Active = false;
+        LoadingWaitPanel.Active = false;
         _Coroutine.Stop();
     }
 
@@ -137,9 +137,9 @@ public sealed class MainStoreUI_Period : Component
 
     IEnumerator<Wait> Load()
     {
-        LoadingWaitPanel?.Active = true;
+        LoadingWaitPanel.Active = true;
         yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
-        LoadingWaitPanel?.Active = false;
+        LoadingWaitPanel.Active = false;
         isOpenPanelDone = true;
         foreach (var pack in StorePackListProxy.Instance.StorePackDataList.Where(static pack => pack.type == StorePackListProxy.ForAll))
             _PrefabObjectPool.Spawn(PackLayout).Get<MainStoreUI_Period_Item>()!.SetPack(pack);

@@ -4,7 +4,7 @@ public sealed partial class LuckyWheelManager
     const int Entries = 48;
 
     /// <summary>Seconds until the board is renewed, until the next wheel has come, and until its lamps have calmed down.</summary>
-    public float _changeRankBoardDuration,
+    public required float _changeRankBoardDuration,
         _changeWheelPanelDuration,
         _wheelShiningDuration;
 

@@ -21,7 +21,7 @@ public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
         _getPrizeEntity = new();
 
     /// <summary>Seconds from the end of a turn to its prize.</summary>
-    public float _winPrizeDuration;
+    public required float _winPrizeDuration;
 
     /// <summary>"chip", "gold" or "entity".</summary>
     public string _rewardTypeGetString = "";

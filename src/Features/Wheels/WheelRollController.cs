@@ -25,7 +25,7 @@ public sealed class WheelRollController : Component
     public int _turnTimes = 1;
 
     /// <summary>Seconds of a roll, and of the way back to a field's middle.</summary>
-    public float _time,
+    public required float _time,
         _backSec;
 
     /// <summary>How much of the way is done at which share of the time; one of them is drawn for every roll.</summary>

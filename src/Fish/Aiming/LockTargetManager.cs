@@ -4,7 +4,7 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     /// <summary>What happens as a lock state is entered or left.</summary>
     public sealed class StateEventPair
     {
-        public string State = "";
+        public required string State;
         public readonly SceneEvent OnEnterThis = new(),
             OnExitToOtherLock = new(),
             OnExitToUnlock = new();

@@ -4,7 +4,7 @@ public sealed class FishSceneProxy : Component
     public sealed class SingleBackgroundData
     {
         public int index;
-        public string sceneName = "";
+        public required string sceneName;
 
         public required SceneObject _sceneObject { get; init; }
 

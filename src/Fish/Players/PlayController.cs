@@ -4,7 +4,7 @@ public sealed class FortSetting
     public FortShoot.FortType _type;
 
     /// <summary>Seconds between two shots; after which one is forced; and how long before that the player is warned.</summary>
-    public float _shootWaitTime,
+    public required float _shootWaitTime,
         _forceShootTime,
         _forceShootTipTime;
 

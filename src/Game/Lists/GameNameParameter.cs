@@ -35,8 +35,8 @@ public sealed class GameNameParameterInformation
     public string SelectFreeGameBundleName = "",
         SelectBonusGameBundleName = "";
 
-    public int WindowRowCount;
-    public int WindowColumnCount;
+    public required int WindowRowCount;
+    public required int WindowColumnCount;
 }
 
 public readonly record struct GameTypeMachineSceneInfo(int GameType, string MachineSceneName, string MachineBundleName);

@@ -34,7 +34,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         public AutoSpinInfo Copy() => (AutoSpinInfo)MemberwiseClone();
     }
 
-    /// <summary>The same for one game alone.</summary>
+    /// <summary>What the player has chosen for automatic spins at one game alone.</summary>
     public sealed class ParticularAutoSpinInfo
     {
         public string gameId = "";
@@ -50,7 +50,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         /// <summary>The pace that a long press, or a run with one of its own, has put aside; -1 without one.</summary>
         public int SkipType = -1;
 
-        /// <summary>The same of the player's own count; 0 for none.</summary>
+        /// <summary>The player's own count, which a run with one of its own has put aside; 0 for none.</summary>
         public int StopAtCount;
         public bool isStopAtCount;
 
@@ -303,7 +303,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         StartAutoSpin();
     }
 
-    /// <summary>The same at a table, which must be open for bets.</summary>
+    /// <summary>Begins automatic bets at a table, which must be open for them.</summary>
     public void StartAutoBet()
     {
         if (Singles.Find<IRoom>() is { Status: not "bet" })
@@ -361,7 +361,7 @@ public sealed partial class AutoSpiner : MonoSingleton<AutoSpiner>, IAutoPlay
         StopIf(isStopAtWinTimes && winTimes >= StopAtWinTimes, "a134");
     }
 
-    /// <summary>The same at a table, where nothing but bets is played.</summary>
+    /// <summary>Ends automatic bets at a table for what a round has brought.</summary>
     /// <param name="hasJackpot">It was the player's own.</param>
     public void CheckAutoBetStop(double winTimes, bool hasJackpot) => StopAfter(Credit, winTimes, hasJackpot, hasFeature: false);
 

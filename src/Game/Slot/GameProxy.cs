@@ -28,7 +28,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         /// <summary>A spin was asked for, and its show has not ended.</summary>
         public bool IsSpinOpen;
 
-        /// <summary>Its bet was not the player's own.</summary>
+        /// <summary>The bet of the spin that was asked for was not the player's own.</summary>
         public bool IsSpinPaid;
 
         /// <summary>The player is in a game that a spin has brought, or in the scene where he chooses it.</summary>
@@ -158,7 +158,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         set => _responses.BonusGameResponse = value;
     }
 
-    /// <summary>The same in the older titles.</summary>
+    /// <summary>The older titles' spin that is being played.</summary>
     public SlotsResponse? Response
     {
         get => _older?.Response;
@@ -532,7 +532,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>Forgets what is kept of every machine, as if the player had never been there.</summary>
     public static void CleanAllGameData() => CleanGameData(static _ => true);
 
-    /// <summary>The same but for the machine that is held for the player.</summary>
+    /// <summary>Forgets what is kept of every machine but the one that is held for the player.</summary>
     public static void CleanAllGameDataWithoutPlayerGame() =>
         CleanGameData(static gameId => gameId != PlayerProxy.Instance._PlayerMachineInfo.GameId);
 

@@ -40,7 +40,7 @@ public struct SlotModule_LinePayResult
     public SlotModule_SymbolRank[] LineSymbolRanks;
     public double Prize;
 
-    /// <summary>Those of the symbols that have won.</summary>
+    /// <summary>The cells of the symbols that have won.</summary>
     public readonly IEnumerable<int> Cells => Position.Take(LineSymbolRanks?.Length ?? 0);
 }
 
@@ -66,7 +66,7 @@ public struct SlotModule_FeatureGameResult
     /// <summary>What only this title's features tell.</summary>
     public Dictionary<string, object?> Sp;
 
-    /// <summary>Those of its symbols.</summary>
+    /// <summary>The cells of the symbols that have brought it.</summary>
     public readonly IEnumerable<int> Cells => Position.Take(LineSymbolRanks?.Length ?? 0);
 }
 
@@ -113,7 +113,7 @@ public class SlotModule_SlotsResponse
     /// <summary>What the whole spin has won. A painted window pays nothing.</summary>
     public double Won => _ResponseType == BackendType.Clinet ? 0 : TotalScore;
 
-    /// <summary>It is being shown, and has not been seen to its end.</summary>
+    /// <summary>This result is being shown, and has not been seen to its end.</summary>
     public bool IsInSloting;
 
     /// <summary>The player's credit after the spin.</summary>
@@ -140,7 +140,7 @@ public class SlotModule_SlotsResponse
     /// <summary>The feature game that is being entered.</summary>
     public int FeatureGameResultIndex;
 
-    /// <summary>Its kind.</summary>
+    /// <summary>Which kind of feature game is being entered.</summary>
     public int FeatureKind => FeatureGameResult[FeatureGameResultIndex].FeatureID;
 
     /// <summary>The player has left for its scene.</summary>
@@ -188,7 +188,7 @@ public class SlotModule_SlotsResponse
     /// <summary>The cells that the script has do it, reel by reel.</summary>
     public int[] Cells(Scheme scheme) => Cells(scheme, DllIndex);
 
-    /// <summary>The same of any of the scripts.</summary>
+    /// <summary>The cells that any of the scripts marks.</summary>
     public int[] Cells(Scheme scheme, int script) =>
         [.. Enumerable.Range(0, SCRIPT_DATA_ST[script].symbol.Length).Where(cell => SCRIPT_DATA_ST[script].Has(scheme, cell))];
 
@@ -207,7 +207,7 @@ public class SlotModule_SlotsResponse
     /// <summary>What a marked cell becomes. What the reels have stopped on changes into the next script's window; otherwise this one is the change.</summary>
     public SlotModule_SymbolRank Becomes(int cell) => ReelTool.TransFormToSymbolRank(BecomesNumber(cell));
 
-    /// <summary>The same as the server counts symbols.</summary>
+    /// <summary>What a marked cell becomes, as the server counts symbols.</summary>
     public int BecomesNumber(int cell) =>
         SCRIPT_DATA_ST[HasMoreScripts && Has(SlotModule.Scheme.StartRoll, cell) ? DllIndex + 1 : DllIndex].symbol[cell];
 

@@ -9,7 +9,7 @@ public sealed class PieGraph : Component
     /// <summary>Degrees in a hundredth of a second, step by step.</summary>
     public sealed class RollSpeedData
     {
-        public int MaxSpeed,
+        public required int MaxSpeed,
             RotateTimes,
             AddRotate;
         public int[] UpSpeed = [],
@@ -18,7 +18,7 @@ public sealed class PieGraph : Component
         /// <summary>Seconds for which those degrees are turned: of most slow steps, of the last but one, and of the last.</summary>
         public float[] WaitTimes = [];
 
-        public float EndWait;
+        public required float EndWait;
     }
 
     const int Sides = 6,
@@ -40,7 +40,7 @@ public sealed class PieGraph : Component
     public SKColor[] WedgeColors = [];
 
     public Sprite[] WedgeSprite = [];
-    public RollSpeedData RollSpeed = new();
+    public required RollSpeedData RollSpeed;
     public AudioSource? PieRotateSource;
     public AudioClip? PieRotateClip;
     public readonly SceneEvent EffectEnd = new();

@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>A number that is typed, or raised and lowered by steps.</summary>
 public sealed class HackerToolElement : Component
 {
-    public int _addValueOnce;
+    public required int _addValueOnce;
 
     /// <summary>It is there, and has shown no number yet.</summary>
     public readonly SceneEvent _OnInit = new();

@@ -19,7 +19,7 @@ public sealed partial class DragonTiger_HistoryProxy : RoadProxy
         BigRoad = 1;
 
     /// <summary>The strip has room for one result fewer.</summary>
-    public int _HistoryCount;
+    public required int _HistoryCount;
 
     /// <summary>By road: whether it has more columns than its view, and the opposite.</summary>
     public readonly BoolEvent[] _OnScrollControl = [new(), new()],

@@ -9,7 +9,7 @@ public readonly record struct DragonTigerWinAudioInfo(int key, AudioClip audio);
 public sealed class DragonTiger_WinPlayer : StakeShow
 {
     /// <summary>Seconds before the words, until the figure, until both leave, and at the end without a win and after one.</summary>
-    public double _StartDelayTime,
+    public required double _StartDelayTime,
         _WinEffectToSpineDelayTime,
         _WinEffectLoopDelayTime,
         _NoWinLoopDelayTime,

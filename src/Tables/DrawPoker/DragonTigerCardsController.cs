@@ -9,7 +9,7 @@ public sealed class DragonTigerCardsController : Component
     const int LastGood = 8;
 
     /// <summary>Seconds after each card of a deal, of a fast one, and a step of the draw.</summary>
-    public double OpenRate,
+    public required double OpenRate,
         OpenFastRate,
         ChangeRate;
 

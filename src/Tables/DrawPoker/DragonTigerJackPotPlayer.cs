@@ -6,7 +6,7 @@ public sealed class DragonTigerJackPotPlayer : Component
     const int Fewest = 4;
 
     /// <summary>The effect that shows it.</summary>
-    public string JPGame = "";
+    public required string JPGame;
 
     public readonly SceneEvent _OnStart = new();
 

@@ -21,11 +21,11 @@ public sealed class DragonTigerScorePlayer : Component
         _LastWait;
 
     /// <summary>The effects that name a hand and an award, and that show the two figures.</summary>
-    public string TitleScore = "",
-        DragonTitleEffect = "",
-        TigerTitleEffect = "",
-        Dragon = "",
-        Tiger = "";
+    public required string TitleScore,
+        DragonTitleEffect,
+        TigerTitleEffect,
+        Dragon,
+        Tiger;
 
     public readonly SceneEvent _OnStart = new(),
         _OnSkip = new(),

@@ -64,7 +64,7 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
 public sealed class Kantivo_MinesweeperStatePlayer : ShowStep
 {
     /// <summary>Seconds before it is told.</summary>
-    public float _waitTime;
+    public required float _waitTime;
 
     public readonly IntEvent _OnState = new();
     public readonly DoubleEvent _OnWin = new(),

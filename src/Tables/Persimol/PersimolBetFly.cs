@@ -48,7 +48,7 @@ public sealed class PersimolBetFly : ShowStep
 
     public required ChipFlights Flights { get; init; }
 
-    public BetTipsData[] _BetTipsDatas { get; init; } = [];
+    public required BetTipsData[] _BetTipsDatas { get; init; }
 
     public bool isFlying { get; private set; }
 

@@ -126,7 +126,7 @@ public sealed class PersimolResultTable : Component
     public required ResultPages Pages { get; init; }
 
     /// <summary>Seconds for each page.</summary>
-    public double ResultWaitTime { get; init; }
+    public required double ResultWaitTime { get; init; }
 
     /// <summary>All pages have been seen.</summary>
     public bool ResultTableCheck { get; private set; }

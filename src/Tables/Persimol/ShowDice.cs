@@ -48,7 +48,7 @@ public sealed class ShowDice : ShowStep
 
     public required ResultPages Pages { get; init; }
 
-    public double ResultWaitTime { get; init; }
+    public required double ResultWaitTime { get; init; }
 
     /// <summary>Set by those for whom the show waits.</summary>
     public bool OpenEnd { get; set; }

@@ -250,7 +250,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
         }
     } = 4;
 
-    /// <summary>Those over the reels.</summary>
+    /// <summary>The targets that hang over the reels.</summary>
     public Aravost_SpecialSymbol[] FinalSymbol() => _Symbols[..ReelCount];
 
     public Aravost_SpecialSymbol[] FinalReverseSymbol() => [.. FinalSymbol().Reverse()];
@@ -333,7 +333,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
         SetFinalRowData(_list, index);
     }
 
-    /// <summary>Those that turn over the reels stop from left to right on what the spin has hung there.</summary>
+    /// <summary>Lets the targets over the reels stop, from left to right, on what the spin has hung there.</summary>
     public void SetInitialized() => Settle(..^1);
 
     /// <summary>So does the one that waits.</summary>
@@ -349,7 +349,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
             Fill(place, index, PayTable.Instance.SubBets.ElementAtOrDefault(index));
     }
 
-    /// <summary>The same for the one that waits for its turn.</summary>
+    /// <summary>Says what the target brings that waits for its turn.</summary>
     public void SetFinalRowData(List<object?>? list, int index)
     {
         Decode(list);

@@ -402,7 +402,7 @@ public abstract class AzulbeckGift : SpinStep
         init => _effects.Root = value;
     }
 
-    /// <summary>Those that are seen now.</summary>
+    /// <summary>The effects that are seen now.</summary>
     protected List<AnimationEffect> _AnimatorEffect { get; } = [];
 
     protected bool IsThere { get; private set; }

@@ -10,7 +10,7 @@ public sealed class BexoltGiveWildPlayer : SpinStep
     public required BexoltPost Post { get; init; }
 
     /// <summary>Between two cells, and before the first one.</summary>
-    public float DelayTime,
+    public required float DelayTime,
         DelayPlay;
 
     /// <summary>How he may strike; each time he chooses anew.</summary>
@@ -243,7 +243,7 @@ public sealed class GiveRowSamePlayer : SpinStep
     const float BigReelEndTime = 2;
 
     /// <summary>Between his effort and what comes of it.</summary>
-    public float DelayPlay;
+    public required float DelayPlay;
 
     /// <summary>Shines around the large board as it comes.</summary>
     public const string BigReelFrame = "BigReelFrame";

@@ -103,7 +103,7 @@ public sealed class BrinsadaFeaturePlayer : SpinStep
 
     public bool IsFeatureGame { get; set; }
 
-    /// <summary>They burn for a reel that is awaited.</summary>
+    /// <summary>The fires burn for a reel that is awaited.</summary>
     public bool isListen { get; private set; }
 
     public void HasFeatureGame(SlotModule_SlotsResponse response) =>

@@ -30,7 +30,7 @@ static class BrisvaneHeroesSlope
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"BrisvaneHeroes slope {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
-    /// <summary>The same slope by night, with a trodden path on which the searchlight goes round.</summary>
+    /// <summary>The slope by night, with a trodden path on which the searchlight goes round.</summary>
     public static Sprite ByNight => Look.Get("BrisvaneHeroes night", static () => new Sprite(Width, Height, static canvas =>
             {
                 Paint(canvas, isPink: false);

@@ -41,7 +41,7 @@ public sealed class BonusSlotMachineBackend : SlotsMachineBackend
             done
         );
 
-    /// <summary>The same in a game that needs no server: all its picks lie ready.</summary>
+    /// <summary>Takes a pick in a game that needs no server: all its picks lie ready.</summary>
     public void RequestSelectTmp(SlotModule_BonusResponse bonus, Action<SlotModule_BonusResponse> done) => done(_PlaySelectTmp(bonus));
 
     /// <summary>The pick that is shown now.</summary>

@@ -387,7 +387,7 @@ public sealed class BoardControl : Component
     /// <summary>One for each of them, too: it was found.</summary>
     public required SceneEvent[] _OnBoardScorePlay { get; init; }
 
-    /// <summary>That of the spin which has brought the game.</summary>
+    /// <summary>The bet of the spin that has brought the game.</summary>
     static double Bet => GameProxy.Instance.SlotModule_Response?.Bet ?? 0;
 
     public void SetScoreBoardInit()

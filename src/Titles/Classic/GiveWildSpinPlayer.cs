@@ -213,7 +213,7 @@ public sealed class GiveWildSpinPlayer : GivenReelPlayer
         set => Older!._ReelStopAudioPlayer = value;
     }
 
-    /// <summary>That of the reels before they began to race, and that of the window.</summary>
+    /// <summary>The pause between the stops before the reels began to race, and before the window did.</summary>
     float? _stopPause,
         _finalPause;
 

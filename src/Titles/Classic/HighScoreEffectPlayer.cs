@@ -28,7 +28,7 @@ public sealed class HighScoreEffectPlayer : Component
 
     public bool isBigWinState { get; private set; }
 
-    /// <summary>Its amount is full.</summary>
+    /// <summary>The win has been counted in full.</summary>
     public bool isInWashState { get; private set; }
 
     /// <summary>For each hundred bets half as quickly again.</summary>

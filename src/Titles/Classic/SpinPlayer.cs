@@ -17,7 +17,7 @@ public sealed class SpinPlayer : SlotModule.SpinPlayer
 
     public SpinPlayer() => SpinSpeed = 4.4f;
 
-    /// <summary>The same for what lies on the symbols.</summary>
+    /// <summary>A promising attachment lies in the window of a reel that has stopped.</summary>
     public SceneEvent _jackpotGetting => _AttachSymbolGet;
 
     /// <summary>Keeps the player waiting.</summary>

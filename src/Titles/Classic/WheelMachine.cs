@@ -250,7 +250,7 @@ public sealed class WheelBonusGameController : Component
     /// <summary>For developers: plays a round that no spin has brought, in place of those that are left.</summary>
     public void TestSpin() => PlaySample(1);
 
-    /// <summary>The same with ten of them.</summary>
+    /// <summary>Plays ten free games that no spin has brought.</summary>
     public void FreeSpin10() => PlaySample(10);
 
     void PlaySample(int rounds)

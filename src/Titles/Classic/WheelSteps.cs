@@ -201,7 +201,7 @@ public class WheelPayResultPlayer : WheelStep
         set => _effects.Size = value;
     }
 
-    /// <summary>That of the small machine.</summary>
+    /// <summary>The show of the small machine within the ring.</summary>
     public required WinShow Window { get; init; }
 
     /// <summary>With a prize.</summary>

@@ -36,7 +36,7 @@ public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
     /// <summary>How somebody wants them shown; otherwise their number decides.</summary>
     bool? _isTogether;
 
-    /// <summary>Those that grow, and those that only count for the wide effect.</summary>
+    /// <summary>How many reels turn wild: those that grow, and those that only count for the wide effect.</summary>
     public int GetWildReelCount(SlotModule_SlotsResponse response) =>
         GetNormalWildReelCount(response) + Marked(((SlotsResponse)response).GiveWildIndices2);
 

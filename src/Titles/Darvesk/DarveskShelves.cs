@@ -312,9 +312,9 @@ public sealed class DarveskGiveWild : SpinStep
     public SlotModule_SymbolRank _EffectRank = SlotModule_SymbolRank.WildAll;
 
     /// <summary>Between two cells.</summary>
-    public float _PlaySpeed;
+    public required float _PlaySpeed;
 
-    public float GiveWildDelayTime;
+    public required float GiveWildDelayTime;
 
     public float _DelayTime;
 

@@ -11,7 +11,7 @@ public sealed class Drustel_BonusItem : Component
 
     bool _EffectStop;
 
-    /// <summary>Its place on the board.</summary>
+    /// <summary>The item's place on the board.</summary>
     public int _selectItemIndex { get; init; } = -1;
 
     public required Label Words { get; init; }
@@ -26,7 +26,7 @@ public sealed class Drustel_BonusItem : Component
     /// <summary>How it shows what it would have held, by the number that the server gives it.</summary>
     public required string[] PrizeTriggers { get; init; }
 
-    /// <summary>Its animations say when they have ended; otherwise nobody waits for them.</summary>
+    /// <summary>The item's animations say when they have ended; otherwise nobody waits for them.</summary>
     public bool HasEffect { get; init; }
 
     /// <summary>The player wants this one.</summary>
@@ -42,7 +42,7 @@ public sealed class Drustel_BonusItem : Component
 
     public void SelecePrize() => _NextRoundResult.Raise(_selectItemIndex);
 
-    /// <summary>Its animation has ended.</summary>
+    /// <summary>The item's animation has ended.</summary>
     public void EffectStop() => _EffectStop = true;
 
     /// <summary>A padlock: it springs open, or breaks the key.</summary>
@@ -80,7 +80,7 @@ public sealed class Drustel_BonusItem : Component
 public sealed class Drustel_BonusItemInit : Component
 {
     /// <summary>Before a key is taken.</summary>
-    public float _DelayTime;
+    public required float _DelayTime;
 
     public required Image[] keySprite { get; init; }
 

@@ -266,7 +266,7 @@ public sealed class Elsavor_LanternPrizeController : Component
     /// <summary>Row by row.</summary>
     public required Elsavor_LanternItem[] _items { get; init; }
 
-    /// <summary>Those that still float there.</summary>
+    /// <summary>The lanterns that still float there.</summary>
     public required Elsavor_LanternController Lanterns { get; init; }
 
     public void Hide()

@@ -11,7 +11,7 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
     public string _EffectName = "";
 
     /// <summary>Before coins fly, after the first climb and after the second, until the eggs have come down, and between two coins.</summary>
-    public float _StartDelaySecond,
+    public required float _StartDelaySecond,
         _StopDelaySecond,
         _StopSecondDelayTime,
         _ToDownDelaySecond,

@@ -64,7 +64,7 @@ public sealed class GoldenVorrish_BonusGameAItem : Component
 public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish_BonusGameAPlayer>
 {
     /// <summary>When all are turned over.</summary>
-    public float _PayResultDelaySecond;
+    public required float _PayResultDelaySecond;
 
     public AudioClip? _WinAudio,
         _LoseAudio;

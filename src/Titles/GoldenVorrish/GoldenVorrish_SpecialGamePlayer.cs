@@ -19,13 +19,13 @@ public sealed class GoldenVorrish_SpecialGamePlayer : PrizeStep
     public SlotModule_EffectScaleManager? _EffectScaleManager;
 
     /// <summary>So many beans begin the game; the dance is repeated so often.</summary>
-    public int _beansCount,
+    public required int _beansCount,
         _EffectTimes;
 
     public string _EffectName = "";
 
     /// <summary>After the last bean is laid, between two beans, and after the last is opened.</summary>
-    public float _StartDelayTime,
+    public required float _StartDelayTime,
         _EffectDelayTime,
         _StopDelayTime;
 

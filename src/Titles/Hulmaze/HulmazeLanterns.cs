@@ -79,11 +79,12 @@ public sealed class Hulmaze_LanternRun : Component
     public required SceneObject[] _lanternGlows { get; init; }
 
     /// <summary>So many steps it runs before it looks for its lantern, and from where.</summary>
-    public int _loopCount,
-        _startIndex;
+    public required int _loopCount;
+
+    public int _startIndex;
 
     /// <summary>How long each lantern glows.</summary>
-    public float _glowWait;
+    public required float _glowWait;
 
     public readonly SceneEvent _OnStop = new();
 

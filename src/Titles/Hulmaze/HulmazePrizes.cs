@@ -36,7 +36,7 @@ public sealed class Hulmaze_GetPrizeList : Component
     public readonly HulmazePrizeListEvent _OnMgPrizeListEvent = new(),
         _OnFgPrizeListEvent = new();
 
-    /// <summary>The same as an engine on this machine reads it.</summary>
+    /// <summary>With the prize lists as an engine on this machine reads them.</summary>
     public readonly DictionaryEvent _OnMgDictionaryData = new(),
         _OnFgDictionaryData = new();
 

@@ -8,7 +8,7 @@ public sealed class IvokantWildRow : SpinStep
         WildEffectName = "";
 
     /// <summary>From reel to reel, for every chimney that smokes already.</summary>
-    public float delayTime;
+    public required float delayTime;
 
     /// <summary>With a reel that is hidden by its smoke.</summary>
     public readonly IntEvent _OnSmoke = new();
@@ -115,7 +115,7 @@ public sealed class IvokantPlayer : Component
 
     public void Play(SlotModule_SlotsResponse response) => Run(Greet(response));
 
-    /// <summary>The same as steps for a routine.</summary>
+    /// <summary>Greets the wild symbols, as steps for a routine.</summary>
     public IEnumerator<Wait> Greet(SlotModule_SlotsResponse response)
     {
         _OnStart.Raise(response);

@@ -29,7 +29,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     public string _HintAniName = "";
 
     /// <summary>After the last hit, and again when the new worth is seen.</summary>
-    public float DelayShowSource;
+    public required float DelayShowSource;
 
     /// <summary>Before a volley flies, also where there is nothing to hit: whether it is the second.</summary>
     public readonly BoolEvent _OnPlayFire = new();
@@ -100,7 +100,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
     /// <summary>Shoots from one of the server's cells at what the first volley is aimed at; false where there is nothing of the kind.</summary>
     public bool FindFireSymbolAndSet(int SelfIndex) => Aim(SelfIndex, 0.04, _FireRolls, _OtherFireRoll);
 
-    /// <summary>The same for the second one.</summary>
+    /// <summary>Shoots from one of the server's cells at what the second volley is aimed at; false where there is nothing of the kind.</summary>
     public bool FindDiffNeedFireRollAndSet(int SelfIndex) => Aim(SelfIndex, 0.16, _OherDiffFireRoll);
 
     bool Aim(int from, double pause, params KelvoroRollType?[] wanted)

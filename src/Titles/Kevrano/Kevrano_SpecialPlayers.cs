@@ -17,7 +17,7 @@ public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPla
     public SceneObject[] ListSymbolRectTransform { get; init; } = [];
 
     /// <summary>A wild symbol for each cell, hidden until it is given.</summary>
-    public SceneObject[] ListSymbolImage { get; init; } = [];
+    public required SceneObject[] ListSymbolImage { get; init; }
 
     public int Show_Type { get; set; }
 
@@ -136,7 +136,7 @@ public sealed class Kevrano_SpecialPlayerCheck : SpinStep
     const int Joined = 3;
 
     /// <summary>So long somebody dances before anything turns wild.</summary>
-    public float _AfterAnimalDanceWaitForSec;
+    public required float _AfterAnimalDanceWaitForSec;
 
     public readonly SceneEvent _OnPlayWildReelDance = new(),
         _OnPlayWildSymbolDance = new();
@@ -441,7 +441,7 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
             machine.Play(Rest);
     }
 
-    /// <summary>Its light has gone out, or it is not there.</summary>
+    /// <summary>The flock's light has gone out, or the flock is not there.</summary>
     public bool IsDull => !Owner.Active || _leaves || Get<StateMachine>()!.State() is { Name: Rest, NormalizedTime: >= 1 };
 
     /// <summary>The last of its reels takes it along. Until then it hides that the others have nothing to show yet.</summary>
@@ -559,7 +559,7 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
             Scale(response.Cells(data.SchemeType_RankChange).SelectMany(SymbolsAt), SetScaleSize == 1);
     }
 
-    /// <summary>The same with the whole window.</summary>
+    /// <summary>Hides the whole window with 0, and shows it with 1.</summary>
     public static void SetWindowSymbolScale(int SetScaleSize)
     {
         if (SetScaleSize is 0 or 1)
@@ -671,9 +671,9 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
     public Scheme SchemeType = Scheme.Wild_Row;
 
     /// <summary>So many wild reels side by side make the others race.</summary>
-    public int _wildReelCount;
+    public required int _wildReelCount;
 
-    public float _ListenDuration,
+    public required float _ListenDuration,
         _reelMulti;
 
     public required SpinPlayer _SpinPlayer { get; init; }
@@ -814,7 +814,7 @@ public sealed class Kevrano_RankChangeEffectPlayer : SpinStep
 {
     readonly CellEffects _effects = new();
 
-    public float WaitAnimalEffectTime;
+    public required float WaitAnimalEffectTime;
 
     /// <summary>Between two cells to which the animal comes.</summary>
     public float delayTime = 0.12f;

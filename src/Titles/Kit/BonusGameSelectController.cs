@@ -53,7 +53,7 @@ public abstract class BonusSelect<T> : MonoSingleton<T>
     }
 }
 
-/// <summary>The same buttons for all games.</summary>
+/// <summary>Lets the player choose a game by buttons that are the same for all of them.</summary>
 public sealed class BonusGameSelectController : BonusSelect<BonusGameSelectController>
 {
     public int _buttonCount;

@@ -17,10 +17,10 @@ public readonly record struct FallingEffectStruct(int colIndex, int symbolIndex,
 public class CascadePlayer : SpinStep
 {
     /// <summary>Between the reels.</summary>
-    public float colFallingDuration;
+    public required float colFallingDuration;
 
     /// <summary>For one cell; a longer way takes little more.</summary>
-    public float SymbolFallingDuration;
+    public required float SymbolFallingDuration;
 
     /// <summary>When the last of them lies there.</summary>
     public float RestTime = 0.12f;

@@ -4,7 +4,7 @@ public sealed class ChangeReelAudio : Component
     const int Rounds = 4;
 
     /// <summary>Between two sounds.</summary>
-    public float delay;
+    public required float delay;
 
     public required AudioSource _audio { get; init; }
 
@@ -38,7 +38,7 @@ public class PlayEffectAudio : Component
     }
 }
 
-/// <summary>Its sounds in turn.</summary>
+/// <summary>Plays its sounds in turn.</summary>
 public class SpinAudioPlayer : Component
 {
     /// <summary>Which of them is next.</summary>

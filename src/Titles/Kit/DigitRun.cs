@@ -8,13 +8,13 @@ public sealed class DigitRun : Component
     bool _wait;
 
     /// <summary>So many digits pass before the end.</summary>
-    public int _runCount;
+    public required int _runCount;
 
     /// <summary>It runs until <see cref="EndWait"/> before that.</summary>
     public bool _waitLoop;
 
     /// <summary>How long each digit is seen.</summary>
-    public float _runDelay;
+    public required float _runDelay;
 
     /// <summary>With the digit that is seen now.</summary>
     public readonly IntEvent _OnDigit = new();

@@ -6,7 +6,7 @@ public abstract class FeatureGameDataChange : Component
     public readonly SlotModule_SlotsResponseEvent ChangeSymbolEffect = new(),
         _ChangeFeatureResponseTimes = new();
 
-    /// <summary>The same for the spin that is shown.</summary>
+    /// <summary>Changes the window of the spin that is shown.</summary>
     public void ChangeWindowSymbol()
     {
         if (GameProxy.Instance.ShownResponse is { } response)

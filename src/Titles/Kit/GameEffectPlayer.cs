@@ -37,9 +37,9 @@ public sealed class GameEffectPlayer : Component
 public sealed class ScoreTextClose : Component
 {
     /// <summary>Off, it stays until <see cref="TextClose"/> is called.</summary>
-    public bool _Close;
+    public required bool _Close;
 
-    public float _CloseTime;
+    public required float _CloseTime;
 
     public void TextClose(float time) => Run(Wait.Seconds(time).Then(() => Owner.Active = false));
 

@@ -1,7 +1,7 @@
 /// <summary>Windows to try those titles with whose reels may be wild as a whole.</summary>
 public class Jiv_TextBtn : TestPanel
 {
-    /// <summary>They lie in the upper row, from the first reel on.</summary>
+    /// <summary>How many scatters lie in the upper row, from the first reel on.</summary>
     protected virtual int Scatters => 3;
 
     /// <summary>What only one of the titles is tried with.</summary>

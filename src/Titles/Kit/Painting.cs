@@ -89,7 +89,7 @@ static class Painting
         canvas.Restore();
     }
 
-    /// <summary>The same on a plate of that colour. Each letter has a plate of another outline.</summary>
+    /// <summary>Paints a letter on a plate of that colour. Each letter has a plate of another outline.</summary>
     /// <param name="edge">What the plate is framed with.</param>
     public static void Plate(this SKCanvas canvas, char letter, SKColor edge)
     {

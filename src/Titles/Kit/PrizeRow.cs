@@ -76,7 +76,7 @@ public class PrizeRow : Component
         _OnEndSetData.Raise();
     }
 
-    /// <summary>The same for a round of a bonus game, with the first symbol of its inner reels.</summary>
+    /// <summary>Takes the prizes that a round of a bonus game tells, with the first symbol of its inner reels.</summary>
     public void SetBonusPrizeList(SlotModule_BonusResponse response)
     {
         var round = response.WheelResultData;
@@ -185,7 +185,7 @@ public class WonPrizePlayer : PrizeStep
     }
 }
 
-/// <summary>The same for a round of a bonus game.</summary>
+/// <summary>Celebrates the prize of the row that a round of a bonus game has won.</summary>
 public class BonusWonPrizePlayer : Component
 {
     readonly Hold _show = new();

@@ -18,7 +18,7 @@ readonly record struct Scale(int Home, params int[] Steps)
     /// <summary>Five notes that never rub: the far East, folk songs, islands.</summary>
     public static Scale Pentatonic(int home) => new(home, 0, 2, 4, 7, 9);
 
-    /// <summary>The same for dark woods and temples.</summary>
+    /// <summary>Five notes for dark woods and temples.</summary>
     public static Scale DarkPentatonic(int home) => new(home, 0, 3, 5, 7, 10);
 
     int Third => Steps.Contains(4) ? 4 : 3;

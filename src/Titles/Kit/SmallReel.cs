@@ -30,7 +30,7 @@ public class SmallReel : Component
     /// <summary>What a number looks like.</summary>
     public Func<int, Sprite> Face { get; init; } = static _ => Look.Mystery;
 
-    /// <summary>The same, while it passes quickly.</summary>
+    /// <summary>What a face looks like while it passes quickly.</summary>
     public Func<int, Sprite>? RollingFace { get; init; }
 
     /// <summary>The numbers from 0 on that pass by.</summary>
@@ -68,7 +68,7 @@ public class SmallReel : Component
     /// <summary>After <see cref="_OnSpinStop"/>, with <see cref="_OrderIndex"/>.</summary>
     public readonly IntEvent _OnFeatureEvent = new();
 
-    /// <summary>Its place among its neighbours.</summary>
+    /// <summary>The reel's place among its neighbours.</summary>
     public int _OrderIndex;
 
     public SmallReelState ReelState { get; init; } = new();
@@ -183,13 +183,13 @@ public class SmallReel : Component
 
     public void StartSpin() => Start(up: false);
 
-    /// <summary>The same from its foot to its top.</summary>
+    /// <summary>Turns the reel from its foot to its top.</summary>
     public void StartSpinUp() => Start(up: true);
 
     /// <summary>Lets it run out on <see cref="FinalSymbols"/>.</summary>
     public virtual void StopSpin() => StopAt(FinalSymbols);
 
-    /// <summary>The same while it turns upwards.</summary>
+    /// <summary>Stops the reel while it turns upwards.</summary>
     public void StopSpinUp() => StopSpin();
 
     void Start(bool up)

@@ -47,7 +47,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     /// <summary>So long it takes until they cover their reels. That much is seen by whoever hurries, too.</summary>
     protected virtual float Growing => Moment;
 
-    /// <summary>They cover their reels.</summary>
+    /// <summary>All that grow cover their reels.</summary>
     protected virtual void AllGrown(SlotModule_SlotsResponse response) { }
 
     /// <summary>Nobody has to see them to their end.</summary>
@@ -62,7 +62,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
     /// <summary>How a symbol grows; empty where it does not.</summary>
     protected abstract string EffectOf(SlotModule_SlotsResponse response, SlotModule_SymbolRank rank);
 
-    /// <summary>The same, where it depends on the place.</summary>
+    /// <summary>The effect that covers a reel, where it depends on the place.</summary>
     protected virtual string EffectAt(SlotModule_SlotsResponse response, int cell) => EffectOf(response, Machine.SymbolAt(cell).Rank);
 
     /// <summary>What the symbol is to cover.</summary>

@@ -75,7 +75,7 @@ public class ValueItem : Component
         }
     }
 
-    /// <summary>Its worth has been counted so far. Most need not know.</summary>
+    /// <summary>The item's worth has been counted so far. Most need not know.</summary>
     public virtual void SetCurrentScore(double CurrentScore) { }
 
     /// <summary>What it was worth before the player came is there at once, and only what comes to it is counted.</summary>

@@ -31,7 +31,7 @@ public sealed class Korvi_BonusGameItem : Component
 {
     bool _EffectStop = true;
 
-    /// <summary>Its place on the board.</summary>
+    /// <summary>The item's place on the board.</summary>
     public required int _selectItemIndex { get; init; }
 
     public required Image Picture { get; init; }
@@ -243,7 +243,7 @@ public sealed class Korvi_BonusGameInit : Component
 
     public Korvi_BonusGamePlayer? BonusGamePlayer { get; init; }
 
-    public int StartPlayCount { get; set; }
+    public required int StartPlayCount { get; set; }
 
     /// <summary>What was found before the player came back.</summary>
     public double TotalWin { get; set; }

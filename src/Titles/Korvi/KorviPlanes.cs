@@ -8,13 +8,13 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
     public Scheme SchemeType = Scheme.Wild_Row;
 
     /// <summary>So many wild columns are worth waiting for.</summary>
-    public int _wildReelCount;
+    public required int _wildReelCount;
 
     /// <summary>How much faster the reels then turn.</summary>
     public float _reelMulti;
 
     /// <summary>Before a column stops as a whole, and before a single cell does.</summary>
-    public float _ListenDuration,
+    public required float _ListenDuration,
         _StopSpinDuration;
 
     public readonly SceneEvent _OnOneLintenReelStart = new(),
@@ -94,7 +94,7 @@ public sealed class Korvi_ReelListenWildPlayer : SpinStep
         yield return Pause(Machine.Owner.Get<SpinPlayer>()!, _ListenDuration);
     }
 
-    /// <summary>Those that race already keep their pace.</summary>
+    /// <summary>Lets the reels race. Those that do so already keep their pace.</summary>
     void Race(SlotModule_Reel[] reels)
     {
         var pace = Machine.Owner.Get<SpinPlayer>()!.InitialReelSpeed;

@@ -298,7 +298,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     public float ReelKeepSpeed;
 
     /// <summary>Until the first engine is throttled, the second, both, both once more; and until the columns come down.</summary>
-    public float FirstStopTime,
+    public required float FirstStopTime,
         FirstStopTimeDiff,
         SecStopTime,
         ThirdStopTime,

@@ -10,7 +10,7 @@ public sealed class Kovo_KovoController : Component
     public float _DelayTime = 7;
 
     /// <summary>From so many bets on he is glad, and beside himself.</summary>
-    public double _MinimalBet,
+    public required double _MinimalBet,
         _BetweenBet;
 
     /// <summary>The win was too small for him.</summary>

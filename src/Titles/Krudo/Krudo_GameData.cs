@@ -24,7 +24,7 @@ public sealed class Krudo_GameData : MonoSingleton<Krudo_GameData>
                 SetSpData(sp);
     }
 
-    /// <summary>The same from the spin that is being shown.</summary>
+    /// <summary>Reads what the spin that is being shown tells of itself.</summary>
     public void SetSpinResponseSpData()
     {
         SpData.Clear();

@@ -13,7 +13,7 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
     /// <summary>Holds the card that is offered.</summary>
     public required SceneObject _ludrevan { get; init; }
 
-    /// <summary>The same, as long as it lies face down.</summary>
+    /// <summary>The card as long as it lies face down.</summary>
     public required SceneObject _ludrevanCards { get; init; }
 
     /// <summary>By the card's number.</summary>

@@ -70,7 +70,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
 
     public double ServerPreviousJackpotScore => ScoreOf(Lumo38_PreviousJackpots);
 
-    /// <summary>The same as lobby and hall show, where these know it.</summary>
+    /// <summary>What the sign has climbed to: the same as lobby and hall show, where these know it.</summary>
     public double ServerCurrentJackpotScore =>
         IsLocal ? _told.Now(1, Climb) + Math.Floor((Clock.Now - _since) * _TimeInterval)
         : TitlePool.Now(GameID, 0) is > 0 and var now ? now
@@ -175,7 +175,7 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
         Lost = "Lumo38Almost";
 
     /// <summary>So long it is seen before its prize is counted.</summary>
-    public float _JackpotDelayTime;
+    public required float _JackpotDelayTime;
 
     public required string _JackpotEffect { get; init; }
 

@@ -32,7 +32,7 @@ public sealed class Mapesco_AllHandle : AllHandle
     public Mapesco_AllHandle() => _song = new RoutineSlot(this);
 
     /// <summary>From one verse to the next.</summary>
-    public float _DelayTimeAudio;
+    public required float _DelayTimeAudio;
 
     /// <summary>Begins each verse; for one symbol the last has another in front.</summary>
     public required AudioClip _BetAudio { get; init; }
@@ -177,7 +177,7 @@ public sealed class Mapesco_JpPayResult : Component
     /// <summary>The prize is told in the end, and when it has been, the game goes on.</summary>
     public bool _specailEffect;
 
-    public float _SpecialDelayTime;
+    public required float _SpecialDelayTime;
 
     public required WheelPayResultPlayer Reels { get; init; }
 

@@ -369,7 +369,7 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
 
     public MarquelleSpecialPlayer() => (BeforePlay, AfterPay) = (new RoutineStep(WrapFirst), new RoutineStep(WrapLate));
 
-    /// <summary>Its places in the chain besides its own: before the reels turn, and when everything has been paid.</summary>
+    /// <summary>The step's places in the chain besides its own: before the reels turn, and when everything has been paid.</summary>
     public RoutineStep BeforePlay { get; }
 
     public RoutineStep AfterPay { get; }
@@ -394,7 +394,7 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     public float _loopTime;
 
     /// <summary>All reels together are waited for, and need no frame.</summary>
-    public float _X5DelayTime;
+    public required float _X5DelayTime;
 
     /// <summary>For a frame of three reels, and for one of four.</summary>
     public required AudioClip[] _audios { get; init; }
@@ -718,7 +718,7 @@ public sealed class MarquelleSpecialGamePlayer : Component
     public bool isOtherEffect;
 
     /// <summary>So long a digit rolls.</summary>
-    public float _rollTime;
+    public required float _rollTime;
 
     /// <summary>From a digit's stop to the next digit; without it the next one waits until this one stands.</summary>
     public float _delayTime;

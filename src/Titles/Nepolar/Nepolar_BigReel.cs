@@ -82,7 +82,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
     /// <summary>In cells a second.</summary>
     public float _SpinSpeed;
 
-    public float _LoopDuration,
+    public required float _LoopDuration,
         _SpinStopAfterDuration;
 
     public readonly SceneEvent _BigReelStartSpin = new(),
@@ -101,7 +101,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
     /// <summary>The reel that it stands for.</summary>
     public required SlotModule_Reel OriginalSlotModule_Reel { get; init; }
 
-    /// <summary>Its party is on, and has been announced.</summary>
+    /// <summary>The large reel's party is on, and has been announced.</summary>
     static bool IsItsTurn =>
         Nepolar_SpDataParameter.Instance.MultiKindOfKindParty && !Nepolar_SpecialPlayCheck.Instance.CanStartMultiKindOfKindTip;
 

@@ -261,12 +261,12 @@ public sealed class Nepolar_SpecialPlayerStopCheckPlayer : SpinStep
 /// <summary>A full glass: the cups that are sure to win stop last, each in its frame.</summary>
 public sealed class Nepolar_ComboPartyPlayer : SpinStep
 {
-    public float ComboPartyFrameEffectWaitingDuration;
+    public required float ComboPartyFrameEffectWaitingDuration;
 
     /// <summary>Between the last of the other cups and the first of these.</summary>
-    public float WaitForSecStopComboReel;
+    public required float WaitForSecStopComboReel;
 
-    public float WaitForSecStopComboParty;
+    public required float WaitForSecStopComboParty;
 
     public required SpinPlayer _SpinPlayer { get; init; }
 

@@ -9,7 +9,7 @@ public sealed class HeadItem : Component
 
     public required Image _headImage { get; init; }
 
-    /// <summary>The same head with its candle lit.</summary>
+    /// <summary>The head with its candle lit.</summary>
     public required Image _shineImage { get; init; }
 
     /// <summary>With what it brings, in bets; 0 is somebody who sleeps.</summary>

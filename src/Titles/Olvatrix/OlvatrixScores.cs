@@ -20,7 +20,7 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
 
     public required int ReelIndex { get; init; }
 
-    /// <summary>Its place in the reel, from above the window.</summary>
+    /// <summary>The symbol's place in the reel, from above the window.</summary>
     public required int SymbolIndex { get; init; }
 
     public required SlotModule_SymbolRank[] SpecialSymbolRank { get; init; }

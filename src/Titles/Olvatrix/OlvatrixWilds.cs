@@ -145,7 +145,7 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
 
     public List<int> GiveWildReelIndex { get; } = [];
 
-    /// <summary>Those of them that have been lit for a win.</summary>
+    /// <summary>The wild reels that have been lit for a win.</summary>
     public List<int> WinLightIndex { get; } = [];
 
     /// <summary>No reel is under water.</summary>

@@ -9,7 +9,7 @@ public class Jiv_ReelListenAudioController : Component
     public Scheme Silent = Scheme.Wild_Row;
 
     /// <summary>Between two stops while the notes play.</summary>
-    public float _StopSpinDuration;
+    public required float _StopSpinDuration;
 
     /// <summary>One for each reel.</summary>
     public required AudioClip[] _reelWinClip { get; init; }

@@ -45,7 +45,7 @@ public sealed class Pelgoran_BonusPlayer : Component
     public const int TopFloor = 3;
 
     /// <summary>The lift needs so long before its doors can be passed.</summary>
-    public float OpenDoorDelayTime { get; set; }
+    public required float OpenDoorDelayTime { get; set; }
 
     /// <summary>So long is what a door shows still seen at its end.</summary>
     public float _DespawnDelayTime;
@@ -315,7 +315,7 @@ public sealed class Pelgoran_BonusSpecialEffect : Component
     /// <summary>In a sixtieth of a second it goes this share of the way that is left.</summary>
     public float _Speed;
 
-    public float _DelayTime,
+    public required float _DelayTime,
         _RunEffectTime;
 
     /// <summary>The stage, on which the effect lies.</summary>
@@ -431,7 +431,7 @@ public sealed class Pelgoran_BonusGameInit : Component
 /// <summary>The higher the ride went, the sooner its win is counted.</summary>
 public sealed class Pelgoran_BonusFeatureGameFinish : Component
 {
-    public float _BrundokDelayTime,
+    public required float _BrundokDelayTime,
         _TelvarisDelayTime;
 
     public readonly SceneEvent _OnFinish = new();
@@ -520,7 +520,7 @@ public sealed class Pelgoran_CountDownTimer : Component
     /// <summary>It does not matter any more. What the clock shows stays.</summary>
     public void TimerPass() => (_time, IsPass) = (0, true);
 
-    /// <summary>The same at once, where it counts at all.</summary>
+    /// <summary>Ends the countdown at once, where one runs.</summary>
     public void TimerKill()
     {
         if (!_count.IsRunning)

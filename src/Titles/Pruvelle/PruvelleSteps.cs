@@ -159,7 +159,7 @@ public sealed class Pruvelle_MariJackpotPlayer : Component
     /// <summary>The prize is told by itself.</summary>
     public bool _specailEffect;
 
-    public float _SpecialDelayTime;
+    public required float _SpecialDelayTime;
 
     public required WheelPayResultPlayer Reels { get; init; }
 

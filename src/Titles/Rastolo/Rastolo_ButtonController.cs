@@ -39,7 +39,7 @@ public sealed class Rastolo_ButtonController : Component
     public readonly List<Button> _ButtonClick = [];
 
     /// <summary>So long the chosen place is looked at.</summary>
-    public float _WaitForSecToStartChangeScene;
+    public required float _WaitForSecToStartChangeScene;
 
     /// <summary>Somebody who doesn't choose is sent on one of the trips.</summary>
     public float AutomaticAfter = 20;

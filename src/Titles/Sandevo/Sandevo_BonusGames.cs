@@ -12,7 +12,7 @@ public class Sandevo_BonusGameItem : Component
             SelectPrincess = new();
     }
 
-    /// <summary>Its place in the hall.</summary>
+    /// <summary>The item's place in the hall.</summary>
     public int _selectItemIndex { get; init; } = -1;
 
     /// <summary>Who looks after all mirrors.</summary>
@@ -125,7 +125,7 @@ public sealed class Sandevo_BonusGamePayResultPlayer : Component
 {
     public readonly DoubleEvent _OnDoubleWinPrize = new();
 
-    /// <summary>The same in whole chips.</summary>
+    /// <summary>With what was won, in whole chips.</summary>
     public readonly IntEvent _OnWinPrize = new();
 
     /// <summary>It has been told.</summary>

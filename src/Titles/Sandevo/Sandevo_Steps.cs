@@ -82,12 +82,12 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
 /// <summary>A moment of silence, when the last reel has brought the last of the scatters that were waited for.</summary>
 public sealed class Sandevo_WaitSec : SpinStep
 {
-    public float _WaitForSec;
+    public required float _WaitForSec;
 
     /// <summary>So many of them, and which symbols of the last reel count.</summary>
-    public int _SymbolRamkNum;
+    public required int _SymbolRamkNum;
 
-    public SlotModule_SymbolRank _SymbolRank;
+    public required SlotModule_SymbolRank _SymbolRank;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
         Array.Exists(response.GetCurSCRIPT_DATA_ST().scatter_count, count => count >= _SymbolRamkNum)

@@ -216,10 +216,10 @@ public sealed class Textureoverride : Component
     /// <summary>The window that the player finds.</summary>
     public void OverrideInitialize() => Override();
 
-    /// <summary>Those of a reel that has stopped.</summary>
+    /// <summary>Places the dragons of a reel that has stopped.</summary>
     public void OverrideReel(int index) => Place(index, effectPoint, ridesAlong: false);
 
-    /// <summary>Those of a reel that begins to turn; they go with it.</summary>
+    /// <summary>Places the dragons of a reel that begins to turn; they go with it.</summary>
     public void OverrideStart(int index) => Place(index, effectReelStartPoint, ridesAlong: true);
 
     /// <summary>Every dragon of the window, and each goes where its symbol goes.</summary>
@@ -289,7 +289,7 @@ public sealed class Textureoverride : Component
 
     public void ClearStart() => End(effectReelStartPoint);
 
-    /// <summary>Those of one reel.</summary>
+    /// <summary>Takes the dragons away that went with one reel.</summary>
     public void ClearStart(int index)
     {
         var rows = SlotsMachine.Instance.SlotModule_WindowRowCount;

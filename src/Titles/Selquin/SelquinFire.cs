@@ -73,7 +73,7 @@ public sealed class ChangeWildPlayer : SpinStep
     public float _Speed;
 
     /// <summary>Between two embers, and after the last one has landed.</summary>
-    public float _Launchtime,
+    public required float _Launchtime,
         _WaitTime;
 
     /// <summary>Marks the cells on which embers fall.</summary>

@@ -243,7 +243,7 @@ public sealed class SQNHighScoreEffectPlayer : SpinStep
     public double Most = 10;
 
     /// <summary>Before each beat.</summary>
-    public float NextTime;
+    public required float NextTime;
 
     /// <summary>The show is over.</summary>
     public readonly SceneEvent _Stop = new();

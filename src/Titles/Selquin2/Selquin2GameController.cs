@@ -95,7 +95,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
     public int[] _FireBallCountCondition = new int[2];
 
     /// <summary>Between two changes of what the jars would bring.</summary>
-    public float _JpScoreDelayTime;
+    public required float _JpScoreDelayTime;
 
     /// <summary>The first page of the pay table: its symbols, and what a line costs.</summary>
     public Selquin2PaytableItem[] _payTableItems { get; set; } = [];

@@ -66,7 +66,7 @@ public sealed class Selquin2FirePlayer : Component
 
     public required SceneObject _EffectRoot { get; init; }
 
-    /// <summary>The same for sparks that fly to a jar or a lid.</summary>
+    /// <summary>Where sparks belong that fly to a jar or a lid.</summary>
     public required SceneObject _SpEffectRoot { get; init; }
 
     /// <summary>The ember.</summary>

@@ -200,7 +200,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     public IEnumerator<Wait> Play3x3Effect(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
         Close(response, name, _3x3_Reel, Play3x3WildEffect);
 
-    /// <summary>The same over four reels.</summary>
+    /// <summary>Plays the great wave over four reels.</summary>
     public IEnumerator<Wait> Play3x4Effect(SlotModule_SlotsResponse response, SemvaraSpecialName name) =>
         Close(response, name, _3x4_Reel, Play3x4WildEffect);
 

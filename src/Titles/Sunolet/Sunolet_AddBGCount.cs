@@ -14,7 +14,7 @@ public sealed class Sunolet_AddBGCount : SpinStep
     }
 
     /// <summary>Before the drum is beaten, and after it.</summary>
-    public float _WaitAddCountTime,
+    public required float _WaitAddCountTime,
         _WaitTime;
 
     /// <summary>With all respins, and with those that are left. The spin goes on when they have been seen: <see cref="IsAddTimeFinish"/>.</summary>

@@ -50,7 +50,7 @@ public sealed class Tabrek_FireDragonPlayer : SymbolModifier
     public string _unchangeEffectName = "";
 
     /// <summary>Until his fire reaches the window.</summary>
-    public float _waitSpitfire;
+    public required float _waitSpitfire;
 
     /// <summary>Between two waves of fire. Each takes one cell more than a row has.</summary>
     public float _waitBurn;

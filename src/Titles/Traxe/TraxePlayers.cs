@@ -168,7 +168,7 @@ public sealed class Traxe_GiveReelSecMatch : SpinStep
         return [.. results[..own], joined, .. results[(own + 1)..]];
     }
 
-    /// <summary>The same for the spin that is shown.</summary>
+    /// <summary>Changes the window of the spin that is shown.</summary>
     public void ChangeWindowSymbol()
     {
         if (GameProxy.Instance.ShownResponse is { } response)

@@ -24,7 +24,7 @@ public sealed class Trenquil_MahjongController : Component
         _openFinalWait = 0.5f,
         _endWait = 0.5f;
 
-    /// <summary>The same after a ready hand.</summary>
+    /// <summary>How long the last tile waits after a ready hand.</summary>
     public float _listenFinalWait = 0.5f;
 
     /// <summary>So many flowers make one.</summary>

@@ -11,7 +11,7 @@ public sealed class Ulmarro_CheckAllword : SpinStep
     public required WinPlayer _WinPlayer { get; init; }
 
     /// <summary>Between two sounds.</summary>
-    public float _DelayTimeAudio;
+    public required float _DelayTimeAudio;
 
     /// <summary>With the sound of the best line's symbol; null where that has none, or no line is long enough.</summary>
     public readonly AudioClipEvent _OnAudio = new();

@@ -10,7 +10,7 @@ namespace SlotModule;
 public sealed class Velmira_BonusGameTimeAddSelectPlayer : Component
 {
     /// <summary>How long all of them are seen.</summary>
-    public float _SelectShowTime;
+    public required float _SelectShowTime;
 
     public readonly SceneEvent _OnStart = new(),
         _OnStop = new();

@@ -218,7 +218,7 @@ public sealed class YelvarnUIController : Component
 /// <summary>Says what a window's groups have won together.</summary>
 public sealed class YelvarnScorePlayer : Component
 {
-    public string EffectName { get; set; } = "";
+    public required string EffectName { get; set; }
 
     public required SceneObject _Transform { get; init; }
 

@@ -55,7 +55,7 @@ public sealed class YelvarnSameReel : Component
     /// <summary>All that can lie in the window, from the top.</summary>
     public required YelvarnSameSymbol[] Cells { get; init; }
 
-    /// <summary>Those that came with the last fall.</summary>
+    /// <summary>The symbols that came with the last fall.</summary>
     public YelvarnSameSymbol[] _Symbols { get; private set; } = [];
 
     public static YelvarnSameReel Build(SlotModule_Reel reel) =>

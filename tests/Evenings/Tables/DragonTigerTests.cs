@@ -161,7 +161,7 @@ public sealed class DragonTigerTests
     {
         using var stage = new Stage();
         DragonTiger_HistoryProxy? roads = null;
-        stage.Show(scene => roads = scene.Add(new DragonTiger_HistoryProxy { _HistoryLayout = scene }));
+        stage.Show(scene => roads = scene.Add(new DragonTiger_HistoryProxy { _HistoryCount = 0, _HistoryLayout = scene }));
         foreach (var result in (int[])[.. Enumerable.Repeat(0, 8), .. Enumerable.Repeat(1, 8), 0])
             roads!.AddHistroyData(result);
         string[] grid = [];

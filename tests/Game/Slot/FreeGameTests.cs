@@ -135,6 +135,7 @@ public sealed class FreeGameTests : IDisposable
         var rounds = _stage.Show.Add(
             new BonusGameChooseDataController
             {
+                _waitBeforeCallApi = false,
                 Backend = machine.Backend,
                 InBonusGameCallAPI = true,
                 IsFirstApi = true,

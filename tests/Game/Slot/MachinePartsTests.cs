@@ -126,7 +126,15 @@ public sealed class MachinePartsTests
     public void The_hall_of_a_machine_can_be_changed_there()
     {
         using var stage = new Stage();
-        var (bets, heard) = (new BetLevelControl { PlusButton = new(), MinusButton = new() }, new List<string>());
+        var (bets, heard) = (
+            new BetLevelControl
+            {
+                MaxBetButton = new(),
+                PlusButton = new(),
+                MinusButton = new(),
+            },
+            new List<string>()
+        );
         var halls = new BetLevelManager { Types = ["first", "second"], Control = bets };
         bets.OnBetLevel.Add(hall => heard.Add($"hall {hall}"));
         bets.OnBet.Add(bet => heard.Add($"bet {bet}"));

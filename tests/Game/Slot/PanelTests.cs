@@ -274,7 +274,17 @@ public sealed class PanelTests : IDisposable
     [Fact]
     public void A_machine_with_fewer_bets_leaves_the_player_his_own()
     {
-        var (bets, control) = (BetLevelAPI.Instance, GameProxy.Instance.Owner.Add(new BetLevelControl()));
+        var (bets, control) = (
+            BetLevelAPI.Instance,
+            GameProxy.Instance.Owner.Add(
+                new BetLevelControl
+                {
+                    MaxBetButton = new(),
+                    MinusButton = new(),
+                    PlusButton = new(),
+                }
+            )
+        );
         bets.Join(control);
         bets.BetSet(6);
         PayTable.Instance.SetData([
@@ -292,7 +302,15 @@ public sealed class PanelTests : IDisposable
     public void A_new_vip_level_opens_its_bets_at_once()
     {
         var most = _bets.Owner.Parent!.Child("Most").Add(new Button());
-        most.Owner.Add(new BetLevelControl { MaxBetButton = most }).BetMax();
+        most.Owner.Add(
+                new BetLevelControl
+                {
+                    MinusButton = new(),
+                    PlusButton = new(),
+                    MaxBetButton = most,
+                }
+            )
+            .BetMax();
         Open(_bets, "panel-bets-vip");
         Assert.Equal((false, 2), (most.Usable, CountLocked()));
         PlayerProxy.Instance.Vip = 1;

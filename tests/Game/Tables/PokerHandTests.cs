@@ -31,6 +31,11 @@ public sealed class PokerHandTests
             score = scene.Add(
                 new DragonTigerScorePlayer
                 {
+                    TigerTitleEffect = "",
+                    DragonTitleEffect = "",
+                    Dragon = "",
+                    Tiger = "",
+                    TitleScore = "",
                     Royal = scene.Child("Royal"),
                     Fireworks = scene.Child("Fireworks"),
                     EffectRoot = scene,
@@ -84,7 +89,14 @@ public sealed class PokerHandTests
         {
             scene.Add(new PlayerProxy());
             auto = scene.Add(new AutoSpiner());
-            jackpot = scene.Add(new DragonTigerJackPotPlayer { Platform = true, EffectRoot = scene });
+            jackpot = scene.Add(
+                new DragonTigerJackPotPlayer
+                {
+                    JPGame = "",
+                    Platform = true,
+                    EffectRoot = scene,
+                }
+            );
         });
         if (isStopped)
         {
@@ -222,6 +234,9 @@ public sealed class PokerHandTests
             cards = scene.Add(
                 new DragonTigerCardsController
                 {
+                    OpenFastRate = 0,
+                    ChangeRate = 0,
+                    OpenRate = 0,
                     Cards =
                     [
                         .. Enumerable

@@ -126,7 +126,14 @@ public sealed class AzulbeckTests : IDisposable
     public void Stones_are_heard_when_they_begin_to_fall()
     {
         var (fall, clock, begun) = (
-            _stage.Show.Add(new Azulbeck_FallingRankPlayer { _EffectRoot = _stage.Show, colFallingDuration = 0.5f }),
+            _stage.Show.Add(
+                new Azulbeck_FallingRankPlayer
+                {
+                    SymbolFallingDuration = 0,
+                    _EffectRoot = _stage.Show,
+                    colFallingDuration = 0.5f,
+                }
+            ),
             _stage.Stage.World.Clock,
             0.0
         );
@@ -153,7 +160,17 @@ public sealed class AzulbeckTests : IDisposable
     [Fact]
     public void A_coin_falls_with_its_stone()
     {
-        var (fall, response) = (_stage.Show.Add(new Azulbeck_FallingRankPlayer { _EffectRoot = _stage.Show }), _stage.Response);
+        var (fall, response) = (
+            _stage.Show.Add(
+                new Azulbeck_FallingRankPlayer
+                {
+                    SymbolFallingDuration = 0,
+                    colFallingDuration = 0,
+                    _EffectRoot = _stage.Show,
+                }
+            ),
+            _stage.Response
+        );
         var symbols = WinStage.Numbers("DDD AKQ KWJ HLP AKQ");
         response.SCRIPT_DATA_ST =
         [

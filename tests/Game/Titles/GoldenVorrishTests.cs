@@ -167,7 +167,16 @@ public sealed class GoldenVorrishTests : IDisposable
     public void Beans_dance_before_they_turn_to_gold(int script, int games, string expected)
     {
         var beans = _stage.Show.Add(
-            new GoldenVorrish_SpecialGamePlayer { _EffectRoot = _stage.Show.Child("Beans"), _GoldEffectRoot = _stage.Show.Child("Gold") }
+            new GoldenVorrish_SpecialGamePlayer
+            {
+                _EffectDelayTime = 0,
+                _EffectTimes = 0,
+                _StartDelayTime = 0,
+                _StopDelayTime = 0,
+                _beansCount = 0,
+                _EffectRoot = _stage.Show.Child("Beans"),
+                _GoldEffectRoot = _stage.Show.Child("Gold"),
+            }
         );
         beans._OnEffectStart.Add(() => _told.Add("dance"));
         beans._OnStart.Add(_ => _told.Add("game"));

@@ -339,6 +339,7 @@ public sealed class HoldSpinTests
         var volley = table.Jackpot.Owner.Add(
             new Kelvoro_SpScattersPlay
             {
+                DelayShowSource = 0,
                 Hints = hints,
                 Lasers = table.Jackpot.Owner.Add(
                     new Kelvoro_ZlaserRootManager { Root = table.Window.Show.EffectRoot, Rocket = new(9, 9, static _ => { }) }
@@ -744,7 +745,13 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         var drum = table.Jackpot.Owner.Add(
-            new Sunolet_AddBGCount { _EffectRoot = table.Window.Show.EffectRoot, _AddCountRank = SlotModule_SymbolRank.ScatterA }
+            new Sunolet_AddBGCount
+            {
+                _WaitAddCountTime = 0,
+                _WaitTime = 0,
+                _EffectRoot = table.Window.Show.EffectRoot,
+                _AddCountRank = SlotModule_SymbolRank.ScatterA,
+            }
         );
         var (told, passed) = (new List<int>(), 0);
         drum._AddTotoalTime.To(told.Add);
@@ -783,6 +790,7 @@ public sealed class HoldSpinTests
         lasers._OnHit.To(_ => hits++);
         var volley = new Kelvoro_SpScattersPlay
         {
+            DelayShowSource = 0,
             Lasers = lasers,
             Hints = new(),
             _FireRolls = first,
@@ -843,7 +851,13 @@ public sealed class HoldSpinTests
     {
         using var table = new Table();
         var drum = table.Jackpot.Owner.Add(
-            new Sunolet_AddBGCount { _EffectRoot = table.Jackpot.Owner, _AddCountRank = SlotModule_SymbolRank.ScatterA }
+            new Sunolet_AddBGCount
+            {
+                _WaitAddCountTime = 0,
+                _WaitTime = 0,
+                _EffectRoot = table.Jackpot.Owner,
+                _AddCountRank = SlotModule_SymbolRank.ScatterA,
+            }
         );
         var (told, passed) = (new List<int>(), 0);
         drum._OnPass.To(_ => passed++);

@@ -14,6 +14,7 @@ public sealed class HulmazeTests
             run = scene.Add(
                 new Hulmaze_LanternRun
                 {
+                    _glowWait = 0,
                     _lanternGlows = [.. Enumerable.Range(0, 5).Select(place => scene.Child($"{place}"))],
                     _loopCount = 3,
                 }

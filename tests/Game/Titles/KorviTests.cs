@@ -9,7 +9,18 @@ public sealed class KorviTests
     {
         using var stage = new WinStage("DDD HHH LPL PPP AAA", WinStage.Sheet with { HasCellReels = true });
         SlotsMachine.Instance.Owner.Add(new SpinPlayer());
-        var (listen, told) = (stage.Show.Add(new Korvi_ReelListenWildPlayer { _wildReelCount = 2, _reelMulti = 1.5f }), "");
+        var (listen, told) = (
+            stage.Show.Add(
+                new Korvi_ReelListenWildPlayer
+                {
+                    _ListenDuration = 0,
+                    _StopSpinDuration = 0,
+                    _wildReelCount = 2,
+                    _reelMulti = 1.5f,
+                }
+            ),
+            ""
+        );
         listen._OnStart.Add(_ => told += "start ");
         listen._OnOneLintenReelStart.Add(() => told += "( ");
         listen._StopReelSpin.Add(cell => told += $"{cell} ");

@@ -188,7 +188,7 @@ public sealed class KovoTests
             _player = frog.Add(
                 new Kovo_WildReelPlayer
                 {
-                    _Kovo = frog.Add(new Kovo_KovoController()),
+                    _Kovo = frog.Add(new Kovo_KovoController { _BetweenBet = 0, _MinimalBet = 0 }),
                     _Rank = SlotModule_SymbolRank.WildAll,
                     _Root = root,
                     _thunderRoot = columns,

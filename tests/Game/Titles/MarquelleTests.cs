@@ -93,6 +93,7 @@ public sealed class MarquelleTests
         var gold = stage.Show.Add(
             new MarquelleSpecialPlayer
             {
+                _X5DelayTime = 0,
                 _effectName = Effects.Sparkle,
                 _effectRoot = stage.Show,
                 _frameeffectRoot = stage.Show,
@@ -222,6 +223,7 @@ public sealed class MarquelleTests
         scene.Add(
             new MarquelleSpecialGamePlayer
             {
+                _rollTime = 0,
                 root = scene.Child("Register"),
                 Digits = digits,
                 MarkStyle = Styles.Title,

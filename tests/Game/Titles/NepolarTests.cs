@@ -44,6 +44,8 @@ public sealed class NepolarTests : IDisposable
         var large = _stage.Show.Add(
             new Nepolar_BigReelPlayer
             {
+                _LoopDuration = 0,
+                _SpinStopAfterDuration = 0,
                 BigReelSlotMachineParameter = new(),
                 BigSlotModule_Reel = new Nepolar_Reel { Ranks = [] },
                 OriginalSlotModule_Reel = SlotsMachine.Instance.SlotModule_Reels[0],
@@ -108,6 +110,8 @@ public sealed class NepolarTests : IDisposable
         var large = _stage.Show.Add(
             new Nepolar_BigReelPlayer
             {
+                _LoopDuration = 0,
+                _SpinStopAfterDuration = 0,
                 BigReelSlotMachineParameter = new() { SlotModule_MainGame_ReelRankInfos = [new(new SlotModule_ReelRankMode(ranks))] },
                 BigSlotModule_Reel = cup,
                 OriginalSlotModule_Reel = small,

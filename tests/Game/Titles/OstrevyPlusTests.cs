@@ -49,6 +49,10 @@ public sealed class OstrevyPlusTests
         var wilds = stage.Show.Add(
             new OstrevyPlusSpecialWildPlayer
             {
+                _WildDoubleAniDelayTime = 0,
+                _WildRandAniDelayTime = 0,
+                _WildSingleAniDelayTime = 0,
+                _WildToDoubleAniDelayTime = 0,
                 _EffectRoot = stage.Show,
                 Layout = stage.Show.Child("Cells"),
                 _WildRandEffectName = Effects.Sparkle,

@@ -56,6 +56,7 @@ public sealed class PelgoranTests : IDisposable
         _stage.Show(static scene => scene.Add(new GameProxy { GameId = "1033" }));
         var player = new Pelgoran_BonusPlayer
         {
+            OpenDoorDelayTime = 0,
             _BonusParameters = null!,
             _EffectRoot = null!,
             SpecialEffect = null!,
@@ -92,6 +93,7 @@ public sealed class PelgoranTests : IDisposable
         _stage.Show(static scene => scene.Add(new GameProxy { GameId = "1033" }));
         var player = new Pelgoran_BonusPlayer
         {
+            OpenDoorDelayTime = 0,
             _BonusParameters = null!,
             _EffectRoot = null!,
             SpecialEffect = null!,

@@ -20,7 +20,7 @@ public sealed class PruvelleTests
                     _effectRoot = scene,
                 }
             );
-            jackpot = scene.Add(new Pruvelle_MariJackpotPlayer { Reels = reels });
+            jackpot = scene.Add(new Pruvelle_MariJackpotPlayer { _SpecialDelayTime = 0, Reels = reels });
         });
         var bonus = new SlotModule_BonusResponse
         {

@@ -174,7 +174,15 @@ public sealed class SeldomTests : IDisposable
         var pace = machine.Owner.Add(new SpinPlayer()).InitialReelSpeed;
         foreach (var reel in machine.SlotModule_Reels)
             reel.Boost = pace;
-        var listen = _stage.Show.Add(new Korvi_ReelListenWildPlayer { _reelMulti = 2 });
+        var listen = _stage.Show.Add(
+            new Korvi_ReelListenWildPlayer
+            {
+                _ListenDuration = 0,
+                _StopSpinDuration = 0,
+                _wildReelCount = 0,
+                _reelMulti = 2,
+            }
+        );
         listen.Run(listen._Listen(3));
         Assert.Equal([pace, pace, pace, 2 * pace, 2 * pace], machine.SlotModule_Reels.Select(static reel => reel.Boost));
     }

@@ -198,6 +198,7 @@ public sealed class Selquin2Tests : IDisposable
         var controller = item.Add(
             new Selquin2GameController
             {
+                _JpScoreDelayTime = 0,
                 _collectItems =
                 [
                     .. Selquin2Sheet.Ware.Select(letter =>

@@ -94,6 +94,8 @@ public sealed class TitleRuleTests : IDisposable
             _stage.Show.Add(
                 new BexoltGiveWildPlayer
                 {
+                    DelayPlay = 0,
+                    DelayTime = 0,
                     Scheme = Scheme.Wild_Rand,
                     Post = new(_stage.Show, _stage.Show),
                     EffectName = [Effects.Sparkle],
@@ -347,6 +349,8 @@ public sealed class TitleRuleTests : IDisposable
         _stage.Show.Add(
             new Nepolar_BigReelPlayer
             {
+                _LoopDuration = 0,
+                _SpinStopAfterDuration = 0,
                 BigReelSlotMachineParameter = new() { SlotModule_MainGame_ReelRankInfos = [new(new SlotModule_ReelRankMode(ranks))] },
                 BigSlotModule_Reel = new Nepolar_Reel { Ranks = ranks },
                 OriginalSlotModule_Reel = SlotsMachine.Instance.SlotModule_Reels[0],

@@ -8,7 +8,7 @@ public sealed class BonusGameChooseDataController : BonusGameController
         _nextRoundDelay = 1;
 
     /// <summary>Off, the rounds follow each other by themselves.</summary>
-    public bool _waitBeforeCallApi;
+    public required bool _waitBeforeCallApi;
 
     /// <summary>The player may choose. <see cref="Play"/> then asks for the round.</summary>
     public readonly SlotModule_BonusResponseEvent _OnWaitBeforeCallAPI = new();
@@ -30,7 +30,7 @@ public sealed class BonusGameChooseDataController : BonusGameController
 
     public BonusGameChooseDataController() => _round = new RoutineSlot(this);
 
-    /// <summary>It is the player's turn.</summary>
+    /// <summary>It is the player's turn to choose.</summary>
     public bool IsReady { get; private set; }
 
     /// <summary>The player has chosen. Nothing happens when it is not his turn.</summary>

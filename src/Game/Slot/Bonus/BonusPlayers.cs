@@ -79,7 +79,7 @@ public sealed class BonusPayResultPlayer : Component
 
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
-    /// <summary>Of which game it tells where none is named; the one that is played now, unless another is set.</summary>
+    /// <summary>The bonus game of which this tells where none is named: the one that is played now, unless another is set.</summary>
     public SlotModule_BonusResponse GameResponse
     {
         get => field ?? GameProxy.Instance.SlotModule_BonusGameResponse ?? new();

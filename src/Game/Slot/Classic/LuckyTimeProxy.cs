@@ -58,7 +58,7 @@ public sealed class LuckyTimeProxy : RecordKeeper<LuckyTimeProxy>
         /// <summary>A phase has begun, and the player has not yet read what it has brought.</summary>
         public bool IsLuckyTime;
 
-        /// <summary>Its seconds: those that are left, and all.</summary>
+        /// <summary>The phase's seconds: those that are left, and all.</summary>
         public int CurrentLife,
             LimitLife;
     }

@@ -2,7 +2,7 @@ using SlotModule;
 
 // What a spin of an older machine has won, each kind of win in its own words.
 
-/// <summary>So many equal symbols, and what they pay.</summary>
+/// <summary>What so many equal symbols pay.</summary>
 public readonly record struct PayPrize(SymbolRank SymbolRank, int Count, double Prize);
 
 /// <summary>The cells of a line, from the left to the right.</summary>

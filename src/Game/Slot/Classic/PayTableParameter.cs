@@ -79,7 +79,7 @@ public readonly record struct ServerSymbolRank(string KeyString, SymbolRank Rank
 /// <summary>All of a machine's symbols.</summary>
 public sealed record SymbolRankParameter(params ServerSymbolRank[] ServerSymbolRank)
 {
-    /// <summary>They are numbered from 0 on.</summary>
+    /// <summary>The sheet's symbols, numbered from 0 on.</summary>
     public static SymbolRankParameter Of(SlotSheet sheet) =>
         new([.. RandEngineProxy.ServerSymbolRank(sheet).Select(static (rank, place) => new ServerSymbolRank($"{place}", rank))]);
 

@@ -53,17 +53,17 @@ public sealed class Reel : SlotModule_Reel
         BottonSymbol = ranks[0];
     }
 
-    /// <summary>These pass by, and then what lies in the window now.</summary>
+    /// <summary>Lets these symbols pass by, and then what lies in the window now.</summary>
     public override void PrepareSpinRanks(SymbolAndAttachementRank[] ranks)
     {
         if (ranks.Length > 0)
             SymbolAndAttachementRanks = [.. ranks, .. FrontSymbols];
     }
 
-    /// <summary>The same on a reel that turns already, and is waited for.</summary>
+    /// <summary>Lets these symbols pass by on a reel that turns already, and is waited for.</summary>
     public void ChangeSymbolFlow(SymbolAndAttachementRank[] ranks) => PrepareSpinRanks(ranks);
 
-    /// <summary>That part of the strip lies above each cell of the window, and goes on from there.</summary>
+    /// <summary>Lays the part of the strip that begins there above each cell of the window, and goes on from it.</summary>
     public void TurnSymbol(int index)
     {
         SegmentIndex = index;
@@ -71,10 +71,10 @@ public sealed class Reel : SlotModule_Reel
         BackSymbols = FromTop(index);
     }
 
-    /// <summary>Its symbols fall into their places.</summary>
+    /// <summary>Stops the reel so that its symbols fall into their places.</summary>
     public void StopReelTopDown() => StopSpin();
 
-    /// <summary>They swing up into them.</summary>
+    /// <summary>Stops the reel so that its symbols swing up into their places.</summary>
     public void StopReelDownTop()
     {
         _way = -1;

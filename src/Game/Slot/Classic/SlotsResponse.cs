@@ -29,7 +29,7 @@ public class SlotsResponse : SlotModule_SlotsResponse
         All = 2047,
     }
 
-    /// <summary>The same steps, where they are done once more.</summary>
+    /// <summary>The steps of a spin that are done once more.</summary>
     [Flags]
     public enum SecondProcessState
     {
@@ -139,7 +139,7 @@ public class SlotsResponse : SlotModule_SlotsResponse
                 }),
         ];
 
-    /// <summary>One symbol has filled the window; or several have that belong together.</summary>
+    /// <summary>One symbol has filled the window.</summary>
     public AllOfAKindPayResult AllOfAKindPayResult =>
         KindOfKindResult is { IsWon: true, KindID: < SlotFamily.First and var kind }
             ? new(new(ReelTool.TransFormToSymbolRank(kind), KindOfKindResult.Prize, "slot.wholeWindow"))

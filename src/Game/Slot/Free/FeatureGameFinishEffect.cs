@@ -7,7 +7,7 @@ public class FeatureGameFinishEffect : AnimationEffect
 
     public readonly DoubleEvent _TotalWin = new();
 
-    /// <summary>It has left.</summary>
+    /// <summary>The panel has left.</summary>
     public SceneEvent OnEffectStop => OnStop;
 
     public void Play(double score, string title)

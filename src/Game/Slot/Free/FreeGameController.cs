@@ -105,7 +105,7 @@ public class FreeGameController : Component
             .FeatureGameResult.Where(result => !CountsFreeGames || result.FeatureID == _featureId)
             .Sum(static result => result.PlayTimes);
 
-    /// <summary>As if the main game's spin had brought them, and no other free games. What else it has brought comes after them.</summary>
+    /// <summary>Plays so many free games as if the main game's spin had brought them, and no others. What else it has brought comes after them.</summary>
     protected void PlaySample(int games)
     {
         var spin = Game.SlotModule_Response ??= new();
@@ -128,7 +128,7 @@ public class FreeGameController : Component
         Initialize();
     }
 
-    /// <summary>The same for an older machine, whose spin forgets them with that.</summary>
+    /// <summary>How many free games an older machine's spin has brought. It forgets them with that.</summary>
     public static int GetFreeGameTimes(SlotsResponse response) => response.TakeGames(SlotModule_FeatureGameResult.FreeGame);
 
     void Begin(SlotModule_SlotsResponse response)

@@ -12,7 +12,7 @@ public sealed class FreeGameScorePlayer : SpinStep
 
     public readonly DoubleEvent _OnScoreEffect = new();
 
-    /// <summary>Otherwise the next step begins after this time.</summary>
+    /// <summary>After this time the next step begins, where no win is shown by itself.</summary>
     public float _DelayTime = 0.05f;
 
     readonly Hold _isEffect = new();

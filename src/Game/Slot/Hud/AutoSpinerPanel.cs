@@ -29,10 +29,10 @@ public sealed class AutoSpinerPanel : Component
         AtLeastValue = new(),
         AtMostValue = new();
 
-    /// <summary>One for each count, and the last for a run without end.</summary>
+    /// <summary>A tab for each count, and the last for a run without end.</summary>
     public required Toggle[] CountTabs { get; init; }
 
-    /// <summary>Only a slot machine has these two.</summary>
+    /// <summary>The tabs for how fast spins run, which only a slot machine has.</summary>
     public Toggle[] Pace { get; init; } = [];
 
     /// <summary>The pace that is chosen here holds for nothing.</summary>
@@ -181,7 +181,7 @@ public sealed class AutoSpinerPanel : Component
         return dialog;
     }
 
-    /// <summary>The same for a machine on which chips are staked.</summary>
+    /// <summary>The panel for a machine on which chips are staked.</summary>
     public static Dialog BuildForBets(SceneObject scene) => Dialog.Build(scene, "auto.title.table", 760, 500, static dialog =>
         {
             AddTo(dialog.Panel.Child("Rounds").At(0, 24, 720, 300), hasJackpot: false);
@@ -191,7 +191,7 @@ public sealed class AutoSpinerPanel : Component
             dialog.AddClose();
         });
 
-    /// <summary>The same on a page of a table's own panel.</summary>
+    /// <summary>Puts the choice on a page of a table's own panel.</summary>
     public static void AddTo(SceneObject page) => AddTo(page, hasJackpot: true);
 
     static void AddTo(SceneObject page, bool hasJackpot)

@@ -3,11 +3,11 @@ namespace SlotModule;
 /// <summary>The buttons for the next lower, the next higher and the highest bet. While a spin is under way, its bet stands.</summary>
 public sealed class BetLevelControl : Component
 {
-    public Button? PlusButton { get; init; }
+    public required Button PlusButton { get; init; }
 
-    public Button? MinusButton { get; init; }
+    public required Button MinusButton { get; init; }
 
-    public Button? MaxBetButton { get; init; }
+    public required Button MaxBetButton { get; init; }
 
     /// <summary>With the place of the bet that was chosen here.</summary>
     public readonly IntEvent OnSubBetLevel = new();
@@ -25,7 +25,7 @@ public sealed class BetLevelControl : Component
     /// <summary>The bets of all halls.</summary>
     public static BetArray[] Bets => PayTable.IsExist() ? PayTable.Instance.SlotModule_Bets : [];
 
-    /// <summary>Those of the hall that is shown here.</summary>
+    /// <summary>The bets of the hall that is shown here.</summary>
     double[] SubBets => Bets.ElementAtOrDefault(BetLevel).SubBet ?? [];
 
     /// <summary>The place of the highest one there; where no table says it, there are six.</summary>
@@ -87,7 +87,7 @@ public sealed class BetLevelControl : Component
     /// <summary>Takes up the player's bet in his hall.</summary>
     public void Initialize() => ChangeMainBet(PlayerProxy.Instance.BetLevel);
 
-    /// <summary>The same in another hall.</summary>
+    /// <summary>Takes up the player's bet in another hall.</summary>
     public void ChangeMainBet(int level)
     {
         (var before, forceChange) = (forceChange, true);
@@ -113,8 +113,8 @@ public sealed class BetLevelControl : Component
     {
         if (!check || !PayTable.IsExist())
             return;
-        PlusButton?.Usable = !IsLocked && SubBetLevel < Last;
-        MaxBetButton?.Usable = !IsLocked && SubBetLevel != Highest;
-        MinusButton?.Usable = !IsLocked && SubBetLevel > 0;
+        PlusButton.Usable = !IsLocked && SubBetLevel < Last;
+        MaxBetButton.Usable = !IsLocked && SubBetLevel != Highest;
+        MinusButton.Usable = !IsLocked && SubBetLevel > 0;
     }
 }

@@ -17,7 +17,7 @@ public sealed class BetLevelManager : Component
 
     public readonly StringEvent OnText = new();
 
-    /// <summary>Another hall's bets stand.</summary>
+    /// <summary>The bets are those of another hall now.</summary>
     public readonly SceneEvent OnInit = new();
 
     protected override void Started()

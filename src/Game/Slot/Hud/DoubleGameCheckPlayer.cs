@@ -8,7 +8,7 @@ public class DoubleGameCheckPlayer : Component
     /// <summary>What he chooses with.</summary>
     public GameControlPanel Button { get; set; } = null!;
 
-    /// <summary>He has chosen: not to play on is 0.</summary>
+    /// <summary>What the player has chosen: not to play on is 0.</summary>
     public bool Select { get; private set; }
 
     public int Result { get; private set; }

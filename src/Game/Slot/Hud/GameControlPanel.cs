@@ -48,7 +48,7 @@ public sealed class GameControlPanel : Component
 
     static bool IsByHand => AutoSpiner.Instance.CurrentCount < 1;
 
-    /// <summary>Another spin: nothing is chosen, and there is nothing to choose.</summary>
+    /// <summary>Another spin begins: nothing is chosen, and there is nothing to choose.</summary>
     public void Clear()
     {
         _delayedClick.Stop();

@@ -24,7 +24,7 @@ public sealed class MainGameControl : Component
 
     public bool isOpen { get; private set; }
 
-    /// <summary>Another hall closes the choice.</summary>
+    /// <summary>The hall whose bets are shown. Another one closes the choice.</summary>
     public int BetLevel
     {
         get;

@@ -166,7 +166,7 @@ public sealed class PayTableUIControl : Component
     /// <summary>Lays the pages out anew, the first one in sight.</summary>
     public void ModifyScreenSize() => Pages.GoTo(0, atOnce: true);
 
-    /// <summary>That of the machine at which the player sits.</summary>
+    /// <summary>The kind of the machine at which the player sits.</summary>
     MachineKind? OwnKind
     {
         get
@@ -219,13 +219,13 @@ public sealed class PayTableUIControl : Component
         Pages.OnPage.Raise(0);
     }
 
-    /// <summary>Only his own bets fill them, so that no pool shows how they stand.</summary>
+    /// <summary>The machine has jackpots that only its player's own bets fill, so that no pool shows how they stand.</summary>
     static bool HasJackpotsOfItsPlayer(SlotSheet sheet) =>
         !sheet.SharesJackpots && sheet.Pools.Length == 0 && Texts.All.ContainsKey($"jackpots{sheet.Id}");
 
     static SceneObject AddPage(SceneObject content, float width = PageWidth) => content.Child("Page").At(0, 0, width, PageHeight);
 
-    /// <summary>It pays on lines, and that is all that there is to say of it.</summary>
+    /// <summary>A symbol that pays on lines, and of which there is no more to say.</summary>
     static bool IsPlain(SlotSymbol symbol) => symbol.Kind == SymbolKind.Plain && symbol.Words.Length == 0;
 
     /// <summary>The key of its name; with "Text" behind it, that of what it does.</summary>
@@ -386,7 +386,7 @@ public sealed class PayTableUIControl : Component
         return card;
     }
 
-    /// <summary>As it lies on its reel.</summary>
+    /// <summary>Draws a symbol as it lies on its reel.</summary>
     static void Symbol(SceneObject card, SlotTheme theme, SlotSymbol symbol, float x, float y, float size)
     {
         var item = card.Child("Symbol").At(x, y, SlotTheme.Cell.X * size, SlotTheme.Cell.Y * size);

@@ -8,7 +8,7 @@ public sealed class SubBetSample : Component
     /// <summary>With its amount.</summary>
     public readonly DoubleEvent OnBet = new();
 
-    /// <summary>It was chosen: with its place among the room's bets.</summary>
+    /// <summary>The bet was chosen: with its place among the room's.</summary>
     public readonly IntEvent SubBetLevel = new();
 
     /// <summary>With the badge of the VIP level that it takes and the player has not.</summary>

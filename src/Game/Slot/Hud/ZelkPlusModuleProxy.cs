@@ -80,7 +80,7 @@ public sealed class ZelkPlusModuleProxy : MonoSingleton<ZelkPlusModuleProxy>
     /// <summary>Where the bar shows the win: a <see cref="DoubleCounter"/> and a <see cref="DynamicEffectPlayer"/>.</summary>
     public SceneObject ChipPoolFrame { get; set; } = null!;
 
-    /// <summary>The same while a voucher pays, where the bar has one for that.</summary>
+    /// <summary>Where the bar shows the win while a voucher pays, if it has a place for that.</summary>
     public SceneObject? FreeSpinChipPoolFrame { get; set; }
 
     /// <summary>The one of the two in which wins are counted at present.</summary>

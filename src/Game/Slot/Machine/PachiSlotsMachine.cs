@@ -31,7 +31,7 @@ public class PachiSlotsMachine : SlotsMachine
 
     public PachiSlotGameType CurrentGameType { get; set; }
 
-    /// <summary>It also chooses the bet.</summary>
+    /// <summary>The game that is played next, which also chooses the bet.</summary>
     public PachiSlotGameType NextGameType
     {
         get;

@@ -105,17 +105,17 @@ public abstract class PayTable : SpinStep
     /// <summary>What an older machine pays. Others have nothing of the kind.</summary>
     public PayTableParameter? _Parameter { get; set; }
 
-    /// <summary>All rooms' bets by that.</summary>
+    /// <summary>All rooms' bets at an older machine.</summary>
     public ChildBets[] Bets => _Parameter?.Bets ?? [];
 
     /// <summary>Among so many lines the bet is divided, where the player has chosen that; 0 for all.</summary>
     public int PlayedLines { get; set; }
 
-    /// <summary>Those of the player's room.</summary>
+    /// <summary>The bets of the player's room.</summary>
     public double[] SubBets =>
         PlayerProxy.Instance.BetLevel is >= 0 and var room && room < SlotModule_Bets.Length ? SlotModule_Bets[room].SubBet : [];
 
-    /// <summary>The one that the player has chosen.</summary>
+    /// <summary>The bet that the player has chosen.</summary>
     public double Bet => SubBets is { Length: > 0 } bets ? bets[Math.Clamp(PlayerProxy.Instance.ChildBetLevel, 0, bets.Length - 1)] : 0;
 
     protected override void Created()

@@ -4,7 +4,7 @@ public sealed class ReconnectNoticeProxy : Component
     /// <summary>Something is still being shown, and should be told of when the player is back.</summary>
     public readonly DisconnectedInfoEvent _OnSaveSpinInfo = new();
 
-    /// <summary>He has seen it.</summary>
+    /// <summary>The player has seen to its end what was being shown.</summary>
     public readonly SceneEvent _OnDelSpinInfo = new();
 
     public readonly DoubleEvent _OnScore = new();

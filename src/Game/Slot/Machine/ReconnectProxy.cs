@@ -49,9 +49,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>The machine stands as the player left it.</summary>
     public readonly SceneEvent OnReady = new();
 
-    /// <summary>
-    /// The same, and also where a game that was cut off comes once more or goes on: for what a title hangs up around its reels.
-    /// </summary>
+    /// <summary>The machine stands as the player left it, or a game that was cut off comes once more or goes on: for what a title hangs up around its reels.</summary>
     public readonly SceneEvent OnShown = new();
 
     /// <summary>
@@ -66,7 +64,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>The last spin, or free game, was cut off, and comes once more. Its end is not to be seen before.</summary>
     public bool PlaysAgain => ShownAgain is not null;
 
-    /// <summary>That spin, or free game, as the server remembers it.</summary>
+    /// <summary>The spin, or free game, that was cut off and comes once more, as the server remembers it.</summary>
     public Dictionary<string, object?>? ShownAgain { get; private set; }
 
     /// <summary>The player has read what his interrupted spin has paid, or there was nothing to read.</summary>
@@ -164,7 +162,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         GoToScene.Raise(scene);
     }
 
-    /// <summary>The same for the scene of the free games, which go on where they were left.</summary>
+    /// <summary>Takes up the free games in their scene, where they were left.</summary>
     public void GoOnWithFreeGames(Dictionary<string, object?>? lastRoll)
     {
         var (game, roll) = (GameProxy.Instance, lastRoll ?? []);
@@ -204,7 +202,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SlotModule_Initialize();
     }
 
-    /// <summary>The same for a bonus game, and for the choice before any game: with the spin that has brought it, and with the window of its own that it may have.</summary>
+    /// <summary>Takes up a bonus game, or the choice before any game, with the spin that has brought it and the window of its own that it may have.</summary>
     public void GoOnBesideTheMachine(Dictionary<string, object?>? lastRoll)
     {
         var (game, engine, roll) = (GameProxy.Instance, RandEngineProxy.Instance, lastRoll ?? []);

@@ -72,7 +72,7 @@ public sealed partial class ServerPlatformBackend : Component
     /// <summary>Where the diamonds of a spin come out.</summary>
     public SceneObject? HeartTimeGetEffectPosition;
 
-    /// <summary>From there they fly into the player's purse: with the place, and how many there are.</summary>
+    /// <summary>Diamonds fly into the player's purse: with the place where they come out, and how many there are.</summary>
     public SceneObject? CollectDimondStartPos;
 
     public readonly SceneEvent<Vector3, double> CollectDimond = new();

@@ -19,7 +19,7 @@ public sealed class SlotModule_SlotsMachineParameter
 {
     public string GameId { get; set; } = "";
 
-    /// <summary>It stands on an island, and fills the jackpots there.</summary>
+    /// <summary>The machine stands on an island, and fills the jackpots there.</summary>
     public bool IslandGame { get; set; }
 
     /// <summary>The cells of each reel's part of the window, and the reels; there may be one for each cell.</summary>
@@ -34,7 +34,7 @@ public sealed class SlotModule_SlotsMachineParameter
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SymbolIdentities { get; init; } = [];
 
     /// <summary>The effects of wins are told how many symbols have won.</summary>
-    public bool IsWinCountTrigger { get; set; }
+    public bool IsWinCountTrigger { get; set; } = true;
 
     /// <summary>So many jackpot symbols win the first pool; one less wins the second, and two less the third.</summary>
     public int JPMaxCount { get; set; } = 5;
@@ -103,7 +103,6 @@ public sealed class SlotModule_SlotsMachineParameter
         {
             GameId = sheet.GameId,
             IslandGame = sheet.IsOnIslands,
-            IsWinCountTrigger = true,
             ReelSymbolCount = sheet.HasCellReels ? 1 : sheet.Rows,
             ReelCount = sheet.HasCellReels ? sheet.Cells : sheet.Reels,
             WindowRowCount = sheet.Rows,
@@ -124,7 +123,7 @@ public sealed class SlotModule_AttachRankParameter
     public IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SymbolIdentities { get; set; } =
         new Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity>();
 
-    /// <summary>The same turned upright, for machines whose reels lie.</summary>
+    /// <summary>How the small symbols look turned upright, for machines whose reels lie.</summary>
     public IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> VerticalSymbolIdentities { get; set; } =
         new Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity>();
 }

@@ -18,7 +18,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public required ServerSlotsMachineBackend Backend { get; init; }
 
-    /// <summary>It knows who gives it its results.</summary>
+    /// <summary>The machine knows who gives it its results.</summary>
     public readonly SceneEvent _Awake = new();
 
     /// <summary>Where its results come from. Whoever builds a machine that is played for chips says that it is the server.</summary>
@@ -40,12 +40,12 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             _ => null,
         };
 
-    /// <summary>As it was told.</summary>
+    /// <summary>The last result, as it was told.</summary>
     public REEL_DATA_ST LastResult { get; set; } = new();
 
     public SlotModule_Reel[] SlotModule_Reels = [];
 
-    /// <summary>The same, for whoever builds them or gives the machine others.</summary>
+    /// <summary>The machine's reels, for whoever builds them or gives it others.</summary>
     public SlotModule_Reel[] SlotModuleReels
     {
         get => SlotModule_Reels;
@@ -75,18 +75,18 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>Symbols that are drawn larger than their cells.</summary>
     public Dictionary<SlotModule_SymbolRank, SlotsMachineOutFrameInformation> gameOutFrameRankInfo { get; } = [];
 
-    /// <summary>How large all others are, and where their attachments lie. Without it, each is as it was built.</summary>
+    /// <summary>How large symbols are that fit into their cells, and where their attachments lie. Without it, each is as it was built.</summary>
     public Vector2? _OriginSymbolSize { get; set; }
 
     public Vector2? _OriginAttachePos { get; set; }
 
-    /// <summary>Who says so.</summary>
+    /// <summary>What shows symbols that are drawn larger than their cells.</summary>
     public List<SlotsMachineOutFrameInfo> _SlotsMachineOutFrameInfo { get; } = [];
 
-    /// <summary>Of some symbols only what lies on them is seen.</summary>
+    /// <summary>Of the symbols in <see cref="SameGameParameter"/>, only what lies on them is seen.</summary>
     public bool IsSameGame { get; set; }
 
-    /// <summary>Says of which.</summary>
+    /// <summary>The symbols of which only what lies on them is seen.</summary>
     public SlotModule_classSameGameParameter _SlotModule_SameGameParameter { get; set; } = new(new());
 
     public SlotModule_SameGameParameter SameGameParameter
@@ -97,7 +97,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public SlotModule_SymbolRank[] NotDisplaySymbolRank => SameGameParameter._NotDisplaySymbolRank;
 
-    /// <summary>On such a machine, what lies on a symbol is hidden with it.</summary>
+    /// <summary>Where only what lies on some symbols is seen, that is hidden together with its symbol.</summary>
     public bool AttachementSymbolTransparent { get; set; } = true;
 
     /// <summary>Only on machines whose symbols have values.</summary>
@@ -143,7 +143,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>With the VIP level that the bet takes and the player has not.</summary>
     public readonly IntEvent _OnVipMissing = new();
 
-    /// <summary>That level; 0 when the player may play the bet.</summary>
+    /// <summary>The VIP level that the player lacks for the bet; 0 when he may play it.</summary>
     public Func<int> MissingVip { get; set; } = static () => 0;
 
     public override int Order => -50;
@@ -181,7 +181,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>What he is told when that is too little.</summary>
     public virtual string OutOfCredit => "slot.outOfChips";
 
-    /// <summary>The same where the server says so.</summary>
+    /// <summary>What is said where the server finds the credit too small.</summary>
     public virtual string RefusedCredit => "05020a";
 
     /// <summary>Not even the lowest bet is left.</summary>
@@ -229,7 +229,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     public int ColumnOf(SlotModule_Reel reel) => reel.Place * reel.ReelSymbolCount / SlotModule_WindowRowCount;
 
-    /// <summary>One reel, or one for each cell.</summary>
+    /// <summary>The reels of a column: one, or one for each cell.</summary>
     public SlotModule_Reel[] ReelsOf(int column) => Array.FindAll(SlotModule_Reels, reel => ColumnOf(reel) == column);
 
     /// <summary>The reels as they stop one after the other.</summary>
@@ -408,7 +408,7 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>The views of all cells, reel by reel.</summary>
     public SlotModule_Symbol[] SlotModule_GetWindowSymbols() => [.. SlotModule_Reels.SelectMany(static reel => reel.GetWindowSymbols())];
 
-    /// <summary>Those that one of the out-frames shows large.</summary>
+    /// <summary>The window's symbols that one of the out-frames shows large.</summary>
     public SlotModule_Symbol[] SlotModule_GetOutFrameWindowSymbols(int index) =>
         _SlotsMachineOutFrameInfo[index]._SlotsMachineOutFrame.GetWindowSymbols();
 
@@ -448,14 +448,14 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         HideInFront(cell, enable);
     }
 
-    /// <summary>The same for what the out-frames show of that cell.</summary>
+    /// <summary>Hides what the out-frames show of a cell, or shows it again.</summary>
     public void HideInFront(int cell, bool enable)
     {
         foreach (var info in _SlotsMachineOutFrameInfo)
             info._SlotsMachineOutFrame.SymbolTransparent(cell, enable);
     }
 
-    /// <summary>The same for a symbol that may have left the window.</summary>
+    /// <summary>Hides a symbol that may have left the window, or shows it again.</summary>
     public void SlotModule_SymbolTransparent(SlotModule_Symbol symbol, bool enable)
     {
         if (Array.IndexOf(SlotModule_GetWindowSymbols(), symbol) is not (>= 0 and var cell))

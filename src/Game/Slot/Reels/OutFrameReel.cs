@@ -55,7 +55,7 @@ public sealed class OutFrameReel : SlotModule_Reel
         Follow();
     }
 
-    /// <summary>It comes to rest with the reel below it, also where nothing large lies below the window.</summary>
+    /// <summary>Lets this reel come to rest with the one below it, also where nothing large lies below the window.</summary>
     internal override int Landing => Below.Landing;
 
     /// <summary>What it looks like while it turns, the frame says at its events. Once it lies still, nothing outside the window is large.</summary>

@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Stops the reels in an order that is given for one spin. Nobody waits for any of them then.</summary>
 public sealed class PachiReelListenPlayer : ReelListenPlayer
 {
-    /// <summary>For each reel its place in that order; empty again when it has been used.</summary>
+    /// <summary>For each reel its place in the order in which they are to stop; empty again when that has been used.</summary>
     public int[] StopReelOrder { get; set; } = [];
 
     /// <summary>Which reel has each place; -1 where none has.</summary>

@@ -38,7 +38,7 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>The reel's place in the window, which is counted reel by reel.</summary>
     public required int Place { get; init; }
 
-    /// <summary>Its place in the order of the stops. The events carry it.</summary>
+    /// <summary>The reel's place in the order of the stops. The events carry it.</summary>
     public required int OrderIndex { get; set; }
 
     public required float CellHeight { get; init; }
@@ -57,7 +57,7 @@ public class SlotModule_Reel : Component, IFrame
     /// <summary>What turns in front of the reel is to stop with it.</summary>
     public readonly IntEvent _OnStartStop = new();
 
-    /// <summary>Its result is in the window.</summary>
+    /// <summary>The reel's result is in the window.</summary>
     public SceneEvent OnSpinStop => _OnSpinStop;
 
     /// <summary>After <see cref="OnSpinStop"/>, with the reel's place.</summary>
@@ -207,7 +207,7 @@ public class SlotModule_Reel : Component, IFrame
 
     public ArraySegment<SlotModule_Symbol> BackSymbol => new(Symbols, 0, ReelSymbolCount);
 
-    /// <summary>Those in which the result comes to rest, and what lies above it.</summary>
+    /// <summary>The symbols in which the result comes to rest, and what lies above it.</summary>
     public ArraySegment<SlotModule_Symbol> FinalSymbol => FrontSymbol;
 
     public SlotModule_Symbol TopSlotModuleSymbol => WindowTopSlotModuleSymbol;
@@ -302,7 +302,7 @@ public class SlotModule_Reel : Component, IFrame
         _ResetOutFrame();
     }
 
-    /// <summary>They take the size that their symbols have now.</summary>
+    /// <summary>Gives the cells above and below the window the size that their symbols have now.</summary>
     public void _ResetOutFrame()
     {
         WindowTopSlotModuleSymbol.SetOutFrame(WindowTopSlotModuleSymbol.Rank);

@@ -21,7 +21,7 @@ public sealed record SlotModule_SingleReelParameter(params SlotModule_SpecialRee
         return reelRank;
     }
 
-    /// <summary>The same of what lies at a place of its own strips.</summary>
+    /// <summary>What is shown in place of the symbol that lies there on the reel's own strips.</summary>
     public SlotModule_SymbolRank GetTranslateRank(SlotModule_SymbolRank symbolRank, int index, int mode, int startpos) =>
         GetTranslateRank(symbolRank, SlotModuleReelRankInfos[index]._SlotModule_ReelRankMode[mode].SymbolAndAttachementRanks[startpos]);
 }

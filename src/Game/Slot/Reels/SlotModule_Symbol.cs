@@ -116,7 +116,7 @@ public class SlotModule_Symbol : Component
         }
     }
 
-    /// <summary>It is blurred now. Setting it, to whatever, makes the symbol look as <see cref="Roll"/> says.</summary>
+    /// <summary>The symbol is blurred now. Setting this, to whatever, makes it look as <see cref="Roll"/> says.</summary>
     public bool Rolling
     {
         get => Identity is { } look && Image.Sprite == look.RollSprite;
@@ -172,7 +172,7 @@ public class SlotModule_Symbol : Component
     /// <summary>Off, the symbol never leaves its cell.</summary>
     public bool IsSymbolCanOutFrame { get; set; } = true;
 
-    /// <summary>It is drawn larger than its cell.</summary>
+    /// <summary>The symbol is drawn larger than its cell.</summary>
     public bool IsLarge { get; private set; }
 
     /// <summary>The effect of a hint is still being played on it.</summary>

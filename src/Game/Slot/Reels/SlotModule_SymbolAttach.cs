@@ -35,7 +35,7 @@ public sealed class SlotModule_SymbolAttach : Component
         _OnInit.Raise();
     }
 
-    /// <summary>Another symbol lies there. It is worth something only if it is of a kind that has values.</summary>
+    /// <summary>Takes another symbol, which is worth something only if it is of a kind that has values.</summary>
     public void Play(SymbolRank rank)
     {
         if (SlotsMachine.Instance.SymbolAttachParameter is { SpRank: var kinds } && kinds.Contains(rank))

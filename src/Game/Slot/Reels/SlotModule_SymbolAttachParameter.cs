@@ -50,7 +50,7 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>What the symbols of a strip are worth, place by place.</summary>
     public sealed record SlotModule_SymbolAttachReelRankMode(params int[] Magnification);
 
-    /// <summary>The same for each mode of a strip.</summary>
+    /// <summary>What the symbols of a strip are worth, for each of its modes.</summary>
     public sealed record SlotModule_SymbolAttachReelRankInfo(
         params SlotModule_SymbolAttachReelRankMode[] _SlotModule_SymbolAttachReelRankMode
     );
@@ -61,10 +61,10 @@ public sealed record SlotModule_SymbolAttachParameter
     /// <summary>What they are worth while the reels turn: one of these at each place of a strip.</summary>
     public int[] Magnification { get; init; } = [];
 
-    /// <summary>By which a script tells the value of each cell.</summary>
+    /// <summary>The name by which a script tells the value of each cell.</summary>
     public string SymbolAttachGameDataName { get; init; } = "";
 
-    /// <summary>By which it tells what each cell pays; that is written instead of the value.</summary>
+    /// <summary>The name by which a script tells what each cell pays; that is written instead of the value.</summary>
     public string SymbolAttachPrizeDataName { get; init; } = "";
 
     /// <summary>Values with a look of their own.</summary>
@@ -114,7 +114,7 @@ public sealed record SlotModule_SymbolAttachParameter
         AddTo(machine.SlotModule_Reels);
     }
 
-    /// <summary>Also on reels that are not the machine's own.</summary>
+    /// <summary>Lets the symbols of reels show what they are worth, also where these are not the machine's own.</summary>
     public static void AddTo(SlotModule_Reel[] reels)
     {
         foreach (var reel in reels)
@@ -152,7 +152,7 @@ public sealed record SlotModule_SymbolAttachParameter
         GameReelInfo(SlotType.FreeGame);
     }
 
-    /// <summary>The same for one of its games.</summary>
+    /// <summary>Lets chance give values to the symbols on the strips of one of the machine's games.</summary>
     public void GameReelInfo(SlotType type)
     {
         if (_SlotsMachineParameter is not { } machine)

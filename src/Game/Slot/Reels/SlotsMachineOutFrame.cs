@@ -9,12 +9,12 @@ public class SlotsMachineOutFrame : Component
 {
     public SlotsMachineOutFrameInformation[] _SlotsMachineOutFrameInformation { get; init; } = [];
 
-    /// <summary>Every symbol is drawn so, in <see cref="_OutFrameSymbolSize"/> or, without that, as large as its picture is.</summary>
+    /// <summary>Every symbol is drawn larger than its cell, in <see cref="_OutFrameSymbolSize"/> or, without that, as large as its picture is.</summary>
     public bool AllRankOutFrame { get; init; }
 
     public Vector2 _OutFrameSymbolSize { get; init; }
 
-    /// <summary>Where what lies on the symbols has its place then.</summary>
+    /// <summary>Where what lies on the symbols has its place while all are large.</summary>
     public Vector2 _OutFrameAttachPosBasic { get; init; }
 
     /// <summary>Only what lies on the symbols is seen of any of them.</summary>
@@ -37,7 +37,7 @@ public class SlotsMachineOutFrame : Component
     /// <summary>The reels in front pass on what the strips bring. Off, they keep their picture.</summary>
     public bool IsOutFrameTurnSymbol { get; set; } = true;
 
-    /// <summary>They also bring what the result has above and below the window.</summary>
+    /// <summary>The large symbols also bring what the result has above and below the window.</summary>
     public bool isInitialTopBot { get; set; } = true;
 
     /// <summary>At <see cref="StartSpinCheckOpenMask"/> the symbols of these reels are held within their edges, once.</summary>
@@ -45,7 +45,7 @@ public class SlotsMachineOutFrame : Component
 
     public int[] ReelPos { get; set; } = [];
 
-    /// <summary>One above each of the machine's reels.</summary>
+    /// <summary>A reel above each of the machine's own.</summary>
     public OutFrameReel[] _Reels { get; private set; } = [];
 
     /// <summary>Hold the symbols of these reels within their edges, in the order of the stops.</summary>
@@ -170,7 +170,7 @@ public class SlotsMachineOutFrame : Component
     /// <summary>Brings the large symbols of the result with it.</summary>
     public void StopOutFrameReel(int orderIndex) => StopAnimation(orderIndex, true);
 
-    /// <summary>From here on the machine's own reel shows them.</summary>
+    /// <summary>Stops a reel at once, and from here on the machine's own one shows the result.</summary>
     public void StopOutFrameReelWithoutAnimation(int orderIndex)
     {
         StopAnimation(orderIndex, false);
@@ -203,7 +203,7 @@ public class SlotsMachineOutFrame : Component
 
     public void ResetReelSpeed(int index, float speed) => ReelAt(index)?.Boost = speed;
 
-    /// <summary>All turn as they were started.</summary>
+    /// <summary>Lets all reels turn as fast as they were started.</summary>
     public void ResetReelSpeed()
     {
         foreach (var reel in _Reels)
@@ -256,14 +256,14 @@ public class SlotsMachineOutFrame : Component
             symbol.SymbolAndAttachementRank = default;
     }
 
-    /// <summary>Only what it has in the window and above it. Where all symbols are large, they stay.</summary>
+    /// <summary>Takes from a reel what it has in the window and above it. Where all symbols are large, they stay.</summary>
     public void CloseFrontOutFrame(int orderIndex)
     {
         if (!AllRankOutFrame && ReelAt(orderIndex) is { } reel)
             (reel.FrontSymbols, reel.WindoiwTopSymbol) = (new SlotModule_SymbolAndAttachementRank[reel.ReelSymbolCount], default);
     }
 
-    /// <summary>It brings nothing of the result.</summary>
+    /// <summary>Lets a reel bring nothing of the result.</summary>
     public void CloseFinalOutFrame(int orderIndex)
     {
         if (!AllRankOutFrame && ReelAt(orderIndex) is { } reel)

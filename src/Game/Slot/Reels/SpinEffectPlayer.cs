@@ -5,7 +5,7 @@ public sealed class SpinEffectPlayer : SpinStep
 {
     readonly Hold _effect = new();
 
-    /// <summary>There is one, and it ends with <see cref="EffectStop"/>.</summary>
+    /// <summary>The scene has an effect to play, which ends with <see cref="EffectStop"/>.</summary>
     public bool HasEffect { get; set; }
 
     public readonly SlotModule_SlotsResponseEvent _OnPlay = new();

@@ -106,7 +106,7 @@ public class SpinPlayer : SpinStep
     /// <summary>How fast the reels of this spin were started.</summary>
     public float InitialReelSpeed { get; private set; } = 4;
 
-    /// <summary>How many of them have stopped.</summary>
+    /// <summary>How many reels have stopped.</summary>
     public int ReelStopCount { get; private set; }
 
     public void StopStartEffect() => StartEffectStop = true;
@@ -202,7 +202,7 @@ public class SpinPlayer : SpinStep
         yield return Wait.Seconds(_FinalDuration);
     }
 
-    /// <summary>So does a reel that the script says nothing of any more.</summary>
+    /// <summary>The reel turns in this script; also one of which the script says nothing any more.</summary>
     static bool Turns(SlotModule_SlotsResponse response, SlotModule_Reel reel) =>
         response.Fills(Scheme.StartRoll, reel)
         || response.GetCurSCRIPT_DATA_ST().scheme is { Length: > 1 and var told } && reel.Place * reel.ReelSymbolCount >= told;

@@ -16,7 +16,7 @@ public sealed class SymbolIdentityChangeManager : Component
             _customizedParameter.SymbolIdentities[rank] = identity;
     }
 
-    /// <summary>It is seen from the symbol's next change on.</summary>
+    /// <summary>Gives the symbol its special look, which is seen from its next change on.</summary>
     public void ChangeSymbolIdentity(SlotModule_SymbolRank symbolRank)
     {
         if (_specialParameter.SymbolIdentities.TryGetValue(symbolRank, out var identity))

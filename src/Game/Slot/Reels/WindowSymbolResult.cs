@@ -40,7 +40,7 @@ public class WindowSymbolResult : SpinStep
                 info._SlotsMachineOutFrame.SlotModule_InitializeOutFrameFromSymbol(Machine.SlotModule_GetWindowSymbols());
     }
 
-    /// <summary>Those that are held in their cells stay there. Attachments stay, too, but for machines that show little else.</summary>
+    /// <summary>Lays the result's symbols into the window. Those that are held in their cells stay there; attachments stay, too, but for machines that show little else.</summary>
     public static void OnlyChangeWindowsSymbol(SlotModule_SlotsResponse response)
     {
         var symbols = Machine.SlotModule_GetWindowSymbols();

@@ -76,7 +76,7 @@ public sealed partial class AudioManager
 
     public void PlayReelStopAudio(int index) => PlayReel(index, static reel => reel.ReelStop);
 
-    /// <summary>Those of a player in a hurry come nearly all at once, so each is softer.</summary>
+    /// <summary>The stop of a reel for a player in a hurry. They come nearly all at once, so each is softer.</summary>
     public void PlayReelSkipAudio(int index) => PlayReel(index, static reel => reel.ReelSkip, HurriedVolume);
 
     public void PlayReelListenAudio(int index) => PlayReel(index, static reel => reel.ReelListen);

@@ -10,7 +10,7 @@ public sealed record CustomizedArrayAudio(string Key, AudioClip[] AudioClip, Aud
     public int OrderCount { get; set; }
 }
 
-/// <summary>Of these, one is heard every so many seconds.</summary>
+/// <summary>One of several sounds, of which one is heard every so many seconds.</summary>
 public sealed record RandomLoopAudio(string Key, float RandomTime, AudioSource AudioSource, AudioClip[] AudioClip);
 
 /// <summary>A machine's sounds, by their keys or by what they tell of. What is not there makes no sound.</summary>

@@ -157,7 +157,7 @@ public static class SlotAudio
         }
     }
 
-    /// <summary>As long as an amount is counted it climbs; the fanfare resolves it.</summary>
+    /// <summary>Lets the music climb as long as an amount is counted; the fanfare resolves it.</summary>
     /// <param name="hasOwnMusic">Another may play in place of the usual one, which then doesn't join it afterwards.</param>
     static void Celebrate(AudioManager audio, SlotSounds sounds, HighScoreEffect effect, bool hasOwnMusic = false)
     {

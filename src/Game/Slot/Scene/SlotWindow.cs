@@ -109,7 +109,7 @@ public sealed class SlotWindow : Component
             Lights[SlotsMachine.Instance.ReelsInOrder[orderIndex].Place].Active = on;
     }
 
-    /// <summary>The same of so many reels that stop together, without those among them that are held.</summary>
+    /// <summary>Says that so many reels that stop together are worth waiting for, without those among them that are held.</summary>
     public void Await(int orderIndex, int count)
     {
         foreach (var reel in SlotsMachine.Instance.ReelsInOrder.Skip(orderIndex).Take(count))

@@ -108,7 +108,7 @@ public sealed class SpinButton : Component
             Hurry();
     }
 
-    /// <summary>Also by a tap on the machine. Automatic spins go on.</summary>
+    /// <summary>The player is in a hurry, which a tap on the machine says, too. Automatic spins go on.</summary>
     public void Hurry()
     {
         if (State == Stop)

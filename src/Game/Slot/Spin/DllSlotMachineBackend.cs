@@ -16,7 +16,7 @@ public sealed class DllSlotMachineBackend : ResultBackend
     /// <summary>The engine brings what <see cref="InputData"/> says, until this is off again.</summary>
     public bool OpenTestMode { get; set; }
 
-    /// <summary>It is so for one result only.</summary>
+    /// <summary>What <see cref="InputData"/> says is brought for one result only.</summary>
     public bool _ResetTestMode { get; set; }
 
     public Dictionary<string, object?> InputData { get; set; } = [];

@@ -248,7 +248,7 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
 
     public void CleanAllSpinProxyStorage() => (_AllSpinResultData, _AllSpinSingleData) = (new(), []);
 
-    /// <summary>One of them is being shown.</summary>
+    /// <summary>One of the recorded spins is being shown.</summary>
     public void SubSpinSingleDataCount()
     {
         Debug.LogFormat("[LOG] SpinDataStringTotalCount:{0}", SpinDataStringTotalCount);
@@ -268,7 +268,7 @@ public sealed class GameProxyStorage : MonoSingleton<GameProxyStorage>
         return null;
     }
 
-    /// <summary>Says so where no recorded spin is left.</summary>
+    /// <summary>Tells when no recorded spin is left.</summary>
     public void CheckIsFinishSpin()
     {
         if (_AllSpinSingleData.Length > 0 && _AllSpinResultData.AllSpinIndex >= _AllSpinSingleData.Length)

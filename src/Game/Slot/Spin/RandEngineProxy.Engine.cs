@@ -62,7 +62,7 @@ public sealed partial class RandEngineProxy
     /// <summary>With all that the engine has told of itself.</summary>
     public readonly DictionaryEvent OnInit = new();
 
-    /// <summary>The same again, for a title that wants to hear it each time it begins.</summary>
+    /// <summary>With what the engine tells of itself, for a title that wants to hear it each time it begins.</summary>
     public readonly DictionaryEvent OnCustomInit = new();
 
     public bool requireInitialize { get; set; }
@@ -202,7 +202,7 @@ public sealed partial class RandEngineProxy
     public Dictionary<string, object?>? OnlyCallResultByMethodName(string name, double bet, Dictionary<string, object?>? input = null) =>
         Call(name, WithBet(bet, input));
 
-    /// <summary>The same with where the player sits, and with all that every question says.</summary>
+    /// <summary>Asks a function, and says where the player sits and all that every question says.</summary>
     public Dictionary<string, object?>? CallWithSeat(string name, double bet, Dictionary<string, object?>? input = null)
     {
         var (all, player) = (WithBet(bet, input), PlayerProxy.Instance);
@@ -271,7 +271,7 @@ public sealed partial class RandEngineProxy
         OnInit.Raise(told);
     }
 
-    /// <summary>The same for a title that has asked the engine itself. The lines stay as they are.</summary>
+    /// <summary>Takes over the tables that an engine has told a title. The lines stay as they are.</summary>
     public void TakeTables(Dictionary<string, object?> told)
     {
         var tables = RandomEngine;

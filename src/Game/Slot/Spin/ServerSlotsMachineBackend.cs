@@ -14,7 +14,7 @@ public class ServerSlotsMachineBackend : ResultBackend
     /// <summary>The whole reply, before the spin is shown.</summary>
     public readonly DictionaryEvent _APIResultBackend = new();
 
-    /// <summary>There will be no spin; nothing was charged here.</summary>
+    /// <summary>The spin that was asked for will not come; nothing was charged here.</summary>
     public SceneEvent ApiError => _APIError;
 
     protected readonly SceneEvent _APIError = new();
@@ -25,7 +25,7 @@ public class ServerSlotsMachineBackend : ResultBackend
     /// <summary>With what a double game has come to.</summary>
     public readonly DictionaryEvent _DoubleGameAPIResult = new();
 
-    /// <summary>There was no double game.</summary>
+    /// <summary>The double game that was asked for was not played.</summary>
     public readonly SceneEvent _CantDoubleGameResult = new();
 
     /// <summary>Knows whether the last win may be staked, where any may.</summary>
@@ -416,7 +416,7 @@ public class ServerSlotsMachineBackend : ResultBackend
     /// <summary>A reply as the player's account reads it.</summary>
     protected virtual Dictionary<string, object?> Account(Dictionary<string, object?> reply) => reply;
 
-    /// <summary>There was no spin that it could have paid.</summary>
+    /// <summary>Gives back a card for which no spin was played.</summary>
     static void HandCardBack() => Singles.Find<ICard>()?.UsedCard();
 
     static Dictionary<string, object?> Seat()

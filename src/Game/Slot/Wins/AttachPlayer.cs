@@ -18,7 +18,7 @@ public class SlotModule_AttachPlayer : PrizeStep
         _gettingJackpot4 = new(),
         _gettingJackpot5 = new();
 
-    /// <summary>It is paid. Somebody who hears it calls <see cref="Stop"/> when he has celebrated.</summary>
+    /// <summary>A jackpot is paid. Somebody who hears it calls <see cref="Stop"/> when he has celebrated.</summary>
     public readonly HighScoreAutoEvent _OnJackpot3 = new(),
         _OnJackpot4 = new(),
         _OnJackpot5 = new();
@@ -29,7 +29,7 @@ public class SlotModule_AttachPlayer : PrizeStep
     readonly CellEffects _effects = new();
     bool _IsStop = true;
 
-    /// <summary>It shows what this script of a result has won; the only one of a result that has no others.</summary>
+    /// <summary>The script of a result whose win is shown; the only one of a result that has no others.</summary>
     public int DllIndex { get; set; }
 
     /// <inheritdoc cref="CellEffects.Root"/>

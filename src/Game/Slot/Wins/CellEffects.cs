@@ -108,7 +108,7 @@ public sealed class CellEffects
         return effect;
     }
 
-    /// <summary>The same with one of the symbol's own effects; that of a win, where it has no other.</summary>
+    /// <summary>Takes out one of the symbol's own effects, as large as the symbol; that of a win, where it has no other.</summary>
     public Effect? Take(SlotModule_Symbol symbol, Func<SlotModule_SymbolIdentity, string> own) =>
         symbol.Identity is { } identity
             ? Take(
@@ -203,7 +203,7 @@ public sealed class CellEffects
     /// <summary>Lets each find its own way out.</summary>
     public void AskToEnd() => Trigger("Exit");
 
-    /// <summary>Those that don't know the word go on as before.</summary>
+    /// <summary>Tells all effects that are played a word. Those that don't know it go on as before.</summary>
     public void Trigger(string name)
     {
         foreach (var effect in _running)

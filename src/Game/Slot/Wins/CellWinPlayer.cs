@@ -36,13 +36,13 @@ public abstract class CellWinPlayer : Component
     /// <summary>While one show runs, no other begins; whoever asks for it keeps all cells.</summary>
     protected virtual bool IsAlone => true;
 
-    /// <summary>Its symbols step out of the dark.</summary>
+    /// <summary>The symbols that have won step out of the dark.</summary>
     protected bool IsBlack { get; private set; }
 
     /// <summary>What it has left to others of the cells that it was given last.</summary>
     public List<int> Left { get; protected set; } = [];
 
-    /// <summary>It knows no symbol that it could show.</summary>
+    /// <summary>The player knows no symbol that it could show.</summary>
     protected abstract bool KnowsNone { get; }
 
     /// <param name="cells">What has won. Those that it shows itself are taken off.</param>

@@ -36,7 +36,7 @@ public class ChoiceManager : MonoSingleton<ChoiceManager>
     /// <summary>The special symbol is known, by a choice.</summary>
     public readonly SlotModule_SymbolRankEvent _GotSpecialSymbolRankEvent = new();
 
-    /// <summary>It is known from before: the feature goes on where it was left.</summary>
+    /// <summary>The symbol is known from before: the feature goes on where it was left.</summary>
     public readonly SlotModule_SymbolRankEvent _OnReturn = new();
 
     public readonly SpriteEvent _OnSymbol = new();
@@ -122,13 +122,13 @@ public class ChoiceItem : Component
 
     public int _itemIndex { get; init; }
 
-    /// <summary>It is about to be uncovered.</summary>
+    /// <summary>The thing is about to be uncovered.</summary>
     public readonly SceneEvent _OnStart = new();
 
-    /// <summary>It is pressed: with its place among the others.</summary>
+    /// <summary>The thing is pressed: with its place among the others.</summary>
     public readonly IntEvent _OnClick = new();
 
-    /// <summary>It is uncovered, and that is to be heard.</summary>
+    /// <summary>The thing is uncovered, and that is to be heard.</summary>
     public readonly SceneEvent _OnAudio = new();
 
     public SceneObject Rect => Owner;
@@ -160,7 +160,7 @@ public class ChoiceItem : Component
     protected virtual bool IsHeard(bool isPicked) => true;
 }
 
-/// <summary>The same, for features that may be returned to.</summary>
+/// <summary>Lets the player uncover the symbol of a feature to which he may return.</summary>
 public sealed class SlotModule_ChoiceManager : ChoiceManager;
 
 /// <summary>Only the one that is picked is heard.</summary>

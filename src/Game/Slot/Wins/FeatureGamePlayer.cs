@@ -64,7 +64,7 @@ public class FeatureGamePlayer : SpinStep
 
     public SlotModule_EffectScaleManager? _EffectScaleManager;
 
-    /// <summary>As of any step: once for all that the spin has brought.</summary>
+    /// <summary>The step begins, once for all that the spin has brought.</summary>
     protected SlotModule_SlotsResponseEvent Begun => base._OnStart;
 
     /// <summary>Celebrates what the spin of the game in play has brought.</summary>
@@ -95,7 +95,7 @@ public class FeatureGamePlayer : SpinStep
         yield return LeadOver(response);
     }
 
-    /// <summary>Its reel has turned again since the games were won, and shows something else now.</summary>
+    /// <summary>A reel has turned again since the games were won, and shows something else now.</summary>
     static bool HasTurnedSince(SlotModule_SlotsResponse response, int cell)
     {
         var scripts = response.SCRIPT_DATA_ST;

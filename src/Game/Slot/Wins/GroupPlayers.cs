@@ -227,7 +227,7 @@ public sealed class LinePayResultsAndWinPlayer : GroupStep, ICountedStep
     /// <summary>How many times as fast the frames run.</summary>
     public float _Speed = 1;
 
-    /// <summary>One of the symbols has moved to its end before the spin goes on.</summary>
+    /// <summary>At least one of the symbols has moved to its end before the spin goes on.</summary>
     public bool _AtLeastPlayWinEffectOnce = true;
 
     /// <summary>One of the frames has gone.</summary>

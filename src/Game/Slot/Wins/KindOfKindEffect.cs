@@ -29,13 +29,13 @@ public class KindOfKindEffect : AnimationEffect
 
     public readonly SceneEvent OnSkip = new();
 
-    /// <summary>It is about to come.</summary>
+    /// <summary>The banner is about to come.</summary>
     public readonly SceneEvent _OnStart = new();
 
-    /// <summary>It has left.</summary>
+    /// <summary>The banner has left.</summary>
     public SceneEvent OnEffectStop => OnStop;
 
-    /// <summary>It has been sent away.</summary>
+    /// <summary>The banner has been sent away.</summary>
     public bool Skip { get; set; }
 
     public override void Play()
@@ -57,7 +57,7 @@ public class KindOfKindEffect : AnimationEffect
         base.OnDespawn();
     }
 
-    /// <summary>It has left.</summary>
+    /// <summary>The banner has left.</summary>
     public void AnimationStop() => End();
 
     /// <summary>Sends it away.</summary>
@@ -124,7 +124,7 @@ public class KindOfKindEffectControl : SpinStep
     /// <summary>The player has sent it away.</summary>
     public readonly SceneEvent OnSkip = new();
 
-    /// <summary>It has left.</summary>
+    /// <summary>The banner has left.</summary>
     public readonly SceneEvent _OnEffectDespawn = new();
 
     readonly CellEffects _effects = new();

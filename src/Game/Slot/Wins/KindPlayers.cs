@@ -20,10 +20,10 @@ public sealed class AllKindTypeSwitcher : SpinStep
 {
     public required KindIdAndType[] _kindIdAndTypes { get; set; }
 
-    /// <summary>Of a kind without an entry the lines stay as they are.</summary>
+    /// <summary>What each kind does to the lines. Without an entry they stay as they are.</summary>
     public TypeAndSetting[] _typeAndSettings = [];
 
-    /// <summary>One symbol fills the window, or a family does; now it is shown.</summary>
+    /// <summary>One symbol fills the window, or a family does, and that is to be shown.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnAllOfKind = new(),
         _OnMixedOfKind = new();
 
@@ -49,7 +49,7 @@ public sealed class AllKindTypeSwitcher : SpinStep
     /// <summary>Has it shown by the step for its kind, with the lines counted into it where its kind has it so.</summary>
     public void CheckAllKindPrizeSetting(SlotModule_SlotsResponse response) => Play(response);
 
-    /// <summary>The same with the prize as it is.</summary>
+    /// <summary>Leads on by the window's kind, and leaves the prize as it is.</summary>
     public void CheckAllKindRoot(SlotModule_SlotsResponse response)
     {
         _keepsPrize = true;

@@ -175,7 +175,7 @@ public abstract class CountedLineStep : LineStep, ICountedStep
     /// <summary>What titles' own steps of a kind go by in the log.</summary>
     protected virtual string KnownAs => GetType().Name;
 
-    /// <summary>There is no time for one after the other.</summary>
+    /// <summary>All lines are shown at once, since there is no time for one after the other.</summary>
     protected bool IsAtOnce => Machine.Skip || SkipAnimation || AllLinePlayAtSameTime;
 
     /// <summary>The player has seen enough of single lines, and of the coins that fly to the bar.</summary>
@@ -189,7 +189,7 @@ public abstract class CountedLineStep : LineStep, ICountedStep
         Effects.DropDelays();
     }
 
-    /// <summary>Of lines that are shown at once, the bar tells the sum. Scatters have no other moment for whoever hurries.</summary>
+    /// <summary>Writes what lines pay that are shown at once: the bar tells the sum. Scatters have no other moment for whoever hurries.</summary>
     protected void WritePrizes(SlotModule_LinePayResult[] lines)
     {
         if (lines is [{ Prize: > 0 } only])

@@ -7,7 +7,7 @@ namespace SlotModule;
 /// <param name="Rank">How greatly it is celebrated in music, light and gold, from 1 to 4; 0 leaves the music to others.</param>
 public sealed record BigWinEvent(string Name = "", double Times = 0, float Seconds = 0, int Rank = 1)
 {
-    /// <summary>Those of all machines that have none of their own, from the smallest to the largest.</summary>
+    /// <summary>The names of great wins at all machines that have none of their own, from the smallest to the largest.</summary>
     public static BigWinEvent[] Levels =>
         [new("win.big", 10, 3.5f), new("win.super", 25, 5, Rank: 2), new("win.mega", 50, 6.5f, Rank: 3), new("win.epic", 100, 8, Rank: 4)];
 

@@ -12,7 +12,7 @@ public sealed class SpinEnd : Component
             _ReadyNext.Raise();
     }
 
-    /// <summary>There was no spin.</summary>
+    /// <summary>The spin that was asked for has not come.</summary>
     public void Fail()
     {
         GameProxy.Instance.SpinEnded();

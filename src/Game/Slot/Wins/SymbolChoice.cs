@@ -32,7 +32,7 @@ public static class SymbolChoice
             .At(0.3f, static item => item.Find<Burst>()!.Emit(60))
     );
 
-    /// <summary>They are seen until the panel has closed.</summary>
+    /// <summary>How things are uncovered that were not chosen. They are seen until the panel has closed.</summary>
     static readonly Controller Missing = Effects.Once(
         new Clip(4)
             .Move("Cover", static (pose, share) => pose.Scale(1 - share, 1), 0.6f, 0.15f)

@@ -32,7 +32,7 @@ public sealed class WinCheer : Component, IFrame
 
     public required Label Title { get; init; }
 
-    /// <summary>One for each rank.</summary>
+    /// <summary>A star for each rank.</summary>
     public required SceneObject[] Stars { get; init; }
 
     /// <summary>From the middle to the sides. The larger the win, the more of them throw coins.</summary>

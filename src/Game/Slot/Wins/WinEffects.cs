@@ -11,7 +11,7 @@ public static class WinEffects
     /// <summary>A blow of light on a symbol.</summary>
     public const string Hit = "SymbolHit";
 
-    /// <summary>One symbol over several reels.</summary>
+    /// <summary>The effect of one symbol that lies over several reels.</summary>
     public const string Big = "BigSymbol";
 
     /// <summary>The words of a win of the whole window.</summary>
@@ -167,7 +167,7 @@ public static class WinEffects
         });
     }
 
-    /// <summary>The same banner by another name, for titles that know it by a name of their own.</summary>
+    /// <summary>Adds the banner of a whole window once more, for titles that know it by a name of their own.</summary>
     public static void AddBanner(SceneObject root, string name, Func<AudioSource, KindOfKindEffect> make) =>
         Effects.Add(root, name, item => Announce(item, make));
 

@@ -44,7 +44,7 @@ public class WinPlayer : SpinStep
         /// <summary>Scatters may speak too.</summary>
         public bool _addScatterOrderByDescend { get; init; }
 
-        /// <summary>They do so only where no line pays.</summary>
+        /// <summary>Scatters have sounds of their own only where no line pays.</summary>
         public bool _isFeatureRankAudioNone { get; init; }
     }
 
@@ -161,7 +161,7 @@ public class WinPlayer : SpinStep
 
     protected CellEffects Effects => _effects;
 
-    /// <summary>Those of its sounds that may be heard.</summary>
+    /// <summary>The sounds of this player that may be heard.</summary>
     protected WinSounds Heard => Sounds.Of(_WinPlayType);
 
     /// <summary>How many reels the longest line has, or symbols the largest feature.</summary>
@@ -179,7 +179,7 @@ public class WinPlayer : SpinStep
     /// <summary>Ends the show, but lets the effects find their own way out.</summary>
     public void StopAllEffectByTrigger() => Stop(static effects => effects.AskToEnd());
 
-    /// <summary>It has a sound of its own for such a win.</summary>
+    /// <summary>The player has a sound of its own for such a win.</summary>
     public bool SpeaksFor(SlotModule_SlotsResponse response) => Shows(response) && ClipsOf(response).Length > 0;
 
     /// <summary>What is heard of a win that is shown as a whole. Where nothing moves, nothing is heard.</summary>
@@ -386,7 +386,7 @@ public class WinPlayer : SpinStep
         effects.Play(effect, win.pos, _effectDelayTime);
     }
 
-    /// <summary>So long is a turn seen by whoever hurries: a whole window is not missed.</summary>
+    /// <summary>How long a turn is seen by whoever hurries: a whole window is not missed.</summary>
     protected virtual double Least(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Moment : 0;
 
     /// <summary>Nothing moves any more; a player who wants to go on ends it.</summary>

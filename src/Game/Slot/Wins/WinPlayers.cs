@@ -112,7 +112,7 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Off, no symbol moves, and the window is celebrated at once.</summary>
     public bool PlayWinEffect;
 
-    /// <summary>So many times.</summary>
+    /// <summary>So many times the symbols move.</summary>
     public int PlayEffectTime = 1;
 
     /// <summary>Each turn is faster than the one before by this share of the first, so that many of them don't keep the prize waiting.</summary>
@@ -146,7 +146,7 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>What is heard with that; all other kinds share <see cref="KindOfKindClip"/>.</summary>
     public IntAudioClipPair[] _MixerAudios = [];
 
-    /// <summary>So long is it seen where it has a sound of its own.</summary>
+    /// <summary>So long is the banner seen where it has a sound of its own.</summary>
     public float _TimeDuration = 4;
 
     public AudioClip? KindOfKindClip { get; set; }
@@ -204,7 +204,7 @@ public class KindOfKindPayResultPlayer : WinStep
             ? KindOfKindTable.GetValueOrDefault(kind)
             : Array.Find(RandEngineProxy.Parameter.KindOfKindTable, row => row.KindID == kind).ShowText;
 
-    /// <summary>Says what is to be called out, and lets the window be celebrated.</summary>
+    /// <summary>Says what is called out over a window that is won as a whole, and lets it be celebrated.</summary>
     public virtual void PlayKindOfKindEffect(SlotModule_SlotsResponse response)
     {
         var kind = response.KindOfKindResult.KindID;

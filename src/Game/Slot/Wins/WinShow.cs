@@ -29,7 +29,7 @@ public sealed class WinShow : Component
         Add(cells);
     }
 
-    /// <summary>Those in the light stay there.</summary>
+    /// <summary>Brings these cells into the light. Those that are there already stay.</summary>
     /// <param name="areFramed">Off where something else lies around the symbols. What covers several cells has its frame all the same.</param>
     public void Add(IEnumerable<int> cells, bool areFramed = true)
     {

@@ -31,7 +31,7 @@ public sealed record WinSounds
     /// <summary>The first sound is enough.</summary>
     public bool _partPlay { get; init; }
 
-    /// <summary>The same without the tables that are not asked for.</summary>
+    /// <summary>These sounds without the tables that are not asked for.</summary>
     public WinSounds Of(WinPlayType asked) =>
         this with
         {
@@ -80,7 +80,7 @@ public sealed record WinSounds
             .AudioClip;
     }
 
-    /// <summary>That of the symbol which speaks for the whole win.</summary>
+    /// <summary>The sound of the symbol that speaks for the whole win.</summary>
     public AudioClip? OfSymbol(SlotModule_SlotsResponse response, SlotModule_SymbolRank scatter, int? fewestScatters = null)
     {
         var order = _SortDescends;

@@ -45,7 +45,7 @@ public sealed class BetMachine : MonoSingleton<BetMachine>
     /// <summary>Results come from a developer's engine.</summary>
     public bool IsLocal => _BetBackendType == BetBackendType.Dll;
 
-    public BetModuleGameParameter BetModuleGameParameter { get; init; } = new();
+    public required BetModuleGameParameter BetModuleGameParameter { get; init; }
 
     public ServerBetGameBackend? _ServerBetGameBackend { get; private set; }
 
@@ -254,7 +254,7 @@ public sealed class BetBetLevelControl : Component
     public required BetGameBetCoinGroup betGameBetCoinGroup { get; init; }
 
     /// <summary>The table takes so many of the largest chip.</summary>
-    public int _BetMagnification;
+    public required int _BetMagnification;
 
     /// <summary>Also where the results come from the server.</summary>
     public bool isInitialize;

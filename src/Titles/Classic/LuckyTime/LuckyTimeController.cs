@@ -105,7 +105,7 @@ public sealed class LuckyTimeController : Component
         set => Proxy.AddTicketList(value);
     }
 
-    /// <summary>Those that are seen now.</summary>
+    /// <summary>The tickets that are seen now.</summary>
     public float PrizeTicketInThisTimeShow
     {
         get => Phase.GetPrizeTicketInThisTimeShow;

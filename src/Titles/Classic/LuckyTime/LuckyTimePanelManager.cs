@@ -111,7 +111,7 @@ public sealed class LuckyTimePanelManager : Component
         _OnType.Raise(iType);
     }
 
-    /// <summary>The same for the phase that is kept.</summary>
+    /// <summary>Writes the title for the phase that is kept.</summary>
     public void SetTitleInfo() => SetTitleActiveInGame(LuckyTimeProxy.Instance.LuckyTimeKeepData);
 
     /// <summary>The panel is there, with what this kind needs; nothing comes for none.</summary>

@@ -185,7 +185,7 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
     public Sprite? GetSprite(int roll) =>
         JackpotOf(roll) is { } jackpot ? Array.Find(_JpImageInfo, info => info._JpType == jackpot)._JpSprite : null;
 
-    /// <summary>The same for one of the server's cells.</summary>
+    /// <summary>The picture of what lies in one of the server's cells.</summary>
     public Sprite? SpriteSet(int RollIndex) => GetSprite(Roll.ElementAtOrDefault(RollIndex));
 
     /// <summary>The chips that it pays.</summary>

@@ -14,7 +14,7 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
     /// <summary>The light on each coin, by the server's cell.</summary>
     readonly Dictionary<int, HoldSpinCoin> HintAnimatorDic = [];
 
-    /// <summary>Those that have landed and shine.</summary>
+    /// <summary>The coins that have landed and shine.</summary>
     readonly List<HoldSpinCoin> PlayEndEffect = [];
 
     readonly RoutineSlot _awaiting;

@@ -21,7 +21,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
 
         public int BetLevel { get; set; }
 
-        /// <summary>That of its plate.</summary>
+        /// <summary>The number of the jackpot's plate.</summary>
         public int Id { get; set; }
 
         /// <summary>It begins anywhere between so many bets.</summary>
@@ -210,7 +210,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
                     Tell(roll, prize);
     }
 
-    /// <summary>The same for a player who has come back, with each coin.</summary>
+    /// <summary>Tells a player who has come back of the jackpots that his coins have won, with each coin.</summary>
     public void ReconnectSetJpScore()
     {
         foreach (var (cell, roll) in Data.Roll.Index())

@@ -18,7 +18,7 @@ public class HoldSpinLooks : Component
     /// <summary>What looks quite different as long as coins are held.</summary>
     public SlotModule_SymbolIdentity[] BonusGameParameter { get; set; } = [];
 
-    /// <summary>That of the ring.</summary>
+    /// <summary>The colour of the ring.</summary>
     public SKColor Light { get; set; }
 
     public void ChangeToBonusGame() => Dress(_stones, isHeld: true);

@@ -20,7 +20,7 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
     public readonly IntEvent _SetTotalTimes = new(),
         _SetCurrentTimes = new();
 
-    /// <summary>They have been seen.</summary>
+    /// <summary>The games that were added have been seen.</summary>
     public readonly SceneEvent _OnTimeSetStop = new();
 
     /// <summary>The cells are about to turn for the first time.</summary>
@@ -66,7 +66,7 @@ public class HoldSpinPlayer : SpinStepSingleton<HoldSpinPlayer>
     /// <summary>Respins that the player has still to find, where the title has such.</summary>
     protected virtual int Added => 0;
 
-    /// <summary>Those of the spin that is shown now.</summary>
+    /// <summary>Plays the respins of the spin that is shown now.</summary>
     public void Play() => Play(GameProxy.Instance.ShownResponse ?? new());
 
     public void ShouldBonusGameInitState(bool state) => _ShouldBonusGameInit = state;

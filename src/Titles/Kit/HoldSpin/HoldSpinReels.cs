@@ -40,7 +40,7 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
 
     public DoubleEvent OnOutOfCoins => _OnOutOfCoins;
 
-    /// <summary>They can be played on.</summary>
+    /// <summary>The respins can be played on.</summary>
     public readonly SceneEvent _OnStart = new();
 
     /// <summary>A respin's result is there.</summary>
@@ -153,7 +153,7 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
 /// <summary>Lets the cells turn that hold nothing.</summary>
 public class HoldSpinTurn : SpinPlayer
 {
-    /// <summary>They have turned long enough; whoever hears it stops them.</summary>
+    /// <summary>The reels have turned long enough; whoever hears it stops them.</summary>
     public SlotModule_SlotsResponseEvent _OnReelStop => _OnListen;
 
     public override int ReelCount => HoldSpinReels.Instance.SlotModule_ReelCount;
@@ -283,7 +283,7 @@ public class HoldSpinCustomize : Component
 /// <summary>One of several things among which the player chooses what he is given.</summary>
 public class HoldSpinSelectItem : Component
 {
-    /// <summary>Its place among them.</summary>
+    /// <summary>The item's place among those from which the player chooses.</summary>
     public int _selectItemIndex { get; set; } = -1;
 
     /// <summary>With that place: the player has chosen it.</summary>

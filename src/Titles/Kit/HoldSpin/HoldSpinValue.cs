@@ -19,7 +19,7 @@ public class HoldSpinValue : Component
     public const int First = 10,
         Least = 2;
 
-    /// <summary>Its reel among those of its machine, and its place there.</summary>
+    /// <summary>The symbol's reel among those of its machine, and its place there.</summary>
     public int ReelIndex { get; set; }
 
     public int SymbolIndex { get; set; }
@@ -44,7 +44,7 @@ public class HoldSpinValue : Component
     /// <summary>What the coin is worth that passes by here, in bets or as a jackpot's kind; 0 for any other symbol.</summary>
     public int currentMagnification { get; private set; }
 
-    /// <summary>The same of all places of the reel, from the top on.</summary>
+    /// <summary>What the coins at all places of the reel are worth, from the top on.</summary>
     public List<int> MagnificationList { get; private set; } = [];
 
     /// <summary>So many chips stand on the coin, or the name of a jackpot, or it is none any more.</summary>
@@ -72,7 +72,7 @@ public class HoldSpinValue : Component
         MagnificationList = [.. new int[_ReelSymbolCount]];
     }
 
-    /// <summary>That symbol lies here now.</summary>
+    /// <summary>Shows what the symbol is worth that lies here now.</summary>
     public void Play(SlotModule_SymbolRank value)
     {
         if (SpecialSymbolRank.Contains(value))

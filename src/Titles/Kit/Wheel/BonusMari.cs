@@ -349,7 +349,7 @@ public class BonusMari : Component
             end.To(this, static (m, _) => m.End());
     }
 
-    /// <summary>The same where nothing lies between.</summary>
+    /// <summary>Joins the light to the rounds, where nothing lies between.</summary>
     /// <param name="prizes">Where the title's rounds may win one more thing.</param>
     public void Join(BonusParts parts, WheelGameController rounds, WheelNextPlayer next, BonusWonPrizePlayer? prizes = null)
     {

@@ -27,6 +27,8 @@ public sealed class LittleMaryWheelRunTests
             run = scene.Add(
                 new LittleMaryWheelRunPlayer
                 {
+                    _runingNextTime = 0,
+                    _stopWaitTime = 0,
                     _startGrids = [start],
                     _roundTimes = rounds,
                     _skipGridCount = skipped,

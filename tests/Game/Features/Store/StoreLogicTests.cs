@@ -28,6 +28,7 @@ public sealed class StoreLogicTests
                         FreeSpinIconObject = scene.Child("spins"),
                         TresureObject = scene.Child("chest"),
                         DimondIconObject = scene.Child("diamonds"),
+                        VipIconObject = scene.Child("level"),
                     }
                 );
         });

@@ -1,12 +1,11 @@
 using System.Globalization;
 using BetGameModule;
 
-/// <summary>The line of a table that has its own. Who loses it finds his stakes where they were when he comes back.</summary>
+/// <summary>
+/// The line of a table that has its own. Whoever loses it leaves for the exit room; his seat stays his, and the start leads him back to it.
+/// </summary>
 public sealed class BetGameSocketIOManager : SocketIOSingletion<BetGameSocketIOManager>
 {
-    /// <summary>The line was lost, and the player has read it.</summary>
-    public readonly SceneEvent OnBack = new();
-
     /// <summary>What a connection shows that is made for a test server.</summary>
     public string DefaultToken = "Bearer Qm7Rv2Lxw";
 
@@ -22,8 +21,6 @@ public sealed class BetGameSocketIOManager : SocketIOSingletion<BetGameSocketIOM
         if (serverUrl.Length > 0)
             Connect(serverUrl, reconnection: false);
     }
-
-    protected override void TellOfLoss(string text) => WindowManager.Instance.Alert(Wording.Of("LostConnection"), OnBack.Raise);
 
     SocketIOServerUrl? Of(BuildVersion version) =>
         version == BuildVersion.VemkServerVersion ? null : _ServerUrl.Find(server => server.version == version);

@@ -15,6 +15,9 @@ static class TableLine
         call.Line!.Join(place.Line);
         var (sheet, ratio) = (place.Sheet, place.Ratio);
         var isBack = call.House.Of<TableHolds>().Greet(call.Uid);
+        // Whoever comes when the round is paid has not seen what it has brought him.
+        var unseen = table.Status == sheet.PaysIn && table.Paid.GetValueOrDefault(call.Uid) is { IsCounted: false } last ? last : null;
+        TableCalls.Count(call, place, table);
         return new
         {
             betList = sheet.Chips.Select(chip => (long)chip * ratio),
@@ -25,7 +28,7 @@ static class TableLine
             round = place.Rules.TellOpen(call, place, table),
             code = isBack ? "009.001" : "",
             table.SpinId,
-            lastWin = MissedRounds.Tell(call, place),
+            lastWin = unseen?.Tell(place, table.SpinId) ?? MissedRounds.Tell(call, place),
         };
     }
 

@@ -87,7 +87,10 @@ static class NiuNiuScene
         show._OnStop.To(pay, static (p, round) => p.Play(round));
         pay._WinInfoEvent.To(show, static (s, seat, win, isWin) => s.SetPlayerWinInfo(seat, win, isWin));
         line._OnPrizeResultDone.To(line, static l => l.SetSpinId());
-        line._OnPrizeResultDone.To(NiuNiuWinPlayer.PrizeGameReady);
+        // Whoever loses his line before he has read it hears of it when he is back.
+        line._OnPrizeResultDone.To(() =>
+            pay.Run(Wait.Until(() => !show.IsRunning && (pay.HasTold || !pay.IsRunning)).Then(NiuNiuWinPlayer.PrizeGameReady))
+        );
         Settle(parts.Scene, pay, show, dealer);
         Celebrate(parts, show);
         Rounds(parts, show, group, calls);
@@ -152,6 +155,9 @@ static class NiuNiuScene
             {
                 (parts.Table.IsEntryReady, parts.Table.IsTableReady) = (true, true);
                 show.OnInit();
+                // Before the table is known: it may be the round that lies there.
+                if (entry.Map("lastWin") is { } missed)
+                    parts.Info.SetGameRecord(missed);
                 line.SetTableEntry(entry);
                 if (parts.Table.Status == TableStatus.sort)
                     group.Return();
@@ -162,8 +168,6 @@ static class NiuNiuScene
                     show.Lay();
                 }
 
-                if (entry.Map("lastWin") is { } missed)
-                    parts.Info.SetGameRecord(missed);
                 parts.Table.IsFirstGetTableInfo = true;
                 parts.Managers.Curtain.Open();
                 parts.History.GameBetGetTableHistory();

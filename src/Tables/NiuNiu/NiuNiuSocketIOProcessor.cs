@@ -171,7 +171,7 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
     /// <summary>Each seat finds its win under its number.</summary>
     public void SetPrizeResult(Dictionary<string, object?> data)
     {
-        IsReconnectGame = false;
+        (var isLate, IsReconnectGame) = (IsReconnectGame, false);
         if (data.ContainsKey("prize"))
             Seats.PlayerTotalWinList =
             [
@@ -181,7 +181,7 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
                     .Select(static prize => (prize as Dictionary<string, object?>).Number("total_win", 0)),
             ];
         UpdatePlayerListData(data);
-        Run(Finish(data.Text("spinId")));
+        Run(Finish(data.Text("spinId"), isLate));
     }
 
     public void SetCountDown(int sec)
@@ -265,13 +265,14 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
         return data;
     }
 
-    IEnumerator<Wait> Finish(string spinId)
+    /// <param name="isLate">He has come too late to see the hands compared.</param>
+    IEnumerator<Wait> Finish(string spinId, bool isLate)
     {
         yield return Wait.Until(static () => Table.Status == TableStatus.prize);
         if (spinId.Length > 0)
             tempSpinId = spinId;
         SetGameRecord(tempSpinId, tempTotalWin);
-        if (World.Notices.IsAway && selfPlayerData.Number("totalBet") is > 0 and var bet)
+        if ((isLate || World.Notices.IsAway) && selfPlayerData.Number("totalBet") is > 0 and var bet)
             TablePay.Tell(PlayerProxy.Instance._PlayerMachineInfo.GameId, tempTotalWin, bet - tempTotalWin);
         SendPlayerData();
         _OnPrizeResultDone.Raise();

@@ -31,6 +31,9 @@ public sealed class NiuNiuWinPlayer : ShowStep
     /// <summary>The dealer has all that was lost.</summary>
     public bool IsDealerBackFin { get; set; }
 
+    /// <summary>What everybody has won or lost is seen.</summary>
+    public bool HasTold { get; private set; }
+
     /// <summary>The player has read how the round has ended.</summary>
     public bool IsDealerShowFin { get; set; }
 
@@ -48,7 +51,12 @@ public sealed class NiuNiuWinPlayer : ShowStep
     }
 
     /// <summary>The player has seen what the round brought.</summary>
-    public static void PrizeGameReady() => BetGameSocketIOProxy.Instance.SendDataSocketIOKey("ready");
+    public static void PrizeGameReady()
+    {
+        // Said while bets are taken, it would end them.
+        if (Table.Status == TableStatus.prize)
+            BetGameSocketIOProxy.Instance.SendDataSocketIOKey("ready");
+    }
 
     protected override void Pause()
     {
@@ -59,7 +67,7 @@ public sealed class NiuNiuWinPlayer : ShowStep
     IEnumerator<Wait> Pay(NiuNiuGameResponse response)
     {
         Init();
-        (IsDealerBackFin, IsDealerShowFin) = (false, false);
+        IsDealerBackFin = IsDealerShowFin = HasTold = false;
         var prizes = response._PlayersPrizeInfo;
         Parts.Tips.ClearAllPlayerAllTips();
         Parts.Bets.SelfTipsLayout.Clear();
@@ -97,6 +105,7 @@ public sealed class NiuNiuWinPlayer : ShowStep
         if (own != 0)
             BetGameSelfProxy.Instance.SetPlayerTotalWin(own);
         var isWin = BetGameSelfProxy.Instance.PlayerTotalBet > 0 ? own > 0 : response._BankerWin < 1;
+        HasTold = true;
         _OnShowEvent.Raise(isWin ? 1 : 0);
         NiuNiuAudioPlayer.Instance.PlayNiuNiuAudio(isWin ? 1 : 0);
         yield return Reach(() => IsDealerShowFin);

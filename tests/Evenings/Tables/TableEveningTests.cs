@@ -953,22 +953,41 @@ public sealed class TableEveningTests
         }
     }
 
-    /// <summary>A table with a line of its own is entered anew, and all is as it was.</summary>
-    [Fact]
-    public void Who_loses_the_line_of_his_table_comes_back_to_his_stakes()
+    /// <summary>The exit room says why, and from there he comes back to his seat. He hears of the end that he has missed.</summary>
+    [Theory]
+    [InlineData(TableStatus.bet, 0, "")]
+    [InlineData(TableStatus.sort, 0, "")]
+    [InlineData(TableStatus.sort, 60, "You lost 200 chips at Niu-niu.")]
+    [InlineData(TableStatus.compare, 0, "You lost 200 chips at Niu-niu.")]
+    [InlineData(TableStatus.compare, 6, "You lost 200 chips at Niu-niu.")]
+    public void Who_loses_the_line_of_his_table_comes_back_to_his_stakes(TableStatus status, int seconds, string news)
     {
+        const string Lost = "The game server does not answer. Please sign in again.";
         using var evening = Sit("9006", "NiuNiu");
         WaitFor(evening, TableStatus.bet);
         evening.Press("Stakes");
-        evening.Live(1);
-        var table = BetGameTableProxy.Instance;
+        evening.Live(0.5);
+        WaitFor(evening, status);
+        var credit = PlayerProxy.Instance.PlayerScoreCredit;
         evening.Server.Faults.CutSockets();
-        evening.WaitFor("The connection was lost.");
+        evening.WaitFor(Lost);
         evening.Press("OK");
-        evening.WaitFor("the table", () => BetGameTableProxy.IsExist() && BetGameTableProxy.Instance != table);
+        evening.WaitForScene("ExitRoom");
+        evening.Skip(TimeSpan.FromSeconds(seconds));
+        evening.WaitFor(Lost);
+        evening.Press("OK");
         evening.WaitForScene("NiuNiu_MainGame");
-        evening.WaitFor("the stakes", static () => BetGameSelfProxy.Instance.PlayerTotalBet == 100, 10);
+        if (seconds == 0)
+            Assert.Equal((status, credit), (BetGameTableProxy.Instance.Status, PlayerProxy.Instance.PlayerScoreCredit));
+        if (status == TableStatus.bet)
+            Assert.Equal(100, BetGameSelfProxy.Instance.PlayerTotalBet);
+        if (news.Length > 0)
+            evening.WaitFor(news, 15);
+        else
+            WaitFor(evening, TableStatus.prize);
+        WaitFor(evening, TableStatus.bet);
         evening.AssertSameAsServer();
+        Assert.Single(PlayerProxy.Instance.GameRecordDates);
     }
 
     [Theory]

@@ -16,7 +16,6 @@ public static class TableDoor
         var door = item.Add(new BetGameSocketIOProxy());
         line._OnGotoExitRoom.To(RpcRequester.ShowErrorAndGoToExitRoom);
         line._OnConnectDelay.To(managers.Caller, static c => c.OnOpenLobby());
-        line.OnBack.To(managers.ShortCuter, static s => s.GoTo(World.Current.Scenes.ActiveName));
         line._OnMethod.To(static method => GameIdleProxy.Instance?.UpdateIdelTime(method));
         line._OnZelkTokenExpire.To(managers.Caller, static c => c.OnOpenLobby());
         line._OnSocketConnectResult.To(door, static (d, _) => d.SendDataTableEntry());

@@ -54,6 +54,23 @@ public sealed class TableDetailTests
         }
     }
 
+    /// <summary>Also where a snapshot has come between his win and its end, which no longer says that he has won.</summary>
+    [Theory]
+    [InlineData(PlayerStatus.Reset)]
+    [InlineData(PlayerStatus.Reserve)]
+    public void A_winner_shines_until_the_next_round_or_until_he_goes(PlayerStatus next)
+    {
+        using var evening = TableEveningTests.Sit("9002", "Roulette");
+        LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
+        var (seats, light) = (BetGamePlayerController.Instance, evening.Stage.World.Scenes.FindAll<SeatLook>()[0].Glow);
+        var own = seats.GetSelfPlayerData()!;
+        seats.ChangePlayerStatusWin(own.Id);
+        seats.UpdatePlayerData(new PlayerData { Id = own.Id, Status = PlayerStatus.Celebrate });
+        Assert.True(light.Active);
+        seats.UpdatePlayerData(new PlayerData { Id = own.Id, Status = next });
+        Assert.False(light.Active);
+    }
+
     [Fact]
     public void Others_say_which_place_they_have_picked()
     {

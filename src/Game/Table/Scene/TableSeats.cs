@@ -99,8 +99,9 @@ static class TableSeats
             seat._PlayerStatusEvents[status].ExitEvent.To(look, static l => l.IsWinner = false);
         }
 
-        // A snapshot takes the place of what was known of him, and with it of his win.
-        seat._PlayerStatusEvents[PlayerStatus.Reset].DoEvent.To(look, static l => l.IsWinner = false);
+        // A snapshot takes the place of his win without ending it: his light goes out with the next round, or when only his seat is left.
+        foreach (var status in (PlayerStatus[])[PlayerStatus.Reset, PlayerStatus.Reserve])
+            seat._PlayerStatusEvents[status].DoEvent.To(look, static l => l.IsWinner = false);
 
         if (look.IsOwn)
             return;

@@ -74,7 +74,12 @@ public static class SceneFeatures
     ];
 
     /// <summary>Tables, games without reels and fish machines.</summary>
-    static readonly Action<ScenePlaces>[] Tables = [MachineInfoWindow.AtTable, GameActivityDetail.AtTable];
+    static readonly Action<ScenePlaces>[] Tables =
+    [
+        MachineInfoWindow.AtTable,
+        GameActivityDetail.AtTable,
+        HeartTimeProxy.AtMachineWithoutReels,
+    ];
 
     /// <summary>The scenes know none of them: they let in whoever stands on their lists.</summary>
     public static void AddTo(World world)

@@ -111,6 +111,24 @@ public sealed class HeartTimeTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Nobody sees it there, but the server hears of it with each play.</summary>
+    [Theory]
+    [InlineData("9302", "Ilvasto")]
+    [InlineData("9306", "DrawPoker")]
+    public void Machines_without_reels_know_their_heart_time(string gameId, string name)
+    {
+        using var evening = MachineEveningTests.Sit(gameId, name);
+        Assert.False(IsHeartTime());
+        (GameIdleProxy.Instance.promtSec, GameIdleProxy.Instance.kickSec) = (9999, 9999);
+        evening.Server.House.Do(turn => HeartTimes.CallFor(turn, gameId, 0));
+        evening.Server.House.Do(HeartTimes.Tell);
+        evening.WaitFor("heart time", IsHeartTime, 5);
+        evening.Stage.Run(HeartTimeProxy.Instance.Here!.remaining + 1);
+        Assert.False(IsHeartTime());
+
+        bool IsHeartTime() => Singles.Find<IHeartTime>()!.IsHeartTime(gameId, PlayerProxy.Instance.BetLevel);
+    }
+
     [Fact]
     public void Whoever_presses_gets_his_answer_though_another_question_was_refused()
     {

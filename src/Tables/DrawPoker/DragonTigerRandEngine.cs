@@ -3,7 +3,7 @@ using SlotModule;
 /// <summary>Asks for a deal and for the draw that belongs to it, and reads what they have brought.</summary>
 public sealed class DragonTigerRandEngine : Component
 {
-    const string Deal = "mg",
+    public const string Deal = "mg",
         Draw = "fg";
 
     const int Cards = 5;

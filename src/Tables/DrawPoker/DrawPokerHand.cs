@@ -70,9 +70,10 @@ sealed class DrawPokerHand
         Engine._OnGetReconnect.To(Cards.ReconnectSelect);
         Reconnect.LastRollEvent.To(lastRoll =>
         {
-            Engine.GetReconnectParser(lastRoll);
-            if (IsDrawOwed)
+            // A dealt hand is marked in the column of its own bet.
+            if (DragonTigerRandEngine.randTypeSet(lastRoll.Text("randType")) == DragonTigerRandEngine.Draw)
                 Bets.SetPlayerBetLevel(lastRoll);
+            Engine.GetReconnectParser(lastRoll);
             Pay();
         });
         Reconnect.OnReady.To(Ready);

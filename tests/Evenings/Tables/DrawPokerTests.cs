@@ -16,7 +16,8 @@ public sealed class DrawPokerTests
         evening.Press("+");
         evening.Press("DEAL");
         evening.WaitFor("DRAW");
-        var dealt = Faces(evening);
+        var (dealt, marked) = (Faces(evening), Marked(evening));
+        Assert.Equal([1], marked);
         Assert.All(evening.Stage.World.Scenes.FindAll<DragonTigerOddsTable>()[0].ScoreText, static amount =>
             Assert.NotEqual("", amount.Text)
         );
@@ -25,6 +26,7 @@ public sealed class DrawPokerTests
         next.WaitFor("DRAW");
         next.Live(0.5);
         Assert.Equal(dealt, Faces(next));
+        Assert.Equal(marked, Marked(next));
         Assert.Equal(200, PayTable.Instance.Bet);
         Assert.False(next.Sees("Got it")); // nothing was interrupted: the hand goes on
         // All five are kept; the third one shall go.
@@ -182,6 +184,17 @@ public sealed class DrawPokerTests
     }
 
     static List<DragonTigerCardControl> Controls(Evening evening) => evening.Stage.World.Scenes.FindAll<DragonTigerCardControl>();
+
+    /// <summary>The bets, the lowest 0, below which the hand is marked on the slate.</summary>
+    static int[] Marked(Evening evening) =>
+        [
+            .. evening
+                .Stage.World.Scenes.FindAll<DragonTigerWinTipsController>()[0]
+                .TipsObject.Reverse()
+                .Index()
+                .Where(static column => Array.Exists(column.Item, static tip => tip.TipsImage.Enabled))
+                .Select(static column => column.Index),
+        ];
 
     static Sprite?[] Faces(Evening evening) => [.. Controls(evening).Select(static card => card.CardResult.Sprite)];
 

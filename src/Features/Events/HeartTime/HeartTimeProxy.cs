@@ -26,8 +26,12 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     /// <summary>Whoever has pressed for it hears if no answer comes.</summary>
     Ask Wanted => field ??= new(_RpcRequester, "heartTime.getList") { Refusing = Refusing.InPassing, IsRenewed = true };
 
+    readonly RoutineSlot _here;
+
     /// <summary>Who waits for the newest answer.</summary>
     RunEvent? _told;
+
+    public HeartTimeProxy() => _here = new RoutineSlot(this);
 
     public HeartTimeMain HeartTimeMain { get; private set; } = new();
 
@@ -36,6 +40,18 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     /// <summary>The entry of the machine at which the player sits.</summary>
     public HeartTimeList? Here => HeartTimeMain.heartTimeList.Find(static time => IsHere(time));
+
+    /// <summary>No clock of it hangs beside machines without reels. Their plays say all the same whether it is heart time there.</summary>
+    public static void AtMachineWithoutReels(ScenePlaces places)
+    {
+        if (PlayerProxy.Instance.GetGameType != (int)GameTypeSwitch.GameType.SlotGame)
+            return;
+        var proxy = places.Scene.Child("Heart time").Add(new HeartTimeProxy { _RpcRequester = places.Managers.Requester });
+        proxy._OnRecvInGameEvent.To(proxy, static (p, _) => p._here.Replace(p.StayHere()));
+        places.Managers.Starter.OnStart.To(proxy, static p => p.RecvInitializeInGame());
+        places.Managers.Notices.OnHeartTimeDataEvent.To(proxy, static (p, _) => p.RecvInitializeInGame());
+        places.OnLine?.To(proxy, static p => p.RecvInitializeInGame());
+    }
 
     public void RecvInitialize() => rpcGetHeartTimeList(Recv);
 
@@ -116,6 +132,13 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     /// <summary>They may have been the last ones here.</summary>
     public void DiamondsWon() => RecvInitializeInGame();
+
+    IEnumerator<Wait> StayHere()
+    {
+        IsInHeartTime = Here is not null;
+        yield return Wait.Seconds(Here?.remaining ?? 0);
+        IsInHeartTime = false;
+    }
 
     /// <summary>Whoever has left a machine is still known to have sat there.</summary>
     static bool IsHere(HeartTimeList time) =>

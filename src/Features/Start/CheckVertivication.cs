@@ -47,21 +47,6 @@ public sealed class CheckVertivication : Component
         ["127.005"] = "a141",
     };
 
-    static readonly Dictionary<string, string> PhoneTexts = new()
-    {
-        ["008.001"] = "phonebind0001",
-        ["008.002"] = "a0501",
-        ["008.004"] = "a091",
-        ["008.005"] = "a050",
-        ["009.001"] = "phonebind0002",
-        ["009.002"] = "a016",
-        ["009.003"] = "a016",
-        ["009.004"] = "a0161",
-        ["009.005"] = "a016",
-        ["009.006"] = "a0501",
-        ["009.007"] = "a050",
-    };
-
     public required RpcRequester _RpcRequester { get; init; }
 
     public readonly SceneEvent _OnInitReg = new();
@@ -109,6 +94,8 @@ public sealed class CheckVertivication : Component
     Ask Forgot => field ??= new(_RpcRequester, "/api/forgot/apply") { Refused = ForgottenTexts };
 
     Ask Reset => field ??= new(_RpcRequester, "/api/auth/resetToken") { Refusing = Refusing.NotAtAll };
+
+    PhoneCode Code => field ??= new(_RpcRequester);
 
     Ask Leave => field ??= new(_RpcRequester, "/api/auth/logout");
 
@@ -274,9 +261,9 @@ public sealed class CheckVertivication : Component
         });
 
     /// <summary>Sends a code to the phone that belongs to the account.</summary>
-    public void MessageVerify() => AskPhone("/api/tel/verify", "tel", Player.cellPhone);
+    public void MessageVerify() => Code.SendTo(Player.cellPhone);
 
-    public void CheckMessageVerify() => AskPhone("/api/tel/invoke", "code", Player.Code);
+    public void CheckMessageVerify() => Code.Bring(Player.Code);
 
     /// <summary>Signs out, and stays here for another way of signing in.</summary>
     public void Logout() =>
@@ -300,13 +287,6 @@ public sealed class CheckVertivication : Component
         });
 
     public void CleanData() => AccountWipe.Run();
-
-    void AskPhone(string path, string field, string value) =>
-        new Ask(_RpcRequester, path) { Refused = PhoneTexts }.Send(
-            new() { [field] = value },
-            static reply => Windows.Prompt(reply.Text("message")),
-            words: static error => error.Code == "008.003" ? Wording.Format("11016", error.TimeOf("nextUpdateTelTime")) : null
-        );
 
     static Dictionary<string, object?> LoginBody(string type, bool fastLogin)
     {

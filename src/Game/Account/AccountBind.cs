@@ -23,11 +23,12 @@ public sealed class AccountBind : Component
     public readonly LongEvent OnChangePhoneCertification = new();
 
     readonly RoutineSlot _binding;
-    bool _isChangingPhone;
 
     public AccountBind() => _binding = new RoutineSlot(this);
 
     Ask Bind => field ??= new(RpcRequester, "/api/me/bindAccount") { Refused = NotBound };
+
+    PhoneCode Code => field ??= new(RpcRequester);
 
     Ask Password => field ??= new(RpcRequester, "/api/player/updatePwd") { Refused = NotChanged };
 
@@ -61,33 +62,14 @@ public sealed class AccountBind : Component
         _binding.Stop();
     }
 
-    public void GetChangePhoneCode(string tel) =>
-        ChangePhone(
-            "/api/tel/verify",
-            "tel",
-            tel,
-            reply =>
-            {
-                OnChangePhone.Raise();
-                WindowManager.Instance.Prompt(reply.Text("message"));
-            },
-            PhoneBindRequest.NotSentText
-        );
+    public void GetChangePhoneCode(string tel) => Code.SendTo(tel, OnChangePhone.Raise);
 
-    public void ChangePhoneCertification(string code) =>
-        ChangePhone(
-            "/api/tel/invoke",
-            "code",
-            code,
-            reply =>
-            {
-                if (reply.Text("tel") is { Length: > 0 } tel)
-                    PlayerProxy.Instance.GetTel = PlayerProxy.Instance.cellPhone = tel;
-                OnChangePhoneCertification.Raise(reply.Long("nextUpdateTelTime"));
-                WindowManager.Instance.PromptSuccess(reply.Text("message"));
-            },
-            PhoneBindRequest.NotRightText
-        );
+    public void ChangePhoneCertification(string code) => Code.Bring(code, reply =>
+        {
+            if (reply.Text("tel") is { Length: > 0 } tel)
+                PlayerProxy.Instance.GetTel = PlayerProxy.Instance.cellPhone = tel;
+            OnChangePhoneCertification.Raise(reply.Long("nextUpdateTelTime"));
+        });
 
     public void ChangePW(string oldP, string newP, string checkNewP) =>
         Password.Send(
@@ -131,20 +113,6 @@ public sealed class AccountBind : Component
         facebook.FBLoginState = "link";
         facebook.CurrentState.OnEvent.Raise(
             new(data.Text("uid"), data.Text("nickName"), data.Text("pic"), data.Int("class1"), data.Int("getFbChip"), data.Number("chip"))
-        );
-    }
-
-    void ChangePhone(string path, string field, string value, RpcRequester.RpcResponse done, Func<ErrorInfo, string> words)
-    {
-        if (_isChangingPhone)
-            return;
-        _isChangingPhone = true;
-        RpcRequester.Request(
-            path,
-            new() { [field] = value },
-            done,
-            error => WindowManager.Instance.Alert(words(error)),
-            finished: () => _isChangingPhone = false
         );
     }
 }

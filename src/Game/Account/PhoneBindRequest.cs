@@ -5,25 +5,6 @@ public sealed class PhoneBindRequest : Component
         Verifying = "verifying",
         Verified = "verified";
 
-    static readonly Dictionary<string, string> NotSent = new()
-    {
-        ["008.002"] = "a0501",
-        ["008.004"] = "a091",
-        ["008.005"] = "a050",
-        ["127.001"] = "a141",
-        ["127.002"] = "a141",
-        ["127.003"] = "a141",
-        ["127.004"] = "a141",
-        ["127.005"] = "a141",
-    };
-
-    static readonly Dictionary<string, string> NotRight = new()
-    {
-        ["009.004"] = "a0161",
-        ["009.006"] = "a0501",
-        ["009.007"] = "a050",
-    };
-
     public required RpcRequester RpcRequester { get; init; }
 
     public readonly SceneEvent OnBindCellPhone = new(),
@@ -34,7 +15,7 @@ public sealed class PhoneBindRequest : Component
     /// <summary>With the number that belongs to the account now.</summary>
     public readonly StringEvent OnTel = new();
 
-    bool _isSending;
+    PhoneCode Code => field ??= new(RpcRequester);
 
     public string CountryNumber { get; set; } = "";
 
@@ -58,20 +39,17 @@ public sealed class PhoneBindRequest : Component
 
     /// <param name="tel">The whole number.</param>
     public void GetCellPhoneCertificationCode(string tel) =>
-        Send(
-            "/api/tel/verify",
-            new() { ["tel"] = tel },
-            reply =>
+        Code.SendTo(
+            tel,
+            () =>
             {
                 Player.GetTelStatus = Verifying;
                 OnBindCellPhone.Raise();
-                WindowManager.Instance.Prompt(reply.Text("message"));
             },
-            error =>
+            _ =>
             {
                 Player.GetTelStatus = Unverified;
                 OnBindCellPhoneFail.Raise();
-                Alert(NotSentText(error));
             }
         );
 
@@ -88,41 +66,23 @@ public sealed class PhoneBindRequest : Component
     }
 
     public void CellPhoneCertification(string code) =>
-        Send(
-            "/api/tel/invoke",
-            new() { ["code"] = code },
+        Code.Bring(
+            code,
             reply =>
             {
                 Player.GetTelStatus = Verified;
                 OnBindCertification.Raise();
                 Player.GetTel = Player.cellPhone = reply.Text("tel");
                 OnTel.Raise(Player.GetTel);
-                WindowManager.Instance.PromptSuccess(reply.Text("message"));
             },
             error =>
             {
                 OnBindCertificationFail.Raise();
-                Alert(NotRightText(error));
                 // With these two the player may type the code once more.
                 if (error.Code is not ("009.001" or "009.005"))
                     Player.GetTelStatus = Unverified;
             }
         );
-
-    /// <summary>Why no code has gone out.</summary>
-    internal static string NotSentText(ErrorInfo error) =>
-        error.Code == "008.003" ? Wording.Format("11016", error.TimeOf("nextUpdateTelTime")) : Refusals.Of(error, NotSent);
-
-    /// <summary>What was wrong with the code.</summary>
-    internal static string NotRightText(ErrorInfo error) => Wording.Of(NotRight.GetValueOrDefault(error.Code, "a016"));
-
-    void Send(string path, Dictionary<string, object?> body, RpcRequester.RpcResponse done, Action<ErrorInfo> refused)
-    {
-        if (_isSending)
-            return;
-        _isSending = true;
-        RpcRequester.Request(path, body, done, error => refused(error), finished: () => _isSending = false);
-    }
 
     static void Alert(string text) => WindowManager.Instance.Alert(text);
 }

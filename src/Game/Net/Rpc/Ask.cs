@@ -44,6 +44,7 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
     /// <param name="failed">There is no answer that could be used, and the player has heard so: what was shown in advance is set right.</param>
     /// <param name="lost">Tells him why, in place of the usual alert, when there is no refusal either.</param>
     /// <param name="ended">The last thing that happens, with an answer or without.</param>
+    /// <param name="query">What stands in the address of a posted question.</param>
     public bool Send(
         Dictionary<string, object?>? fields = null,
         Action<Dictionary<string, object?>>? answered = null,
@@ -51,7 +52,8 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
         Func<ErrorInfo, string?>? words = null,
         Action? failed = null,
         RpcRequester.RpcError? lost = null,
-        Action? ended = null
+        Action? ended = null,
+        Dictionary<string, object?>? query = null
     )
     {
         if (IsForEach)
@@ -63,11 +65,20 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
                     Refused = Refused,
                     Refusing = Refusing,
                     Mark = Mark,
-                }.Send(fields, answered, refused, words, failed, lost, () =>
-                {
-                    _asked.Remove(question);
-                    ended?.Invoke();
-                });
+                }.Send(
+                    fields,
+                    answered,
+                    refused,
+                    words,
+                    failed,
+                    lost,
+                    () =>
+                    {
+                        _asked.Remove(question);
+                        ended?.Invoke();
+                    },
+                    query
+                );
         }
 
         if (IsOpen && !IsRenewed)
@@ -79,7 +90,7 @@ public sealed class Ask(RpcRequester requester, string path, string verb = "POST
             path,
             verb,
             isGet ? null : fields ?? [],
-            isGet ? fields : null,
+            isGet ? fields : query,
             reply =>
             {
                 if (End())

@@ -14,7 +14,7 @@ public abstract class CallAPI : Component
         /// <summary>Tells several rows of one call apart.</summary>
         public string CustomType = "";
 
-        public bool Sending;
+        public bool Sending => Call is { IsOpen: true };
 
         /// <summary>For lists of which several things may be pressed quickly: each is asked for in its turn, and only once.</summary>
         public bool TakesTurns;
@@ -22,6 +22,7 @@ public abstract class CallAPI : Component
         /// <summary>For what the game asks of its own accord: the player is not told when no answer comes.</summary>
         public bool IsQuiet;
 
+        internal Ask? Call;
         internal string Question = "";
         internal readonly Dictionary<string, Action> Next = [];
 
@@ -93,55 +94,45 @@ public abstract class CallAPI : Component
         }
 
         row.Question = question;
-        // What follows from a reply may be the next call of the same row.
-        var isOpen = row.Sending = true;
-        var (isAnswered, isQuiet) = (false, row.IsQuiet);
-        row.SendingAPI.Raise();
-        _rpcRequester!.Request(
-            apiMethodURL,
-            type,
-            body,
-            query,
+        var (isQuiet, isHeard) = (row.IsQuiet, false);
+        row.Call = new Ask(_rpcRequester!, apiMethodURL, type) { Refusing = isQuiet ? Refusing.NotAtAll : Refusing.InPlace };
+        row.Call.OnWait.To(row, static (r, isOpen) =>
+        {
+            if (isOpen)
+                r.SendingAPI.Raise();
+        });
+        row.Call.Send(
+            type == "GET" ? query : body,
             reply =>
             {
-                End();
+                isHeard = true;
                 resultSuccess(reply);
-                isAnswered = true;
                 row.APISuccess.Raise();
             },
             error =>
             {
-                End();
+                isHeard = true;
                 row.ErrorBack.Raise();
                 if (row.APIFailed.First(error.Code, static e => e.ErrorCode) is { } own)
                     own.ErrorEvent.Raise(error);
                 else if (!isQuiet)
                     row.DefaultError.Raise(error);
             },
-            finished: () =>
+            failed: () =>
             {
-                if (isOpen)
-                {
-                    End();
+                if (!isHeard)
                     row.ResultNull.Raise();
-                }
-
-                if (!isAnswered && !RpcRequester.isChangeScene)
-                    row.Failed.Raise();
+                row.Failed.Raise();
+            },
+            ended: () =>
+            {
                 if (row.Next.FirstOrDefault() is not (not null, var next) turn)
                     return;
                 row.Next.Remove(turn.Key);
                 next();
             },
-            isQuiet: isQuiet
+            query: query
         );
-
-        void End()
-        {
-            if (isOpen)
-                row.Sending = false;
-            isOpen = false;
-        }
     }
 
     public void Alert(string content) => AlertAction(content, static () => { });

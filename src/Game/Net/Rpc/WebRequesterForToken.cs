@@ -90,7 +90,7 @@ public sealed class WebRequesterForToken : Component
                 return;
             case "405":
                 End(false);
-                WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData("relaunch"), static () =>
+                WindowManager.Instance.Alert(Wording.Of("relaunch"), static () =>
                 {
                     AccountWipe.Run();
                     SystemProxy.GotoBoot();
@@ -130,6 +130,20 @@ public sealed class WebRequesterForToken : Component
             system.ExpireTime = (float)Clock.Real + (float)reply.Number("expiresIn");
     }
 
+    /// <summary>The same from the headers of any reply.</summary>
+    public static void TakeTokens(HttpTransfer transfer)
+    {
+        var system = SystemProxy.Instance;
+        if (transfer.ReplyHeaders.GetValueOrDefault("zelkToken") is { Length: > 0 } token)
+        {
+            system._ZelkToken = token;
+            system.ExpireTime = (float)World.Current.Clock.Real + system.TokenExpireEachTime;
+        }
+
+        if (transfer.ReplyHeaders.GetValueOrDefault("gameToken") is { Length: > 0 } gameToken)
+            system._ZelkGameToken = gameToken;
+    }
+
     /// <summary>The token that was sent may serve only once, and at some servers nobody knows whether it has.</summary>
     void Lose(HttpTransfer transfer)
     {
@@ -165,7 +179,7 @@ public sealed class WebRequesterForToken : Component
         }
 
         var isReachable = World.Http.IsReachable;
-        WebRequester.Ask(WebRequester.TextOf(error), ++_askedInVain, GoOn, () => End(false));
+        HeldCalls.Ask(WebRequester.TextOf(error), ++_askedInVain, GoOn, () => End(false));
 
         void GoOn()
         {

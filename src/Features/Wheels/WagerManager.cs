@@ -52,7 +52,7 @@ public sealed class WagerManager : Component
             return;
         if (!CheckTicket())
         {
-            WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData("03002"));
+            WindowManager.Instance.Alert(Wording.Of("03002"));
             _notEnoughTicket.Raise();
             return;
         }

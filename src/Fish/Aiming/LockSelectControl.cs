@@ -47,9 +47,7 @@ public sealed class LockSelectControl : Component
             item.Init(i);
             item.SetSprite(groups[i]._sprite);
             showInfo =
-                Machine._fishPlatformType == FishPlatformType.QUARVEL_SLOTS
-                    ? SystemProxy.Instance.GetMultiLanguageData(groups[i]._lockFishInfo)
-                    : groups[i]._lockFishInfo;
+                Machine._fishPlatformType == FishPlatformType.QUARVEL_SLOTS ? Wording.Of(groups[i]._lockFishInfo) : groups[i]._lockFishInfo;
             item.SetInfo(showInfo);
             item.OrderIndex = groups[i]._lockOrder;
             item._OnClickEvent.To(this, static (panel, group) => panel.ClickSelectItem(group));

@@ -304,10 +304,14 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public void ShareText(string title, string message) => DroMelGamesAndroid.ShareMessage(title, message);
 
+    /// <summary>The platform's whole name; requests say it by its code.</summary>
     public string GetPlatform() =>
-        OperatingSystem.IsIOS() ? "ios"
-        : OperatingSystem.IsAndroid() ? "android"
-        : "pc";
+        RpcRequester.PlatformCode switch
+        {
+            "i" => "ios",
+            "a" => "android",
+            var code => code,
+        };
 
     /// <summary>The country of the language that the device speaks, as far as the game speaks it too.</summary>
     public static string GetDefaultLanguageCode() =>

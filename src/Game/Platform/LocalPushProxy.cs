@@ -129,7 +129,7 @@ public sealed class LocalPushProxy : RecordKeeper<LocalPushProxy>
             || parameter.GetRandomKey(kind) is not { Length: > 0 } key
         )
             return;
-        NotificationId = Service.Send(NotificationId, TimeSpan.FromSeconds(time), SystemProxy.Instance.GetMultiLanguageData(key), Look);
+        NotificationId = Service.Send(NotificationId, TimeSpan.FromSeconds(time), Wording.Of(key), Look);
         IdList.IDList.Add(NotificationId++);
         _SaveData();
     }

@@ -1,4 +1,4 @@
-/// <summary>Tells which client runs. What is no Windows counts as a phone, as it does for the servers.</summary>
+/// <summary>Tells which client runs.</summary>
 public sealed class PlatformChecker : Component
 {
     public readonly SceneEvent _OnAndroidPlatformEvent = new(),

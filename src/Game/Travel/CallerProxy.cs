@@ -183,7 +183,7 @@ public sealed class CallerProxy : MonoSingleton<CallerProxy>, IGuide
 
     public static bool Callee() => Pending.Count > 0;
 
-    public void WindowAlert(string key) => WindowManager.Instance.Alert(SystemProxy.Instance.GetMultiLanguageData(key));
+    public void WindowAlert(string key) => WindowManager.Instance.Alert(Wording.Of(key));
 
     /// <summary>Goes to the hall of a game.</summary>
     public void GoToMachineBundleName(string gameId)

@@ -120,8 +120,7 @@ public sealed class SceneLoad : Component
     }
 
     /// <summary>The scene can't come, and the player would wait for ever.</summary>
-    public static void Fail() =>
-        RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = RpcRequester.MultilanguageText("noNetWork") }, "", true);
+    public static void Fail() => RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Message = Wording.Of("noNetWork") }, "", true);
 
     /// <summary>What is shown follows what is done, without a jump and never back.</summary>
     IEnumerator<Wait> _RunProgress(Preparation needs)

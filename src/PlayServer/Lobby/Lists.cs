@@ -36,7 +36,10 @@ static class Lists
                         maintainUrl = "",
                         fbLoginUrl = SignInPage.AddressOf(call.House),
                         fbLoginRedirectUrl = SignInPage.ReturnOf(call.House),
-                        updateUrl = gate.UpdateUrl.Length > 0 ? new Dictionary<string, string> { ["pc"] = gate.UpdateUrl } : [],
+                        // What is no Windows goes by the name of a phone.
+                        updateUrl = new[] { "pc", "android" }
+                            .Where(_ => gate.UpdateUrl.Length > 0)
+                            .ToDictionary(static name => name, _ => gate.UpdateUrl),
                         defaultMarqueeMsg = Sheets.Texts.In("server.marquee", call.Query.Text("lang")),
                         languagePack = Sheets.Texts.Languages.ToDictionary(
                             static language => language,

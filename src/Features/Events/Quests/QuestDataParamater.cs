@@ -23,6 +23,6 @@ public sealed class QuestDataParamater
     {
         var rounds = Array.Find(_QuestMainData.questData, one => one.questId == quest)?.roundData ?? [];
         var tasks = Array.Find(rounds, one => one.round == round)?.taskData ?? [];
-        return SystemProxy.Instance.GetMultiLanguageData(Array.Find(tasks, one => one.taskId == task)?.taskName ?? "");
+        return Wording.Of(Array.Find(tasks, one => one.taskId == task)?.taskName ?? "");
     }
 }

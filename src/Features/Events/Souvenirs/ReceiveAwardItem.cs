@@ -58,8 +58,7 @@ public sealed class ReceiveAwardItem : Component
 
     public void ShowExpireTime() => ShowOrState(_entityData.ExpireTime, _OnExpireTime);
 
-    public void ShowRecordState() =>
-        _OnRecordStatus.Raise(SystemProxy.Instance.GetMultiLanguageData(_entityData.LastLogState).Replace("{0}", _entityData.SendTime));
+    public void ShowRecordState() => _OnRecordStatus.Raise(Wording.Of(_entityData.LastLogState).Replace("{0}", _entityData.SendTime));
 
     /// <summary>Nothing is told of a souvenir without an end.</summary>
     public void CheckTimeOutNotice()

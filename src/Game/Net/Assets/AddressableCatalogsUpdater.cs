@@ -84,7 +84,7 @@ public sealed class AddressableCatalogsUpdater : Component
     {
         if (update.Status == AssetStatus.Failed)
         {
-            Fail(new ErrorInfo { Message = RpcRequester.MultilanguageText("noNetWork") }, "");
+            Fail(new ErrorInfo { Message = Wording.Of("noNetWork") }, "");
             return;
         }
 

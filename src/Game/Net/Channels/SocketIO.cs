@@ -294,11 +294,7 @@ public abstract class SocketIO : Component
     protected virtual void SocketConnectTimeOut()
     {
         ConnectInterrupt();
-        WindowManager.Instance.Alert(
-            SystemProxy.Instance.GetMultiLanguageData("LostConnection"),
-            SystemProxy.Instance.GetMultiLanguageData("b001"),
-            () => _OnConnectDelay.Raise()
-        );
+        WindowManager.Instance.Alert(Wording.Of("LostConnection"), Wording.Of("b001"), () => _OnConnectDelay.Raise());
     }
 }
 

@@ -74,7 +74,7 @@ public sealed partial class RpcRequester
             _SaveData.url = errorInfo.URL;
         _SaveData.isGoToBoot = isGoToBoot ? 1 : 0;
         _SaveData.type = RpcSaveData.AlertType.NormalAlert;
-        _SaveData.errorMsg = SystemProxy.Instance.GetMultiLanguageData(key) is { Length: > 0 } text ? text : errorInfo.Message;
+        _SaveData.errorMsg = Wording.Of(key) is { Length: > 0 } text ? text : errorInfo.Message;
         PlayerPrefsUtility.SaveData(_SaveData);
         Singles.Find<IGuide>()!.Analysis("/exitroom");
     }
@@ -92,7 +92,7 @@ public sealed partial class RpcRequester
         if (code is "400" or "402" or "405" or "418")
             info.Log();
         if (code == TalksToItself)
-            info.Message = MultilanguageText("NetworkError");
+            info.Message = Wording.Of("NetworkError");
         if (code == "418" && Leaving is { } leaving && call.Method != leaving)
             return;
         // Whoever leaves a machine as soon as he has come asks for his seat when it is given up already.
@@ -112,7 +112,7 @@ public sealed partial class RpcRequester
             Lose(call, info);
         else if (Alerts.KeyOf(code) is { } text)
         {
-            info.Message = SystemProxy.Instance.GetMultiLanguageData(text);
+            info.Message = Wording.Of(text);
             Lose(call, info);
         }
         else

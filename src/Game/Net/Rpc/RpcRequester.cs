@@ -45,7 +45,7 @@ public sealed partial class RpcRequester : Component
 
     public WebRequester webRequester => field ??= Get<WebRequester>()!;
 
-    /// <summary>How this program calls its platform.</summary>
+    /// <summary>How this program calls its platform. What is no Windows counts as a phone with all servers.</summary>
     public static string PlatformCode =>
         OperatingSystem.IsIOS() ? "i"
         : OperatingSystem.IsWindows() || OperatingSystem.IsBrowser() ? "pc"
@@ -230,7 +230,7 @@ public sealed partial class RpcRequester : Component
         {
             // The reply may be half a login: its length is all that may be told of it.
             FirebaseAnalyticsManager.SendLogEvent(Counted.EventBrokenReply, new() { [Counted.ParameterLength] = bytes.Length });
-            EndInDoubt(sent, MultilanguageText("LostConnection"));
+            EndInDoubt(sent, Wording.Of("LostConnection"));
             return;
         }
 
@@ -251,7 +251,7 @@ public sealed partial class RpcRequester : Component
         if (id != sent.Id || !_open.TryGetValue(id, out var call))
         {
             TellUnknown(id, method);
-            EndInDoubt(sent, MultilanguageText("LostConnection"));
+            EndInDoubt(sent, Wording.Of("LostConnection"));
             return;
         }
 
@@ -348,11 +348,6 @@ public sealed partial class RpcRequester : Component
         else if (why.Code != TalksToItself)
             WindowManager.Instance.Alert(why.Message);
     }
-
-    internal static string MultilanguageText(string key) =>
-        MultilanguageManager.IsExist()
-            ? MultilanguageManager.Instance.GetMultiLanguageData(key)
-            : SystemProxy.Instance.GetMultiLanguageData(key);
 
     /// <summary>Gets a new token first; all that wait for it share one renewal.</summary>
     void _RetrySend(RpcCall call)

@@ -10,8 +10,12 @@ public static class TableScene
     /// <summary>Where the middle of every table lies.</summary>
     public const float Middle = 26;
 
-    /// <summary>In every round, also while nobody sits before the screen.</summary>
-    static readonly string[] AskedByItself = [.. new[] { "getTableInfo", "getTableHistory", "getResult" }.Select(TableCommand.PathOf)];
+    /// <summary>In every round, also while nobody sits before the screen. Older servers are asked for the player's money, too.</summary>
+    static readonly string[] AskedByItself =
+    [
+        "/api/me/profile",
+        .. new[] { "getTableInfo", "getTableHistory", "getResult" }.Select(TableCommand.PathOf),
+    ];
 
     static readonly Controller Calling = new Controller().State(
         "Call",

@@ -61,7 +61,7 @@ sealed class Evening : IDisposable
             .GetAwaiter()
             .GetResult();
         // For a run of all evenings with a server of the older kind.
-        server.Faults.HidesPurse = Environment.GetEnvironmentVariable("OLDER_SERVER") is not null;
+        server.Faults.HidesPurse = server.Faults.RepeatsCalls = Environment.GetEnvironmentVariable("OLDER_SERVER") is not null;
         return server;
     }
 

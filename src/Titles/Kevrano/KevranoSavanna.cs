@@ -27,8 +27,8 @@ static class KevranoSavanna
     public static Sprite Shadow(char letter) => Look.Get($"Kevrano shadow {letter}", () => new Sprite(220, 220, canvas =>
             {
                 canvas.Translate(110, 122);
-                canvas.Rim(Palette.Of(0xFFC86A), c => Body(c, letter), 2.4f);
-                Body(canvas, letter);
+                canvas.Rim(Palette.Of(0xFFC86A), c => KevranoHerd.Paint(c, letter), 2.4f, reach: 124);
+                KevranoHerd.Paint(canvas, letter);
             }) { Margin = 8 });
 
     static void Sky(SKCanvas canvas, bool isFreeGame)
@@ -109,57 +109,5 @@ static class KevranoSavanna
                 color.Lighter(chance.NextSingle() * 0.12f),
                 3.4f
             );
-    }
-
-    static void Body(SKCanvas canvas, char letter)
-    {
-        switch (letter)
-        {
-            case 'E':
-                Round(canvas, -8, 6, 58, 40);
-                Round(canvas, 54, -20, 28, 28);
-                Round(canvas, 36, -18, 22, 30);
-                canvas.Stroke("M76 -14 C98 -6 104 -34 96 -58", Dark, 13);
-                canvas.Stroke("M-48 24 L-54 78 M-20 34 L-16 78 M16 34 L10 78 M38 24 L52 62", Dark, 20);
-                canvas.Stroke("M-64 -4 C-80 -2 -82 14 -76 26", Dark, 5);
-                break;
-            case 'Z':
-                Round(canvas, -8, 8, 46, 25);
-                canvas.Stroke("M26 0 C42 -20 48 -36 52 -52", Dark, 24);
-                canvas.Shape("M40 -66 L72 -62 L92 -34 L82 -28 L56 -38 Z M44 -62 L40 -82 L56 -66 Z", Dark);
-                canvas.Stroke("M-42 18 L-58 50 L-46 76 M-26 24 L-24 78 M18 24 L30 52 L20 78 M32 16 L58 34 L54 60", Dark, 10);
-                canvas.Stroke("M-52 -2 C-70 4 -72 24 -64 38", Dark, 7);
-                canvas.Stroke("M16 -22 C26 -44 34 -62 44 -72", Dark, 9);
-                break;
-            case 'G':
-                Round(canvas, -14, 12, 38, 21);
-                canvas.Stroke("M10 4 C26 -30 34 -60 42 -88", Dark, 17);
-                canvas.Shape("M32 -100 L60 -98 L78 -80 L70 -74 L40 -82 Z M40 -98 L38 -114 L44 -98 Z M50 -98 L52 -113 L56 -97 Z", Dark);
-                canvas.Stroke("M-42 18 L-54 50 L-44 80 M-28 26 L-28 80 M8 24 L16 54 L8 80 M16 16 L34 42 L32 70", Dark, 9);
-                canvas.Stroke("M-50 6 C-62 14 -60 28 -58 40", Dark, 5);
-                break;
-            case 'M':
-                canvas.Shape("M-22 76 C-34 20 -22 -16 0 -18 C22 -16 34 20 22 76 Z", Dark);
-                Round(canvas, 4, -42, 25, 23);
-                canvas.Shape("M20 -50 L42 -38 L20 -32 Z", Dark);
-                canvas.Stroke("M-16 0 L-46 -28 M16 0 L46 -22", Dark, 10);
-                canvas.Stroke("M-16 66 C-50 74 -62 50 -56 24", Dark, 9);
-                break;
-            default:
-                canvas.Stroke("M0 18 L4 78 M4 78 H20 M4 48 L-20 42 L-10 26", Dark, 6);
-                canvas.Shape("M-66 -6 C-48 -34 -4 -34 24 -16 C38 -4 32 22 6 28 C-20 32 -48 18 -66 -6 Z", Dark);
-                canvas.Stroke("M16 -6 C54 -4 60 -32 38 -46 C20 -58 22 -78 40 -76", Dark, 13);
-                canvas.Shape("M40 -84 L62 -74 L58 -52 L48 -64 Z", Dark);
-                break;
-        }
-    }
-
-    static void Round(SKCanvas canvas, float x, float y, float wide, float high)
-    {
-        canvas.Save();
-        canvas.Translate(x, y);
-        canvas.Scale(wide, high);
-        canvas.Fill(SKRect.Create(-1, -1, 2, 2), 1, Dark);
-        canvas.Restore();
     }
 }

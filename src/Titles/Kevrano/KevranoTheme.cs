@@ -63,43 +63,4 @@ public sealed class KevranoTheme()
         isFreeGame
             ? [Palette.Of(0xFF9A3A), Palette.Of(0xFFE49A), Palette.Of(0xFFE49A), Palette.Of(0xF0702A)]
             : [Palette.Of(0xF0C890), Palette.Of(0xFFF8E8), Palette.Of(0xFFF8E8), Palette.Of(0xE8B070)];
-
-    /// <summary>Several reels of flamingos, as one picture.</summary>
-    internal static Sprite Flock(int reels) => Look.Get($"Kevrano flock {reels}", () => new Sprite(reels * 166 - 4, 450, canvas =>
-            {
-                var area = SKRect.Create(reels * 166 - 4, 450);
-                canvas.FillDown(area, 10, Palette.Of(0xFFE08A), Palette.Of(0xFF9A4A), Palette.Of(0xE8406A));
-                canvas.Fill(SKRect.Create(area.MidX - 150, 60, 300, 300), 150, Palette.Of(0xFFF6C8));
-                canvas.Rays(area.MidX, 210, 22, 500, 0.07f, SKColors.White.WithAlpha(70));
-                canvas.FillDown(SKRect.Create(0, 350, area.Width, 100), 0, Palette.Of(0xFF8AA8).WithAlpha(150), Palette.Of(0xA81E5A));
-                for (var bird = 0; bird < reels + (reels > 1 ? 2 : 1); bird++)
-                {
-                    var isNear = bird % 2 == 0;
-                    var x = reels == 1 ? 82 + bird * 0 : 60 + bird * (area.Width - 110) / (reels + 1);
-                    if (reels == 1 && bird > 0)
-                        continue;
-                    canvas.Save();
-                    canvas.Translate(x, isNear ? 246 : 190);
-                    canvas.Scale(
-                        (bird % 3 == 1 ? -1 : 1)
-                            * (
-                                isNear
-                                    ? reels == 1
-                                        ? 1.15f
-                                        : 2.1f
-                                    : 1.5f
-                            ),
-                        isNear
-                            ? reels == 1
-                                ? 1.9f
-                                : 2.1f
-                            : 1.5f
-                    );
-                    canvas.Rim(KevranoSymbols.Ink, KevranoSymbols.Flamingo, 2);
-                    KevranoSymbols.Flamingo(canvas);
-                    canvas.Restore();
-                }
-
-                canvas.GoldEdge(SKRect.Create(3, 3, area.Width - 6, 444), 9, 6);
-            }));
 }

@@ -389,11 +389,11 @@ sealed class KevranoTitle : SlotTitle
     static void LetHerdDance(SceneObject backdrop)
     {
         foreach (
-            var (letter, x, size) in (ReadOnlySpan<(char, float, float)>)
-                [('G', -566, 1.05f), ('M', -478, 0.7f), ('E', 556, 0.95f), ('Z', 476, 0.66f)]
+            var (letter, x, y, size) in (ReadOnlySpan<(char, float, float, float)>)
+                [('G', -566, -150, 1.05f), ('M', -478, -160, 0.7f), ('Z', 490, -92, 0.54f), ('E', 540, -158, 0.84f)]
         )
         {
-            var dancer = backdrop.Child("Dancer").At(x, -150, 220 * size, 220 * size);
+            var dancer = backdrop.Child("Dancer").At(x, y, 220 * size, 220 * size);
             dancer.Draw(KevranoSavanna.Shadow(letter));
             dancer.Add(new StateMachine { Controller = Before });
         }

@@ -406,7 +406,7 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
                     }
                 )
             );
-        var picture = inside.Child("Birds").Fill().Draw(KevranoTheme.Flock(1));
+        var picture = inside.Child("Birds").Fill().Draw(KevranoFlock.Picture(1));
         cover.Child(Shine).Fill().Draw(Look.WinFrame);
         cover.Add(new StateMachine { Controller = Landing });
         var root = cover.Add(new Kevrano_Wild3ChangeRoot { _BigReelImage = picture, SchemeCheck = Scheme.Wild_Row });
@@ -427,7 +427,7 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
         float first = machine.ReelsOf(columns[0])[0].Owner.AnchoredPosition.X,
             last = machine.ReelsOf(columns[^1])[0].Owner.AnchoredPosition.X;
         Reels = columns;
-        _BigReelImage.Sprite = KevranoTheme.Flock(columns.Length);
+        _BigReelImage.Sprite = KevranoFlock.Picture(columns.Length);
         Owner.Size = _BigReelImage.Sprite.Size;
         Owner.AnchoredPosition = new Vector2((first + last) / 2, 0);
         (Owner.Active, _leaves) = (false, false); // one that is still on its way out begins anew

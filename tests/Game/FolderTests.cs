@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
@@ -9,6 +10,17 @@ public sealed partial class FolderTests
 {
     /// <summary>Members and types within others are called so, too.</summary>
     static readonly string[] Ambiguous = ["BetButton", "CustomizedAudio", "Drawn", "Line", "Pack", "Packs", "Table"];
+
+    /// <summary>A call by one of these names doesn't say whether an extension is meant.</summary>
+    static readonly Lazy<HashSet<string>> Members = new(static () =>
+        [
+            .. from file in Directory.GetFiles(AppContext.BaseDirectory, "Zelk.*.dll")
+            from type in Assembly.LoadFrom(file).GetTypes()
+            from member in type.GetMethods((BindingFlags)(-1) & ~BindingFlags.FlattenHierarchy)
+            where !member.IsDefined(typeof(ExtensionAttribute))
+            select member.Name,
+        ]
+    );
 
     [Theory, InlineData("Game"), InlineData("Features"), InlineData("Fish"), InlineData("PlayServer")]
     public void NoFolderNamesWhatStandsAboveIt(string part)
@@ -30,8 +42,17 @@ public sealed partial class FolderTests
             // The first tables' records have a namespace of their own, and names that others use for their members.
             var own = files
                 .Where(static file => !file.Code.Contains("namespace BetModule;"))
-                .SelectMany(static file => Types().Matches(file.Code))
-                .Select(static type => type.Value)
+                .SelectMany(static file =>
+                    Types()
+                        .Matches(file.Code)
+                        .Select(static type => type.Value)
+                        .Concat(
+                            Extensions()
+                                .Matches(file.Code)
+                                .Where(static step => !Members.Value.Contains(step.Value))
+                                .Select(static step => $".{step.Value}")
+                        )
+                )
                 .ToHashSet();
             above.ExceptWith(own);
             Assert.Empty(
@@ -51,10 +72,13 @@ public sealed partial class FolderTests
     )]
     private static partial Regex Types();
 
+    [GeneratedRegex(@"(?<=\bstatic [^=;{}()]*)\b\w+(?=(<[^()]*>)?\(\s*this )")]
+    private static partial Regex Extensions();
+
     [GeneratedRegex(@"//.*|""[^""\n]*""")]
     private static partial Regex Unread();
 
-    /// <summary>Where a type is meant, and no member of the same name.</summary>
-    [GeneratedRegex(@"(?<=new )[A-Z]\w+|(?<![.\w])[A-Z]\w+(?=[.>?\[]| \w)")]
+    /// <summary>Where a type is meant, and no member of the same name; and, with its dot, what is called on something.</summary>
+    [GeneratedRegex(@"(?<=new )[A-Z]\w+|(?<![.\w])[A-Z]\w+(?=[.>?\[]| \w)|\.[A-Z]\w+(?=[(<])")]
     private static partial Regex Words();
 }

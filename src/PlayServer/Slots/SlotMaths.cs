@@ -139,13 +139,6 @@ static class SlotMaths
         }
     }
 
-    /// <summary>Draws a place from a list of weights, such as what is left of each kind on a board.</summary>
-    public static int Weighted(this Random chance, params int[] weights)
-    {
-        var drawn = chance.Next(weights.Sum());
-        return Array.FindIndex(weights, weight => (drawn -= weight) < 0);
-    }
-
     public static int[] CellsOf(int[] window, int symbol) => [.. Enumerable.Range(0, window.Length).Where(cell => window[cell] == symbol)];
 
     static SlotWin? Line(SlotSheet sheet, int[] window, int line, long bet) =>

@@ -20,13 +20,14 @@ public sealed class ApplicationVersion : Component
 
     public readonly StringEvent _OnVersion = new();
 
+    /// <summary>What stands before the mark in the program's own names the edition.</summary>
+    public string Version => $"{World.Device.AppVersion.Split('_', 2)[^1]}.{GetBuildCode()}";
+
     protected override void Started()
     {
-        // What stands before the mark names the edition.
-        var version = $"{World.Device.AppVersion.Split('_', 2)[^1]}.{GetBuildCode()}";
-        VersionCode?.Text = $"Version : {version}";
-        VersionCodeType?.Text = $"Version : {version}.apk";
-        _OnVersion.Raise(version);
+        VersionCode?.Text = $"Version : {Version}";
+        VersionCodeType?.Text = $"Version : {Version}.apk";
+        _OnVersion.Raise(Version);
     }
 
     public string GetBuildCode() => CurrentBundleVersion.code;

@@ -38,7 +38,7 @@ public static class SceneFeatures
         DailyLessonMainDataController.Build,
         FreeSpinLittleMarryPanel.Build,
         EventQuestWindow.Build,
-        MonopolyUIController.Build,
+        WalkWindow.Build,
         LittleMaryPanel.Build,
         HeartTimeLobby.Build,
         SiegeMainPanel.Build,

@@ -323,13 +323,13 @@ public sealed class ThemeEveningTests
                 Look(evening, "walk-gift");
             if (evening.Sees("This is yours!"))
                 evening.Press("Great!");
-            if (!roller.Act.Owner.ActiveInTree)
+            if (!roller.News.Act.Owner.ActiveInTree)
                 continue;
             var kind = proxy.GetMapDetailData.SiteList[proxy.Place].Type;
             if (kind == "land" && bought++ == 0)
             {
                 Look(evening, "walk-land");
-                roller.Act.Click();
+                roller.News.Act.Click();
                 Assert.False(roller.Roll.Usable);
                 evening.WaitFor("an own place", () => proxy.GetMapDetailData.SiteList[proxy.Place].Owner == PlayerProxy.Instance.Name);
                 evening.WaitFor("You have bought");
@@ -338,7 +338,7 @@ public sealed class ThemeEveningTests
             else if (kind == "chance" && cards++ == 0)
             {
                 proxy._OnChanceProvider.To(_ => cards++);
-                roller.Act.Click();
+                roller.News.Act.Click();
                 evening.WaitFor("the card", () => cards > 1);
                 evening.WaitFor("the next roll", () => roller.Roll.Usable);
                 Look(evening, "walk-card");

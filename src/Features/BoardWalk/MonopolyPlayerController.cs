@@ -17,7 +17,6 @@ public sealed class MonopolyPlayerController : Component
 
     const string _ascKey = "asc",
         _descKey = "desc",
-        FreeTolls = "freeTolls",
         TakeOver = "takeOver";
 
     static readonly Controller Hopping = new Controller()
@@ -185,7 +184,7 @@ public sealed class MonopolyPlayerController : Component
         _OnTollUid.Raise(_playerGo.TollPlayerData.Uid);
         _OnTollAvator.Raise(_playerGo.TollPlayerData.Avatar);
         _OnTollNickname.Raise(_playerGo.TollPlayerData.Nickname);
-        _OnNeedPay.Raise(_playerGo is { Tolls: >= 1, PlayerStatus: not FreeTolls });
+        _OnNeedPay.Raise(_playerGo.MustPay);
         _OnBankruptcySellLandEvent.Raise(_playerGo.bankruptcySellLand);
         _OnBankruptcy.Raise(_playerGo.Bankruptcy);
     }

@@ -120,7 +120,11 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
         bool myLand,
         bool bankruptcySellLand,
         bool Bankruptcy
-    );
+    )
+    {
+        /// <summary>Some let their friends pass.</summary>
+        public readonly bool MustPay => Tolls >= 1 && PlayerStatus != "freeTolls";
+    }
 
     /// <param name="Lift">"up" or "down" since yesterday.</param>
     public record struct Leaderboard(int Rank, string Lift, string Nickname, int Token, string Uid, string Avatar);
@@ -311,6 +315,9 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
     public int PropsFreeze => (int)Math.Ceiling(Math.Max(0, _propsFreeAt - Clock.Real));
 
     public int Place => Array.FindIndex(GetMapDetailData.SiteList, site => site.Id == GetMapDetailData.CurrentData.CurrentSite);
+
+    /// <summary>What the board has where the player stands; before he has begun, its first place.</summary>
+    public BoardSite Here => BoardMaps.Of(GetMapDetailData.MapType).Sites[Math.Max(0, Place)];
 
     public string MapId { get; set; } = "";
 

@@ -241,6 +241,24 @@ public sealed class ActivityEveningTests
         evening.Press("Basket");
         evening.WaitFor("Basket 2");
         Look(evening, "basket");
+
+        // A shot may tell how each competition stands. Pearls have a chest of their own.
+        var machine = evening.Stage.World.Scenes.FindAll<FishMachineProxy>()[0];
+        var score = new Dictionary<string, object?>
+        {
+            ["type"] = "fg",
+            ["total"] = 5.0,
+            ["platformTotalScore"] = 9.0,
+        };
+        machine.ProcessingShootExtraResult(
+            new()
+            {
+                ["seatNumber"] = machine.OwnerFortIndex + 1,
+                ["extra"] = new Dictionary<string, object?> { ["competition"] = new Dictionary<string, object?> { ["basket"] = score } },
+            }
+        );
+        Assert.Equal((9, 5), (GameActivityProxy.Instance.InfoOf("basket")!.topScore, GameActivityProxy.Instance.InfoOf("basket")!.value));
+        Assert.True(evening.Sees("0/30"));
     }
 
     [Fact]

@@ -380,8 +380,14 @@ static class FishHud
         var count = chest.Child("Count").At(0, -26, 92, 26);
         count.Draw(Look.Pill);
         var pearls = count.Child("Text").Fill().Write($"0/{FishSheet.PearlsForTreasure}", Styles.Text.Sized(16));
-        parts.Machine._OnCompetitionDataEventStringListDouble.To(pearls, (label, _, amounts) =>
+        parts.Machine._OnCompetitionDataEventStringListDouble.To(pearls, (label, id, amounts) =>
         {
+            if (id != FishSheet.Pearls)
+            {
+                Singles.Find<IActivities>()?.SetSpinActivityData(id, amounts);
+                return;
+            }
+
             var isFull = amounts[1] >= amounts[0];
             label.Text = $"{amounts[1]:N0}/{amounts[0]:N0}";
             picture.Sprite = FishLook.Chest(isFull);

@@ -23,7 +23,7 @@ static class FishTreasure
                 {
                     new
                     {
-                        eventId = "pearls",
+                        eventId = FishSheet.Pearls,
                         type = FishSheet.PearlHunt,
                         playerId = seat.Uid,
                         fishCoins = prize,
@@ -34,7 +34,7 @@ static class FishTreasure
     public static Dictionary<string, object> Counts(FishSeat seat) =>
         new()
         {
-            ["pearls"] = new
+            [FishSheet.Pearls] = new
             {
                 type = FishSheet.PearlHunt,
                 total = Math.Min(seat.Purse.Pearls, FishSheet.PearlsForTreasure),

@@ -50,7 +50,8 @@ public static class FishSheet
     public const int PearlsForTreasure = 30;
 
     public const string Treasure = "treasure",
-        PearlHunt = "fg_pearls";
+        PearlHunt = "fg_pearls",
+        Pearls = "pearls";
 
     /// <summary>What a fish may lose when it is hit: one becomes gold again, the other what its finder shoots with.</summary>
     public const int Nugget = 1,

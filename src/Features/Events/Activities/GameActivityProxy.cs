@@ -103,12 +103,11 @@ public sealed class GameActivityProxy : MonoSingleton<GameActivityProxy>, IActiv
         Refresh(info);
     }
 
-    /// <param name="_list">The best score, and the player's.</param>
-    public void SetSpinActivityData(string eventId, IReadOnlyList<double> _list)
+    public void SetSpinActivityData(string eventId, IReadOnlyList<double> scores)
     {
         if (InfoOf(eventId) is { } info)
-            info.topScore = _list[0];
-        SetSpinActivityData(eventId, _list[1]);
+            info.topScore = scores[0];
+        SetSpinActivityData(eventId, scores[1]);
     }
 
     public void ShowSpin()

@@ -109,6 +109,9 @@ public interface IActivities
 {
     /// <summary>The button of one of them; null where it has none.</summary>
     SceneObject? GetItemButtonPosition(string eventId, string eventType);
+
+    /// <summary>One of them has new scores: the best, and the player's.</summary>
+    void SetSpinActivityData(string eventId, IReadOnlyList<double> scores);
 }
 
 /// <summary>The ring of prizes in the lobby.</summary>

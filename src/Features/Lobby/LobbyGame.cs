@@ -43,7 +43,6 @@ public sealed record LobbyGame
         var id = game.Text("id");
         if (LobbyTables.Platform.Find(id) is not { } row)
             return null;
-        var picture = game.Map("info").Text("bundle");
         return new LobbyGame
         {
             Information = row with
@@ -51,7 +50,7 @@ public sealed record LobbyGame
                 GameType = id == Island ? (int)GameTypeSwitch.GameType.IslandJpGame : game.Int("gameType"),
                 GameJpClass = FamilyOf(game.Text("jpClass")),
                 Description = game.Text("description"),
-                GameBundleName = LobbyLook.Find(picture) is null ? "" : picture,
+                GameBundleName = game.Map("info").Text("bundle"),
             },
             Status = StatusOf(game.Text("status")),
             HaveJp = game.Int("haveJp"),

@@ -25,22 +25,11 @@ static class LobbyTiles
         item.Size = size;
         var tile = item.Add(new LobbyGameEntranceItem());
         var picture = item.Add(new Image());
-        if (isBig)
-        {
-            // The room decides how wide it is, and its picture is painted for that.
-            tile._SetGameID.To(picture, static (image, id) => image.Sprite = LobbyLook.Tile(GameFaces.Find(id)!, image.Owner.Size));
-            tile._SetGameBundleSprite.To(picture, static (image, address) =>
-                image.Sprite = LobbyLook.Find(address, image.Owner.Size) ?? image.Sprite
-            );
-        }
-        else
-        {
+        // The room decides how wide a big one is, and its picture is painted for that.
+        tile._SetGameID.To(picture, static (image, id) => image.Sprite = LobbyLook.Tile(GameFaces.Find(id)!, image.Owner.Size));
+        if (!isBig)
             picture.Follow(tile._SetGameSprite);
-            tile._SetGameBundleSprite.To(picture, static (image, address) =>
-                image.Sprite = LobbyLook.Find(address, LobbyLook.Small) ?? image.Sprite
-            );
-        }
-
+        ShowNamed(tile, picture);
         Frame(item, tile);
         if (isBig)
             item.Child("Glint").Fill(6, 6, 6, 6).Glint(size, 16);
@@ -66,6 +55,27 @@ static class LobbyTiles
         tile._OnRemoveGameId.To(lobby, static (l, id) => l.RemoveFavoriteList(id));
         tile._OnFavorite.To(heart.Owner.Get<Image>()!, (image, on) => image.Sprite = Look.Emoji(on > 0 ? "❤️" : "🤍", wide));
         Marks(item, tile, picture, size);
+    }
+
+    /// <summary>The server may have another picture of a game, which is fetched as the banners' are. Until it has come the game's own is seen.</summary>
+    static void ShowNamed(LobbyGameEntranceItem tile, Image picture)
+    {
+        Action<string>? fetch = null;
+        // One that is still on its way belongs to the game that was seen here before.
+        tile._OnInitialEvent.To(() => fetch?.Invoke(""));
+        tile._SetGameBundleSprite.To(picture, (image, address) =>
+        {
+            if (LobbyLook.Find(address, image.Owner.Size) is { } own)
+            {
+                image.Sprite = own;
+                return;
+            }
+
+            var game = image.Sprite;
+            fetch ??= NewsLook.Fetch(image, found => image.Sprite = LobbyLook.Tile(found, image.Owner.Size));
+            fetch(address);
+            image.Sprite ??= game;
+        });
     }
 
     /// <summary>A band in the colour of the game's kind, and a glow where it shares jackpots.</summary>

@@ -33,6 +33,28 @@ public sealed class WheelEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Free turns light the red dot that has led him here.</summary>
+    [Fact]
+    public void Whoever_has_free_turns_comes_to_a_wheel_that_he_can_turn_freely()
+    {
+        using var evening = new Evening().EnterLobby();
+        var uid = PlayerProxy.Instance.Id;
+        var call = new Call(evening.Server.House, "wheel", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
+        evening.Server.House.Do(call, () =>
+        {
+            HandOuts.Give(call, uid, "wheel", 100, 1);
+            return true;
+        });
+        evening.Press("Wheel");
+        evening.WaitForScene("LuckyWheel");
+        evening.WaitFor("the wheels", static () =>
+            LuckyWheelManager.Instance is { IsChanging: false } w && w.GetCurPrizeList() is not null
+        );
+        Turn(evening, "free");
+        Assert.Equal(100, PlayerProxy.Instance.Dimond);
+        evening.AssertSameAsServer();
+    }
+
     [Fact]
     public void Whoever_wants_to_turn_before_the_wheels_are_there_is_not_sent_to_the_store()
     {
@@ -119,6 +141,20 @@ public sealed class WheelEveningTests
         evening.WaitFor("You collected: ");
         Assert.NotEqual("LuckyWheel", evening.Scene);
         evening.AssertSameAsServer();
+    }
+
+    /// <summary>The same prize lies on another field, or nowhere.</summary>
+    [Theory]
+    [InlineData(3_000)]
+    [InlineData(77)]
+    public void What_lies_on_no_field_of_the_wheel_of_vouchers_is_told_all_the_same(int chip)
+    {
+        using var evening = AtVouchers(0.18);
+        evening.Server.Faults.Plan("/api/littleMarry/spin", Fault.Say(new { id = "99", chip }));
+        evening.Press("SPIN");
+        evening.WaitFor("You have won");
+        evening.WaitFor($"{chip:N0}");
+        Assert.Empty(evening.Stage.Errors);
     }
 
     [Fact]

@@ -65,6 +65,7 @@ public sealed class PetSystemUIManager : Component
 
     SceneObject[] _fixed = [];
     Action<int> _open = static _ => { };
+    bool _hasJustCome;
 
     public required Dialog Dialog { get; init; }
 
@@ -84,7 +85,14 @@ public sealed class PetSystemUIManager : Component
             Rebuild(steps);
         foreach (var (tab, step) in _tabs.Zip(steps))
             tab.Init(step);
+        // A red dot has led him here. The first room is open already.
+        if (_hasJustCome && steps is [{ status: false }, ..] && Array.FindIndex(steps, static step => step.status) is > 0 and var waits)
+            _open(waits);
+        _hasJustCome = false;
     }
+
+    /// <summary>The player has come in, and goes to a room where something waits for him unless he chooses another before.</summary>
+    public void Arrive() => _hasJustCome = true;
 
     public void Enter(string title)
     {
@@ -114,6 +122,7 @@ public sealed class PetSystemUIManager : Component
         foreach (var (tab, step) in rect.Children.ToArray().Zip(steps))
         {
             _tabs.Add(PetSystemSingleStepCtrl.Add(tab, step.title));
+            tab.Get<Toggle>()!.OnClick.To(this, static m => m._hasJustCome = false);
             tab.Get<Toggle>()!.OnClick.To(OnWalk, static walk => walk.Raise());
         }
     }

@@ -45,7 +45,11 @@ static class PetWindow
             proxy._OnPassPetMainUIDataEvent.To(tabs, static (t, data) => t.SetMainUIValue(data));
         });
         proxy._OnInitPetSystemEvent.To(dialog, static d => d.Open());
-        dialog.OnOpen.To(proxy, static p => p.AskMainUIApiData());
+        dialog.OnOpen.To(proxy, p =>
+        {
+            tabs!.Arrive();
+            p.AskMainUIApiData();
+        });
         dialog.OnClose.To(places.Lights, static l => l.getLight());
         foot.Hang("🐾", "pets.title", "petCulture|petAlbum|petTreasureHunter|petGift").Button.OnClick.To(proxy, static p => p.Initialize());
         places.Managers.Caller.OnOpenPetSystem.To(proxy, static p => p.Initialize());

@@ -67,7 +67,7 @@ public sealed class FreeSpinLittleMarryPanel : Component
         );
         NewDay.Watch(next, Ask);
         var card = new VoucherWon(side, Scene.Managers.Caller);
-        var (reward, room, isToldOf) = (default(FreeSpinLittleMarryProxy.FreeSpinRewardInfo), 0, true);
+        var (reward, field, room, isToldOf) = (default(FreeSpinLittleMarryProxy.FreeSpinRewardInfo), 0, 0, true);
 
         dialog.OnOpen.To(() =>
         {
@@ -88,24 +88,29 @@ public sealed class FreeSpinLittleMarryPanel : Component
         var fields = Rewards;
         turn.OnClick.To(() => fields = [.. Rewards]);
         Request.OnPrize.To(
-            (place, hall) =>
+            (place, won, hall) =>
             {
-                (reward, room, isToldOf) = (fields[place], hall, false);
+                // Where the number is no field's, the same thing may lie elsewhere on the wheel.
+                field = place >= 0 && place < fields.Count ? place : fields.IndexOf(won);
+                (reward, room, isToldOf) = (field < 0 ? won : fields[field], hall, false);
                 UnseenPrize.Keep(
                     reward.type == FreeSpinLittleMarryProxy.Chips
                         ? Wording.Format("wheel.amount", reward.value)
                         : $"{Wording.Format("mary.spins", reward.value)} · {MultilanguageManager.GetGameName(reward.gameId)}"
                 );
-                wheel.Roller.SetPrizeCountAndIndex(Places, place);
+                wheel.Roller.SetPrizeCountAndIndex(Places, field);
             }
         );
         Request._OnReceiveSpin.To(() =>
         {
-            if (dialog.Owner.Active)
+            if (dialog.Owner.Active && field >= 0)
                 wheel.Roller.Roll();
             // Who is on his way reads of it where he comes to.
             else if (!ShortCuter.Instance.IsRunning)
                 Tell();
+            // A wheel that doesn't have what was won can't show it, and waits for its next turn.
+            if (field < 0)
+                turn.Enabled = true;
         });
         dialog.OnClose.To(Tell);
         Request._OnReceiveSpin.To(Scene.Lights, static l => l.getLight());

@@ -9,8 +9,8 @@ public sealed class FreeSpinRequest : Component
     /// <summary>With the seconds until the next turn; 0 when there is one.</summary>
     public readonly IntEvent OnWait = new();
 
-    /// <summary>With the field where the wheel stops, and the room that its free spins are for. It is told before <see cref="_OnReceiveSpin"/>.</summary>
-    public readonly IntIntEvent OnPrize = new();
+    /// <summary>With the field where the wheel stops, what was won, and the room that its free spins are for. It is told before <see cref="_OnReceiveSpin"/>.</summary>
+    public readonly SceneEvent<int, FreeSpinLittleMarryProxy.FreeSpinRewardInfo, int> OnPrize = new();
 
     /// <summary>There was no turn, and the player knows why.</summary>
     public readonly SceneEvent OnFailed = new();
@@ -33,7 +33,14 @@ public sealed class FreeSpinRequest : Component
     {
         Send(Turn, reply =>
         {
-            OnPrize.Raise(reply.Int("id"), reply.Map("fs").Int("room"));
+            var spins = reply.Map("fs");
+            OnPrize.Raise(
+                reply.Int("id"),
+                spins is null
+                    ? new(FreeSpinLittleMarryProxy.Chips, "", reply.Int("chip"))
+                    : new(FreeSpinLittleMarryProxy.FreeSpins, spins.Text("gameId"), reply.Int("spinCount")),
+                spins.Int("room")
+            );
             _OnReceiveSpin.Raise();
         });
         UnseenPrize.Await(() => Turn.IsOpen);

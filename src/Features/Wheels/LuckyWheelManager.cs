@@ -66,6 +66,15 @@ public sealed partial class LuckyWheelManager : MonoSingleton<LuckyWheelManager>
 
     public bool HasFreeTurn => GetCurPrizeList() is { } wheel && FreeTurns(wheel.bet) > 0;
 
+    /// <summary>That wheel, unless only others can be turned freely: a red dot has led the player to these.</summary>
+    public int FirstToTurn(int index)
+    {
+        var all = LuckyWheelPrizeDataAllList;
+        return index < all.Count && FreeTurns(all[index].bet) == 0 && all.FindIndex(wheel => FreeTurns(wheel.bet) > 0) is >= 0 and var free
+            ? free
+            : index;
+    }
+
     /// <summary>Takes over all wheels that the server has. The one that was seen stays, where it is still there.</summary>
     public void SetLuckyWheelAwardList(Dictionary<string, object?> reply)
     {

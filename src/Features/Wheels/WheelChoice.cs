@@ -46,8 +46,8 @@ public sealed class WheelChoice
         choice.AddSteps(panel);
         choice.AddArrows(scene, wheels);
         choice.Wager._setTicketLevel.To(choice.Spin, static (s, level) => s.DiamondLevel = level);
-        foreach (var chosen in (IntEvent[])[choice.Wager._setPrizeIndex, choice.Wager._OnInitialzePrizeIndex])
-            chosen.To(wheels, static (w, level) => w.CurWheelIndex = IndexOf(level));
+        choice.Wager._setPrizeIndex.To(wheels, static (w, level) => w.CurWheelIndex = IndexOf(level));
+        choice.Wager._OnInitialzePrizeIndex.To(wheels, static (w, level) => w.CurWheelIndex = w.FirstToTurn(IndexOf(level)));
         wheels._setDiamondCount.To(choice.Wager, static (w, cost) => w.SetDimondCount(cost));
         wheels._OnChangeWheelType.To(choice.Show);
         wheels._OnDiamondUseSet.To(choice.Spin, (s, _) => s.DiamondLevel = choice.Wager.ButtonNumber);

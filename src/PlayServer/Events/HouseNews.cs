@@ -23,10 +23,14 @@ static class HouseNews
         var lastActivityStartTime = LastStart(call.Now);
         if (call.Store.Load<LookedAt>(call.Uid).Start < lastActivityStartTime)
             call.Store.Save(call.Uid, new LookedAt { Start = lastActivityStartTime });
+        // What has begun last has lit the red dot.
+        var (themeNews, contestNews) = (
+            Describe("theme", theme, week, "orange", $"/event/{theme}"),
+            Describe("competition", "competition", competition, "orange", "/competition")
+        );
         object[] news =
         [
-            Describe("theme", theme, week, "orange", $"/event/{theme}"),
-            Describe("competition", "competition", competition, "orange", "/competition"),
+            .. competition.Begins > week.Begins ? [contestNews, themeNews] : (object[])[themeNews, contestNews],
             Describe("heart", "heart", heart, "", "/heartTime"),
             Describe("question", "question", Seasons.DayOf(call.Now), "", "/gambling"),
             Describe("pets", "pets", week, "", "/petSystem"),

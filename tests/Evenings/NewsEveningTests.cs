@@ -101,6 +101,34 @@ public sealed class NewsEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Right below the first line lies the button with which he chooses his hall.</summary>
+    [Fact]
+    public void In_a_hall_no_notice_covers_what_can_be_pressed()
+    {
+        using var evening = new Evening().EnterLobby().EnterHall();
+        var (strip, room) = (MarqueeProxy.Instance, evening.PlaceOf("Garden Hall")!.Value.Y + 25);
+        var (now, seen) = (UTC.GetUtcTimeStamp(), new HashSet<string>());
+        foreach (var (type, push) in (ReadOnlySpan<(string, Action<MarqueeData>)>)[("white", strip.pushSelfNotice), ("red", d => strip.pushNotice(d))])
+            push(
+                new MarqueeData
+                {
+                    type = type,
+                    message = type,
+                    timeStamp = now,
+                }
+            );
+        for (var time = 0; time < 40; time++)
+        {
+            evening.Stage.Run(0.5);
+            var shown = ((MarqueeChannel[])[strip.AllChannelPos, strip.SelfChannelPos, strip.UrgentChannelPos]).Where(static one => one.IsUsed && one.Strip.Active);
+            var line = Assert.Single(shown);
+            Assert.True(line.Strip.Position.Y - line.Strip.Size.Y / 2 > room);
+            seen.Add(line.Text!.uiText.Text);
+        }
+
+        Assert.Superset(new HashSet<string> { "white", "red" }, seen);
+    }
+
     [Fact]
     public void A_great_win_takes_the_place_of_the_last_and_old_news_are_dropped()
     {

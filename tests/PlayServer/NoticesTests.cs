@@ -2,6 +2,8 @@ namespace Zelk.PlayServer.Tests;
 
 public sealed class NoticesTests : ServerTest
 {
+    protected override PlayServerOptions Options => base.Options with { Greets = true };
+
     [Fact]
     public async Task What_a_player_wants_to_be_told_is_remembered()
     {
@@ -10,5 +12,24 @@ public sealed class NoticesTests : ServerTest
         Assert.Equal("1", (await game.Get("/api/me/profile")).Text("data.isPush"));
         await game.Post("setting.switchNotification", new { isPush = "0" });
         Assert.Equal("0", (await game.Get("/api/me/profile")).Text("data.isPush"));
+    }
+
+    /// <summary>The store asks for them, too.</summary>
+    [Fact]
+    public async Task Who_looks_into_the_store_at_a_machine_has_not_been_told_the_lobbys_news()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        Host.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 9 WHERE uid = {uid}"));
+        const string Machine = "gameId=1011&room=0&slotMacNumber=3";
+        await game.Post("/api/slotMac/entry", new { pwd = "" }, Machine);
+        for (var look = 0; look < 3; look++)
+            Assert.False(await IsForLobby());
+        await game.Post("/api/slotMac/exit", null, Machine);
+        bool[] told = [await IsForLobby(), await IsForLobby(), await IsForLobby()];
+        Assert.Equal([true, true, false], told);
+
+        async Task<bool> IsForLobby() =>
+            (await game.Get("/api/news/list")).GetProperty("data").EnumerateArray().Any(static news => news.Text("picNews").Length > 0);
     }
 }

@@ -68,7 +68,8 @@ static class News
     /// <summary>Who has only just come in has enough to look at.</summary>
     static IEnumerable<(string Id, string Name, string Path)> ForLobby(Call call)
     {
-        if (!call.House.Options.Greets || call.Player.IsNew)
+        // At a machine only the store asks.
+        if (!call.House.Options.Greets || call.Player.IsNew || Seats.Of(call, call.Uid) is not null)
             yield break;
         var told = Told.Of(call);
         if (told.Times >= TimesADay)

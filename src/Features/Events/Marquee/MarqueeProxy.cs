@@ -43,6 +43,9 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     /// <summary>With every big win, which has a banner of its own.</summary>
     public readonly MarqueeDataEvent _ClothNotice = new();
 
+    /// <summary>In halls a button lies right below the first strip: all three share its line, and the player's own texts come first.</summary>
+    public bool HasOneLine { get; init; }
+
     /// <summary>Whose wins are told in green.</summary>
     public Func<string, bool> IsFriend { get; set; } = static _ => false;
 
@@ -83,9 +86,11 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         var item = places.Scene.Child("Notices").Fill();
         // A scene may lift them above what it shows.
         item.Add(new Group { Touchable = false });
+        var isHall = places.Kind == MeLightProxy.eMenuType.eMachineHall;
         var proxy = item.Add(
             new MarqueeProxy
             {
+                HasOneLine = isHall,
                 AllChannelPos = MarqueeChannel.Build(
                     item,
                     -57,
@@ -93,10 +98,10 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
                     Styles.Text.Sized(14).Colored(Palette.PaleGold),
                     new MarqueeAllChannel()
                 ),
-                SelfChannelPos = MarqueeChannel.Build(item, -82, 24, Styles.Text.Sized(14), new MarqueeSelfChannel()),
+                SelfChannelPos = MarqueeChannel.Build(item, isHall ? -57 : -82, 24, Styles.Text.Sized(14), new MarqueeSelfChannel()),
                 UrgentChannelPos = MarqueeChannel.Build(
                     item,
-                    -111,
+                    isHall ? -54 : -111,
                     30,
                     Styles.Text.Sized(17) with
                     {
@@ -165,13 +170,17 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     {
         if (AllChannelPos.HasRoom)
             AllChannelPos.Start(Next(Dequeue) ?? House);
-        if (SelfChannelPos.HasRoom && Next(SelfDequeue) is { } own)
+        if (SelfChannelPos.HasRoom && IsFreeOf(UrgentChannelPos) && Next(SelfDequeue) is { } own)
             SelfChannelPos.Start(own);
-        if (UrgentChannelPos.HasRoom && First(UrgentDequeue) is { } urgent)
+        if (UrgentChannelPos.HasRoom && IsFreeOf(SelfChannelPos) && First(UrgentDequeue) is { } urgent)
             UrgentChannelPos.Start(urgent);
         SelfChannelPos.ShowOrHide();
         UrgentChannelPos.ShowOrHide();
+        if (HasOneLine)
+            AllChannelPos.Strip.Active = !SelfChannelPos.IsUsed && !UrgentChannelPos.IsUsed;
     }
+
+    bool IsFreeOf(MarqueeChannel other) => !HasOneLine || !other.IsUsed;
 
     /// <summary>For developers: the same urgent notice five times.</summary>
     public void TestMessageCode()

@@ -55,7 +55,7 @@ public sealed class BetReconnectProxy : Component
         // A table with a line of its own is known by its whole name.
         if (place.Length == 2)
             entry.SetTableID(Player.onlineStatus);
-        entry.Entry(number, "", place[0], TableRoomEntry.OwnRoom);
+        entry.Entry(number, "", place[0]);
     }
 
     /// <summary>Keeps the last round, if there was one, in case the game ends before it is written down.</summary>

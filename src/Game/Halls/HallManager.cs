@@ -16,10 +16,17 @@ public sealed class HallManager : MonoSingleton<HallManager>
     /// <summary>The server is asked. Whatever the old hall has would be seen for a moment only.</summary>
     public bool IsChanging { get; private set; }
 
-    public void ChangeHallType(int hallType)
+    /// <param name="then">What the player wants to do there.</param>
+    public void ChangeHallType(int hallType, Action? then = null)
     {
-        if (IsChanging || hallType == PlayerProxy.Instance.BetLevel)
+        if (IsChanging)
             return;
+        if (hallType == PlayerProxy.Instance.BetLevel)
+        {
+            then?.Invoke();
+            return;
+        }
+
         if (SceneCheck.CheckInGameType(-1))
         {
             // Who sits at a machine is in its hall until he has another seat. Whether he may enter is asked before he leaves it.
@@ -42,6 +49,7 @@ public sealed class HallManager : MonoSingleton<HallManager>
                 // From now on this counts, not where he sat before.
                 PlayerProxy.Instance._PlayerMachineInfo.TableRatio = 0;
                 _OnChangeSuccess.Raise(hallType);
+                then?.Invoke();
             },
             error =>
             {

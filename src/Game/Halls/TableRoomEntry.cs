@@ -3,9 +3,6 @@ public sealed class TableRoomEntry : SeatEntry
 {
     const int AnyTable = -1;
 
-    /// <summary>The one in which the player was last.</summary>
-    public const int OwnRoom = -1;
-
     static readonly Dictionary<string, string> Refused = new()
     {
         ["870.005"] = "BET0012",
@@ -32,19 +29,20 @@ public sealed class TableRoomEntry : SeatEntry
     public void Entry(int machineIndex, string passWord, string gameID = "") => Entry(machineIndex, passWord, gameID, Seat.Room);
 
     /// <param name="passWord">Tables have none.</param>
+    /// <param name="room">Of no account: a table is in the player's own hall, and the server knows that.</param>
     public void Entry(int machineIndex, string passWord, string gameID, int room)
     {
         var gameId = gameID.Length > 0 ? gameID : Seat.GameId;
         if (GameTables.Games.Find(gameId)?.GameConnectType == GameConnectType.socket)
-            BetTableEntry(TableID, gameId, room);
+            BetTableEntry(TableID, gameId);
         else
-            TableEntry(machineIndex, gameId, room);
+            TableEntry(machineIndex, gameId);
     }
 
     public override void RandomEntry(string info)
     {
         SetTableID("");
-        Entry(AnyTable, "", info.Split('_')[0], Seat.Room);
+        Entry(AnyTable, "", info.Split('_')[0]);
     }
 
     public void RandomEntry(string gameID, int betLevel) => Entry(AnyTable, "", gameID, betLevel);
@@ -54,7 +52,7 @@ public sealed class TableRoomEntry : SeatEntry
     public override void Enter(PlayerProxy.HoldMachineInfo held)
     {
         SetTableID(held.TableId);
-        Entry(held.Number, "", held.GameId, held.Room);
+        HallManager.Instance.ChangeHallType(held.Room, () => Entry(held.Number, "", held.GameId));
     }
 
     public override void Enter(string tableId, int number, string passWord)
@@ -77,9 +75,9 @@ public sealed class TableRoomEntry : SeatEntry
         _enteringFromBoot.Raise(GameTables.Games.Find(gameID)?.BundleName ?? "");
     }
 
-    public void TableEntry(int machineIndex, string gameID, int room = OwnRoom)
+    public void TableEntry(int machineIndex, string gameID)
     {
-        var body = BodyOf(gameID, room);
+        var body = new Dictionary<string, object?> { ["gameId"] = gameID };
         if (machineIndex != AnyTable)
             body["tableNumber"] = machineIndex;
         Ask(
@@ -93,13 +91,13 @@ public sealed class TableRoomEntry : SeatEntry
                 (Seat.Number, Player.ShowStatus) = (table.Int("number"), table.Text("status"));
                 SitDown(table);
             },
-            error => Refuse(error, room)
+            Refuse
         );
     }
 
-    public void BetTableEntry(string tableID, string gameID, int room = OwnRoom)
+    public void BetTableEntry(string tableID, string gameID)
     {
-        var body = BodyOf(gameID, room);
+        var body = new Dictionary<string, object?> { ["gameId"] = gameID };
         if (tableID.Length > 0)
             body["tableId"] = tableID;
         Ask(
@@ -115,7 +113,7 @@ public sealed class TableRoomEntry : SeatEntry
                 Seat.SeatNumber = table.Int("seatNumber");
                 SitDown(table);
             },
-            error => Refuse(error, room)
+            Refuse
         );
     }
 
@@ -129,19 +127,9 @@ public sealed class TableRoomEntry : SeatEntry
             Player.BetLevel = table.Int("room");
     }
 
-    static Dictionary<string, object?> BodyOf(string gameID, int room)
+    static void Refuse(ErrorInfo error)
     {
-        var body = new Dictionary<string, object?> { ["gameId"] = gameID };
-        if (room != OwnRoom)
-            body["room"] = room;
-        return body;
-    }
-
-    static void Refuse(ErrorInfo error, int room)
-    {
-        var text = HallRefusals.Of(error, room == OwnRoom ? Player.BetLevel : room) is { Length: > 0 } closed
-            ? closed
-            : Refusals.Of(error, Refused);
+        var text = HallRefusals.Of(error, Player.BetLevel) is { Length: > 0 } closed ? closed : Refusals.Of(error, Refused);
         if (text.Length > 0)
             WindowManager.Instance.Prompt(text);
     }

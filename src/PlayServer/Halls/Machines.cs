@@ -69,7 +69,7 @@ static class Machines
         Seats.Take(call, call.Uid, game, room, number);
         if (game is SlotSheet { IsPaidInMai: true })
             FillTray(call.Wallet);
-        call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
+        RoomDoors.Enter(call, room);
         Sessions.GiveGameToken(call);
         return new
         {

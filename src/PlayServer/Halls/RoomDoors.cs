@@ -14,9 +14,12 @@ static class RoomDoors
         var room = call.Body.Int("room");
         if (RefusalFor(call, room, "027") is { } refusal)
             return refusal;
-        call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
+        Enter(call, room);
         return null;
     }
+
+    /// <summary>From now on that is the player's own: whoever asks for a seat doesn't say where.</summary>
+    public static void Enter(Call call, int room) => call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
 
     /// <summary>The codes of all calls that ask this end alike.</summary>
     public static Refusal? RefusalFor(Call call, int number, string group)

@@ -12,6 +12,7 @@ static class TableHall
         if (TableSheets.Find(call.Body.Text("gameId")) is not { } sheet || Rooms.Find(room) is null)
             return call.Refuse("034.013", "a178");
         Seats.LookAround(call, sheet.Id, room);
+        RoomDoors.Enter(call, room);
         return new
         {
             table = from table in Tables(call, sheet, room)
@@ -182,7 +183,7 @@ static class TableHall
         turn.Say(place.Line, "leave", new { uid });
     }
 
-    /// <summary>Who goes back to a seat that he keeps may come from another room.</summary>
+    /// <summary>The player's own, unless he names another.</summary>
     static int RoomOf(Call call) => call.Body.Has("room") ? call.Body.Int("room") : call.Player.Room;
 
     /// <summary>A player who has a seat of the game in that room already, or keeps one, gets that.</summary>
@@ -230,7 +231,7 @@ static class TableHall
         void Take(TablePlace place, int chair)
         {
             Seats.Take(call, call.Uid, sheet, place.Room, place.Number, chair);
-            call.Store.Run($"UPDATE player SET room = {place.Room} WHERE uid = {call.Uid}");
+            RoomDoors.Enter(call, place.Room);
             Sessions.GiveGameToken(call);
         }
     }

@@ -69,7 +69,9 @@ sealed class Evening : IDisposable
         evening.Until(() => evening.Find("05") is not null);
         evening.Look(seconds: 1);
         evening.Press("05");
-        yield return new Measure("seconds-from-hall-to-machine", evening.UntilScene("Dunmora_MainGame"), 0.3);
+        var chosen = evening.Until(() => evening.Find("Sit down") is not null);
+        evening.Press("Sit down");
+        yield return new Measure("seconds-from-hall-to-machine", chosen + evening.UntilScene("Dunmora_MainGame"), 0.3);
 
         var (milliseconds, bytes) = evening.Spin(frames: 240);
         yield return new Measure("milliseconds-of-a-frame-with-turning-reels", milliseconds, 4);

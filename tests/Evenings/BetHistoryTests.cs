@@ -15,7 +15,7 @@ public sealed class BetHistoryTests
         evening.WaitForScene("MachineHall_Slot");
         evening.WaitFor("01 / ");
         var list = evening.Stage.World.Scenes.FindAll<MachineList>()[0];
-        list.OnAsk.Raise(game.Machines - 1);
+        list.SelectMachine(game.Machines - 1);
         evening.WaitFor($"Machine {game.Machines - 1}");
         var history = evening.Stage.World.Scenes.FindAll<SlotMachineHistoryController>()[0];
         evening.Stage.Run(1);
@@ -46,11 +46,11 @@ public sealed class BetHistoryTests
         evening.WaitFor("50 times the bet and more");
         Assert.True(evening.Sees($"Machine {game.Machines}"));
 
-        // Until the machine is known, nobody is led to the one that was looked at before.
+        // The way to the machine is there before its history, which isn't that of the one before.
         evening.Server.Faults.Plan("/api/slotMac/bet/detail", Fault.Slow(TimeSpan.FromSeconds(3)));
-        list.OnAsk.Raise(1);
+        list.SelectMachine(1);
         Assert.True(history.Owner.ActiveInTree);
-        Assert.Equal((false, false, false), (history._enterButton!.Active, history._PlayerInfoButton!.Active, evening.Sees("1,234")));
+        Assert.Equal((1, false), (history.LookedAt, evening.Sees("1,234")));
         evening.Press("Big wins");
         evening.WaitFor("50 times the bet and more");
         Assert.True(evening.Sees("Machine 1"));

@@ -723,7 +723,7 @@ public sealed class FishEveningTests
             var (table, whale) = (turn.House.Of<FishTables>().At(FishSheet.CoralBay, 0, 1), FishKinds.Find("BOSS_006")!);
             PlayServer.FishHall.Remember(turn, table, seat, new("f", whale, 1, new("g", FishPaths.All[0], 0)), 2_500);
         });
-        list.OnAsk.Raise("1", 1);
+        list.OpenMachineInfoUI("1", 1);
         PaceUntil(evening, "the catch", () => evening.Sees("Golden Whale"));
         Assert.Single(evening.Stage.World.Scenes.FindAll<SwimFrames>());
 

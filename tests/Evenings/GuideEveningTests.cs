@@ -11,7 +11,13 @@ public sealed class GuideEveningTests
         using var evening = Greeted().EnterLobby();
         foreach (
             var (words, thing) in (ReadOnlySpan<(string, string)>)
-                [("Free chips are waiting", "chips"), ("Begin with this game", "game"), ("Take a seat", "machine"), ("Off you go!", "spin")]
+                [
+                    ("Free chips are waiting", "chips"),
+                    ("Begin with this game", "game"),
+                    ("Take a seat", "machine"),
+                    ("Take a seat", "way in"),
+                    ("Off you go!", "spin"),
+                ]
         )
         {
             evening.WaitFor(words);
@@ -82,6 +88,21 @@ public sealed class GuideEveningTests
         Assert.Equal(0, tile.Get<LobbyGameEntranceItem>()!.Game.Kind);
         Assert.InRange(tile.Position.X, 0, 1280);
         Look(evening, "far");
+    }
+
+    /// <summary>The same tile may be another game's then.</summary>
+    [Fact]
+    public void Also_when_the_window_has_changed_its_shape_the_finger_leads_to_the_game_that_it_means()
+    {
+        using var evening = Greeted().EnterLobby();
+        evening.Press("Collect");
+        foreach (var width in (float[])[1280, 960, 1680])
+        {
+            evening.Stage.World.Fit(new System.Numerics.Vector2(width, 720));
+            evening.Stage.Run(0.5);
+            evening.WaitFor("Begin with this game");
+            Assert.Equal("1011", GuideFingerProxy.Instance.GameArrow!.Target!.Get<LobbyGameEntranceItem>()!.CurrentGameID);
+        }
     }
 
     [Fact]

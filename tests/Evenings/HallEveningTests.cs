@@ -21,7 +21,7 @@ public sealed class HallEveningTests
         evening.Stage.Utc += TimeSpan.FromMinutes(16);
         evening.WaitFor("your seat is free for others again");
         Look(evening, "away");
-        evening.Stage.World.Input.KeyDown(Key.Enter);
+        evening.Press(Key.Enter);
         evening.WaitForScene("Lobby");
         Assert.Empty(evening.Stage.Errors);
     }
@@ -34,7 +34,7 @@ public sealed class HallEveningTests
         evening.WaitForScene("MachineHall_Bet");
         var list = evening.Stage.World.Scenes.FindAll<TableRoomList>().Single();
         evening.WaitFor("somebody at a table", () => list.AllRoom.Any(static table => table.playerCounts is not "0"));
-        list.Ask(1);
+        list.SelectMachine(1);
         var detail = evening.Stage.World.Scenes.FindAll<TableRoomHistoryController>().Single();
         Assert.Equal([false, true], detail.ChangeButton.Select(static button => button.Usable));
         detail.TableRoomChange(right: false);
@@ -101,6 +101,63 @@ public sealed class HallEveningTests
             );
     }
 
+    /// <summary>Nothing that a server has to say stands between a player and his seat: the largest button is there at once, and enter presses it.</summary>
+    [Theory]
+    [InlineData("1011")]
+    [InlineData("8xxx")]
+    [InlineData("9301")]
+    [InlineData("9002")]
+    [InlineData("2001")]
+    public void Whoever_has_chosen_a_seat_finds_the_way_in_before_him_at_once(string gameId)
+    {
+        using var evening = new Evening { SitsDown = false }.EnterLobby();
+        CallerProxy.Instance.Analysis($"/machine/{gameId}");
+        evening.WaitFor("the hall", () => evening.Scene.StartsWith("MachineHall", StringComparison.Ordinal) && evening.IsIn(evening.Scene));
+        evening.WaitFor("01 / ");
+        evening.Stage.World.Of<SlowLine>().Longest = 3;
+        switch (gameId)
+        {
+            case "8xxx":
+                Find<IslandMachineList>(evening).OpenMachineInfoUI("island1");
+                Find<IslandMachineGroup>(evening).OpenMachineInfoUI("", 2);
+                break;
+            case "9002":
+                Find<TableRoomList>(evening).SelectMachine(2);
+                break;
+            case "2001":
+                Find<FishMachineList>(evening).OpenMachineInfoUI("1", 2);
+                break;
+            default:
+                Find<MachineList>(evening).SelectMachine(2);
+                break;
+        }
+
+        evening.Stage.Step();
+        var enter = evening
+            .Stage.World.Scenes.FindAll<Button>()
+            .Where(static button => button.Owner.ActiveInTree && button.Owner.FindUp<Dialog>() is not null)
+            .MaxBy(static button => button.Owner.Size.X * button.Owner.Size.Y)!;
+        Assert.Equal(("Sit down", true), (enter.TextOf().Text, enter.Usable));
+        evening.Press(Key.Enter);
+        evening.WaitFor("the machine", () => evening.Scene.EndsWith("_MainGame", StringComparison.Ordinal));
+        Assert.Equal(2, gameId == "2001" ? PlayerProxy.Instance._PlayerMachineInfo.SeatNumber : SeatOf(PlayerProxy.Instance._PlayerMachineInfo));
+        Assert.Empty(evening.Stage.Errors);
+
+        static int SeatOf(PlayerProxy.PlayerMachineInfo seat) => seat.island ? Islands.All[0].PlaceOf(seat.GameId) : seat.Number;
+    }
+
+    /// <summary>Tables have the same numbers in all halls.</summary>
+    [Fact]
+    public void Who_goes_back_to_his_table_in_another_hall_sits_down_there()
+    {
+        using var evening = new Evening(server: Evening.StartServer(_folder)).EnterLobby();
+        SetPlayer("level = 200, vip = 5");
+        Find<TableRoomEntry>(evening).Enter(new PlayerProxy.HoldMachineInfo { GameId = "9002", Number = 3, Room = 1 });
+        evening.WaitForScene("Roulette_MainGame");
+        Assert.Equal((3, 1), (PlayerProxy.Instance._PlayerMachineInfo.Number, PlayerProxy.Instance.BetLevel));
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Nobody_is_asked_for_the_password_of_a_seat_that_is_kept_without_one()
     {
@@ -134,7 +191,7 @@ public sealed class HallEveningTests
             alice.Press("Keep it");
             alice.WaitFor("Your seat is kept for 10 minutes.");
             Look(alice, "kept");
-            alice.Stage.World.Input.KeyDown(Key.Enter);
+            alice.Press(Key.Enter);
             alice.WaitForScene(Hall);
             alice.WaitFor("My seat");
             Look(alice, "hall-mine");
@@ -434,7 +491,7 @@ public sealed class HallEveningTests
         Assert.False(Plays());
 
         // Who looks at a machine that is taken meanwhile goes on to the next free one.
-        list.OnAsk.Raise(5);
+        list.SelectMachine(5);
         Tell(5, "playing", "in");
         var info = Find<MachineInfoUI>(evening);
         info.MachineIndexChange(1);

@@ -275,8 +275,8 @@ public sealed class IslandEveningTests
         evening.Press(seat.machineId);
         evening.WaitFor("Please enter the password of this seat.");
         Assert.Equal(seat.gameId, Seat.GameId);
-        evening.Stage.World.Input.KeyDown(Key.Escape);
-        evening.Stage.World.Input.KeyUp(Key.Escape);
+        evening.Press(Key.Escape);
+        evening.Press(Key.Escape);
         evening.Stage.Run(0.5);
         Assert.Equal(("8xxx", ""), (Seat.GameId, Seat.islandMachineId));
         evening.Server.Faults.Plan("/api/slotMac/entry", Fault.Refuse("034.008", data: new { holdRetry = 1, holdRetryMax = 3 }));

@@ -53,7 +53,7 @@ public sealed class MachineInfoTests
         evening.Press("Just leave");
         evening.WaitForScene("MachineHall_Slot");
         evening.WaitFor("06");
-        evening.Stage.World.Scenes.FindAll<MachineList>()[0].OnAsk.Raise(40);
+        evening.Stage.World.Scenes.FindAll<MachineList>()[0].SelectMachine(40);
         var info = evening.Stage.World.Scenes.FindAll<MachineInfoUI>()[0];
         info.MachineIndexChange(1);
         info.MachineIndexChange(-1);
@@ -106,7 +106,7 @@ public sealed class MachineInfoTests
         evening.WaitFor("06");
         const string question = "/api/slotMac/bigWinList";
         evening.Server.Faults.Plan(question, Fault.Slow(TimeSpan.FromSeconds(1)));
-        evening.Stage.World.Scenes.FindAll<MachineList>()[0].OnAsk.Raise(5);
+        evening.Stage.World.Scenes.FindAll<MachineList>()[0].SelectMachine(5);
         evening.WaitFor("the first question", () => !evening.Server.Faults.Plans(question));
         evening.Server.Faults.Plan(question, Fault.Say(new { totalBigWin = 77, noWinSpinCount = 1 }));
         var info = evening.Stage.World.Scenes.FindAll<MachineInfoUI>()[0];
@@ -159,7 +159,7 @@ public sealed class MachineInfoTests
         CallerProxy.Instance.Analysis($"/machine/{gameId}");
         evening.WaitForScene("MachineHall_Slot");
         evening.WaitFor("06");
-        evening.Stage.World.Scenes.FindAll<MachineList>()[0].OnAsk.Raise(5);
+        evening.Stage.World.Scenes.FindAll<MachineList>()[0].SelectMachine(5);
         evening.WaitFor(words);
         evening.Stage.Run(1);
         evening.Stage.SavePicture($"out/machine-own-{gameId}.png");

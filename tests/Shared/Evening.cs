@@ -177,6 +177,9 @@ sealed class Evening : IDisposable
     /// <summary>Off for players who stake their wins; all others take them as soon as they are asked.</summary>
     public bool TakesWins { get; set; } = true;
 
+    /// <summary>Off for players who look at a seat first; all others sit down as soon as they have chosen one.</summary>
+    public bool SitsDown { get; set; } = true;
+
     public void WaitFor(string what, Func<bool> condition, double seconds = 120)
     {
         if (
@@ -331,7 +334,22 @@ sealed class Evening : IDisposable
         // Whoever reads what has come to lie there is slower than one who presses the same thing twice.
         if (PlaceOf(word) is { } at && Vector3.Distance(at, _pressed.Place) < 10 && WindowAt(at) != _pressed.Window)
             Stage.Run(0.3);
+        var isChoosing = !SeesWayIn;
         Press(PlaceOf(word) ?? place!.Value);
+        if (SitsDown && isChoosing && SeesWayIn)
+            Press(Key.Enter);
+    }
+
+    /// <summary>A window about a seat is open, and leads there.</summary>
+    bool SeesWayIn =>
+        Stage.World.Scenes.FindAll<Button>().Exists(static button => button.Owner is { Name: "Button " + SeatFrame.Enter, ActiveInTree: true });
+
+    public void Press(Key key)
+    {
+        Stage.World.Input.KeyDown(key);
+        Stage.Step();
+        Stage.World.Input.KeyUp(key);
+        Stage.Step();
     }
 
     public void Press(Vector3 place)

@@ -27,11 +27,17 @@ public static class Guide
 
         var finger =
             places.Kind == MeLightProxy.eMenuType.eMachineHall
-                ? Finger(scene, guide, "guide.machine", static () =>
-                    World.Current.Scenes.FindAll<MachineUI>().Find(static seat => seat.Owner.ActiveInTree && seat.IsFree)?.Owner
-                )
+                ? Finger(scene, guide, "guide.machine", FindSeat)
                 : Finger(scene, guide, "guide.spin", () => scene.FindObject("Button slot.spin"));
-        Arrow(finger).LeadsOn = static pressed => pressed.FindUp<MachineUI>() is not null || pressed.Name == "Button hall.playNow";
+        Arrow(finger).LeadsOn = static pressed =>
+            pressed.FindUp<MachineUI>() is not null || pressed.FindUp<Dialog>() is not null || pressed.Name == "Button hall.playNow";
+        // From the machine that he has chosen it leads to the way in, and back to the others when he doesn't want that one.
+        Arrow(finger)
+            .OnOver.To(guide, g =>
+            {
+                if (g.IsPlayerGameProcess == 2)
+                    finger.AnimatorTrigger(0);
+            });
         guide.OnPlayerGamePanel.To(finger, static (f, panel) => f.AnimatorTrigger(panel));
         ShowVouchers(scene, guide);
         // Whoever plays needs nobody to point at the button, whatever he has begun with.
@@ -48,6 +54,17 @@ public static class Guide
             else
                 g.Initial();
         });
+    }
+
+    /// <summary>The first free machine in a hall; in the window about one, the way in.</summary>
+    static SceneObject? FindSeat()
+    {
+        var scenes = World.Current.Scenes;
+        return scenes
+                .FindAll<Button>()
+                .Find(static button => button.Owner is { Name: "Button " + SeatFrame.Enter, ActiveInTree: true })
+                ?.Owner
+            ?? scenes.FindAll<MachineUI>().Find(static seat => seat.Owner.ActiveInTree && seat.IsFree)?.Owner;
     }
 
     /// <summary>Nobody is led through a game beside the machine. Whoever leaves a picture there is remembered all the same.</summary>
@@ -74,6 +91,7 @@ public static class Guide
             });
         var game = Finger(scene, guide, "guide.game", guide.FindGame);
         guide.GameArrow = Arrow(game);
+        lobby.OnShown.To(Arrow(game), static (arrow, _) => arrow.LookAnew());
         Arrow(game).First = Arrow(purse);
         // Whoever takes the free chips only now has listened, too.
         Arrow(game).LeadsOn = pressed => pressed.FindUp<LobbyGameEntranceItem>() is not null || pressed == Arrow(chips).Target;

@@ -21,6 +21,7 @@ public sealed class GuideArrow : Component, IFrame
     double _lastPress,
         _seenFor;
     bool _wasTime;
+    Vector2 _screen;
 
     /// <summary>The one that points now.</summary>
     sealed class SeenFinger
@@ -67,7 +68,7 @@ public sealed class GuideArrow : Component, IFrame
         get;
         set
         {
-            (field, _lastPress, _seenFor) = (value, Clock.Now, 0);
+            (field, _lastPress, _seenFor, _screen) = (value, Clock.Now, 0, World.Size);
             if (!value)
                 Hand.Active = Plate.Active = Cover.Owner.Active = false;
         }
@@ -142,6 +143,8 @@ public sealed class GuideArrow : Component, IFrame
                 _lastPress = Clock.Now;
         if (!IsOpen)
             return;
+        if (_screen != World.Size)
+            LookAnew();
         var isTime = Clock.Now - _lastPress >= Quiet && First is not { IsOpen: true } && !SceneCheck.CheckIsSlotSpinningState(true);
         // In a list that was moved, the same tile may be that of something else.
         if (Find is not null && (Target is not { ActiveInTree: true } || (isTime && !_wasTime)))
@@ -161,6 +164,9 @@ public sealed class GuideArrow : Component, IFrame
 
     /// <summary>What it points at may have been told late, when the next finger was there already. One is enough at a time.</summary>
     static bool IsAnotherSeen() => World.Of<SeenFinger>().Arrow is { IsSeen: true };
+
+    /// <summary>All has been laid out anew, as for another shape of the window: what it has pointed at may be something else now.</summary>
+    public void LookAnew() => (_screen, _lastPress) = (World.Size, Clock.Now);
 
     void Take(InputEvent press)
     {

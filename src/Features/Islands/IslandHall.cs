@@ -49,15 +49,11 @@ public static class IslandHall
         );
 
         IslandMachineInfoUI? info = null;
-        island.OnAsk.To(place => Info().OpenMachineInfoUI(place));
-        // Who wants to play sits down at once; where somebody plays, one can see who.
         island._OpenMachineInfoUIEvent.To(place =>
         {
-            var seat = island.GetNowSeatMachine(place);
-            if (seat is { status: "playing" } && seat.playerInfo.uid != PlayerProxy.Instance.Id)
-                Info().OpenMachineInfoUI(place);
-            else
-                Info().EnterMachineDirectly(place);
+            Info().OpenMachineInfoUI(place);
+            // Each machine has another game: what its scene needs is made while the player reads of it.
+            World.Current.Scenes.Prepare(GameTables.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId)?.BundleName ?? "");
         });
         hall.Doors.Seat.OnStay.To(() =>
         {
@@ -70,13 +66,17 @@ public static class IslandHall
             if (info is not null)
                 return info;
             info = IslandMachineInfoUI.Build(scene, hall, island);
-            list._GettedRealTimeDatabase.To(info, static (i, _) =>
-            {
-                if (i.Owner.ActiveInTree)
-                    i.CheckMachineState();
-            });
+            // The island itself is renewed first.
+            list._GettedRealTimeDatabase.To(info, static (i, _) => Look(i));
+            list._OnAPIDoneEvent.To(info, Look);
             island._ClosePanel.To(info, static i => i.ClosePanel());
             return info;
+        }
+
+        static void Look(IslandMachineInfoUI info)
+        {
+            if (info.Owner.ActiveInTree)
+                info.CheckMachineState();
         }
     }
 
@@ -246,7 +246,6 @@ public static class IslandHall
         var never = item.Child("Never").At(90, -98);
         never.Draw(HallLook.NotHeld);
         seat._OnCanHold.To(never, static (n, isSo) => n.Active = isSo);
-        item.IconButton("ℹ️", -90, -98, 26).OnClick.To(island, i => i.OnAsk.Raise(seat.GroupMachineNumber));
         seat._bigWinEffectRoot = WinRoot(item);
         seat._OnBigWinDone.To(island, (i, place) => i.MachineStopBigWin(place, seat.GroupIndex));
         return seat;

@@ -11,9 +11,6 @@ public sealed class IslandMachineGroup : Component
     /// <summary>A machine was chosen: with its place on the island.</summary>
     public readonly IntEvent _OpenMachineInfoUIEvent = new();
 
-    /// <summary>The player wants to know more of a machine: its place on the island.</summary>
-    public readonly IntEvent OnAsk = new();
-
     public readonly SceneEvent _OpenPanel = new(),
         _ClosePanel = new();
 

@@ -10,7 +10,9 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
     public readonly SceneEvent _OnAPIDoneEvent = new();
 
     /// <summary>A seat has changed: with the place of its island, from 0.</summary>
-    public new readonly IntEvent _GettedRealTimeDatabase = new();
+    public readonly IntEvent _GettedRealTimeDatabase = new();
+
+    public StringEvent _PlayNow => OnPlayNow;
 
     string _islandId = "";
 
@@ -56,7 +58,7 @@ public sealed class IslandMachineList() : SeatList<IslandMachineData>(perPage: 6
             ]
             : Player._PlayerMachineInfo.islandGameId;
         if (games.Length > 0)
-            _PlayNow.Raise(World.Chance.Pick(games));
+            OnPlayNow.Raise(World.Chance.Pick(games));
         else
             Refusals.Prompt(_noFreeMachineMsgKey);
     }

@@ -21,7 +21,7 @@ public static class MachineHistoryWindow
         history._OnClose.To(dialog, static d => d.Close());
         MachineInfoWindow.Surround(dialog, history);
         history._LoadingPanel = dialog.Panel.Emoji("⏳", 0, 0, 44);
-        hall.Seats.OnSlotMachineDataEvent.To(history, static (h, _) => h.CheckMachineState());
+        list.Follow(history, history.CheckMachineState, history.Close);
         history._OnPass.To(more);
         dialog
             .Panel.Button("machine.wins", Tone.Indigo, -300, -High / 2 + 55, 190, 50, 18)

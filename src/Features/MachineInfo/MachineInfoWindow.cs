@@ -15,7 +15,7 @@ public static class MachineInfoWindow
     public static MachineInfoUI InHall(SceneObject scene, SeatHall hall, MachineList list, Action<int>? rounds)
     {
         var info = Build(scene, hall.Managers, new MachineInfoUI { _MachineList = list, _MachineHoldUI_05_1 = hall.Doors.Seat });
-        hall.Seats.OnSlotMachineDataEvent.To(info, static (i, _) => i.CheckMachineState());
+        list.Follow(info, info.CheckMachineState, info.ClosePanel);
         list._gettingMaxMachineCount.To(info, (i, _) => i.SetMax(list.AllMachine.Count));
         if (rounds is null)
             return info;
@@ -162,29 +162,15 @@ public static class MachineInfoWindow
     /// <summary>What stands around every view of a machine: its number, the ways to the next ones, who sits there, and the way to it.</summary>
     internal static void Surround(Dialog dialog, MachineView info)
     {
-        var panel = dialog.Panel;
-        float top = panel.Size.Y / 2 - 109,
-            foot = -panel.Size.Y / 2 + 55;
-        var number = panel.Child("Number").At(0, top, 260, 44).Write("", Styles.Golden.Sized(28));
-        var (left, right) = (panel.Arrow(toLeft: true, -170, top, 48), panel.Arrow(toLeft: false, 170, top, 48));
-        var held = panel.Child("Held").At(104, top, 36, 36).Draw(Look.Emoji("🔒", 32));
-        var face = panel.Child("Face").At(330, top, 56, 56);
-        var enter = panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58);
-        var who = panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58);
-        (info._leftButton, info._rightButton, info._enterButton, info._PlayerInfoButton) = (left, right, enter.Owner, who.Owner);
-        (info._playerPic, info._HoldMachineImage, info._HoldMachineSprite) = (
-            face.PlayerPhoto(48),
-            held,
-            [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)]
-        );
-        info._machineIndexText = number;
-        panel.Add(info);
-        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face])
-            own.Active = info.LeadsOn;
-        left.OnClick.To(info, static i => i.MachineIndexChange(-1));
-        right.OnClick.To(info, static i => i.MachineIndexChange(1));
-        enter.OnClick.To(info, static i => i.EnterMachine());
-        who.OnClick.To(info, static i => i.OpenPlayerInfo());
+        var frame = SeatFrame.Build(dialog, info.LeadsOn);
+        (info._leftButton, info._rightButton, info._machineIndexText) = (frame.Left, frame.Right, frame.Name);
+        (info._enterButton, info._PlayerInfoButton) = (frame.WayIn.Owner, frame.Who.Owner);
+        (info._playerPic, info._HoldMachineImage, info._HoldMachineSprite) = (frame.Face, frame.Held, SeatFrame.HeldSprites);
+        dialog.Panel.Add(info);
+        frame.Left.OnClick.To(info, static i => i.MachineIndexChange(-1));
+        frame.Right.OnClick.To(info, static i => i.MachineIndexChange(1));
+        frame.WayIn.OnClick.To(info, static i => i.EnterMachine());
+        frame.Who.OnClick.To(info, static i => i.OpenPlayerInfo());
         info._ClosePanel.To(dialog, static d => d.Close());
     }
 

@@ -60,7 +60,8 @@ public abstract class MachineView : Component
         _machineIndexText?.Text = Name;
         _HoldMachineImage?.Owner.Active = _machineHoldStatus is "reserve" or "myReserve";
         _HoldMachineImage?.Sprite = _HoldMachineSprite[_machineHoldStatus == "myReserve" ? 1 : 0];
-        var isPlaying = _machineHoldStatus == "playing";
+        // Where the server still sees the player himself he may sit down again.
+        var isPlaying = _machineHoldStatus == "playing" && _nowMachine.Uid != PlayerProxy.Instance.Id;
         _enterButton?.Active = !isPlaying;
         _PlayerInfoButton?.Active = isPlaying;
         _playerPic.Owner.Parent!.Active = isPlaying;
@@ -100,17 +101,6 @@ public abstract class MachineView : Component
     }
 
     protected void OpenProfile() => OtherProfileWindow.Open(_nowMachine.Uid);
-
-    /// <summary>No machine is looked at until the next one is known.</summary>
-    protected void ShowNone()
-    {
-        (_nowMachine, _machineIndex, _machineHoldStatus) = (new SlotMachines(), 0, "");
-        _machineIndexText?.Text = "";
-        foreach (var way in (Button?[])[_leftButton, _rightButton])
-            way?.Usable = false;
-        foreach (var part in (SceneObject?[])[_HoldMachineImage?.Owner, _enterButton, _PlayerInfoButton, _playerPic.Owner.Parent])
-            part?.Active = false;
-    }
 
     /// <summary>The player's own machine, seen from his seat.</summary>
     protected void ShowOwn()

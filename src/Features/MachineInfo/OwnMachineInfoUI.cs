@@ -42,8 +42,7 @@ public class OwnMachineInfoUI : MachineInfoUI
     public override void SetMachineIndex(int number)
     {
         base.SetMachineIndex(number);
-        _enterButton?.Active &= Find(Place).Status.Length > 0;
-        _PlayerInfoButton?.Active &= Place != Seat.Number;
+        _enterButton?.Active &= Place != Seat.Number && Find(Place).Status.Length > 0;
     }
 
     void Change(SlotMachines changed)

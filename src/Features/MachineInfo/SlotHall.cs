@@ -8,16 +8,7 @@ public static class SlotHall
         hall.Seats.OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
         MachineInfoUI? info = null;
         SlotMachineHistoryController? history = null;
-        list.OnAsk.To(ShowRounds);
-        // Who wants to play sits down at once; where somebody plays, one can see who.
-        list._selectingMachine.To(number =>
-        {
-            var machine = list.GetMachine(number)!;
-            if (machine.Status == "playing" && machine.Uid != PlayerProxy.Instance.Id)
-                ShowInfo(number);
-            else
-                hall.Doors.Seat.EnterMachine(number, machine.Status, machine.IsShut);
-        });
+        list._selectingMachine.To(ShowRounds);
         Effects.Build(scene, HallLook.Machine);
 
         void ShowRounds(int number) => (history ??= MachineHistoryWindow.InHall(scene, hall, list, ShowInfo)).NeedDetail(number);

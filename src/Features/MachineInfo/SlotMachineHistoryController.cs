@@ -47,15 +47,11 @@ public sealed class SlotMachineHistoryController : MachineView
 
     static PlayerProxy.PlayerMachineInfo Player => PlayerProxy.Instance._PlayerMachineInfo;
 
-    int _asked;
-
-    /// <summary>The machine that is shown; until one is, that which was asked for.</summary>
-    public int LookedAt => Place > 0 ? Place : _asked;
+    public int LookedAt => Place;
 
     public void NeedDetail(int machineIndex)
     {
         Rounds.Forget();
-        _asked = machineIndex;
         var gameId = Player.GameId;
         if (Of(gameId) is not { } game)
         {
@@ -63,9 +59,9 @@ public sealed class SlotMachineHistoryController : MachineView
             return;
         }
 
-        // Whoever comes from the hall has not asked for the machine that was looked at last time.
+        // Whoever comes from the hall wants to sit down there, and waits for no history. Who goes on from another machine sees both at once.
         if (game.HistoryObject is not { ActiveInTree: true })
-            ShowNone();
+            SetMachineIndex(machineIndex);
 
         var query = new Dictionary<string, object?> { ["gameId"] = gameId, ["room"] = Player.Room };
         if (machineIndex != AnyMachine)

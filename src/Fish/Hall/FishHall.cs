@@ -5,21 +5,11 @@ public static class FishHall
     {
         var list = new FishMachineList { _FishRatioIndexDatas = [.. Enumerable.Range(0, 4).Select(static _ => new FishRatioIndexData())] };
         var hall = SeatHall.Build(scene, list, "/api/fishTable/list", root => Page(root, list), FishHallLook.Pier, HallSounds.Pier);
-        list._PlayNow.To((game, ratio) => hall.Doors.Entries.RandomEntry($"{game}_{ratio}"));
         hall.Seats.FishSeatListDataEventEvent.To(list, static (l, seat) => l.RealTimeSlotMachineValueChanged(seat));
         FishMachineInfoUI? info = null;
         list._OpenMachineInfoUIEvent.To(
-            (table, seat) =>
-            {
-                // Who wants to play sits down at once; where somebody plays, one can see who.
-                var chosen = list.GetFishSeatListData(table, seat);
-                if (chosen is null || (chosen.status == "playing" && chosen.playerInfo.uid != PlayerProxy.Instance.Id))
-                    list.OnAsk.Raise(table, seat);
-                else
-                    hall.Doors.Seat.EnterMachine(table, seat, chosen.status, chosen.isShut);
-            }
+            (table, seat) => (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat)
         );
-        list.OnAsk.To((table, seat) => (info ??= FishInfoWindow.InHall(scene, hall, list)).OpenMachineInfoUI(table, seat));
         Effects.Build(scene, new Vector2(200));
         ChooseRatio(scene, list);
         ShowCondition(scene, list);
@@ -82,13 +72,7 @@ public static class FishHall
         var gold = item.Emoji("🥇", -44, 0, 28);
         machine._OnGoldLimitedIcon.To(gold, static (g, isGold) => g.Active = isGold);
         foreach (var seat in seats)
-        {
             seat._selectThisEvent.To(machine, static (m, place) => m.SelectThis(place));
-            var ask = seat.Owner.IconButton("ℹ️", -38, -38, 26);
-            ask.OnClick.To(list, l => l.OnAsk.Raise(machine.TableId, seat.SeatNumber));
-            seat._OnNotUsedImage.To(ask, static (a, isFree) => a.Owner.Active = isFree);
-        }
-
         machine._selectThisEvent.To(list, static (l, table, seat) => l.OpenMachineInfoUI(table, seat));
     }
 

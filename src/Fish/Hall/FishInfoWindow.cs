@@ -9,7 +9,7 @@ static class FishInfoWindow
     public static FishMachineInfoUI InHall(SceneObject scene, SeatHall hall, FishMachineList list)
     {
         var info = Build(scene, hall.Managers, list, hall.Doors.Seat);
-        list._GettedRealTimeDatabase.To(info, static i => i.CheckMachineState());
+        list.Follow(info, info.CheckMachineState, info.ClosePanel);
         return info;
     }
 
@@ -20,41 +20,30 @@ static class FishInfoWindow
         var dialog = Dialog.Build(scene, "machine.title", Wide, High);
         dialog.AddClose();
         var panel = dialog.Panel;
-        const float top = High / 2 - 108,
-            foot = -High / 2 + 56;
-        var name = panel.Child("Seat").At(0, top, 330, 44).Write("", Styles.Golden.Sized(26));
-        var (left, right) = (panel.Arrow(toLeft: true, -200, top, 48), panel.Arrow(toLeft: false, 200, top, 48));
-        var held = panel.Child("Held").At(256, top, 36, 36).Draw(Look.Emoji("🔒", 32));
-        var face = panel.Child("Face").At(322, top, 56, 56);
-        var tabs = panel.Tabs(-Wide / 2 + 54, top - 56, "machine.wins", "machine.greetings");
-        var (enter, who) = (
-            panel.Button("machine.enter", Tone.Green, 0, foot, 230, 58),
-            panel.Button("machine.player", Tone.Blue, 0, foot, 230, 58)
-        );
+        var frame = SeatFrame.Build(dialog, leadsOn: list is not null);
+        var tabs = panel.Tabs(-Wide / 2 + 54, High / 2 - 164, "machine.wins", "machine.greetings");
         var info = panel.Add(
             new FishMachineInfoUI
             {
                 _MachineList = list,
                 _MachineHoldUI_05_1 = seat,
-                _leftButton = left,
-                _rightButton = right,
-                _enterButton = enter.Owner,
-                _PlayerInfoButton = who.Owner,
-                _playerPic = face.PlayerPhoto(48),
+                _leftButton = frame.Left,
+                _rightButton = frame.Right,
+                _enterButton = frame.WayIn.Owner,
+                _PlayerInfoButton = frame.Who.Owner,
+                _playerPic = frame.Face,
                 _winningButton = tabs[0],
                 _listButton = tabs[1],
-                _HoldMachineImage = held,
-                _HoldMachineSprite = [Look.Emoji("🔒", 32), Look.Emoji("🔑", 32)],
+                _HoldMachineImage = frame.Held,
+                _HoldMachineSprite = SeatFrame.HeldSprites,
                 _seatNumberStartIndex = 1,
             }
         );
-        foreach (var own in (SceneObject[])[left.Owner, right.Owner, enter.Owner, who.Owner, face])
-            own.Active = list is not null;
-        info._tableIdEvent.To(name, (label, number) => label.Text = SeatTexts.OfFish($"{number}", info._nowMachine.seatNumber));
-        left.OnClick.To(info, static i => i.MachineIndexChange(-1));
-        right.OnClick.To(info, static i => i.MachineIndexChange(1));
-        enter.OnClick.To(info, static i => i.EnterMachine());
-        who.OnClick.To(info, static i => i.OpenPlayerInfo());
+        info._tableIdEvent.To(frame.Name, (label, number) => label.Text = SeatTexts.OfFish($"{number}", info._nowMachine.seatNumber));
+        frame.Left.OnClick.To(info, static i => i.MachineIndexChange(-1));
+        frame.Right.OnClick.To(info, static i => i.MachineIndexChange(1));
+        frame.WayIn.OnClick.To(info, static i => i.EnterMachine());
+        frame.Who.OnClick.To(info, static i => i.OpenPlayerInfo());
         tabs[0].OnClick.To(info, static i => i.OpenWinning());
         tabs[1].OnClick.To(info, static i => i.OpenList());
         info._OpenPanel.To(dialog, static d =>

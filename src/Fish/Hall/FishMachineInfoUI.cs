@@ -87,7 +87,8 @@ public sealed class FishMachineInfoUI : Component
         (_leftButton.Usable, _rightButton.Usable) = (Tables.Count > 0 && First < place, Tables.Count > 0 && Last > place);
         _HoldMachineImage.Owner.Active = _nowMachine.status is "reserve" or "myReserve";
         _HoldMachineImage.Sprite = _HoldMachineSprite[_nowMachine.status == "myReserve" ? 1 : 0];
-        var isPlaying = _nowMachine.status == "playing";
+        // Where the server still sees the player himself he may sit down again.
+        var isPlaying = _nowMachine.status == "playing" && _nowMachine.playerInfo.uid != PlayerProxy.Instance.Id;
         (_enterButton.Active, _PlayerInfoButton.Active, _playerPic.Owner.Parent!.Active) = (!isPlaying, isPlaying, isPlaying);
         if (isPlaying)
             _playerPic.PhotoStickerUrl = _nowMachine.playerInfo.avatar;

@@ -62,11 +62,10 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     /// <summary>A seat was chosen: its machine and its number.</summary>
     public readonly StringIntEvent _OpenMachineInfoUIEvent = new();
 
-    /// <summary>The player wants to know what was caught at a seat before he takes it.</summary>
-    public readonly StringIntEvent OnAsk = new();
-
     /// <summary>The player wants any seat: with the game and what a shot costs.</summary>
-    public new readonly StringIntEvent _PlayNow = new();
+    public readonly StringIntEvent _PlayNow = new();
+
+    public SceneEvent _GettedRealTimeDatabase => OnChange;
 
     public readonly IntEvent _SetCurrentRatio = new(),
         _VipCondition = new();
@@ -82,6 +81,7 @@ public sealed class FishMachineList : SeatList<FishTableListData>
         : base(perPage: 3)
     {
         _back = new RoutineSlot(this);
+        _PlayNow.Add((game, ratio) => OnPlayNow.Raise($"{game}_{ratio}"));
         // A closed hall has no machines, whatever price is chosen there.
         _OnGameNotOpenPanel.Add(isClosed =>
         {

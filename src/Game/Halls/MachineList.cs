@@ -4,8 +4,9 @@ public sealed class MachineList() : SeatList<SlotMachines>(perPage: 10)
     /// <summary>A machine was chosen: its number.</summary>
     public readonly IntEvent _selectingMachine = new();
 
-    /// <summary>The player wants to know more of a machine: its number.</summary>
-    public readonly IntEvent OnAsk = new();
+    public StringEvent _PlayNow => OnPlayNow;
+
+    public SceneEvent _GettedRealTimeDatabase => OnChange;
 
     public SlotMachines? GetMachine(int number) => AllMachine.FirstOrDefault(machine => machine.Number == number);
 

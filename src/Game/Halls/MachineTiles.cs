@@ -17,8 +17,6 @@ public static class MachineTiles
             var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * (HallLook.Machine + Gap);
             var tile = Tile(item.Child($"Machine {i}").At(place.X, place.Y, HallLook.Machine.X, HallLook.Machine.Y));
             tile._selecting.To(list, static (l, number) => l.SelectMachine(number));
-            tile.Owner.IconButton("ℹ️", -HallLook.Machine.X / 2 + 22, -HallLook.Machine.Y / 2 + 24, 26)
-                .OnClick.To(list, l => l.OnAsk.Raise(tile.MachineNumber));
         }
 
         item.Add(new StateMachine { Controller = Arriving });

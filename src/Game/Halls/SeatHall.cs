@@ -55,7 +55,7 @@ public sealed class SeatHall
         Head(scene, managers, list, halls, lowest);
 
         var doors = SeatDoors.Build(scene, managers, SeatDoors.LieAtFoot);
-        list._PlayNow.To(doors.Entries.RandomEntry);
+        list.OnPlayNow.To(doors.Entries.RandomEntry);
         foreach (var entry in doors.Entries.All)
             entry.OnOccupied.To(list, static l => l.GetMachineList());
 

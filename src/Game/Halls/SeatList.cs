@@ -28,14 +28,14 @@ public abstract class SeatList<T>(int perPage) : Component
     /// <summary>The number of the first page.</summary>
     public int _startPage = 1;
 
-    /// <summary>The player wants any place of this game.</summary>
-    public readonly StringEvent _PlayNow = new();
+    /// <summary>The player wants any place: with the game's id, and behind it what a shot costs where that is his choice, too.</summary>
+    public readonly StringEvent OnPlayNow = new();
 
     /// <summary>The hall can't be shown; or it can, after all.</summary>
     public readonly BoolEvent _OnGameNotOpenPanel = new();
 
-    /// <summary>A place has changed.</summary>
-    public readonly SceneEvent _GettedRealTimeDatabase = new();
+    /// <summary>Somebody came to a place, left it or holds it, or the hall was listed anew.</summary>
+    public readonly SceneEvent OnChange = new();
 
     /// <summary>How many places are shown, when there are any.</summary>
     public readonly IntEvent _gettingMaxMachineCount = new();
@@ -98,7 +98,7 @@ public abstract class SeatList<T>(int perPage) : Component
 
     protected static PlayerProxy Player => PlayerProxy.Instance;
 
-    public virtual void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId);
+    public virtual void EnterNow() => OnPlayNow.Raise(Player._PlayerMachineInfo.GameId);
 
     /// <summary>Says whose hall it is.</summary>
     /// <param name="_">For whoever was told of a game: only the player's own counts.</param>
@@ -167,6 +167,21 @@ public abstract class SeatList<T>(int perPage) : Component
             Refusals.Prompt(_noFreeMachineMsgKey);
     }
 
+    /// <summary>A window about one of the places says at once what has become of it. A hall that is closed has none.</summary>
+    public void Follow(Component window, Action look, Action close)
+    {
+        OnChange.To(window, w =>
+        {
+            if (w.Owner.ActiveInTree)
+                look();
+        });
+        _OnGameNotOpenPanel.To(window, (w, isClosed) =>
+        {
+            if (isClosed && w.Owner.ActiveInTree)
+                close();
+        });
+    }
+
     /// <summary>Another page has come into view.</summary>
     public void SetPageText(int page) => Show(page, isChanged: false);
 
@@ -196,7 +211,7 @@ public abstract class SeatList<T>(int perPage) : Component
     {
         FindFree();
         ShowMachines();
-        _GettedRealTimeDatabase.Raise();
+        OnChange.Raise();
     }
 
     /// <summary>The tile of a place, if it has one now.</summary>
@@ -246,6 +261,7 @@ public abstract class SeatList<T>(int perPage) : Component
         var page = left >= 0 ? left / _onePageMachineCounts : _scrollRect.Current;
         _OnResetPageEvent.Raise(_startPage);
         _scrollRect.GoTo(page, atOnce: true);
+        OnChange.Raise();
     }
 
     void FindFree()

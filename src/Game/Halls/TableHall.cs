@@ -17,20 +17,17 @@ public static class TableHall
             HallSounds.Club
         );
         hall.Seats.OnTableRoomDataEvent.To(list, static (l, table) => l.RealTimeTableRoomValueChanged(table));
-        var entry = (TableRoomEntry)hall.Doors.Entries.Of((int)GameTypeSwitch.GameType.TableGame)!;
         TableRoomHistoryController? detail = null;
-        list.OnAsk.To(ShowDetail);
-        list._selectingMachine.To(entry, static (e, number, tableId) => e.SetTableNumber(number, tableId));
-        list._selectingMachine.To(entry, static (e, _, _) => e.Entry());
+        list._selectingMachine.To(
+            (number, tableId) =>
+            {
+                detail ??= TableDetail.Build(scene, hall, list);
+                detail.SetTableRoomCount(list.AllRoom.Count);
+                detail.SetTableNumber(number, tableId);
+                detail.GetTableRoomDetail();
+            }
+        );
         Effects.Build(scene, TableTiles.Size);
-
-        void ShowDetail(int number, string tableId)
-        {
-            detail ??= TableDetail.Build(scene, hall, list);
-            detail.SetTableRoomCount(list.AllRoom.Count);
-            detail.SetTableNumber(number, tableId);
-            detail.GetTableRoomDetail();
-        }
     }
 }
 
@@ -56,7 +53,6 @@ static class TableTiles
         {
             var tile = Tile(item.Child($"Table {i}").At((i % Columns - 1) * 392, 122 - i / Columns * 240, Size.X, Size.Y));
             tile._selecting.To(list, static (l, number, tableId) => l.SelectMachine(number, tableId));
-            tile.Owner.IconButton("ℹ️", -Size.X / 2 + 24, -Size.Y / 2 + 26, 26).OnClick.To(list, l => l.Ask(tile.MachineNumber));
         }
 
         item.Add(new StateMachine { Controller = Arriving });
@@ -270,13 +266,15 @@ static class TableDetail
         close.OnClick.To(detail, static d => d.Close());
         left.OnClick.To(detail, static d => d.TableRoomChange(right: false));
         right.OnClick.To(detail, static d => d.TableRoomChange(right: true));
-        detail._TableRoomChangeEvent.To(list, static (l, table) => l.Ask(table));
+        detail._TableRoomChangeEvent.To(list, static (l, table) => l.SelectMachine(table));
         list._SendTableNumber.To(detail, static (d, value) => d.SetTableRoomNumber(value));
         list._SendTablePlayerCount.To(detail, static (d, text) => d.SetRoomPlayer(text));
         list._SendTableCount.To(detail, static (d, count) => d.SetTableRoomCount(count));
         hall.Seats.OnTableRoomDataEvent.To(detail, static (d, table) => d.RealTimeTableRoomValueChanged(table));
-        var enter = panel.Button("table.sitDown", Tone.Green, 0, -222, 240, 60);
-        enter.OnClick.To(() => list.SelectMachine(detail.TableNumber));
+        var enter = SeatFrame.AddWayIn(dialog);
+        var entry = (TableRoomEntry)hall.Doors.Entries.Of((int)GameTypeSwitch.GameType.TableGame)!;
+        enter.OnClick.To(entry, e => e.SetTableNumber(detail.TableNumber, detail.TableID));
+        enter.OnClick.To(entry, static e => e.Entry());
         // That the last table was full says nothing about this one.
         detail._TableRoomLoadingStart.To(enter, static b => b.Usable = true);
         detail._TableRoomFull.To(enter, static b => b.Usable = false);

@@ -4,14 +4,15 @@ public sealed class TableRoomList() : SeatList<TableRoom>(perPage: 6)
     /// <summary>A table was chosen: its number and its name.</summary>
     public readonly IntStringEvent _selectingMachine = new();
 
-    /// <summary>The player wants to know more of a table.</summary>
-    public readonly IntStringEvent OnAsk = new();
-
     public readonly IntEvent _SendTableNumber = new(),
         _SendTableCount = new();
 
     /// <summary>Players and seats of the chosen table: "4/6".</summary>
     public readonly StringEvent _SendTablePlayerCount = new();
+
+    public StringEvent _PlayNow => OnPlayNow;
+
+    public SceneEvent _GettedRealTimeDatabase => OnChange;
 
     public IReadOnlyList<TableRoom> AllRoom => AllMachine;
 
@@ -46,15 +47,6 @@ public sealed class TableRoomList() : SeatList<TableRoom>(perPage: 6)
     public void CheckFreeRoom() => CheckFreeMachine();
 
     public static void KickToBoot() => KickRoom();
-
-    /// <summary>Shows a table without sitting down.</summary>
-    public void Ask(int number)
-    {
-        if (GetMachine(number) is not { } table)
-            return;
-        OnAsk.Raise(number, table.tableId);
-        Tell(number);
-    }
 
     /// <summary>Somebody came to a table, left it, or won there.</summary>
     public void RealTimeTableRoomValueChanged(TableRoom push)

@@ -82,7 +82,7 @@ public sealed class SeatListTests : IDisposable
         Assert.Equal([4, 5, 6, 7], list.Machine.Select(static table => table.Number));
         // One that the hall doesn't have changes no place, but is news.
         var news = 0;
-        list._GettedRealTimeDatabase.Add(() => news++);
+        list.OnChange.Add(() => news++);
         list.Tell(new Table(9, true));
         Assert.Equal((1, 2), pages);
         list.Machine = [new Table(21, true)];

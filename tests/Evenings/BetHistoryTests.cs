@@ -50,7 +50,7 @@ public sealed class BetHistoryTests
         evening.Server.Faults.Plan("/api/slotMac/bet/detail", Fault.Slow(TimeSpan.FromSeconds(3)));
         list.SelectMachine(1);
         Assert.True(history.Owner.ActiveInTree);
-        Assert.Equal((1, false), (history.LookedAt, evening.Sees("1,234")));
+        Assert.Equal((1, false), (history.Place, evening.Sees("1,234")));
         evening.Press("Big wins");
         evening.WaitFor("50 times the bet and more");
         Assert.True(evening.Sees("Machine 1"));

@@ -166,10 +166,11 @@ public sealed class FishEveningTests
         var table = hall.nowTableList[0].tableId;
         evening.Server.Faults.Plan("/api/fishTable/entry", Fault.Garble);
         hall.OpenMachineInfoUI(table, 2);
+        evening.Press("Sit down");
         evening.WaitFor("The connection was lost.");
         evening.Press("OK");
         evening.WaitFor("his own name at the cannon", () => hall.GetFishSeatListData(table, 2)!.playerInfo.uid == PlayerProxy.Instance.Id);
-        hall.OpenMachineInfoUI(table, 2);
+        evening.Press("Sit down");
         evening.WaitForScene("CoralBay_MainGame");
         Assert.Equal(2, PlayerProxy.Instance._PlayerMachineInfo.SeatNumber);
     }
@@ -658,6 +659,7 @@ public sealed class FishEveningTests
         PaceUntil(evening, "the second page", () => evening.Sees("02 / 03"));
         Save(evening, "hall of gold");
         list.OpenMachineInfoUI("4", 1);
+        evening.Press("Sit down");
         evening.WaitForScene("CoralBay_MainGame");
         evening.Stage.Utc = evening.Server.Clock.Now;
         PaceUntil(evening, "the exchange", () => evening.Sees("Load the cannon"));

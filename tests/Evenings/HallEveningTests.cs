@@ -140,7 +140,10 @@ public sealed class HallEveningTests
         Assert.Equal(("Sit down", true), (enter.TextOf().Text, enter.Usable));
         evening.Press(Key.Enter);
         evening.WaitFor("the machine", () => evening.Scene.EndsWith("_MainGame", StringComparison.Ordinal));
-        Assert.Equal(2, gameId == "2001" ? PlayerProxy.Instance._PlayerMachineInfo.SeatNumber : SeatOf(PlayerProxy.Instance._PlayerMachineInfo));
+        Assert.Equal(
+            2,
+            gameId == "2001" ? PlayerProxy.Instance._PlayerMachineInfo.SeatNumber : SeatOf(PlayerProxy.Instance._PlayerMachineInfo)
+        );
         Assert.Empty(evening.Stage.Errors);
 
         static int SeatOf(PlayerProxy.PlayerMachineInfo seat) => seat.island ? Islands.All[0].PlaceOf(seat.GameId) : seat.Number;
@@ -152,7 +155,15 @@ public sealed class HallEveningTests
     {
         using var evening = new Evening(server: Evening.StartServer(_folder)).EnterLobby();
         SetPlayer("level = 200, vip = 5");
-        Find<TableRoomEntry>(evening).Enter(new PlayerProxy.HoldMachineInfo { GameId = "9002", Number = 3, Room = 1 });
+        Find<TableRoomEntry>(evening)
+            .Enter(
+                new PlayerProxy.HoldMachineInfo
+                {
+                    GameId = "9002",
+                    Number = 3,
+                    Room = 1,
+                }
+            );
         evening.WaitForScene("Roulette_MainGame");
         Assert.Equal((3, 1), (PlayerProxy.Instance._PlayerMachineInfo.Number, PlayerProxy.Instance.BetLevel));
         Assert.Empty(evening.Stage.Errors);

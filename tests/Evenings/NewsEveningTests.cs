@@ -108,7 +108,10 @@ public sealed class NewsEveningTests
         using var evening = new Evening().EnterLobby().EnterHall();
         var (strip, room) = (MarqueeProxy.Instance, evening.PlaceOf("Garden Hall")!.Value.Y + 25);
         var (now, seen) = (UTC.GetUtcTimeStamp(), new HashSet<string>());
-        foreach (var (type, push) in (ReadOnlySpan<(string, Action<MarqueeData>)>)[("white", strip.pushSelfNotice), ("red", d => strip.pushNotice(d))])
+        foreach (
+            var (type, push) in (ReadOnlySpan<(string, Action<MarqueeData>)>)
+                [("white", strip.pushSelfNotice), ("red", d => strip.pushNotice(d))]
+        )
             push(
                 new MarqueeData
                 {
@@ -120,7 +123,9 @@ public sealed class NewsEveningTests
         for (var time = 0; time < 40; time++)
         {
             evening.Stage.Run(0.5);
-            var shown = ((MarqueeChannel[])[strip.AllChannelPos, strip.SelfChannelPos, strip.UrgentChannelPos]).Where(static one => one.IsUsed && one.Strip.Active);
+            var shown = ((MarqueeChannel[])[strip.AllChannelPos, strip.SelfChannelPos, strip.UrgentChannelPos]).Where(static one =>
+                one.IsUsed && one.Strip.Active
+            );
             var line = Assert.Single(shown);
             Assert.True(line.Strip.Position.Y - line.Strip.Size.Y / 2 > room);
             seen.Add(line.Text!.uiText.Text);

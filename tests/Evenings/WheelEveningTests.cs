@@ -39,7 +39,10 @@ public sealed class WheelEveningTests
     {
         using var evening = new Evening().EnterLobby();
         var uid = PlayerProxy.Instance.Id;
-        var call = new Call(evening.Server.House, "wheel", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
+        var call = new Call(evening.Server.House, "wheel", Fields.None, Fields.None)
+        {
+            Session = new Session("", "", uid, "", IsOver: false),
+        };
         evening.Server.House.Do(call, () =>
         {
             HandOuts.Give(call, uid, "wheel", 100, 1);

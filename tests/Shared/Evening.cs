@@ -342,7 +342,9 @@ sealed class Evening : IDisposable
 
     /// <summary>A window about a seat is open, and leads there.</summary>
     bool SeesWayIn =>
-        Stage.World.Scenes.FindAll<Button>().Exists(static button => button.Owner is { Name: "Button " + SeatFrame.Enter, ActiveInTree: true });
+        Stage
+            .World.Scenes.FindAll<Button>()
+            .Exists(static button => button.Owner is { Name: "Button " + SeatFrame.Enter, ActiveInTree: true });
 
     public void Press(Key key)
     {

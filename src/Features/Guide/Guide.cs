@@ -61,9 +61,9 @@ public static class Guide
     {
         var scenes = World.Current.Scenes;
         return scenes
-                .FindAll<Button>()
-                .Find(static button => button.Owner is { Name: "Button " + SeatFrame.Enter, ActiveInTree: true })
-                ?.Owner
+            .FindAll<Button>()
+            .Find(static button => button.Owner is { Name: "Button " + SeatFrame.Enter, ActiveInTree: true })
+            ?.Owner
             ?? scenes.FindAll<MachineUI>().Find(static seat => seat.Owner.ActiveInTree && seat.IsFree)?.Owner;
     }
 

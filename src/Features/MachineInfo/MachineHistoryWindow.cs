@@ -28,7 +28,7 @@ public static class MachineHistoryWindow
             .OnClick.To(() =>
             {
                 history.Close();
-                more(history.LookedAt);
+                more(history.Place);
             });
 
         var board = dialog.Panel.Child("Rounds").At(0, -14, Wide - 90, 376);

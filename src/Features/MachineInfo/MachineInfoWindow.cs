@@ -19,10 +19,8 @@ public static class MachineInfoWindow
         list._gettingMaxMachineCount.To(info, (i, _) => i.SetMax(list.AllMachine.Count));
         if (rounds is null)
             return info;
-        var number = 0;
-        info._gettingMachineIndex.To(shown => number = shown);
         info._openingDefuatPanel.To(info, static i => i.ClosePanel());
-        info._openingDefuatPanel.To(() => rounds(number));
+        info._openingDefuatPanel.To(() => rounds(info.Place));
         info.Owner.Button("machine.history", Tone.Indigo, -300, -info.Owner.Size.Y / 2 + 55, 230, 50, 18)
             .OnClick.To(info, static i => i.OpenDefuatPanel());
         return info;

@@ -43,7 +43,8 @@ public abstract class MachineView : Component
     /// <summary>By which the server knows the machine in that place.</summary>
     protected virtual int Number => Place;
 
-    protected int Place => _machineIndex;
+    /// <summary>That of the machine which is looked at.</summary>
+    public int Place => _machineIndex;
 
     protected virtual string Name => SeatTexts.OfMachine(Place);
 

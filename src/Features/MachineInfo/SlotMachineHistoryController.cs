@@ -47,8 +47,6 @@ public sealed class SlotMachineHistoryController : MachineView
 
     static PlayerProxy.PlayerMachineInfo Player => PlayerProxy.Instance._PlayerMachineInfo;
 
-    public int LookedAt => Place;
-
     public void NeedDetail(int machineIndex)
     {
         Rounds.Forget();

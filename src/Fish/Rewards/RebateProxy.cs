@@ -33,8 +33,7 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
     string _targetWeapon = "";
     double _weaponValue = 1000,
         _rebateValue,
-        _bet,
-        _minBet;
+        _bet;
     int _autoReceiveRebate;
 
     /// <summary>What a developer adds by hand.</summary>
@@ -46,6 +45,9 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
         get => _autoReceiveRebate;
         set => _autoReceiveRebate = PlayerProxy.Instance.FishGameRebateAutoReceive = value;
     }
+
+    /// <summary>From this bet on a part of it is gathered.</summary>
+    public double MinBet { get; private set; }
 
     public bool IsFull => _rebateValue >= _weaponValue;
 
@@ -97,7 +99,7 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
     public void ReceiveRebateWeaponDataUpdate(Dictionary<string, object?> rebateInfo, bool isGetItem)
     {
         if (rebateInfo.Map("weapon") is { } weapon)
-            (_targetWeapon, _bet, _minBet, _weaponValue) = (
+            (_targetWeapon, _bet, MinBet, _weaponValue) = (
                 weapon.Text("target"),
                 weapon.Number("bet"),
                 weapon.Number("minBet"),
@@ -134,9 +136,9 @@ public sealed class RebateProxy : MonoSingleton<RebateProxy>
     {
         if (_iconParameter.CheckKey(_targetWeapon))
             _OnSpriteIcon.Raise(_iconParameter.GetSprite(_targetWeapon));
-        _OnRebateMinBet.Raise(_minBet);
-        _OnRebateBetChecking.Raise(_bet < _minBet);
-        if (_bet < _minBet)
+        _OnRebateMinBet.Raise(MinBet);
+        _OnRebateBetChecking.Raise(_bet < MinBet);
+        if (_bet < MinBet)
             return;
         if (IsFull)
             _OnRebateFull.Raise();

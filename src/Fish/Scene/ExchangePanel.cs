@@ -28,14 +28,10 @@ static class ExchangePanel
         exchange._OnChips.To(chips, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnGolds.To(gold, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnFishCoins.To(coins, static (label, value) => label.Text = value.ToString("N0"));
-        var (table, held, ofChips, ofGold) = (0, 0.0, 0.0, 0.0);
-        exchange._TableIdEvent.To(number =>
-        {
-            table = number;
-            // Most cannons are loaded with one kind of money.
-            mixed.Text = "";
-        });
-        exchange._SeatNumberEvent.To(place, (label, seat) => label.Text = SeatTexts.OfFish($"{table}", seat));
+        var (held, ofChips, ofGold) = (0.0, 0.0, 0.0);
+        // Most cannons are loaded with one kind of money.
+        exchange._TableIdEvent.To(mixed, static (label, _) => label.Text = "");
+        exchange._SeatNumberEvent.To(place, (label, seat) => label.Text = SeatTexts.OfFish(parts.Machine.TableId, seat));
         exchange._OnPromptFishCoins.To(coins => held = coins);
         exchange._OnPromptChips.To(coins => ofChips = coins);
         exchange._OnPromptGolds.To(coins => ofGold = coins);

@@ -292,12 +292,10 @@ static class FishHud
         icon.Follow(rebate._OnSpriteIcon);
         rebate._OnRebateUpdateFloat.To(bar, static (image, share) => image.FillAmount = share);
         rebate._OnRebateUpdateInt.To(percent, static (label, value) => label.Text = $"{Math.Min(100, value)}%");
-        var least = 0.0;
-        rebate._OnRebateMinBet.To(bet => least = bet);
         rebate._OnRebateBetChecking.To(percent, (label, isTooLittle) =>
         {
             if (isTooLittle)
-                label.Text = Wording.Format("fish.betMore", least);
+                label.Text = Wording.Format("fish.betMore", rebate.MinBet);
         });
         rebate._OnPlayerIndexSet.To(item, (i, seat) =>
         {

@@ -93,7 +93,7 @@ public sealed class ExchangeCoinManager : Component
     {
         if (Machine.IsPlayerHaveBulletInScene() || Machine.IsPlayerHaveSpecIcon() || Machine.IsPlayerHaveKeepScore())
         {
-            WindowManager.Instance.Prompt(Wording.Of("fishgame0006"));
+            Refusals.Prompt("fishgame0006");
             return;
         }
 
@@ -163,7 +163,7 @@ public sealed class ExchangeCoinManager : Component
         if (Wanted > 0)
             _OnExchange.Raise(_isChipType ? "chip" : "gold", Wanted);
         else
-            WindowManager.Instance.Prompt(Wording.Of("a089"));
+            Refusals.Prompt("a089");
     }
 
     public bool CheckInputNumber()
@@ -176,7 +176,7 @@ public sealed class ExchangeCoinManager : Component
             ) * ExchangeRatio;
         if (Wanted <= most)
             return true;
-        WindowManager.Instance.Prompt(Wording.Of("a179"));
+        Refusals.Prompt("a179");
         return false;
     }
 

@@ -71,25 +71,24 @@ public static class LobbyLook
     /// <summary>A game's tile with another picture than its own.</summary>
     public static Sprite Tile(Sprite picture, Vector2 size) => Tile(size, canvas => canvas.Cover(picture, size.X, size.Y, 0.5f));
 
-    static Sprite Tile(Vector2 size, Action<SKCanvas> paint) =>
-        new(size.X, size.Y, canvas =>
+    static Sprite Tile(Vector2 size, Action<SKCanvas> paint) => new(size.X, size.Y, canvas =>
+        {
+            var isSmall = size.Y < 200;
+            var (area, rounding, dark) = (SKRect.Create(1.5f, 1.5f, size.X - 3, size.Y - 3), isSmall ? 16 : 20, isSmall ? 58 : 190);
+            canvas.Glow(SKRect.Create(area.Left, area.Top + 6, area.Width, area.Height), rounding, SKColors.Black.WithAlpha(150), 7);
+            Inside(canvas, area, rounding, () =>
             {
-                var isSmall = size.Y < 200;
-                var (area, rounding, dark) = (SKRect.Create(1.5f, 1.5f, size.X - 3, size.Y - 3), isSmall ? 16 : 20, isSmall ? 58 : 190);
-                canvas.Glow(SKRect.Create(area.Left, area.Top + 6, area.Width, area.Height), rounding, SKColors.Black.WithAlpha(150), 7);
-                Inside(canvas, area, rounding, () =>
-                {
-                    paint(canvas);
-                    canvas.FillDown(
-                        SKRect.Create(0, size.Y - dark, size.X, dark),
-                        0,
-                        SKColors.Black.WithAlpha(0),
-                        SKColors.Black.WithAlpha(170),
-                        SKColors.Black.WithAlpha(210)
-                    );
-                });
-                canvas.GoldEdge(area, rounding, isSmall ? 3 : 5);
-            }) { Margin = 16 };
+                paint(canvas);
+                canvas.FillDown(
+                    SKRect.Create(0, size.Y - dark, size.X, dark),
+                    0,
+                    SKColors.Black.WithAlpha(0),
+                    SKColors.Black.WithAlpha(170),
+                    SKColors.Black.WithAlpha(210)
+                );
+            });
+            canvas.GoldEdge(area, rounding, isSmall ? 3 : 5);
+        }) { Margin = 16 };
 
     /// <summary>A place for a game that is still to come.</summary>
     public static Sprite Empty => Look.Get("tile empty", () => new Sprite(Small.X, Small.Y, static canvas =>

@@ -18,11 +18,14 @@ public sealed class MachineHoldUI_04 : Component
 
     public string GameId { get; private set; } = "";
 
+    /// <summary>That of the seat among its game's in the hall.</summary>
+    public int Number { get; private set; }
+
     public void OpenPanel(Dictionary<string, object?> reply)
     {
         _OpenPanel.Raise();
         var seat = MachineHoldUI_01_2.SeatIn(reply) ?? [];
-        var number = Math.Max(0, seat.Int(seat.ContainsKey("number") ? "number" : "seatNumber"));
+        var number = Number = Math.Max(0, seat.Int(seat.ContainsKey("number") ? "number" : "seatNumber"));
         GameId = seat.Text("gameId");
         _gameName.Raise(MultilanguageManager.GetGameName(GameId));
         switch ((GameTypeSwitch.GameType)PlayerProxy.Instance.GetGameType)

@@ -206,9 +206,7 @@ public static class SeatExit
         other._OpenPanel.To(dialog, static d => d.Open());
         other._gameName.To(game, static (label, text) => label.Text = text);
         other._description.To(place, static (label, text) => label.Text = text);
-        var number = 0;
-        other._machineNumber.To(told => number = told);
-        other._HallType.To(place, (label, room) => label.Text = SeatTexts.OfHall(other.GameId, room, number));
+        other._HallType.To(place, (label, room) => label.Text = SeatTexts.OfHall(other.GameId, room, other.Number));
         other._remainTime.To(clock, Count);
     }
 

@@ -16,15 +16,17 @@ public sealed class HeroTests
             Fault.Say(
                 new
                 {
-                    game = bundles.Select(static bundle => new[]
-                    {
-                        new
+                    game = bundles.Select(static bundle =>
+                        new[]
                         {
-                            id = "1011",
-                            status = "online",
-                            info = new { bundle },
-                        },
-                    }),
+                            new
+                            {
+                                id = "1011",
+                                status = "online",
+                                info = new { bundle },
+                            },
+                        }
+                    ),
                     roomInfo = new { id = 0 },
                     @event = new { pic = "" },
                 }

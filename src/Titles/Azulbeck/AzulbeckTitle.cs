@@ -244,7 +244,7 @@ public sealed class AzulbeckTitle : SlotTitle
                         .Range(0, AzulbeckSheet.Sheet.Reels)
                         .Select(i => row.Child($"Symbol {i}").At(0, 10, 29, 30).Add(new Image { KeepsShape = true })),
                 ],
-                _PerfectImage = row.Child("Clean").At(0, 10, 44, 32).Draw(Crest),
+                _PerfectImage = row.Child("Clean").At(0, 10, 52, 26).Draw(AzulbeckWave.Picture(52, 26)),
             }
         );
         var half = row.Size.X / 2;
@@ -397,8 +397,8 @@ public sealed class AzulbeckTitle : SlotTitle
                     .At(moment, ReelEffect.Burst);
             }
 
-            var wave = item.Child("Wave").At(0, 0, cell.X * 1.5f, cell.Y * 1.15f);
-            wave.Draw(Crest);
+            var wave = item.Child("Wave").At(0, 0, 300, 160);
+            wave.Draw(AzulbeckWave.Picture(300, 160));
             wave.Add(new Burst(Spray with { Speed = 420 }));
             item.PlayOnce(new AnimationEffect(), Staying(clip.At<AnimationEffect>(time, ReelEffect.Cover)));
         });
@@ -435,10 +435,13 @@ public sealed class AzulbeckTitle : SlotTitle
                 )
             );
         });
-        Effects.Add(pool, Flood, static item =>
+        // Too much for one frame: it is painted before anybody has swept the window clean.
+        var flood = AzulbeckWave.Picture(1640, 780);
+        System.Threading.Tasks.Task.Run(() => Sprite.Prepare([flood]));
+        Effects.Add(pool, Flood, item =>
         {
             item.Size = new Vector2(900, 520);
-            item.Child("Wave").At(0, 0, 1500, 620).Draw(Crest);
+            item.Child("Wave").At(0, -16, 1640, 780).Draw(flood);
             item.Child("Sparks")
                 .At(0, -100)
                 .Add(new Burst(Spray with { Speed = 900, Size = 34, Life = 1.4f, Area = new Vector2(800, 60) }));
@@ -446,8 +449,7 @@ public sealed class AzulbeckTitle : SlotTitle
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(1.8f)
-                        .Move("Wave", Motions.Slide(-1500, 0, 1500))
-                        .Move("Wave", Motions.Fade(0.9f, 0.9f))
+                        .Move("Wave", Motions.Slide(-1800, 0, 1800))
                         .At(0.4f, ReelEffect.Burst)
                         .At(0.8f, ReelEffect.Burst)
                         .At(1.1f, ReelEffect.Burst)
@@ -473,24 +475,8 @@ public sealed class AzulbeckTitle : SlotTitle
     static Sprite Rider => Look.Get("Azulbeck rider", static () => new Sprite(260, 260, static canvas =>
             {
                 canvas.Thing(130, 116, 1.5f, 0, AzulbeckSymbols.Deep, AzulbeckSymbols.Otter);
-                for (var i = 0; i < 9; i++)
-                    canvas.Ball(34 + i * 24, 214 + i % 2 * 8, 22, Palette.Of(0xF4FCFF));
-            }));
-
-    static Sprite Crest => Look.Get("Azulbeck crest", static () => new Sprite(260, 200, static canvas =>
-            {
-                canvas.Shape(
-                    "M0 190 C40 60 110 10 190 16 C250 24 262 84 220 104 C238 66 190 50 164 78 C140 110 170 170 256 190 Z",
-                    Palette.Of(0xEAFBFF).WithAlpha(240),
-                    Palette.Of(0x5ABCF4).WithAlpha(230),
-                    Palette.Of(0x1E6AC0).WithAlpha(210)
-                );
-                canvas.Stroke("M20 184 C60 70 120 26 186 28 M60 186 C84 100 130 52 172 50", SKColors.White.WithAlpha(170), 6);
-                foreach (
-                    var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
-                        [(226, 92, 14), (204, 110, 10), (236, 62, 9), (186, 16, 11), (150, 14, 8)]
-                )
-                    canvas.Ball(x, y, size, SKColors.White);
+                using var wash = SKPath.ParseSvgPathData("M38 202 C90 192 170 192 224 202 M26 222 C90 230 170 230 236 222");
+                canvas.Foam(wash, 46, SKColors.White, Palette.Of(0x8ACCF4), 3);
             }));
 
     static Sprite Drop(bool isFull) => Look.Get($"Azulbeck drop {isFull}", () => new Sprite(30, 30, canvas =>

@@ -102,45 +102,81 @@ static class AzulbeckValley
         }
     }
 
-    /// <summary>Steps of rock on the right, over which the brook comes down.</summary>
+    /// <summary>Ledges of rock on the right, over which the brook comes down: to and fro, and wider with each step.</summary>
     static void Falls(SKCanvas canvas, Random chance, bool isMelting)
     {
-        for (var i = 0; i < 46; i++)
-        {
-            var (x, y, size) = (1050 + chance.NextSingle() * 240, 260 + i * 8.5f, 26 + chance.NextSingle() * 30);
-            var stone = Palette.Of(0x6A7C98).Darker(0.7f + chance.NextSingle() * 0.4f);
-            canvas.FillDown(
-                SKRect.Create(x - size, y - size * 0.6f, size * 2, size * 1.3f),
-                size * 0.5f,
-                stone.Lighter(0.35f),
-                stone,
-                stone.Darker(0.5f)
-            );
-        }
-
-        var wide = isMelting ? 44f : 28f;
-        (float X, float Top, float Foot)[] steps = [(1196, 250, 350), (1166, 340, 448), (1200, 440, 560), (1160, 550, 700)];
-        foreach (var (x, top, foot) in steps)
-        {
-            canvas.FillDown(
-                SKRect.Create(x - wide, top, wide * 2, foot - top),
-                14,
-                SKColors.White,
-                Palette.Of(0xBCE8FF),
-                Palette.Of(0x6ABCF0)
-            );
-            for (var i = 0; i < 7; i++)
+        var (stone, swell) = (Palette.Of(0x6A7C98), isMelting ? 1.5f : 1);
+        canvas.Shape("M1022 640 L1060 500 L1096 400 L1124 300 L1160 270 L1290 230 V640 Z", stone.Darker(0.5f));
+        (float X, float Half, float Lip, float Foot)[] falls =
+        [
+            (1206, 17, 262, 340),
+            (1148, 21, 354, 432),
+            (1200, 25, 448, 528),
+            (1136, 30, 544, 622),
+        ];
+        foreach (var (step, (_, _, lip, foot)) in falls.Index())
+            for (var x = 1290f; x > 1108 - step * 26; x -= 42 + chance.Next(16))
             {
-                var line = x - wide + 6 + i * (wide * 2 - 12) / 6;
-                canvas.Stroke(
-                    FormattableString.Invariant($"M{line} {top + 6 + chance.Next(16)} L{line + chance.Next(-3, 4)} {foot - 8}"),
-                    i % 2 == 0 ? SKColors.White.WithAlpha(220) : Palette.Of(0x4A9AE0).WithAlpha(150),
-                    3.5f
+                var (wide, high) = (84 + chance.Next(40), foot - lip + 26 + chance.Next(-14, 26));
+                canvas.Rock(
+                    SKRect.Create(x - wide / 2, foot + 14 - high, wide, high),
+                    stone.Darker(0.84f + chance.NextSingle() * 0.22f),
+                    (int)x + step
                 );
             }
 
+        // One sheet of water from the uppermost lip to the brook.
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(falls[0].X - falls[0].Half * swell, falls[0].Lip);
+        foreach (var (x, half, lip, foot) in falls)
+        {
+            builder.LineTo(x - half * swell, lip + 5);
+            builder.LineTo(x - half * swell * 1.2f, foot);
+        }
+
+        foreach (var (x, half, lip, foot) in falls.Reverse())
+        {
+            builder.LineTo(x + half * swell * 1.2f, foot);
+            builder.LineTo(x + half * swell, lip + 5);
+        }
+
+        builder.LineTo(falls[0].X + falls[0].Half * swell, falls[0].Lip);
+        builder.Close();
+        using (var water = builder.Detach())
+        {
+            canvas.StrokePath(water, Palette.Of(0x2E6AA8).WithAlpha(160), 5);
+            canvas.FillPath(water, Palette.Of(0x7AC4F4));
+        }
+
+        foreach (var (step, (x, half, lip, foot)) in falls.Index())
+        {
+            var wide = half * swell;
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M{x - wide} {lip + 4} Q{x} {lip - 5} {x + wide} {lip + 4} L{x + wide * 1.2f} {foot} H{x - wide * 1.2f} Z"
+                ),
+                SKColors.White,
+                Palette.Of(0xA8DEFF),
+                Palette.Of(0x5AAEEC),
+                Palette.Of(0xC8ECFF)
+            );
+            // Threads of water, thick where they fall over the edge.
             for (var i = 0; i < 9; i++)
-                canvas.Ball(x - wide - 8 + i * (wide * 2 + 16) / 8, foot + chance.Next(-6, 6), 11 + chance.Next(6), Palette.Of(0xF4FCFF));
+            {
+                var (from, side) = (lip + 2 + chance.Next(22), (i - 4) / 4.4f);
+                var to = from + (foot - from) * (0.5f + chance.NextSingle() * 0.45f);
+                canvas.Shape(
+                    FormattableString.Invariant($"M{x + side * wide - 2.2f} {from} h4.4 L{x + side * wide * 1.16f + 0.6f} {to} h-1.2 Z"),
+                    i % 3 == 1 ? Palette.Of(0x3A8AD8).WithAlpha(130) : SKColors.White.WithAlpha(235),
+                    i % 3 == 1 ? Palette.Of(0x3A8AD8).WithAlpha(60) : SKColors.White.WithAlpha(150)
+                );
+            }
+
+            canvas.Glow(SKRect.Create(x - wide * 1.5f, foot - 18, wide * 3, 22), 11, SKColors.White.WithAlpha(150), 7);
+            using var spray = SKPath.ParseSvgPathData(
+                FormattableString.Invariant($"M{x - wide * 1.35f} {foot + 2} q{wide * 1.35f} 8 {wide * 2.7f} 0")
+            );
+            canvas.Foam(spray, 17, SKColors.White, Palette.Of(0x8AC8F0), step);
         }
     }
 
@@ -199,22 +235,14 @@ static class AzulbeckValley
             );
         }
 
-        foreach (var x in (float[])[30, 84, 240, 1060, 1120, 1250])
+        foreach (var x in (float[])[16, 78, 236, 1052, 1226, 1274])
         {
-            var size = 26 + chance.Next(16);
-            canvas.Shape(
-                FormattableString.Invariant(
-                    $"M{x - size} {top + 26} C{x - size} {top - size * 0.5f} {x + size} {top - size * 0.6f} {x + size} {top + 26} Z"
-                ),
-                Palette.Of(0xD8E2EC),
-                Palette.Of(0x7C8CA4),
-                Palette.Of(0x4A5870)
+            var (wide, high) = (62 + chance.Next(30), 34 + chance.Next(18));
+            canvas.Rock(SKRect.Create(x - wide / 2, top + 28 - high, wide, high), Palette.Of(0x8494AC), (int)x);
+            using var wash = SKPath.ParseSvgPathData(
+                FormattableString.Invariant($"M{x - wide * 0.56f} {top + 27} q{wide * 0.56f} 5 {wide * 1.12f} 0")
             );
-            canvas.Stroke(
-                FormattableString.Invariant($"M{x - size - 6} {top + 27} q{size} 8 {size * 2 + 12} 0"),
-                SKColors.White.WithAlpha(220),
-                4
-            );
+            canvas.Foam(wash, 8, SKColors.White, Palette.Of(0x6AB4EC), (int)x);
         }
     }
 }

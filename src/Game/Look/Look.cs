@@ -221,6 +221,10 @@ public static partial class Look
                 canvas.DrawRect(0, 0, 128, 128, paint);
             }));
 
+    /// <summary>A billow of steam or smoke, to be coloured where it is used.</summary>
+    public static Sprite Puff =>
+        Get("puff", static () => new Sprite(80, 80, static canvas => canvas.Puff(40, 40, 34, Palette.Of(0xE8E4EE), 2)));
+
     public static (SKColor Top, SKColor Foot) Colors(Tone tone) =>
         tone switch
         {

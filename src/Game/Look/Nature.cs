@@ -67,10 +67,18 @@ public static class Nature
                 // A little wider than it is, or the ground shines through between two.
                 Style = SKPaintStyle.StrokeAndFill,
                 StrokeWidth = 0.6f,
-                Color = light < 0 ? stone.Darker(MathF.Max(0.42f, 1 + light * 0.85f)) : stone.Lighter(light * 0.75f),
+                Color = light < 0 ? stone.Darker(MathF.Max(0.42f, 1 + light * 0.85f)) : Lit(stone, light),
             };
             canvas.DrawPath(path, paint);
         }
+    }
+
+    /// <summary>Stone stays as dark as it is, and as colourful, also where light falls on it.</summary>
+    static SKColor Lit(SKColor stone, float light)
+    {
+        return new SKColor(Channel(stone.Red), Channel(stone.Green), Channel(stone.Blue)).Lighter(light * 0.25f);
+
+        byte Channel(byte value) => (byte)MathF.Min(255, value * (1 + light * 0.8f));
     }
 
     /// <summary>

@@ -84,15 +84,23 @@ static class TabrekSummit
                 Palette.Of(0xFF9A4A)
             );
         var chance = new Random(14);
-        for (var i = 0; i < 110; i++)
+        // Long banks of cloud, the nearest lowest and darkest; by day the sun sinks below them.
+        canvas.Save();
+        canvas.Scale(2, 1);
+        for (var i = 0; i < 120; i++)
         {
-            var y = 60 + chance.NextSingle() * (isOverhead ? 380 : 290);
-            var (x, size) = (chance.NextSingle() * Width, 34 + chance.NextSingle() * 52);
-            var tone = (isOverhead ? Palette.Of(0x4A3E78) : Palette.Of(0x56628E)).Darker(0.55f + chance.NextSingle() * 0.5f);
-            canvas.Glow(SKRect.Create(x - size * 1.5f, y - size * 0.5f, size * 3, size), size * 0.5f, tone.WithAlpha(170), 11);
+            var near = i / 120f;
+            var (x, y) = (chance.NextSingle() * Width / 2, 90 + near * (isOverhead ? 220 : 150) + chance.Next(-20, 20));
+            var (size, tone) = (
+                16 + chance.NextSingle() * 30,
+                (isOverhead ? Palette.Of(0x44386E) : Palette.Of(0x4C5780)).Darker(1 - near * 0.35f)
+            );
             if (!isOverhead)
-                canvas.Glow(SKRect.Create(x - size, y + size * 0.34f, size * 2, 5), 2, Palette.Of(0xFF9A5A).WithAlpha(70), 4);
+                canvas.Puff(x, y + size * 0.2f, size * 0.94f, Palette.Of(0xB06A5A), i);
+            canvas.Puff(x, y, size, tone, i);
         }
+
+        canvas.Restore();
 
         foreach (var (y, color) in (ReadOnlySpan<(float, uint)>)[(430, 0x4A4E78), (490, 0x30345A)])
         {
@@ -139,15 +147,15 @@ static class TabrekSummit
                 Palette.Of(0x3E466C),
                 TabrekSymbols.Storm
             );
-            for (var i = 0; i < 26; i++)
+            // Hut and mast stand on its highest ledge.
+            for (var row = 0; row < 4; row++)
+            for (var x = -30 + row % 2 * 40; x < 290; x += 66 + chance.Next(16))
             {
-                var (x, y) = (chance.Next(0, 220), chance.Next(480, 640));
-                if (y < 460 + x * 0.4f)
-                    continue;
-                canvas.Shape(
-                    $"M{x} {y} l{14 + chance.Next(30)} -{6 + chance.Next(9)} l{8 + chance.Next(14)} 12 l-{20 + chance.Next(12)} 9 Z",
-                    (isOverhead ? Palette.Of(0x9A8AC8) : Palette.Of(0xE0987A)).WithAlpha(90),
-                    TabrekSymbols.Storm.WithAlpha(120)
+                var (wide, high) = (104 + chance.Next(46), 74 + chance.Next(24));
+                canvas.Rock(
+                    SKRect.Create(x - wide / 2, 480 + row * 52 + MathF.Max(0, x - 90) * 0.6f, wide, high),
+                    (isOverhead ? Palette.Of(0x463C72) : Palette.Of(0x424E74)).Darker(1 - row * 0.08f),
+                    row * 40 + x
                 );
             }
 

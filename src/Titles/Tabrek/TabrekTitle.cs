@@ -28,8 +28,8 @@ public sealed class TabrekTitle : SlotTitle
         Size = 96,
         Life = 0.9f,
         Speed = 620,
-        Angle = 250,
-        Spread = 34,
+        Angle = 204,
+        Spread = 26,
         Gravity = 0,
     };
 
@@ -274,16 +274,17 @@ public sealed class TabrekTitle : SlotTitle
     {
         Effects.Add(pool, Breath, static item =>
         {
-            var dragon = item.Child("Dragon").At(230, 190, 300, 280);
-            dragon.Draw(Dragon);
-            item.Child("Fire").At(200, 90).Add(new Burst(Flames));
+            item.Add(new Group { Layer = SlotWindow.ShowLayer + 1, Touchable = false }); // what burns, burns behind him
+            var place = new Vector2(310, 60);
+            item.Child("Fire").At(place.X + TabrekDragon.Mouth.X, place.Y + TabrekDragon.Mouth.Y).Add(new Burst(Flames));
+            item.Child("Dragon").At(place.X, place.Y, TabrekDragon.Size.X, TabrekDragon.Size.Y).Draw(TabrekDragon.Picture);
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(2.4f)
-                        .Move("Dragon", Motions.Slide(760, 160, ease: Eases.Back), length: 0.7f)
+                        .Move("Dragon", Motions.Slide(820, 40, ease: Eases.Back), length: 0.7f)
                         .Move("Dragon", Motions.Shake(5, 40), 0.8f, 1.1f)
-                        .Move("Dragon", Motions.Slide(0, 0, 760, 260), 2, 0.4f)
+                        .Move("Dragon", Motions.Slide(0, 0, 820, 90), 2, 0.4f)
                         .At<Burst>(0.8f, static fire => fire.Stream(130))
                         .At<Burst>(1.8f, static fire => fire.Stream(0))
                 )
@@ -315,11 +316,6 @@ public sealed class TabrekTitle : SlotTitle
         });
     }
 
-    static Sprite Dragon =>
-        Look.Get("Tabrek dragon", static () =>
-            new Sprite(300, 280, static canvas => canvas.Thing(150, 140, 1.9f, 0, TabrekSymbols.Storm, TabrekSymbols.Dragon))
-        );
-
     static Sprite Cups =>
         Look.Get("Tabrek cups", static () =>
             new Sprite(150, 138, static canvas => canvas.Thing(75, 78, 0.86f, 0, TabrekSymbols.Storm, TabrekSymbols.Cups))
@@ -332,7 +328,7 @@ public sealed class TabrekTitle : SlotTitle
 
     static Sprite Blaze => Look.Get("Tabrek blaze", static () => new Sprite(130, 120, static canvas =>
             {
-                canvas.FillDown(SKRect.Create(12, 48, 106, 68), 34, TabrekSymbols.Ember, Palette.Of(0xFFD84A));
-                canvas.Fire(65, 104, 110, 104, 4);
+                canvas.Flames(new(14, 89), new(116, 89), new(0, 27), 5, 7);
+                canvas.Flames(new(14, 90), new(116, 90), new(0, -86), 5, 4);
             }));
 }

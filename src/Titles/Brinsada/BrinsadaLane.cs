@@ -137,8 +137,8 @@ static class BrinsadaLane
     {
         canvas.Save();
         canvas.Translate(x, y);
-        foreach (var stone in (float[])[-58, -22, 20, 56])
-            canvas.Ball(stone, 66, 17, Palette.Of(0x8A6A58));
+        foreach (var stone in (float[])[-60, 58, -24, 22])
+            canvas.Rock(SKRect.Create(stone - 24, 46, 48, 38), Palette.Of(0x9A7A64), (int)stone + 70);
         canvas.Shape(
             "M-78 -34 C-86 24 -58 60 0 60 C58 60 86 24 78 -34 Z",
             Palette.Of(0xF0A070),

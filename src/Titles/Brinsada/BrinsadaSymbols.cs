@@ -79,28 +79,45 @@ static class BrinsadaSymbols
         canvas.Fill(SKRect.Create(50, -37, 4, 4), 2, SKColors.White);
     }
 
+    /// <summary>Dye of five colours that has been flung there: each runs out into tongues, and drops fly ahead of them.</summary>
     public static void Splash(SKCanvas canvas, float x, float y, float reach, int seed)
     {
+        const int tongues = 7;
         var chance = new Random(seed);
-        SKColor[] colors = [Madder, Saffron, Indigo, Palette.Of(0x9A3AC8), Palette.Of(0x2AA87A)];
-        for (var i = 0; i < 26; i++)
+        SKColor[] colors = [Indigo, Palette.Of(0x2AA87A), Saffron, Palette.Of(0x9A3AC8), Madder];
+        foreach (var (place, color) in colors.Index())
         {
-            var (sin, cos) = MathF.SinCos(i * 2.4f);
-            var far = reach * (0.25f + chance.NextSingle() * 0.75f);
-            var (size, color) = (reach * (0.36f - far / reach * 0.26f), colors[i * 3 / 2 % colors.Length]);
+            var (sin, cos) = MathF.SinCos(place * MathF.Tau / colors.Length + seed);
+            var (middle, size) = (new Vector2(x, y) + new Vector2(cos, sin) * reach * 0.3f, reach * 0.4f);
+            using var builder = new SKPathBuilder();
+            builder.AddCircle(middle.X, middle.Y, size * 0.72f);
+            for (var i = 0; i < tongues; i++)
+            {
+                var turn = i * MathF.Tau / tongues + chance.NextSingle() * 0.6f;
+                var (way, side) = (new Vector2(MathF.Cos(turn), MathF.Sin(turn)), new Vector2(-MathF.Sin(turn), MathF.Cos(turn)));
+                // Away from the middle of the whole they are long.
+                var far = size * (1 + 0.3f * chance.NextSingle() + 0.5f * MathF.Max(0, Vector2.Dot(way, new(cos, sin))));
+                var (tip, drop) = (middle + way * far, size * (0.08f + 0.08f * chance.NextSingle()));
+                var (left, right) = (middle + way * size * 0.5f - side * size * 0.42f, middle + way * size * 0.5f + side * size * 0.42f);
+                var neck = middle + way * (far * 0.72f);
+                builder.MoveTo(left.X, left.Y);
+                builder.QuadTo(neck.X - side.X * drop * 0.5f, neck.Y - side.Y * drop * 0.5f, tip.X - side.X * drop, tip.Y - side.Y * drop);
+                builder.LineTo(tip.X + side.X * drop, tip.Y + side.Y * drop);
+                builder.QuadTo(neck.X + side.X * drop * 0.5f, neck.Y + side.Y * drop * 0.5f, right.X, right.Y);
+                builder.Close();
+                builder.AddCircle(tip.X, tip.Y, drop * 1.15f);
+                var loose = middle + way * (far + size * (0.22f + 0.3f * chance.NextSingle()));
+                builder.AddCircle(loose.X, loose.Y, drop * (0.4f + 0.4f * chance.NextSingle()));
+            }
+
+            using var path = builder.Detach();
+            canvas.FillPath(path, color.Lighter(0.18f), color, color.Darker(0.86f));
             canvas.Stroke(
                 FormattableString.Invariant(
-                    $"M{x + cos * far * 0.4f:0.0} {y + sin * far * 0.34f:0.0} L{x + cos * far:0.0} {y + sin * far * 0.86f:0.0}"
+                    $"M{middle.X - size * 0.42f:0.0} {middle.Y - size * 0.1f:0.0} q{size * 0.1f:0.0} {-size * 0.32f:0.0} {size * 0.42f:0.0} {-size * 0.36f:0.0}"
                 ),
-                color,
-                size * 0.8f
-            );
-            canvas.FillDown(
-                SKRect.Create(x + cos * far - size, y + sin * far * 0.86f - size, size * 2, size * 2),
-                size,
-                color.Lighter(0.25f),
-                color,
-                color.Darker(0.85f)
+                SKColors.White.WithAlpha(150),
+                size * 0.09f
             );
         }
     }

@@ -20,9 +20,13 @@ public sealed class BrinsadaTitle : SlotTitle
 
     static readonly BurstStyle Drops = BurstStyles.Sparks with
     {
-        Sprite = Look.Light,
+        Sprite = Look.Get("Brinsada drop", static () => new Sprite(24, 24, static canvas =>
+            {
+                canvas.Fill(SKRect.Create(2, 2, 20, 20), 10, SKColors.White);
+                canvas.Fill(SKRect.Create(3, 8, 18, 14), 7, Palette.Of(0xD8D8D8));
+            })),
         Colors = Dyes,
-        Size = 40,
+        Size = 13,
         Life = 0.9f,
         Speed = 430,
         Gravity = -600,
@@ -30,9 +34,9 @@ public sealed class BrinsadaTitle : SlotTitle
 
     static readonly BurstStyle Steam = BurstStyles.Sparks with
     {
-        Sprite = Look.Light,
-        Colors = [SKColors.White, Palette.Of(0xFFE8D0)],
-        Size = 60,
+        Sprite = Look.Puff,
+        Colors = [SKColors.White.WithAlpha(110), Palette.Of(0xFFE8D0).WithAlpha(110)],
+        Size = 76,
         Life = 3.4f,
         Speed = 34,
         Spread = 24,

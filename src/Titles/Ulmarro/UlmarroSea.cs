@@ -14,16 +14,22 @@ static class UlmarroSea
     /// <summary>A whale far away, as a shadow that swims to the left.</summary>
     public static Sprite Shadow => Look.Get("Ulmarro whale", static () => new Sprite(330, 190, static canvas =>
             {
-                canvas.Translate(160, 90);
+                canvas.Translate(160, 98);
                 canvas.Scale(2.2f);
                 using var shade = SKColorFilter.CreateBlendMode(Palette.Of(0x0A3C54), SKBlendMode.SrcIn);
                 using var soft = SKImageFilter.CreateBlur(1.6f, 1.6f);
                 using var paint = new SKPaint { ColorFilter = shade, ImageFilter = soft };
                 canvas.SaveLayer(paint);
-                UlmarroSymbols.Whale(canvas);
+                UlmarroSymbols.Diving(canvas);
                 canvas.Restore();
                 canvas.Ball(-38, -4, 2, Palette.Of(0xF4A83E));
             }) { Margin = 20 });
+
+    /// <summary>Where jellyfish float, from the middle of the screen, how large they are and how they lean.</summary>
+    public static (float X, float Y, float Size, float Turn)[] Jellyfish(bool isFreeGame) =>
+        isFreeGame
+            ? [(-548, 160, 0.85f, 10), (552, 60, 1, -12), (-580, -60, 0.5f, -14), (490, 240, 0.45f, 16)]
+            : [(556, 110, 0.62f, -8), (-566, 30, 0.4f, 12)];
 
     static void Lit(SKCanvas canvas)
     {
@@ -46,8 +52,6 @@ static class UlmarroSea
         canvas.Scale(-1, 1);
         Half(canvas, isFreeGame: false);
         canvas.Restore();
-        canvas.Thing(1196, 250, 0.62f, -8, Palette.Of(0x04202E), UlmarroSymbols.Jellyfish);
-        canvas.Thing(74, 330, 0.4f, 12, Palette.Of(0x04202E), UlmarroSymbols.Jellyfish);
     }
 
     static void Dark(SKCanvas canvas)
@@ -72,14 +76,8 @@ static class UlmarroSea
         canvas.Scale(-1, 1);
         Half(canvas, isFreeGame: true);
         canvas.Restore();
-        foreach (
-            var (x, y, size, turn) in (ReadOnlySpan<(float, float, float, float)>)
-                [(92, 200, 0.85f, 10), (1192, 300, 1f, -12), (60, 420, 0.5f, -14), (1130, 120, 0.45f, 16)]
-        )
-        {
-            new Lamp(x, y, 120 * size, Palette.Of(0xFF6AD8)).Paint(canvas, 150);
-            canvas.Thing(x, y, size, turn, Palette.Of(0x4A1A6A), UlmarroSymbols.Jellyfish);
-        }
+        foreach (var (x, y, size, _) in Jellyfish(isFreeGame: true))
+            new Lamp(Width / 2 + x, Height / 2 - y, 120 * size, Palette.Of(0xFF6AD8)).Paint(canvas, 150);
     }
 
     /// <summary>Hills of the sea's floor.</summary>

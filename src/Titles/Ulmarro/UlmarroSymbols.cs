@@ -64,9 +64,15 @@ static class UlmarroSymbols
             canvas.LargeText("WILD", 0, 60, 48, Ink, SKColors.White, Palette.Of(0xFFE9A0), Palette.Of(0xF4A83E));
     }
 
-    public static void Whale(SKCanvas canvas)
+    static void Whale(SKCanvas canvas)
     {
         canvas.Stroke("M-16 -42 C-18 -56 -32 -60 -38 -52 M-16 -42 C-14 -56 0 -62 6 -52 M-16 -42 L-16 -58", Palette.Of(0xC8FBFF), 5);
+        Diving(canvas);
+    }
+
+    /// <summary>The same whale under water, where it holds its breath.</summary>
+    public static void Diving(SKCanvas canvas)
+    {
         canvas.Shape(
             "M-64 2 C-64 -28 -34 -42 -4 -40 C22 -38 36 -18 46 -16 C50 -26 46 -36 34 -44 C46 -50 56 -46 58 -36 C62 -44 70 -46 74 -42 C72 -30 66 -22 60 -14 C56 14 32 36 -6 36 C-42 36 -62 24 -64 2 Z",
             Palette.Of(0x9AD4FF),

@@ -28,6 +28,11 @@ sealed class UlmarroTitle : SlotTitle
         new Clip(46, loops: true).Move(Motions.Slide(860, -70, -860, 90, Eases.Linear))
     );
 
+    static readonly Controller Floating = new Controller().State(
+        "Float",
+        new Clip(7, loops: true).Move(Motions.Slide(0, 0, 0, 22, Eases.Hump)).Move(Motions.Swing(3))
+    );
+
     static readonly BurstStyle Bubbles = new()
     {
         Sprite = UlmarroDiver.Bubble,
@@ -50,7 +55,7 @@ sealed class UlmarroTitle : SlotTitle
         TestPanel.Build<Ulmarro_TextBtn>(parts.Scene);
         var (item, sounds, above) = (parts.Scene.Child("Deep"), parts.Theme.Sounds, parts.Window.Show.EffectRoot);
         var voice = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        PassBy(parts.Scene);
+        PassBy(parts.Scene, parts.IsFreeGame);
         // The boat's wall lies over the reels, and these over the wall.
         parts.Window.Lines[0].Parent!.Add(new Group { Layer = SlotWindow.LargeLayer });
         foreach (var light in parts.Window.Lights)
@@ -138,13 +143,24 @@ sealed class UlmarroTitle : SlotTitle
         parts.Chain.Before<KindOfKindPayResultPlayer>(choir);
     }
 
-    /// <summary>Far behind the boat.</summary>
-    static void PassBy(SceneObject scene)
+    /// <summary>A whale far behind the boat, and jellyfish before it.</summary>
+    static void PassBy(SceneObject scene, bool isFreeGame)
     {
         var whale = scene.Child("Whale").At(0, 120, 330, 190);
         whale.Draw(UlmarroSea.Shadow).Alpha = 0.5f;
         whale.SiblingIndex = 1;
         whale.Add(new StateMachine { Controller = Passing });
+        foreach (var (x, y, size, turn) in UlmarroSea.Jellyfish(isFreeGame))
+        {
+            var jellyfish = scene.Child("Jellyfish").At(x, y, 150 * size, 150 * size);
+            jellyfish.Draw(
+                Look.Get($"Ulmarro jellyfish {size}", () =>
+                    Painting.Small(150 * size, canvas => canvas.Thing(0, 0, 1, turn, Palette.Of(0x04202E), UlmarroSymbols.Jellyfish))
+                )
+            );
+            jellyfish.SiblingIndex = 2;
+            jellyfish.Add(new StateMachine { Controller = Floating, Speed = 1.4f - size / 2 });
+        }
     }
 
     /// <summary>Made on the top cell of a column, and as tall as all of it.</summary>

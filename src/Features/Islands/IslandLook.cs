@@ -370,16 +370,7 @@ public static class IslandLook
     /// <summary>Cliffs with a lighthouse, and gulls around it.</summary>
     static void Rock(SKCanvas canvas)
     {
-        canvas.Shape(
-            "M-140 4 L-118 -26 L-92 -20 L-70 -58 L-36 -66 L-14 -44 L16 -48 L40 -84 L74 -80 L90 -46 L116 -36 L142 4 Z",
-            Palette.Of(0xD8A8A0),
-            Palette.Of(0x8A6A8A),
-            Palette.Of(0x3A3460)
-        );
-        canvas.Shape(
-            "M-70 -58 L-52 -20 L-60 4 L-92 4 L-92 -20 Z M40 -84 L52 -40 L40 4 L10 4 L16 -48 Z M90 -46 L96 4 L116 4 L116 -36 Z",
-            Palette.Of(0x4A3A68).WithAlpha(150)
-        );
+        Beam(canvas);
         canvas.Shape("M48 -80 L52 -132 L66 -132 L70 -80 Z", SKColors.White, Palette.Of(0xD8C8D8));
         canvas.Shape(
             "M49 -94 L50.5 -108 L67.5 -108 L69 -94 Z M52 -120 L52.5 -131 L65.5 -131 L66 -120 Z",
@@ -387,18 +378,57 @@ public static class IslandLook
             Palette.Of(0xB02A3A)
         );
         canvas.Glow(SKRect.Create(38, -152, 42, 28), 14, Palette.Of(0xFFF0A0).WithAlpha(210), 8);
-        canvas.Shape("M59 -138 L-60 -164 L-60 -140 Z", Palette.Of(0xFFF4C0).WithAlpha(70), Palette.Of(0xFFF4C0).WithAlpha(40));
         canvas.Fill(SKRect.Create(52, -144, 14, 12), 3, Palette.Of(0xFFF8D0));
         canvas.Shape("M48 -143 L59 -154 L70 -143 Z", Palette.Of(0xB02A3A));
+        foreach (
+            var (x, foot, wide, high) in (ReadOnlySpan<(float, float, float, float)>)
+                [
+                    (-58, 0, 76, 70),
+                    (58, 0, 88, 92),
+                    (14, 2, 70, 56),
+                    (104, 3, 66, 46),
+                    (-100, 3, 62, 36),
+                    (-24, 4, 72, 44),
+                    (74, 5, 60, 40),
+                    (-68, 5, 56, 30),
+                ]
+        )
+            canvas.Rock(SKRect.Create(x - wide / 2, foot - high, wide, high), Palette.Of(0x74567A), (int)x + 140, sun: 1);
+        using (var surf = SKPath.ParseSvgPathData("M-134 4 C-90 8 -50 1 0 5 S90 2 138 5"))
+            canvas.Foam(surf, 7, Palette.Of(0xFFE8DC), Palette.Of(0xC88AA0), 1);
         foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-40, -98), (-12, -112), (100, -104)])
             canvas.Stroke($"M{x - 9} {y - 4} q5 -5 9 2 q4 -7 9 -2", Palette.Of(0xFFF8F0), 2);
+    }
+
+    /// <summary>The lighthouse's light to both sides, until the evening swallows it.</summary>
+    static void Beam(SKCanvas canvas)
+    {
+        var light = Palette.Of(0xFFF4C0);
+        using var shader = SKShader.CreateRadialGradient(
+            new SKPoint(59, -138),
+            180,
+            [light.WithAlpha(190), light.WithAlpha(80), light.WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1.5f);
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = shader,
+            MaskFilter = soft,
+        };
+        using var path = SKPath.ParseSvgPathData("M59 -139 L-130 -186 L-130 -132 L59 -137 Z M59 -139 L248 -186 L248 -132 L59 -137 Z");
+        canvas.DrawPath(path, paint);
     }
 
     /// <summary>A mountain that still glows.</summary>
     static void Peak(SKCanvas canvas)
     {
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(4, -134, 15), (14, -150, 19), (32, -166, 23)])
-            canvas.Glow(SKRect.Create(x - size, y - size, size * 2, size * 1.6f), size * 0.8f, Palette.Of(0x7A4A7A).WithAlpha(170), 5);
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(58, -172, 18), (40, -164, 22), (56, -154, 18), (26, -152, 19), (10, -143, 16), (18, -136, 14), (2, -131, 12)]
+        )
+            canvas.Puff(x, y, size, Palette.Of(0x94708C), (int)x);
         canvas.Shape(
             "M-146 4 C-96 -10 -62 -70 -26 -122 L28 -122 C60 -72 96 -12 148 4 Z",
             Palette.Of(0x9A4A5A),

@@ -12,9 +12,7 @@ public sealed class IvokantTitle : SlotTitle
 
     static readonly BurstStyle Soot = BurstStyles.Sparks with
     {
-        Sprite = Look.Get("Ivokant puff", static () =>
-            new Sprite(80, 80, static canvas => canvas.Puff(40, 40, 34, Palette.Of(0xE8E0EC), 2))
-        ),
+        Sprite = Look.Puff,
         Colors = [Palette.Of(0x8A8094), Palette.Of(0xB4AABA), Palette.Of(0x6E6478)],
         Size = 46,
         Life = 0.9f,

@@ -34,7 +34,7 @@ static class WheelLook
                 using var shade = SKShader.CreateRadialGradient(
                     new SKPoint(Middle, Middle),
                     Middle,
-                    [SKColors.Black.WithAlpha(120), SKColors.Transparent, SKColors.Transparent, SKColors.Black.WithAlpha(70)],
+                    [SKColors.Black.WithAlpha(120), SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(70)],
                     [0.2f, 0.42f, 0.86f, 1],
                     SKShaderTileMode.Clamp
                 );

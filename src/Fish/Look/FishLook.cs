@@ -173,7 +173,7 @@ public static class FishLook
                 using var shader = SKShader.CreateRadialGradient(
                     new(320, 180),
                     380,
-                    [SKColors.Transparent, Palette.Of(0x3A0818).WithAlpha(90), Palette.Of(0x5A0414).WithAlpha(220)],
+                    [Palette.Of(0x3A0818).WithAlpha(0), Palette.Of(0x3A0818).WithAlpha(90), Palette.Of(0x5A0414).WithAlpha(220)],
                     [0.35f, 0.7f, 1],
                     SKShaderTileMode.Clamp
                 );

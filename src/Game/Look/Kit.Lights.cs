@@ -58,7 +58,7 @@ public static partial class Look
                 using var shader = SKShader.CreateLinearGradient(
                     default,
                     new SKPoint(EndShadeWidth, 0),
-                    [SKColors.Black.WithAlpha(150), SKColors.Transparent],
+                    [SKColors.Black.WithAlpha(150), SKColors.Black.WithAlpha(0)],
                     SKShaderTileMode.Clamp
                 );
                 using var paint = new SKPaint { Shader = shader, IsDither = true };

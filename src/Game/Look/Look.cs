@@ -213,7 +213,7 @@ public static partial class Look
                 using var shader = SKShader.CreateRadialGradient(
                     new SKPoint(64, 64),
                     64,
-                    [color, color.WithAlpha(90), SKColors.Transparent],
+                    [color, color.WithAlpha(90), color.WithAlpha(0)],
                     [0, 0.35f, 1],
                     SKShaderTileMode.Clamp
                 );

@@ -147,7 +147,7 @@ static class CaspiroRoom
             new SKPoint(120, 430),
             1250,
             [
-                SKColors.Transparent,
+                Palette.Of(0x0A1210).WithAlpha(0),
                 Palette.Of(0x0A1210).WithAlpha(isFreeGame ? (byte)30 : (byte)60),
                 Palette.Of(0x060C0A).WithAlpha(isFreeGame ? (byte)90 : (byte)130),
             ],

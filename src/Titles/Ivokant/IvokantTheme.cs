@@ -28,7 +28,7 @@ public sealed class IvokantTheme()
                 SKRect.Create(area.Left, area.Top, area.Width, 9),
                 3,
                 Palette.Of(0xFFE0B8).WithAlpha(170),
-                SKColors.Transparent
+                Palette.Of(0xFFE0B8).WithAlpha(0)
             );
             canvas.Restore();
             canvas.Line(SKRect.Inflate(area, -1, -1), 12, Palette.Of(0x1E1822), 3);

@@ -125,7 +125,7 @@ static class KELNOVARGym
         using var shader = SKShader.CreateRadialGradient(
             new SKPoint(Width / 2, 300),
             820,
-            [SKColors.Transparent, SKColors.Transparent, SKColors.Black.WithAlpha(140)],
+            [SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(140)],
             [0, 0.6f, 1],
             SKShaderTileMode.Clamp
         );

@@ -39,8 +39,13 @@ static class Painting
             {
                 var area = SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
                 canvas.FillDown(area, 8, colors);
-                canvas.FillDown(SKRect.Create(area.Width, 26), 8, SKColors.Black.WithAlpha(110), SKColors.Transparent);
-                canvas.FillDown(SKRect.Create(0, area.Height - 26, area.Width, 26), 8, SKColors.Transparent, SKColors.Black.WithAlpha(110));
+                canvas.FillDown(SKRect.Create(area.Width, 26), 8, SKColors.Black.WithAlpha(110), SKColors.Black.WithAlpha(0));
+                canvas.FillDown(
+                    SKRect.Create(0, area.Height - 26, area.Width, 26),
+                    8,
+                    SKColors.Black.WithAlpha(0),
+                    SKColors.Black.WithAlpha(110)
+                );
             }));
 
     /// <summary>

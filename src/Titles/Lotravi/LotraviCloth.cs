@@ -174,6 +174,6 @@ static class LotraviCloth
             canvas.DrawPath(beam, light);
         }
 
-        canvas.FillDown(SKRect.Create(Width, 60), 0, SKColors.Black.WithAlpha(80), SKColors.Transparent);
+        canvas.FillDown(SKRect.Create(Width, 60), 0, SKColors.Black.WithAlpha(80), SKColors.Black.WithAlpha(0));
     }
 }

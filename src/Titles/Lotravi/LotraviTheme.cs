@@ -30,8 +30,13 @@ public sealed class LotraviTheme : SlotTheme
                     canvas.Weave(area, 6, Palette.Of(0x3E52A0), Palette.Of(0x2E4088));
                 else
                     canvas.Weave(area, 6, Palette.Of(0xF6ECD0), Palette.Of(0xEADCB8));
-                canvas.FillDown(SKRect.Create(area.Width, 26), 8, SKColors.Black.WithAlpha(90), SKColors.Transparent);
-                canvas.FillDown(SKRect.Create(0, area.Height - 26, area.Width, 26), 8, SKColors.Transparent, SKColors.Black.WithAlpha(90));
+                canvas.FillDown(SKRect.Create(area.Width, 26), 8, SKColors.Black.WithAlpha(90), SKColors.Black.WithAlpha(0));
+                canvas.FillDown(
+                    SKRect.Create(0, area.Height - 26, area.Width, 26),
+                    8,
+                    SKColors.Black.WithAlpha(0),
+                    SKColors.Black.WithAlpha(90)
+                );
             }));
 
     /// <summary>Plaited wool, and fringes at its foot.</summary>

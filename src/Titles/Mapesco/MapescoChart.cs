@@ -257,7 +257,7 @@ static class MapescoChart
             new SKPoint(120, 220),
             1350,
             [
-                SKColors.Transparent,
+                Palette.Of(0x1E1020).WithAlpha(0),
                 Palette.Of(0x1E1020).WithAlpha((byte)(60 * strength)),
                 Palette.Of(0x140A18).WithAlpha((byte)(150 * strength)),
             ],

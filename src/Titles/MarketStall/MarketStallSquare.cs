@@ -95,7 +95,7 @@ static class MarketStallSquare
             canvas.FillDown(SKRect.Create(i * 64, 84, 64, 46), 23, stripe, stripe.Darker(0.8f));
         }
 
-        canvas.FillDown(SKRect.Create(0, 126, Width, 26), 0, SKColors.Black.WithAlpha(70), SKColors.Transparent);
+        canvas.FillDown(SKRect.Create(0, 126, Width, 26), 0, SKColors.Black.WithAlpha(70), SKColors.Black.WithAlpha(0));
     }
 
     static void Bunting(SKCanvas canvas)

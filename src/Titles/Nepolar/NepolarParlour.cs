@@ -19,10 +19,11 @@ static class NepolarParlour
                 Pennants(canvas, isFreeGame);
                 if (isFreeGame)
                     Neon(canvas);
+                var dark = Palette.Of(isFreeGame ? 0x14002Eu : 0x5A1A3Au);
                 using var edge = SKShader.CreateRadialGradient(
                     new SKPoint(640, 330),
                     800,
-                    [SKColors.Transparent, SKColors.Transparent, Palette.Of(isFreeGame ? 0x14002Eu : 0x5A1A3Au).WithAlpha(150)],
+                    [dark.WithAlpha(0), dark.WithAlpha(0), dark.WithAlpha(150)],
                     [0, 0.6f, 1],
                     SKShaderTileMode.Clamp
                 );

@@ -83,7 +83,7 @@ static class PelgoranHotel
         using var shade = SKShader.CreateRadialGradient(
             new SKPoint(640, 120),
             900,
-            [SKColors.Transparent, Palette.Of(0x06202A).WithAlpha(60), Palette.Of(0x041820).WithAlpha(140)],
+            [Palette.Of(0x06202A).WithAlpha(0), Palette.Of(0x06202A).WithAlpha(60), Palette.Of(0x041820).WithAlpha(140)],
             [0, 0.6f, 1],
             SKShaderTileMode.Clamp
         );

@@ -65,7 +65,7 @@ static class SandevoPalace
                 using var edge = SKShader.CreateRadialGradient(
                     new SKPoint(640, 330),
                     800,
-                    [SKColors.Transparent, SKColors.Transparent, SKColors.Black.WithAlpha(150)],
+                    [SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(150)],
                     [0, 0.55f, 1],
                     SKShaderTileMode.Clamp
                 );

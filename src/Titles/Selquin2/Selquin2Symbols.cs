@@ -223,7 +223,7 @@ static class Selquin2Symbols
         using var shade = SKShader.CreateLinearGradient(
             new SKPoint(path.Bounds.Left, 0),
             new SKPoint(path.Bounds.Right, 0),
-            [SKColors.White.WithAlpha(60), SKColors.Transparent, Deep.WithAlpha(95)],
+            [SKColors.White.WithAlpha(60), SKColors.White.WithAlpha(0), Deep.WithAlpha(0), Deep.WithAlpha(95)],
             SKShaderTileMode.Clamp
         );
         using var paper = new SKPaint { Shader = shade };

@@ -108,7 +108,7 @@ static class UlmarroSea
         using var shader = SKShader.CreateRadialGradient(
             new SKPoint(Width / 2, 30),
             820,
-            [Palette.Of(0xFFF2C0).WithAlpha(150), Palette.Of(0x8AF0E8).WithAlpha(60), SKColors.Transparent],
+            [Palette.Of(0xFFF2C0).WithAlpha(150), Palette.Of(0x8AF0E8).WithAlpha(60), Palette.Of(0x8AF0E8).WithAlpha(0)],
             SKShaderTileMode.Clamp
         );
         using var paint = new SKPaint

@@ -67,7 +67,14 @@ static class VelmiraSymbols
             canvas.DrawRect(SKRect.Create(area.Left + i * wide, area.Top, wide + 0.6f, area.Height), paint);
         }
 
-        canvas.FillDown(area, 0, SKColors.Black.WithAlpha(70), SKColors.Transparent, Palette.Of(0xFFB060).WithAlpha(70));
+        canvas.FillDown(
+            area,
+            0,
+            SKColors.Black.WithAlpha(70),
+            SKColors.Black.WithAlpha(0),
+            Palette.Of(0xFFB060).WithAlpha(0),
+            Palette.Of(0xFFB060).WithAlpha(70)
+        );
     }
 
     /// <summary>Of paper and lath, its jaw on a string.</summary>

@@ -96,7 +96,7 @@ public abstract class TableGame
             var shader = SKShader.CreateRadialGradient(
                 new SKPoint(width / 2, height * 0.32f),
                 Math.Max(width, height) * 0.7f,
-                [Palette.Of(Theme.Colors.Lamp).WithAlpha(170), SKColors.Transparent],
+                [Palette.Of(Theme.Colors.Lamp).WithAlpha(170), Palette.Of(Theme.Colors.Lamp).WithAlpha(0)],
                 SKShaderTileMode.Clamp
             )
         )

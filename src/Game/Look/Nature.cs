@@ -116,6 +116,50 @@ public static class Nature
         canvas.DrawPath(path, paint);
     }
 
+    /// <summary>Long banks of cloud, the nearest lowest and darkest.</summary>
+    /// <param name="below">Light that reaches them from the horizon.</param>
+    public static void Clouds(this SKCanvas canvas, SKRect area, SKColor cloud, int count, int seed, SKColor? below = null)
+    {
+        var chance = new Random(seed);
+        canvas.Save();
+        canvas.Scale(2, 1);
+        for (var i = 0; i < count; i++)
+        {
+            var near = i / (float)count;
+            var (x, y) = ((area.Left + chance.NextSingle() * area.Width) / 2, area.Top + near * area.Height + chance.Next(-20, 20));
+            var size = 16 + chance.NextSingle() * 30;
+            if (below is { } light)
+                canvas.Puff(x, y + size * 0.2f, size * 0.94f, light, i);
+            canvas.Puff(x, y, size, cloud.Darker(1 - near * 0.35f), i);
+        }
+
+        canvas.Restore();
+    }
+
+    /// <summary>The crown of a leafy tree: light on top, and dark where no light gets in.</summary>
+    public static void Crown(this SKCanvas canvas, float x, float y, float radius, SKColor leaf, int seed)
+    {
+        const int leaves = 210;
+        var chance = new Random(seed);
+        for (var i = 0; i < leaves; i++)
+        {
+            // From the foot to the top, so that the light ones lie above the others.
+            var high = 1 - 2 * i / (float)leaves;
+            var wide = MathF.Sqrt(1 - high * high) * (0.86f + 0.14f * MathF.Sin(high * 9 + seed));
+            var (side, size) = ((chance.NextSingle() * 2 - 1) * wide, radius * (0.15f + chance.NextSingle() * 0.09f));
+            var light = 0.5f - high * 0.42f - side * 0.16f + (chance.NextSingle() - 0.5f) * 0.3f;
+            canvas.Save();
+            canvas.Translate(x + side * radius, y + high * radius * 0.84f);
+            canvas.RotateDegrees(side * 70 + chance.Next(-40, 40));
+            canvas.Scale(size);
+            canvas.Shape(
+                "M0 -1.2 C1.1 -0.6 1 0.7 0 1.2 C-1 0.7 -1.1 -0.6 0 -1.2 Z",
+                light < 0.5f ? leaf.Darker(0.5f + light) : leaf.Lighter((light - 0.5f) * 0.6f)
+            );
+            canvas.Restore();
+        }
+    }
+
     /// <summary>Foam along a line: lumps before each other's shade, and drops that have come loose.</summary>
     public static void Foam(this SKCanvas canvas, SKPath line, float width, SKColor foam, SKColor shade, int seed)
     {

@@ -112,8 +112,11 @@ static class FilmStudioSet
         new Lamp(1010, 176, 190, Palette.Of(0xFFF4B0)).Paint(canvas, 230);
         canvas.Ball(1010, 176, 34, Palette.Of(0xFFE06A));
         foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(190, 190), (1080, 280), (150, 320)])
-            for (var i = 0; i < 4; i++)
-                canvas.Ball(x + i * 22, y - i % 2 * 9, 18 - Math.Abs(i - 1.5f) * 3, SKColors.White);
+            canvas.Shape(
+                $"M{x - 26} {y + 16} a16 16 0 0 1 3 -31 a24 24 0 0 1 42 -12 a19 19 0 0 1 34 12 a15 15 0 0 1 6 31 Z",
+                SKColors.White,
+                Palette.Of(0xC8E4F8)
+            );
         canvas.Shape(
             "M110 470 C260 400 380 470 560 430 C760 380 960 470 1170 400 L1170 592 L110 592 Z",
             Palette.Of(0xF4C070),
@@ -149,7 +152,7 @@ static class FilmStudioSet
         for (var i = 0; i < 34; i++)
         {
             var (x, y) = (i * 39f - 8, 664 - i % 3 * 12f);
-            canvas.Ball(x, y - 26, 15, Palette.Of(0x2A1630));
+            canvas.Fill(SKRect.Create(x - 14, y - 41, 28, 31), 14, Palette.Of(0x2A1630));
             canvas.Fill(SKRect.Create(x - 20, y - 12, 40, 90), 17, Palette.Of(0x2A1630));
             if (i % 7 == 2)
                 canvas.Star(x + 16, y - 40, 4, 24, 4, SKColors.White);

@@ -150,11 +150,14 @@ static class HulmazeTent
                     _ => 0x7A4030,
                 }
             );
-            if (isShow)
-                color = color.Lighter(0.14f);
-            var (y, sway) = (446f + row * 28, chance.Next(-4, 5));
-            canvas.FillDown(SKRect.Create(x - 15, y + 12, 30, 34), 12, color, color.Darker(0.6f));
-            canvas.Ball(x + sway, y + 6, 11, Palette.Of(0xC88A70).Darker(0.46f + row * 0.14f));
+            canvas.Onlooker(
+                x + chance.Next(-4, 5),
+                454 + row * 28 + chance.Next(-3, 3),
+                21,
+                color.Lighter(0.3f),
+                0.44f + row * 0.14f + (isShow ? 0.12f : 0),
+                chance
+            );
         }
     }
 

@@ -215,8 +215,8 @@ static class OndravelSymbols
         foreach (var x in (int[])[-42, -21, 0, 21, 42])
             canvas.Stroke($"M{x} 24 L{x * 0.86f:0} 65", Wood[2], 2.2f);
         canvas.Shape("M-66 36 L66 36 L64 45 L-64 45 Z", Gold);
-        for (var i = 0; i < 9; i++)
-            canvas.Ball(-56 + i * 14, 21 - i % 2 * 4, 10 - i % 3, SKColors.White);
+        using var foam = SKPath.ParseSvgPathData("M-58 20 C-30 14 30 14 58 20");
+        canvas.Foam(foam, 17, SKColors.White, Palette.Of(0xC8D8EC), 4);
         canvas.Ball(-48, 18, 8, Palette.Of(0xF8A0A4));
         canvas.Ball(50, 18, 8, Palette.Of(0xF8A0A4));
     }

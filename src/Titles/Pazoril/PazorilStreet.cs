@@ -152,26 +152,11 @@ static class PazorilStreet
                         _ => 0xF0F4FF,
                     }
                 )
-                .Darker(isEvening ? 0.62f : 0.88f);
-            var y = Road - 76 + row * 24 + chance.Next(8);
-            canvas.FillDown(SKRect.Create(x - 14, y + 12, 28, 60), 11, color, color.Darker(0.7f));
-            canvas.Ball(
-                x,
-                y + 4,
-                11,
-                Palette
-                    .Of(
-                        chance.Next(3) switch
-                        {
-                            0 => 0xF8CCA4,
-                            1 => 0xC88A5A,
-                            _ => 0x8A5A3A,
-                        }
-                    )
-                    .Darker(isEvening ? 0.8f : 1)
-            );
+                .Darker(0.9f);
+            var (y, light) = (Road - 72 + row * 24 + chance.Next(8), isEvening ? 0.72f : 1);
             if (chance.Next(4) == 0)
-                canvas.Stroke(FormattableString.Invariant($"M{x + 9} {y + 18} L{x + 17} {y - 10}"), color, 7);
+                canvas.Stroke(FormattableString.Invariant($"M{x + 11} {y + 20} L{x + 18} {y - 12}"), color.Darker(light * 0.85f), 7);
+            canvas.Onlooker(x, y, 21, color, light, chance);
         }
     }
 

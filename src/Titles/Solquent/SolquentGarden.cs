@@ -40,11 +40,7 @@ static class SolquentGarden
             );
         }
 
-        for (var i = 0; i < 170; i++)
-        {
-            var (x, y, size) = (chance.Next(1280), 160 + chance.Next(560), 3f + chance.Next(12));
-            canvas.Ball(x, y, size, Palette.Of(isDeep ? 0x5A4660u : (uint)(i % 3 == 0 ? 0xC49A68 : 0x7A5030)));
-        }
+        Pebbles(canvas, chance, 170, SKRect.Create(0, 160, 1280, 560), 15, isDeep ? [0x5A4660] : [0xC49A68, 0x7A5030, 0x7A5030]);
 
         for (var i = 0; i < 20; i++)
         {
@@ -134,6 +130,20 @@ static class SolquentGarden
         }
     }
 
+    /// <summary>Stones of all sizes lie in the earth as they fell.</summary>
+    static void Pebbles(SKCanvas canvas, Random chance, int count, SKRect area, float largest, params uint[] colors)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var size = largest * (0.2f + 0.8f * MathF.Pow(chance.NextSingle(), 2));
+            canvas.Save();
+            canvas.Translate(area.Left + chance.NextSingle() * area.Width, area.Top + chance.NextSingle() * area.Height);
+            canvas.RotateDegrees(chance.Next(-40, 40));
+            canvas.Rock(SKRect.Create(-size, -size * 0.7f, size * 2, size * 1.4f), Palette.Of(colors[i % colors.Length]), i);
+            canvas.Restore();
+        }
+    }
+
     /// <summary>Firm earth in which a tunnel will be dug, and the tunnel.</summary>
     public static Sprite Earth(bool isDug) => Look.Get($"Solquent earth {isDug}", () => new Sprite(790, 112, canvas =>
             {
@@ -142,19 +152,13 @@ static class SolquentGarden
                 {
                     canvas.FillDown(SKRect.Create(790, 112), 50, Palette.Of(0x140A06), Palette.Of(0x3A2010), Palette.Of(0x5A3418));
                     for (var x = 20; x < 780; x += 17)
-                        canvas.Ball(x, 98 + x % 5, 5 + x % 4, Palette.Of(0x7A4E2A));
+                        canvas.Rock(SKRect.Create(x - 8, 90 + x % 5, 16 + x % 4, 13), Palette.Of(0x8A5E36), x);
                     return;
                 }
 
                 canvas.FillDown(SKRect.Create(790, 112), 50, Palette.Of(0xC08A54), Palette.Of(0x8A5A30), Palette.Of(0x5A3418));
                 canvas.Line(SKRect.Create(3, 3, 784, 106), 48, Palette.Of(0x3A2010), 5);
-                for (var i = 0; i < 90; i++)
-                    canvas.Ball(
-                        24 + chance.Next(740),
-                        16 + chance.Next(80),
-                        2 + chance.Next(7),
-                        Palette.Of(i % 2 == 0 ? 0xA87444u : 0x6A4222u)
-                    );
+                Pebbles(canvas, chance, 90, SKRect.Create(24, 16, 740, 80), 9, 0xA87444, 0x6A4222);
             }));
 
     /// <summary>The whole colony in its tunnels, as large as the window.</summary>
@@ -162,13 +166,7 @@ static class SolquentGarden
             {
                 canvas.FillDown(SKRect.Create(size.X, size.Y), 8, Palette.Of(0x9A683E), Palette.Of(0x5A3A20), Palette.Of(0x2E1A0E));
                 var chance = new Random(12);
-                for (var i = 0; i < 240; i++)
-                    canvas.Ball(
-                        chance.NextSingle() * size.X,
-                        chance.NextSingle() * size.Y,
-                        2 + chance.NextSingle() * 7,
-                        Palette.Of(i % 3 == 0 ? 0xB08858u : 0x6A4628u)
-                    );
+                Pebbles(canvas, chance, 240, SKRect.Create(size.X, size.Y), 9, 0xB08858, 0x6A4628, 0x6A4628);
                 for (var way = 0; way < 3; way++)
                     canvas.Stroke(
                         FormattableString.Invariant(
@@ -190,13 +188,7 @@ static class SolquentGarden
             {
                 canvas.FillDown(SKRect.Create(size.X, size.Y), 8, Palette.Of(0x8E5E38), Palette.Of(0x5A3A20), Palette.Of(0x3A2212));
                 var chance = new Random(3);
-                for (var i = 0; i < 60; i++)
-                    canvas.Ball(
-                        chance.NextSingle() * size.X,
-                        chance.NextSingle() * size.Y,
-                        2 + chance.NextSingle() * 5,
-                        Palette.Of(i % 3 == 0 ? 0xB08858u : 0x6A4628u)
-                    );
+                Pebbles(canvas, chance, 60, SKRect.Create(size.X, size.Y), 7, 0xB08858, 0x6A4628, 0x6A4628);
                 canvas.Stroke(
                     FormattableString.Invariant(
                         $"M{size.X / 2} {size.Y} C20 {size.Y * 0.7f} {size.X - 20} {size.Y * 0.35f} {size.X / 2} 0"

@@ -84,24 +84,10 @@ static class TabrekSummit
                 Palette.Of(0xFF9A4A)
             );
         var chance = new Random(14);
-        // Long banks of cloud, the nearest lowest and darkest; by day the sun sinks below them.
-        canvas.Save();
-        canvas.Scale(2, 1);
-        for (var i = 0; i < 120; i++)
-        {
-            var near = i / 120f;
-            var (x, y) = (chance.NextSingle() * Width / 2, 90 + near * (isOverhead ? 220 : 150) + chance.Next(-20, 20));
-            var (size, tone) = (
-                16 + chance.NextSingle() * 30,
-                (isOverhead ? Palette.Of(0x44386E) : Palette.Of(0x4C5780)).Darker(1 - near * 0.35f)
-            );
-            if (!isOverhead)
-                canvas.Puff(x, y + size * 0.2f, size * 0.94f, Palette.Of(0xB06A5A), i);
-            canvas.Puff(x, y, size, tone, i);
-        }
-
-        canvas.Restore();
-
+        if (isOverhead)
+            canvas.Clouds(SKRect.Create(0, 90, Width, 220), Palette.Of(0x44386E), 120, 14);
+        else
+            canvas.Clouds(SKRect.Create(0, 90, Width, 150), Palette.Of(0x4C5780), 120, 14, below: Palette.Of(0xB06A5A));
         foreach (var (y, color) in (ReadOnlySpan<(float, uint)>)[(430, 0x4A4E78), (490, 0x30345A)])
         {
             using var builder = new SKPathBuilder();

@@ -139,8 +139,8 @@ static class TraxeShed
             canvas.ClipRoundRect(door, antialias: true);
         canvas.Fire(96, 498, 140, 118, 3);
         canvas.Restore();
-        for (var i = 0; i < 9; i++)
-            canvas.Ball(40 + i * 14, 560 + i % 3 * 8, 13, Palette.Of(0x2A2E36));
+        for (var i = 0; i < 15; i++)
+            canvas.Rock(SKRect.Create(14 + i * 53 % 130, 540 + i * 2.4f, 34, 25), Palette.Of(0x3A404C), i, sun: 1);
     }
 
     static void Beam(SKCanvas canvas)

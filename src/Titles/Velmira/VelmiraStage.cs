@@ -63,7 +63,7 @@ static class VelmiraStage
             if (isSea)
                 Strings(canvas, chance);
             else
-                Box(canvas);
+                Box(canvas, chance);
             Wing(canvas, isSea);
             canvas.Restore();
         }
@@ -138,18 +138,13 @@ static class VelmiraStage
     }
 
     /// <summary>Middle: the best seats of the house.</summary>
-    static void Box(SKCanvas canvas)
+    static void Box(SKCanvas canvas, Random chance)
     {
         foreach (var y in (int[])[210, 420])
         {
             canvas.FillDown(SKRect.Create(40, y - 120, 160, 132), 60, Palette.Of(0x2A0814), Palette.Of(0x8A2A3A));
-            canvas.Ball(92, y - 24, 19, Palette.Of(0x3A1018));
-            canvas.Ball(146, y - 30, 21, Palette.Of(0x3A1018));
-            canvas.Shape(
-                $"M58 {y + 12} C62 {y - 16} 122 {y - 16} 124 {y + 12} Z M110 {y + 12} C114 {y - 20} 180 {y - 20} 184 {y + 12} Z",
-                Palette.Of(0x4A1822),
-                Palette.Of(0x2A0810)
-            );
+            canvas.Onlooker(88, y - 34, 32, Palette.Of(0x4A6AA8), 0.5f, chance);
+            canvas.Onlooker(148, y - 38, 34, Palette.Of(0xC88A5A), 0.54f, chance);
             canvas.Shape(
                 $"M30 {y} C70 {y + 18} 170 {y + 18} 216 {y} L208 {y + 62} C170 {y + 80} 70 {y + 80} 38 {y + 62} Z",
                 VelmiraSymbols.Gold

@@ -92,16 +92,7 @@ static class YelvarnMeadow
                 Palette.Of(0x9A6A3A),
                 Palette.Of(0x4A2E16)
             );
-            for (var i = 0; i < 26; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * 2.4f);
-                var reach = MathF.Sqrt(i / 26f) * 66 * size;
-                var leaf = (isEvening ? Palette.Of(0x8A7A2E) : Palette.Of(0x3E9A32)).Lighter(
-                    Math.Max(0, -sin * 0.35f + chance.NextSingle() * 0.15f)
-                );
-                canvas.Ball(x + sin * reach, foot - 118 * size + cos * reach * 0.8f, 24 * size, leaf);
-            }
-
+            canvas.Crown(x, foot - 118 * size, 84 * size, isEvening ? Palette.Of(0x8A7A2E) : Palette.Of(0x4EA83A), (int)x);
             for (var i = 0; i < 9; i++)
                 canvas.Ball(x + chance.Next(-60, 60) * size, foot - (118 + chance.Next(-44, 44)) * size, 6.5f * size, Palette.Of(0xF03A2A));
         }

@@ -26,18 +26,10 @@ static class YlvaneHills
                 : [Palette.Of(0x8A6A90), Palette.Of(0xD09AA8), Palette.Of(0xFFC88A)]
         );
         new Lamp(1000, 360, 560, Palette.Of(0xFFB060)).Paint(canvas, (byte)(isStorm ? 110 : 200));
-        for (var i = 0; i < 16; i++)
-        {
-            var (x, y, size) = (chance.Next(-90, 1240), 70 + chance.Next(160), 34 + chance.Next(50));
-            for (var part = 0; part < 4; part++)
-                canvas.FillDown(
-                    SKRect.Create(x + part * size * 0.7f, y - part % 2 * 14, size * 1.8f, size),
-                    size / 2,
-                    (isStorm ? Palette.Of(0x5A4A6A) : Palette.Of(0xC8A0B4)).Lighter(0.12f),
-                    isStorm ? Palette.Of(0x34263E) : Palette.Of(0x9A7490)
-                );
-        }
-
+        if (isStorm)
+            canvas.Clouds(SKRect.Create(0, 80, Width, 200), Palette.Of(0x54445E), 110, 31);
+        else
+            canvas.Clouds(SKRect.Create(0, 80, Width, 150), Palette.Of(0xD4AEC4), 70, 31, below: Palette.Of(0xFFC09A));
         foreach (
             var (y, high, color) in (ReadOnlySpan<(float, float, uint)>)[(400, 90, 0xA8788A), (450, 100, 0x9A6A4A), (520, 80, 0x7A5A34)]
         )

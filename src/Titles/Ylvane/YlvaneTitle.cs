@@ -383,13 +383,7 @@ public sealed class YlvaneTitle : SlotTitle
                     Palette.Of(0x2A1E3E).WithAlpha(170),
                     Palette.Of(0x1A1020).WithAlpha(150)
                 );
-                for (var i = 0; i < 26; i++)
-                    canvas.Glow(
-                        SKRect.Create(i * 97 % 1280 - 130, i * 41 % 170 - 60, 300, 90),
-                        45,
-                        Palette.Of(i % 2 == 0 ? 0x4A4058u : 0x2E2640u).WithAlpha(150),
-                        16
-                    );
+                canvas.Clouds(SKRect.Create(0, 20, 1280, 180), Palette.Of(0x463C54), 90, 6);
             }));
 
     static Sprite Column(SlotTheme theme) => Look.Get("Ylvane column", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>

@@ -116,9 +116,18 @@ public static class Nature
         canvas.DrawPath(path, paint);
     }
 
-    /// <summary>Long banks of cloud, the nearest lowest and darkest.</summary>
+    /// <summary>Long banks of cloud, the nearest lowest.</summary>
     /// <param name="below">Light that reaches them from the horizon.</param>
-    public static void Clouds(this SKCanvas canvas, SKRect area, SKColor cloud, int count, int seed, SKColor? below = null)
+    /// <param name="dims">How much darker the nearest are.</param>
+    public static void Clouds(
+        this SKCanvas canvas,
+        SKRect area,
+        SKColor cloud,
+        int count,
+        int seed,
+        SKColor? below = null,
+        float dims = 0.35f
+    )
     {
         var chance = new Random(seed);
         canvas.Save();
@@ -130,7 +139,7 @@ public static class Nature
             var size = 16 + chance.NextSingle() * 30;
             if (below is { } light)
                 canvas.Puff(x, y + size * 0.2f, size * 0.94f, light, i);
-            canvas.Puff(x, y, size, cloud.Darker(1 - near * 0.35f), i);
+            canvas.Puff(x, y, size, cloud.Darker(1 - near * dims), i);
         }
 
         canvas.Restore();
@@ -139,23 +148,25 @@ public static class Nature
     /// <summary>The crown of a leafy tree: light on top, and dark where no light gets in.</summary>
     public static void Crown(this SKCanvas canvas, float x, float y, float radius, SKColor leaf, int seed)
     {
-        const int leaves = 210;
-        var chance = new Random(seed);
+        var (chance, leaves) = (new Random(seed), 60 + (int)(radius * 1.8f));
+        using var shape = SKPath.ParseSvgPathData("M0 -1.2 C1.1 -0.6 1 0.7 0 1.2 C-1 0.7 -1.1 -0.6 0 -1.2 Z");
+        using var paint = new SKPaint { IsAntialias = true };
         for (var i = 0; i < leaves; i++)
         {
             // From the foot to the top, so that the light ones lie above the others.
             var high = 1 - 2 * i / (float)leaves;
             var wide = MathF.Sqrt(1 - high * high) * (0.86f + 0.14f * MathF.Sin(high * 9 + seed));
-            var (side, size) = ((chance.NextSingle() * 2 - 1) * wide, radius * (0.15f + chance.NextSingle() * 0.09f));
+            var (side, size) = (
+                (chance.NextSingle() * 2 - 1) * wide,
+                radius * (0.15f + chance.NextSingle() * 0.09f) * MathF.Sqrt(210f / leaves)
+            );
             var light = 0.5f - high * 0.42f - side * 0.16f + (chance.NextSingle() - 0.5f) * 0.3f;
+            paint.Color = light < 0.5f ? leaf.Darker(0.5f + light) : leaf.Lighter((light - 0.5f) * 0.6f);
             canvas.Save();
             canvas.Translate(x + side * radius, y + high * radius * 0.84f);
             canvas.RotateDegrees(side * 70 + chance.Next(-40, 40));
             canvas.Scale(size);
-            canvas.Shape(
-                "M0 -1.2 C1.1 -0.6 1 0.7 0 1.2 C-1 0.7 -1.1 -0.6 0 -1.2 Z",
-                light < 0.5f ? leaf.Darker(0.5f + light) : leaf.Lighter((light - 0.5f) * 0.6f)
-            );
+            canvas.DrawPath(shape, paint);
             canvas.Restore();
         }
     }

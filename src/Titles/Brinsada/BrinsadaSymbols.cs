@@ -88,7 +88,7 @@ static class BrinsadaSymbols
         foreach (var (place, color) in colors.Index())
         {
             var (sin, cos) = MathF.SinCos(place * MathF.Tau / colors.Length + seed);
-            var (middle, size) = (new Vector2(x, y) + new Vector2(cos, sin) * reach * 0.3f, reach * 0.4f);
+            var (middle, size) = (new Vector2(x, y) + new Vector2(cos, sin) * reach * 0.25f, reach * 0.33f);
             using var builder = new SKPathBuilder();
             builder.AddCircle(middle.X, middle.Y, size * 0.72f);
             for (var i = 0; i < tongues; i++)

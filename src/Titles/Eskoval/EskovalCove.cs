@@ -100,8 +100,7 @@ static class EskovalCove
         canvas.FillDown(SKRect.Create(Width, 300), 0, Palette.Of(0x3AB8E8), Palette.Of(0xB8F0F8));
         new Lamp(660, 40, 480, Palette.Of(0xFFF0B0)).Paint(canvas, 190);
         foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(90, 170, 1), (1140, 140, 1.2f), (300, 110, 0.7f)])
-            for (var i = 0; i < 5; i++)
-                canvas.Ball(x + i * 30 * size - 60, y - MathF.Sin(i * 0.8f) * 18 * size, (20 + i % 3 * 9) * size, Palette.Of(0xF4FCFF));
+            canvas.Clouds(SKRect.Create(x - 80 * size, y - 18, 160 * size, 30), Palette.Of(0xF4FCFF), 9, (int)x, dims: 0);
         canvas.FillDown(SKRect.Create(0, 270, Width, 70), 0, Palette.Of(0x14A0B0), Palette.Of(0x6AE8DC));
         canvas.Shape(
             "M-20 330 C220 300 420 344 640 324 C880 300 1060 340 1300 316 V740 H-20 Z",

@@ -74,18 +74,25 @@ static class KELNOVARGym
     }
 
     /// <summary>Heads before the wall, and a few raised fists.</summary>
+    static readonly uint[] Shirts = [0xB8584A, 0x6A7A9A, 0xC8A060, 0x7A5A6A, 0xA8A098];
+
     static void Crowd(SKCanvas canvas)
     {
         var chance = new Random(8);
         for (var row = 0; row < 3; row++)
         for (var x = -10f + row * 17; x < Width + 20; x += 44)
         {
-            var (y, tone) = (380 + row * 62 + chance.NextSingle() * 14, Palette.Of(0x3A1E24).Lighter(0.12f - row * 0.05f));
-            canvas.FillDown(SKRect.Create(x - 25, y + 18, 50, 120), 22, tone, tone.Darker(0.5f));
-            canvas.Ball(x, y, 17, tone.Lighter(0.1f));
+            var (y, cloth) = (386 + row * 60 + chance.NextSingle() * 14, Palette.Of(Shirts[chance.Next(Shirts.Length)]));
             if (chance.Next(5) == 0)
-                canvas.Stroke($"M{x + 20} {y + 36} L{x + 26} {y - 26}", tone.Lighter(0.08f), 12);
+                canvas.Stroke(FormattableString.Invariant($"M{x + 20} {y + 36} L{x + 28} {y - 26}"), cloth.Darker(0.34f), 12);
+            canvas.Onlooker(x, y, 36, cloth, 0.36f + row * 0.07f, chance);
         }
+
+        // The boards round the ring, behind which they stand.
+        canvas.FillDown(SKRect.Create(0, 552, Width, 58), 0, Palette.Of(0x8A2A26), Palette.Of(0x4A1614));
+        canvas.Fill(SKRect.Create(0, 552, Width, 5), 0, Palette.Of(0xC8A890));
+        for (var x = 20; x < Width; x += 120)
+            canvas.Star(x + 40, 583, 5, 10, 4.5f, Palette.Of(0xC8A890));
     }
 
     static void Poster(SKCanvas canvas, float x, float y, float turn, SKColor paper, SKColor ink)

@@ -126,23 +126,8 @@ static class KorviField
         );
         canvas.Rays(Width / 2, 210, 24, 1100, 0.05f, SKColors.White.WithAlpha(70));
         canvas.Glow(SKRect.Create(Width / 2 - 150, 60, 300, 300), 150, Palette.Of(0xFFF8D0), 60);
-        for (var row = 0; row < 7; row++)
-        {
-            var y = 400 + row * 52;
-            for (var x = -80 + row % 2 * 50; x < Width + 100; x += 96)
-            {
-                var size = 46 + row * 9 + chance.Next(34);
-                canvas.Glow(
-                    SKRect.Create(x - size, y - size * 0.42f, size * 2, size * 1.1f),
-                    size * 0.5f,
-                    Palette.Of(row % 2 == 0 ? 0xFFF6E4u : 0xFFE0B8u).WithAlpha(235),
-                    5 + row
-                );
-            }
-
-            canvas.Glow(SKRect.Create(-40, y + 26, Width + 80, 70), 20, Palette.Of(row < 3 ? 0xF4CFA0u : 0xE8B890u).WithAlpha(120), 18);
-        }
-
+        canvas.FillDown(SKRect.Create(0, 420, Width, 300), 0, Palette.Of(0xFFE8C8), Palette.Of(0xE8B890));
+        canvas.Clouds(SKRect.Create(0, 400, Width, 320), Palette.Of(0xFFF6E8), 190, 5, below: Palette.Of(0xFFC890), dims: 0);
         canvas.FillDown(SKRect.Create(Width, 90), 0, Palette.Of(0x1E3A5A).WithAlpha(150), Palette.Of(0x1E3A5A).WithAlpha(0));
     }
 }

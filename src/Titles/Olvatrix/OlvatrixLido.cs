@@ -111,7 +111,7 @@ static class OlvatrixLido
         for (var x = -30; x < Width + 40; x += 44)
         {
             var size = 30 + chance.Next(26);
-            canvas.Ball(x, Edge - 66 - size * 0.4f, size, isNight ? Palette.Of(0x1A4A4A) : Palette.Of(0x5AB86A));
+            canvas.Crown(x, Edge - 66 - size * 0.4f, size, isNight ? Palette.Of(0x1E5650) : Palette.Of(0x5AB86A), x + 40);
         }
 
         canvas.FillDown(

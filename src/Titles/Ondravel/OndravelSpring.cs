@@ -144,7 +144,7 @@ static class OndravelSpring
                     (1262, 556, 38, 0x9A8090),
                 ]
         )
-            OndravelSymbols.Pebble(canvas, x, y, size, size * 0.72f, Palette.Of(color));
+            canvas.Rock(SKRect.Create(x - size, y - size * 0.8f, size * 2, size * 1.6f), Palette.Of(color), (int)size + (int)x);
         for (var i = 0; i < 26; i++)
             canvas.Glow(
                 SKRect.Create(chance.NextSingle() * Width - 70, Water - 70 + chance.NextSingle() * 110, 160, 46),

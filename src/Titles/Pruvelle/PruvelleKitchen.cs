@@ -66,7 +66,7 @@ static class PruvelleKitchen
         // The tree that all of it comes from.
         canvas.Stroke($"M{x + 226} {y + 340} C{x + 216} {y + 240} {x + 236} {y + 170} {x + 210} {y + 90}", Palette.Of(0x4A2A14), 18);
         foreach (var (dx, dy, size) in (ReadOnlySpan<(float, float, float)>)[(200, 60, 56), (250, 90, 50), (160, 40, 44), (236, 20, 52)])
-            canvas.Ball(x + dx, y + dy, size, Palette.Of(0x5A7A2A));
+            canvas.Crown(x + dx, y + dy, size, Palette.Of(0x7A9A3A), (int)dx);
         foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(150, 60), (186, 90), (222, 100), (250, 60), (204, 40), (236, 124)])
             canvas.Ball(x + dx, y + dy, 9, Palette.Of(0x8A2AA0));
         canvas.Restore();
@@ -87,9 +87,12 @@ static class PruvelleKitchen
     static void Foam(SKCanvas canvas)
     {
         var chance = new Random(3);
-        for (var row = 0; row < 3; row++)
-        for (var x = -20f; x < Width + 30; x += 30 + chance.Next(20))
-            canvas.Ball(x, 660 + row * 26 - chance.Next(24), 26 + chance.Next(18), Palette.Of(0xC84AB0).Lighter(row * 0.14f));
+        canvas.FillDown(SKRect.Create(0, 660, Width, 60), 0, Palette.Of(0xD858B8), Palette.Of(0x9A2A86));
+        for (var row = 0; row < 4; row++)
+        for (var x = -20f; x < Width + 30; x += 26 + chance.Next(18))
+            canvas.Puff(x, 654 + row * 20 - chance.Next(14), 24 + chance.Next(20), Palette.Of(0xE87ACC), (int)x + row);
+        using var line = SKPath.ParseSvgPathData($"M-30 640 C200 620 420 656 640 640 C860 622 1080 654 {Width + 30} 634");
+        canvas.Foam(line, 26, Palette.Of(0xFFD0F0), Palette.Of(0xE07AC4), 3);
     }
 
     /// <summary>The shelf of the bonus game, seen from the front.</summary>

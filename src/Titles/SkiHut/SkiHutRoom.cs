@@ -127,8 +127,26 @@ static class SkiHutRoom
         for (var i = 0; i < 13; i++)
         {
             var (x, y) = (640 + 470 * MathF.Sin(i * 0.9f) * (0.35f + i * 0.05f), 300 + i * 27f);
-            new Lamp(x, y, 30 + i * 4, Palette.Of(0xFF9A3A)).Paint(canvas, 220);
-            canvas.Ball(x, y, 2 + i * 0.4f, Palette.Of(0xFFF4B0));
+            Skier(canvas, x, y, 0.3f + i * 0.075f, i % 2 == 0 ? 1 : -1);
         }
+    }
+
+    /// <summary>With a torch held high; the snow glows below it.</summary>
+    static void Skier(SKCanvas canvas, float x, float y, float size, int side)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(size * side, size);
+        canvas.Glow(SKRect.Create(-44, 12, 100, 30), 15, Palette.Of(0xFF9A3A).WithAlpha(150), 9);
+        canvas.Glow(SKRect.Create(2, -52, 44, 44), 22, Palette.Of(0xFF8A2A).WithAlpha(150), 9);
+        canvas.Stroke("M-26 24 L18 30 q6 1 8 -3 M-22 30 L22 36 q6 1 8 -3", Palette.Of(0xC83A2A), 3);
+        canvas.Shape("M-10 26 C-14 14 -8 8 -8 -2 L6 -4 C10 8 8 16 8 30 L0 30 L0 14 L-3 27 Z", Palette.Of(0x2A3668), Palette.Of(0x161E42));
+        canvas.Shape("M-9 4 C-12 -14 -4 -20 2 -19 C9 -18 10 -8 8 4 Z", Palette.Of(0xF0603A), Palette.Of(0x9A2A2A));
+        canvas.Stroke("M4 -12 L18 -20 M-6 -10 L-16 0", Palette.Of(0xC8442E), 5);
+        canvas.Stroke("M18 -14 L22 -32", Palette.Of(0x4A2A1A), 3);
+        canvas.Fill(SKRect.Create(-4, -33, 13, 14), 6.5f, Palette.Of(0xF8CCA4));
+        canvas.Shape("M-5 -26 C-5 -38 10 -38 10 -26 Z", Palette.Of(0x3A6AC8), Palette.Of(0x1E3A80));
+        canvas.Flames(new(17, -30), new(28, -30), new(-3, -24), 2, 5);
+        canvas.Restore();
     }
 }

@@ -1,6 +1,9 @@
 /// <summary>A button that rests for a while, and shows for how long.</summary>
 public sealed class CoolDownButton : Component, IFrame
 {
+    /// <summary>From here on nobody counts in seconds.</summary>
+    const int LongSeconds = 600;
+
     public required Button Button { get; init; }
 
     /// <summary>Of its text while it can be pressed.</summary>
@@ -22,6 +25,9 @@ public sealed class CoolDownButton : Component, IFrame
             return;
         _shown = left;
         Button.Usable = left == 0;
-        Button.TextOf().Text = left > 0 ? $"{left}s" : Wording.Of(Key);
+        Button.TextOf().Text =
+            left == 0 ? Wording.Of(Key)
+            : left < LongSeconds ? $"{left}s"
+            : new TimeParts(left).Clock;
     }
 }

@@ -27,7 +27,7 @@ public interface IChatView
 /// Listens to the lobby's chat, to the open conversation with a player and to that with customer service. It outlives the
 /// scenes: what is said while one gives way to the next waits, and comes after what was said before.
 /// </summary>
-public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDataBaseProxy>
+public sealed partial class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDataBaseProxy>
 {
     sealed class Chat(ChatRoomDataEvent told, ChatRoomDataListEvent history, ScrollElementInfoListEvent rows)
     {
@@ -85,27 +85,6 @@ public sealed class ChatRoomDataBaseProxy : MonoSingletonDontDestroy<ChatRoomDat
     public bool RecvInit { get; private set; }
 
     public ChatRoomState chatRoomState { get; private set; } = ChatRoomState.eNUM_NORMAL;
-
-    /// <summary>What the views of the last scene held: the very lists.</summary>
-    public List<ChatRoomData> ChatRoomNormalDataList => Of(ChatKind.Lobby).History;
-
-    public List<ChatRoomData> ChatRoomPrivateDataList => Of(ChatKind.Private).History;
-
-    public List<ChatRoomData> ChatRoomGMDataList => Of(ChatKind.Service).History;
-
-    /// <summary>The rows that showed it.</summary>
-    public List<ScrollElementInfo> NormalScrollRectElementToolList => Of(ChatKind.Lobby).Rows;
-
-    public List<ScrollElementInfo> PrivateScrollRectElementToolList => Of(ChatKind.Private).Rows;
-
-    public List<ScrollElementInfo> GMScrollRectElementToolList => Of(ChatKind.Service).Rows;
-
-    /// <summary>What was said between the last scene and this one.</summary>
-    public IReadOnlyList<ChatRoomData> ChatRoomNormalNewDataList => Of(ChatKind.Lobby).Waiting;
-
-    public IReadOnlyList<ChatRoomData> ChatRoomPrivateNewDataList => Of(ChatKind.Private).Waiting;
-
-    public IReadOnlyList<ChatRoomData> ChatRoomGMNewDataList => Of(ChatKind.Service).Waiting;
 
     static PlayerProxy Player => PlayerProxy.Instance;
 

@@ -166,15 +166,6 @@ static class CityTramStreet
             canvas.FillDown(SKRect.Create(post, 364, 7, 220), 2, Palette.Of(0x8AA0B4), Palette.Of(0x2A3A50));
         canvas.FillDown(SKRect.Create(x - 47, 372, 143, 150), 3, Palette.Of(0xB8E0F8).WithAlpha(80), Palette.Of(0x6A90C0).WithAlpha(60));
         canvas.FillDown(SKRect.Create(x - 30, 534, 112, 9), 3, Palette.Of(0xE0A860), Palette.Of(0x7A4E24));
-        canvas.Shape(
-            FormattableString.Invariant($"M{x - 4} 582 L{x + 4} 470 C{x + 8} 446 {x + 44} 446 {x + 48} 470 L{x + 58} 582 Z"),
-            Palette.Of(0xFF8A5A),
-            Palette.Of(0xA83A34)
-        );
-        canvas.Ball(x + 26, 436, 17, Palette.Of(0xF8C8A0));
-        canvas.Shape(
-            FormattableString.Invariant($"M{x + 6} 434 C{x + 4} 408 {x + 48} 408 {x + 46} 434 C{x + 36} 424 {x + 18} 424 {x + 6} 434 Z"),
-            Palette.Of(0x5A3018)
-        );
+        CityTramWoman.Stand(canvas, x + 66, 598);
     }
 }

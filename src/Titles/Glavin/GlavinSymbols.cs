@@ -229,29 +229,4 @@ static class GlavinSymbols
         canvas.Shape("M-80 40 L20 -60 L44 -60 L-56 40 Z", SKColors.White.WithAlpha(60), SKColors.White.WithAlpha(60));
         canvas.Restore();
     }
-
-    /// <summary>One of the four who sing.</summary>
-    public static void Singer(SKCanvas canvas, SKColor ribbon, SKColor hair, bool isOpen)
-    {
-        canvas.Shape("M-60 96 C-60 50 -34 36 0 36 C34 36 60 50 60 96 Z", Cream, Palette.Of(0xD8D0C8));
-        for (var x = -48; x <= 48; x += 16)
-            canvas.Stroke(FormattableString.Invariant($"M{x} 96 L{x * 0.7f} 46"), ribbon.WithAlpha(170), 5);
-        canvas.Shape("M0 42 L-26 30 L-26 56 Z M0 42 L26 30 L26 56 Z", ribbon.Lighter(0.2f), ribbon.Darker(0.7f));
-        canvas.Ball(0, 43, 7, ribbon);
-        canvas.FillDown(SKRect.Create(-32, -36, 64, 74), 30, Palette.Of(0xFFDDB8), Palette.Of(0xF0A880));
-        canvas.Fill(SKRect.Create(-28, 2, 14, 9), 5, Palette.Of(0xFF8A7A).WithAlpha(120));
-        canvas.Fill(SKRect.Create(14, 2, 14, 9), 5, Palette.Of(0xFF8A7A).WithAlpha(120));
-        foreach (var x in (float[])[-12, 12])
-            canvas.Stroke($"M{x - 6} -8 q6 -8 12 0", Navy, 4);
-        canvas.Shape("M0 4 C8 -4 22 -2 32 -8 C32 8 14 14 0 10 C-14 14 -32 8 -32 -8 C-22 -2 -8 -4 0 4 Z", hair.Lighter(0.2f), hair);
-        canvas.FillDown(
-            isOpen ? SKRect.Create(-9, 13, 18, 18) : SKRect.Create(-7, 15, 14, 8),
-            8,
-            Palette.Of(0x6A1420),
-            Palette.Of(0xD8424A)
-        );
-        canvas.FillDown(SKRect.Create(-30, -62, 60, 32), 6, Palette.Of(0xFFF0C0), Palette.Of(0xE0B868));
-        canvas.Fill(SKRect.Create(-30, -44, 60, 12), 0, ribbon);
-        canvas.FillDown(SKRect.Create(-48, -36, 96, 10), 5, Palette.Of(0xFFF0C0), Palette.Of(0xC89848));
-    }
 }

@@ -62,7 +62,7 @@ public sealed class GlavinTitle : SlotTitle
         }
 
         if (parts.IsFreeGame)
-            Sing(backdrop);
+            GlavinQuartet.Sing(backdrop);
         AddEffects(parts.EffectPool);
         var (item, own, above) = (parts.Scene.Child("Poles"), parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup });
@@ -96,44 +96,6 @@ public sealed class GlavinTitle : SlotTitle
         var spins = item.Add(new Glavin_SpinAudioPlayer { _SpinAudios = [own["spin 1"], own["spin 2"], own["spin 3"]] });
         parts.Spin._OnStart.To(spins, static (s, _) => s.SpinAudio());
         spins._ClipEvent.To(source, static (s, clip) => s.PlayOnce(clip));
-    }
-
-    /// <summary>Two on each side, and never all with their mouths open.</summary>
-    static void Sing(SceneObject backdrop)
-    {
-        (float X, float Y, uint Ribbon, uint Hair)[] quartet =
-        [
-            (-566, -106, 0xD8323A, 0x4A2814),
-            (-500, -186, 0x2A5AA8, 0xB06A2A),
-            (574, 14, 0x2A8A5A, 0x1E1A1A),
-            (506, -60, 0xE8A01E, 0x8A8A94),
-        ];
-        foreach (var (place, (x, y, ribbon, hair)) in quartet.Index())
-        {
-            var singer = backdrop.Child("Singer").At(x, y, 150, 190);
-            var picture = singer.Draw(Face(isOpen: true));
-            singer.Add(
-                new StateMachine
-                {
-                    Controller = new Controller().State(
-                        "Sing",
-                        new Clip(1.1f, loops: true)
-                            .Move(Motions.Frames(Face(true), Face(false), Face(true), Face(true), Face(false)))
-                            .Move(Motions.Slide(0, 0, 0, 9, Eases.Hump))
-                    ),
-                    Speed = 1 + place * 0.07f,
-                }
-            );
-
-            Sprite Face(bool isOpen) =>
-                Look.Get($"Glavin singer {ribbon} {isOpen}", () =>
-                    new Sprite(150, 190, canvas =>
-                        canvas.Thing(75, 84, 0.96f, 0, GlavinSymbols.Navy, c =>
-                            GlavinSymbols.Singer(c, Palette.Of(ribbon), Palette.Of(hair), isOpen)
-                        )
-                    )
-                );
-        }
     }
 
     static void AddEffects(SceneObject pool)

@@ -68,7 +68,16 @@ static class ElsavorLake
             Palette.Of(0x32266E),
             Palette.Of(0x120C28)
         );
-        canvas.FillDown(SKRect.Create(112, Shore, 56, 200), 20, Palette.Of(0xFFF0D0).WithAlpha(150), Palette.Of(0xFFF0D0).WithAlpha(10));
+        for (var i = 0; i < 20; i++)
+        {
+            var half = 10 + chance.NextSingle() * (32 - i * 0.6f);
+            canvas.Fill(
+                SKRect.Create(140 + chance.Next(-14, 15) - half, Shore + 3 + i * 8.5f + chance.Next(4), half * 2, 3),
+                1.5f,
+                Palette.Of(0xFFF0D0).WithAlpha((byte)(200 - i * 9))
+            );
+        }
+
         for (var i = 0; i < 90; i++)
         {
             var y = Shore + 6 + chance.NextSingle() * 250;
@@ -97,8 +106,8 @@ static class ElsavorLake
             canvas.Thing(x, y, size, chance.Next(-9, 10), ElsavorSymbols.Night, ElsavorSymbols.Lantern);
         }
 
-        Willow(canvas, chance, -6, 1);
-        Willow(canvas, chance, Width + 6, -1);
+        Willow(canvas, chance, -6, 1, 184);
+        Willow(canvas, chance, Width + 6, -1, 118);
         canvas.FillDown(
             SKRect.Create(Width, 150),
             0,
@@ -130,17 +139,38 @@ static class ElsavorLake
         canvas.Stroke(FormattableString.Invariant($"M{x} {foot - 196} V{foot - 232}"), Palette.Gold, 4);
     }
 
-    static void Willow(SKCanvas canvas, Random chance, float x, int side)
+    /// <summary>It leans in from the edge, and its strands hang down to the light of the lanterns.</summary>
+    static void Willow(SKCanvas canvas, Random chance, float x, int side, float reach)
     {
-        canvas.Stroke(FormattableString.Invariant($"M{x} 250 q{side * 60} -60 {side * 150} -30"), Palette.Of(0x1A1230), 13);
-        for (var i = 0; i < 26; i++)
+        SKColor bark = Palette.Of(0x181030),
+            lit = Palette.Of(0x4A3A78);
+        canvas.Save();
+        canvas.Translate(x, 0);
+        canvas.Scale(side, 1);
+        canvas.Taper(bark, (-8, 650, 64), (6, 560, 40), (4, 420, 32), (18, 320, 26), (10, 236, 18), (-30, 170, 10));
+        canvas.Taper(bark, (14, 330, 20), (reach * 0.24f, 240, 14), (reach * 0.5f, 208, 9), (reach * 0.76f, 214, 6), (reach, 246, 2));
+        canvas.Taper(lit, (14, 604, 3), (20, 540, 5), (16, 430, 4), (28, 330, 4), (reach * 0.26f, 244, 2));
+        // Long ones hang down to the light, and short ones fall over the boughs like a fountain.
+        var count = (int)(reach / 4);
+        for (var i = 0; i < count * 2; i++)
         {
-            var (start, length) = (x + side * i * 6.5f, 130 + chance.NextSingle() * 210);
-            canvas.Stroke(
-                FormattableString.Invariant($"M{start} {232 - i} q{side * 14} {length * 0.5f} {side * chance.Next(-4, 12)} {length}"),
-                i % 3 == 0 ? Palette.Of(0x4A6A8A) : Palette.Of(0x241C46),
-                3
+            var (share, isLong) = ((i % count + chance.NextSingle()) / count, i < count);
+            var at = new Vector2(share * reach - 8, 206 + 150 * (share - 0.55f) * (share - 0.55f) + (isLong ? chance.Next(30) : chance.Next(-14, 8)));
+            var length = isLong ? 120 + chance.NextSingle() * 200 * (1.1f - share * 0.5f) : 50 + chance.Next(50);
+            canvas.Strand(
+                chance,
+                at,
+                at + new Vector2(isLong ? chance.Next(-4, 14) : 6 + share * 26, length),
+                isLong ? chance.Next(-9, 3) : -14,
+                14 + chance.Next(5),
+                24,
+                bark,
+                i % 3 == 0
+                    ? [Palette.Of(0x322C66), Palette.Of(0x4A569A), Palette.Of(0x9AA8DC)]
+                    : [Palette.Of(0x241E4A), Palette.Of(0x363070), Palette.Of(0x6470B0)]
             );
         }
+
+        canvas.Restore();
     }
 }

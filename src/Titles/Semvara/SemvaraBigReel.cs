@@ -80,21 +80,11 @@ public sealed record Semvara_BigRankParameter(Semvara_BigSymbolIdentity[] BigSym
     static Sprite Wreath(SlotTheme theme, char letter, float share) =>
         Look.Get($"Semvara wreath {letter} {share}", () => new Sprite(400, 400, canvas =>
             {
-                for (var i = 0; i < 40; i++)
-                {
-                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 40);
-                    canvas.Ball(200 + sin * 172, 200 + cos * 172, 24, i % 2 == 0 ? Palette.Of(0x1E6A44) : Palette.Of(0x3A9A5E));
-                }
-
-                for (var i = 0; i < 8; i++)
-                {
-                    var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8);
-                    canvas.Ball(200 + sin * 172, 200 + cos * 172, 15, i % 2 == 0 ? Palette.Of(0xE83A48) : Palette.Of(0xFFC83A));
-                }
-
+                SemvaraFir.Wreath(canvas, 200, 200, 154, 58);
                 var side = 300 * share;
                 using var paint = new SKPaint();
                 theme.Symbol(letter).Scaled(2).Draw(canvas, SKRect.Create(200 - side / 2, 200 - side / 2, side, side), paint);
+                SemvaraFir.Bow(canvas, 200, 346, 0.74f);
             }));
 
     static Sprite Twig(bool isRight) => Look.Get($"Semvara twig {isRight}", () => new Sprite(130, 400, canvas =>
@@ -105,18 +95,12 @@ public sealed record Semvara_BigRankParameter(Semvara_BigSymbolIdentity[] BigSym
                     canvas.Scale(-1, 1);
                 }
 
-                canvas.Stroke("M12 10 C36 120 36 280 12 390", Palette.Of(0x5A3A20), 7);
-                for (var y = 24; y < 384; y += 11)
-                    canvas.Stroke(
-                        $"M{26 - Math.Abs(y - 200) / 14} {y} l34 16",
-                        y % 2 == 0 ? Palette.Of(0x1E6A44) : Palette.Of(0x3A9A5E),
-                        5
-                    );
-                foreach (var (y, color) in (ReadOnlySpan<(float, uint)>)[(90, 0xE83A48), (200, 0xFFC83A), (310, 0x4AA8E8)])
-                {
-                    canvas.Stroke($"M66 {y - 26} V{y - 8}", Palette.Of(0xFFE0A0), 2);
-                    canvas.Ball(66, y + 8, 19, Palette.Of(color));
-                }
+                SemvaraFir.Branch(
+                    canvas,
+                    "M36 30 C56 130 56 270 36 370",
+                    42,
+                    [(82, 112, 40, 0xE83A48), (92, 216, 40, 0xFFC83A), (80, 318, 40, 0x4AA8E8)]
+                );
             }));
 }
 

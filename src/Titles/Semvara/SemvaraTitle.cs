@@ -305,15 +305,7 @@ public sealed class SemvaraTitle : SlotTitle
                         c.Stroke("M-44 36 L44 36", Palette.Of(0xA8640E), 4);
                         c.Stroke("M-22 -36 C-28 -10 -28 8 -32 24", SKColors.White.WithAlpha(200), 7);
                     });
-                canvas.Thing(130, 40, 1.3f, 0, SemvaraSymbols.Ink, static c =>
-                {
-                    c.Shape(
-                        "M0 0 L-44 -22 L-46 24 Z M0 0 L44 -22 L46 24 Z M-6 2 L-24 52 L-8 44 L2 10 Z M6 2 L24 52 L8 44 L-2 10 Z",
-                        Palette.Of(0xFF6A74),
-                        Palette.Of(0xA81828)
-                    );
-                    c.Ball(0, 0, 11, Palette.Of(0xE83A48));
-                });
+                SemvaraFir.Bow(canvas, 130, 40, 1.3f);
             }));
 
     /// <summary>One half of a large door.</summary>
@@ -341,16 +333,7 @@ public sealed class SemvaraTitle : SlotTitle
                     canvas.Line(panel, 8, Palette.Of(0xFFE8B8).WithAlpha(170), 2.5f);
                 }
 
-                for (var i = 0; i <= 10; i++)
-                {
-                    var (sin, cos) = MathF.SinCos(i * MathF.PI / 10);
-                    var (x, y) = (size.X - sin * 74, size.Y * 0.42f - cos * 74);
-                    foreach (var (by, color) in (ReadOnlySpan<(float, uint)>)[(10, 0x1E7A44), (-8, 0x4AB06A)])
-                        canvas.Ball(x + by, y + by / 2, 19, Palette.Of(color));
-                    if (i % 3 == 1)
-                        canvas.Ball(x, y, 9, Palette.Of(0xFFC83A));
-                }
-
+                SemvaraFir.Wreath(canvas, size.X, size.Y * 0.42f, 74, 46);
                 canvas.Ball(size.X - 22, size.Y * 0.68f, 14, Palette.Of(0xFFD23A));
                 canvas.Shape(
                     $"M0 0 L{size.X} 0 L{size.X} 18 C{size.X * 0.8f} 34 {size.X * 0.6f} 14 {size.X * 0.4f} 26 C{size.X * 0.2f} 36 20 20 0 30 Z",

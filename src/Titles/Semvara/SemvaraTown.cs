@@ -49,10 +49,10 @@ static class SemvaraTown
         Fir(canvas, 1250, 480, 1.2f, isNight);
         Lantern(canvas, 158, 430);
         Lantern(canvas, 1124, 430);
-        Branch(canvas);
+        Garland(canvas);
         canvas.Translate(Width, 0);
         canvas.Scale(-1, 1);
-        Branch(canvas);
+        Garland(canvas);
         canvas.Scale(-1, 1);
         canvas.Translate(-Width, 0);
         canvas.FillDown(SKRect.Create(196, 60, Width - 392, 62), 8, Palette.Of(0xD83A48), Palette.Of(0x8A1424), Palette.Of(0x4E0A16));
@@ -153,22 +153,11 @@ static class SemvaraTown
     }
 
     /// <summary>A fir branch that hangs into the picture.</summary>
-    static void Branch(SKCanvas canvas)
-    {
-        canvas.Stroke("M-10 60 C50 76 110 84 190 66", Palette.Of(0x3A2418), 6);
-        for (var i = 0; i < 46; i++)
-        {
-            var x = i * 4.2f;
-            var y = 62 + 18 * MathF.Sin(x / 62);
-            canvas.Stroke($"M{x} {y} l{9 + i % 3 * 3} {17 + i % 4 * 3}", Palette.Of(i % 3 == 0 ? 0x1E6A44u : 0x0E3E2Au), 4.5f);
-            canvas.Stroke($"M{x} {y} l{12} {-12}", Palette.Of(0x14502Fu), 4);
-        }
-
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(30, 118, 0xE03A48), (92, 132, 0xFFC83A), (150, 116, 0xE03A48)])
-        {
-            canvas.Stroke($"M{x} 80 L{x} {y - 12}", Palette.Of(0xFFE8B0), 1.6f);
-            canvas.Ball(x, y, 13, Palette.Of(color));
-            canvas.FillDown(SKRect.Create(x - 4, y - 17, 8, 6), 2, Palette.Of(0xFFF0B0), Palette.Of(0xA87820));
-        }
-    }
+    static void Garland(SKCanvas canvas) =>
+        SemvaraFir.Branch(
+            canvas,
+            "M-10 60 C50 80 110 88 196 66",
+            32,
+            [(34, 122, 46, 0xE03A48), (92, 138, 58, 0xFFC83A), (150, 120, 42, 0xE03A48)]
+        );
 }

@@ -48,13 +48,16 @@ static class TrenquilGarden
                     );
                 House(canvas, 1010, 420);
                 Pond(canvas, isFreeGame);
-                canvas.Thing(1188, 560, 1.1f, 0, Ink, TrenquilSymbols.Heron);
-                Lantern(canvas, 96, 520);
-                foreach (
-                    var (x, lean, size) in (ReadOnlySpan<(float, float, float)>)
-                        [(20, 4, 1.2f), (70, -6, 0.9f), (1256, -5, 1.3f), (1212, 3, 0.8f)]
-                )
-                    Stalk(canvas, x, lean, size);
+                var chance = new Random(12);
+                foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(1012, 44), (1098, 34), (1168, 42), (1238, 36)])
+                    Bush(canvas, chance, x, 474, size);
+                Stalk(canvas, chance, 1272, -9, 26);
+                canvas.Thing(1158, 530, 1.04f, 0, Ink, TrenquilSymbols.Heron);
+                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(1148, 600), (1178, 598)])
+                    canvas.Stroke($"M{x - 20} {y} a20 6 0 1 0 40 0 a20 6 0 1 0 -40 0", SKColors.White.WithAlpha(190), 2);
+                Lantern(canvas, 122, 520);
+                Stalk(canvas, chance, 52, -28, 17);
+                Stalk(canvas, chance, 14, 22, 25);
                 canvas.FillDown(SKRect.Create(Width, 150), 0, Ink.WithAlpha(190), Ink.WithAlpha(100), Ink.WithAlpha(0));
             }));
 
@@ -64,12 +67,36 @@ static class TrenquilGarden
         for (var i = 0; i < 5; i++)
             canvas.Fill(SKRect.Create(x + i * 58, y - 92, 9, 104), 1, Palette.Of(0x6A3A24));
         canvas.Fill(SKRect.Create(x, y - 50, 240, 5), 1, Palette.Of(0x6A3A24));
+        // It stands on posts, above the damp.
+        for (var i = 0; i < 6; i++)
+            canvas.FillDown(SKRect.Create(x - 8 + i * 50, y + 14, 8, 34), 1, Palette.Of(0x5A3220), Palette.Of(0x2A1C14));
+        canvas.FillDown(SKRect.Create(x - 18, y + 8, 276, 11), 2, Palette.Of(0xB07A4A), Palette.Of(0x5A3420));
         canvas.Shape(
-            $"M{x - 50} {y - 78} C{x - 10} {y - 92} {x + 30} {y - 130} {x + 60} {y - 168} L{x + 180} {y - 168} C{x + 210} {y - 130} {x + 250} {y - 92} {x + 290} {y - 78} L{x + 284} {y - 90} L{x - 44} {y - 90} Z",
+            $"M{x - 50} {y - 78} C{x - 10} {y - 92} {x + 30} {y - 130} {x + 60} {y - 168} L{x + 180} {y - 168} C{x + 210} {y - 130} {x + 250} {y - 92} {x + 290} {y - 78} L{x + 278} {y - 70} L{x - 38} {y - 70} Z",
             Palette.Of(0x5A7A6A),
             Palette.Of(0x2C4A3A)
         );
         canvas.Fill(SKRect.Create(x + 52, y - 176, 136, 10), 4, Palette.Of(0x1E342A));
+    }
+
+    static void Bush(SKCanvas canvas, Random chance, float x, float foot, float size)
+    {
+        for (var i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i * 4 % 9 - 4) * 0.36f);
+            canvas.Strand(
+                chance,
+                new Vector2(x, foot),
+                new Vector2(x + sin * size * 1.2f, foot - cos * size),
+                sin * 6,
+                size * 0.42f,
+                44,
+                Palette.Of(0x2C5A34),
+                Palette.Of(0x3A6A42),
+                Palette.Of(0x5A8A54),
+                Palette.Of(0x86B078)
+            );
+        }
     }
 
     static void Pond(SKCanvas canvas, bool isFreeGame)
@@ -114,19 +141,43 @@ static class TrenquilGarden
         );
     }
 
-    static void Stalk(SKCanvas canvas, float x, float lean, float size)
+    /// <summary>Bamboo that leans a little, with a ring at each joint and leaves at some of them.</summary>
+    static void Stalk(SKCanvas canvas, Random chance, float x, float lean, float width)
     {
-        for (var joint = 0; joint < 9; joint++)
+        const float Joint = 88;
+        SKColor green = Palette.Of(0x6AA050),
+            dark = Palette.Of(0x2C5A34);
+        for (var y = 760f; y > 0; y -= Joint)
         {
-            var left = x + lean * joint;
-            canvas.FillDown(
-                SKRect.Create(left - 11 * size, 720 - (joint + 1) * 84, 22 * size, 82),
-                7,
-                Palette.Of(0xA8D08A),
-                Palette.Of(0x5A8A4A),
-                Palette.Of(0x2C5A34)
-            );
-            canvas.Fill(SKRect.Create(left - 7 * size, 726 - (joint + 1) * 84, 4, 60), 2, SKColors.White.WithAlpha(100));
+            var (foot, top) = (x + lean * (760 - y) / 700, x + lean * (760 - y + Joint) / 700);
+            canvas.Limb(FormattableString.Invariant($"M{foot} {y} L{top} {y - Joint}"), width, green);
+        }
+
+        for (var (y, place) = (760f - Joint, 0); y > -20; y -= Joint, place++)
+        {
+            var at = x + lean * (760 - y) / 700;
+            var half = width / 2;
+            canvas.Stroke(FormattableString.Invariant($"M{at - half} {y + 1} q{half} 5 {width} 0"), dark, 3.5f);
+            canvas.Stroke(FormattableString.Invariant($"M{at - half} {y - 3} q{half} 5 {width} 0"), Palette.Of(0xC8E0A0), 2.5f);
+            if (place % 2 == 0 || y < 130)
+                continue;
+            foreach (var side in (int[])[-1, 1])
+                for (var twig = 0; twig < 2; twig++)
+                {
+                    var from = new Vector2(at + side * half * 0.8f, y - 2);
+                    canvas.Strand(
+                        chance,
+                        from,
+                        from + new Vector2(side * (44 + chance.Next(30)), twig * 34 - 26 + chance.Next(-8, 9)),
+                        side * -8,
+                        38 - twig * 6,
+                        34,
+                        dark,
+                        Palette.Of(0x3E7A40),
+                        Palette.Of(0x5A9A4A),
+                        Palette.Of(0x8ABE62)
+                    );
+                }
         }
     }
 

@@ -20,8 +20,8 @@ public sealed class OberluxTitle : SlotTitle
         Fighting = new Controller().State(
             "Fight",
             new Clip(0.9f, loops: true)
-                .Move("Shadow", Motions.Shake(26, 2))
-                .Move("Shadow", Motions.Swing(7))
+                .Move("Pike", Motions.Shake(26, 2))
+                .Move("Pike", Motions.Swing(7))
                 .Move("Light", Motions.Pulse(0.2f))
         ),
         Landing = new Controller().State(
@@ -217,8 +217,8 @@ public sealed class OberluxTitle : SlotTitle
         water.Glow("Light", 620, 420, OberluxSymbols.Flame.WithAlpha(120));
         foreach (var (place, swim) in Swimming.Index())
         {
-            var fish = water.Child("Fish").At(0, 120 - place * 115, 150, 100);
-            fish.Draw(Shadow).Alpha = 0.3f;
+            var fish = water.Child("Fish").At(0, 120 - place * 115, 180, 72);
+            fish.Draw(OberluxPike.Passing).Alpha = 0.4f;
             fish.Add(new StateMachine { Controller = swim });
         }
 
@@ -252,14 +252,17 @@ public sealed class OberluxTitle : SlotTitle
     static SceneObject Fight(SceneObject scene, out Image pulled, out Button pull)
     {
         var fight = scene.Child("Fight").At(0, -6, 880, 460);
-        fight.Add(new Group { Layer = SlotWindow.ShowLayer + 1 });
-        fight.Draw(Look.Get("Oberlux depth", static () => new Sprite(880, 460, static canvas =>
-                {
-                    canvas.FillDown(SKRect.Create(880, 460), 18, Palette.Of(0x1C5A60).WithAlpha(240), Palette.Of(0x04161A).WithAlpha(250));
-                    canvas.Line(SKRect.Create(3, 3, 874, 454), 16, OberluxSymbols.Flame, 4);
-                })));
+        fight.Add(
+            new Group
+            {
+                Layer = SlotWindow.ShowLayer + 1,
+                Clips = true,
+                Rounding = 18,
+            }
+        );
+        fight.Draw(OberluxPike.Depth);
         fight.Glow("Light", 820, 420, OberluxSymbols.Flame.WithAlpha(130));
-        fight.Child("Shadow").At(0, 24, 540, 360).Draw(Shadow);
+        fight.Child("Pike").At(20, 20, OberluxPike.Hooked.Size.X, OberluxPike.Hooked.Size.Y).Draw(OberluxPike.Hooked);
         pulled = fight.Bar(Tone.Gold, 0, -176, 620, 34);
         pull = fight.Child("Pull").Fill().Add(new Button());
         fight.Add(new StateMachine { Controller = Fighting });
@@ -273,14 +276,7 @@ public sealed class OberluxTitle : SlotTitle
         landed.Add(new Group { Layer = SlotWindow.ShowLayer + 1 });
         landed.Child("Rays").At(0, 20, 800, 800).Draw(Look.Sunburst).IsLight = true;
         landed.Child("Drops").At(0, -60).Add(new Burst(BurstStyles.Coins));
-        landed
-            .Child("Fish")
-            .At(0, 40, 560, 420)
-            .Draw(
-                Look.Get("Oberlux great pike", static () =>
-                    Painting.Small(560, static canvas => canvas.Thing(0, 0, 0.86f, 0, OberluxSymbols.Ink, OberluxSymbols.Pike))
-                )
-            );
+        landed.Child("Fish").At(0, 40, OberluxPike.Landed.Size.X, OberluxPike.Landed.Size.Y).Draw(OberluxPike.Landed);
         worth = landed.Child("Times").At(0, -150, 500, 110).Write("", Styles.Title.Sized(84));
         landed.Add(new StateMachine { Controller = Landing });
         landed.Active = false;
@@ -333,16 +329,5 @@ public sealed class OberluxTitle : SlotTitle
                 var area = SKRect.Create(3, 3, SlotTheme.Cell.X - 14, SlotTheme.Cell.Y - 14);
                 canvas.FillDown(area, 16, OberluxSymbols.Flame.WithAlpha(150), Palette.Of(0xB8641E).WithAlpha(120));
                 canvas.Line(area, 16, Palette.Of(0xFFE8A8), 3);
-            }));
-
-    static Sprite Shadow => Look.Get("Oberlux shadow", static () => new Sprite(540, 360, static canvas =>
-            {
-                using var dark = SKColorFilter.CreateBlendMode(Palette.Of(0x021012), SKBlendMode.SrcIn);
-                using var shadow = new SKPaint { ColorFilter = dark };
-                canvas.Translate(270, 180);
-                canvas.Scale(2.9f);
-                canvas.SaveLayer(shadow);
-                OberluxSymbols.Pike(canvas);
-                canvas.Restore();
             }));
 }

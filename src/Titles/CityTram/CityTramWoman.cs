@@ -56,7 +56,11 @@ static class CityTramWoman
     /// <summary>From the side, towards the left.</summary>
     static void Head(SKCanvas canvas)
     {
-        canvas.Shape("M-6 -168 C12 -176 26 -160 24 -142 C24 -132 18 -128 8 -130 C0 -140 -6 -150 -6 -168 Z", Hair.Lighter(0.2f), Hair.Darker(0.7f));
+        canvas.Shape(
+            "M-6 -168 C12 -176 26 -160 24 -142 C24 -132 18 -128 8 -130 C0 -140 -6 -150 -6 -168 Z",
+            Hair.Lighter(0.2f),
+            Hair.Darker(0.7f)
+        );
         canvas.Shape(
             "M-14 -166 C-18 -160 -17 -155 -18 -152 L-23 -146 C-23 -143 -20 -143 -19 -143 C-20 -138 -18 -133 -12 -132 C-6 -130 -2 -131 0 -128 L12 -130 C14 -146 12 -160 4 -168 Z",
             Skin.Lighter(0.35f),
@@ -67,11 +71,24 @@ static class CityTramWoman
         canvas.Stroke("M-16 -160 L-9 -161", Hair, 2.2f);
         canvas.Stroke("M-17 -139 C-15 -137 -13 -137 -11 -139", Palette.Of(0xC03A3A), 2.4f);
         canvas.Fill(SKRect.Create(-10, -147, 10, 7), 3.5f, Palette.Of(0xFF8A6A).WithAlpha(120));
-        canvas.Shape("M-14 -164 C-4 -158 6 -154 6 -140 C12 -132 22 -130 25 -140 C28 -158 16 -172 0 -171 Z", Hair.Lighter(0.25f), Hair, Hair.Darker(0.7f));
-        canvas.Shape("M-20 -163 C-20 -180 12 -190 28 -176 C34 -170 30 -160 22 -160 C8 -166 -8 -166 -20 -163 Z", Palette.Of(0x5AD0C8), Palette.Of(0x1E7A88));
+        canvas.Shape(
+            "M-14 -164 C-4 -158 6 -154 6 -140 C12 -132 22 -130 25 -140 C28 -158 16 -172 0 -171 Z",
+            Hair.Lighter(0.25f),
+            Hair,
+            Hair.Darker(0.7f)
+        );
+        canvas.Shape(
+            "M-20 -163 C-20 -180 12 -190 28 -176 C34 -170 30 -160 22 -160 C8 -166 -8 -166 -20 -163 Z",
+            Palette.Of(0x5AD0C8),
+            Palette.Of(0x1E7A88)
+        );
         canvas.Stroke("M8 -184 V-189", Palette.Of(0x1E7A88), 4);
         // A scarf that blows back a little.
-        canvas.Shape("M12 -130 C24 -134 38 -128 44 -116 C36 -116 32 -110 30 -108 C24 -116 16 -118 10 -120 Z", Palette.Of(0x5AD0C8), Palette.Of(0x1E7A88));
+        canvas.Shape(
+            "M12 -130 C24 -134 38 -128 44 -116 C36 -116 32 -110 30 -108 C24 -116 16 -118 10 -120 Z",
+            Palette.Of(0x5AD0C8),
+            Palette.Of(0x1E7A88)
+        );
         canvas.FillDown(SKRect.Create(-17, -134, 35, 14), 7, Palette.Of(0x7AE4DC), Palette.Of(0x2A96A0));
     }
 

@@ -155,7 +155,10 @@ static class ElsavorLake
         for (var i = 0; i < count * 2; i++)
         {
             var (share, isLong) = ((i % count + chance.NextSingle()) / count, i < count);
-            var at = new Vector2(share * reach - 8, 206 + 150 * (share - 0.55f) * (share - 0.55f) + (isLong ? chance.Next(30) : chance.Next(-14, 8)));
+            var at = new Vector2(
+                share * reach - 8,
+                206 + 150 * (share - 0.55f) * (share - 0.55f) + (isLong ? chance.Next(30) : chance.Next(-14, 8))
+            );
             var length = isLong ? 120 + chance.NextSingle() * 200 * (1.1f - share * 0.5f) : 50 + chance.Next(50);
             canvas.Strand(
                 chance,

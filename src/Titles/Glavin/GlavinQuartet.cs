@@ -44,14 +44,11 @@ static class GlavinQuartet
         }
     }
 
-    static Sprite Picture(Singer who, bool isOpen) =>
-        Look.Get($"Glavin singer {who.Ribbon} {isOpen}", () =>
-            new Sprite(150, 262, canvas =>
+    static Sprite Picture(Singer who, bool isOpen) => Look.Get($"Glavin singer {who.Ribbon} {isOpen}", () => new Sprite(150, 262, canvas =>
             {
                 canvas.Glow(SKRect.Create(26, 248, 98, 10), 5, SKColors.Black.WithAlpha(120), 4);
                 canvas.Thing(75, 66, 0.92f, 0, GlavinSymbols.Navy, c => Paint(c, who, isOpen), reach: 210);
-            })
-        );
+            }));
 
     /// <summary>His nose is in the middle, his shoes 204 below.</summary>
     static void Paint(SKCanvas canvas, Singer who, bool isOpen)

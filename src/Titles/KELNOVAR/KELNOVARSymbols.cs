@@ -43,23 +43,35 @@ static class KELNOVARSymbols
         }
     }
 
+    /// <summary>It strikes across the cell, so that its cuff is seen above the word.</summary>
     static void WildGlove(SKCanvas canvas, int kind)
     {
-        Glove(canvas, KELNOVARTheme.Gloves[kind]);
-        canvas.LargeText("WILD", 0, 60, 46, Ink, SKColors.White, Palette.Of(0xFFE9A0), Palette.Of(0xFFB01E));
+        canvas.Save();
+        canvas.Translate(2, -20);
+        canvas.RotateDegrees(66);
+        canvas.Scale(0.82f);
+        Glove(canvas, KELNOVARTheme.Gloves[kind], kind == 0 ? Palette.Gold : SKColors.White);
+        canvas.Restore();
+        canvas.LargeText("WILD", 0, 62, 46, Ink, SKColors.White, Palette.Of(0xFFE9A0), Palette.Of(0xFFB01E));
     }
 
-    public static void Glove(SKCanvas canvas, SKColor color)
+    public static void Glove(SKCanvas canvas, SKColor color) => Glove(canvas, color, SKColors.White);
+
+    static void Glove(SKCanvas canvas, SKColor color, SKColor cuff)
     {
         SKColor[] leather = [color.Lighter(0.45f), color, color.Darker(0.5f)];
-        canvas.Shape("M-30 22 L34 22 L40 62 L-34 62 Z", SKColors.White, Palette.Of(0xC8B8A8));
-        canvas.Stroke("M-31 32 L35 32 M-33 52 L38 52", color.Darker(0.8f), 5);
+        var seam = color.Darker(0.42f);
+        canvas.Shape("M-28 18 L32 18 L39 60 C20 67 -16 67 -33 60 Z", cuff.Lighter(0.4f), cuff, Limbs.Shade(cuff));
+        canvas.Stroke("M-31 34 C-12 39 16 39 35 34 M-33 54 C-12 60 18 60 38 54", color.Darker(0.8f), 4.5f);
+        canvas.Stroke("M-7 37 L9 55 M9 37 L-7 55", seam, 3);
         canvas.Shape("M-34 28 C-50 10 -54 -26 -40 -46 C-24 -68 26 -68 44 -46 C60 -26 54 8 38 28 C16 36 -14 36 -34 28 Z", leather);
-        canvas.Stroke("M-22 -6 C-4 4 24 2 44 -8", color.Darker(0.45f), 4);
-        canvas.Shape("M-40 -30 C-64 -28 -68 8 -48 18 C-34 24 -18 12 -18 -4 C-18 -14 -26 -20 -32 -18 Z", leather);
-        canvas.Stroke("M-44 14 C-30 14 -22 6 -21 -4", color.Darker(0.45f), 3);
-        canvas.Glow(SKRect.Create(-20, -54, 44, 18), 9, SKColors.White.WithAlpha(170), 8);
-        canvas.Glow(SKRect.Create(-56, -16, 12, 16), 6, SKColors.White.WithAlpha(150), 4);
+        canvas.Stroke("M-20 -10 C-2 2 28 0 49 -12", seam, 4);
+        canvas.Stroke("M-18 -5 C0 7 28 5 48 -6", color.Lighter(0.3f).WithAlpha(150), 2);
+        canvas.Shape("M-40 -32 C-64 -30 -68 8 -48 18 C-34 24 -16 12 -16 -4 C-16 -20 -28 -33 -40 -32 Z", leather);
+        canvas.Stroke("M-44 16 C-28 16 -18 6 -17 -4 C-17 -14 -22 -22 -28 -27", seam, 3);
+        canvas.Glow(SKRect.Create(-18, -56, 46, 15), 7, SKColors.White.WithAlpha(190), 6);
+        canvas.Glow(SKRect.Create(-57, -18, 10, 18), 5, SKColors.White.WithAlpha(170), 3.5f);
+        canvas.Glow(SKRect.Create(40, -30, 6, 30), 3, color.Lighter(0.6f).WithAlpha(130), 3);
     }
 
     public static void Bell(SKCanvas canvas)

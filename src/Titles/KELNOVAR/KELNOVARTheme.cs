@@ -9,7 +9,7 @@ public sealed class KELNOVARTheme()
     /// <summary>The gloves by their number; the first are those that everybody begins with.</summary>
     public static readonly SKColor[] Gloves =
     [
-        Palette.Of(0xC87A3A),
+        Palette.Of(0x3A3846),
         Palette.Of(0xE8303A),
         Palette.Of(0x2E8AF4),
         Palette.Of(0x2CB45A),

@@ -23,9 +23,7 @@ static class OberluxPike
             }) { Margin = 190 });
 
     /// <summary>One that passes by below, and is not to be told from the water.</summary>
-    public static Sprite Passing =>
-        Look.Get("Oberlux passing fish", static () =>
-            new Sprite(180, 72, static canvas =>
+    public static Sprite Passing => Look.Get("Oberlux passing fish", static () => new Sprite(180, 72, static canvas =>
             {
                 using var dark = SKColorFilter.CreateBlendMode(Palette.Of(0x021012), SKBlendMode.SrcIn);
                 using var soft = SKImageFilter.CreateBlur(2, 2);
@@ -35,12 +33,14 @@ static class OberluxPike
                 canvas.SaveLayer(shadow);
                 Paint(canvas, Night, isDark: true);
                 canvas.Restore();
-            })
-        );
+            }));
 
-    public static Sprite Landed => Look.Get("Oberlux great pike", static () => new Sprite(640, 300, static canvas =>
+    public static Sprite Landed =>
+        Look.Get("Oberlux great pike", static () =>
+            new Sprite(640, 300, static canvas =>
                 canvas.Thing(320, 150, 1.04f, 6, OberluxSymbols.Ink, static c => Paint(c, Gold, isDark: false), reach: 300)
-            ));
+            )
+        );
 
     /// <summary>The lake from the side: the lamp's light from above, weeds and stones below.</summary>
     public static Sprite Depth => Look.Get("Oberlux depth", static () => new Sprite(Width, Height, static canvas =>
@@ -135,8 +135,8 @@ static class OberluxPike
             canvas.ClipPath(path, antialias: true);
             SKColor spot = isDark ? Palette.Of(0x6AB0A0).WithAlpha(70) : Palette.Of(0xFFFAD8).WithAlpha(190);
             for (var row = 0; row < 5; row++)
-                for (var x = -130 + row % 2 * 15; x < 205; x += 30)
-                    canvas.Fill(SKRect.Create(x - 8 + row, -46 + row * 15 + Math.Abs(x) * 0.05f, 17 - row, 6), 3, spot);
+            for (var x = -130 + row % 2 * 15; x < 205; x += 30)
+                canvas.Fill(SKRect.Create(x - 8 + row, -46 + row * 15 + Math.Abs(x) * 0.05f, 17 - row, 6), 3, spot);
             canvas.Stroke("M-120 -4 C-20 -10 100 -6 210 -2", skin[0].WithAlpha(120), 2.5f);
             canvas.Stroke("M-136 -60 C-110 -26 -110 14 -138 48", isDark ? Palette.Of(0x020E10) : Palette.Of(0x9A5A0A), 5);
             canvas.Stroke("M-150 -52 C-126 -24 -126 12 -150 40", skin[3].WithAlpha(90), 3);
@@ -159,5 +159,6 @@ static class OberluxPike
         canvas.Stroke("M-212 -34 L-178 -32", skin[0].Darker(0.6f), 5);
     }
 
-    static void Fin(SKCanvas canvas, string outline, SKColor color) => canvas.Shape(outline, color.Lighter(0.3f), color, color.Darker(0.62f));
+    static void Fin(SKCanvas canvas, string outline, SKColor color) =>
+        canvas.Shape(outline, color.Lighter(0.3f), color, color.Darker(0.62f));
 }

@@ -19,10 +19,7 @@ public sealed class OberluxTitle : SlotTitle
         ),
         Fighting = new Controller().State(
             "Fight",
-            new Clip(0.9f, loops: true)
-                .Move("Pike", Motions.Shake(26, 2))
-                .Move("Pike", Motions.Swing(7))
-                .Move("Light", Motions.Pulse(0.2f))
+            new Clip(0.9f, loops: true).Move("Pike", Motions.Shake(26, 2)).Move("Pike", Motions.Swing(7)).Move("Light", Motions.Pulse(0.2f))
         ),
         Landing = new Controller().State(
             "Land",

@@ -26,8 +26,7 @@ static class SemvaraFir
         }
     }
 
-    public static void Bow(SKCanvas canvas, float x, float y, float size) =>
-        canvas.Thing(x, y, size, 0, SemvaraSymbols.Ink, static c =>
+    public static void Bow(SKCanvas canvas, float x, float y, float size) => canvas.Thing(x, y, size, 0, SemvaraSymbols.Ink, static c =>
         {
             c.Shape(
                 "M-6 2 L-26 54 L-10 45 L2 10 Z M6 2 L26 54 L10 45 L-2 10 Z M0 0 C-14 -26 -42 -28 -46 -12 C-50 8 -42 26 -28 22 C-14 18 -6 8 0 0 Z M0 0 C14 -26 42 -28 46 -12 C50 8 42 26 28 22 C14 18 6 8 0 0 Z",

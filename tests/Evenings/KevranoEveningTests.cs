@@ -1,3 +1,4 @@
+using System.Numerics;
 using SlotModule;
 
 namespace Zelk.Game.Tests;
@@ -50,6 +51,27 @@ public sealed class KevranoEveningTests
             evening.Stage.World.Scenes.FindAll<Zelk.Engine.Label>().Find(static label => label.Owner.Path.EndsWith("slot.win/Value"))!.Text
         );
         evening.Dispose();
+    }
+
+    /// <summary>The reels are empty below it, and fill as they turn.</summary>
+    [Fact]
+    public void Whoever_hurries_on_after_the_flock_sees_no_empty_reel()
+    {
+        using var evening = new Evening().Sit("Kevrano");
+        evening.Server.Wish = "three wild reels";
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the end", () => !GameProxy.IsInSloting && evening.IsReady);
+        evening.Server.Wish = "nothing";
+        evening.Spin();
+        evening.WaitFor("the next reels", static () => SlotsMachine.Instance.IsSpin);
+        evening.Stage.Run(0.05);
+        SlotsMachine.Instance.Owner.Get<SpinButton>()!.Hurry();
+        evening.Stage.Run(0.2);
+        Assert.True(SlotsMachine.Instance.IsSpin);
+        Assert.All(SlotsMachine.Instance.SlotModule_GetWindowSymbols(), static symbol =>
+            Assert.Equal(Vector3.One, symbol.Owner.LocalScale)
+        );
     }
 
     /// <summary>The flock hides what lies below it. When it has flown, whether or not the player is in a hurry, nothing stays hidden.</summary>

@@ -274,6 +274,7 @@ sealed class KevranoTitle : SlotTitle
         foreach (var reel in parts.Machine.SlotModule_Reels)
         {
             reel._OnTurnSymbol.To((_, _, _, _) => reels.TurnSymbolSetSymbolToScaleOne(reel.Place));
+            reel._StopSpinEvent.To(reels, static (r, place) => r.OnSpinStopSetSymbolScaleOne(place));
             reel._OnFeatureEvent.To(reels, static (r, place) =>
             {
                 r.OnSpinStopSetSymbolScaleOne(place);

@@ -25,7 +25,7 @@ public sealed class SelquinEveningTests
             source is { IsPlaying: true, Group: HouseSounds.MusicGroup }
         );
         evening.WaitFor("the end of it", () => !banner.Owner.ActiveInTree, 20);
-        Assert.Equal(SelquinSheet.Sheet[kind].Letter is 'D' or 'H' or 'L' ? 14.22 : 7.11, clock.Now - start, 1.5);
+        Assert.Equal(SelquinSheet.Sheet[SlotFamily.SymbolOf(kind)].Letter is 'D' or 'H' or 'L' ? 14.22 : 7.11, clock.Now - start, 1.5);
     }
 
     [Fact]

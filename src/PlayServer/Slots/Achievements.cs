@@ -33,8 +33,8 @@ static class Achievements
         var (spin, result) = (turn.Spin, turn.Result);
         foreach (var script in result.Scripts)
         {
-            if (script.WholeWindow is { Number: < SlotFamily.First and var symbol })
-                yield return new(Honors.FullWindow, Honors.WindowOf(sheet, sheet[symbol]));
+            if (script.WholeWindow is { Number: < SlotFamily.First and var kind })
+                yield return new(Honors.FullWindow, Honors.WindowOf(sheet, sheet[SlotFamily.SymbolOf(kind)]));
             if (Array.Exists(script.Features, feature => feature.Cells.Length >= sheet.Reels))
                 yield return new(Honors.Scatters, sheet.Reels);
         }

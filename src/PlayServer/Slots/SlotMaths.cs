@@ -328,7 +328,7 @@ static class SlotMaths
                 ? paid with
                 {
                     Lines = [],
-                    WholeWindow = Whole(window[0], pays),
+                    WholeWindow = Whole(SlotFamily.KindOf(window[0]), pays),
                 }
                 : paid;
         var family = Array.FindIndex(sheet.Families, family =>
@@ -336,7 +336,7 @@ static class SlotMaths
         );
         return family < 0 ? paid : paid with { WholeWindow = Whole(SlotFamily.First + family, sheet.Families[family].Pays) };
 
-        SlotWin Whole(int number, int pays) => new(number, window[0], [.. Enumerable.Range(0, window.Length)], window, pays * bet);
+        SlotWin Whole(int kind, int pays) => new(kind, window[0], [.. Enumerable.Range(0, window.Length)], window, pays * bet);
     }
 
     static SlotSymbol[] Plain(SlotSheet sheet) => Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain);

@@ -75,11 +75,17 @@ public sealed record SlotAttachment(char Letter, int Number, SymbolKind Kind = S
 /// <param name="Pays">What a window full of them brings, in whole bets.</param>
 public sealed record SlotFamily(string Letters, string Words, int Pays)
 {
-    /// <summary>The first family has this number among the windows that are won as a whole; below it are those of one symbol.</summary>
+    /// <summary>The first family has this number among the kinds of windows that are won as a whole; below it are those of one symbol.</summary>
     public const int First = 14;
 
     /// <summary>Stands for all of those below it.</summary>
     public const string OneSymbol = "whole";
+
+    /// <summary>The kind of a window that this symbol fills.</summary>
+    public static int KindOf(int symbol) => symbol + 1;
+
+    /// <summary>The symbol that fills a window of a kind below <see cref="First"/>.</summary>
+    public static int SymbolOf(int kind) => kind - 1;
 }
 
 /// <summary>Everything that decides a title's spins. The client shows by it, and the server pays by it.</summary>
@@ -244,6 +250,12 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
 
     /// <summary>Great prizes that only this machine has. What it has paid of them is listed by itself, each under "specialType_" and its name.</summary>
     public string[] OwnPrizes { get; init; } = [];
+
+    /// <summary>The plain symbols, each with the kind of the window that it fills.</summary>
+    public IEnumerable<(int Kind, SlotSymbol Symbol)> OneSymbolKinds =>
+        Symbols
+            .Select(static (symbol, place) => (SlotFamily.KindOf(place + 1), symbol))
+            .Where(static kind => kind.symbol.Kind == SymbolKind.Plain);
 
     public bool HasWholeWindows => WholeWindowOnceIn > 0 && WholeWindowPrizes.Length > 0;
 

@@ -219,7 +219,7 @@ public sealed class BexoltTitle : SlotTitle
                 WaitWinEffect = true,
                 HasKindOfKindEffect = true,
                 KindOfKindClip = parts.Theme.Sounds.Own["kind"],
-                KindOfKindTable = Kinds.ToDictionary(static name => BexoltSheet.Sheet.NumberOf(name[^1])),
+                KindOfKindTable = Kinds.ToDictionary(static name => SlotFamily.KindOf(BexoltSheet.Sheet.NumberOf(name[^1]))),
             }
         );
         var (score, control) = (item.Add(new KindOfkindScore()), item.Add(new BexoltJackPotControl()));

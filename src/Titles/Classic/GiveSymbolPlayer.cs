@@ -1,4 +1,5 @@
 using SlotModule;
+using Zelk.Sheets;
 
 /// <summary>How a symbol grows that is given to a spin: from the top of its reel, from the middle, and from the foot.</summary>
 public readonly record struct GiveSymbol(SlotModule_SymbolRank Rank, string EffectUp, string EffectMiddle, string EffectDown);
@@ -102,7 +103,7 @@ public sealed class GiveSymbolPayTable : SpinStep
         var window = ReelTool.TransportationVal([.. response.GiveSymbolData.Indices.Select(engine.NumberOf)], sheet.Rows, sheet.Reels);
         if (Zelk.Sheets.GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window) is { Pays: > 0 } whole)
         {
-            response.KindOfKindResult = new() { KindID = whole.Symbol, Prize = whole.Pays * response.Bet };
+            response.KindOfKindResult = new() { KindID = SlotFamily.KindOf(whole.Symbol), Prize = whole.Pays * response.Bet };
             return;
         }
 

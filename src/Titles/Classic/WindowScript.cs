@@ -101,7 +101,7 @@ static class WindowScript
     {
         var (symbol, pays) = Zelk.Sheets.GiveSymbolPayTable.CheckAllOfAKindPrize(sheet, window);
         if (pays > 0 && pays * bet == win)
-            return new() { plateidx = symbol, win = win };
+            return new() { plateidx = SlotFamily.KindOf(symbol), win = win };
         var family = Array.FindIndex(sheet.Families, family =>
             Array.TrueForAll(window, symbol => family.Letters.Contains(sheet[symbol].Letter))
         );

@@ -56,7 +56,7 @@ public sealed class Lumo38LinePayResultPlayer : CountedLineStep
         Crown(Spin?.FeatureGameResult ?? []);
     }
 
-    static int Highest => Array.FindIndex(Lumo38Sheet.Sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain) + 1;
+    static int Highest => Lumo38Sheet.Sheet.OneSymbolKinds.First().Kind;
 
     /// <summary>Bells have won, too, but they were seen before.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) =>

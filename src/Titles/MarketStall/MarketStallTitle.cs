@@ -96,9 +96,7 @@ sealed class MarketStallTitle : SlotTitle
                 {
                     _kindIdAndTypes =
                     [
-                        .. Enumerable
-                            .Range(1, parts.Sheet.WholeWindowPays.Length)
-                            .Select(static kind => new KindIdAndType(kind, AllKindType.NormalAllKind)),
+                        .. parts.Sheet.OneSymbolKinds.Select(static one => new KindIdAndType(one.Kind, AllKindType.NormalAllKind)),
                         new(SlotFamily.First, AllKindType.MixedKind),
                     ],
                     _typeAndSettings = [new(AllKindType.NormalAllKind, LinePayAndKindOfKindPay: true, PlayLinePayResultState: true)],

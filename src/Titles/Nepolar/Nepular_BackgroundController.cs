@@ -56,7 +56,9 @@ public sealed class Nepular_BackgroundController : Component
             board.Child($"Symbol {symbol.Letter}").At(-110, y, 48, 44).Draw(parts.Theme.Symbol(symbol.Letter));
             var line = menu.Price(board, -36, y, 96, (double)symbol.Pays[0] / sheet.Parts);
             menu._LineWinImageIndex.Add(new(line, ranks[number], place, sheet.Fewest));
-            menu._KindOfKindIndex.Add(new(menu.Price(board, 78, y, 112, sheet.WholeWindowPays[place]), number + 1, place));
+            menu._KindOfKindIndex.Add(
+                new(menu.Price(board, 78, y, 112, sheet.WholeWindowPays[place]), SlotFamily.KindOf(number + 1), place)
+            );
         }
 
         sp._LineWinImage =

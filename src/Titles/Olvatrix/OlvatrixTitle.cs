@@ -85,13 +85,7 @@ public sealed class OlvatrixTitle : SlotTitle
         parts.Spin._OutReelStartSpin.To(item.Add(new Olvatrix_ReelStartSpinTrunSymbol()), static (back, reel) => back.BackSymbolInit(reel));
         GiveWilds(parts, item, source);
         var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();
-        whole._SymbolAudios =
-        [
-            .. Enumerable
-                .Range(1, Sheet.Symbols.Length)
-                .Where(number => Sheet[number].Kind == SymbolKind.Plain)
-                .Select(number => new IntAudioClipPair(number, parts.Theme.Sounds.Win)),
-        ];
+        whole._SymbolAudios = [.. Sheet.OneSymbolKinds.Select(one => new IntAudioClipPair(one.Kind, parts.Theme.Sounds.Win))];
         // For the highest two, the whole lido joins in.
         whole._MixerAudios = [.. whole._SymbolAudios.Take(2).Select(pair => pair with { AudioClip = own["crowd"] })];
         var mixed = item.Add(new Olvatrix_MixKindOfKindCheck { _KindOfKindPayResultPlayer = whole });

@@ -69,10 +69,7 @@ sealed class QuilbeTitle : SlotTitle
     /// <summary>One kind fills the window.</summary>
     static void BuildBloom(SlotParts parts, SceneObject item)
     {
-        var (own, kinds) = (
-            parts.Theme.Sounds.Own,
-            parts.Sheet.Symbols.Index().Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
-        );
+        var (own, kinds) = (parts.Theme.Sounds.Own, parts.Sheet.OneSymbolKinds);
         var bloom = item.Add(
             new Quilbe_KindOfKindPayResultPlayer
             {
@@ -80,8 +77,8 @@ sealed class QuilbeTitle : SlotTitle
                 WaitWinEffect = true,
                 BaseEffectAudio = own["bloom"],
                 _CardAudios = own["garden"],
-                _SymbolAudios = [.. kinds.Select(kind => new IntAudioClipPair(kind.Index + 1, own[$"kind {kind.Item.Letter}"]))],
-                KindOfKindTable = kinds.ToDictionary(static kind => kind.Index + 1, static _ => "quilbe.bloom"),
+                _SymbolAudios = [.. kinds.Select(kind => new IntAudioClipPair(kind.Kind, own[$"kind {kind.Symbol.Letter}"]))],
+                KindOfKindTable = kinds.ToDictionary(static kind => kind.Kind, static _ => "quilbe.bloom"),
             }
         );
         parts.Chain.Replace<KindOfKindPayResultPlayer>(bloom);

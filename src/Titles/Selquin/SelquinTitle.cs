@@ -131,10 +131,7 @@ sealed class SelquinTitle : SlotTitle
                 DefaultClip = sounds.Own["whole window"],
                 _SymbolAudios =
                 [
-                    .. Dragons.Select(dragon => new IntAudioClipPair(
-                        Sheet.NumberOf(dragon.Letter) - 1,
-                        sounds.Own["whole window of dragons"]
-                    )),
+                    .. Dragons.Select(dragon => new IntAudioClipPair(Sheet.NumberOf(dragon.Letter), sounds.Own["whole window of dragons"])),
                 ],
             }
         );

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>
@@ -158,11 +160,11 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     /// <summary>What the last whole window has won.</summary>
     public double GetScore { get; private set; }
 
-    /// <summary>What is heard of a window by its kind, counted from 0.</summary>
+    /// <summary>What is heard of a window by the symbol that fills it.</summary>
     public new IntAudioClipPair[] _SymbolAudios
     {
         get;
-        set => _MixerAudios = [.. (field = value).Select(static pair => pair with { KindID = pair.KindID + 1 })];
+        set => _MixerAudios = [.. (field = value).Select(static pair => pair with { KindID = SlotFamily.KindOf(pair.KindID) })];
     } = [];
 
     /// <summary>Heard where the window's kind has no sound of its own.</summary>

@@ -119,13 +119,10 @@ sealed class UlmarroTitle : SlotTitle
         // The deep sings with each turn. A window of one symbol pays in place of its lines, so nothing else is heard of these.
         whole._SymbolAudios =
         [
-            .. parts
-                .Sheet.Symbols.Index()
-                .Where(static symbol => symbol.Item.Kind == SymbolKind.Plain)
-                .Select(symbol => new IntAudioClipPair(
-                    symbol.Index + 1,
-                    "LHD".IndexOf(symbol.Item.Letter) is >= 0 and var song ? songs[song] : sounds.Win
-                )),
+            .. parts.Sheet.OneSymbolKinds.Select(one => new IntAudioClipPair(
+                one.Kind,
+                "LHD".IndexOf(one.Symbol.Letter) is >= 0 and var song ? songs[song] : sounds.Win
+            )),
         ];
         var choir = item.Add(
             new Ulmarro_CheckAllword

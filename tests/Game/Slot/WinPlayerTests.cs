@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zelk.Engine;
+using Zelk.Sheets;
 
 namespace SlotModule.Tests;
 
@@ -790,7 +791,7 @@ public sealed class WinPlayerTests : IDisposable
     public void Wild_symbols_dance_as_what_fills_the_window()
     {
         using var window = new WinStage("WDD DDD DDD DDD DDD");
-        window.Response.KindOfKindResult = new() { KindID = WinStage.Sheet.NumberOf('D'), Prize = 100 };
+        window.Response.KindOfKindResult = new() { KindID = SlotFamily.KindOf(WinStage.Sheet.NumberOf('D')), Prize = 100 };
         var (player, seen) = (
             new KindOfKindPayResultPlayer
             {

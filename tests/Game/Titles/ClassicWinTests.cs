@@ -504,7 +504,7 @@ public sealed class ClassicWinTests : IDisposable
     /// <summary>A whole window has the sound of its symbol, of its lines or of its size; one of several symbols that of the best line.</summary>
     [Theory]
     [InlineData(WinPlayType.WinBet, 3, "all")]
-    [InlineData(WinPlayType.SymbolRank, 4, "")] // another symbol's window has no sound of its own
+    [InlineData(WinPlayType.SymbolRank, 5, "")] // another symbol's window has no sound of its own
     [InlineData(WinPlayType.SymbolRank, Zelk.Sheets.SlotFamily.First, "dragon")]
     [InlineData(WinPlayType.WinCount, 3, "")]
     public void A_whole_window_dances_to_a_sound_too(WinPlayType type, int kind, string heard)

@@ -126,7 +126,7 @@ public sealed class OlderReelTests
         whole._OnStop.To(_ => heard.Add("stop"));
         SlotsResponse spin = new()
         {
-            KindOfKindResult = new() { KindID = WinStage.Sheet.Symbols.Length + 1, Prize = 500 },
+            KindOfKindResult = new() { KindID = Zelk.Sheets.SlotFamily.KindOf(WinStage.Sheet.Symbols.Length + 1), Prize = 500 },
         };
         Assert.Equal((0, 500), ((int)spin.AllOfAKindPayResult.AllOfAKindPrize.SymbolRank, spin.AllOfAKindPayResult.AllOfAKindPrize.Prize));
         whole.Play(spin);

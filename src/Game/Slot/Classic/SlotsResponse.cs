@@ -142,7 +142,7 @@ public class SlotsResponse : SlotModule_SlotsResponse
     /// <summary>One symbol has filled the window.</summary>
     public AllOfAKindPayResult AllOfAKindPayResult =>
         KindOfKindResult is { IsWon: true, KindID: < SlotFamily.First and var kind }
-            ? new(new(ReelTool.TransFormToSymbolRank(kind), KindOfKindResult.Prize, "slot.wholeWindow"))
+            ? new(new(ReelTool.TransFormToSymbolRank(SlotFamily.SymbolOf(kind)), KindOfKindResult.Prize, "slot.wholeWindow"))
             : default;
 
     public MixedKindPayResult MixedKindPayResult =>

@@ -1,3 +1,5 @@
+using Zelk.Sheets;
+
 namespace SlotModule;
 
 /// <summary>A step that adds a prize to the spin's score; the bar counts it, and it is heard.</summary>
@@ -291,7 +293,7 @@ public class KindOfKindPayResultPlayer : WinStep
                 var isExtra = Array.Exists(_specialEffectAndTimes, entry => entry.SymbolRank == symbol.Rank);
                 SlotModule_SymbolRank? look =
                     _WildAnimaNeedChange && symbol.Rank == SlotModule_SymbolRank.WildAll
-                        ? ReelTool.TransFormToSymbolRank(response.KindOfKindResult.KindID)
+                        ? ReelTool.TransFormToSymbolRank(SlotFamily.SymbolOf(response.KindOfKindResult.KindID))
                         : null;
                 var effect = (isExtra ? _extras : _effects).Play(
                     cell,

@@ -84,6 +84,7 @@ public sealed class EveryMomentTests
             );
             evening.WaitForScene(main);
             evening.AssertSameAsServer();
+            Assert.Equal(WonBy(evening, sheet), PlayerProxy.Instance.GameRecordDates.Sum(static play => double.Parse(play.Win)));
         }
 
         Assert.Empty(evening.Stage.Errors);

@@ -162,6 +162,34 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
+    /// <summary>Bells and ice targets pay what stands on no window.</summary>
+    [Theory]
+    [InlineData("Aravost")]
+    [InlineData("Selquin2")]
+    public void Each_free_game_that_was_cut_off_comes_once_more(string title)
+    {
+        var evening = new Evening().Sit(title);
+        if (title == "Selquin2")
+            evening.Press("+");
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        for (var played = 1; played <= 6; played++)
+        {
+            evening.WaitFor($"free game {played}", () =>
+                GameProxy.IsInSloting
+                && GameProxy.Instance is { IsInMainGame: false } game
+                && game.FreeGameTotalCount - game.FreeGameCurrentCount == played
+            );
+            evening.Stage.Run(0.5);
+            evening = evening.ComeBackAfterPowerCut();
+            evening.WaitForScene($"{title}_FreeGame");
+            Assert.True(ReconnectProxy.Instance.PlaysAgain);
+        }
+
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     /// <summary>The last thing that the server remembers is a round of the game before, which was seen to its end.</summary>
     [Theory]
     [InlineData("Sunolet", "respins")]

@@ -307,10 +307,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <summary>Whether that is the game at the machine itself.</summary>
     public static bool IsMGString(string type) => type == Main;
 
-    /// <summary>
-    /// Of a spin that the player has not seen, the server remembers all that has been won. As long as it was the last thing that was
-    /// played, its games are still to come. What they or jackpots have added by now he is told.
-    /// </summary>
+    /// <summary>The player has not seen the last spin to its end, and none of the games that it has brought was played.</summary>
     bool CanPlayAgain(Dictionary<string, object?> lastRoll)
     {
         var game = GameProxy.Instance;
@@ -320,17 +317,12 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (!IsUnderstood(lastRoll) || !MayPlayAgain(lastRoll) || lastRoll.Map("older").Has("bg") && Unseen?.Invoke(lastRoll) is not null)
             return false;
         return game.SlotModule_Response is { IsInFeatureGamePlayerState: false, SCRIPT_DATA_ST: { Length: > 0 } scripts }
-            && lastRoll.Map("reel").Maps("script").Length == scripts.Length
-            && scripts.Sum(static script => script.prize.Win) + BesideWindows(lastRoll) == lastRoll.Number("allTotalWin", 0);
+            && lastRoll.Map("reel").Maps("script").Length == scripts.Length;
     }
 
-    /// <summary>What no window shows: a jackpot, and an older title's bonus game, which is paid with the spin that brings it.</summary>
-    static double BesideWindows(Dictionary<string, object?> lastRoll) =>
-        lastRoll.Number("jpWin", 0) + lastRoll.Map("older").Map("bg").Number("bgWin", 0);
-
     /// <summary>
-    /// The last thing that was played is a free game that the player has not seen to its end, and all that it has won stands on its
-    /// windows. Where none of the games was played yet, it belongs to an earlier series, after which he has chosen once more.
+    /// The last thing that was played is a free game that the player has not seen to its end. Where none of the games was played yet, it
+    /// belongs to an earlier series, after which he has chosen once more.
     /// </summary>
     static bool CanPlayFreeGameAgain(Dictionary<string, object?> lastRoll)
     {
@@ -343,9 +335,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         )
             return false;
         var (engine, told) = (RandEngineProxy.Instance, lastRoll.Map("reel").Maps("script"));
-        return told.Length > 0
-            && Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells)
-            && engine.GetScriptData(told).Sum(static script => script.prize.Win) == lastRoll.Number("totalWin", 0);
+        return told.Length > 0 && Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells);
     }
 
     /// <summary>The older titles' results come in another tongue, which is told beside the scripts.</summary>

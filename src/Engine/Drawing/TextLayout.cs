@@ -55,7 +55,7 @@ public sealed class TextLayout : IDisposable
     public void Draw(SKCanvas canvas, float alpha, SKColorFilter? tint = null)
     {
         var brush = Brush.Own;
-        if (alpha < 1 && _style.Outline > 0)
+        if (alpha < 1 && _style.Outline + _style.Rim > 0)
         {
             // Letters lie on their outline, so they can only fade with it as a whole.
             brush.Layer.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
@@ -69,20 +69,15 @@ public sealed class TextLayout : IDisposable
         var opacity = (byte)(alpha * 255);
         if (_style.Shadow > 0)
         {
-            brush.Shadow.Color = SKColors.Black.WithAlpha((byte)(_style.Shadow * opacity));
-            foreach (var (blob, _, isPicture) in _blobs)
-                if (!isPicture)
-                    canvas.DrawText(blob, 0, Math.Max(1.5f, _style.Size * 0.06f), brush.Shadow);
+            brush.Shadow.Color = _style.ShadowColor.WithAlpha((byte)(_style.Shadow * opacity));
+            var place = _style.ShadowPlace ?? new(0, -Math.Max(1.5f, _style.Size * 0.06f));
+            DrawLetters(canvas, place.X, -place.Y, brush.Shadow);
         }
 
+        if (_style.Rim > 0)
+            DrawOutline(canvas, _style.Outline + _style.Rim, _style.RimColor, opacity);
         if (_style.Outline > 0)
-        {
-            brush.Outline.Color = _style.OutlineColor.WithAlpha(opacity);
-            brush.Outline.StrokeWidth = _style.Outline * 2 * Scale;
-            foreach (var (blob, _, isPicture) in _blobs)
-                if (!isPicture)
-                    canvas.DrawText(blob, 0, 0, brush.Outline);
-        }
+            DrawOutline(canvas, _style.Outline, _style.OutlineColor, opacity);
 
         foreach (var (blob, color, isPicture) in _blobs)
         {
@@ -376,11 +371,21 @@ public sealed class TextLayout : IDisposable
 
         if (_style.LowerColor is not { } lower)
             return;
+        if (_style.ColorsAcross || _style.ColorRange != ColorRange.Line)
+        {
+            var (box, text) = (SKRect.Create(width, height), SKRect.Create(Size.X, Size.Y));
+            text.Offset(Place(_style.Across, Math.Max(width, 0) - Size.X), Place(_style.Down, Math.Max(height, 0) - Size.Y));
+            var area = _style.ColorRange == ColorRange.Box && !box.IsEmpty ? box : text;
+            var end = _style.ColorsAcross ? new SKPoint(area.Right, area.Top) : new SKPoint(area.Left, area.Bottom);
+            _gradient = SKShader.CreateLinearGradient(area.Location, end, [_style.Color, lower], SKShaderTileMode.Clamp);
+            return;
+        }
+
         var start = Place(_style.Down, Math.Max(height, 0) - Size.Y) + first * (_style.LineHeight / 2 - 0.39f);
-        var end = start + first * 0.75f;
+        var foot = start + first * 0.75f;
         _gradient =
             Lines == 1
-                ? SKShader.CreateLinearGradient(new SKPoint(0, start), new SKPoint(0, end), [_style.Color, lower], SKShaderTileMode.Clamp)
+                ? SKShader.CreateLinearGradient(new SKPoint(0, start), new SKPoint(0, foot), [_style.Color, lower], SKShaderTileMode.Clamp)
                 : SKShader.CreateLinearGradient(
                     new SKPoint(0, start),
                     new SKPoint(0, start + first * _style.LineHeight),
@@ -388,6 +393,20 @@ public sealed class TextLayout : IDisposable
                     [0, 0.75f / _style.LineHeight, 1],
                     SKShaderTileMode.Repeat
                 );
+    }
+
+    void DrawOutline(SKCanvas canvas, float width, SKColor color, byte opacity)
+    {
+        var pen = Brush.Own.Outline;
+        (pen.Color, pen.StrokeWidth) = (color.WithAlpha((byte)(color.Alpha * opacity / 255)), width * 2 * Scale);
+        DrawLetters(canvas, 0, 0, pen);
+    }
+
+    void DrawLetters(SKCanvas canvas, float x, float y, SKPaint paint)
+    {
+        foreach (var (blob, _, isPicture) in _blobs)
+            if (!isPicture)
+                canvas.DrawText(blob, x, y, paint);
     }
 
     static float Place(Align align, float room) =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace Zelk.Engine;
@@ -7,6 +8,14 @@ public enum Align
     Start,
     Middle,
     End,
+}
+
+/// <summary>Over what the colour of a text changes.</summary>
+public enum ColorRange
+{
+    Line,
+    Text,
+    Box,
 }
 
 /// <summary>How a text looks and how it sits in its box.</summary>
@@ -21,12 +30,28 @@ public sealed record TextStyle
     /// <summary>Set, the colour runs from <see cref="Color"/> at the top of each line to this at its foot.</summary>
     public SKColor? LowerColor { get; init; }
 
+    /// <summary>The same over all lines, or over the whole box.</summary>
+    public ColorRange ColorRange { get; init; }
+
+    /// <summary>The colour runs from left to right.</summary>
+    public bool ColorsAcross { get; init; }
+
     public float Outline { get; init; }
 
     public SKColor OutlineColor { get; init; } = new(0x3B, 0x16, 0x00);
 
+    /// <summary>A second outline, around the first.</summary>
+    public float Rim { get; init; }
+
+    public SKColor RimColor { get; init; }
+
     /// <summary>Strength of the soft shadow below, 0 to 1.</summary>
     public float Shadow { get; init; } = 0.55f;
+
+    public SKColor ShadowColor { get; init; } = SKColors.Black;
+
+    /// <summary>How far to the right and up it lies. Without a value it follows from the size.</summary>
+    public Vector2? ShadowPlace { get; init; }
 
     public Align Across { get; init; } = Align.Middle;
 

@@ -25,7 +25,7 @@ public sealed class LevelBar : Component, IFrame
             return;
         _goal = goal;
         var left = goal - _level - Bar.CurrentValue;
-        if (Math.Abs(left) < Least)
+        if (Math.Abs(left) < Least && _level == Player.Level)
             return;
         if (left > 0 && left < MostLevels && _level > 0)
         {

@@ -163,7 +163,7 @@ public static class GameTables
         {
             _key = $"{vip}",
             _colorData = new() { _firstColor = top, _secondColor = foot },
-            _shadowData = new() { _effectColor = SKColors.Black.WithAlpha(140) },
+            _shadowData = new() { _effectColor = SKColors.Black.WithAlpha(140), _effectDistance = new(0, -1.5f) },
         };
     }
 }

@@ -66,6 +66,7 @@ public sealed class PetSystemBagBreakDownLayout : Component
         panel.Child("Mana").At(104, -26, 250, 44).Write("", Styles.Golden.Sized(32)).Follow(_OnManaEvent, static mana => $"🔮 {mana:N0}");
         _OnNumberKitEvent.To(number, static (n, kit) => n.Init(kit));
         number._OnPassFinalNumEvent.To(this, static (l, count) => l.SetTotalMana((int)count));
+        number._OnValueZeroEvent.To(() => SetTotalMana(number.FinalNumInt));
         panel.Button("b001", Tone.Green, 0, -138, 240, 62, 23).OnClick.To(this, static l => l.BreakDownClick());
     }
 }

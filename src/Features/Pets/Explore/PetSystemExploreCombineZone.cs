@@ -202,6 +202,7 @@ public sealed class PetSystemExchangeZone : Component
             .Follow(zone._OnSetAttributeEvent);
         zone._OnSetExchangeValueEvent.To(zone.Number, static (n, kit) => n.Init(kit));
         zone.Number._OnPassFinalNumEvent.To(zone, static (z, number) => z.GetCurrentNum((int)number));
+        zone.Number._OnValueZeroEvent.To(zone, static z => z.GetCurrentNum(0));
         zone.Confirm?.OnClick.To(zone, static z => z.ConfirmExchangeData(new() { attribute = z.attribute, amount = z.currentExchangeNum }));
         return zone;
     }

@@ -25,7 +25,7 @@ public sealed class NumberAdjustmentTool : Component
         _OnReachMinEvent = new(),
         _OnReachMaxEvent = new();
 
-    /// <summary>There is nothing to choose.</summary>
+    /// <summary>There is nothing to choose, and no number is passed on. Whoever keeps the last one has to drop it.</summary>
     public readonly SceneEvent _OnValueZeroEvent = new();
 
     /// <summary>The step of one press.</summary>
@@ -78,23 +78,21 @@ public sealed class NumberAdjustmentTool : Component
         if (_kit.Max == 0 || (isLeast && isMost))
         {
             SetMethodBtnInteractable(false);
+            ShowResult();
             _OnValueZeroEvent.Raise();
-        }
-        else
-        {
-            _OnPreProduceEvent.Raise();
-            if (isLeast || isMost)
-            {
-                SetBtnStatus(isLeast);
-                if (!preMethod)
-                    ShowError(isMost ? 0 : 1);
-                (isMost ? _OnReachMaxEvent : _OnReachMinEvent).Raise();
-            }
-            else
-                SetMethodBtnInteractable(true);
+            return;
         }
 
-        // Whoever listens must not keep the last number where there is no other.
+        _OnPreProduceEvent.Raise();
+        if (isLeast || isMost)
+        {
+            SetBtnStatus(isLeast);
+            if (!preMethod)
+                ShowError(isMost ? 0 : 1);
+            (isMost ? _OnReachMaxEvent : _OnReachMinEvent).Raise();
+        }
+        else
+            SetMethodBtnInteractable(true);
         PassResult();
     }
 
@@ -111,8 +109,13 @@ public sealed class NumberAdjustmentTool : Component
 
     public void PassResult()
     {
+        ShowResult();
+        _OnPassFinalNumEvent.Raise(_number);
+    }
+
+    void ShowResult()
+    {
         Text.Text = $"{_number:N0}";
         _OnShowFinalNumEvent.Raise(Text.Text);
-        _OnPassFinalNumEvent.Raise(_number);
     }
 }

@@ -55,6 +55,9 @@ public sealed class ProgressBarManager : Component
         _OnMaxValueWithDouble = new(),
         _OnCurrentValueWithDouble = new();
 
+    /// <summary>A share of the maximum. Sums of small steps miss a full bar by less.</summary>
+    const double Hair = 1e-9;
+
     readonly RoutineSlot _run;
     double _currentValue,
         _maxValue = 1;
@@ -197,11 +200,17 @@ public sealed class ProgressBarManager : Component
         ProgressBarProcessing();
     }
 
-    /// <summary>Grows from what the player saw last.</summary>
+    /// <summary>Grows from what the player saw last. A hidden bar is there at once, and counts as not seen.</summary>
     /// <param name="id">Under which that is remembered.</param>
     public void Show(string id, double value, double goal)
     {
         MaxValue = goal;
+        if (!Owner.ActiveInTree)
+        {
+            Set(value);
+            return;
+        }
+
         var seen = PlayerMemory.Of<Seen>().Values;
         // A task that begins anew has a smaller value than the last time.
         Set(Math.Min(seen.GetValueOrDefault(id), value));
@@ -247,10 +256,11 @@ public sealed class ProgressBarManager : Component
 
     IEnumerator<Wait> Add(double left)
     {
-        while (left > 0 && _maxValue > 0 && PlaySpeed > 0)
+        while (left > Hair * _maxValue && _maxValue > 0 && PlaySpeed > 0)
         {
-            var step = Math.Min(Math.Min(left, PlaySpeed * Clock.Delta * _maxValue), _maxValue - _currentValue);
-            (left, CurrentValue) = (left - step, _currentValue + step);
+            var room = _maxValue - _currentValue;
+            var step = Math.Min(Math.Min(left, PlaySpeed * Clock.Delta * _maxValue), room);
+            (left, CurrentValue) = (left - step, room - step < Hair * _maxValue ? _maxValue : _currentValue + step);
             ShowStep();
             yield return Step;
             if (_currentValue < _maxValue)

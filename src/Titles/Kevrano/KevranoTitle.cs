@@ -57,7 +57,7 @@ sealed class KevranoTitle : SlotTitle
 
     static readonly BurstStyle Earth = BurstStyles.Sparks with
     {
-        Sprite = Look.Light,
+        Sprite = Look.Puff,
         Colors = [Palette.Of(0xE8A050).WithAlpha(170), Palette.Of(0xFFD08A).WithAlpha(150)],
         Size = 60,
         Speed = 240,

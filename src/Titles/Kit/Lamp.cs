@@ -37,7 +37,7 @@ readonly record struct Lamp(float X, float Y, float Reach, SKColor Color)
         using var paint = new SKPaint
         {
             Shader = shader,
-            BlendMode = SKBlendMode.Plus,
+            BlendMode = SKBlendMode.Screen,
             IsDither = true,
         };
         canvas.DrawCircle(X, Y, Reach, paint);

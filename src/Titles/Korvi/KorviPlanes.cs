@@ -228,7 +228,7 @@ static class KorviPlanes
 
     static readonly BurstStyle Mist = new()
     {
-        Sprite = Look.Light,
+        Sprite = Look.Puff,
         Colors = [SKColors.White.WithAlpha(150)],
         Size = 90,
         Life = 0.9f,

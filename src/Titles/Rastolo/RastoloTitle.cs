@@ -8,7 +8,7 @@ sealed class RastoloTitle : SlotTitle
 {
     static readonly BurstStyle Smoke = new()
     {
-        Sprite = Look.Light,
+        Sprite = Look.Puff,
         Colors = [SKColors.White.WithAlpha(90), Palette.Of(0xE8F0F4).WithAlpha(70)],
         Size = 46,
         Life = 3.4f,

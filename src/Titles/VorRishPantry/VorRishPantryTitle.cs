@@ -17,7 +17,7 @@ public sealed class VorRishPantryTitle : SlotTitle
 
     static readonly BurstStyle Smoke = BurstStyles.Sparks with
     {
-        Sprite = Look.Light,
+        Sprite = Look.Puff,
         Colors = [Palette.Of(0xC0C4E0)],
         Size = 44,
         Life = 1.6f,

@@ -189,29 +189,26 @@ public static class FishLook
                         new(0, 0),
                         new(1050, 0),
                         [
-                            SKColors.Transparent,
-                            Palette.Of(0xBFF0FF),
-                            SKColors.White,
-                            SKColors.White,
-                            Palette.Of(0xBFF0FF),
-                            SKColors.Transparent,
+                            Palette.Of(0x8AE0F8).WithAlpha(0),
+                            Palette.Of(0xA8E8FC),
+                            Palette.Of(0xD0F2FF),
+                            Palette.Of(0xA8E8FC),
+                            Palette.Of(0x8AE0F8).WithAlpha(0),
                         ],
-                        [0, 0.16f, 0.24f, 0.76f, 0.84f, 1],
+                        [0, 0.14f, 0.5f, 0.86f, 1],
                         SKShaderTileMode.Clamp
                     )
                 )
                 using (var paint = new SKPaint { Shader = shader })
                     canvas.DrawRect(SKRect.Create(1050, 380), paint);
-                var chance = new Random(9);
-                for (var i = 0; i < 260; i++)
+                // Row behind row; the outermost are torn.
+                for (var x = 150; x <= 900; x += 25)
                 {
-                    var (size, x) = (8 + chance.NextSingle() * 34, chance.NextSingle() * 1050);
-                    canvas.Line(
-                        SKRect.Create(x, chance.NextSingle() * 380 - size / 2, size, size),
-                        size / 2,
-                        Palette.Of(0x8AD8F0).WithAlpha(170),
-                        1.6f
+                    var torn = x is 150 or 900 ? 46 : 16;
+                    using var row = SKPath.ParseSvgPathData(
+                        $"M{x} -20 C{x + torn} 60 {x - torn} 130 {x} 190 S{x + torn} 320 {x - torn / 2} 400"
                     );
+                    canvas.Foam(row, 58, SKColors.White, Palette.Of(0xA0DCF4), x);
                 }
             }));
 

@@ -103,14 +103,15 @@ static class SkiHutRoom
         new Lamp(1080, 170, 200, Palette.Of(0xD8E4FF)).Paint(canvas, 170);
         canvas.Ball(1080, 170, 38, Palette.Of(0xFFFBEE));
         canvas.Shape(
-            "M-20 520 L120 250 L230 380 L380 210 L560 440 L760 260 L900 420 L1060 290 L1300 500 V720 H-20 Z",
+            "M-20 520 L120 250 L230 380 L380 210 L560 440 L760 260 L960 430 L1166 264 L1300 430 V720 H-20 Z",
             SKColors.White,
             Palette.Of(0x8A9CE0),
             Palette.Of(0x4A5AA8)
         );
         canvas.Shape("M0 540 C300 440 520 600 800 520 C1000 470 1160 520 1280 500 V720 H0 Z", SKColors.White, Palette.Of(0x9AACE8));
         foreach (
-            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(36, 560, 1.3f), (130, 590, 1), (1170, 560, 1), (1246, 600, 1.4f)]
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(190, 470, 0.5f), (1100, 460, 0.5f), (6, 570, 1.1f), (1276, 590, 1.2f)]
         )
             for (var tier = 0; tier < 3; tier++)
             {
@@ -123,11 +124,15 @@ static class SkiHutRoom
                 );
             }
 
-        // Those who come down carry torches.
-        for (var i = 0; i < 13; i++)
+        // Those who come down carry torches, in wide turns on both sides of the machine.
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(112, 306, 0.42f), (162, 368, 0.54f), (92, 430, 0.68f), (158, 504, 0.84f), (82, 584, 1.04f)]
+        )
         {
-            var (x, y) = (640 + 470 * MathF.Sin(i * 0.9f) * (0.35f + i * 0.05f), 300 + i * 27f);
-            Skier(canvas, x, y, 0.3f + i * 0.075f, i % 2 == 0 ? 1 : -1);
+            var side = x > 120 ? -1 : 1;
+            Skier(canvas, x, y, size, side);
+            Skier(canvas, Width - x + 8 * side, y + 6, size, -side);
         }
     }
 

@@ -39,17 +39,17 @@ public sealed class MonopolySeatDetailItem : Component
             panel.Child("Cost").At(70, -54, 370, 56).Write("", Styles.Reading.Sized(18).Colored(Palette.PaleGold)),
             panel.Child("Owner").At(70, -112, 370, 50).Write("", Styles.Reading.Sized(18))
         );
-        var (price, name) = (0, "");
         item._OnSiteType.To(type => cost.Owner.Active = type is BoardSite.Land or BoardSite.Rest);
         item._OnSiteType.To(owner, static (o, type) => o.Owner.Active = type == BoardSite.Land);
-        item._OnNickName.To(told => name = told);
-        item._OnRemainingTime.To(owner, (o, left) =>
-            o.Text = left > 0 ? Wording.Format("walk.owner", name, Math.Ceiling(left / 3600)) : Wording.Of("walk.nobody")
+        item._OnRemainingTime.To(owner, static (o, left) =>
+            o.Text =
+                left > 0
+                    ? Wording.Format("walk.owner", Proxy.GetSeatDetail().Owner.NickName, Math.Ceiling(left / 3600))
+                    : Wording.Of("walk.nobody")
         );
-        item._OnPrice.To(told => price = told);
-        item._OnTolls.To(cost, (c, toll) =>
+        item._OnTolls.To(cost, static (c, toll) =>
         {
-            if (price > 0)
+            if (Proxy.GetSeatDetail().Price is > 0 and var price)
                 c.Text = Wording.Format("walk.prices", price, toll);
         });
         item._OnChangeMapPrice.To(cost, static (c, fare) => c.Text = fare > 0 ? Wording.Format("walk.fare", fare) : "");

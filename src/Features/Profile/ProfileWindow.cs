@@ -89,15 +89,14 @@ static class ProfileWindow
         Fact("🪙", "profile.chips", 0).Follow(account.PlayerChip, static chips => $"{chips:N0}");
         Fact("💎", "profile.diamonds", 1).Follow(account.PlayerTicket, static diamonds => $"{diamonds:N0}");
         Fact("🥇", "profile.gold", 2).Follow(account.PlayerQuarvel, static gold => $"{gold:N0}");
-        var (mostExp, nextVip) = (0, 0);
-        account.PlayerLvRequest.To(most => mostExp = most);
-        account.PlayerNextVip.To(next => nextVip = next);
         var level = Fact("⭐", "profile.level", 3);
         level.Follow(account.PlayerLv, static reached => $"{reached}");
-        account.PlayerLvExp.To(level, (label, exp) => label.Text += $"  ·  {exp:N0} / {mostExp:N0}");
+        account.PlayerLvExp.To(level, static (label, exp) => label.Text += $"  ·  {exp:N0} / {PlayerProxy.Instance.maxExp:N0}");
         var vip = Fact("👑", "VIP", 4);
         vip.Follow(account.PlayerVip, static level => $"{level}");
-        account.PlayerVipRemain.To(vip, (label, points) => label.Text += $"  ·  {Wording.Format("profile.toNext", points, nextVip)}");
+        account.PlayerVipRemain.To(vip, static (label, points) =>
+            label.Text += $"  ·  {Wording.Format("profile.toNext", points, PlayerProxy.Instance.nextVipLevel)}"
+        );
         Fact("💰", "profile.rich", 5).Follow(account.OnRichRankEvent);
         Fact("🔥", "profile.active", 6).Follow(account.OnActiveRankEvent);
         account.TopLevel.To(vip, static label => label.Text += $"  ·  {Wording.Of("profile.top")}");
@@ -117,9 +116,9 @@ static class ProfileWindow
             // From here fly the chips that the first link brings.
             button.OnClick.To(account, static a => PlayerProxy.Instance._ConnectFBPos = a.FbGameObject);
             button.OnClick.To(bind, static b => b.BindFaceBook());
-            var comesByIt = false;
-            account.PlayerFBAccount.To(isSo => comesByIt = isSo);
-            account.PlayerFBConnected.To(account, (a, isLinked) => a.ShowFBConnectBtn(isLinked || comesByIt ? 1 : 0));
+            account.PlayerFBConnected.To(account, static (a, isLinked) =>
+                a.ShowFBConnectBtn(isLinked || PlayerProxy.Instance.RegType == "AF" ? 1 : 0)
+            );
             bind.OnBindFB.To(account, static a => a.ShowPlayerProperty());
             bind.OnBindFB.To(static () => Singles.Find<IGuideFinger>()!.CheckFBTelPanel());
         }

@@ -258,21 +258,20 @@ public sealed class PropCardCompostiePreviewItem : Component
     {
         var words = result.Child("Preview").At(x, y, 230, 62).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
         var preview = result.Add(new PropCardCompostiePreviewItem { Words = words });
-        var (room, level, percent) = ("", 0, 0);
-        preview._OnName.To(told => room = told);
-        preview._OnLevel.To(told => level = told);
-        preview._OnPercent.To(told => percent = told);
-        preview._OnInit.To(() =>
-        {
-            // Of a room without a name only its colon would be left.
-            words.Text = Wording.Format("card.best", level, percent, room).TrimStart(':', '：', ' ');
-            room = "";
-        });
+        // Of a room without a name only its colon would be left.
+        preview._OnInit.To(preview, static p =>
+            p.Words.Text = Wording
+                .Format("card.best", p._shown.level, p._shown.percentage, HallTypeController.GetHallType(p._shown.room))
+                .TrimStart(':', '：', ' ')
+        );
         return preview;
     }
 
+    PropCardCompositeScrapPreviewData _shown;
+
     public void SetView(PropCardCompositeScrapPreviewData preview)
     {
+        _shown = preview;
         if (HallTypeController.GetHallType(preview.room) is { Length: > 0 } room)
             _OnName.Raise(room);
         _OnLevel.Raise(preview.level);

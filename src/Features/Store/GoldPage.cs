@@ -105,39 +105,16 @@ static class GoldPage
         if (hasBonus)
             Percent(card, good);
         good._GoldIconIndexEvent.To(ground, static (image, index) => image.Sprite = StoreLook.Good(Math.Min(index, 7)));
-        var (all, without, chips, stones, game) = (0.0, 0.0, 0.0, 0.0, "");
-        good._OnInitial.To(() => (without, chips, stones, game) = (0, 0, 0, ""));
-        // Free spins for any machine need no name.
-        good._FreeSpinGame.To(name => game = name == Wording.Of("14003") ? "" : name);
-        good._goldEvent.To(value => all = value);
         good._goldEvent.To(gold, static (label, value) => label.Text = $"{value:N0}");
-        good._goldBonusEvent.To(value => without = value);
-        good._chipEvent.To(value => chips = value);
-        good._diamondEvent.To(value => stones = value);
-        // What the gold is made of, and whatever has no mark of its own on the card.
-        good.OnFilled.To(() =>
-            sum.Text = string.Join(
-                "  ",
-                (
-                    (string[])
-                        [
-                            without > 0 ? $"{without:N0} + {all - without:N0}" : "",
-                            chips > 0 ? $"🪙 +{chips:N0}" : "",
-                            stones > 0 && !diamonds.Active ? $"💎 +{stones:N0}" : "",
-                            game.Length > 0 ? $"🎫 {game}" : "",
-                        ]
-                ).Where(static part => part.Length > 0)
-            )
-        );
+        good.OnFilled.To(good, g => sum.Text = SumOf(g));
         good._isHot.To(hot, static (h, isHot) => h.Active = isHot);
         good._vipPointEvent.To(points, static (label, value) => label.Text = StoreLook.Points(value));
         good._diamondEvent.To(gems, static (label, value) => label.Text = $"💎 +{value:N0}");
         good._TresureIcon.To(treasure, static (image, level) => image.Sprite = StoreLook.Treasure(level));
         badge.Follow(good._SetNextVipIcon);
         good._FreeSpinCount.To(count, static (label, value) => label.Text = $"🎫 ×{value}");
-        var amount = 0.0;
-        good._priceEvent.To(value => amount = value);
-        good._currencyEvent.To(price.TextOf(), (label, currency) => label.Text = $"{currency} {amount:0.##}");
+        price.TextOf().Follow(good._priceEvent, static amount => $"{amount:0.##}");
+        good._currencyEvent.To(price.TextOf(), static (label, currency) => label.Text = $"{currency} {label.Text}");
         if (elsewhere is null)
             price.OnClick.To(good, static g => g.Click());
         else
@@ -173,6 +150,27 @@ static class GoldPage
         });
 
         SceneObject Mark(string name) => card.Child(name).At(52, -42, 90, 24);
+    }
+
+    /// <summary>What the gold is made of, and whatever has no mark of its own on the card.</summary>
+    static string SumOf(MainStoreUI_Despoit_Item good)
+    {
+        var (product, spins) = (good.Product, good.Product.Map("freeSpin"));
+        var (more, chips, diamonds) = (product.Number("goldBonus", 0), With("chip"), With("diamond"));
+        string[] parts =
+        [
+            more > 0 ? $"{Math.Floor(product.Number("gold")):N0} + {more:N0}" : "",
+            chips > 0 ? $"🪙 +{chips:N0}" : "",
+            diamonds > 0 && !good.DimondIconObject.Active ? $"💎 +{diamonds:N0}" : "",
+            // Free spins for any machine need no name.
+            spins is not null
+            && spins.Has("game")
+                ? $"🎫 {good._GameIDParameter.GameOf(spins)}"
+                : "",
+        ];
+        return string.Join("  ", parts.Where(static part => part.Length > 0));
+
+        double With(string key) => Math.Floor(product.Number(key, 0)) + product.Number($"{key}Bonus", 0);
     }
 
     static void Percent(SceneObject card, MainStoreUI_Despoit_Item good)

@@ -61,11 +61,15 @@ public sealed class MainStoreUI_Despoit_Item : Component
     Dictionary<string, object?>? TreasureObject,
         FreeSpinObject;
 
+    /// <summary>The good as the server tells it.</summary>
+    public Dictionary<string, object?> Product { get; private set; } = [];
+
     /// <summary>What a press buys.</summary>
     public string IAPProductId { get; private set; } = "";
 
     public void SetProduct(Dictionary<string, object?> data, int index)
     {
+        Product = data;
         _OnInitial.Raise();
         foreach (var mark in (SceneObject?[])[FreeSpinIconObject, TresureObject, DimondIconObject, VipIconObject, VipDescription])
             SetObjectActive(mark, false);

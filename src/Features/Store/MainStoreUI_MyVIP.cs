@@ -179,12 +179,15 @@ public sealed class ThisWeekVip : Component
         _OnProgressBarEvent = new(),
         _OnCurVipBetEvent = new();
 
+    public bool IsMost { get; private set; }
+
     public void SetThisWeekVip(VipDetailData data)
     {
+        IsMost = data.Bet >= _maxBetCount;
         if (data.Date > 0)
             _weeklyDate.Raise(Wording.Of("060281"));
         (PlayerProxy.Instance.isPaid ? _haveVIP : _noVIP).Raise();
-        if (data.Bet >= _maxBetCount)
+        if (IsMost)
             _maxBetEvent.Raise();
         _totleBet.Raise(_maxBetCount);
         _buyEvent.Raise(data.Buy);

@@ -99,9 +99,8 @@ static class PacksPage
             c.Owner.Active = true;
             c.Restart(seconds);
         });
-        var amount = 0;
-        item._priceEvent.To(value => amount = value);
-        item._currencyEvent.To(price.TextOf(), (label, currency) => label.Text = $"{currency} {amount}");
+        price.TextOf().Follow(item._priceEvent, static amount => $"{amount}");
+        item._currencyEvent.To(price.TextOf(), static (label, currency) => label.Text = $"{currency} {label.Text}");
         price.OnClick.To(item, static i => i.Click());
         return item;
     }

@@ -57,7 +57,6 @@ static class PurchaseResult
         var mail = panel.Child("Mail").At(0, -138, 580, 26).Write("", Styles.Text.Sized(17)).Speak("result.mail");
         panel.Button("b001", Tone.Green, 0, -190, 220, 60).AsOnlyAnswer().OnClick.To(result, static r => r.OKPanel());
 
-        var points = "";
         dialog.OnOpen.To(() =>
         {
             (name.Text, mail.Owner.Active) = ("", false);
@@ -65,14 +64,14 @@ static class PurchaseResult
             sound.PlayOnce(HouseSounds.Coins);
         });
         result._PackNameEvent.To(name, static (label, text) => label.Text = text);
-        result._vipPoint.To(value => points = Wording.Format("result.points", value));
+        more.Follow(result._vipPoint, static points => $"👑 {Wording.Format("result.points", points)}");
         result._gold.To(gold =>
         {
             counted.Owner.Active = gold > 0;
             counter.Value = 0;
             counter.PlayUp(Math.Max(0, gold));
         });
-        result.OnDiamond.To(more, (label, diamonds) => label.Text = diamonds > 0 ? $"👑 {points}   💎 +{diamonds:N0}" : $"👑 {points}");
+        result.OnDiamond.To(more, static (label, diamonds) => label.Text += diamonds > 0 ? $"   💎 +{diamonds:N0}" : "");
         result._hasMail.To(mail, static label => label.Owner.Active = true);
         return dialog;
     }

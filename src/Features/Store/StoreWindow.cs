@@ -220,26 +220,23 @@ static class StoreWindow
             new MainStoreUI_UIBelow.MyVIPStateEvent()
         );
         var below = strip.Add(new MainStoreUI_UIBelow { _OnStateEvents = [top, normal], _VIPLevelParameter = GameTables.VipLevels });
-        var (left, points, level) = (0, 0, 0);
-        below._TotalVipPoint.To(value => points = value);
-        below._RemainVipPoint.To(value => left = value);
-        below._OnVip.To(value => level = value);
+        var player = PlayerProxy.Instance;
         // Who has no level yet has no badge either.
         below._VipNowLevelSprite.To(now, static (image, icon) => image.Sprite = icon ?? Look.VipBadge(0));
         top.OnEvent.To(() => (missing.Text, bar.FillAmount, next.Owner.Active) = (Wording.Of("store.top"), 1, false));
         normal.OnEvent.To(() =>
         {
-            var from = PlayerProxy.Instance.GetVipUpgradeRule(level);
-            (next.Sprite, next.Owner.Active) = (Look.VipBadge(level + 1), true);
-            bar.FillAmount = Math.Clamp((points - from) / (float)Math.Max(1, points + left - from), 0, 1);
+            var (from, to) = (player.GetVipUpgradeRule(player.Vip), player.GetVipUpgradeRule(player.Vip + 1));
+            (next.Sprite, next.Owner.Active) = (Look.VipBadge(player.Vip + 1), true);
+            bar.FillAmount = Math.Clamp((player.VipExp - from) / (float)Math.Max(1, to - from), 0, 1);
         });
         below._VipNextLevelText.To(name =>
         {
             if (below.MyVIPType == MainStoreUI_UIBelow.eMyVIPType.eNomal)
-                missing.Text = Wording.Format("store.missing", left, Wording.Of(name));
+                missing.Text = Wording.Format("store.missing", player.GetVipUpgradeRule(player.Vip + 1) - player.VipExp, Wording.Of(name));
         });
         dialog.OnOpen.To(below, static b => b.OpenPanel());
-        foreach (var change in (IntEvent[])[PlayerProxy.Instance._OnVipExp, PlayerProxy.Instance._OnVip])
+        foreach (var change in (IntEvent[])[player._OnVipExp, player._OnVip])
             change.To(below, static (b, _) => b.OpenPanel());
     }
 

@@ -102,9 +102,7 @@ static class VipPages
         week._noVIP.To(never.Owner, static n => n.Active = true);
         Fact("🛒", "vip.bought", 0).Follow(week._buyEvent, static points => $"{points:N0}");
         Fact("🎉", "vip.events", 1).Follow(week._eventVipEvent, static points => $"{points:N0}");
-        var most = 0;
-        week._totleBet.To(value => most = value);
-        Fact("🎰", "vip.bets", 2).Follow(week._betEvent, points => $"{points:N0} / {most:N0}");
+        Fact("🎰", "vip.bets", 2).Follow(week._betEvent, points => $"{points:N0} / {week._maxBetCount:N0}");
         Fact("👑", "vip.all", 3).Follow(week._TotalEvent, static points => $"{points:N0}");
 
         // What betting still brings.
@@ -117,13 +115,11 @@ static class VipPages
                 .Write("", Styles.Left.Sized(15).Colored(Palette.PaleGold) with { Across = Align.End })
         );
         var bar = betting.Bar(Tone.Green, 0, -12, Wide - 60, 14);
-        var (threshold, isMost) = (1, false);
         week._OnVipBetTipEvent.To(tip, static (label, text) => label.Text = text);
-        week._maxBetEvent.To(() => isMost = true);
-        week._OnRemainingEvent.To(text => left.Text = isMost ? Wording.Of("vip.most") : text);
-        week._OnProgressBarEvent.To(value => threshold = Math.Max(1, value));
-        // What has been played for the next point is told last, also where none comes any more.
-        week._OnCurVipBetEvent.To(value => (bar.FillAmount, isMost) = (isMost ? 1 : value / (float)threshold, false));
+        left.Follow(week._OnRemainingEvent, text => week.IsMost ? Wording.Of("vip.most") : text);
+        mine._OnBetVipInfo.To(bar, (b, detail) =>
+            b.FillAmount = week.IsMost ? 1 : (float)(detail.VipBetInfo.VipBetGold / Math.Max(1, detail.VipBetInfo.VipBetGoldTreshold))
+        );
 
         Label Fact(string emoji, string key, int place) => box.Fact(emoji, key, -170 + place * 206, 30, 200);
     }

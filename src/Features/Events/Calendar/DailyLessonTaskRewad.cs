@@ -14,13 +14,12 @@ public sealed class DailyLessonTaskRewad : Component
     public static DailyLessonTaskRewad Build(SceneObject panel, CoinFlight coins)
     {
         var reward = panel.Add(new DailyLessonTaskRewad());
-        var (usual, percent) = (0.0, 0);
-        reward._OnDefaultAddChip.To(chips => usual = chips);
-        reward._OnVipPlus.To(plus => percent = plus);
-        reward._OnAddChip.To(more =>
+        reward._OnAddChip.To(reward, static (r, more) =>
         {
             if (more > 0)
-                WindowManager.Instance.PromptGift($"{Wording.Format("chips.vip", percent)}: {usual:N0} + {more:N0}");
+                WindowManager.Instance.PromptGift(
+                    $"{Wording.Format("chips.vip", r._collectChipBonusPercent)}: {r._taskReward.DefaultAddChip:N0} + {more:N0}"
+                );
         });
         reward._OnChip.To(panel, (from, chips) => coins.Fly(from, chips));
         return reward;

@@ -29,6 +29,8 @@ public sealed class GamblingBetListItem : Component
 
     int _index;
 
+    GamblingProxy.BetList Answer => Question.GetBetList()[_index];
+
     public static GamblingBetListItem Build(SceneObject item, float width, float height, GamblingDetailPanel question)
     {
         item.Size = new Vector2(width, height);
@@ -45,7 +47,7 @@ public sealed class GamblingBetListItem : Component
     public void SetData(int index)
     {
         _index = index;
-        var bet = Question.GetBetList()[index];
+        var bet = Answer;
         _OnBetName.Raise(bet.BetName);
         _OnBetTotalCount.Raise(bet.BetTotalCount);
         _OnBetTotalAmount.Raise(bet.BetTotalAmount);
@@ -57,28 +59,25 @@ public sealed class GamblingBetListItem : Component
 
     void Show(SceneObject item, float width)
     {
-        var (all, own) = (0, 0);
         item.Child("Name").At(-60, 36, width - 170, 32).Write("", Styles.Left.Sized(21)).Follow(_OnBetName);
-        _OnBetTotalCount.To(count => all = count);
         _OnBetTotalCount.To(item.Bar(Tone.Gold, -60, 2, width - 170, 16), (share, count) =>
             share.FillAmount = count / (float)Math.Max(1, Question.GetBetList().Sum(static one => one.BetTotalCount))
         );
         item.Child("Total")
             .At(-60, -22, width - 170, 24)
             .Write("", Styles.Left.Sized(15))
-            .Follow(_OnBetTotalAmount, chips => $"🎟️ {all:N0}  ·  🪙 {chips:N0}");
-        _OnMeCount.To(count => own = count);
+            .Follow(_OnBetTotalAmount, chips => $"🎟️ {Answer.BetTotalCount:N0}  ·  🪙 {chips:N0}");
         item.Child("Own")
             .At(-60, -46, width - 170, 24)
             .Write("", Styles.Left.Sized(15))
-            .Follow(_OnMeAmount, chips => own > 0 ? $"{Wording.Format("bet.yours", own)}  ·  🪙 {chips:N0}" : "");
+            .Follow(_OnMeAmount, chips => Answer.MeCount > 0 ? $"{Wording.Format("bet.yours", Answer.MeCount)}  ·  🪙 {chips:N0}" : "");
         _OnBetStatus.To(Bet.Owner, static (b, status) => b.Active = status == 1);
         _OnDetailStatus.To(item.Draw(Look.Well), static (ground, status) => ground.Sprite = status == 1 ? Look.Tab(true) : Look.Well);
     }
 
     public void OpenBet()
     {
-        var bet = Question.GetBetList()[_index];
+        var bet = Answer;
         _OnNowBetName.Raise(bet.BetName);
         _OnBetIdIndex.Raise(_index);
         _OnBetId.Raise(bet.BetId);
@@ -218,6 +217,8 @@ public sealed class GamblingLeaderboardBetPanel : Component
 {
     const float Wide = 610;
 
+    public required Dialog Dialog { get; init; }
+
     public required DropDownController Answers { get; init; }
 
     /// <summary>The player's own row stands above the others.</summary>
@@ -244,13 +245,19 @@ public sealed class GamblingLeaderboardBetPanel : Component
 
     static GamblingProxy.BetList[] Bets => Proxy.GetGamblingDetailData.BetLists;
 
-    public static void Open(SceneObject scene, string betId)
+    public static GamblingLeaderboardBetPanel Build(SceneObject scene)
     {
         var dialog = Dialog.Build(scene, "bet.who", 700, 560);
         dialog.AddClose();
         var own = dialog.Panel.Child("Own").At(0, 124, 574, 42);
-        own.Active = false;
-        var panel = dialog.Owner.Add(new GamblingLeaderboardBetPanel { Answers = dialog.Panel.DropDown(0, 172, 360), Own = own });
+        var panel = dialog.Owner.Add(
+            new GamblingLeaderboardBetPanel
+            {
+                Dialog = dialog,
+                Answers = dialog.Panel.DropDown(0, 172, 360),
+                Own = own,
+            }
+        );
         GamblingMainPanel.Table<GamblingLeaderboardBetItem>(dialog.Panel, panel._OnLeaderboardBetItemCount, 44, Wide, 380);
         panel._OnLeaderboardBetMe.To(GamblingRow.Build<GamblingLeaderboardBetItem>(own, Wide, isOwn: true), static (row, me) =>
             row.SetData(me)
@@ -259,10 +266,17 @@ public sealed class GamblingLeaderboardBetPanel : Component
         panel._OnLeaderboardBetIndex.To(panel.Answers, static (answers, place) => answers.OpenDropDown(place));
         panel._OnLeaderboardBetId.To(static id => Proxy.GetLeaderboardBet(id));
         Proxy.Answered("leaderboard/bet").To(panel, static p => p.SetData());
-        dialog.OnClose.To(dialog.Owner, static o => o.Destroy());
-        dialog.Open();
-        panel.Init(Math.Max(0, Array.FindIndex(Bets, bet => bet.BetId == betId)));
-        panel.SendBetId(panel._nowIndex);
+        return panel;
+    }
+
+    public void Open(string betId)
+    {
+        // Who has bet on another answer is not read below this one.
+        _OnLeaderboardBetItemCount.Raise(GamblingMainPanel.NotKnown);
+        Own.Active = false;
+        Dialog.Open();
+        Init(Math.Max(0, Array.FindIndex(Bets, bet => bet.BetId == betId)));
+        SendBetId(_nowIndex);
     }
 
     /// <summary>All answers of the question, of which one is chosen.</summary>
@@ -311,9 +325,10 @@ public sealed class GamblingReissueKeyItem : Component
         var take = item.Button("task.collect", Tone.Green, 130, 0, 116, 42, 16);
         take.OnClick.To(static () => GamblingProxy.Instance.CollectReissueKey());
         take.Owner.Active = false;
-        var (keys, all) = (item.Add(new GamblingReissueKeyItem()), 0);
-        keys._OnThreshold.To(tickets => all = (int)tickets);
-        keys._OnValue.To(bar, (b, tickets) => b.Show("keys of the calendar", (int)tickets, all));
+        var keys = item.Add(new GamblingReissueKeyItem());
+        keys._OnValue.To(bar, static (b, tickets) =>
+            b.Show("keys of the calendar", (int)tickets, GamblingProxy.Instance.GetReissueKey.Threshold)
+        );
         keys._OnCount.To(take.Owner, static (t, count) => t.Active = count > 0);
         return keys;
     }

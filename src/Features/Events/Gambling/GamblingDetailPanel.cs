@@ -66,7 +66,7 @@ public sealed class GamblingDetailPanel : Component
         };
         panel.Options = page.Shelf("Options", 0, -49, 976, 274, pairs).Views((item, _) => BuildOption(item));
         panel._OnBetId.To(Proxy, static (p, id) => p.NowBetId = id);
-        panel._OnLeaderboardBetId.To(bet.Owner.Parent!, static (scene, id) => GamblingLeaderboardBetPanel.Open(scene, id));
+        panel._OnLeaderboardBetId.To(GamblingLeaderboardBetPanel.Build(bet.Owner.Parent!), static (b, id) => b.Open(id));
         panel._OnBetListCount.To(panel.Options, static (options, count) =>
             options.Show([.. Enumerable.Range(0, count)], static (option, place) => option.SetData(place))
         );
@@ -106,26 +106,27 @@ public sealed class GamblingDetailPanel : Component
     /// <summary>Once the answer is known, it and what it has won stand in the place of what was said before.</summary>
     void ShowAnswer(Label about)
     {
-        var (answer, each) = ("", 0.0);
         about.Follow(_OnContent);
-        _OnAnswer.To(told => answer = told);
-        _OnSingleWin.To(win => each = win);
-        _OnOwnWin.To(own =>
+        _OnOwnWin.To(about, static (a, own) =>
         {
-            if (answer.Length > 0)
-                about.Text = Wording.Format("bet.answer", answer, each, own);
+            if (Proxy.GetGamblingDetailData.Result is { Answer.Length: > 0 } result)
+                a.Text = Wording.Format("bet.answer", result.Answer, result.SingleWin, own);
         });
     }
 
     void ShowFacts(Label facts)
     {
-        var (period, start, least) = ("", "", "");
-        _OnStartTime.To(time => start = time > 0 ? UTC.GetDate(time) : "");
-        _OnPeriod.To(told => period = told.Length > 0 ? $"№ {told}" : "");
-        _OnBottom.To(pot => least = Wording.Format("bet.least", pot));
-        _OnBottomShow.To(has =>
-            facts.Text = string.Join("  ·  ", new[] { period, start, has ? least : "" }.Where(static fact => fact.Length > 0))
-        );
+        _OnBottomShow.To(facts, static (f, hasLeast) =>
+        {
+            var detail = Proxy.GetGamblingDetailData;
+            string[] all =
+            [
+                detail.Period.Length > 0 ? $"№ {detail.Period}" : "",
+                detail.StartTime > 0 ? UTC.GetDate(detail.StartTime) : "",
+                hasLeast ? Wording.Format("bet.least", detail.Bottom) : "",
+            ];
+            f.Text = string.Join("  ·  ", all.Where(static fact => fact.Length > 0));
+        });
     }
 
     void CountDown(Label clock)

@@ -67,13 +67,8 @@ public sealed class GamblingItem : Component
             .At(width / 2 - 110, 13, 180, 26)
             .Write("", Styles.Golden.Sized(18))
             .Follow(item._OnTotalAmount, static chips => $"🪙 {chips:N0}");
-        var state = "";
-        item._OnStatus.To(status => state = Wording.Of(status == Answered ? "bet.known" : "bet.over"));
-        item._OnCountDown.To(left, (l, seconds) =>
-        {
-            clock.Text = state;
-            l.Restart(seconds);
-        });
+        item._OnStatus.To(clock, static (c, status) => c.Text = Wording.Of(status == Answered ? "bet.known" : "bet.over"));
+        item._OnCountDown.To(left, static (l, seconds) => l.Restart(seconds));
         row.Add(new Button()).OnClick.To(item, static i => i.SendIndex());
         return item;
     }

@@ -161,11 +161,17 @@ public sealed class GamblingMainPanel : Component
         NewDay.Fill(page, static () => Proxy.GetLeaderboardBigWin());
     }
 
+    internal const int NotKnown = -1;
+
     /// <summary>As many rows as are told to have come.</summary>
     internal static void Table<T>(SceneObject page, IntEvent come, float lower = 0, float width = Wide - 110, float height = 400)
         where T : GamblingRow, new() =>
         come.To(
             page.Rows<int>(0, -50 - lower / 2, width, height - lower, 48, "bet.nothing", row => GamblingRow.Build<T>(row, width).SetIndex),
-            static (rows, count) => rows.Show([.. Enumerable.Range(0, count)])
+            static (rows, count) =>
+            {
+                rows.Show([.. Enumerable.Range(0, Math.Max(0, count))]);
+                rows.Nothing.Active = count == 0;
+            }
         );
 }

@@ -57,25 +57,26 @@ public sealed class GamblingTicketItem : Component
     public readonly IntEvent _OnType = new(),
         _OnCount = new();
 
+    GamblingProxy.Ticket _ticket;
+
     public static GamblingTicketItem Build(SceneObject item, GamblingBetController form)
     {
         item.Size = new Vector2(164, 38);
-        var (ticket, type) = (item.Add(new GamblingTicketItem()), 0);
-        ticket._OnType.To(told => type = told);
+        var ticket = item.Add(new GamblingTicketItem());
         item.Child("Words")
             .Fill(10, 0, 10, 0)
             .Write("", Styles.Text.Sized(17))
-            .Follow(ticket._OnCount, count => Wording.Format("bet.type", type, count));
-        form.OnType.To(item.Draw(Look.Tab(false)), (ground, chosen) => ground.Sprite = Look.Tab(chosen == type));
-        item.Add(new Button()).OnClick.To(form, f => f.Choose(type));
+            .Follow(ticket._OnCount, count => Wording.Format("bet.type", ticket._ticket.Type, count));
+        form.OnType.To(item.Draw(Look.Tab(false)), (ground, chosen) => ground.Sprite = Look.Tab(chosen == ticket._ticket.Type));
+        item.Add(new Button()).OnClick.To(form, f => f.Choose(ticket._ticket.Type));
         return ticket;
     }
 
     public void SetIndex(int index)
     {
-        var ticket = GamblingProxy.Instance.GetGamblingDetailData.Me.Tickets[index];
-        _OnType.Raise(ticket.Type);
-        _OnCount.Raise(ticket.Count);
+        _ticket = GamblingProxy.Instance.GetGamblingDetailData.Me.Tickets[index];
+        _OnType.Raise(_ticket.Type);
+        _OnCount.Raise(_ticket.Count);
     }
 }
 
@@ -87,22 +88,24 @@ public sealed class GamblingMeTicketItem : Component
 
     public readonly LongEvent _OnEndTime = new();
 
+    GamblingProxy.MeTicket _batch;
+
     public static GamblingMeTicketItem Build(SceneObject item)
     {
         item.Size = new Vector2(290, 34);
-        var (batch, type, held) = (item.Add(new GamblingMeTicketItem()), 0, "");
-        batch._OnType.To(told => type = told);
-        batch._OnHolded.To(count => held = Count(type, $"{count}", $"🎟️ {count}"));
-        item.Child("Words").Fill().Write("", Styles.Golden.Sized(19)).Follow(batch._OnEndTime, end => $"{held}  →  {UTC.GetDate(end)}");
+        var batch = item.Add(new GamblingMeTicketItem());
+        var words = item.Child("Words").Fill().Write("", Styles.Golden.Sized(19));
+        batch._OnHolded.To(words, (w, count) => w.Text = Count(batch._batch.Type, $"{count}", $"🎟️ {count}"));
+        batch._OnEndTime.To(words, static (w, end) => w.Text += $"  →  {UTC.GetDate(end)}");
         return batch;
     }
 
     public void SetIndex(int index)
     {
-        var batch = GamblingProxy.Instance.GetMeTicketsData[index];
-        _OnType.Raise(batch.Type);
-        _OnHolded.Raise(batch.Holded);
-        _OnEndTime.Raise(batch.EndTime);
+        _batch = GamblingProxy.Instance.GetMeTicketsData[index];
+        _OnType.Raise(_batch.Type);
+        _OnHolded.Raise(_batch.Holded);
+        _OnEndTime.Raise(_batch.EndTime);
     }
 
     /// <summary>Tickets of another type than the usual one say so.</summary>
@@ -125,9 +128,11 @@ public sealed class GamblingMeQuantityItem : GamblingRow
 
     public readonly LongEvent _OnTradeDate = new();
 
+    GamblingProxy.MeQuantity _shown;
+
     public override void SetIndex(int index)
     {
-        var one = Proxy.GetMeQuantitiesData[index];
+        var one = _shown = Proxy.GetMeQuantitiesData[index];
         _OnType.Raise(one.Type);
         _OnCaused.Raise(one.Caused);
         _OnInput.Raise(one.Input);
@@ -139,16 +144,12 @@ public sealed class GamblingMeQuantityItem : GamblingRow
 
     protected override void Show(Label left, Label middle, Label right)
     {
-        var (type, came, went) = (0, 0, 0);
-        _OnType.To(told => type = told);
         middle.Follow(_OnCaused);
-        _OnInput.To(count => came = count);
-        _OnInputShow.To(right, (r, isShown) => r.Text = isShown ? Say($"+{came}") : "");
-        _OnOutput.To(count => went = count);
-        _OnOutputShow.To(right, (r, isShown) => r.Text += isShown ? Say($"−{went}") : "");
+        _OnInputShow.To(right, (r, isShown) => r.Text = isShown ? Say($"+{_shown.Input}") : "");
+        _OnOutputShow.To(right, (r, isShown) => r.Text += isShown ? Say($"−{_shown.Output}") : "");
         left.Follow(_OnTradeDate, static date => UTC.GetDate(date));
 
-        string Say(string count) => GamblingMeTicketItem.Count(type, count, count);
+        string Say(string count) => GamblingMeTicketItem.Count(_shown.Type, count, count);
     }
 }
 
@@ -168,9 +169,11 @@ public sealed class GamblingMeHistoryItem : GamblingRow
     public readonly LongEvent _OnStartTime = new(),
         _OnEndTime = new();
 
+    GamblingProxy.MeHistory _shown;
+
     public override void SetIndex(int index)
     {
-        var one = Proxy.GetMeHistoriesData[index];
+        var one = _shown = Proxy.GetMeHistoriesData[index];
         _OnName.Raise(one.Name);
         _OnBetName.Raise(one.BetName);
         _OnCount.Raise(one.Count);
@@ -182,14 +185,14 @@ public sealed class GamblingMeHistoryItem : GamblingRow
 
     protected override void Show(Label left, Label middle, Label right)
     {
-        var (count, win) = (0, 0.0);
         left.Follow(_OnName);
         middle.Follow(_OnBetName);
-        _OnCount.To(tickets => count = tickets);
-        _OnAmount.To(middle, (m, amount) => m.Text += $"  🎟️ {count} · 🪙 {amount:N0}");
-        _OnWin.To(chips => win = chips);
+        _OnCount.To(middle, static (m, tickets) => m.Text += $"  🎟️ {tickets}");
+        _OnAmount.To(middle, static (m, amount) => m.Text += $" · 🪙 {amount:N0}");
         right.Follow(_OnStartTime, static start => UTC.GetDate(start, "{0:MM/dd}"));
-        _OnEndTime.To(right, (r, end) => r.Text += $"   {(win > 0 ? $"🪙 {win:N0}" : UTC.GetRemainTime(end) > 0 ? "…" : "–")}");
+        _OnEndTime.To(right, (r, end) =>
+            r.Text += $"   {(_shown.Win > 0 ? $"🪙 {_shown.Win:N0}" : UTC.GetRemainTime(end) > 0 ? "…" : "–")}"
+        );
     }
 }
 
@@ -217,11 +220,10 @@ public sealed class GamblingLeaderboardBigWinItem : GamblingPlayerRow
     protected override void Show(Label left, Label middle, Label right)
     {
         base.Show(left, middle, right);
-        var win = 0.0;
         left.Follow(_OnSeqNo, static place => $"{place}.  ");
         middle.Follow(_OnTitle);
-        _OnWin.To(chips => win = chips);
-        right.Follow(_OnAwardTime, time => $"{UTC.GetDate(time, "{0:MM/dd}")}   🪙 {win:N0}");
+        right.Follow(_OnWin, static chips => $"🪙 {chips:N0}");
+        _OnAwardTime.To(right, static (r, time) => r.Text = $"{UTC.GetDate(time, "{0:MM/dd}")}   {r.Text}");
     }
 }
 

@@ -116,16 +116,12 @@ public sealed class CollectWordBonusQuestItem : Component
         bar.Owner.Parent!.Fill();
         var text = bar.Owner.Parent!.Child("Text").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
         var bonus = item.Add(new CollectWordBonusQuestItem());
-        var (title, about, value, all, taken) = ("", "", 0, 1, "");
-        bonus._GotTitle.To(told => title = told);
-        bonus._GotDescription.To(told => about = told);
-        bonus._OnValueEvent.To(now => value = now);
-        bonus._OnThresholdEvent.To(goal => all = goal);
-        bonus._OnReceiptTimesEvent.To(times => taken = times > 0 ? $"   ✅ ×{times}" : "");
-        bonus._FinishSetView.To(() =>
+        bonus._FinishSetView.To(bonus, b =>
         {
-            bar.FillAmount = value / (float)Math.Max(1, all);
-            text.Text = $"{title}   {value} / {all}   {about}{taken}";
+            var quest = b._scrabbleBonusQuest;
+            var taken = quest.receiptTimes > 0 ? $"   ✅ ×{quest.receiptTimes}" : "";
+            bar.FillAmount = quest.value / (float)Math.Max(1, quest.threshold);
+            text.Text = $"{quest.Title}   {quest.value} / {quest.threshold}   {quest.Description}{taken}";
         });
         bonus._OnEffectEvent.To(item, static i => EffectPool.Instance.GetEffect(Effects.Sparkle, i, i).Play());
         return bonus;

@@ -67,8 +67,11 @@ public sealed class MailFreeSpin : Component
         _OnRoomTypeSprite.Raise(_RoomParameter.GetSpite(data.Text("roomId")));
     }
 
+    FreeSpinPlayInfo _shown = new();
+
     public void SetFreeSpinData(FreeSpinPlayInfo data)
     {
+        _shown = data;
         _OnFreeSpinTypeReset.Raise();
         _OnFreeSpinType[(int)FreeSpinBoxItem.TypeOf(data)].Raise();
         _OnGameTypeSprite.Raise(_GameParameter.GetSpite(data.gameType));
@@ -88,19 +91,18 @@ public sealed class MailFreeSpin : Component
         var hall = panel.Child("Hall").At(104, 0, 44, 44).Add(new Image());
         _OnFreeSpinTypeReset.To(hall, static h => h.Sprite = null);
         hall.Follow(_OnRoomTypeSprite);
-        var (game, left) = ("", 0);
-        OnGame.To(name => game = name);
         panel
             .Child("Place")
             .At(0, -44, 460, 34)
             .Write("", Styles.Text.Sized(22))
-            .Follow(_OnRoomTypeName, room => $"{game} · {GetHallType(room)}");
+            .Follow(_OnRoomTypeName, room => $"{FreeSpinBoxItem.GameOf(_shown)} · {GetHallType(room)}");
         panel.Child("Bet").At(0, -76, 460, 26).Write("", Styles.Small.Sized(17)).Follow(OnBet);
-        _OnCurTime.To(spins => left = spins);
         panel
             .Child("Count")
             .At(0, -110, 470, 34)
             .Write("", Styles.Golden.Sized(21))
-            .Follow(_OnMaxTime, all => Wording.Format("voucher.got", all > left ? $"{left}/{all}" : left));
+            .Follow(_OnMaxTime, all =>
+                Wording.Format("voucher.got", all > _shown.remaining ? $"{_shown.remaining}/{all}" : _shown.remaining)
+            );
     }
 }

@@ -60,7 +60,7 @@ public sealed class PropCardDetail : Component
     /// <summary>The card stays as it was.</summary>
     public void Fail()
     {
-        WindowManager.Instance.Prompt(Wording.Of("card.notBetter"));
+        Refusals.Prompt("card.notBetter");
         Run(Motions.Shake(9, 4).Over(Card.Owner, 0.5));
     }
 }

@@ -1,20 +1,58 @@
-/// <summary>The offer for new players; nothing is shown where there is none.</summary>
-public sealed class MainStoreUI_Novice : Component
+/// <summary>Offers of one kind. They are laid out once the list is there, and stay until it comes anew.</summary>
+public abstract class MainStoreUI_Packs : Component
 {
-    /// <summary>Shows the pack.</summary>
-    public required MainStoreUI_Period_Item Card { get; init; }
-
     public required SceneObject LoadingWaitPanel { get; init; }
 
     public readonly SceneEvent _OpenPanel = new(),
-        _ClosePanel = new(),
-        _CloseNoviceCache = new();
+        _ClosePanel = new();
 
     readonly RoutineSlot _Coroutine;
 
     bool isOpenPanelDone;
 
-    public MainStoreUI_Novice() => _Coroutine = new RoutineSlot(this);
+    protected MainStoreUI_Packs() => _Coroutine = new RoutineSlot(this);
+
+    public virtual void OpenPanel()
+    {
+        _OpenPanel.Raise();
+        if (!isOpenPanelDone)
+            _Coroutine.Start(Load());
+    }
+
+    public void ClosePanel()
+    {
+        StopGetPackList();
+        _ClosePanel.Raise();
+    }
+
+    public void StopGetPackList()
+    {
+        LoadingWaitPanel.Active = false;
+        _Coroutine.Stop();
+    }
+
+    /// <summary>The offers may have ended, or the player has them.</summary>
+    protected void Forget() => isOpenPanelDone = false;
+
+    protected abstract void LayOut();
+
+    IEnumerator<Wait> Load()
+    {
+        LoadingWaitPanel.Active = true;
+        yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
+        LoadingWaitPanel.Active = false;
+        isOpenPanelDone = true;
+        LayOut();
+    }
+}
+
+/// <summary>The offer for new players; nothing is shown where there is none.</summary>
+public sealed class MainStoreUI_Novice : MainStoreUI_Packs
+{
+    /// <summary>Shows the pack.</summary>
+    public required MainStoreUI_Period_Item Card { get; init; }
+
+    public readonly SceneEvent _CloseNoviceCache = new();
 
     public StorePackData novicePack => Card.storePackData;
 
@@ -30,26 +68,11 @@ public sealed class MainStoreUI_Novice : Component
 
     public IntEvent _remainingAmount => Card._remainingAmountEvent;
 
-    /// <summary>The offer is looked for once, until <see cref="CloseNoviceCache"/>.</summary>
-    public void OpenPanel()
+    public override void OpenPanel()
     {
-        _OpenPanel.Raise();
+        base.OpenPanel();
         if (novicePack.bannerB.Length > 0)
             _bannerUrl.Raise(novicePack.bannerB);
-        if (!isOpenPanelDone)
-            _Coroutine.Start(Load());
-    }
-
-    public void ClosePanel()
-    {
-        StopGetPackList();
-        _ClosePanel.Raise();
-    }
-
-    public void StopGetPackList()
-    {
-        LoadingWaitPanel.Active = false;
-        _Coroutine.Stop();
     }
 
     public void SetPackData(StorePackData pack)
@@ -58,10 +81,9 @@ public sealed class MainStoreUI_Novice : Component
         Card.SetPack(pack);
     }
 
-    /// <summary>The offer may have ended, or the player has it.</summary>
     public void CloseNoviceCache()
     {
-        isOpenPanelDone = false;
+        Forget();
         _CloseNoviceCache.Raise();
     }
 
@@ -74,12 +96,8 @@ public sealed class MainStoreUI_Novice : Component
 
     public void Click() => Card.Click();
 
-    IEnumerator<Wait> Load()
+    protected override void LayOut()
     {
-        LoadingWaitPanel.Active = true;
-        yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
-        LoadingWaitPanel.Active = false;
-        isOpenPanelDone = true;
         if (StorePackListProxy.Instance.NewerPack is { } pack)
             SetPackData(pack);
         else
@@ -88,59 +106,25 @@ public sealed class MainStoreUI_Novice : Component
 }
 
 /// <summary>The offers that come anew from time to time.</summary>
-public sealed class MainStoreUI_Period : Component
+public sealed class MainStoreUI_Period : MainStoreUI_Packs
 {
     public required SceneObject PackLayout { get; init; }
 
     public required Pool _PrefabObjectPool { get; init; }
 
-    public required SceneObject LoadingWaitPanel { get; init; }
-
-    public readonly SceneEvent _OpenPanel = new(),
-        _ClosePanel = new(),
-        _CleanPackCache = new();
-
-    readonly RoutineSlot _Coroutine;
-
-    bool isOpenPanelDone;
-
-    public MainStoreUI_Period() => _Coroutine = new RoutineSlot(this);
-
-    /// <summary>The offers are laid out once, until <see cref="CleanPackCache"/>.</summary>
-    public void OpenPanel()
-    {
-        _OpenPanel.Raise();
-        if (!isOpenPanelDone)
-            _Coroutine.Start(Load());
-    }
-
-    public void ClosePanel()
-    {
-        StopGetPackList();
-        _ClosePanel.Raise();
-    }
-
-    public void StopGetPackList()
-    {
-        LoadingWaitPanel.Active = false;
-        _Coroutine.Stop();
-    }
+    public readonly SceneEvent _CleanPackCache = new();
 
     public void CleanPackCache()
     {
-        isOpenPanelDone = false;
+        Forget();
         _CleanPackCache.Raise();
         DespawnObject();
     }
 
     public void DespawnObject() => PackLayout.DespawnRows();
 
-    IEnumerator<Wait> Load()
+    protected override void LayOut()
     {
-        LoadingWaitPanel.Active = true;
-        yield return Wait.Until(static () => StorePackListProxy.Instance.IsStorePackListDone);
-        LoadingWaitPanel.Active = false;
-        isOpenPanelDone = true;
         foreach (var pack in StorePackListProxy.Instance.StorePackDataList.Where(static pack => pack.type == StorePackListProxy.ForAll))
             _PrefabObjectPool.Spawn(PackLayout).Get<MainStoreUI_Period_Item>()!.SetPack(pack);
     }

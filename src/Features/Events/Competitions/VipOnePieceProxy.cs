@@ -312,9 +312,7 @@ public sealed class VIPOnePiecePanel : Component
                 Buttons = [collect.Owner, store.Owner, locked.Owner, taken],
             }
         );
-        var most = 0;
-        view._GotThreshold.To(threshold => most = threshold);
-        view._GotValue.To(bar, (b, value) => b.Show("reward of the week", value, most));
+        view._GotValue.To(bar, (b, value) => b.Show("reward of the week", value, proxy.VipOnePiece.Threshold));
         dialog.Follow(view._GotTitle);
         view._GotContect.To(panel.Child("Content").At(0, 66, 640, 80).Write("", Styles.Reading), static (label, text) => label.Text = text);
         view._GotVip.To(badge, static (b, vip) => b.Sprite = vip > 0 ? Look.VipBadge(vip) : null);

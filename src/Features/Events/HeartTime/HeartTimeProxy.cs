@@ -21,15 +21,9 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     /// <summary>For a clock of its own. Those that are there read the list.</summary>
     public readonly IntEvent _OnRemainTimeEvent = new();
 
-    Ask List => field ??= new(_RpcRequester, "heartTime.getList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
-
-    /// <summary>Whoever has pressed for it hears if no answer comes.</summary>
-    Ask Wanted => field ??= new(_RpcRequester, "heartTime.getList") { Refusing = Refusing.InPassing, IsRenewed = true };
+    WantedList List => field ??= new(_RpcRequester, "heartTime.getList", Take);
 
     readonly RoutineSlot _here;
-
-    /// <summary>Who waits for the newest answer.</summary>
-    RunEvent? _told;
 
     public HeartTimeProxy() => _here = new RoutineSlot(this);
 
@@ -55,50 +49,34 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     public void RecvInitialize() => rpcGetHeartTimeList(Recv);
 
-    public void ClickInitialize() => Ask(Wanted, Click);
+    public void ClickInitialize() => List.Want(() => Click(HeartTimeMain));
 
     public void RecvInitializeInGame() => rpcGetHeartTimeList(RecvInGame);
 
-    public void ClickInitializeInGame() => Ask(Wanted, ClickInGame);
+    public void ClickInitializeInGame() => List.Want(() => ClickInGame(HeartTimeMain));
 
-    public void rpcGetHeartTimeList(RunEvent runEvent) => Ask(List, runEvent);
+    public void rpcGetHeartTimeList(RunEvent runEvent) => List.Look(() => runEvent(HeartTimeMain));
 
-    void Ask(Ask question, RunEvent told)
+    bool Take(Dictionary<string, object?> reply)
     {
-        _told += told;
-        question.Send(
-            answered: reply =>
-            {
-                HeartTimeMain = new()
-                {
-                    heartTimeList =
-                    [
-                        .. reply
-                            .Maps("data")
-                            .Select(static time => new HeartTimeList
-                            {
-                                gameId = time.Text("gameId"),
-                                room = time.Int("room"),
-                                remaining = time.Int("remaining"),
-                                totalSecond = time.Int("totalSecond"),
-                                maxDiamond = time.Int("maxDiamond"),
-                            }),
-                    ],
-                };
-                CheckHeartBtnShow(HeartTimeMain);
-                // Who hears it may ask anew.
-                (var waiting, _told) = (_told, null);
-                waiting?.Invoke(HeartTimeMain);
-            },
-            failed: GiveUp
-        );
-    }
-
-    /// <summary>While another answer is on its way, whoever has pressed still waits for it.</summary>
-    void GiveUp()
-    {
-        if (!List.IsOpen && !Wanted.IsOpen)
-            _told = null;
+        HeartTimeMain = new()
+        {
+            heartTimeList =
+            [
+                .. reply
+                    .Maps("data")
+                    .Select(static time => new HeartTimeList
+                    {
+                        gameId = time.Text("gameId"),
+                        room = time.Int("room"),
+                        remaining = time.Int("remaining"),
+                        totalSecond = time.Int("totalSecond"),
+                        maxDiamond = time.Int("maxDiamond"),
+                    }),
+            ],
+        };
+        CheckHeartBtnShow(HeartTimeMain);
+        return true;
     }
 
     public void Recv(HeartTimeMain main) => _OnRecvEvent.Raise(main);

@@ -184,9 +184,11 @@ public sealed class AnnouncementPanel : Component
     SceneObject BuildWords(SceneObject panel, Dialog dialog)
     {
         var page = panel.Child("Words").At(Middle, 0, Room, High);
-        var (times, time) = ("", page.Child("Time").At(0, 142, Room - 20, 26).Write("", Styles.Small.Sized(16)));
-        _OnTime.To(told => times = told);
-        time.Follow(_OnTarget, target => string.Join("   ·   ", new[] { times, target }.Where(static text => text.Length > 0)));
+        var time = page.Child("Time").At(0, 142, Room - 20, 26).Write("", Styles.Small.Sized(16));
+        time.Follow(_OnTime);
+        _OnTarget.To(time, static (t, target) =>
+            t.Text = string.Join("   ·   ", new[] { t.Text, target }.Where(static text => text.Length > 0))
+        );
         var picture = page.Child("Picture").At(20 + (Side - Room) / 2, -6, Side, Side);
         _OnBanner.To(NewsLook.Show(picture.Add(new Image()), () => picture.Size));
         var content = page.Child("Content").At(0, -6, Room - 60, Side);
@@ -233,11 +235,9 @@ public sealed class AnnouncementPanel : Component
         // Whether there are any is not known yet.
         none.Active = false;
         _OnObjs.To(none, static (n, titles) => n.Active = titles.Length == 0);
-        SceneObject[] lights = [];
-        _OnImageObjs.To(all => lights = all);
-        OnChosen.To(id =>
+        OnChosen.To(this, static (p, id) =>
         {
-            foreach (var (place, light) in lights.Index())
+            foreach (var (place, light) in p._ClickBtnImage.Index())
                 light.Active = Manager.GetAnnounceInfo(place).id == id;
         });
     }

@@ -57,21 +57,15 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
 
     Ask Reward => field ??= new(_QuestCollectRPC, "quests.collectReward") { Refusing = Refusing.InPassing, Sign = _Mask };
 
-    Ask Quest => field ??= new(_QuestSystemRPC, "quests.getList") { Refusing = Refusing.NotAtAll, IsRenewed = true };
+    WantedList Quest => field ??= new(_QuestSystemRPC, "quests.getList", Take);
 
-    /// <summary>Whoever has pressed for it hears if no answer comes.</summary>
-    Ask Wanted => field ??= new(_QuestSystemRPC, "quests.getList") { Refusing = Refusing.InPassing, IsRenewed = true };
-
-    /// <summary>Who waits for the newest answer.</summary>
-    Action? _shown;
-
-    public void ShowQuestMainUI() => Ask(Wanted, () => _OnQuestDataEvent.Raise(QuestMainData));
+    public void ShowQuestMainUI() => Quest.Want(() => _OnQuestDataEvent.Raise(QuestMainData));
 
     /// <summary>A window that was closed meanwhile stays closed.</summary>
-    public void ShowAgain() => Ask(Quest, () => OnAgain.Raise(QuestMainData));
+    public void ShowAgain() => Quest.Look(() => OnAgain.Raise(QuestMainData));
 
     /// <summary>Only the entrance wants to know.</summary>
-    public void Look() => Ask(Quest, static () => { });
+    public void Look() => Quest.Look();
 
     public void CollectReward(string taskId)
     {
@@ -89,7 +83,7 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                 ["roundId"] = quest.roundId,
                 ["taskId"] = taskId,
             },
-            Take,
+            TakeReward,
             // The row already stands as collected. It doesn't, unless the server says so.
             failed: () =>
             {
@@ -99,7 +93,7 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         );
     }
 
-    void Take(Dictionary<string, object?> reply)
+    void TakeReward(Dictionary<string, object?> reply)
     {
         if (!Array.TrueForAll(NeededOfReward, reply.ContainsKey))
         {
@@ -126,40 +120,27 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
         _OnQuestCollectRewardDataEvent.Raise(got);
     }
 
-    void Ask(Ask question, Action shown)
+    /// <summary>Of an answer that lacks anything the panel keeps what it has.</summary>
+    bool Take(Dictionary<string, object?> reply)
     {
-        _shown += shown;
-        question.Send(
-            answered: reply =>
-            {
-                // The panel keeps what it has.
-                if (!Array.TrueForAll(Needed, reply.ContainsKey))
-                {
-                    _shown = null;
-                    return;
-                }
-
-                QuestMainData = Read(reply);
-                var (quest, chest) = (QuestMainData, QuestMainData.QuestRewardInfoData);
-                var collects =
-                    Array.Exists(quest.QuestTaskList, static task => task.status == (int)QuestTask.eQuestTaskState.eCollect)
-                    || !quest.QuestHideTaskData.isLock && quest.QuestHideTaskData.status == (int)QuestTask.eQuestTaskState.eCollect;
-                OnItem.Raise(
-                    new(
-                        quest.QuestTaskList.Length > 0,
-                        chest.type,
-                        quest.QuestBaseData.refreshTime,
-                        chest.status,
-                        collects,
-                        chest.needKey - chest.curKey
-                    )
-                );
-                // Who hears it may ask anew.
-                (var waiting, _shown) = (_shown, null);
-                waiting?.Invoke();
-            },
-            failed: () => _shown = null
+        if (!Array.TrueForAll(Needed, reply.ContainsKey))
+            return false;
+        QuestMainData = Read(reply);
+        var (quest, chest) = (QuestMainData, QuestMainData.QuestRewardInfoData);
+        var collects =
+            Array.Exists(quest.QuestTaskList, static task => task.status == (int)QuestTask.eQuestTaskState.eCollect)
+            || !quest.QuestHideTaskData.isLock && quest.QuestHideTaskData.status == (int)QuestTask.eQuestTaskState.eCollect;
+        OnItem.Raise(
+            new(
+                quest.QuestTaskList.Length > 0,
+                chest.type,
+                quest.QuestBaseData.refreshTime,
+                chest.status,
+                collects,
+                chest.needKey - chest.curKey
+            )
         );
+        return true;
     }
 
     QuestMainData Read(Dictionary<string, object?> reply)

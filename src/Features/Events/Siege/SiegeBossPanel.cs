@@ -64,9 +64,7 @@ public sealed class SiegeBossPanel : MonoSingleton<SiegeBossPanel>
         words.Follow(boss._bossDescription1Event);
         boss._bossDescription2Event.To(words, static (w, text) => w.Text = $"{w.Text}\n{text}".Trim());
         var health = trough.Child("Left").Fill().Write("", Styles.Text.Sized(16) with { Outline = 1.8f });
-        var most = 0;
-        boss._hpThresholdEvent.To(points => most = points);
-        health.Follow(boss._hpValueEvent, left => $"{left:N0} / {most:N0}");
+        health.Follow(boss._hpValueEvent, static left => $"{left:N0} / {SiegeProxy.Instance.siegeBossData.hpThreshold:N0}");
         boss._hpValueEvent.To(left => figure.Owner.Active = brows.Active = trough.Active = !(victory.Active = left <= 0));
         boss._bossOnFireValueEvent.To(bar, static (b, share) => b.FillAmount = share);
         return boss;

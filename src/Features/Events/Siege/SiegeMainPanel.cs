@@ -140,13 +140,13 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
         panel.FindObject("Title")!.Get<Label>()!.Follow(boss._titleEvent);
         var about = panel.Child("About").At(216, 188, 640, 56).Write("", Styles.Reading.Sized(17).Colored(Palette.PaleGold));
         about.Follow(boss._siegeDescriptionEvent);
-        var damages = 0;
-        boss._totalDamagesEvent.To(struck => damages = struck);
         panel
             .Child("Own")
             .At(116, -270, 440, 30)
             .Write("", Styles.Text.Sized(18))
-            .Follow(boss._lotteryEvent, tickets => Wording.Format("siege.own", damages, tickets));
+            .Follow(boss._lotteryEvent, static tickets =>
+                Wording.Format("siege.own", SiegeProxy.Instance.siegeDetail.totalDamages, tickets)
+            );
         var left = panel.Child("Left").At(360, 234, 260, 28).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
         OnRemaining.To(left.Owner.LongCountDown(left, "theme.left"), static (clock, seconds) => clock.Restart(seconds));
         panel.Button("siege.board", Tone.Blue, 450, -270, 190, 44).OnClick.To(boss, static b => b.OpenLeaderboardUrl());

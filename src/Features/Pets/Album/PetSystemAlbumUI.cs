@@ -121,9 +121,7 @@ public sealed class PetSystemAlbumUI : LayoutView
         figure.Owner.Active = nobody.Active = false;
         var number = page.Child("Page").At(234, -292, 150, 34).Write("", Styles.Text.Sized(19).Colored(Palette.PaleGold));
         var (less, more) = (page.Arrow(toLeft: true, 124, -292, 46), page.Arrow(toLeft: false, 344, -292, 46));
-        var pages = 0;
-        ui._SetMaxPageEvent.To(count => pages = count);
-        number.Follow(ui._SetCurPageEvent, current => Wording.Format("pets.page", current, Math.Max(1, pages)));
+        number.Follow(ui._SetCurPageEvent, current => Wording.Format("pets.page", current, Math.Max(1, ui._maxPage)));
         ui._PageIncEvent.To(more, static (m, isThere) => m.Usable = isThere);
         ui._PageDecEvent.To(less, static (l, isThere) => l.Usable = isThere);
         ui._MainPetUIDarken.To(ui, static u =>

@@ -74,7 +74,6 @@ public sealed class PetSystemExploreUI : LayoutView
         ui._OnPassDataForShowEvent.To(found => rooms.Rewards.Show(Wording.Of("explore.found"), found.rewardList));
         zone._PassCombineZoneDataEvent.To(step, static (s, reply, what) => s.SetChsetAndCombineZone(reply, what));
         ui._OnPassCombineZoneDataEvent.To(zone, static (z, data) => z.ElementSetInit(data));
-        ui._OnUpdateCombineZoneDataEvent.To(zone, static (z, data) => z.UpdateElementSet(data));
         ui._OnLayoutOpenEvent.To(step, static s => s.CallApi());
     }
 

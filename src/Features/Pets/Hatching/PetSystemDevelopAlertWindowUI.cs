@@ -4,6 +4,7 @@ public sealed class PetSystemDevelopAlertWindowUI : Component
     const int Sure = 100;
 
     PreviewData _previewData = new();
+    StregnthenPreviewData _next = new();
     string _question = "";
     Window? _window;
 
@@ -40,10 +41,9 @@ public sealed class PetSystemDevelopAlertWindowUI : Component
         questions._OnRewardEvent.To(questions, static (q, gold) => q.Say(Wording.Format("nest.sureGold", gold)));
         questions._OnCostEvent.To(questions, static (q, price) => q.Say(Wording.Format("nest.pay", price)));
         questions._OnLowQCostEvent.To(questions, static (q, price) => q.Say(Wording.Format("nest.payLow", price)));
-        var (mana, gold) = (0, 0);
-        questions._OnManaStoneEvent.To(price => mana = price);
-        questions._OnGoldEvent.To(gift => gold = gift);
-        questions._OnPotentialEvent.To(potential => questions.Say(Wording.Format("nest.strengthen", mana, potential, gold)));
+        questions._OnPotentialEvent.To(questions, static (q, potential) =>
+            q.Say(Wording.Format("nest.strengthen", q._next.manaStone, potential, q._next.gold))
+        );
         return questions;
     }
 
@@ -81,6 +81,7 @@ public sealed class PetSystemDevelopAlertWindowUI : Component
     /// <summary>Other numbers, and the same question.</summary>
     public void UpdateStrengthenWindow(StregnthenPreviewData next)
     {
+        _next = next;
         _OnManaStoneEvent.Raise(next.manaStone);
         _OnGoldEvent.Raise(next.gold);
         _OnPotentialEvent.Raise(next.potential);

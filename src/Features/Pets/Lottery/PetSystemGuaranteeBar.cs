@@ -28,14 +28,12 @@ public sealed class PetSystemGuaranteeBar : Component
             .Follow(view._OnDescriptionEvent);
         var fill = item.Bar(Tone.Gold, 44, -14, 400, 30);
         var trough = fill.Owner.Parent!;
-        var goal = 1;
-        view._OnSetMaxEvent.To(max => goal = max);
         trough
             .Child("Value")
             .Fill()
             .Write("", Styles.Text.Sized(17) with { Outline = 2 })
-            .Follow(view._OnSetCurrentEvent, value => $"{value} / {goal}");
-        view._OnSetCurrentEvent.To(fill, (f, value) => f.FillAmount = value / Math.Max(1f, goal));
+            .Follow(view._OnSetCurrentEvent, value => $"{value} / {view.bar.guaranteeThreshold}");
+        view._OnSetCurrentEvent.To(fill, (f, value) => f.FillAmount = value / Math.Max(1f, view.bar.guaranteeThreshold));
         var take = item.Button("lottery.take", Tone.Gold, 44, -20, 260, 62, 23);
         take.OnClick.To(view.OnTake, static wanted => wanted.Raise());
         view._OnClickMeEvent.To(take.Owner, static (t, isOffered) => t.Active = isOffered);

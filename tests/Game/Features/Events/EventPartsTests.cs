@@ -263,7 +263,7 @@ public sealed class EventPartsTests
         evening.WaitFor("August");
         evening.Stage.Run(1);
         evening.Stage.SavePicture("out/calendar-sample.png");
-        foreach (var text in (string[])["⭐45", "⭐90", "✔", "💎10", "🎡2", "2 / 3"])
+        foreach (var text in (string[])["⭐45", "⭐90", "✔", "💎10", "🎡2", "🔑 2 to make up"])
             Assert.True(evening.Sees(text), text);
         Assert.False(evening.Sees("11"));
         evening.Press("06");

@@ -411,9 +411,15 @@ public sealed class StoreTests
         evening.Server.Clock.Advance(TimeSpan.FromDays(7));
         StoreEventProxy.Instance.ResetEventList();
         evening.Press("Gold");
-        evening.WaitFor("news", () => evening.Sees("This week’s packs") || evening.Sees("Prizes come by mail"));
+        evening.WaitFor("news", HasNews);
         Look(evening, "news");
+        // Whoever follows them, into his mail perhaps, finds them still there when he is back.
+        evening.Stage.World.Scenes.FindAll<StoreBanner>()[0]._CallerProxyCallBack.Raise();
+        evening.Stage.Run(0.2);
+        Assert.True(HasNews());
         Assert.Empty(evening.Stage.Errors);
+
+        bool HasNews() => evening.Sees("This week’s packs") || evening.Sees("Prizes come by mail");
     }
 
     [Fact]

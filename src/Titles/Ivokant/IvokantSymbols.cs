@@ -54,6 +54,11 @@ static class IvokantSymbols
         Bristles(canvas, 55, -36, 24, 8);
         canvas.Shape("M-56 62 C-56 26 -36 14 0 14 C36 14 56 26 56 62 Z", Black);
         canvas.Shape("M-14 14 L14 14 L0 46 Z", Palette.Of(0xF4F0E8), Palette.Of(0xB8B4C4));
+        SweepHead(canvas);
+    }
+
+    public static void SweepHead(SKCanvas canvas)
+    {
         canvas.Shape("M-26 8 C-10 22 10 22 26 8 L30 20 C10 34 -10 34 -30 20 Z", Palette.Of(0xFF6A5A), Palette.Of(0xB81E30));
         canvas.FillDown(SKRect.Create(-27, -34, 54, 56), 26, Palette.Of(0xFFDDB8), Palette.Of(0xF0A87A));
         canvas.Fill(SKRect.Create(-22, -2, 13, 8), 4, Palette.Of(0x6A4A48).WithAlpha(120));
@@ -110,7 +115,7 @@ static class IvokantSymbols
         canvas.Ball(0, 25, 7, Palette.Gold);
     }
 
-    static void Bristles(SKCanvas canvas, float x, float y, float reach, float hub)
+    public static void Bristles(SKCanvas canvas, float x, float y, float reach, float hub)
     {
         for (var i = 0; i < 28; i++)
         {

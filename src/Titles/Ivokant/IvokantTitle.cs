@@ -43,9 +43,9 @@ public sealed class IvokantTitle : SlotTitle
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-92, -100, 184, 184), 92, Palette.Of(0xFFD27A), 18);
         canvas.FillDown(SKRect.Create(-84, -92, 168, 168), 84, Palette.Of(0xFFF8D8), Palette.Of(0xFFD888), Palette.Of(0xFFB058));
+        canvas.Thing(0, -12, 1.06f, 0, IvokantSymbols.Soot, IvokantSymbols.Sweep);
         IvokantRoofs.Bricks(canvas, SKRect.Create(-46, 64, 92, 120), Palette.Of(0xB4685C));
         canvas.FillDown(SKRect.Create(-56, 52, 112, 18), 4, Palette.Of(0xE09A80), Palette.Of(0x7A4440));
-        canvas.Thing(0, -12, 1.06f, 0, IvokantSymbols.Soot, IvokantSymbols.Sweep);
         canvas.Thing(62, 28, 0.4f, 0, IvokantSymbols.Soot, IvokantSymbols.Cat);
     }
 
@@ -126,18 +126,16 @@ public sealed class IvokantTitle : SlotTitle
     {
         Effects.Add(pool, Run, static item =>
         {
-            var sweep = item.Child("Sweep").At(0, 130, 190, 190);
+            var sweep = item.Child("Sweep").At(0, -104, IvokantSweep.Steps[0].Size.X, IvokantSweep.Steps[0].Size.Y);
             sweep.Add(new Burst(Soot)).Stream(60);
-            sweep.Child("Figure").Fill().Draw(Figure);
+            sweep.Child("Figure").Fill().Draw(IvokantSweep.Steps[0]);
             item.PlayOnce(
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(1.3f)
                         .Move("Sweep", Motions.Slide(-620, 0, 620))
-                        .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.32f)
-                        .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.32f, 0.32f)
-                        .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.64f, 0.32f)
-                        .Move("Figure", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.96f, 0.32f)
+                        .Move("Figure", static (pose, share) => pose.Move(0, 18 * MathF.Abs(MathF.Sin(share * 5 * MathF.PI))))
+                        .Move("Figure", Motions.Frames([.. Enumerable.Range(0, 10).Select(static step => IvokantSweep.Steps[step % 2])]))
                 )
             );
         });
@@ -177,11 +175,6 @@ public sealed class IvokantTitle : SlotTitle
             );
         });
     }
-
-    static Sprite Figure =>
-        Look.Get("Ivokant sweep", static () =>
-            new Sprite(190, 190, static canvas => canvas.Thing(95, 100, 1.15f, 0, IvokantSymbols.Soot, IvokantSymbols.Sweep))
-        );
 
     /// <summary>Twice as tall as a reel, so that it can pass.</summary>
     static Sprite Cloud => Look.Get("Ivokant cloud", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5.6f, static canvas =>

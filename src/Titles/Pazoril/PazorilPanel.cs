@@ -50,7 +50,7 @@ static class PazorilPanel
         show.Child("Shade").Fill().Draw(Look.Shade);
         var rays = show.Child("Rays").At(0, 0).Draw(Look.Sunburst);
         (rays.IsLight, rays.Alpha) = (true, 0.6f);
-        show.Child("Carousel").At(0, 10, 460, 470).Draw(PazorilStreet.Carousel);
+        PazorilCarousel.Build(show);
         var picture = show.Child("Prize").At(0, -14, 190, 190).Draw(Prize(PazorilSheet.Chips));
         var name = show.Child("Name").At(0, 150, 460, 64).Write("", Styles.Title.Sized(46));
         var amount = show.Child("Amount").At(0, -150, 400, 90).Write("", Styles.Title.Sized(64));

@@ -24,13 +24,6 @@ static class PazorilStreet
     public static Sprite Picture(bool isSquare) =>
         Look.Get($"Pazoril street {isSquare}", () => new Sprite(Width, Height, canvas => Paint(canvas, isSquare)));
 
-    /// <summary>Its roof and floor; what it brings stands between them.</summary>
-    public static Sprite Carousel => Look.Get("Pazoril carousel", static () => new Sprite(460, 470, static canvas =>
-            {
-                canvas.Translate(230, 235);
-                Merry(canvas, isLit: true);
-            }) { Margin = 16 });
-
     static void Paint(SKCanvas canvas, bool isSquare)
     {
         canvas.FillDown(
@@ -54,7 +47,7 @@ static class PazorilStreet
             canvas.Save();
             canvas.Translate(640, 420);
             canvas.Scale(0.9f);
-            Merry(canvas, isLit: true);
+            PazorilCarousel.Paint(canvas);
             canvas.Restore();
         }
 
@@ -177,25 +170,5 @@ static class PazorilStreet
                     }
                 )
             );
-    }
-
-    static void Merry(SKCanvas canvas, bool isLit)
-    {
-        canvas.FillDown(SKRect.Create(-196, 168, 392, 40), 14, Palette.Of(0xFFE27A), Palette.Of(0xC8741E));
-        canvas.FillDown(SKRect.Create(-176, 152, 352, 26), 10, Palette.Of(0xFF8AB0), Palette.Of(0xB01E5A));
-        foreach (var x in (float[])[-160, -84, 84, 160])
-            canvas.FillDown(SKRect.Create(x - 5, -90, 10, 250), 4, Palette.Of(0xFFF8D0), Palette.Of(0xD8962E));
-        for (var i = -5; i < 5; i++)
-            canvas.Shape(
-                FormattableString.Invariant($"M0 -222 L{i * 42} -106 Q{i * 42 + 21} -84 {i * 42 + 42} -106 Z"),
-                i % 2 == 0 ? [SKColors.White, Palette.Of(0xE8D8F8)] : [Palette.Of(0xFF8AB0), Palette.Of(0xD82A6E)]
-            );
-        canvas.Ball(0, -222, 14, PazorilSymbols.Sun);
-        for (var i = 0; i < 13 && isLit; i++)
-        {
-            var x = -198 + i * 33f;
-            canvas.Glow(SKRect.Create(x - 11, -115, 22, 22), 11, PazorilSymbols.Sun.WithAlpha(200), 6);
-            canvas.Ball(x, -104, 6, Palette.Of(0xFFF8D0));
-        }
     }
 }

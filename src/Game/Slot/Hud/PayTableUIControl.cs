@@ -76,6 +76,7 @@ public sealed class PayTableUIControl : Component
     public static PayTableUIControl Build(SceneObject scene, SlotTheme theme, SlotSheet sheet)
     {
         var dialog = Dialog.Build(scene, "pays.title", Width, Height);
+        dialog.Panel.Get<Image>()!.Sprite = Look.Panel(theme.Palette);
         dialog.AddClose();
         var window = dialog.Panel.Child("Window").At(0, -20, PageWidth, PageHeight);
         var content = window.Child("Content").Fill();
@@ -90,11 +91,12 @@ public sealed class PayTableUIControl : Component
         ];
         foreach (var symbols in sheet.Symbols.Where(static symbol => !IsPlain(symbol)).Chunk(SpecialsOnPage))
             Special(AddPage(content), theme, sheet, symbols);
-        foreach (var symbols in sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain).Chunk(PlainsOnPage))
+        foreach (var symbols in Evenly([.. sheet.Symbols.Where(static symbol => symbol.Kind == SymbolKind.Plain)], 1, PlainsOnPage))
             Symbols(AddPage(content), theme, sheet, symbols);
         if (sheet.Families.Length > 0)
             Families(AddPage(content), theme, sheet);
-        foreach (var lines in sheet.Lines.Index().Chunk(LinesInRow * (int)(PageHeight / (sheet.Seen * LineCell + 14))))
+        var rows = (int)(PageHeight / (sheet.Seen * LineCell + 14));
+        foreach (var lines in Evenly([.. sheet.Lines.Index()], LinesInRow, LinesInRow * rows))
             Lines(AddPage(content), lines, sheet.Seen);
         var jackpots = sheet.SharesJackpots || sheet.Pools.Length > 0 ? AddPage(content) : null;
         var rules = AddPage(content);
@@ -223,6 +225,14 @@ public sealed class PayTableUIControl : Component
     static bool HasJackpotsOfItsPlayer(SlotSheet sheet) =>
         !sheet.SharesJackpots && sheet.Pools.Length == 0 && Texts.All.ContainsKey($"jackpots{sheet.Id}");
 
+    /// <summary>As few pages as can hold them, and none of these with only what the others had no room for.</summary>
+    /// <param name="row">So many of them fill a row.</param>
+    static IEnumerable<T[]> Evenly<T>(T[] all, int row, int most)
+    {
+        var pages = (all.Length + most - 1) / most;
+        return pages == 0 ? [] : all.Chunk((all.Length + pages * row - 1) / (pages * row) * row);
+    }
+
     static SceneObject AddPage(SceneObject content, float width = PageWidth) => content.Child("Page").At(0, 0, width, PageHeight);
 
     /// <summary>A symbol that pays on lines, and of which there is no more to say.</summary>
@@ -287,23 +297,25 @@ public sealed class PayTableUIControl : Component
     static void Symbols(SceneObject page, SlotTheme theme, SlotSheet sheet, SlotSymbol[] symbols)
     {
         var ranks = Array.FindAll(sheet.Symbols, static symbol => symbol.Kind == SymbolKind.Plain);
-        // The last ones may be few.
-        var (columns, rows) = (Math.Min(PlainsInRow, symbols.Length), (symbols.Length + PlainsInRow - 1) / PlainsInRow);
+        var rows = (symbols.Length + PlainsInRow - 1) / PlainsInRow;
+        var columns = (symbols.Length + rows - 1) / rows;
         for (var i = 0; i < symbols.Length; i++)
         {
-            var card = Card(page, (i % PlainsInRow - (columns - 1) / 2f) * 240, ((rows - 1) / 2f - i / PlainsInRow) * 224, 232, 216);
+            // The last row may have fewer.
+            var (row, inRow) = (i / columns, Math.Min(columns, symbols.Length - i / columns * columns));
+            var card = Card(page, (i % columns - (inRow - 1) / 2f) * 240, ((rows - 1) / 2f - row) * 224, 232, 216);
             Symbol(card, theme, symbols[i], -70, 0, 0.52f);
             var pays = symbols[i].Pays;
             var first = sheet.WholeWindowPays.Length > 0 ? 0 : 1;
             var height = Math.Min(42, 200f / (pays.Length + 1 - first));
-            for (var row = first; row <= pays.Length; row++)
+            for (var line = first; line <= pays.Length; line++)
             {
-                var y = ((pays.Length + first) / 2f - row) * height;
-                var isWhole = row == 0;
+                var y = ((pays.Length + first) / 2f - line) * height;
+                var isWhole = line == 0;
                 card.Child("Count")
                     .At(-14, y, 34, 32)
                     .Write(
-                        isWhole ? "▦" : $"{pays.Length - row + sheet.Fewest}{(row == 1 && sheet.PayBy == PayBy.Groups ? "+" : "")}",
+                        isWhole ? "▦" : $"{pays.Length - line + sheet.Fewest}{(line == 1 && sheet.PayBy == PayBy.Groups ? "+" : "")}",
                         Styles.Text.Sized(Math.Min(Styles.Text.Size, height * 0.9f)).Colored(Palette.Gold)
                     );
                 Amount(
@@ -311,7 +323,7 @@ public sealed class PayTableUIControl : Component
                     60,
                     y,
                     100,
-                    isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : pays[^row],
+                    isWhole ? sheet.WholeWindowPays[Array.IndexOf(ranks, symbols[i])] : pays[^line],
                     isWhole ? 1 : sheet.Parts,
                     height * 0.9f
                 );

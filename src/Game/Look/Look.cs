@@ -92,9 +92,9 @@ public static partial class Look
     /// <summary>Behind what a voucher wins: a ticket, notched at both ends.</summary>
     public static Sprite VoucherFrame => Get("voucher frame", () => new Sprite(100, 82, static canvas =>
             {
-                canvas.FillDown(SKRect.Create(1, 1, 98, 80), 12, Palette.Of(0x1E7A5A), Palette.Of(0x0A3A30));
+                canvas.FillDown(SKRect.Create(3, 3, 94, 76), 12, Palette.Of(0x1E7A5A), Palette.Of(0x0A3A30));
                 canvas.Fill(SKRect.Create(8, 5, 84, 22), 8, SKColors.White.WithAlpha(22));
-                canvas.GoldEdge(SKRect.Create(1, 1, 98, 80), 12, 3);
+                canvas.GoldEdge(SKRect.Create(3, 3, 94, 76), 12, 3);
                 foreach (var x in (ReadOnlySpan<float>)[0, 100])
                     canvas.Fill(SKRect.Create(x - 8, 33, 16, 16), 8, Palette.Of(0x140A1E));
             }) { Borders = new Borders(20, 0, 20, 0) });

@@ -57,7 +57,7 @@ static class BexoltYard
 
                 static void Leg(SKCanvas c)
                 {
-                    c.FillDown(SKRect.Create(-76, -34, 54, 68), 10, Palette.Of(0xFF7A6A), BexoltSymbols.Red);
+                    c.FillDown(SKRect.Create(-72, -34, 50, 68), 10, Palette.Of(0xFF7A6A), BexoltSymbols.Red);
                     c.FillDown(SKRect.Create(-30, -25, 62, 50), 14, SKColors.White, Palette.Of(0xD8CCB8));
                     c.FillDown(SKRect.Create(20, -36, 46, 72), 14, Palette.Of(0x8A6A50), BexoltSymbols.Bark);
                     c.Stroke("M40 0 H66", Palette.Of(0xD8C8A0), 5);

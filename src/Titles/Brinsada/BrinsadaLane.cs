@@ -46,7 +46,7 @@ static class BrinsadaLane
             }));
 
     public static Sprite Fire =>
-        Look.Get("Brinsada fire", static () => new Sprite(150, 70, static canvas => canvas.Fire(75, 68, 130, 66, 7)));
+        Look.Get("Brinsada fire", static () => new Sprite(150, 70, static canvas => canvas.Fire(75, 68, 130, 66, 7)) { Margin = 12 });
 
     static void Paint(SKCanvas canvas, bool isEvening)
     {

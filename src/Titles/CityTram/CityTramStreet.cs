@@ -26,7 +26,7 @@ static class CityTramStreet
             {
                 canvas.Glow(SKRect.Create(14, 60, 130, 120), 50, Palette.Of(0xFFE88A).WithAlpha(170), 18);
                 canvas.Thing(79, 98, 1.32f, 0, CityTramSymbols.Ink, CityTramSymbols.Tram);
-            }));
+            }) { Margin = 8 });
 
     /// <summary>Wet stones with rails, as long as a reel.</summary>
     public static Sprite Rails =>

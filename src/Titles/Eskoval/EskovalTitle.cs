@@ -299,7 +299,11 @@ public sealed class EskovalTitle : SlotTitle
             item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
             item.Child("Shell")
                 .Fill()
-                .Draw(Painting.Symbol("Eskoval", 'O', EskovalSymbols.Ink, static canvas => EskovalSymbols.Open(canvas)));
+                .Draw(Painting.Symbol("Eskoval", 'O', EskovalSymbols.Ink, static canvas =>
+                    {
+                        canvas.Scale(0.94f);
+                        EskovalSymbols.Open(canvas);
+                    }));
             var words = item.Child("Words").At(0, up, 150, 70).Write(word, Styles.Title.Sized(40));
             if (key.Length > 0)
                 words.Speak(key);

@@ -81,6 +81,7 @@ sealed class FomarelTap : Component
             {
                 if (face == Times.Length)
                 {
+                    canvas.Scale(0.92f);
                     canvas.Rim(FomarelSymbols.Ink, static c => FomarelSymbols.Paint(c, 'X'));
                     FomarelSymbols.Paint(canvas, 'X');
                     return;

@@ -12,9 +12,10 @@ static class IvokantSweep
     /// <summary>His steps, one after the other; he runs to the right, with his boots at the lower edge.</summary>
     public static readonly Sprite[] Steps = [Step(0), Step(1)];
 
-    static Sprite Step(int leg) => Look.Get($"Ivokant sweep {leg}", () => new Sprite(220, 250, canvas =>
-                canvas.Thing(104, 92, 1, 4, IvokantSymbols.Soot, c => Paint(c, leg), reach: 160)
-            ));
+    static Sprite Step(int leg) =>
+        Look.Get($"Ivokant sweep {leg}", () =>
+            new Sprite(220, 250, canvas => canvas.Thing(104, 92, 1, 4, IvokantSymbols.Soot, c => Paint(c, leg), reach: 160))
+        );
 
     static void Paint(SKCanvas canvas, int step)
     {
@@ -22,7 +23,8 @@ static class IvokantSweep
         canvas.Stroke("M-62 76 L66 -36", Palette.Of(0xC89858), 3.5f);
         IvokantSymbols.Bristles(canvas, 70, -38, 24, 8);
         canvas.Taper(Palette.Of(0xD8303A), (-14, 22, 16), (-40, 16, 15), (-62, 26 - step * 12, 13), (-84, 16 + step * 10, 6));
-        var (back, front) = step == 0 ? ("M-10 84 L-34 104 L-62 98", "M10 84 L34 100 L34 132") : ("M-8 84 L-12 112 L-34 126", "M10 84 L20 108 L4 130");
+        var (back, front) =
+            step == 0 ? ("M-10 84 L-34 104 L-62 98", "M10 84 L34 100 L34 132") : ("M-8 84 L-12 112 L-34 126", "M10 84 L20 108 L4 130");
         Leg(canvas, back, step == 0 ? -68 : -40, step == 0 ? 96 : 130, step == 0 ? 74 : 34);
         Leg(canvas, front, step == 0 ? 37 : 5, 138, step == 0 ? -14 : 8);
         canvas.Limb(step == 0 ? "M-26 36 L-52 52 L-36 72" : "M-26 36 L-44 60 L-22 72", 20, Cloth);

@@ -83,6 +83,23 @@ static class Foliage
         }
     }
 
+    /// <summary>Broken earth, about 140 wide: for what grows out of the ground, or digs itself out.</summary>
+    public static void Mound(SKCanvas canvas)
+    {
+        canvas.Shape(
+            "M-68 20 C-60 2 -46 4 -38 -8 C-28 -18 -18 -8 -8 -14 C4 -24 16 -20 24 -10 C36 -14 46 -2 52 4 C62 6 68 12 68 20 C40 26 -40 26 -68 20 Z",
+            Palette.Of(0xB07A4A),
+            Palette.Of(0x7A4A28),
+            Palette.Of(0x4A2A18)
+        );
+        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-40, 6, 9), (-14, 2, 12), (18, 0, 11), (42, 10, 8), (2, 14, 7)])
+            canvas.Shape(
+                FormattableString.Invariant($"M{x - size} {y + 3} l{size * 0.6f} {-size * 0.8f} l{size} 1 l{size * 0.4f} {size * 0.7f} Z"),
+                Palette.Of(0xD0A070),
+                Palette.Of(0x8A5A34)
+            );
+    }
+
     /// <summary>One leaf, pointed at both ends.</summary>
     public static void Leaf(this SKCanvas canvas, float x, float y, float length, float degrees, SKColor color)
     {

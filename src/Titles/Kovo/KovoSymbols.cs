@@ -17,7 +17,7 @@ static class KovoSymbols
         switch (letter)
         {
             case 'W':
-                Bamboo(canvas, SKRect.Create(-35, -75, 70, 150), isGlowing: false);
+                Bamboo(canvas, SKRect.Create(-35, -72, 70, 144), isGlowing: false);
                 canvas.LargeText("WILD", 0, 18, 50, Night, SKColors.White, Palette.Of(0xFFFCC0), Palette.Of(0xFFC82E));
                 break;
             case 'S':

@@ -34,7 +34,7 @@ public sealed class NorvuTheme() : PaintedTheme("Norvu", NorvuSymbols.Night, Pai
                 Plank(x + 13, area.Bottom - 12, 24, 27, chance.Next(-7, 8), isPointed: false);
             }
 
-            for (var y = area.Top + 12; y < area.Bottom - 10; y += 58)
+            for (var y = area.Top + 12; y < area.Bottom - 40; y += 58)
                 foreach (var x in (float[])[area.Left + 12, area.Right - 12])
                     Plank(x, y + 29, 25, 60, chance.Next(-3, 4), isPointed: false);
             foreach (

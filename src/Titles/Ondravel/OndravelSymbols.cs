@@ -99,7 +99,7 @@ static class OndravelSymbols
                 canvas.Scale(1.28f);
                 canvas.Rim(Ink, c => Bather(c, status), 2.5f);
                 Bather(canvas, status);
-            }));
+            }) { Margin = 14 });
 
     public static void Paint(SKCanvas canvas, char letter)
     {

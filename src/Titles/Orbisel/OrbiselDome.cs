@@ -37,11 +37,11 @@ static class OrbiselDome
                 );
             arm.Child("Planet")
                 .At(reach, 0, size, size)
-                .Draw(
-                    Look.Get($"Orbisel planet {color}", () =>
-                        Painting.Small(170, c => OrbiselSymbols.Planet(c, Palette.Of(color), SKColors.White))
-                    )
-                );
+                .Draw(Look.Get($"Orbisel planet {color}", () => Painting.Small(170, c =>
+                        {
+                            c.Scale(0.92f);
+                            OrbiselSymbols.Planet(c, Palette.Of(color), SKColors.White);
+                        })));
         }
     }
 

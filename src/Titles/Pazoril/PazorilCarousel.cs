@@ -54,9 +54,10 @@ static class PazorilCarousel
                 paint(canvas);
             }) { Margin = 16 });
 
-    static Sprite Horse => Look.Get("Pazoril horse", static () => new Sprite(130, 130, static canvas =>
-                canvas.Thing(65, 65, 1, 0, PazorilSymbols.Plum, PaintHorse)
-            ));
+    static Sprite Horse =>
+        Look.Get("Pazoril horse", static () =>
+            new Sprite(130, 130, static canvas => canvas.Thing(65, 65, 1, 0, PazorilSymbols.Plum, PaintHorse))
+        );
 
     static void PaintHouse(SKCanvas canvas)
     {
@@ -66,7 +67,13 @@ static class PazorilCarousel
         {
             var mirror = SKRect.Create(i * 70 - 30, -80, 60, 226);
             canvas.FillDown(mirror, 30, Palette.Of(0xFFF0D8), Palette.Of(0xF8B0C8), Palette.Of(0xC87AC0));
-            canvas.Stroke(FormattableString.Invariant($"M{mirror.Left + 12} {mirror.Top + 90} l28 -50 M{mirror.Left + 12} {mirror.Top + 130} l36 -66"), SKColors.White.WithAlpha(110), 6);
+            canvas.Stroke(
+                FormattableString.Invariant(
+                    $"M{mirror.Left + 12} {mirror.Top + 90} l28 -50 M{mirror.Left + 12} {mirror.Top + 130} l36 -66"
+                ),
+                SKColors.White.WithAlpha(110),
+                6
+            );
             canvas.Line(mirror, 30, Brass[1], 4);
             canvas.Line(SKRect.Inflate(mirror, 2.5f, 2.5f), 32, Brass[2], 1.6f);
         }
@@ -88,7 +95,9 @@ static class PazorilCarousel
     {
         for (var i = -5; i < 5; i++)
             canvas.Shape(
-                FormattableString.Invariant($"M0 -222 C{i * 12} -170 {i * 30} -140 {i * 42} -118 H{(i + 1) * 42} C{(i + 1) * 30} -140 {(i + 1) * 12} -170 0 -222 Z"),
+                FormattableString.Invariant(
+                    $"M0 -222 C{i * 12} -170 {i * 30} -140 {i * 42} -118 H{(i + 1) * 42} C{(i + 1) * 30} -140 {(i + 1) * 12} -170 0 -222 Z"
+                ),
                 i % 2 == 0 ? [SKColors.White, Palette.Of(0xE0CCF0)] : Rose
             );
         canvas.FillDown(SKRect.Create(-212, -122, 424, 24), 10, Brass);

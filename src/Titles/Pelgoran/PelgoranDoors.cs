@@ -221,13 +221,7 @@ static class PelgoranDoors
             star.Add(new Group { Layer = 20, Touchable = false });
             var rays = star.Child("Rays").At(0, 0, 620, 620).Draw(Look.Sunburst);
             (rays.IsLight, rays.Alpha) = (true, 0.8f);
-            star.Child("Picture")
-                .At(0, 0, 240, 240)
-                .Draw(
-                    Look.Get("Pelgoran star guest", static () =>
-                        Painting.Small(240, static canvas => canvas.Thing(0, 6, 1, 0, PelgoranSymbols.Ink, Star))
-                    )
-                );
+            star.Child("Picture").At(0, 0, PelgoranGuests.Star.Size.X, PelgoranGuests.Star.Size.Y).Draw(PelgoranGuests.Star);
             star.Child("Coins").At(0, 0).Add(new Burst(BurstStyles.Coins));
             item.PlayOnce(
                 new AnimationEffect { IsOrnament = true },
@@ -244,7 +238,7 @@ static class PelgoranDoors
 
     static Sprite Small(int id) =>
         Look.Get($"Pelgoran small guest {id}", () =>
-            Painting.Small(64, canvas => canvas.Thing(0, 4, 0.95f, 0, PelgoranSymbols.Ink, c => Paint(c, id)))
+            Painting.Small(64, canvas => canvas.Thing(0, 4, 0.95f, 0, PelgoranSymbols.Ink, c => PelgoranGuests.Paint(c, id)))
         );
 
     static PickBoard Doors_(SceneObject row, int level)
@@ -362,54 +356,12 @@ static class PelgoranDoors
                 else
                 {
                     canvas.Rays(0, 0, 12, 170, 0.1f, SKColors.White.WithAlpha(70));
-                    canvas.Thing(0, 14, id == 0 ? 1.12f : 0.98f, 0, PelgoranSymbols.Ink, c => Paint(c, id));
+                    canvas.Translate(0, 142);
+                    PelgoranGuests.Stand(canvas, id);
                 }
 
                 canvas.Restore();
             }) { Margin = 12 });
-
-    static void Paint(SKCanvas canvas, int id)
-    {
-        switch (id)
-        {
-            case 0:
-                Star(canvas);
-                break;
-            case 1:
-                PelgoranSymbols.Lapdog(canvas);
-                break;
-            case 2:
-                PelgoranSymbols.Paint(canvas, 'H');
-                break;
-            default:
-                PelgoranSymbols.HatBox(canvas);
-                break;
-        }
-    }
-
-    /// <summary>The best guest of the house, with a feather in her hair.</summary>
-    static void Star(SKCanvas canvas)
-    {
-        canvas.Shape("M20 -44 C30 -92 66 -98 70 -78 C58 -74 40 -62 28 -36 Z", PelgoranSymbols.Rose);
-        canvas.Shape(
-            "M-38 -10 C-44 -58 44 -58 38 -10 L36 18 C30 24 26 14 26 4 L-26 4 C-26 14 -30 24 -36 18 Z",
-            Palette.Of(0x4A2A2A),
-            Palette.Of(0x1E0E14)
-        );
-        canvas.Shape("M-26 -26 L26 -26 C30 8 18 28 0 28 C-18 28 -30 8 -26 -26 Z", Palette.Of(0xFFE8D4), Palette.Of(0xF0B090));
-        canvas.Shape("M-46 72 C-46 44 -24 38 -9 32 L9 32 C24 38 46 44 46 72 Z", Palette.Of(0x6AE0D4), Palette.Of(0x1F7A74));
-        canvas.Twice(static c =>
-        {
-            c.Shape("M5 -6 C8 -13 18 -13 22 -7 C17 -1 9 -1 5 -6 Z", SKColors.White);
-            c.Ball(13, -7, 4, Palette.Of(0x2A8A7A));
-            c.Stroke("M4 -8 C9 -14 18 -14 24 -9", PelgoranSymbols.Ink, 3);
-            for (var i = 0; i < 4; i++)
-                c.Ball(4 + i * 8, 42 - i * 1.5f + i * i * 1.2f, 4, SKColors.White);
-        });
-        canvas.Shape("M-9 14 C-4 10 4 10 9 14 C5 22 -5 22 -9 14 Z", Palette.Of(0xF03A5A), Palette.Of(0xB01A3A));
-        canvas.Stroke("M-36 -26 C-14 -36 14 -36 36 -26", Palette.Of(0xFFD65A), 7);
-        canvas.Star(24, -32, 5, 10, 5, SKColors.White);
-    }
 
     static void Sleeper(SKCanvas canvas)
     {

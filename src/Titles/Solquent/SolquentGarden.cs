@@ -177,9 +177,10 @@ static class SolquentGarden
                     );
                 for (var mole = 0; mole < 11; mole++)
                 {
-                    var (x, y) = (size.X * (mole + 0.5f) / 11, size.Y * (mole * 2 % 3 + 0.5f) / 3 + mole % 2 * 16 - 8);
+                    var (x, y) = (70 + (size.X - 140) * mole / 10, size.Y * (mole * 2 % 3 + 0.5f) / 3 + mole % 2 * 16 - 8);
                     new Lamp(x, y - 30, 90, Palette.Of(0xFFE06A)).Paint(canvas, 120);
                     canvas.Thing(x, y, 0.92f, mole % 3 * 10 - 10, SolquentSymbols.Ink, SolquentSymbols.Mole);
+                    canvas.Thing(x, y + 50, 0.84f, 0, SolquentSymbols.Ink, Foliage.Mound);
                 }
             }));
 
@@ -197,6 +198,10 @@ static class SolquentGarden
                     104
                 );
                 for (var row = 0; row < 3; row++)
-                    canvas.Thing(size.X / 2, size.Y * (row + 0.5f) / 3, 0.86f, row % 2 * 12 - 6, SolquentSymbols.Ink, SolquentSymbols.Mole);
+                {
+                    var y = size.Y * (row + 0.5f) / 3 - 4;
+                    canvas.Thing(size.X / 2, y, 0.86f, row % 2 * 12 - 6, SolquentSymbols.Ink, SolquentSymbols.Mole);
+                    canvas.Thing(size.X / 2, y + 46, 0.84f, 0, SolquentSymbols.Ink, Foliage.Mound);
+                }
             }));
 }

@@ -233,7 +233,7 @@ static class VorRishDoors
             {
                 canvas.Glow(SKRect.Create(15, 40, 120, 140), 50, Palette.Of(0xFF8A2E).WithAlpha(170), 18);
                 canvas.Fire(75, 184, 130, 160, 11);
-            }));
+            }) { Margin = 12 });
 
     static Sprite Eyes => Look.Get("VorRish eyes", static () => new Sprite(100, 50, static canvas =>
             {

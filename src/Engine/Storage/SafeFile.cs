@@ -11,6 +11,9 @@ sealed class SafeFile(string path, LogStream log)
 
     static readonly TaskScheduler Beside = TaskScheduler.Default;
 
+    /// <summary>One at a time lets files change their places.</summary>
+    readonly Lock _places = new();
+
     Task _onDisk = Task.CompletedTask;
     byte[]? _newest,
         _added;
@@ -112,12 +115,19 @@ sealed class SafeFile(string path, LogStream log)
     void Renew(byte[] content)
     {
         var fresh = Prepare(path, content, waitForDisk: false);
-        if (File.Exists(path))
-            File.Move(path, Spare, overwrite: true);
-        File.Move(fresh, path, overwrite: true);
+        lock (_places)
+            if (File.Exists(path))
+                File.Replace(fresh, path, Spare);
+            else
+                File.Move(fresh, path);
     }
 
-    void Copy(byte[] content) => File.Move(Prepare(Spare, content, waitForDisk: true), Spare, overwrite: true);
+    void Copy(byte[] content)
+    {
+        var fresh = Prepare(Spare, content, waitForDisk: true);
+        lock (_places)
+            File.Move(fresh, Spare, overwrite: true);
+    }
 
     void Confirm()
     {

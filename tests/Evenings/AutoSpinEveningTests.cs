@@ -97,7 +97,7 @@ public sealed class AutoSpinEveningTests
         evening.WaitFor("the machine", () => evening.IsReady);
         (Auto.isStopAtCount, Auto.SkipType, evening.Server.Wish) = (false, pace, "win");
         var (spins, won) = (0, 0.0);
-        evening.Stage.World.Scenes.FindAll<SlotModule.ScorePlayer>()[0]._OnGetScore.Add(win => won = win);
+        evening.Stage.World.Scenes.FindAll<SlotModule.CommonScorePlayer>()[0]._OnGetScore.Add(win => won = win);
         SlotsMachine.Instance._OnAsked.Add(() => spins++);
         Auto.StartAutoSpin();
         evening.WaitFor("the second spin", () => spins > 1);

@@ -22,11 +22,11 @@ public sealed class EveryMomentTests
     {
         var sheet = Array.Find(SlotSheets.All, sheet => sheet.Name == name)!;
         using var evening = new Evening().Sit(name);
-        var waiting = evening.Stage.World.Scenes.FindAll<SpinStep>();
+        var waiting = evening.Stage.World.Scenes.FindAll<ShowStep>();
         foreach (var step in waiting.ToArray())
         {
-            foreach (var turn in (SlotModule_SlotsResponseEvent[])[step._OnStart, step._OnStop, step._OnPass])
-                turn.Add(_ => waiting.Remove(step));
+            foreach (var turn in (SlotModule_SlotsResponseEvent?[])[(step as SpinStep)?._OnStart, step._OnStop, step._OnPass])
+                turn?.Add(_ => waiting.Remove(step));
         }
 
         PlayAll(evening, sheet);

@@ -210,7 +210,7 @@ public sealed class OldMachineTests
         evening.Server.Wish = moment;
         var unknown = 0;
         evening
-            .Stage.World.Scenes.FindAll<SlotModule.ScorePlayer>()[0]
+            .Stage.World.Scenes.FindAll<SlotModule.CommonScorePlayer>()[0]
             .Start.Add(spin => unknown += spin.FeatureGameResult.Count(static result => result is { Prize: > 0, Position: [] }));
         evening.Press("SPIN");
         evening.WaitFor("the reels", static () => GameProxy.IsInSloting);

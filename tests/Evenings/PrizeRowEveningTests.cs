@@ -58,7 +58,7 @@ public sealed class PrizeRowEveningTests
         var start = BrisvaneHeroesSheet.Sheet.Pools[0].Start;
         evening.WaitFor("the jackpot", () => barrel.JPScore > 1.2 * start, 60);
         var great = 0.0;
-        evening.Stage.World.Scenes.FindAll<SlotModule.ScorePlayer>()[0].HighScoreAutoEvent.Add((won, _) => great = won);
+        evening.Stage.World.Scenes.FindAll<SlotModule.CommonScorePlayer>()[0].HighScoreAutoEvent.Add((won, _) => great = won);
         evening.Server.Wish = "great barrel";
         evening.Spin();
         evening.WaitFor("the barrel", () => evening.Server.Granted > 0 && !GameProxy.IsInSloting, 60);

@@ -550,7 +550,7 @@ public sealed class TitlePieceTests
         Assert.Equal("spin 1", told);
 
         // Where nothing is to be opened or covered, both are done.
-        SpinStep[] idle =
+        ShowStep[] idle =
         [
             books.Owner.Add(new DarveskFreeGameScatterAni { _ForntAni = null! }),
             books.Owner.Add(
@@ -691,7 +691,7 @@ public sealed class TitlePieceTests
     {
         using var evening = new Evening().Sit(title);
         var (bar, prize, early) = (ZelkPlusModuleProxy.Instance.CurrentFrame.Get<DoubleCounter>()!, 0.0, 0.0);
-        Find<SlotModule.ScorePlayer>(evening).Start.To(_ => early = bar.Value);
+        Find<SlotModule.CommonScorePlayer>(evening).Start.To(_ => early = bar.Value);
         foreach (var pay in evening.Stage.World.Scenes.FindAll<PrizeStep>())
             pay._OnPlayerPrize.To(won => prize += won);
         // Between the first symbol that has won and the next.
@@ -736,10 +736,17 @@ public sealed class TitlePieceTests
     {
         using var evening = new Evening().Sit(title);
         var (clock, won, begun) = (evening.Stage.World.Clock, 0.0, 0.0);
-        SpinStep entry = wish == "respins" ? Find<HoldSpinEntry>(evening) : Find<FeatureGamePlayer>(evening);
-        entry._OnStart.To(_ => won = clock.Now);
-        if (entry is HoldSpinEntry respins)
-            respins._OnBonusGameStart.To(_ => begun = clock.Now);
+        if (wish == "respins")
+        {
+            var entry = Find<HoldSpinEntry>(evening);
+            entry._OnStart.To(_ => won = clock.Now);
+            entry._OnBonusGameStart.To(_ => begun = clock.Now);
+        }
+        else
+        {
+            Find<FeatureGamePlayer>(evening)._OnStart.To(_ => won = clock.Now);
+        }
+
         evening.Server.Wish = wish;
         evening.Spin();
         evening.WaitFor(

@@ -189,7 +189,7 @@ sealed class Evening : IDisposable
                     if (
                         TakesWins
                         && SlotsMachine.IsExist()
-                        && SlotsMachine.Instance.Owner.Get<SlotModule.ScorePlayer>() is { IsOffered: true }
+                        && SlotsMachine.Instance.Owner.Get<SlotModule.CommonScorePlayer>() is { IsOffered: true }
                     )
                         Stage.World.Scenes.FindAll<GameControlPanel>()[0].ClickNormalGetScoreButton();
                     return condition();

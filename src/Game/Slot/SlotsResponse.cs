@@ -165,8 +165,8 @@ public class SlotModule_SlotsResponse
 
     public bool HasMoreScripts => DllIndex + 1 < SCRIPT_DATA_ST.Length;
 
-    /// <inheritdoc cref="WinPlayer.CheckPrizeMaxCount"/>
-    public int LongestWin => WinPlayer.CheckPrizeMaxCount(LinePayResults, FeatureGameResult);
+    /// <inheritdoc cref="CommonWinPlayer.CheckPrizeMaxCount"/>
+    public int LongestWin => CommonWinPlayer.CheckPrizeMaxCount(LinePayResults, FeatureGameResult);
 
     public SCRIPT_DATA_ST GetCurSCRIPT_DATA_ST() => SCRIPT_DATA_ST[DllIndex];
 

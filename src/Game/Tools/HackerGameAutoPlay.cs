@@ -268,7 +268,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
             return true;
         }
 
-        if (!SlotsMachine.IsExist() || SlotsMachine.Instance.Owner.Get<ScorePlayer>() is not { IsOffered: true })
+        if (!SlotsMachine.IsExist() || SlotsMachine.Instance.Owner.Get<CommonScorePlayer>() is not { IsOffered: true })
             return false;
         var panel = World.Scenes.FindAll<GameControlPanel>()[0];
         if (panel.ServerPlatformBackend.CanDoubleGame)
@@ -281,7 +281,7 @@ public sealed class HackerGameAutoPlay : MonoSingletonDontDestroyOnLoad<HackerGa
     /// <summary>Where a win is offered to be staked, it is taken.</summary>
     static void TakeWin()
     {
-        if (SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<ScorePlayer>() is { IsOffered: true })
+        if (SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<CommonScorePlayer>() is { IsOffered: true })
             ZelkPlusModuleProxy.Instance.ClickGetScoreBtn.Raise();
     }
 }

@@ -20,7 +20,7 @@ abstract class ClassicTitle : SlotTitle
 
     public override SpinPlayer MakeSpin() => new global::SpinPlayer();
 
-    public override ScorePlayer MakeScore() => new global::ScorePlayer();
+    public override CommonScorePlayer MakeScore() => new global::ScorePlayer();
 
     public override void Build(SlotParts parts)
     {
@@ -58,7 +58,7 @@ abstract class ClassicTitle : SlotTitle
         }
 
         var steps = chain
-            .All<SpinStep>()
+            .All<ShowStep>()
             .Append(parts.Score)
             .Append(parts.Features)
             .Aggregate((parts.Features as ScatterFeatureGamePlayer)?.Lines?.ProcessState ?? None, static (all, step) =>

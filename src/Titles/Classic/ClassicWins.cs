@@ -47,18 +47,18 @@ static class ClassicWins
     /// <summary>The steps keep account of what they have done, and the bar counts what they show.</summary>
     public static void Join(SlotParts parts)
     {
-        foreach (var step in parts.Chain.All<SpinStep>())
+        foreach (var step in parts.Chain.All<ShowStep>())
             step.ProcessState = StateOf(step);
         foreach (var lines in parts.Chain.All<ClassicLineStep>())
             Count(parts, lines);
-        foreach (var dance in parts.Chain.All<WinPlayer>())
+        foreach (var dance in parts.Chain.All<CommonWinPlayer>())
         {
             parts.Bridge.OnPayResultSpeed.To(dance, static (d, speed) => d.Speed = speed);
             dance._OnAudio.To(parts.Audio.AddSource("Whole win", HouseSounds.SoundGroup), static (source, clip) => source.PlayOnce(clip));
         }
     }
 
-    static SlotsResponse.ProcessState StateOf(SpinStep step) =>
+    static SlotsResponse.ProcessState StateOf(ShowStep step) =>
         step switch
         {
             SpinPlayer => Spin,
@@ -66,7 +66,7 @@ static class ClassicWins
             JackpotPlayer => JackpotPayResult,
             MixedKindPayResultsPlayer => MixedKindResult,
             AllOfAKindPayResultPlayer => AllOfAKindResult,
-            CasinoWinPlayer or WinPlayer => Win,
+            CasinoWinPlayer or CommonWinPlayer => Win,
             LineStep => LinePayResults,
             ScatterPayResultsPlayer => ScatterPayResults,
             _ => step.ProcessState,
@@ -96,7 +96,7 @@ static class ClassicWins
             // The blow has said how much it is.
             if (lines is CasinoPayResultsPlayer && shown.LinePayResults.Length > 0)
                 return;
-            if (parts.Chain.All<WinPlayer>().Any(dance => dance.SpeaksFor(shown)))
+            if (parts.Chain.All<CommonWinPlayer>().Any(dance => dance.SpeaksFor(shown)))
                 a.PlayLineAudio(0);
             else
                 a.PlayWinAudio(win >= Large * shown.Bet);

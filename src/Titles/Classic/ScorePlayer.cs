@@ -1,7 +1,7 @@
 using SlotModule;
 
 /// <summary>Pays a spin of an older machine. Its large wins begin later than elsewhere, and each kind is told by itself.</summary>
-public sealed class ScorePlayer : SlotModule.ScorePlayer
+public sealed class ScorePlayer : CommonScorePlayer
 {
     /// <summary>From so many bets on a win is of that kind.</summary>
     public const double BigThreshold = 10,
@@ -30,7 +30,7 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
     public DoubleEvent _OnScoreTimes => OnScoreTimes;
 
     /// <summary>With the win, where there is none.</summary>
-    public new readonly DoubleEvent _OnNothing = new();
+    public readonly DoubleEvent _OnNothing = new();
 
     /// <summary>A win without a show of its own.</summary>
     public SceneEvent _OnAudio => _OnNormal;
@@ -58,7 +58,7 @@ public sealed class ScorePlayer : SlotModule.ScorePlayer
             p._IsGetBigWinEffect = false;
             p._OnPlay.Raise(response.Won);
         });
-        base._OnNothing.To(() => _OnNothing.Raise(0));
+        Nothing.To(() => _OnNothing.Raise(0));
         OnScoreTimes.To(times => _times = times);
         OnPlayerChip.To(credit =>
         {

@@ -9,7 +9,7 @@ public enum WinPlayType
 }
 
 /// <summary>When all has been counted, every symbol that has won dances, to one sound for the whole win.</summary>
-public class WinPlayer : SlotModule.WinPlayer
+public class WinPlayer : CommonWinPlayer
 {
     /// <summary>No win is shorter, and none is longer.</summary>
     protected const int Fewest = 3,
@@ -18,7 +18,7 @@ public class WinPlayer : SlotModule.WinPlayer
     /// <summary>The cells on winning lines, with the length of the longest.</summary>
     readonly Dictionary<int, int> _winSymbols = [];
 
-    public new global::WinPlayType _WinPlayType = global::WinPlayType.SymbolRank;
+    public WinPlayType _WinPlayType = WinPlayType.SymbolRank;
 
     /// <summary>By symbol, or by how many of them win together.</summary>
     public SymbolRankAudioClipPair[] _SymbolAudios = [];
@@ -65,10 +65,10 @@ public class WinPlayer : SlotModule.WinPlayer
     {
         var clip = _WinPlayType switch
         {
-            global::WinPlayType.WinBet => _WinBetAudios.TakeWhile(entry => entry.BetGate <= TimesOf(response)).LastOrDefault().AudioClip
+            WinPlayType.WinBet => _WinBetAudios.TakeWhile(entry => entry.BetGate <= TimesOf(response)).LastOrDefault().AudioClip
                 ?? _DefaultAudioClip,
-            global::WinPlayType.SymbolRank => OfSymbol(response),
-            global::WinPlayType.WinCount => OfLength(response),
+            WinPlayType.SymbolRank => OfSymbol(response),
+            WinPlayType.WinCount => OfLength(response),
             _ => _DefaultAudioClip,
         };
         return clip is null ? [] : [clip];

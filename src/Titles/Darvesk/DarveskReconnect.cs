@@ -5,7 +5,7 @@ public sealed class DarveskSetMiniFgScore : SpinStep
 {
     public readonly SlotModule_SlotsResponseEvent OnPlay = new();
 
-    /// <inheritdoc cref="SpinStep._OnPass"/>
+    /// <inheritdoc cref="ShowStep._OnPass"/>
     public SlotModule_SlotsResponseEvent OnPass => _OnPass;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)

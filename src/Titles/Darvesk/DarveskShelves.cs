@@ -177,13 +177,13 @@ public sealed class DarveskFreeGameExpendReel : DarveskExpendReel
 }
 
 /// <summary>After each turn: a book that was found flies up and opens a shelf, or all of them shut again.</summary>
-public class DarveskScatterAni : SpinStep
+public class DarveskScatterAni : ShowStep
 {
     /// <summary>The book is seen before a door opens.</summary>
     public bool _HaveFrontAni;
 
     /// <summary>With how many shelves are to be open.</summary>
-    public new readonly IntEvent _OnStart = new();
+    public readonly IntEvent _OnStart = new();
 
     /// <summary>More of them are open now, or fewer.</summary>
     public readonly SceneEvent _OnPlayExpendUp = new(),

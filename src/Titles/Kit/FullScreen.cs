@@ -77,14 +77,36 @@ public class ZELKKindOfKindChangeResponse : SpinStep
 /// Says which show a window gets that is won as a whole: that of one symbol, of the title's figures, or of their
 /// weapons.
 /// </summary>
-public class AllHandle : SpinStep
+public abstract class WholeWindowHandle : SpinStep
 {
     public const int LastNormal = 12,
         Characters = SlotFamily.First,
         Weapons = SlotFamily.First + 1;
 
-    public required KindOfKindPayResultPlayer KindOfKindPayResultPlayer { get; init; }
+    public required WholeWindowPlayer KindOfKindPayResultPlayer { get; init; }
 
+    /// <summary>The window was won as a whole, or it was not.</summary>
+    public readonly SlotModule_SlotsResponseEvent _Allword = new(),
+        _Normal = new();
+
+    public virtual void CheckAll(SlotModule_SlotsResponse response) =>
+        (response.KindOfKindResult.IsWon ? _Allword : _Normal).Raise(response);
+
+    /// <summary>Says how the symbols move.</summary>
+    public abstract void SetKindOfKind(SlotModule_SlotsResponse response);
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        if (response.KindOfKindResult.IsWon)
+            SetKindOfKind(response);
+        CheckAll(response);
+        return null;
+    }
+}
+
+/// <summary>Lets the symbols move so often, and tells each of the three kinds by itself.</summary>
+public class AllHandle : WholeWindowHandle
+{
     /// <summary>So many times the symbols move, where <see cref="AllMix"/> is asked.</summary>
     public int _OnAllNormalNum = 6,
         _OnAllCharacterNum = 4,
@@ -94,14 +116,7 @@ public class AllHandle : SpinStep
         _OnAllCharacter = new(),
         _OnAllＷeapon = new();
 
-    /// <summary>The window was won as a whole, or it was not.</summary>
-    public readonly SlotModule_SlotsResponseEvent _Allword = new(),
-        _Normal = new();
-
     static int KindID => GameProxy.Instance.ShownResponse?.KindOfKindResult.KindID ?? 0;
-
-    public virtual void CheckAll(SlotModule_SlotsResponse response) =>
-        (response.KindOfKindResult.IsWon ? _Allword : _Normal).Raise(response);
 
     /// <summary>For a window of one symbol only.</summary>
     public void AllNormal()
@@ -127,16 +142,7 @@ public class AllHandle : SpinStep
         }
     }
 
-    /// <summary>Says how the symbols move.</summary>
-    public virtual void SetKindOfKind(SlotModule_SlotsResponse response) => AllMix();
-
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
-    {
-        if (response.KindOfKindResult.IsWon)
-            SetKindOfKind(response);
-        CheckAll(response);
-        return null;
-    }
+    public override void SetKindOfKind(SlotModule_SlotsResponse response) => AllMix();
 
     void Tell(int times, SceneEvent told)
     {
@@ -248,11 +254,11 @@ public class ScoreGameFinish : FeatureGameFinish
 static class FullScreen
 {
     /// <param name="allWord">Null, like the next one, where the title chooses what is heard.</param>
-    public static void Join(SlotParts parts, AllHandle handle, AudioClip? allWord = null, AudioClip? allMix = null) =>
+    public static void Join(SlotParts parts, WholeWindowHandle handle, AudioClip? allWord = null, AudioClip? allMix = null) =>
         Join<ZELKCheckAllWordOrMix, ZELKKindOfKindChangeResponse>(parts, handle, allWord, allMix);
 
     /// <summary>For titles that have names of their own for the first two steps.</summary>
-    public static void Join<TCheck, TChange>(SlotParts parts, AllHandle handle, AudioClip? allWord, AudioClip? allMix)
+    public static void Join<TCheck, TChange>(SlotParts parts, WholeWindowHandle handle, AudioClip? allWord, AudioClip? allMix)
         where TCheck : ZELKCheckAllWordOrMix, new()
         where TChange : ZELKKindOfKindChangeResponse, new()
     {
@@ -261,7 +267,7 @@ static class FullScreen
         var change = item.Add(new TChange { _AllWord = allWord, _AllMix = allMix });
         // The handle comes first: it may ask for the lines, which are then counted into the window.
         foreach (var step in (SpinStep[])[handle, item.Add(new TCheck()), change])
-            chain.Before<KindOfKindPayResultPlayer>(step);
+            chain.Before<WholeWindowPlayer>(step);
         var (whole, banner) = (handle.KindOfKindPayResultPlayer, chain.Get<KindOfKindEffectControl>());
         whole.KindOfKindTable = parts
             .Sheet.Families.Index()
@@ -277,7 +283,10 @@ static class FullScreen
         (whole.HasOwnSound, whole.Quickening) = (true, 0.4f);
         whole._KindOfKindType = KindOfKindType.LineType | KindOfKindType.BaseAudio;
         (whole._BaseTypeAudio, whole._lineTypeAudioPlayOnce) = (turn, true);
-        whole._LineTypeAudios = [.. calls.Index().Select(static call => new WinPlayer.WinCountAudioClipPair(call.Index + 1, call.Item))];
+        whole._LineTypeAudios =
+        [
+            .. calls.Index().Select(static call => new CommonWinPlayer.WinCountAudioClipPair(call.Index + 1, call.Item)),
+        ];
     }
 
     /// <summary>Wins are shown by their lines alone, one after the other.</summary>

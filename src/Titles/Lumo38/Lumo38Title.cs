@@ -49,7 +49,7 @@ public sealed class Lumo38Title : SlotTitle
         );
         Lumo38Signs.BuildFever(parts.Scene, view, game, isFree);
         var processor = item.Add(new Lumo38GameProcessor());
-        parts.End.After<ScorePlayer>(item.Add(new Lumo38ScoreStep { Game = game }));
+        parts.End.After<CommonScorePlayer>(item.Add(new Lumo38ScoreStep { Game = game }));
 
         parts.Machine._OnAsked.To(game, static g => g.Spin());
         parts.Machine.Backend._APIResultBackend.To(game, static (g, reply) => g.ReelDic(reply));

@@ -23,7 +23,7 @@ public sealed class Mapesco_RandomLineAudios : RandomLineAudios;
 /// Before a window of figures or weapons is paid, its winning symbols move; and the crew sings along until all is
 /// counted. The best of them has a voice of its own.
 /// </summary>
-public sealed class Mapesco_AllHandle : AllHandle
+public sealed class Mapesco_AllHandle : WholeWindowHandle
 {
     readonly CellEffects _effects = new();
     readonly RoutineSlot _song;
@@ -40,11 +40,11 @@ public sealed class Mapesco_AllHandle : AllHandle
     public required AudioClip _SpecialAllNormal { get; init; }
 
     /// <summary>What is heard with the banner of one symbol, of figures, and of weapons.</summary>
-    public new required AudioClip _OnAllNormal { get; init; }
+    public required AudioClip _OnAllNormal { get; init; }
 
-    public new required AudioClip _OnAllCharacter { get; init; }
+    public required AudioClip _OnAllCharacter { get; init; }
 
-    public new required AudioClip _OnAllＷeapon { get; init; }
+    public required AudioClip _OnAllＷeapon { get; init; }
 
     /// <summary>Says whose voice is heard in a verse.</summary>
     public required WinSounds Voices { get; init; }

@@ -5,11 +5,11 @@ namespace SlotModule;
 /// <summary>
 /// Shows all wins at once, row by row: lower cells lie above higher ones. When the whole window has won, all of it takes a bow.
 /// </summary>
-public sealed class SQNWinPlayer : WinPlayer
+public sealed class SQNWinPlayer : CommonWinPlayer
 {
     /// <summary>What may decide how a win sounds: how many bets it is worth, its best symbol, and its longest line.</summary>
     [Flags]
-    public new enum WinPlayType
+    public enum WinPlayType
     {
         WinBet = 1,
         SymbolRank = 2,
@@ -18,7 +18,7 @@ public sealed class SQNWinPlayer : WinPlayer
 
     public SQNWinPlayer() => (_OrderBySymbolPos, _regardlessFeaturePlay) = (true, true);
 
-    public new WinPlayType _WinPlayType;
+    public WinPlayType _WinPlayType;
 
     public SymbolRankAudioClipPair[] _SymbolAudios = [];
 
@@ -140,7 +140,7 @@ public sealed class SiblingIndexSet : Component
 }
 
 /// <summary>All symbols of a whole window move; then it is told what it has won, with the lines within it.</summary>
-public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
+public sealed class SQNKindOfKindPayResultPlayer : WholeWindowPlayer
 {
     public SQNKindOfKindPayResultPlayer() => (PlayWinEffect, WaitWinEffect) = (true, true);
 
@@ -151,7 +151,7 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     public readonly SlotModule_SlotsResponseEvent _OnEnd = new();
 
     /// <summary>All symbols have begun to move; each time they do.</summary>
-    public new readonly SlotModule_SlotsResponseEvent _OnAudio = new();
+    public readonly SlotModule_SlotsResponseEvent _OnAudio = new();
 
     /// <summary>The drums begin: for any window, and for one that has a festival of its own.</summary>
     public readonly SceneEvent _OnAudio1 = new(),
@@ -161,7 +161,7 @@ public sealed class SQNKindOfKindPayResultPlayer : KindOfKindPayResultPlayer
     public double GetScore { get; private set; }
 
     /// <summary>What is heard of a window by the symbol that fills it.</summary>
-    public new IntAudioClipPair[] _SymbolAudios
+    public IntAudioClipPair[] _SymbolAudios
     {
         get;
         set => _MixerAudios = [.. (field = value).Select(static pair => pair with { KindID = SlotFamily.KindOf(pair.KindID) })];

@@ -19,7 +19,7 @@ public sealed class WinPlayerTests : IDisposable
 
     /// <summary>Notes how the step ends.</summary>
     T Add<T>(T step)
-        where T : SpinStep
+        where T : ShowStep
     {
         _stage.Show.Add(step);
         step._OnStop.To(_ => _heard.Add("stop"));
@@ -530,7 +530,7 @@ public sealed class WinPlayerTests : IDisposable
         ];
         var hit = Add(new KindOfKindHitPlayer());
         var mixed = Add(new KindOfKindEffectControl { _effectRoot = Root, EffectName = "Nothing" });
-        SpinStep[] steps =
+        ShowStep[] steps =
         [
             Add(new ScorePlayer()),
             Add(new FeatureGamePlayer { _hasOtherEffect = true, HasChangeSceneEffect = true }),

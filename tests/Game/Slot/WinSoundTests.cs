@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using static SlotModule.CommonWinPlayer;
 using static SlotModule.WinPlayer;
 
 namespace SlotModule.Tests;

@@ -791,7 +791,7 @@ public sealed class SeldomTests : IDisposable
     {
         using var stage = new WinStage("DDD HHH DDD DDD DDD");
         var (above, told) = (stage.Show.Child("Above"), new List<string>());
-        WinPlayer wins = isSelquin ? new SQNWinPlayer { _EffectRoot = above } : new KELNOVARWinPlayer { _EffectRoot = above };
+        CommonWinPlayer wins = isSelquin ? new SQNWinPlayer { _EffectRoot = above } : new KELNOVARWinPlayer { _EffectRoot = above };
         stage.Show.Add(wins);
         wins._OnStart.Add(_ => told.Add("start"));
         (wins as SQNWinPlayer)?._OnWinPrize.Add(prize => told.Add($"{prize}"));

@@ -28,7 +28,8 @@ public sealed class CheckStateMahcine : Component
 
     bool IsForbidden => FunctionType == Function.InSlotGame ? SceneCheck.CheckInGameType(0) : SceneCheck.IsPlayUnderWay;
 
-    static bool IsWinOffered => SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<SlotModule.ScorePlayer>() is { IsOffered: true };
+    static bool IsWinOffered =>
+        SlotsMachine.IsExist() && SlotsMachine.Instance.Owner.Get<SlotModule.CommonScorePlayer>() is { IsOffered: true };
 
     /// <summary>By then all have joined who wait for a press.</summary>
     protected override void Started()

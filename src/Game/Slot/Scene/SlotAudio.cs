@@ -139,7 +139,7 @@ public static class SlotAudio
     public static void Greet(SlotParts parts, PrizeStep step)
     {
         // The symbols of a whole window move before it is counted, and its banner comes with the fanfare.
-        if (step is KindOfKindPayResultPlayer)
+        if (step is WholeWindowPlayer)
             step._OnStart.To(parts.Audio, (a, response) => Sound(a, response.KindOfKindResult.Prize, canBeLarge: false));
         else
             step._OnPlayerPrize.To(parts.Audio, (a, prize) => Sound(a, prize, canBeLarge: true));

@@ -39,7 +39,7 @@ public sealed record SlotParts
     /// <summary>Shows a large win, where a title counts it in a way of its own.</summary>
     public Action<double, BigWinEvent>? Celebrate { get; set; }
 
-    public required ScorePlayer Score { get; init; }
+    public required CommonScorePlayer Score { get; init; }
 
     public required FeatureGamePlayer Features { get; init; }
 
@@ -83,7 +83,7 @@ public sealed record SlotParts
     public DoubleGameCheckPlayer? DoubleCheck { get; set; }
 
     /// <summary>Shows all wins, where a title has such a player.</summary>
-    public WinPlayer? WinPlayer { get; private set; }
+    public CommonWinPlayer? WinPlayer { get; private set; }
 
     public bool IsFreeGame => FreeGames is not null;
 
@@ -98,7 +98,7 @@ public sealed record SlotParts
     }
 
     /// <summary>Plays steps while all reels turn. The reels that are still turning at their end stop then.</summary>
-    public void WhileTurning(params SpinStep[] steps)
+    public void WhileTurning(params ShowStep[] steps)
     {
         var (spin, turning) = (Spin, new SpinChain());
         foreach (var step in steps)
@@ -109,12 +109,12 @@ public sealed record SlotParts
     }
 
     /// <summary>Lets one player show what lines and scatters have won; their own steps then only count it.</summary>
-    public void ShowWinsBy(WinPlayer player)
+    public void ShowWinsBy(CommonWinPlayer player)
     {
         WinPlayer = player;
         var item = Scene.Child("Wins");
         foreach (var step in Chain.All<WinStep>())
-            step.IsQuiet = step is not KindOfKindPayResultPlayer;
+            step.IsQuiet = step is not WholeWindowPlayer;
         Chain.After<ScatterPayResultsPlayer>(item.Add(player));
         foreach (var lines in Chain.All<LineStep>())
         {
@@ -149,7 +149,7 @@ public sealed record SlotParts
     }
 
     /// <summary>Of wins that are shown one by one, only the one that is shown has its line and its prize.</summary>
-    void FollowAlone(WinPlayer player, LineStep lines)
+    void FollowAlone(CommonWinPlayer player, LineStep lines)
     {
         var (shown, features, show) = (new SlotModule_SlotsResponse(), 0, Window.Show);
         player._OnAloneStart.To(response => (shown, features) = (response, response.FeatureGameResult.Length));

@@ -79,7 +79,7 @@ public static class SlotScene
         features.HasChangeSceneEffect = true;
         var end = new SpinChain().Add(score).Add(features);
         if (isFree)
-            end.Before<ScorePlayer>(game.Add(new FreeGameScorePlayer()));
+            end.Before<CommonScorePlayer>(game.Add(new FreeGameScorePlayer()));
         var chain = Steps(game, sheet, window, theme.Sounds, game.Add(title.MakeSpin()));
         if (sheet.Attachments.Length > 0)
             chain.Before<LinePayResultsPlayer>(
@@ -236,7 +236,7 @@ public static class SlotScene
             lines._OnPayLineIndex.To(parts.Window.LineLights, static (lights, place) => lights.PlayWinLineFlashAnimationAlone(place));
         }
 
-        foreach (var whole in chain.All<KindOfKindPayResultPlayer>())
+        foreach (var whole in chain.All<WholeWindowPlayer>())
         foreach (var banner in chain.All<KindOfKindEffectControl>())
         {
             // Kinds without words of their own share these.

@@ -35,7 +35,7 @@ public abstract class SlotTitle
     public virtual SpinPlayer MakeSpin() => new();
 
     /// <summary>What pays the spins.</summary>
-    public virtual ScorePlayer MakeScore() => new() { _BigWinEvent = BigWinEvent.Levels };
+    public virtual CommonScorePlayer MakeScore() => new ScorePlayer { _BigWinEvent = BigWinEvent.Levels };
 
     /// <summary>Asks for the machine's spins.</summary>
     public virtual ServerSlotsMachineBackend MakeBackend(RpcRequester requester) => new() { RpcRequester = requester };

@@ -4,9 +4,11 @@ namespace SlotModule;
 /// A step of a spin's show. It is handed the spin's response and hands it on: at once when there is nothing for it to
 /// show, else when it has shown it. Whatever the response holds, each <see cref="Play"/> ends in exactly one of the two.
 /// </summary>
-public abstract class SpinStep : Component
+public abstract class ShowStep : Component
 {
-    public SlotModule_SlotsResponseEvent _OnStart { get; protected set; } = new();
+    /// <summary>The show has begun.</summary>
+    protected SlotModule_SlotsResponseEvent Begun { get; set; } = new();
+
     public readonly SlotModule_SlotsResponseEvent _OnStop = new();
     public readonly SlotModule_SlotsResponseEvent _OnPass = new();
 
@@ -19,7 +21,7 @@ public abstract class SpinStep : Component
     /// <summary>What this step does of a spin that keeps account of its steps.</summary>
     public SlotsResponse.ProcessState ProcessState { get; set; }
 
-    protected SpinStep() => _show = new RoutineSlot(this);
+    protected ShowStep() => _show = new RoutineSlot(this);
 
     protected static SlotsMachine Machine => SlotsMachine.Instance;
 
@@ -67,7 +69,7 @@ public abstract class SpinStep : Component
 
         _isShowing = true;
         if (BeginsAtOnce)
-            _OnStart.Raise(response);
+            Begun.Raise(response);
         if (!_show.Replace(Show(steps, response)))
             End(_OnStop, response);
     }
@@ -124,6 +126,16 @@ public abstract class SpinStep : Component
     }
 }
 
+/// <summary>A step that lets others hear when its show begins.</summary>
+public abstract class SpinStep : ShowStep
+{
+    public SlotModule_SlotsResponseEvent _OnStart
+    {
+        get => Begun;
+        protected set => Begun = value;
+    }
+}
+
 /// <summary>A step of which a scene has one, and that others ask.</summary>
 public abstract class SpinStepSingleton<T> : SpinStep
     where T : SpinStepSingleton<T>
@@ -140,22 +152,22 @@ public abstract class SpinStepSingleton<T> : SpinStep
 /// <summary>The steps of a spin in their order. Titles put their own between them.</summary>
 public sealed class SpinChain
 {
-    readonly List<SpinStep> _steps = [];
+    readonly List<ShowStep> _steps = [];
 
-    public SpinChain Add(SpinStep step)
+    public SpinChain Add(ShowStep step)
     {
         _steps.Add(step);
         return this;
     }
 
-    public void Before<T>(SpinStep step)
-        where T : SpinStep => _steps.Insert(PlaceOf<T>(), step);
+    public void Before<T>(ShowStep step)
+        where T : ShowStep => _steps.Insert(PlaceOf<T>(), step);
 
-    public void After<T>(SpinStep step)
-        where T : SpinStep => _steps.Insert(PlaceOf<T>() + 1, step);
+    public void After<T>(ShowStep step)
+        where T : ShowStep => _steps.Insert(PlaceOf<T>() + 1, step);
 
-    public void Replace<T>(SpinStep step)
-        where T : SpinStep
+    public void Replace<T>(ShowStep step)
+        where T : ShowStep
     {
         var place = PlaceOf<T>();
         _steps[place].Remove();
@@ -163,11 +175,11 @@ public sealed class SpinChain
     }
 
     public T Get<T>()
-        where T : SpinStep => (T)_steps[PlaceOf<T>()];
+        where T : ShowStep => (T)_steps[PlaceOf<T>()];
 
     /// <summary>Takes a step out, which may then stand elsewhere.</summary>
     public T Take<T>()
-        where T : SpinStep
+        where T : ShowStep
     {
         var step = Get<T>();
         _steps.Remove(step);

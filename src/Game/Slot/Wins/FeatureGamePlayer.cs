@@ -4,7 +4,7 @@ namespace SlotModule;
 /// Celebrates the feature games that a spin has brought, up to the first that is played in a scene of its own. When that
 /// one is over, the machine comes back for the others.
 /// </summary>
-public class FeatureGamePlayer : SpinStep
+public class FeatureGamePlayer : ShowStep
 {
     /// <summary>Fills lists up.</summary>
     const int NoSymbol = 255;
@@ -28,7 +28,7 @@ public class FeatureGamePlayer : SpinStep
     public bool _isSymbolImageEnable;
 
     /// <summary>One of the spin's feature games is about to be celebrated: with its kind, and then with the spin.</summary>
-    public new readonly IntEvent _OnStart = new();
+    public readonly IntEvent _OnStart = new();
 
     public readonly SlotModule_SlotsResponseEvent _OnStartResponse = new();
 
@@ -45,7 +45,7 @@ public class FeatureGamePlayer : SpinStep
     /// <summary>With the scene's name.</summary>
     public readonly StringEvent _GoToFeatureScene = new();
 
-    /// <summary>The player has left for that scene. The spin goes on, and <see cref="SpinStep._OnStop"/> comes, when he is back.</summary>
+    /// <summary>The player has left for that scene. The spin goes on, and <see cref="ShowStep._OnStop"/> comes, when he is back.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnLeft = new();
 
     readonly CellEffects _effects = new();
@@ -63,9 +63,6 @@ public class FeatureGamePlayer : SpinStep
     public bool _ChangeScaleWithSymbol;
 
     public SlotModule_EffectScaleManager? _EffectScaleManager;
-
-    /// <summary>The step begins, once for all that the spin has brought.</summary>
-    protected SlotModule_SlotsResponseEvent Begun => base._OnStart;
 
     /// <summary>Celebrates what the spin of the game in play has brought.</summary>
     public void Play() => Play(GameProxy.Instance.ShownResponse ?? new());

@@ -16,6 +16,9 @@ public class HighScoreEffectPlayer : Component
     /// <summary>The money that counts along in the header.</summary>
     public DoubleCounter? _InfoChip { get; set; }
 
+    /// <summary>What the show of a win pours into, as it is counted.</summary>
+    protected virtual DoubleCounter?[] Purses => [_CountrolChip, _InfoChip];
+
     /// <summary>How the next win is announced.</summary>
     public BigWinEvent Level { get; set; } = new("win.big", 10, 3.5f);
 
@@ -55,16 +58,16 @@ public class HighScoreEffectPlayer : Component
 
     void Skip()
     {
-        _CountrolChip?.Skip = true;
-        _InfoChip?.Skip = true;
+        foreach (var money in Purses)
+            money?.Skip = true;
     }
 
     void Pour(double amount, float seconds)
     {
         if (!SlotsMachine.Instance.IsPaid)
             return;
-        Pour(_CountrolChip, amount, seconds);
-        Pour(_InfoChip, amount, seconds);
+        foreach (var money in Purses)
+            Pour(money, amount, seconds);
     }
 
     void Pour(DoubleCounter? money, double amount, float seconds)

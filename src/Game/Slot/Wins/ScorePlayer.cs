@@ -19,7 +19,7 @@ public sealed record BigWinEvent(string Name = "", double Times = 0, float Secon
 /// Tells what the whole spin has won, waits while a large win is celebrated, and pays it. Where a win can be staked, the player chooses
 /// first.
 /// </summary>
-public class ScorePlayer : SpinStep
+public abstract class CommonScorePlayer : SpinStep
 {
     /// <summary>From the smallest to the largest.</summary>
     public BigWinEvent[] _BigWinEvent = [];
@@ -50,8 +50,10 @@ public class ScorePlayer : SpinStep
     /// <summary>A win without a show of its own.</summary>
     public readonly DoubleEvent _OnNormalScore = new();
 
-    public readonly SceneEvent _OnNormal = new(),
-        _OnNothing = new();
+    public readonly SceneEvent _OnNormal = new();
+
+    /// <summary>The spin has won nothing.</summary>
+    protected readonly SceneEvent Nothing = new();
 
     /// <summary>The player may stake the win or take it.</summary>
     public readonly DoubleEvent _OnGamState = new();
@@ -71,7 +73,7 @@ public class ScorePlayer : SpinStep
     readonly Hold _special = new();
     bool _BigWinEffectIsStop = true;
 
-    public ScorePlayer()
+    protected CommonScorePlayer()
     {
         foreach (var end in (SlotModule_SlotsResponseEvent[])[_OnStop, _OnPass])
             end.To(response => OnStop.Raise(response.Won));
@@ -159,7 +161,7 @@ public class ScorePlayer : SpinStep
         }
         else if (level is null)
         {
-            _OnNothing.Raise();
+            Nothing.Raise();
         }
 
         var settling = Settle(response, win, credit, isPaid: level is not null && BigWinEffectGetDirectly);
@@ -194,4 +196,9 @@ public class ScorePlayer : SpinStep
     }
 
     bool IsSettled() => _BigWinEffectIsStop && (SkipSettlement || WaitGambleOrGetScoreStateStop);
+}
+
+public sealed class ScorePlayer : CommonScorePlayer
+{
+    public SceneEvent _OnNothing => Nothing;
 }

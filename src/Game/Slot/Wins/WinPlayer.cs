@@ -3,7 +3,7 @@ namespace SlotModule;
 static class TurnsOfSymbols
 {
     /// <summary>A symbol without an entry moves in every turn.</summary>
-    public static bool Moves(this WinPlayer.SpecialEffectAndTimes[] entries, SlotModule_SymbolRank rank, int turn) =>
+    public static bool Moves(this CommonWinPlayer.SpecialEffectAndTimes[] entries, SlotModule_SymbolRank rank, int turn) =>
         Array.Find(entries, entry => entry.SymbolRank == rank)?.PlayIndex.Contains(turn) ?? true;
 }
 
@@ -11,18 +11,8 @@ static class TurnsOfSymbols
 /// Shows all wins of a spin at once: every symbol that took part plays its own effect, and the sounds fit the win. Some
 /// of the symbols may be left to players of their own. What the wins pay was counted before.
 /// </summary>
-public class WinPlayer : SpinStep
+public abstract class CommonWinPlayer : SpinStep
 {
-    /// <summary>What lets a win be heard: how many bets it is worth, the symbol that speaks for it, its length, and that of its best line.</summary>
-    [Flags]
-    public enum WinPlayType
-    {
-        WinBet = 1,
-        SortDescend = 2,
-        LineType = 4,
-        RankLineType = 8,
-    }
-
     /// <summary>What makes one win speak for all: the highest symbol, or, before that, the best prize.</summary>
     [Flags]
     public enum DescendType
@@ -61,9 +51,6 @@ public class WinPlayer : SpinStep
     public readonly record struct WinRankandPos(int pos, SlotModule_SymbolRank rank);
 
     public WinSounds Sounds = new();
-
-    /// <summary>Without any of them a win has the sound that all share.</summary>
-    public WinPlayType _WinPlayType { get; init; }
 
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
@@ -162,7 +149,7 @@ public class WinPlayer : SpinStep
     protected CellEffects Effects => _effects;
 
     /// <summary>The sounds of this player that may be heard.</summary>
-    protected WinSounds Heard => Sounds.Of(_WinPlayType);
+    protected virtual WinSounds Heard => Sounds;
 
     /// <summary>How many reels the longest line has, or symbols the largest feature.</summary>
     public static int CheckPrizeMaxCount(SlotModule_LinePayResult[] lines, SlotModule_FeatureGameResult[] features) =>
@@ -418,4 +405,23 @@ public class WinPlayer : SpinStep
 
     /// <summary>For those who look for a show that does not end.</summary>
     void Note(string where) => Debug.LogFormat("[WinPlayer] {0} , SkipAnimation : {1}", where, SkipAnimation);
+}
+
+/// <summary>Chooses the sounds of a win by its size, its symbols and its lines.</summary>
+public class WinPlayer : CommonWinPlayer
+{
+    /// <summary>What lets a win be heard: how many bets it is worth, the symbol that speaks for it, its length, and that of its best line.</summary>
+    [Flags]
+    public enum WinPlayType
+    {
+        WinBet = 1,
+        SortDescend = 2,
+        LineType = 4,
+        RankLineType = 8,
+    }
+
+    /// <summary>Without any of them a win has the sound that all share.</summary>
+    public WinPlayType _WinPlayType { get; init; }
+
+    protected override WinSounds Heard => Sounds.Of(_WinPlayType);
 }

@@ -106,7 +106,7 @@ public enum KindOfKindType
 }
 
 /// <summary>One symbol fills the window: every cell of it moves.</summary>
-public class KindOfKindPayResultPlayer : WinStep
+public abstract class WholeWindowPlayer : WinStep
 {
     readonly CellEffects _effects = new(),
         _extras = new();
@@ -127,20 +127,13 @@ public class KindOfKindPayResultPlayer : WinStep
     public float _effectDelayTime = 0.016f;
 
     /// <summary>Symbols that move in some of the turns only. Nobody waits for them.</summary>
-    public WinPlayer.SpecialEffectAndTimes[] _specialEffectAndTimes = [];
+    public CommonWinPlayer.SpecialEffectAndTimes[] _specialEffectAndTimes = [];
 
     /// <summary>Wild symbols take on the look of the one that has won.</summary>
     public bool _WildAnimaNeedChange;
 
     /// <summary>The effects carry the symbols' pictures, so those on the reels are hidden.</summary>
     public bool _isSymbolImageEnable;
-
-    public EffectTimeType _EffectTimeType = EffectTimeType.ManyTime;
-
-    [EnumFlag("What is heard")]
-    public KindOfKindType _KindOfKindType = KindOfKindType.SymbolAudios;
-
-    public IntAudioClipPair[] _SymbolAudios = [];
 
     /// <summary>By kind, the keys of what is called out; without any, those of the pay table. Other kinds have no words of their own.</summary>
     public IReadOnlyDictionary<int, string> KindOfKindTable { get; set; } = new Dictionary<int, string>();
@@ -156,20 +149,8 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Somebody celebrates the window at <see cref="_OnKindOfKindEffect"/>, and says with <see cref="StopEffect"/> that he has done so.</summary>
     public bool HasKindOfKindEffect { get; set; }
 
-    public WinPlayer.WinCountAudioClipPair[] _LineTypeAudios = [];
-
-    /// <summary>The longest line is heard in the first turn only.</summary>
-    public bool _lineTypeAudioPlayOnce;
-
-    public AudioClip? _BaseTypeAudio;
-
-    /// <summary>Heard where <see cref="_KindOfKindType"/> asks for nothing.</summary>
-    public AudioClip? _SymbolsKindOfKindAudio;
-
     /// <summary>A turn begins.</summary>
     public readonly SlotModule_SlotsResponseEvent _WinEffectOnStart = new();
-
-    public readonly AudioClipEvent _OnAudio = new();
 
     /// <summary>The player has seen enough of it.</summary>
     public readonly SceneEvent _OnSkip = new();
@@ -189,7 +170,7 @@ public class KindOfKindPayResultPlayer : WinStep
     /// <summary>Each takes over the symbols that it shows in its own way.</summary>
     public CellWinPlayer[] Specials = [];
 
-    /// <inheritdoc cref="WinPlayer.hasBigSymbolState"/>
+    /// <inheritdoc cref="CommonWinPlayer.hasBigSymbolState"/>
     public bool hasBigSymbolState => Specials.OfType<BigSymbolWinPlayer>().Any();
 
     bool _IsSkipKindOfKind;
@@ -241,35 +222,8 @@ public class KindOfKindPayResultPlayer : WinStep
         return Celebrate(response);
     }
 
-    /// <summary>All symbols of a turn, counted from 0, have begun to move: they are heard.</summary>
-    protected virtual void TellMoving(SlotModule_SlotsResponse response, int turn)
-    {
-        foreach (var clip in ClipsOf(response, turn).OfType<AudioClip>())
-            _OnAudio.Raise(clip);
-    }
-
-    /// <summary>What is heard in a turn, counted from 0.</summary>
-    IEnumerable<AudioClip?> ClipsOf(SlotModule_SlotsResponse response, int turn)
-    {
-        if (turn > 0 && _EffectTimeType == EffectTimeType.OneTime)
-            yield break;
-        if (_KindOfKindType.HasFlag(KindOfKindType.SymbolAudios))
-            yield return IntAudioClipPair.Of(_SymbolAudios, response.KindOfKindResult.KindID);
-        if (_KindOfKindType.HasFlag(KindOfKindType.LineType) && (turn == 0 || !_lineTypeAudioPlayOnce))
-        {
-            var longest = response
-                .GetCurSCRIPT_DATA_ST()
-                .prize.linePrize.Select(static line => line.linerank.Length)
-                .DefaultIfEmpty()
-                .Max();
-            yield return Array.Find(_LineTypeAudios, entry => entry.WinCount == longest).AudioClip;
-        }
-
-        if (_KindOfKindType.HasFlag(KindOfKindType.BaseAudio))
-            yield return _BaseTypeAudio;
-        if (_KindOfKindType == 0)
-            yield return _SymbolsKindOfKindAudio;
-    }
+    /// <summary>All symbols of a turn, counted from 0, have begun to move.</summary>
+    protected abstract void TellMoving(SlotModule_SlotsResponse response, int turn);
 
     IEnumerator<Wait> Celebrate(SlotModule_SlotsResponse response)
     {
@@ -324,6 +278,58 @@ public class KindOfKindPayResultPlayer : WinStep
         _OnPlayerPrize.Raise(prize);
         PlayKindOfKindEffect(response);
         yield return _IsEffectStop.Passed;
+    }
+}
+
+/// <summary>A whole window is heard by its kind, by its longest line, or by one sound for all.</summary>
+public class KindOfKindPayResultPlayer : WholeWindowPlayer
+{
+    public EffectTimeType _EffectTimeType = EffectTimeType.ManyTime;
+
+    [EnumFlag("What is heard")]
+    public KindOfKindType _KindOfKindType = KindOfKindType.SymbolAudios;
+
+    public IntAudioClipPair[] _SymbolAudios = [];
+
+    public CommonWinPlayer.WinCountAudioClipPair[] _LineTypeAudios = [];
+
+    /// <summary>The longest line is heard in the first turn only.</summary>
+    public bool _lineTypeAudioPlayOnce;
+
+    public AudioClip? _BaseTypeAudio;
+
+    /// <summary>Heard where <see cref="_KindOfKindType"/> asks for nothing.</summary>
+    public AudioClip? _SymbolsKindOfKindAudio;
+
+    public readonly AudioClipEvent _OnAudio = new();
+
+    protected override void TellMoving(SlotModule_SlotsResponse response, int turn)
+    {
+        foreach (var clip in ClipsOf(response, turn).OfType<AudioClip>())
+            _OnAudio.Raise(clip);
+    }
+
+    /// <summary>What is heard in a turn, counted from 0.</summary>
+    IEnumerable<AudioClip?> ClipsOf(SlotModule_SlotsResponse response, int turn)
+    {
+        if (turn > 0 && _EffectTimeType == EffectTimeType.OneTime)
+            yield break;
+        if (_KindOfKindType.HasFlag(KindOfKindType.SymbolAudios))
+            yield return IntAudioClipPair.Of(_SymbolAudios, response.KindOfKindResult.KindID);
+        if (_KindOfKindType.HasFlag(KindOfKindType.LineType) && (turn == 0 || !_lineTypeAudioPlayOnce))
+        {
+            var longest = response
+                .GetCurSCRIPT_DATA_ST()
+                .prize.linePrize.Select(static line => line.linerank.Length)
+                .DefaultIfEmpty()
+                .Max();
+            yield return Array.Find(_LineTypeAudios, entry => entry.WinCount == longest).AudioClip;
+        }
+
+        if (_KindOfKindType.HasFlag(KindOfKindType.BaseAudio))
+            yield return _BaseTypeAudio;
+        if (_KindOfKindType == 0)
+            yield return _SymbolsKindOfKindAudio;
     }
 }
 

@@ -1,3 +1,4 @@
+using static SlotModule.CommonWinPlayer;
 using static SlotModule.WinPlayer;
 
 namespace SlotModule;

@@ -61,11 +61,15 @@ public sealed class BetGameGetTableInfo : TableCommand
         OnGetTableInfo.Raise(reply);
         if (reply.Map("table") is { } table)
         {
+            var status = BetGameTableProxy.GetStatus(table.Text("status"));
+            // The round that he was watching has ended without him, and the same step of another one begins.
+            if (reply.Text("spinId") != Table.SpinId && Table.Status == status && status != TableStatus.bet)
+                Table.ChangeStatus(TableStatus.idle);
             Table.TableId = table.Text("tableId");
             Table.LastUpdate = table.Long("lastUpdate");
             Table.SpectatorCounts = table.Int("spectatorCounts");
             Table.SpinId = reply.Text("spinId");
-            Table.ChangeStatus(table.Text("status"));
+            Table.ChangeStatus(status);
             Table.CountTimes = Math.Max(0, table.Int("countTimes") - 5);
             if (table.Has("maxCountTimes"))
                 Table.MaxCountTimes = table.Int("maxCountTimes");

@@ -1,8 +1,8 @@
 namespace BetGameModule;
 
 /// <summary>
-/// A step of a round's show. It plays one thing at a time, and ends when the game goes to the background: what the
-/// round has come to is in the next snapshot.
+/// A step of a round's show. It plays one thing at a time, and goes on while nobody looks, as reels do. Only where a table's next
+/// snapshot shows what its round has come to, a step may end then; whatever it has moved lies where it belongs again.
 /// </summary>
 public abstract class ShowStep : Component
 {
@@ -33,7 +33,7 @@ public abstract class ShowStep : Component
         World.Notices.Resumed.Remove(Resume);
     }
 
-    protected virtual void Pause() => StopCoro();
+    protected virtual void Pause() { }
 
     protected virtual void Resume() { }
 

@@ -208,8 +208,6 @@ public sealed class BexoltHeroGame : BetMachineGame
         marks._OnFadeStop.To(_ => End(game.GameResponse!._TotalWin));
         show._OnFade.To(() => show.Run(Fade(curtain, show.FinishFade)));
         marks._OnFade.To(() => marks.Run(Fade(curtain, marks.FinishFade)));
-        show.OnCut.To(history, static (h, response) => h.GameSpinHistory(response._InnerWinObjIndex, response._OuterWinPos));
-        show.OnCut.To(response => End(response._TotalWin));
         parts.Frame.Managers.Starter.OnStart.To(run, static r => r.Initialize());
         parts.Frame.Entry.OnGameEntry.To(last =>
         {
@@ -230,7 +228,6 @@ public sealed class BexoltHeroGame : BetMachineGame
                 )
         );
         show._OnSpecial.To(preview, static (p, _) => p.Clear());
-        show.OnCut.To(preview, static (p, _) => p.Clear());
         run._OnWheelStop.To(gloom, static (g, _) => g.Lift());
         run._OnEndBexoltRolling.To(() => run.Run(Motions.Shake(8).Over(furnace, 0.5)));
 

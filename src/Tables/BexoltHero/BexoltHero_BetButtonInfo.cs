@@ -81,15 +81,6 @@ public sealed class BexoltHero_WinPlayer : ShowStep
             _WinTipsAnimators = [.. Places.Select(static place => place.Tips)];
     }
 
-    /// <summary>The next play must not wait for what nobody has seen.</summary>
-    protected override void Pause()
-    {
-        if (!Show.IsRunning)
-            return;
-        base.Pause();
-        _OnFadeStop.Raise(0);
-    }
-
     IEnumerator<Wait> Mark(BexoltHeroGameResponse response)
     {
         _OnStart.Raise();

@@ -35,14 +35,10 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
         _OnSpecial = new(),
         _OnStop = new();
 
-    /// <summary>The game went to the background. What was won is in the purse already.</summary>
-    public readonly BexoltHeroGameResponseEvent OnCut = new();
-
     bool _isShow,
         _isFade,
         _isOuterMaryStop,
         _isBexoltMaryShowPlay;
-    BexoltHeroGameResponse? _shown;
     Effect? _stopLamp,
         _win;
 
@@ -69,11 +65,7 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
 
     static BexoltHero_AudioPlayer Voice => BexoltHero_AudioPlayer.Instance;
 
-    public void Play(BexoltHeroGameResponse response)
-    {
-        if (Show.Start(Round(response)))
-            _shown = response;
-    }
+    public void Play(BexoltHeroGameResponse response) => Show.Start(Round(response));
 
     public void OuterMaryStop() => _isOuterMaryStop = true;
 
@@ -103,21 +95,6 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
             (int)BexoltHeroSpecialType.COMMON_COLOR => (Many, Mean(response._OuterWildWinColor, response._OuterWinObjColor) + 4),
             var kind => (Many, kind + 1),
         };
-
-    protected override void Pause()
-    {
-        if (!Show.IsRunning)
-            return;
-        base.Pause();
-        Voice.StopCoro();
-        OuterWinEffectStop();
-        _win?.Despawn();
-        _isShow = false;
-        Master.StaBexolt(true);
-        _OnInnerStopSpin.Raise();
-        _OnInnerWinAni.Play("Hidden");
-        OnCut.Raise(_shown!);
-    }
 
     IEnumerator<Wait> Round(BexoltHeroGameResponse response)
     {

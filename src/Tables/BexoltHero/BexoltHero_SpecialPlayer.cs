@@ -119,12 +119,6 @@ public sealed class BexoltHero_SpecialPlayer : ShowStep
 
     public void StopAllEffect() => Ring.EffectStop();
 
-    protected override void Pause()
-    {
-        base.Pause();
-        _lighting.Stop();
-    }
-
     IEnumerator<Wait> Special(BexoltHeroGameResponse response, BexoltHeroSpecialType kind)
     {
         isBexoltAniStop = isSpecialStart = isSpecialStop = false;

@@ -30,12 +30,6 @@ public sealed class BexoltHero_WheelRunPlayer : LampRunPlayer
 
     public void SetResult(BexoltHeroGameResponse response) => Show.Replace(Roll(response));
 
-    protected override void Pause()
-    {
-        base.Pause();
-        _report.Stop();
-    }
-
     IEnumerator<Wait> Roll(BexoltHeroGameResponse response)
     {
         var target = (response._OuterWinPos - 1) % Ring.Size;

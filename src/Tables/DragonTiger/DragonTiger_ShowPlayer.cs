@@ -78,8 +78,6 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
         _isCanRetunCard,
         _isFinalGame;
 
-    DragonTigerGameResponse _response = new();
-
     public required SceneObject _DragonRoot { get; init; }
 
     public required SceneObject _TigerRoot { get; init; }
@@ -89,7 +87,6 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
     public void Play(DragonTigerGameResponse response)
     {
         IsCanShowPlay = false;
-        _response = response;
         Show.Replace(Round(response));
     }
 
@@ -104,20 +101,6 @@ public sealed class DragonTiger_ShowPlayer : DragonTigerDealer
     /// <summary>What the shoe does for a card, and what follows when it is out. The red card is seen before it comes.</summary>
     public static (string Deal, string Exit) GetCardTrigger(DragonTigerGameResponse response, int index) =>
         response.pokerInfo.round_seq.ElementAtOrDefault(index).belong == BET_POKER_CARD_DATA.Red ? ("NextRed", "") : ("Deal", "Exit");
-
-    /// <summary>What the round has come to is booked at once.</summary>
-    protected override void Pause()
-    {
-        if (!Show.IsRunning)
-            return;
-        base.Pause();
-        StopCardEffect();
-        foreach (var root in (SceneObject[])[_DragonRoot, _TigerRoot])
-        foreach (var card in root.FindAll<AnimationEffect>(hiddenToo: true))
-            card.Despawn();
-        Display.SetCardAniTrigger("Exit");
-        _OnStop.Raise(_response);
-    }
 
     IEnumerator<Wait> Round(DragonTigerGameResponse response)
     {

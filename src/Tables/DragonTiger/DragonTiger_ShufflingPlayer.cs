@@ -26,18 +26,6 @@ public sealed class DragonTiger_ShufflingPlayer : DragonTigerDealer
         cards.OnStop.Add(cards.Despawn);
     }
 
-    protected override void Pause()
-    {
-        if (!Show.IsRunning)
-            return;
-        base.Pause();
-        StopCardEffect();
-        foreach (var card in _FoldRoot.FindAll<AnimationEffect>(hiddenToo: true))
-            card.Despawn();
-        Display.SetCardAniTrigger("Exit");
-        End();
-    }
-
     IEnumerator<Wait> Shuffle(DragonTiger_PokerInfo shoe)
     {
         var (moving, open, lying) = (new Underway(), new Underway(), new Underway());

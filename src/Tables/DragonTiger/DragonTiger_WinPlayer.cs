@@ -88,17 +88,6 @@ public sealed class DragonTiger_WinPlayer : StakeShow
         return flights;
     }
 
-    protected override void Pause()
-    {
-        base.Pause();
-        foreach (var effect in _EffectRoot.FindAll<AnimationEffect>(hiddenToo: true))
-            effect.Despawn();
-        foreach (var spot in Spots)
-            spot.IsWinner = false;
-        ResetFlyObjDespawnGameObject(_paid);
-        ResetPosition();
-    }
-
     IEnumerator<Wait> Pay(DragonTigerGameResponse response)
     {
         _isCardReturn = false;

@@ -170,7 +170,6 @@ public sealed class IlvastoNet : ShowStep
 
     readonly Impatience _player = new();
     int _at;
-    double _win;
 
     public required BetMachineParts Parts { get; init; }
 
@@ -193,19 +192,7 @@ public sealed class IlvastoNet : ShowStep
     public void Cast(Dictionary<string, object?> round)
     {
         _player.Begin();
-        _win = round.Map("prize").Number("total_win", 0);
-        Show.Start(Run(round.Int("fish", 0), _win));
-    }
-
-    protected override void Pause()
-    {
-        if (!Show.IsRunning)
-            return;
-        base.Pause();
-        foreach (var spot in Parts.Spots)
-            spot.IsWinner = false;
-        Free();
-        Parts.OnShown(_win);
+        Show.Start(Run(round.Int("fish", 0), round.Map("prize").Number("total_win", 0)));
     }
 
     IEnumerator<Wait> Run(int fish, double win)

@@ -9,8 +9,6 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
         _OnStop = new(),
         _OnPass = new();
 
-    Reserved _result;
-
     /// <summary>The chosen cell; none when the player takes his win.</summary>
     public int SelectedIndex { get; set; } = -1;
 
@@ -18,20 +16,10 @@ public sealed class Kantivo_MinesweeperPayResultPlayer : ShowStep
 
     public void Play(Reserved reserved)
     {
-        _result = reserved;
         if (reserved.CheckState != 0)
             Show.Replace(Reveal(reserved));
         else
             _OnPass.Raise(reserved);
-    }
-
-    /// <summary>Who looks away finds all of it open.</summary>
-    protected override void Pause()
-    {
-        if (!Show.IsRunning)
-            return;
-        base.Pause();
-        Finish(_result);
     }
 
     IEnumerator<Wait> Reveal(Reserved reserved)
@@ -78,24 +66,11 @@ public sealed class Kantivo_MinesweeperStatePlayer : ShowStep
     public readonly ReservedEvent _OnPlay = new(),
         _OnStop = new();
 
-    Reserved _result;
     double _totalWin;
 
-    public void Play(Reserved reserved)
-    {
-        _result = reserved;
-        Show.Replace(Tell(reserved));
-    }
+    public void Play(Reserved reserved) => Show.Replace(Tell(reserved));
 
     public void SetTotalWin() => _OnFinalTotalWin.Raise(_totalWin);
-
-    protected override void Pause()
-    {
-        if (!Show.IsRunning)
-            return;
-        base.Pause();
-        Finish(_result);
-    }
 
     IEnumerator<Wait> Tell(Reserved reserved)
     {

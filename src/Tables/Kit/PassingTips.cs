@@ -47,8 +47,6 @@ static class PassingTips
             t.LanguageCode = SystemProxy.Instance.LanguageCode;
             t.Parameter = t.Parameter with { LoopTable = [new(Waiting, [Wording.Of("table.wait"), Wording.Of("table.soon")])] };
         });
-        // What was said before he looked away is old when he is back.
-        parts.Table.TablePauseEvent.To(tips, static t => t.HideTips());
         return tips;
     }
 }

@@ -195,13 +195,6 @@ public sealed class LambericGame : BetMachineGame
         guess._OnLose.To(static () => LambericBetButtonController.Instance.InitialAllStatus());
         // Now only the board matters.
         guess._OnAPIDone.To(run, static r => r.StopWheelItemAnimation());
-        show.OnCut.To(response => End(response._PrizeData.total_win));
-        // The light is where the play has ended, not where it was seen last.
-        show.OnCut.To(board, static (b, _) =>
-        {
-            b.Say("");
-            b.Preview.Clear();
-        });
 
         void End(double win)
         {

@@ -13,11 +13,6 @@ public sealed class LambericShowPlayer : ShowStep<LambericShowPlayer>
     public readonly LambericGameResponseBoolEvent _OnWheel = new();
     public readonly LambericGameResponseEvent _OnStop = new();
 
-    /// <summary>The game went to the background. What was won is in the purse already.</summary>
-    public readonly LambericGameResponseEvent OnCut = new();
-
-    LambericGameResponse? _shown;
-
     /// <summary>For the scene to note. A round is shown as soon as it is known.</summary>
     public bool CanPlayShow { get; set; }
 
@@ -26,19 +21,7 @@ public sealed class LambericShowPlayer : ShowStep<LambericShowPlayer>
 
     public bool SpProcess { get; set; }
 
-    public void Play(LambericGameResponse response)
-    {
-        _shown = response;
-        Show.Replace(Round(response));
-    }
-
-    protected override void Pause()
-    {
-        if (!Show.IsRunning)
-            return;
-        base.Pause();
-        OnCut.Raise(_shown!);
-    }
+    public void Play(LambericGameResponse response) => Show.Replace(Round(response));
 
     IEnumerator<Wait> Round(LambericGameResponse response)
     {

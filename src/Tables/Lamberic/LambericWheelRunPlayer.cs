@@ -123,15 +123,6 @@ public sealed class LambericWheelRunPlayer : LampRunPlayer
         _GoEffect = null;
     }
 
-    protected override void Pause()
-    {
-        var wasRunning = Show.IsRunning;
-        base.Pause();
-        _other.Stop();
-        if (wasRunning)
-            Initialize();
-    }
-
     IEnumerator<Wait> First(LambericGameResponse response)
     {
         var lamps = response._ResultData;

@@ -60,7 +60,7 @@ public sealed class NiuNiuWinPlayer : ShowStep
 
     protected override void Pause()
     {
-        base.Pause();
+        StopCoro();
         Init();
     }
 

@@ -136,12 +136,6 @@ public sealed class PersimolBetFly : ShowStep
 
     public void CloseAllBet() => Close([.. Enumerable.Range(0, PersimolData.Places)]);
 
-    protected override void Pause()
-    {
-        StopPlay();
-        isLarging = false;
-    }
-
     /// <summary>It stays large until all have read theirs.</summary>
     IEnumerator<Wait> Enlarge(BetGameTipsItem stack)
     {

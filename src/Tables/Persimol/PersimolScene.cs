@@ -291,16 +291,6 @@ static class PersimolScene
         parts.On(TableStatus.show).ExitEvent.To(timeline, static t => t.StopPlay());
         parts.On(TableStatus.show).ExitEvent.To(manager.ScreenControl, static s => s.ScreenMovePlayer(1));
 
-        // Whoever looked away while the dice were thrown comes back to them as one who comes late.
-        var wasAway = false;
-        parts.Table.TablePauseEvent.To(() => wasAway = parts.Table.Status == TableStatus.show);
-        parts.On(TableStatus.show).ExitEvent.To(() => wasAway = false);
-        parts.Info.OnGetTableInfoEndEvent.To(() =>
-        {
-            if (wasAway)
-                result.StartTimeline();
-            wasAway = false;
-        });
         shake._OnTips2Play.To(manager.TipsController, static t => t.PlayTips(2));
         shake._OnNext.To(result, static r => r.StartTimeline());
         result.NormalTimelinePlay.To(timeline, static (t, round) => t.Play(round));

@@ -152,8 +152,6 @@ public sealed class PersimolTimeline : ShowStep
         _OnStop.Raise(WQResult);
     }
 
-    protected override void Pause() => StopPlay();
-
     void Begin(PersimolData record, IEnumerator<Wait> show)
     {
         StopPlay();

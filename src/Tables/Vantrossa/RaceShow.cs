@@ -173,12 +173,6 @@ public sealed class RaceShow : ShowStep, IFrame
         OnClose.Raise();
     }
 
-    protected override void Pause()
-    {
-        base.Pause();
-        Close();
-    }
-
     /// <summary>The race goes on from where it stands for all others.</summary>
     /// <param name="gone">Seconds since the start.</param>
     void CatchUp(double gone)

@@ -239,7 +239,10 @@ public sealed class LampEveningTests
         Assert.False(IsOver);
         evening.Stage.World.Notices.Paused.Raise();
         evening.Stage.World.Notices.Resumed.Raise();
-        evening.WaitFor("the next play", static () => IsOver, 5);
+        evening.WaitFor("the play's end", () => IsOver || evening.Sees("TAKE THE WIN"));
+        if (!IsOver)
+            evening.Press("TAKE THE WIN");
+        evening.WaitFor("the next play", static () => IsOver);
         Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin > 0);
         Assert.All(evening.Stage.World.Scenes.FindAll<BexoltHero_HistoryController>(), static plays =>
             Assert.Single(plays._CurrentHistoryList)

@@ -95,8 +95,8 @@ public sealed class MachineEveningTests
         evening.Stage.Run(seconds);
         evening.Stage.World.Notices.Paused.Raise();
         evening.Stage.World.Notices.Resumed.Raise();
-        Assert.False(Mines.GetCurrentMinesItems()[0].IsClosed);
         evening.WaitFor(wish == "bag" ? "TAKE" : "OPEN UP");
+        Assert.False(Mines.GetCurrentMinesItems()[0].IsClosed);
         evening.Server.Wish = "bag";
         if (wish == "mine")
         {

@@ -98,7 +98,7 @@ public sealed class PersimolEveningTests
         evening.Stage.World.Notices.Paused.Raise();
         evening.Server.Clock.Advance(TimeSpan.FromSeconds(1));
         evening.Stage.World.Notices.Resumed.Raise();
-        evening.Live(1.5);
+        evening.Live(3);
         Assert.Equal(("ScreenUp", 0), (ScreenControl.Instance.ScreenAnimator.State().Name, Find<PersimolRecord>().CurrentSignalIndex));
         WaitFor(evening, TableStatus.celebrate);
         evening.Live(1);

@@ -43,6 +43,9 @@ public abstract class PayShow : StakeShow
         base.ResetPosition();
     }
 
+    /// <summary>The next snapshot knows what everybody has won.</summary>
+    protected override void Pause() => StopCoro();
+
     protected override void Created()
     {
         base.Created();

@@ -32,6 +32,7 @@ public sealed class PetEveningTests
         evening.Server.Clock.Advance(TimeSpan.FromMinutes(1));
         evening.WaitFor("the egg to be ready", () => evening.Sees("Open it!"), 60);
         Look(evening, "ready");
+        evening.WaitFor("the tab's light", () => evening.Stage.World.Scenes.FindAll<PetSystemSingleStepCtrl>()[0].Dot.Active, 5);
         evening.Press("Open it!");
         evening.WaitFor("Welcome!");
         Look(evening, "born");

@@ -15,14 +15,7 @@ public static class SlotHall
         void ShowRounds(int number) => (history ??= MachineHistoryWindow.InHall(scene, hall, list, ShowInfo)).NeedDetail(number);
 
         void ShowInfo(int number) =>
-            (
-                info ??= MachineInfoWindow.InHall(
-                    scene,
-                    hall,
-                    list,
-                    HasRounds() ? ShowRounds : null
-                )
-            ).OpenMachineInfoUI(number);
+            (info ??= MachineInfoWindow.InHall(scene, hall, list, HasRounds() ? ShowRounds : null)).OpenMachineInfoUI(number);
     }
 
     static bool HasRounds() => Zelk.Sheets.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is Zelk.Sheets.MachineSheet;

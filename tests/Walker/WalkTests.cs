@@ -32,4 +32,16 @@ public sealed class WalkTests
         walks.Go(seed, seed, presses: 100);
         Assert.Empty(walks.Faults);
     }
+
+    /// <param name="game">A slot machine, a table, and one without reels.</param>
+    [Theory]
+    [InlineData("Selquin")]
+    [InlineData("Roulette")]
+    [InlineData("Lamberic")]
+    public void Nothing_is_left_over_when_the_window_is_minimised(string game)
+    {
+        var walks = new Walks(TextWriter.Null, "out/walks", TimeSpan.FromMinutes(5));
+        walks.LookAway(0, 0, game);
+        Assert.Empty(walks.Faults);
+    }
 }

@@ -113,7 +113,8 @@ public sealed class LockSelectControl : Component
     {
         if (Machine.IsPlayerHaveSpecIcon())
         {
-            Refusals.Prompt("fishgame0003");
+            if (Wording.Of("fishgame0003") is { Length: > 0 } text)
+                WindowManager.Instance.Prompt(text);
             return;
         }
 

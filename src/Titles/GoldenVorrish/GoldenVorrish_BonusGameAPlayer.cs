@@ -24,10 +24,10 @@ public sealed class GoldenVorrish_BonusGameAItem : Component
 
     public required Label _LosePoint { get; init; }
 
-    /// <summary>The thing has been seen to open.</summary>
+    /// <summary>It has been seen to open.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>The thing can't be picked any more.</summary>
+    /// <summary>It can't be picked any more.</summary>
     public bool IsClick { get; set; }
 
     public void Click()

@@ -13,7 +13,7 @@ public abstract class NoFlawPlayer : Component
 
     public SceneObject? _FeatureRoot { get; init; }
 
-    /// <summary>What is shown is a win.</summary>
+    /// <summary>It is a win that is shown.</summary>
     bool isWinPlayer;
 
     protected static SlotsMachine Machine => SlotsMachine.Instance;

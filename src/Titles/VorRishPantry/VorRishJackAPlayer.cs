@@ -85,7 +85,7 @@ public sealed class VorRishJackAPlayer : Component
         Run(CountDown());
     }
 
-    /// <summary>The boy begins one turn.</summary>
+    /// <summary>One turn.</summary>
     public void Begin()
     {
         _OnCallNext.Raise(Bonus);

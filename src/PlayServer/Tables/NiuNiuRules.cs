@@ -242,13 +242,15 @@ sealed class NiuNiuRules : TableRules
         };
     }
 
-    /// <summary>1 is paid by the dealer, 2 pays him. The stake is in a win, as at all tables, and in what is lost.</summary>
+    /// <summary>1 is paid by the dealer, 2 pays him. What all have won and lost, the dealer too, adds up to nothing.</summary>
     static object[] Prizes(Turn turn, TablePlace place, Table table) =>
         [
             .. BySeat(turn, place)
                 .Select(uid =>
-                    uid is not null && table.Stakes.GetValueOrDefault(uid) is { } stakes && place.Rules.WinOf(table, uid, stakes) is var win
-                        ? new { type = win > stakes.Sum() ? 1 : 2, total_win = win > stakes.Sum() ? win : win - stakes.Sum() }
+                    uid is not null
+                    && table.Stakes.GetValueOrDefault(uid) is { } stakes
+                    && place.Rules.WinOf(table, uid, stakes) - stakes.Sum() is var won
+                        ? new { type = won > 0 ? 1 : 2, total_win = won }
                         : new { type = 0, total_win = 0L }
                 ),
         ];

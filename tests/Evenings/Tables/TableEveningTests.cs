@@ -325,23 +325,26 @@ public sealed class TableEveningTests
     }
 
     [Fact]
-    public void What_is_written_as_won_comes_into_the_purse()
+    public void What_is_written_as_won_is_what_the_purse_has_more_and_the_others_less()
     {
-        using var evening = Sit("9006", "NiuNiu");
-        for (var round = 0; round < 12 && BetGameSelfProxy.Instance.PlayerTotalWin <= 0; round++)
+        using var evening = Sit("9006", "NiuNiu", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        var (sum, labels) = (0.0, 0);
+        evening.Stage.World.Scenes.FindAll<NiuNiuWinPlayer>()[0]._WinInfoEvent.Add((_, win, _) => (sum, labels) = (sum + win, labels + 1));
+        var isWon = false;
+        for (var round = 0; round < 12 && !isWon; round++)
         {
             WaitFor(evening, TableStatus.bet);
-            evening.Press("Stakes");
             evening.Live(1);
             var credit = PlayerProxy.Instance.PlayerScoreCredit;
+            evening.Press("Stakes");
             WaitFor(evening, TableStatus.prize);
             evening.Live(2);
-            var won = BetGameSelfProxy.Instance.PlayerTotalWin;
-            if (won > 0)
-                Assert.Equal(credit + won, PlayerProxy.Instance.PlayerScoreCredit);
+            Assert.Equal(credit + BetGameSelfProxy.Instance.PlayerTotalWin, PlayerProxy.Instance.PlayerScoreCredit);
+            Assert.Equal(0, sum);
+            isWon = BetGameSelfProxy.Instance.PlayerTotalWin > 0;
         }
 
-        Assert.True(BetGameSelfProxy.Instance.PlayerTotalWin > 100);
+        Assert.True(isWon && labels > 2);
     }
 
     /// <summary>The cards to be dealt lie there until the last one flies, and at the end it is said what the round was.</summary>

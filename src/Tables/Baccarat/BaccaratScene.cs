@@ -171,7 +171,7 @@ static class BaccaratScene
     {
         game.Follow(parts);
         parts.Table.RefreshSpinIdEvent.To(game, static g => g.OnSpinIdInit());
-        var (start, bet, show) = (On(TableStatus.begin), On(TableStatus.bet), On(TableStatus.show));
+        var (start, bet, show) = (parts.On(TableStatus.begin), parts.On(TableStatus.bet), parts.On(TableStatus.show));
         foreach (var status in (TableStatusEvent[])[start, bet])
         {
             status.EnterEvent.To(timeline, static t => t.TimelineEnd());
@@ -200,8 +200,6 @@ static class BaccaratScene
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
         game._PayTableFormator = [.. ((int[])[1, 0, 2, 4, 3]).Select(place => Limit(parts.Spots[place].Owner))];
         parts.Entry.gameBetList.To(display, static (d, chips) => d.ShowRedLimit(chips));
-
-        TableStatusEvent On(TableStatus status) => game._TableStatusEvents[status];
     }
 
     static Label Limit(SceneObject spot) =>

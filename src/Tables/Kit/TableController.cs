@@ -1,6 +1,6 @@
 namespace BetGameModule;
 
-/// <summary>What a table has of its own beside the rounds that all share: its statuses, the end of the bets, and when a show may begin.</summary>
+/// <summary>What a table has of its own beside the rounds that all share: the end of the bets, its limits, and when a show may begin.</summary>
 public abstract class TableController<T> : MonoSingleton<T>
     where T : TableController<T>
 {
@@ -12,9 +12,6 @@ public abstract class TableController<T> : MonoSingleton<T>
     public readonly IntEvent _BetCountDown = new(),
         _BetCountDownZero = new();
 
-    /// <summary>What the statuses of the table mean for this game alone.</summary>
-    public readonly StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents = new(static status => new() { Status = status });
-
     /// <summary>Where the limits are read.</summary>
     public Label[] _PayTableFormator = [];
 
@@ -23,6 +20,9 @@ public abstract class TableController<T> : MonoSingleton<T>
 
     /// <summary>A show waits for it.</summary>
     public bool CanPlayShow { get; set; }
+
+    /// <summary>The table's own.</summary>
+    public StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents => BetGameTableProxy.Instance.TableStatusEvents;
 
     public void OnInitialized() => OnInit.Raise();
 
@@ -49,24 +49,16 @@ public abstract class TableController<T> : MonoSingleton<T>
 
     public void SetSelfTotalWinPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalWin = value;
 
-    /// <summary>From now on it hears what the table does.</summary>
+    /// <summary>From now on it hears of the time that is left for bets.</summary>
     public void Follow(TableParts parts)
     {
-        foreach (var status in Enum.GetValues<TableStatus>())
-        {
-            var (told, name) = (parts.On(status), $"{status}");
-            told.EnterEvent.To(this, c => c.StartCurrentStateEvent(name));
-            told.DoEvent.To(this, c => c.DoCurrentStateEvent(name));
-            told.ExitEvent.To(this, c => c.StopCurrentStateEvent(name));
-        }
-
         var clock = parts.Scene.Find<TableClock>(hiddenToo: true)!;
         clock.OnTime.To(this, static (c, seconds) => c.StartBetCountDown(seconds));
         parts.Table.CountTimesZeroEvent.To(this, static (c, seconds) => c.StartBetCountDown(seconds));
         _BetCountDown.To(clock.LastSeconds, static (l, seconds) => l.ConditionEvent(seconds));
         clock.LastSeconds._OnConditionEvent.To(this, static c => c.BetReady());
         _BetReady.To(clock, static c => c.CallLast());
-        _TableStatusEvents[TableStatus.bet].EnterEvent.To(this, static c => c.IsBetReady = false);
+        parts.On(TableStatus.bet).EnterEvent.To(this, static c => c.IsBetReady = false);
     }
 
     protected override void Created()

@@ -129,11 +129,10 @@ static class PersimolScene
         }
 
         var paper = PersimolPanels.BuildPayTable(parts);
-        var show = new TableStatusEvent { Status = TableStatus.show };
+        var show = parts.On(TableStatus.show);
         var controller = parts
             .Scene.Child("Pay rules")
             .Add(new PersimolGameController { _PayTable = paper.Owner, _TableStatusEvents = [show] });
-        parts.On(TableStatus.show).EnterEvent.To(controller, static c => c.StartCurrentStateEvent("show"));
         // Nobody shall miss the dice for it.
         show.EnterEvent.To(paper, static p => p.Close());
         parts.Bets._GameBetPosLimitEvent.To(controller, static (c, limits) => c.SetPayTableBetPosLimit(limits));

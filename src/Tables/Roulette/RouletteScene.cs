@@ -58,7 +58,7 @@ static class RouletteScene
             parts.ResultIn(status).To(result, static (r, told) => r.SetGameResponse(told));
         result._OnGameResponseEvent.To(show, static (s, response) => s.GameResponse = response);
         parts.Info.OnGetTableInfoEndEvent.To(game, static g => g.CanPlayShow = BetGameTableProxy.Instance.Status == TableStatus.show);
-        var (bet, shown) = (game._TableStatusEvents[TableStatus.bet], game._TableStatusEvents[TableStatus.show]);
+        var (bet, shown) = (parts.On(TableStatus.bet), parts.On(TableStatus.show));
         shown.EnterEvent.To(Roulette_GameController.ShowTips);
         shown.EnterEvent.To(show, static s => s.Play());
         shown.ExitEvent.To(show, static s => s.End());

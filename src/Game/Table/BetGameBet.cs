@@ -1,11 +1,19 @@
 namespace BetGameModule;
 
 /// <summary>
-/// Puts the player's chips on the table. What he puts down while an answer is on its way goes together with the next
-/// bet.
+/// Does what the player wants with his chips, one thing after the other: each waits for the answer to the one before. Chips that he puts
+/// down meanwhile go together with the next bet.
 /// </summary>
 public sealed class BetGameBet : TableCommand
 {
+    enum Wish
+    {
+        Chips,
+        Same,
+        Auto,
+        Clear,
+    }
+
     static readonly Dictionary<string, string> Refused = new()
     {
         ["255.001"] = "BET0003",
@@ -24,61 +32,68 @@ public sealed class BetGameBet : TableCommand
 
     public float AutoReadyTime = 5;
 
-    readonly List<BetChip> _waiting = [];
-    readonly RoutineSlot _ready,
-        _gathered,
-        _clearing,
-        _same,
-        _auto,
-        _after;
-    bool isUseSameBet,
-        isUseAutoBet,
-        _isClearing;
+    readonly List<(Wish What, List<BetChip> Chips)> _wishes = [];
+    readonly RoutineSlot _turns,
+        _ready;
 
-    public BetGameBet() =>
-        (_ready, _gathered, _clearing, _same, _auto, _after) = (
-            new RoutineSlot(this),
-            new RoutineSlot(this),
-            new RoutineSlot(this),
-            new RoutineSlot(this),
-            new RoutineSlot(this),
-            new RoutineSlot(this)
-        );
+    /// <summary>What is being done.</summary>
+    Wish? _now;
+
+    BetGameClearBet? _clear;
+    Action? _last;
+
+    public BetGameBet() => (_turns, _ready) = (new RoutineSlot(this), new RoutineSlot(this));
 
     /// <summary>Not all chips that were put down have been taken yet.</summary>
-    public bool IsOnItsWay => IsBusy || _waiting.Count > 0;
+    public bool IsOnItsWay => IsBusy || _wishes.Count > 0;
 
-    /// <summary>What ends the bets comes after them.</summary>
-    public void AfterAll(Action next) => _after.Replace(Follow(next));
+    static BetGameSelfProxy Own => BetGameSelfProxy.Instance;
 
     /// <summary>For a board on which one may tap quickly: no chip is lost between two bets.</summary>
     public void Gather(List<BetChip> chips)
     {
-        _waiting.AddRange(chips);
-        SendWaiting();
+        if (_wishes is [.., (Wish.Chips, var waiting)])
+            waiting.AddRange(chips);
+        else
+            Want(Wish.Chips, [.. chips]);
+    }
+
+    /// <summary>The same as in the last round. Whoever presses twice means it once.</summary>
+    public void UsePreBetChipList()
+    {
+        if (_now != Wish.Same && !_wishes.Exists(static wish => wish.What == Wish.Same))
+            Want(Wish.Same, Own.PreBetChipList);
+    }
+
+    public void UseAutoBet() => Want(Wish.Auto, Own.AutoBetChipList);
+
+    /// <summary>Takes all chips back: also those that are still on their way, but none that are tapped from now on.</summary>
+    public void Clear(BetGameClearBet clear)
+    {
+        _clear = clear;
+        _wishes.Clear();
+        Want(Wish.Clear, []);
+    }
+
+    /// <summary>What ends the bets comes after them.</summary>
+    public void AfterAll(Action next)
+    {
+        _last = next;
+        _turns.Start(TakeTurns());
     }
 
     public void GameBetBet(List<BetChip> chips)
     {
         // Automatic bets end where the player has said that he leaves.
-        if (Table.Status != TableStatus.bet || IsLeaving)
+        if (IsBusy || Table.Status != TableStatus.bet || IsLeaving)
             return;
         if (chips.Sum(static chip => chip.Value) <= 0)
         {
-            if (isUseAutoBet)
-                _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
-            isUseSameBet = isUseAutoBet = false;
+            if (_now == Wish.Auto)
+                WaitForReady();
             return;
         }
 
-        if (!Table.IsTableReady || _isClearing)
-        {
-            Run(WhenReady(() => GameBetBet(chips)));
-            return;
-        }
-
-        if (IsBusy)
-            return;
         var kept = chips.FindAll(static chip => chip.Value > 0);
         Dictionary<string, object?> body = kept is [var only]
             ? new() { ["loc"] = only.Index, ["bet"] = only.Value }
@@ -87,128 +102,82 @@ public sealed class BetGameBet : TableCommand
                 ["locArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Index)),
                 ["betArray"] = JsonText.Write(kept.ConvertAll(static chip => chip.Value)),
             };
-        (body["spinId"], body["auto"]) = (Table.SpinId, isUseAutoBet);
-        var (isSame, isAuto, round, lying) = (isUseSameBet, isUseAutoBet, Table.Round, BetGameSelfProxy.Instance.PlayerTotalBet);
+        (body["spinId"], body["auto"]) = (Table.SpinId, _now == Wish.Auto);
+        var (wish, round, lying) = (_now, Table.Round, Own.PlayerTotalBet);
         Send(
             "bet",
             body,
             reply =>
             {
+                // Else they lay there in a round that is over, and what they have won has been told.
                 if (round == Table.Round)
-                    Take(reply, chips, isSame, isAuto, lying);
-                else
-                    TakeLate(reply);
+                    Take(chips, wish, lying);
+                TakeLevel(reply);
             },
             static error => TellRefusal(error.Code),
-            Fail
+            () =>
+            {
+                _wishes.RemoveAll(static wish => wish.What != Wish.Clear);
+                OnFailEvent.Raise();
+            }
         );
     }
 
-    /// <summary>The same as in the last round, after chips that are still on their way. Whoever presses twice means it once.</summary>
-    public void UsePreBetChipList() => _same.Start(SameInTurn());
-
-    /// <summary>After chips that are still on their way, too.</summary>
-    public void UseAutoBet() => _auto.Replace(AutoInTurn(BetGameSelfProxy.Instance.AutoBetChipList));
-
     /// <param name="lying">What the player had on the table when he put them down.</param>
-    void Take(Dictionary<string, object?> reply, List<BetChip> chips, bool isSame, bool isAuto, double lying)
+    void Take(List<BetChip> chips, Wish? wish, double lying)
     {
-        isUseSameBet = isUseAutoBet = false;
         (
-            isSame ? OnSameBetSuccessEvent
-            : isAuto ? OnAutoBetSuccessEvent
-            : OnSuccessEvent
+            wish switch
+            {
+                Wish.Same => OnSameBetSuccessEvent,
+                Wish.Auto => OnAutoBetSuccessEvent,
+                _ => OnSuccessEvent,
+            }
         ).Raise();
-        if (isAuto)
-            _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
-        TakeLevel(reply);
+        if (wish == Wish.Auto)
+            WaitForReady();
         // Where the answer was slow, a snapshot may have told of them before.
-        if (BetGameSelfProxy.Instance.PlayerTotalBet < lying + chips.Sum(static chip => chip.Value))
+        if (Own.PlayerTotalBet < lying + chips.Sum(static chip => chip.Value))
             BetGamePlayerController.Instance.AddBetChipList(new BetChipPlayerInfo { PlayerId = Player.Id, BetChipList = chips });
-        BetGameSelfProxy.Instance.AddTempBetChipList(chips);
-        SendWaiting();
+        Own.AddTempBetChipList(chips);
     }
 
-    /// <summary>They lay there in a round that is over, and what they have won has been told.</summary>
-    void TakeLate(Dictionary<string, object?> reply)
+    void Want(Wish what, List<BetChip> chips)
     {
-        isUseSameBet = isUseAutoBet = false;
-        TakeLevel(reply);
-        SendWaiting();
+        _wishes.Add((what, chips));
+        _turns.Start(TakeTurns());
     }
 
-    /// <summary>Takes all chips back: also those that are still on their way, but none that are tapped from now on.</summary>
-    public void Clear(BetGameClearBet clear)
+    IEnumerator<Wait> TakeTurns()
     {
-        _waiting.Clear();
-        _isClearing = true;
-        _clearing.Start(ClearInTurn(clear));
-    }
-
-    void Fail()
-    {
-        isUseSameBet = isUseAutoBet = false;
-        _waiting.Clear();
-        OnFailEvent.Raise();
-    }
-
-    IEnumerator<Wait> Follow(Action next)
-    {
-        yield return Wait.Until(() => !IsOnItsWay);
-        if (Table.Status == TableStatus.bet)
-            next();
-    }
-
-    IEnumerator<Wait> SameInTurn()
-    {
-        yield return Wait.Until(() => !IsBusy);
-        isUseSameBet = true;
-        GameBetBet(BetGameSelfProxy.Instance.PreBetChipList);
-        yield return Wait.Until(() => !IsBusy);
-    }
-
-    IEnumerator<Wait> AutoInTurn(List<BetChip> chips)
-    {
-        yield return Wait.Until(() => !IsBusy);
-        isUseAutoBet = true;
-        GameBetBet(chips);
-    }
-
-    IEnumerator<Wait> ClearInTurn(BetGameClearBet clear)
-    {
-        yield return Wait.Until(() => !IsBusy);
-        clear.GameBetClearBet();
-        yield return Wait.Until(() => !clear.IsBusy);
-        _isClearing = false;
-        SendWaiting();
-    }
-
-    void SendWaiting()
-    {
-        if (IsBusy || _isClearing || _waiting.Count == 0)
-            return;
-        if (!Table.IsTableReady && Table.Status == TableStatus.bet)
+        while (IsOnItsWay)
         {
-            _gathered.Start(WhenReady(SendWaiting));
-            return;
+            // Bets are open a moment before the round's own name is known, without which none is taken.
+            yield return Wait.Until(() => !IsBusy && (Table.IsTableReady || Table.Status != TableStatus.bet));
+            if (_wishes.Count == 0)
+                continue;
+            (_now, var chips) = _wishes[0];
+            _wishes.RemoveAt(0);
+            if (_now == Wish.Clear)
+            {
+                _clear!.GameBetClearBet();
+                yield return Wait.Until(() => !_clear.IsBusy);
+            }
+            else if (_now == Wish.Chips && Table.Status != TableStatus.bet)
+                Refusals.Prompt("BET0003");
+            else
+                GameBetBet(chips);
+            yield return Wait.Until(() => !IsBusy);
+            _now = null;
         }
 
-        List<BetChip> next = [.. _waiting];
-        _waiting.Clear();
+        (var last, _last) = (_last, null);
+        _turns.Stop();
         if (Table.Status == TableStatus.bet)
-            GameBetBet(next);
-        else
-            Refusals.Prompt("BET0003");
+            last?.Invoke();
     }
 
-    /// <summary>
-    /// Bets are open a moment before the round's own name is known, without which none is taken. And a cloth is cleared first.
-    /// </summary>
-    IEnumerator<Wait> WhenReady(Action then)
-    {
-        yield return Wait.NextUntil(() => Table.IsTableReady && !_isClearing);
-        then();
-    }
+    void WaitForReady() => _ready.Start(AutoRounds.Ready(AutoReadyTime, OnAutoBetReady));
 
     /// <summary>The player reads why his chips don't lie there. False for what has nothing to do with them.</summary>
     internal static bool TellRefusal(string code)

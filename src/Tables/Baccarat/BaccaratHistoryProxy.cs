@@ -58,16 +58,7 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
 
     /// <summary>Asks only for what the roads would say next.</summary>
     public void GetTableHistoryData() =>
-        _RpcRequester.Request(
-            TableCommand.PathOf("getTableHistory"),
-            "POST",
-            [],
-            new() { ["type"] = PlayerProxy.Instance.Type },
-            reply => Tell(reply, _OnPredictTableDealer, _OnPredictTablePlayer),
-            static _ => { },
-            isGameToken: true,
-            gameUri: PlayerProxy.Instance.GameEndPoint
-        );
+        TableHistoryCall.Ask(_RpcRequester, reply => Tell(reply, _OnPredictTableDealer, _OnPredictTablePlayer));
 
     /// <summary>All lists come with the newest first.</summary>
     public void ReceiveHistoryData(Dictionary<string, object?> result)

@@ -102,30 +102,6 @@ public static class TableScene
         TableEffects.Build(scene);
         var celebration = rules.Add(new BetCelebratePlayer { _BigWinEffectRoot = scene.Child("Celebration").Fill() });
 
-        if (door is null)
-        {
-            JoinRound(scene, managers, entry, info, history, table, pushes, line, chat);
-            bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
-        }
-
-        Open(false);
-        table.TableStatusEvents[TableStatus.bet].EnterEvent.To(() => Open(true));
-        table.TableStatusEvents[TableStatus.bet].ExitEvent.To(() => Open(false));
-        JoinBets(info, bet, bets, pushes, seats, spots, flights, sounds, own, table, tips, door);
-        if (!theme.CallsEnd)
-            table.TableStatusEvents[TableStatus.bet].ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
-        JoinJackpot(scene, theme.IsOlder ? new JackPotPlayer() : new BetJackpotPlayer(), table, celebration, pushes, seats, sounds);
-        if (!theme.IsOlder)
-        {
-            JoinEnd(table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)], celebration, sounds);
-            var free = rules.Add(new BetGameCancelReserve { RpcRequester = requester });
-            FreeKept(info, free.GameBetCancelReserve, free.OnCancelReserve);
-        }
-
-        var exit = Head(scene, managers, theme, sheet, table, own);
-        if (door is not null)
-            TableDoor.LeadOut(door, exit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
-        managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
         var parts = new TableParts
         {
             Scene = scene,
@@ -154,6 +130,30 @@ public static class TableScene
             Door = door,
             Celebration = celebration,
         };
+        if (door is null)
+        {
+            JoinRound(parts, line);
+            bets._BetChipListEvent.To(bet, static (b, chips) => b.Gather(chips));
+        }
+
+        Open(false);
+        table.TableStatusEvents[TableStatus.bet].EnterEvent.To(() => Open(true));
+        table.TableStatusEvents[TableStatus.bet].ExitEvent.To(() => Open(false));
+        JoinBets(parts, bet);
+        if (!theme.CallsEnd)
+            table.TableStatusEvents[TableStatus.bet].ExitEvent.To(sounds, static s => s.PlayCustomizedAudio("close"));
+        JoinJackpot(parts, theme.IsOlder ? new JackPotPlayer() : new BetJackpotPlayer());
+        if (!theme.IsOlder)
+        {
+            JoinEnd(table.TableStatusEvents[BetGameTableProxy.GetStatus(sheet.PaysIn)], celebration, sounds);
+            var free = rules.Add(new BetGameCancelReserve { RpcRequester = requester });
+            FreeKept(info, free.GameBetCancelReserve, free.OnCancelReserve);
+        }
+
+        var exit = Head(parts);
+        if (door is not null)
+            TableDoor.LeadOut(door, exit, scene.Find<MachineHoldUI_01_2>(hiddenToo: true)!);
+        managers.Starter.OnStart.To(sounds, static s => s.PlayLoopCustomizedAudio("music"));
         game.Build(parts);
         game.AddHistory(parts);
 
@@ -191,18 +191,16 @@ public static class TableScene
         });
     }
 
-    static void JoinRound(
-        SceneObject scene,
-        Managers managers,
-        BetGameEntry entry,
-        BetGameGetTableInfo info,
-        BetGameGetTableHistory history,
-        BetGameTableProxy table,
-        BetGameTableDataBaseProxy pushes,
-        BetGameDataBaseProxy line,
-        CannedMsgDataBaseProxy chat
-    )
+    static void JoinRound(TableParts parts, BetGameDataBaseProxy line)
     {
+        var (managers, entry, info, history, table, pushes) = (
+            parts.Managers,
+            parts.Entry,
+            parts.Info,
+            parts.History,
+            parts.Table,
+            parts.Pushes
+        );
         managers.Starter.OnStart.To(entry, static e => e.GameBetEntry());
         managers.Starter.OnStart.To(info, static i => i.GetTableInfo());
         managers.Starter.OnStart.To(history, static h => h.GameBetGetTableHistory());
@@ -221,12 +219,12 @@ public static class TableScene
                 h.GameBetGetTableHistory();
         });
         table.TopicEvent.To(line, static (l, topic) => l.TopicListen(topic));
-        table.ChatTopicEvent.To(chat, static (c, topic) => c.TopicListen(topic));
+        table.ChatTopicEvent.To(parts.Chat, static (c, topic) => c.TopicListen(topic));
         line._OnTableChange.To(pushes, static (p, push) => p.UpdateRoomData(push));
         // Countdown and result stand only in a snapshot, and a show that begins waits for it.
         pushes.ChangeTableStatus.To(info, static (i, _) => i.GetTableInfo());
         pushes.ChangeTableStatus.To(table, static (t, status) => t.ChangeStatus(status));
-        scene.Find<SocketDataBaseProxy>(hiddenToo: true)?.OnConnected.To(info, static i => i.Return());
+        parts.Scene.Find<SocketDataBaseProxy>(hiddenToo: true)?.OnConnected.To(info, static i => i.Return());
     }
 
     /// <summary>Who is back at the table that was kept for him needs it kept no longer.</summary>
@@ -245,30 +243,20 @@ public static class TableScene
         isFree.To(static () => PlayerProxy.Instance.ClearHoldMachine(Kind));
     }
 
-    static void JoinBets(
-        BetGameGetTableInfo info,
-        BetGameBet bet,
-        BetGameSelfBetController bets,
-        BetGameTableDataBaseProxy pushes,
-        BetGamePlayerController seats,
-        TableSpot[] spots,
-        ChipFlights flights,
-        BetAudioManager sounds,
-        BetGameSelfProxy own,
-        BetGameTableProxy table,
-        BetGameBetTipsGroup tips,
-        BetGameSocketIOProxy? door
-    )
+    static void JoinBets(TableParts parts, BetGameBet bet)
     {
+        var (info, bets, seats, sounds, table, tips) = (parts.Info, parts.Bets, parts.Seats, parts.Sounds, parts.Table, parts.Tips);
         // Nobody knows whether a bet that was not answered lies on the table.
         bet.OnFailEvent.To(info, static i => i.Return());
-        pushes.OnBet.To(seats, static (s, stakes) => s.AddBetChipList(stakes));
-        pushes.OnClearBet.To(seats, static (s, uid) => s.ClearBetChipList(uid));
-        pushes.OnBet.To(stakes => Throw(stakes.PlayerId, stakes.BetChipList));
+        parts.Pushes.OnBet.To(seats, static (s, stakes) => s.AddBetChipList(stakes));
+        parts.Pushes.OnClearBet.To(seats, static (s, uid) => s.ClearBetChipList(uid));
+        parts.Pushes.OnBet.To(stakes => Throw(stakes.PlayerId, stakes.BetChipList));
         // Until the answer comes he sees them lie there, or he would put down more.
-        bets._BetChipListEvent.To(chips => Throw(PlayerProxy.Instance.Id, chips, () => bet.IsOnItsWay || door is { IsOnItsWay: true }));
+        bets._BetChipListEvent.To(chips =>
+            Throw(PlayerProxy.Instance.Id, chips, () => bet.IsOnItsWay || parts.Door is { IsOnItsWay: true })
+        );
         var open = table.TableStatusEvents[TableStatus.bet];
-        table.RefreshSpinIdEvent.To(own, static o => o.PlayerTotalWin = 0);
+        table.RefreshSpinIdEvent.To(parts.Own, static o => o.PlayerTotalWin = 0);
         open.EnterEvent.To(tips, static t => t.ClearAllPlayerAllTips());
         open.EnterEvent.To(bets, static b => b.SelfTipsLayout.Clear());
         // The snapshot of the new round may be late, and others bet before it comes.
@@ -302,26 +290,19 @@ public static class TableScene
                 return;
             sounds.PlayCustomizedAudio("chip");
             foreach (var place in chips.GroupBy(static chip => chip.Index))
-                flights.Fly(seat.Owner, spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28, stays: stays);
+                parts.Flights.Fly(seat.Owner, parts.Spots[place.Key].Owner, place.Sum(static chip => chip.Value), 0.28, stays: stays);
         }
     }
 
-    static void JoinJackpot(
-        SceneObject scene,
-        BetJackpotPlayer jackpot,
-        BetGameTableProxy table,
-        BetCelebratePlayer celebration,
-        BetGameTableDataBaseProxy pushes,
-        BetGamePlayerController seats,
-        BetAudioManager sounds
-    )
+    static void JoinJackpot(TableParts parts, BetJackpotPlayer jackpot)
     {
-        celebration.Owner.Add(jackpot)._EffectRoot = scene.Child("Jackpot").Fill();
+        var (celebration, table) = (parts.Celebration, parts.Table);
+        celebration.Owner.Add(jackpot)._EffectRoot = parts.Scene.Child("Jackpot").Fill();
         // An envelope flies to whoever sits there.
-        jackpot.ShareTargetPoint = [.. seats.Owner.FindAll<BetGamePlayerItem>(hiddenToo: true).Select(static seat => seat.Owner)];
+        jackpot.ShareTargetPoint = [.. parts.Seats.Owner.FindAll<BetGamePlayerItem>(hiddenToo: true).Select(static seat => seat.Owner)];
         jackpot.Speed = 14;
-        pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
-        jackpot._OnPlay.To(sounds, static s => s.PlayCustomizedAudio("jackpot"));
+        parts.Pushes.OnJpBonus.To(jackpot, static (j, shares) => j.GetShareScore(shares));
+        jackpot._OnPlay.To(parts.Sounds, static s => s.PlayCustomizedAudio("jackpot"));
         table
             .TableStatusEvents[TableStatus.jp]
             .EnterEvent.To(celebration.Owner.Add(new WhenReady { Then = jackpot.Play }), static w =>
@@ -496,16 +477,10 @@ public static class TableScene
         return side;
     }
 
-    static MachineExit Head(
-        SceneObject scene,
-        Managers managers,
-        TableTheme theme,
-        TableSheet sheet,
-        BetGameTableProxy table,
-        BetGameSelfProxy own
-    )
+    static MachineExit Head(TableParts parts)
     {
-        var header = PlayerHeader.Build(scene, theme.Palette);
+        var (scene, managers, sheet, table, own) = (parts.Scene, parts.Managers, parts.Sheet, parts.Table, parts.Own);
+        var header = PlayerHeader.Build(scene, parts.Theme.Palette);
         var top = PlayerHeader.Top(header);
         new ScenePlaces
         {

@@ -19,3 +19,4 @@ global using SlotModule_SymbolAttachData = SlotModule.SlotModule_SymbolAttachPar
 global using SymbolAndAttachementRank = SlotModule.SlotModule_SymbolAndAttachementRank;
 global using SymbolIdentity = SlotModule.SlotModule_SymbolIdentity;
 global using SymbolRank = SlotModule.SlotModule_SymbolRank;
+global using WheelSymbolIdentity = SlotModule.SlotModule_WheelSymbolIdentity;

@@ -32,6 +32,25 @@ public sealed class AravostEveningTests
         evening.Dispose();
     }
 
+    /// <summary>Its last prize is counted last.</summary>
+    [Fact]
+    public void Whoever_spins_on_after_a_prize_has_seen_it_counted()
+    {
+        using var evening = new Evening().Sit("Aravost");
+        var win = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Parent!.Name == "slot.win")!;
+        evening.Server.Wish = "two targets";
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.WaitFor("the next spin", () => !GameProxy.IsInSloting && evening.IsReady);
+        evening.Stage.Run(0.35);
+        Assert.Equal(GameProxy.Instance.SlotModule_Response!.Won, win.GetCurrentValue());
+        evening.Server.Wish = "nothing";
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting);
+        evening.Stage.Run(0.1);
+        Assert.Equal(0, win.GetCurrentValue());
+    }
+
     [Fact]
     public void The_targets_hang_as_a_spin_tells_and_turn_when_they_are_told()
     {

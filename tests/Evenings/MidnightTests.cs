@@ -31,9 +31,13 @@ public sealed partial class MidnightTests
             evening.Skip(TimeSpan.FromMinutes(21));
             evening.Stage.Run(4);
             var seen = Read();
+            var news = evening.Stage.World.Scenes.FindAll<AnnouncementPanel>().Single();
+            var read = news._CurContentID;
             Windows().ForEach(static window => window.Close());
             evening.Stage.Run(1);
             OpenAll(tab);
+            // Opened anew, the window begins with the latest news; he was at others, which may be on still.
+            news.ShowActivityContent(read);
             old.AddRange(seen.Except(Read()));
             Assert.True(windows.Count > 10);
             Windows().ForEach(static window => window.Close());

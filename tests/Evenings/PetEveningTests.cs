@@ -4,6 +4,23 @@ namespace Zelk.Game.Tests;
 
 public sealed class PetEveningTests
 {
+    /// <summary>The red dot that has led him here is that of one room.</summary>
+    [Theory]
+    [InlineData(false, "gift")]
+    [InlineData(true, "culture")]
+    public void Whoever_comes_in_finds_himself_where_something_waits_for_him(bool isAlsoInFirst, string room)
+    {
+        using var evening = new Evening().EnterLobby();
+        string[] rooms = ["culture", "album", "explore", "treasureHunt", "lottery", "bag", "gift"];
+        var data = rooms.Select(title => new { title, status = title is "explore" or "gift" || (title == "culture" && isAlsoInFirst) });
+        evening.Server.Faults.Plan("/api/PetSystemMainUI", Fault.Say(new { data }));
+        evening.Press("Pets");
+        evening.WaitFor("the rooms", () => evening.Stage.World.Scenes.FindAll<PetSystemSingleStepCtrl>().Count == rooms.Length);
+        evening.Stage.Run(0.5);
+        var open = evening.Stage.World.Scenes.FindAll<PetSystemSingleStepCtrl>().Find(static tab => tab.Get<Engine.Toggle>()!.IsOn);
+        Assert.Equal(room, open!.Title);
+    }
+
     [Fact]
     public void The_first_egg_hatches_the_same_evening_and_its_pet_is_in_the_album()
     {
@@ -32,6 +49,7 @@ public sealed class PetEveningTests
         evening.Server.Clock.Advance(TimeSpan.FromMinutes(1));
         evening.WaitFor("the egg to be ready", () => evening.Sees("Open it!"), 60);
         Look(evening, "ready");
+        evening.WaitFor("the tab's light", () => evening.Stage.World.Scenes.FindAll<PetSystemSingleStepCtrl>()[0].Dot.Active, 5);
         evening.Press("Open it!");
         evening.WaitFor("Welcome!");
         Look(evening, "born");

@@ -25,6 +25,11 @@ public sealed class TicketEveningTests
         next.Click();
         evening.WaitFor("today’s question", () => GamblingProxy.Instance.GetGamblingDetailData.Id == today);
         Assert.Equal(1, GamblingProxy.Instance.GetGamblingDetailData.BetLists[0].MeCount);
+        // Whoever could not turn over still reads on the button where it leads.
+        evening.Server.Faults.Plan("/api/gambling/detail", Fault.Refuse("599.001", "Not now"));
+        next.Click();
+        evening.WaitFor("Not now");
+        evening.WaitFor("the old words", () => next.TextOf().Text == "Yesterday’s answer", 1);
     }
 
     [Fact]

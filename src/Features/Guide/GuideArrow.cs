@@ -5,6 +5,10 @@
 public sealed class GuideArrow : Component, IFrame
 {
     const double Quiet = 3;
+
+    /// <summary>So long it waits before it looks again for what isn't there yet.</summary>
+    const double Glance = 0.25;
+
     const int AboveDialogs = 65;
     const float Edge = 8;
 
@@ -19,7 +23,8 @@ public sealed class GuideArrow : Component, IFrame
         .When("Act", Compare.Equal, 0, "Rests", from: "Points");
 
     double _lastPress,
-        _seenFor;
+        _seenFor,
+        _looks;
     bool _wasTime;
     Vector2 _screen;
 
@@ -147,8 +152,8 @@ public sealed class GuideArrow : Component, IFrame
             LookAnew();
         var isTime = Clock.Now - _lastPress >= Quiet && First is not { IsOpen: true } && !SceneCheck.CheckIsSlotSpinningState(true);
         // In a list that was moved, the same tile may be that of something else.
-        if (Find is not null && (Target is not { ActiveInTree: true } || (isTime && !_wasTime)))
-            Target = Find();
+        if (Find is not null && (Target is { ActiveInTree: true } ? isTime && !_wasTime : Clock.Now >= _looks))
+            (Target, _looks) = (Find(), Clock.Now + Glance);
         _wasTime = isTime;
         Hand.Active = Plate.Active = isTime && Target is { ActiveInTree: true } && (IsSeen || !IsAnotherSeen()) && Place(Target);
         Cover.Owner.Active = Hand.Active;

@@ -152,8 +152,13 @@ public static class MachineInfoWindow
         info._OpenPanel.To(dialog, static d => d.Open());
 
         Wins(pages[0], managers, info);
-        Rate(pages[1], managers, info);
-        Pictures(pages[2], managers, info);
+        // In a hall the player waits for this window: the pages behind the others are built when he comes to them.
+        foreach (var (page, build) in pages[1..].Zip((Action<SceneObject, Managers, MachineInfoUI>[])[Rate, Pictures]))
+            page.WhenShown(() =>
+            {
+                if (page.Children.Count == 0)
+                    build(page, managers, info);
+            });
         return info;
     }
 

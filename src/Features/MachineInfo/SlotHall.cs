@@ -8,19 +8,15 @@ public static class SlotHall
         hall.Seats.OnSlotMachineDataEvent.To(list, static (l, machine) => l.RealTimeSlotMachineValueChanged(machine));
         MachineInfoUI? info = null;
         SlotMachineHistoryController? history = null;
-        list._selectingMachine.To(ShowRounds);
+        // What fell last counts more at a machine without reels than how often it fell.
+        list._selectingMachine.To(number => (HasRounds() ? (Action<int>)ShowRounds : ShowInfo)(number));
         Effects.Build(scene, HallLook.Machine);
 
         void ShowRounds(int number) => (history ??= MachineHistoryWindow.InHall(scene, hall, list, ShowInfo)).NeedDetail(number);
 
         void ShowInfo(int number) =>
-            (
-                info ??= MachineInfoWindow.InHall(
-                    scene,
-                    hall,
-                    list,
-                    Zelk.Sheets.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is Zelk.Sheets.MachineSheet ? ShowRounds : null
-                )
-            ).OpenMachineInfoUI(number);
+            (info ??= MachineInfoWindow.InHall(scene, hall, list, HasRounds() ? ShowRounds : null)).OpenMachineInfoUI(number);
     }
+
+    static bool HasRounds() => Zelk.Sheets.Games.Find(PlayerProxy.Instance._PlayerMachineInfo.GameId) is Zelk.Sheets.MachineSheet;
 }

@@ -85,14 +85,16 @@ public sealed class PetSystemUIManager : Component
             Rebuild(steps);
         foreach (var (tab, step) in _tabs.Zip(steps))
             tab.Init(step);
-        // A red dot has led him here. The first room is open already.
-        if (_hasJustCome && steps is [{ status: false }, ..] && Array.FindIndex(steps, static step => step.status) is > 0 and var waits)
+        // The first room is open already.
+        if (_hasJustCome && steps is [{ status: false }, ..] && Array.FindIndex(steps, Calls) is > 0 and var waits)
             _open(waits);
         _hasJustCome = false;
     }
 
-    /// <summary>The player has come in, and goes to a room where something waits for him unless he chooses another before.</summary>
+    /// <summary>The player has come in, and goes to the room that has lit the red dot at the entrance unless he chooses another before.</summary>
     public void Arrive() => _hasJustCome = true;
+
+    static bool Calls(Step room) => room is { status: true, title: "album" or "treasureHunt" or "gift" };
 
     public void Enter(string title)
     {

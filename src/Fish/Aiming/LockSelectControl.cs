@@ -113,8 +113,7 @@ public sealed class LockSelectControl : Component
     {
         if (Machine.IsPlayerHaveSpecIcon())
         {
-            if (Wording.Of("fishgame0003") is { Length: > 0 } text)
-                WindowManager.Instance.Prompt(text);
+            Refusals.Prompt("fishgame0003");
             return;
         }
 

@@ -263,8 +263,7 @@ public sealed class LockTargetManager : MonoSingleton<LockTargetManager>
     {
         if (Machine.IsPlayerHaveSpecIcon())
         {
-            if (Wording.Of("fishgame0003") is { Length: > 0 } text)
-                WindowManager.Instance.Prompt(text);
+            Refusals.Prompt("fishgame0003");
             return;
         }
 

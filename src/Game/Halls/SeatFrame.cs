@@ -50,11 +50,14 @@ public sealed class SeatFrame
         return frame;
     }
 
-    /// <summary>The way to a seat is its window's largest button, and that of the enter key: whoever has chosen wants to play.</summary>
+    /// <summary>
+    /// The way to a seat is its window's largest button. In a hall the enter key presses it, too: whoever has chosen wants to play.
+    /// Nobody gives up the machine at which he sits by a key.
+    /// </summary>
     public static Button AddWayIn(Dialog dialog)
     {
         var enter = dialog.Panel.Button(Enter, Tone.Green, 0, 54 - dialog.Panel.Size.Y / 2, 320, 66, 30);
-        enter.IsDefault = true;
+        enter.IsDefault = !SceneCheck.CheckInGameType(-1);
         return enter;
     }
 }

@@ -6,7 +6,7 @@ namespace SlotModule;
 /// </summary>
 public sealed class Aravost_OutFrame : SlotsMachineOutFrame
 {
-    /// <summary>Of the layer.</summary>
+    /// <summary>How fast the layer above the reels turns.</summary>
     public float _ReelSpeed = 4;
 
     /// <summary>What marks a cell that a feature has changed.</summary>

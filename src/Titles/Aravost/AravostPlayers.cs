@@ -228,7 +228,7 @@ public sealed class Aravost_FeatureEffectPlayer : SpinStep
 /// <summary>The block of ice over a cell that stays wild. It steps back when the symbol below does.</summary>
 public sealed class Aravost_IceSymbol : Component, IFrame
 {
-    /// <summary>It steps back, whatever lies below, and comes forward again.</summary>
+    /// <summary>What makes ice step back, whatever lies below, and come forward again.</summary>
     public const string StepBack = "W1_Dark_0",
         ComeForward = "W1_Exit_1";
 
@@ -294,7 +294,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     public float _StartDelayTime,
         _DelayTime;
 
-    /// <summary>So long each kind is looked at, and what all of them have left.</summary>
+    /// <summary>So long each kind of wild symbols is looked at, and the window that all of them have left.</summary>
     public float _WildDelayTime,
         _WildFinalDelayTime;
 
@@ -330,7 +330,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
     public readonly SceneEvent OnFeaturePrizeStart = new(),
         OnSkipPrizeStart = new();
 
-    /// <summary>It has been seen, and counts.</summary>
+    /// <summary>A prize has been seen, and counts.</summary>
     public readonly DoubleEvent OnFeaturePrize = new();
 
     /// <summary>With the reel whose target gives what it holds.</summary>

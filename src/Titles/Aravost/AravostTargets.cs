@@ -75,7 +75,7 @@ public sealed class Aravost_SpDataStorage : RecordKeeper<Aravost_SpDataStorage>
 /// <summary>An ice target above a reel.</summary>
 public sealed class Aravost_SpecialSymbol : Component
 {
-    /// <summary>It is aimed at, hit, and done with; it turns on its rope as long as the row does.</summary>
+    /// <summary>A target is aimed at, hit, and done with; it turns on its rope as long as the row does.</summary>
     public const string Aim = "Aim",
         Hit = "Hit",
         Done = "Done",
@@ -232,7 +232,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
 
     public required Aravost_SpecialSymbol[] _Symbols { get; init; }
 
-    /// <summary>So many of them hang over reels.</summary>
+    /// <summary>So many targets hang over reels.</summary>
     public required int ReelCount { get; init; }
 
     /// <summary>The last of the row's numbers that is a prize.</summary>
@@ -336,7 +336,7 @@ public sealed class Aravost_SpecialReelPlayer : Component
     /// <summary>Lets the targets over the reels stop, from left to right, on what the spin has hung there.</summary>
     public void SetInitialized() => Settle(..^1);
 
-    /// <summary>So does the one that waits.</summary>
+    /// <summary>The target that waits shows what it holds, too.</summary>
     public void SetFinalSymbolInitialized() => Settle(^1..);
 
     /// <summary>Hangs up what is over the reels.</summary>

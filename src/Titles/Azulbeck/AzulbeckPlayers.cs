@@ -260,7 +260,7 @@ public sealed class Azulbeck_FallingItem : Component
     /// <summary>Where nothing can lie on a stone, there is none.</summary>
     public SlotModule_Symbol? _AttachmentImage { get; init; }
 
-    /// <summary>It carries a coin, or none.</summary>
+    /// <summary>The falling symbol carries a coin, or none.</summary>
     public readonly SceneEvent _OpenAttachent = new(),
         _CloseAttachment = new();
 
@@ -298,20 +298,20 @@ public sealed class Azulbeck_Teaser : Component
 
     public Azulbeck_Teaser() => _show = new RoutineSlot(this);
 
-    /// <summary>So long he is looked at, at least.</summary>
+    /// <summary>So long the teaser is looked at, at least.</summary>
     public float _WaitFlag;
 
     /// <summary>Off, nobody waits for him, or for the reels.</summary>
     public bool HasEffect;
 
-    /// <summary>He comes, and has been looked at.</summary>
+    /// <summary>The teaser comes, and has been looked at.</summary>
     public readonly SceneEvent _OnStart = new(),
         _OnTeaserEnd = new();
 
-    /// <summary>He has gone; without him, the reels lie still.</summary>
+    /// <summary>The teaser has gone; without him, the reels lie still.</summary>
     public readonly SceneEvent _OnStop = new();
 
-    /// <summary>He has come, and has not gone yet.</summary>
+    /// <summary>The teaser has come, and has not gone yet.</summary>
     public bool IsRiding { get; private set; }
 
     public void Play()
@@ -407,7 +407,7 @@ public abstract class AzulbeckGift : SpinStep
 
     protected bool IsThere { get; private set; }
 
-    /// <summary>They are there.</summary>
+    /// <summary>What brings the wild symbols is there.</summary>
     public void EffectStop() => IsThere = true;
 
     public void DespownEffect()
@@ -463,7 +463,7 @@ public sealed class Azulbeck_GiveHorizontal : AzulbeckGift
         init => Root = value;
     }
 
-    /// <summary>It is heard, and it comes.</summary>
+    /// <summary>The wave is heard, and comes.</summary>
     public readonly SceneEvent _OnSetMorventAudio = new(),
         _OnGiveHorizontal = new();
 

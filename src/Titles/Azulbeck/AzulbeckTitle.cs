@@ -50,16 +50,27 @@ public sealed class AzulbeckTitle : SlotTitle
         canvas.Cover(AzulbeckValley.Picture(false), width, height, 0.04f);
         canvas.ToFigure(width, height);
         canvas.Shape(
-            "M-120 -108 C-60 -120 60 -116 120 -104 L120 150 L-120 150 Z",
+            "M-104 -420 L104 -420 C96 -200 104 -60 116 92 L-116 92 C-104 -60 -96 -200 -104 -420 Z",
             Palette.Of(0xF4FCFF),
             Palette.Of(0x8AD0F8),
             Palette.Of(0x3A8ADC)
         );
         foreach (var x in (int[])[-96, -64, -34, 0, 34, 66, 98])
-            canvas.Stroke($"M{x} -98 C{x + 8} -40 {x - 8} 20 {x + 4} 110", SKColors.White.WithAlpha(150), 5);
+            canvas.Stroke($"M{x * 0.9f:0} -400 C{x + 8} -140 {x - 8} 0 {x + 4} 80", SKColors.White.WithAlpha(150), 5);
         canvas.Thing(0, 4, 1.18f, -8, AzulbeckSymbols.Deep, AzulbeckSymbols.Otter);
-        for (var i = 0; i < 11; i++)
-            canvas.Ball(-100 + i * 20, 76 + i % 3 * 6, 17, Palette.Of(0xF4FCFF));
+        canvas.Shape(
+            "M-1400 84 C-500 74 -200 90 0 84 S500 74 1400 86 V250 H-1400 Z",
+            Palette.Of(0x8AD4FA),
+            Palette.Of(0x3A9AE8),
+            Palette.Of(0x145090)
+        );
+        canvas.Stroke(
+            "M-92 126 q22 -8 46 0 M30 140 q26 -8 54 0 M-54 168 q30 -9 62 0 M-190 118 q20 -7 44 0 M150 122 q20 -7 44 0 M60 190 q26 -8 52 0",
+            SKColors.White.WithAlpha(170),
+            3
+        );
+        using (var wash = SKPath.ParseSvgPathData("M-108 80 C-60 68 60 68 108 80 M-90 90 C-40 98 40 98 90 90"))
+            canvas.Foam(wash, 32, SKColors.White, Palette.Of(0x8ACCF4), 2);
         canvas.Thing(-74, -74, 0.4f, 12, AzulbeckSymbols.Deep, AzulbeckSymbols.Dragonfly);
     }
 

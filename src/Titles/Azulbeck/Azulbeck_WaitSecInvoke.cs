@@ -16,7 +16,7 @@ public sealed class Azulbeck_SkeletonAnimatorReload : SkeletonReload
     protected override void Shown() => SkeletonReload();
 }
 
-/// <summary>The same for one that stands still.</summary>
+/// <summary>Begins a figure anew that stands still.</summary>
 public sealed class Azulbeck_SkeletonGraphicReload : SkeletonReload
 {
     public void SkeletonReload() => ReloadGraphic();

@@ -40,14 +40,14 @@ sealed class BexoltGate : Component, IFrame
         Move(0, MoveTime);
     }
 
-    /// <summary>It makes room for something, or stands there again.</summary>
+    /// <summary>The gate makes room for something, or stands there again.</summary>
     public void Show(bool isShown)
     {
         if (_isOpen)
             Move(isShown ? 1 : 0, MoveTime);
     }
 
-    /// <summary>It is out of the way for so long.</summary>
+    /// <summary>The gate is out of the way for so long.</summary>
     public void MakeRoom(double seconds)
     {
         Show(false);

@@ -45,6 +45,6 @@ public sealed class BexoltJackPotControl : Component
     public void KindOfKindPlay(SlotModule_SlotsResponse response) =>
         (CheckPlayAllSame ? _OnKindOfKindStart : _OnKindOfKindStop).Raise(response);
 
-    /// <summary>It has been shown.</summary>
+    /// <summary>The window has been shown.</summary>
     public void OnStop(SlotModule_SlotsResponse response) => (CheckPlayAllSame ? _OnAllSameStop : _OnStop).Raise(response);
 }

@@ -82,13 +82,13 @@ public sealed class BexoltAnimationPlayer : Component
                 .Move("Fist", Motions.Fade(1, 0), 0.26f, 0.16f)
         );
 
-    /// <summary>One of his moods, by chance.</summary>
+    /// <summary>The master shows one of his moods, by chance.</summary>
     public void Begin() => Master.Act(World.Chance.Pick(Moods));
 
     /// <summary>A mood passes by itself.</summary>
     public void End() { }
 
-    /// <summary>He is needed over the reels, and leaves his post. Nothing moves there until he is back, not even his fist.</summary>
+    /// <summary>The master is needed over the reels, and leaves his post. Nothing moves there until he is back, not even his fist.</summary>
     public void BexoltPause() => Stand(false);
 
     public void BexoltResume() => Stand(true);
@@ -101,7 +101,7 @@ public sealed class BexoltAnimationPlayer : Component
     }
 }
 
-/// <summary>He leaps from his post over one column after the other, and back again.</summary>
+/// <summary>The master leaps from his post over one column after the other, and back again.</summary>
 public sealed class BexoltHighPressurelegMove : Component
 {
     const float LeapTime = 0.45f;
@@ -177,7 +177,7 @@ public sealed class BexoltHighPressurelegMove : Component
         _animator.Trigger(Last);
     }
 
-    /// <summary>One of his leaps begins: over the next column, or home after the last one.</summary>
+    /// <summary>One of the master's leaps begins: over the next column, or home after the last one.</summary>
     public void BexotlMove()
     {
         var goal = _moveIndex < WildRowCount ? UiPos[WildReelIndex[_moveIndex]] : UiStartPos;
@@ -190,10 +190,10 @@ public sealed class BexoltHighPressurelegMove : Component
         );
     }
 
-    /// <summary>He stands over his column until the next leap.</summary>
+    /// <summary>The master stands over his column until the next leap.</summary>
     public void EndMove() { }
 
-    /// <summary>He is home, unless he has been called again.</summary>
+    /// <summary>The master is home, unless he has been called again.</summary>
     public void End()
     {
         if (_moveIndex <= WildRowCount)
@@ -225,7 +225,7 @@ public sealed class BexoltQigongPlayer : Component
 
     public required Character Master { get; init; }
 
-    /// <summary>He goes on to another cell.</summary>
+    /// <summary>The master goes on to another cell.</summary>
     public readonly SceneEvent _OnBexoltQigong = new();
 
     /// <summary>What he still does, one after the other; in the end he breathes out.</summary>
@@ -251,7 +251,7 @@ public sealed class BexoltQigongPlayer : Component
     public string getTrigger(int i, int r) => i < 0 || i >= Letters.Length ? "" : $"{Letters[i]}_{(r % 2 == 0 ? "Left" : "Right")}";
 }
 
-/// <summary>He is glad as long as a large win is counted, now in one way and now in the other.</summary>
+/// <summary>The master is glad as long as a large win is counted, now in one way and now in the other.</summary>
 public sealed class BexoltCheer : Component
 {
     public const string Leaps = "0",
@@ -259,7 +259,7 @@ public sealed class BexoltCheer : Component
 
     public required Character Master { get; init; }
 
-    /// <summary>He goes on.</summary>
+    /// <summary>The master goes on cheering.</summary>
     public bool PlayAnimation { get; set; }
 
     public readonly SceneEvent _OnStop = new();
@@ -274,7 +274,7 @@ public sealed class BexoltCheer : Component
 
     public void Play() => Master.Act(World.Chance.Pick([Leaps, Spins]));
 
-    /// <summary>He has cheered, unless he goes on.</summary>
+    /// <summary>The master has cheered, unless he goes on.</summary>
     public void End()
     {
         if (!PlayAnimation)

@@ -68,7 +68,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
             gate.Close();
     }
 
-    /// <summary>He stays within his boards, or may leave them again.</summary>
+    /// <summary>The master stays within his boards, or may leave them again.</summary>
     public void OpenMask()
     {
         for (var cell = 0; cell < _gates.Length; cell++)
@@ -81,7 +81,7 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
             CloseRectMask(cell);
     }
 
-    /// <summary>He may leave a board that stops on nobody else.</summary>
+    /// <summary>The master may leave a board that stops on nobody else.</summary>
     public void CheckHideMask(int orderIndex)
     {
         if (Array.TrueForAll(Machine.ReelsInOrder[orderIndex].FinalSymbols, static symbol => symbol.Rank == SlotModule_SymbolRank.WildAll))
@@ -99,12 +99,12 @@ public sealed class BexoltOutFramPlayer : SlotsMachineOutFrame
 
     public void HideOutFrame() => Show(false);
 
-    /// <summary>They step back behind what he does.</summary>
+    /// <summary>The gates step back behind what the master does.</summary>
     public void BlackOutFrame() => Darken(true);
 
     public void NormalOutFrame() => Darken(false);
 
-    /// <summary>His breath takes this one with it.</summary>
+    /// <summary>The master's breath takes this gate with it.</summary>
     public void HideFrame(int cell) => Run(Wait.Seconds(BreathTime).Then(_gates[cell].Close));
 
     /// <summary>No gate is left around a gong.</summary>

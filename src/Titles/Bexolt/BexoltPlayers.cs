@@ -1,7 +1,7 @@
 using SlotModule;
 using Zelk.Sheets;
 
-/// <summary>He punches single cells wild.</summary>
+/// <summary>The master punches single cells wild.</summary>
 public sealed class BexoltGiveWildPlayer : SpinStep
 {
     /// <summary>The mark that calls him.</summary>
@@ -68,7 +68,7 @@ public sealed class BexoltGiveWildReelPlayer : GiveWildReelPlayer
 
     public WildEffectBefore[] WildEffectBeforePlay { get; init; } = [];
 
-    /// <summary>One of them begins, or one of his leaps.</summary>
+    /// <summary>A column begins to turn wild, or one of the master's leaps begins.</summary>
     public readonly SceneEvent _OnEffect = new(),
         _OnWildEffect = new();
 
@@ -159,12 +159,12 @@ public sealed class BigReel : BigBlock
     List<int> _ranks = [];
     int _last;
 
-    /// <summary>So long it turns for whoever watches.</summary>
+    /// <summary>So long the large board turns for whoever watches.</summary>
     public float _stopTime;
 
     public BigReel() => _stop = new RoutineSlot(this);
 
-    /// <summary>It has turned long enough.</summary>
+    /// <summary>The large board has turned long enough.</summary>
     public bool MayStop { get; private set; }
 
     /// <summary>So many of the numbers below a total, each once.</summary>
@@ -183,7 +183,7 @@ public sealed class BigReel : BigBlock
         _animator.Advance(0);
     }
 
-    /// <summary>It turns, and is to stop in time.</summary>
+    /// <summary>The large board turns, and is to stop in time.</summary>
     public void StopReel()
     {
         MayStop = false;
@@ -236,7 +236,7 @@ public sealed class BigReelKeepState : StateBehaviour
     }
 }
 
-/// <summary>He lines up one symbol: on many cells, or on all of them at once.</summary>
+/// <summary>The master lines up one symbol: on many cells, or on all of them at once.</summary>
 public sealed class GiveRowSamePlayer : SpinStep
 {
     /// <summary>How long the large board is still seen when it has landed.</summary>
@@ -274,7 +274,7 @@ public sealed class GiveRowSamePlayer : SpinStep
     /// <summary>With each board that he has stopped.</summary>
     public readonly IntEvent _OnOutFrame = new();
 
-    /// <summary>He has done it.</summary>
+    /// <summary>The master has lined it up.</summary>
     public readonly SceneEvent _OnBexoltStop = new();
 
     readonly CellEffects _effects = new();
@@ -356,12 +356,12 @@ public sealed class GiveRowSamePlayer : SpinStep
     }
 }
 
-/// <summary>He breathes over what has fallen, and it becomes gongs.</summary>
+/// <summary>The master breathes over what has fallen, and it becomes gongs.</summary>
 public sealed class GiveScatterPlayer : SymbolModifier
 {
     public GiveScatterPlayer() => (ReelPause, _WaitsForEffect) = (0, true);
 
-    /// <summary>He gathers it so long before he breathes out.</summary>
+    /// <summary>So long the master gathers his breath.</summary>
     public float DelayPlay;
 
     public required BexoltPost Post { get; init; }
@@ -435,7 +435,7 @@ public sealed class BexoltReelListen : ReelListenPlayer
     /// <summary>One board more than elsewhere.</summary>
     protected override int LastOf(ListenSymbolRankStruct rule, int count) => base.LastOf(rule, count) + 1;
 
-    /// <summary>So many columns he turns wild in the spin that is shown.</summary>
+    /// <summary>So many columns the master turns wild in the spin that is shown.</summary>
     public static int WildRowCount => GameProxy.Instance.ShownResponse!.Columns(Scheme.Wild_Row).Length;
 
     /// <summary>Both outer columns are waited for at once.</summary>

@@ -103,7 +103,7 @@ public sealed class BrinsadaTitle : SlotTitle
         return fire.Add(new StateMachine { Controller = Burning });
     }
 
-    /// <summary>They hang over the lane. In the free games each takes on the next colour after the one beside it.</summary>
+    /// <summary>Hangs the cloths over the lane. In the free games each takes on the next colour after the one beside it.</summary>
     static void HangCloths(SceneObject backdrop, bool areDipped)
     {
         foreach (var (place, x) in ((float[])[-590, -486, 492, 592]).Index())

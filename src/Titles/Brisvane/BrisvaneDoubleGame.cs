@@ -59,7 +59,7 @@ public sealed class BrisvaneDoubleGame : Component
     /// <summary>The last outcomes, the newest first: 1 to 3 by their points, and 4 to 6 for what has just come.</summary>
     public int[] HistoryRecordState { get; } = new int[Remembered];
 
-    /// <summary>So many are known.</summary>
+    /// <summary>So many throws are known.</summary>
     public int HistoryRecordCount => HistoryRecordState.Count(static state => state > 0);
 
     /// <summary>It is known what has come, although nobody has seen it yet.</summary>

@@ -75,7 +75,7 @@ public sealed class Fade : Component
     /// <summary>Lies over it.</summary>
     public required Image Dark { get; init; }
 
-    /// <summary>It is dark.</summary>
+    /// <summary>The screen is dark.</summary>
     public readonly SceneEvent _OnFade = new();
 
     /// <summary>With the spin whose win was staked.</summary>

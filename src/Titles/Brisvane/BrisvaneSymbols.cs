@@ -5,7 +5,7 @@ namespace SlotModule;
 /// <summary>Who works in the kitchen, and with what. Everything is painted around the middle of its cell.</summary>
 static class BrisvaneSymbols
 {
-    /// <summary>He is on no reel, and looks on when sugar is thrown.</summary>
+    /// <summary>The apprentice is on no reel, and looks on when sugar is thrown.</summary>
     public const char Apprentice = 'Y';
 
     public static readonly SKColor Ink = Palette.Of(0x34120A);

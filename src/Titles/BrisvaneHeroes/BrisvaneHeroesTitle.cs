@@ -225,8 +225,9 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
     static Sprite Runner => Look.Get("Brisvane runner", static () => new Sprite(280, 280, static canvas =>
             {
                 canvas.Thing(140, 120, 1.5f, 8, BrisvaneHeroesSymbols.Night, BrisvaneHeroesSymbols.Dog);
-                for (var i = 0; i < 10; i++)
-                    canvas.Ball(32 + i * 24, 226 + i % 2 * 9, 24, Palette.Of(0xF4FAFF));
+                // The snow flies where he runs.
+                using var snow = SKPath.ParseSvgPathData("M44 218 C90 206 190 206 236 218 M30 236 C90 246 190 246 250 236");
+                canvas.Foam(snow, 48, SKColors.White, Palette.Of(0xB4D0EA), 6);
             }));
 
     static Sprite Barrel(int type) => Look.Get($"Brisvane barrel {type}", () => new Sprite(150, 80, canvas =>

@@ -9,7 +9,7 @@ public sealed class InnerSlotByPic : Component
     public float _rollWait = 5,
         _stopDelay = 0.5f;
 
-    /// <summary>So much longer does the last one run when all others are equal.</summary>
+    /// <summary>So much longer does the last small reel run when all others are equal.</summary>
     public float Suspense;
 
     public readonly SceneEvent _OnStart = new(),

@@ -66,7 +66,7 @@ public class AllOfAKindPayResultPlayer : WinStep
 /// <summary>Pays a window of symbols that belong together.</summary>
 public sealed class MixedKindPayResultsPlayer : AllOfAKindPayResultPlayer
 {
-    /// <summary>It begins to be celebrated.</summary>
+    /// <summary>The window begins to be celebrated.</summary>
     public readonly SceneEvent _OnAudio = new();
 
     public MixedKindPayResultsPlayer() => _OnStart.To(_ => _OnAudio.Raise());

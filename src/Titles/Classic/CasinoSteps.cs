@@ -41,7 +41,7 @@ public sealed class CasinoPayResultsPlayer : ClassicLineStep
             yield break;
         Response.CurrentScore += prize;
         (Response as SlotsResponse)?.RemoveState(SlotsResponse.ProcessState.Win);
-        yield return Wait.For(ShowAll(wins));
+        yield return Wait.For(ShowAll(Response.LinePayResults));
         SetOffLines();
         Show.Clear();
     }
@@ -90,8 +90,12 @@ public sealed class CasinoWinPlayer : ClassicLineStep
 
     readonly CellEffects _frames = new();
 
-    /// <summary>The scatters that pay, and then all lines. The former lie on none.</summary>
+    /// <summary>The scatters that pay, and then all lines.</summary>
     public static SlotModule_LinePayResult[] WinsOf(SlotModule_SlotsResponse response) =>
+        [.. ScattersOf(response), .. response.LinePayResults];
+
+    /// <summary>The scatters that pay, as wins that lie on no line.</summary>
+    public static SlotModule_LinePayResult[] ScattersOf(SlotModule_SlotsResponse response) =>
         [
             .. ((SlotsResponse)response).ScatterPayResults.Select(static result => new SlotModule_LinePayResult
             {
@@ -100,7 +104,6 @@ public sealed class CasinoWinPlayer : ClassicLineStep
                 LineCountType = result.PayPrize.Count,
                 Prize = result.PayPrize.Prize,
             }),
-            .. response.LinePayResults,
         ];
 
     /// <summary>All cells that win; one of them may do so more than once.</summary>
@@ -141,7 +144,7 @@ public sealed class CasinoWinPlayer : ClassicLineStep
         Effects.EndAll();
         _frames.EndAll();
         if (index < wins.Length)
-            yield return Wait.For(ShowAll(wins));
+            yield return Wait.For(ShowAll(lines));
         _frames.EndAll();
         SetOffLines();
         Show.Clear();

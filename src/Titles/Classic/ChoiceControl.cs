@@ -22,7 +22,7 @@ public sealed class ChoiceControl : PickBoard
     /// <summary>The pick has only led somewhere else, and that may come now.</summary>
     public readonly SlotModule_BonusResponseEvent _OnNext = new();
 
-    /// <summary>So long is the thing seen that has led there.</summary>
+    /// <summary>So long is the thing seen that has led to the next choice.</summary>
     public float _delayNextTime = 1.2f;
 
     SlotModule_BonusResponse _response = new();
@@ -102,7 +102,7 @@ public sealed class ChoiceControl : PickBoard
 
     public void SelectResult(int index) => Run(Select(index));
 
-    /// <summary>It was opened in this round.</summary>
+    /// <summary>The thing was opened in this round.</summary>
     public bool CheckAlreadyOpen(int index) => _alreadySelect.Contains(index);
 
     /// <summary>All things lie covered again.</summary>
@@ -141,7 +141,7 @@ public sealed class ChoiceControl : PickBoard
         Run(Reveal(index, result, atOnce: true));
     }
 
-    /// <summary>The others learn that one was picked. At the end of a round they show what they would have been.</summary>
+    /// <summary>The other things learn that one was picked. At the end of a round they show what they would have been.</summary>
     /// <param name="isOver">The game ends within the round.</param>
     public IEnumerator<Wait> CheckGameRule(int index, bool isOver = false)
     {
@@ -274,7 +274,7 @@ public sealed class ChoiceControl : PickBoard
 /// <summary>A thing on such a board: what happens there when it was picked, or when another one was.</summary>
 public sealed class ChoiceObject : Component
 {
-    /// <summary>It knows its place.</summary>
+    /// <summary>The thing knows its place.</summary>
     public readonly SceneEvent _OnInit = new();
 
     /// <summary>With its place, when it is pressed.</summary>
@@ -322,7 +322,7 @@ public sealed class ChoiceObject : Component
 
     public void ClickButton() => _OnClick.Raise(Index);
 
-    /// <summary>It stands as it did before it was picked.</summary>
+    /// <summary>The thing stands as it did before it was picked.</summary>
     public void ResetResult() => Run(Motions.Swing(0).Over(Owner, 0));
 
     public void SetNumberColor(SceneObject obj)
@@ -384,7 +384,7 @@ public sealed class BoardControl : Component
 
     public required DoubleEvent[] _OnBoardScoreFinish { get; init; }
 
-    /// <summary>One for each of them, too: it was found.</summary>
+    /// <summary>One for each thing that can be found, too: it was found.</summary>
     public required SceneEvent[] _OnBoardScorePlay { get; init; }
 
     /// <summary>The bet of the spin that has brought the game.</summary>

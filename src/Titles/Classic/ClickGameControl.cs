@@ -36,7 +36,7 @@ public sealed class ClickGameControl : MonoSingleton<ClickGameControl>
             _resultCollectDic.TryAdd(item.Index, 0);
     }
 
-    /// <summary>One more was found.</summary>
+    /// <summary>One more of these things was found.</summary>
     public void UpdateData(int result) => _resultCollectDic[result] = CountOf(result) + 1;
 
     public int CountOf(int result) => _resultCollectDic.GetValueOrDefault(result);

@@ -74,7 +74,7 @@ public sealed class LineFeatureGamePlayer : SpinStep
 
     public LineFeatureGamePlayer() => ProcessState = SlotsResponse.ProcessState.LineFeatureGameResults;
 
-    /// <summary>So long are they seen.</summary>
+    /// <summary>So long are the symbols seen that have brought a game.</summary>
     public float _duration = 1;
 
     /// <summary>In place of what the symbols play when they win.</summary>

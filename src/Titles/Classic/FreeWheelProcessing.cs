@@ -118,7 +118,7 @@ public sealed class FreeWheelRunPlayer : WheelRunPlayer
     }
 }
 
-/// <summary>It pays for every symbol like its own in the small machine, and these dance.</summary>
+/// <summary>A lamp pays for every symbol like its own in the small machine, and these dance.</summary>
 public sealed class FreeWheelPayResultPlayer : WheelPayResultPlayer
 {
     public FreeWheelPayResultPlayer() => _isWenkiro = true;

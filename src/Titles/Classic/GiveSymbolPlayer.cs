@@ -7,7 +7,7 @@ public readonly record struct GiveSymbol(SlotModule_SymbolRank Rank, string Effe
 /// <summary>The symbols that a title may give.</summary>
 public sealed record GiveSymbolParameter(params GiveSymbol[] GiveSymbol)
 {
-    /// <summary>One that it never gives does not grow.</summary>
+    /// <summary>How a symbol grows; one that is never given does not.</summary>
     public GiveSymbol GetGiveSymbol(SlotModule_SymbolRank rank) =>
         Array.Find(GiveSymbol, symbol => symbol.Rank == rank) is { Rank: not 0 } found ? found : new(0, "", "", "");
 }
@@ -19,7 +19,7 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
 {
     public required GiveSymbolParameter _GiveSymbolPara { get; init; }
 
-    /// <summary>So long it takes at least, and so long the new window is seen before the spin goes on.</summary>
+    /// <summary>So long the change takes at least, and so long the new window is seen before the spin goes on.</summary>
     public float _ChgSymbolDuration = 1.2f,
         _IdleDuration = 0.5f;
 
@@ -45,7 +45,7 @@ public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
         yield return Pause(_IdleDuration);
     }
 
-    /// <summary>It has been seen growing: the new window may come.</summary>
+    /// <summary>The given symbol has been seen growing: the new window may come.</summary>
     public void StopReelRoll() => EndEffects();
 
     /// <summary>The symbol that a spin was given; none where there is no such word.</summary>

@@ -82,24 +82,20 @@ public abstract class ClassicLineStep : LineStep
 
     protected override IEnumerator<Wait> ShowLines(SlotModule_LinePayResult[] lines) => ShowAll(lines);
 
-    /// <summary>Draws all of them, and strikes each symbol once.</summary>
-    protected IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] wins)
+    /// <summary>Draws all that has won, and strikes each symbol once. Scatters have no other moment for whoever hurries.</summary>
+    protected IEnumerator<Wait> ShowAll(SlotModule_LinePayResult[] lines)
     {
         Effects.EndAll();
         Show.Clear();
         Show.ClearPrizes();
-        // Scatters have no other moment for whoever hurries.
-        var scatters = CasinoWinPlayer.WinsOf(Response)[..^Response.LinePayResults.Length];
+        var scatters = CasinoWinPlayer.ScattersOf(Response);
+        SlotModule_LinePayResult[] wins = [.. scatters, .. lines];
         foreach (var win in wins)
             Draw(win);
-        foreach (var scatter in scatters)
-            Show.Add(scatter.Position);
-        Strike([.. scatters, .. wins]);
-        if (wins is [var only])
-            Show.ShowPrize(only.Position, only.Prize);
-        foreach (var scatter in scatters)
-            if (scatter.Prize > 0)
-                Show.ShowPrize(scatter.Position, scatter.Prize);
+        Strike(wins);
+        foreach (var win in lines.Length == 1 ? wins : scatters)
+            if (win.Prize > 0)
+                Show.ShowPrize(win.Position, win.Prize);
         CountAll();
         yield return Seen();
         Effects.EndAll();
@@ -167,9 +163,9 @@ public sealed class AllWaysPayResultsPlayer : LinePayResultsPlayer
 {
     public AllWaysPayResultsPlayer() => SkipAnimation = false;
 
-    /// <summary>Each kind is worth a show, however little it pays.</summary>
+    /// <summary>Each kind of symbol is worth a show, however little it pays.</summary>
     protected override bool IsShown(SlotModule_LinePayResult line) => line.Prize > 0;
 
-    /// <summary>There are no lines that could have one each.</summary>
+    /// <summary>Symbols that win have a sound by their turn, since there are no lines that could have one each.</summary>
     protected override int SoundOf(SlotModule_LinePayResult[] lines, int index) => index;
 }

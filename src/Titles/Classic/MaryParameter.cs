@@ -1,36 +1,6 @@
 using SlotModule;
 using Zelk.Sheets;
 
-/// <summary>What a lamp brings: chips by the bet, rounds, or something else that has a place of its own.</summary>
-/// <param name="Value2">What a whole set of them brings, where they are collected.</param>
-public readonly record struct Reflection(ReflectionType Type, int Value, int Value2 = 0);
-
-/// <summary>What lamps of one kind bring, and where they are.</summary>
-public sealed record WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection)
-{
-    /// <summary>What is played on one that pays.</summary>
-    public string PrizeIconName { get; init; } = RingEffects.Prize;
-
-    /// <summary>What is played on one when the light stops there; an empty name is nothing.</summary>
-    public string SymbolEffectName { get; init; } = "";
-}
-
-/// <summary>What is played for a line of so many symbols.</summary>
-/// <param name="Position">Seen from the middle of the small machine.</param>
-public readonly record struct LinkPrizePosition(int LinkCount, string EffectName, Vector2 Position = default);
-
-/// <summary>Where the picture of a lamp that pays is seen.</summary>
-public readonly record struct BetIconPosition(SlotModule_SymbolRank SymbolRank, Vector2 Position);
-
-/// <param name="Position">Seen from the middle of the screen.</param>
-/// <param name="GridPrefabName">What is played on this lamp, where a ring goes by its places and not by what lies there.</param>
-public readonly record struct WheelIndexAndPosition(
-    SlotModule_SymbolRank Rank,
-    Vector2 Position,
-    int GridIndex,
-    string GridPrefabName = ""
-);
-
 /// <summary>A ring of lamps, as its title's sheet has it.</summary>
 public sealed class MaryParameter
 {
@@ -48,8 +18,7 @@ public sealed class MaryParameter
                         new(KindOf(lamp), lamp.PayOf(0) + lamp.GamesOf(0))
                     )
                     {
-                        // More is to come from there.
-                        SymbolEffectName = KindOf(lamp) is ReflectionType.WinPrize or ReflectionType.Exit ? "" : Effects.Sparkle,
+                        PrizeIconName = RingEffects.Prize,
                     }
             ),
         ];

@@ -11,7 +11,7 @@ public sealed class PairSymbolRankPlayer : SymbolModifier
     public string LeftSymbolEffect = global::Effects.Sparkle,
         RightSymbolEffect = WinEffects.Hit;
 
-    /// <summary>There are pairs, and they begin.</summary>
+    /// <summary>There are pairs, and they begin to change.</summary>
     public readonly SceneEvent _PlayPairEffect = new();
 
     /// <summary>All pairs change at once: their halves swing in step.</summary>

@@ -8,7 +8,7 @@ public sealed class PlayChangeSceneEffect : Component
     /// <summary>What was won before the games counts, too.</summary>
     public bool ShouldAddTotalScore { get; init; } = true;
 
-    /// <summary>It has been read.</summary>
+    /// <summary>The announcement has been read.</summary>
     public readonly SceneEvent OnStopEffect = new();
 
     protected override void Created() => _Effect.OnEffectStop.To(this, static p => p.OnStopEffect.Raise());

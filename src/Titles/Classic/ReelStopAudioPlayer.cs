@@ -32,6 +32,6 @@ public sealed record ListenSymbolRankData(ListenSymbolRankStruct Rule) : ListenS
 
     public override bool Counts(SlotModule_SymbolRank rank) => (rank & ListenSymbolRank) > 0 || base.Counts(rank);
 
-    /// <summary>Each of them counts, also where several lie on one reel.</summary>
+    /// <summary>Each awaited symbol counts, also where several lie on one reel.</summary>
     public override int CountOf(IEnumerable<SlotModule_SymbolAndAttachementRank> reel) => reel.Count(cell => Counts(cell.Rank));
 }

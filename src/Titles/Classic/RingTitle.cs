@@ -82,7 +82,7 @@ abstract class RingTitle : ClassicTitle
         var door = Surround(parts, back, front);
         var lamps = Ring
             .Cells.Zip(MaryParameter.IndexAndPosition)
-            .Select(lamp => RingLamp.Build(ring, lamp.Second.Position, Lamp(lamp.First, false), Lamp(lamp.First, true)))
+            .Select(lamp => RingLamp.Build(ring, lamp.Second.Pos, Lamp(lamp.First, false), Lamp(lamp.First, true)))
             .ToArray();
         game.Add(new BonusGameProxy());
 
@@ -124,7 +124,7 @@ abstract class RingTitle : ClassicTitle
             (place, name) =>
             {
                 EffectPool.Instance.GetEffect(name, lamps[place].Owner, front).Play();
-                if (MaryParameter.KindAt(place) != global::ReflectionType.FreeGame)
+                if (MaryParameter.KindAt(place) != ReflectionType.FreeGame)
                     return;
                 source.PlayOnce(sounds.Own["prize"]);
                 lamps[place].Owner.Find<Burst>()!.Emit(26);
@@ -251,7 +251,7 @@ abstract class RingTitle : ClassicTitle
             lamp.Find<Burst>()!.Emit(26);
             var kind = Array.Find(wheel.SymbolIdentity, lit => lit.Rank == wheel.IndexAndPositions[light.Place].Rank)!;
             var icon = EffectPool.Instance.GetEffect(kind.PrizeIconName, lamp, front);
-            if (Array.Find(wheel.RankPrizePosition, icon => icon.SymbolRank == kind.Rank) is { SymbolRank: not 0, Position: var place })
+            if (Array.Find(wheel.RankPrizePosition, icon => icon.SymbolRank == kind.Rank) is { SymbolRank: not 0, Pos: var place })
                 icon.Owner.AnchoredPosition = place;
             icon.Get<SymbolPicture>()!.Show(Lamp(Ring.Cells[light.Place], true));
             icon.Play();

@@ -31,7 +31,7 @@ public sealed class AnimationController : Component
 
     public readonly AudioClipEvent _audioClipEvent = new();
 
-    /// <summary>It stays when its clip is over.</summary>
+    /// <summary>The effect stays when its clip is over.</summary>
     public bool Loop { get; set; }
 
     public string AnimationName { get; set; } = "";

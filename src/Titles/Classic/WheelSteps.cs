@@ -389,7 +389,7 @@ public sealed class WheelLinePayResultPlayer : PrizeStep
         if (link.EffectName is { } name)
         {
             var effect = EffectPool.Instance.GetEffect(name, Show.EffectRoot, _EffectRoot);
-            effect.Owner.AnchoredPosition += link.Position;
+            effect.Owner.AnchoredPosition += link.Pos;
             _effects.Play(effect);
         }
 

@@ -105,7 +105,7 @@ public class DarveskExpendReel : Component
     /// <summary>Opens or shuts one after the other, until so many are open.</summary>
     public virtual void PlayExtendAni(int PlayAniIndex) => Run(Move(PlayAniIndex));
 
-    /// <summary>They stand as they were left.</summary>
+    /// <summary>The shelves stand as they were left.</summary>
     protected void Set(int open)
     {
         for (; Open < open; Open++)
@@ -335,7 +335,7 @@ public sealed class DarveskGiveWild : SpinStep
     /// <summary>Where no ink runs it is over.</summary>
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
 
-    /// <summary>It begins when ink runs, and not before.</summary>
+    /// <summary>The step begins when ink runs, and not before.</summary>
     protected override bool BeginsAtOnce => false;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>

@@ -116,7 +116,7 @@ public sealed class Drustel_BonusItemInit : Component
             (bonus.BonusChooseData, bonus.TotalScore) = (bonus.BonusChooseData with { TotalWin = 0 }, 0);
     }
 
-    /// <summary>One is taken from its hook.</summary>
+    /// <summary>A key is taken from its hook.</summary>
     public void HideKey() => Run(Take());
 
     IEnumerator<Wait> Take()

@@ -17,7 +17,7 @@ public sealed class Elsavor_LanternItem : Component
 
     static readonly Motion Up = Motions.Slide(0, -SlotTheme.Cell.Y);
 
-    /// <summary>It swings in the evening wind; lit, it is about to rise.</summary>
+    /// <summary>A lantern swings in the evening wind; lit, it is about to rise.</summary>
     static readonly Controller Floating = new Controller()
         .State("Float", new Clip(3.2f, loops: true).Move("Art", Motions.Swing(4)).Move("Art", Motions.Slide(0, 0, 0, 5, Eases.Hump)))
         .State(
@@ -203,11 +203,11 @@ public sealed class Elsavor_LanternController : Component
     /// <summary>The one over a cell, which is counted reel by reel.</summary>
     public Elsavor_LanternItem? Find(int position) => FindAll(position).FirstOrDefault();
 
-    /// <summary>One may carry an amount and another one games.</summary>
+    /// <summary>The lanterns over a cell: one may carry an amount and another one games.</summary>
     public IEnumerable<Elsavor_LanternItem> FindAll(int position) =>
         _lanternItems.Where(lantern => lantern.Index >= 0 && lantern.Index % Reels * Rows + lantern.Index / Reels == position);
 
-    /// <summary>It is on its way, and rises no more with the others.</summary>
+    /// <summary>A lantern is on its way, and rises no more with the others.</summary>
     public void LetGo(Elsavor_LanternItem lantern) => _lanternItems.Remove(lantern);
 
     /// <summary>While lines are shown, their symbols can be seen whole.</summary>

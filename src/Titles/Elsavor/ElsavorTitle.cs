@@ -22,7 +22,7 @@ public sealed class ElsavorTitle : SlotTitle
         Area = new Vector2(1100, 60),
     };
 
-    /// <summary>They leave the water all through the free games.</summary>
+    /// <summary>Lights that leave the water all through the free games.</summary>
     static readonly BurstStyle Rising = Lights with
     {
         Sprite = ElsavorLake.Flying,

@@ -56,7 +56,7 @@ public sealed class Eskoval_ChoiceSymbolPlayer : PrizeStep
     /// <summary>The oyster that was chosen, counted from the left.</summary>
     public int SelectIndex { get; set; } = -1;
 
-    /// <summary>So many seconds; a player who only looks on is not waited for.</summary>
+    /// <summary>The seconds that a choice may take; a player who only looks on is not waited for.</summary>
     public static float WaitsFor => AutoSpiner.IsExist() && AutoSpiner.Instance.isInAutoSpinState ? Quick : Patience;
 
     public static SlotModule_FeatureGameResult? FeatureOf(SlotModule_SlotsResponse response) =>
@@ -177,7 +177,7 @@ public sealed class Eskoval_SelectBonus : SpinStep
 
     public required IdAndMultiLanguageKey[] _idAndMultiLanguageKeys { get; init; }
 
-    /// <summary>One for each box.</summary>
+    /// <summary>What stands on each box.</summary>
     public required Label[] _texts { get; init; }
 
     public float _waitEndTime = 2;
@@ -271,7 +271,7 @@ public sealed class Eskoval_GiveWildPlayer : GiveWildPlayer
 
     SceneObject[] _rectLayouts = [];
 
-    /// <summary>Then played on all of them.</summary>
+    /// <summary>What is played on all cells when they change.</summary>
     public string _changeEffectName
     {
         get => _EffectName;

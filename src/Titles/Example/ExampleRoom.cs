@@ -114,10 +114,14 @@ static class ExampleRoom
             Palette.Of(0x9AD870),
             Palette.Of(0x5AA850)
         );
-        canvas.Ball(120, 286, 26, Palette.Of(0x4AA85A));
         canvas.Fill(SKRect.Create(116, 300, 8, 40), 2, Palette.Of(0x7A4A28));
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(60, 150), (80, 144), (96, 152), (128, 196), (144, 190)])
-            canvas.Ball(x, y, 13, SKColors.White);
+        canvas.Crown(120, 282, 30, Palette.Of(0x4AA85A), 3);
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(52, 160), (122, 204)])
+            canvas.Shape(
+                $"M{x - 10} {y} a9 9 0 0 1 3 -17 a14 14 0 0 1 25 -6 a11 11 0 0 1 18 9 a8 8 0 0 1 2 14 Z",
+                SKColors.White,
+                Palette.Of(0xE0F2FF)
+            );
         canvas.Fill(SKRect.Create(97, 110, 9, 270), 1, Palette.Of(0xFFFDF4));
         canvas.Fill(SKRect.Create(24, 226, 156, 8), 1, Palette.Of(0xFFFDF4));
         canvas.FillDown(SKRect.Create(6, 386, 192, 13), 3, Palette.Of(0xFFFDF4), Palette.Of(0xB8A888));

@@ -52,7 +52,7 @@ public sealed class GoldenVR_BonusGameDPlayer : MonoSingleton<GoldenVR_BonusGame
 
     public GoldenVR_BonusGameDPlayer() => _climb = new RoutineSlot(this);
 
-    /// <summary>Of the coins, one for each path.</summary>
+    /// <summary>Where the coins of each path lie.</summary>
     public required SceneObject[] _EfffectRoots { get; init; }
 
     public required StateMachine _JackMoveController { get; init; }

@@ -24,10 +24,10 @@ public sealed class GoldenVorrish_BonusGameAItem : Component
 
     public required Label _LosePoint { get; init; }
 
-    /// <summary>It has been seen to open.</summary>
+    /// <summary>The thing has been seen to open.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>It can't be picked any more.</summary>
+    /// <summary>The thing can't be picked any more.</summary>
     public bool IsClick { get; set; }
 
     public void Click()

@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>Whoever wins climbs, and plays once more for nothing: this counts what such a climb has brought.</summary>
 public sealed class GoldenVorrish_MiniFGController : Component
 {
-    /// <summary>Each such game waits for <see cref="EffectStop"/>.</summary>
+    /// <summary>Set, each small free game waits for <see cref="EffectStop"/>.</summary>
     public bool _isSpecialOtherEffect;
 
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();

@@ -78,7 +78,7 @@ public sealed class Hulmaze_LanternRun : Component
 {
     public required SceneObject[] _lanternGlows { get; init; }
 
-    /// <summary>So many steps it runs before it looks for its lantern, and from where.</summary>
+    /// <summary>So many steps the light runs before it looks for its lantern, and from where.</summary>
     public required int _loopCount;
 
     public int _startIndex;

@@ -27,7 +27,7 @@ public sealed class Hulmaze_GetPrizeList : Component
 
     const string Saved = "mgAllPrizeList";
 
-    /// <summary>It serves the free games.</summary>
+    /// <summary>Set, the list serves the free games.</summary>
     public required bool _fg { get; init; }
 
     /// <summary>An engine on this machine hangs up the lanterns, and the device remembers them for it, by lines and bet.</summary>

@@ -79,7 +79,7 @@ public sealed class IvokantWildRow : SpinStep
 /// <summary>Greets the reels that have turned wild.</summary>
 public sealed class IvokantPlayer : Component
 {
-    /// <summary>So many are more than luck.</summary>
+    /// <summary>So many wild reels are more than luck.</summary>
     public const int Many = 3;
 
     public string EffectName = "";
@@ -160,7 +160,7 @@ public sealed class IvokantReelListenPlayer : ReelListenPlayer
 
     protected override bool SpeedsUp(SlotModule_Reel reel) => true;
 
-    /// <summary>It has stopped with another one, or under its smoke, and that is told in its turn.</summary>
+    /// <summary>A reel has stopped with another one, or under its smoke, and that is told in its turn.</summary>
     protected override void PassOver(SlotModule_Reel reel)
     {
         if (!IsSkipped)

@@ -153,7 +153,7 @@ public sealed class KELNOVARMultiEffect : Component
     /// <summary>One for each pair of gloves that can be chosen.</summary>
     public required SceneObject[] _backgrounds { get; init; }
 
-    /// <summary>One for each number.</summary>
+    /// <summary>The picture of each number.</summary>
     public MultiAndTexture[] _multiTextures { get; init; } = [];
 
     public static void Add(SceneObject pool, string name, params MultiAndTexture[] numbers) => Effects.Add(pool, name, item =>
@@ -257,7 +257,7 @@ public sealed class KELNOVARFreeGameAddPlayer : SpinStep
 
     public required FreeGameTimesController FGTC { get; init; }
 
-    /// <summary>It has arrived.</summary>
+    /// <summary>The number has arrived.</summary>
     public readonly SceneEvent _FlyStop = new();
 
     /// <summary>For the last free game.</summary>

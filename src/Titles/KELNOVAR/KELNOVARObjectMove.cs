@@ -7,7 +7,7 @@ public sealed class KELNOVARScatterCountEvent : Component
 
     public AudioSource? AudioSource { get; init; }
 
-    /// <summary>It may be heard.</summary>
+    /// <summary>The bell may be heard.</summary>
     public bool PlayAudioBool { get; set; } = true;
 
     public KELNOVARFreeGameAddPlayer? FreeGameAddPlayer { get; set; }
@@ -60,7 +60,7 @@ public sealed class KELNOVARObjectMove : Component, IFrame
     /// <summary>Late, it goes on from where it would be by now.</summary>
     public void StartMove() => _startMove = true;
 
-    /// <summary>Each only where it is given.</summary>
+    /// <summary>Sets where the way begins and ends; what isn't given stays.</summary>
     public void SetStartEnd(SceneObject? startObj, SceneObject? endObj) =>
         (_startPos, _endPos) = (startObj?.Position ?? _startPos, endObj?.Position ?? _endPos);
 

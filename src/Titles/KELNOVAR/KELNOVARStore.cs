@@ -122,7 +122,7 @@ public sealed class WildChangeTexture : RecordKeeper<WildChangeTexture>
 
     public required SlotTheme Theme { get; init; }
 
-    /// <summary>Those that were chosen last with an engine on this machine.</summary>
+    /// <summary>The gloves that were chosen last with an engine on this machine.</summary>
     public int Wild { get; set; }
 
     /// <summary>By the gloves' numbers.</summary>

@@ -109,7 +109,7 @@ public sealed class KELNOVARHighScoreEffectPlayer : HighScoreEffectPlayer
     /// <summary>For the beginning, and for the end.</summary>
     public required AudioClip[] ScoreAudioClip { get; init; }
 
-    /// <summary>The other one counts the whole win from the beginning, and takes nothing up afterwards.</summary>
+    /// <summary>The bag counts the whole win from the beginning, and takes nothing up afterwards.</summary>
     protected override DoubleCounter?[] Purses => [_CountrolChip];
 
     protected override void Created()

@@ -61,7 +61,7 @@ public sealed class Kelvoro_SpScattersPlay : SpinStep
         reel.FinalSymbols = [.. reel.FinalSymbols.Select(static symbol => symbol with { AttachData = null })];
     }
 
-    /// <summary>There is no other end.</summary>
+    /// <summary>The step has no other end.</summary>
     protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) => _OnPass;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
@@ -172,7 +172,7 @@ public sealed class Kelvoro_ZlaserRootManager : Component
             Run(Fly(from, target, place * (SlotsMachine.Instance.Skip ? Math.Min(0.05, pause) : pause)));
     }
 
-    /// <summary>One has hit.</summary>
+    /// <summary>One of the shots has hit.</summary>
     public void IsFireEnd() => _flying = Math.Max(0, _flying - 1);
 
     IEnumerator<Wait> Fly(int from, int target, double delay)

@@ -5,7 +5,7 @@ namespace SlotModule;
 /// <summary>Kalimbas over a talking drum, twelve to the bar, and a choir that answers.</summary>
 static class KevranoSounds
 {
-    /// <summary>One of twelve.</summary>
+    /// <summary>One of twelve in a bar.</summary>
     const float Beat = 60f / 124 / 1.5f;
 
     static readonly Scale Sunrise = Scale.Pentatonic(-3);

@@ -81,7 +81,7 @@ public sealed class Kevrano_BonusGameItem : Component
 
     public const string Rise = "Rise";
 
-    /// <summary>So long it is shaken before it opens.</summary>
+    /// <summary>So long a calabash is shaken before it opens.</summary>
     const double Shaken = 0.4;
 
     static readonly Controller Lying = new Controller()
@@ -110,7 +110,7 @@ public sealed class Kevrano_BonusGameItem : Component
         .On(NotSelect, to: NotSelect)
         .AtEnd(NotSelect, "Left");
 
-    /// <summary>So much of it has been counted when the counting becomes slower, and slower still.</summary>
+    /// <summary>So much of the prize has been counted when the counting becomes slower, and slower still.</summary>
     public required double FastScorePercent,
         SlowScorePercent;
 
@@ -118,7 +118,7 @@ public sealed class Kevrano_BonusGameItem : Component
         SlowScoreDuration,
         SlowSlowScoreDuration;
 
-    /// <summary>It is about to be opened; and all that was in it has been counted.</summary>
+    /// <summary>A calabash is about to be opened; and all that was in it has been counted.</summary>
     public readonly SceneEvent _BeforeSelectStart = new(),
         _OnSelectScoreSetStop = new();
 
@@ -301,7 +301,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
     /// <summary>The mat, hidden until then. The calabashes lie on it.</summary>
     public required SceneObject BonusGameItemRoot { get; init; }
 
-    /// <summary>One for each calabash. They are laid side by side, as many as are needed.</summary>
+    /// <summary>Where each calabash lies in the end. They are laid side by side, as many as are needed.</summary>
     public SceneObject[] BounusGameEndPosition { get; init; } = [];
 
     /// <summary>With the cell that a calabash leaves.</summary>
@@ -502,7 +502,7 @@ public sealed class Kevrano_BonusGamePlayer : PrizeStep
         }
     }
 
-    /// <summary>It begins where the cell is, and belongs to the mat.</summary>
+    /// <summary>An effect that begins where the cell is, and belongs to the mat.</summary>
     public Effect GetPlayEffect(string effectName, SceneObject rt) => EffectPool.Instance.GetEffect(effectName, rt, BonusGameItemRoot);
 
     /// <summary>The spin that has brought the calabashes is taken up again, and they come with it.</summary>

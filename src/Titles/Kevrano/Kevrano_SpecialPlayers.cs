@@ -76,7 +76,7 @@ public sealed class Kevrano_SpecialPlayerData : MonoSingleton<Kevrano_SpecialPla
 /// <summary>Lets animals dance across the machine, each by the name of its effect.</summary>
 public sealed class Kevrano_AnimalDancePlayer : Component
 {
-    /// <summary>So long he is seen by whoever hurries, too.</summary>
+    /// <summary>So long the dancer is seen by whoever hurries, too.</summary>
     public const double Moment = 0.8;
 
     public required SceneObject _EffectRoot { get; init; }
@@ -471,7 +471,7 @@ public sealed class Kevrano_HideWindowSymbol : SpinStep
         ContinuousStartHideForntSymbol,
         ContinuousHideSymbolSec;
 
-    /// <summary>The same of a reel below wild cells, which hide it already.</summary>
+    /// <summary>The times of a reel below wild cells, which hide it already.</summary>
     public float GiveWildStartHideWindowTopSymbol,
         GiveWildStartHideForntSymbol,
         GiveWildHideSymbolSec;
@@ -684,7 +684,7 @@ public sealed class Kevrano_ReelListenWildPlayer : SpinStep
     /// <summary>The others race, and the first of them is about to be waited for.</summary>
     public readonly SlotModule_SlotsResponseEvent _BeforeListenReelStop = new();
 
-    /// <summary>One of them is waited for, and has been; <see cref="Listened"/> tells which.</summary>
+    /// <summary>A racing reel is waited for, and has been; <see cref="Listened"/> tells which.</summary>
     public readonly SlotModule_SlotsResponseEvent _BeforeWildListenReelStop = new(),
         _AfterWildListenReelStop = new();
 

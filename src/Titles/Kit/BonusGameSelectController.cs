@@ -8,7 +8,7 @@ public abstract class BonusSelect<T> : MonoSingleton<T>
 {
     public required SceneObject _effectRoot { get; init; }
 
-    /// <summary>Of each button.</summary>
+    /// <summary>What each button tells.</summary>
     public required BonusSelectEvent[] bonusSelectEvent { get; init; }
 
     /// <summary>The buttons are about to be hung; and the player has taken one of them.</summary>

@@ -7,10 +7,10 @@ public sealed class DigitRun : Component
     readonly RoutineSlot _run;
     bool _wait;
 
-    /// <summary>So many digits pass before the end.</summary>
+    /// <summary>So many digits pass before the last one.</summary>
     public required int _runCount;
 
-    /// <summary>It runs until <see cref="EndWait"/> before that.</summary>
+    /// <summary>Set, the digits run until <see cref="EndWait"/>, and only then to their end.</summary>
     public bool _waitLoop;
 
     /// <summary>How long each digit is seen.</summary>

@@ -3,7 +3,7 @@ using SlotModule;
 /// <summary>Plays an effect on its object, and tells when that is over.</summary>
 public sealed class GameEffectPlayer : Component
 {
-    /// <summary>So long at most; 0 waits for the effect itself.</summary>
+    /// <summary>The effect is waited for so long at most; 0 waits for its end.</summary>
     public float _WaitSeconds;
 
     public readonly SceneEvent _OnStart = new(),

@@ -23,7 +23,7 @@ public class LightRun : Component
     public double[] StartPauses = [],
         LastPauses = [];
 
-    /// <summary>It gathers speed and loses it, as above. Off, it keeps to the pauses below; where these are off, too, it is there at once.</summary>
+    /// <summary>The light gathers speed and loses it, as above. Off, it keeps to the pauses below; where these are off, too, it is there at once.</summary>
     public bool _mode1 = true,
         _mode2;
 
@@ -106,14 +106,14 @@ public class LightRun : Component
         OnPlace.Raise(place);
     }
 
-    /// <summary>One step.</summary>
+    /// <summary>The light goes on by one step.</summary>
     public void Run()
     {
         HasTrail = false;
         Step();
     }
 
-    /// <summary>One step at full speed.</summary>
+    /// <summary>The light goes on by one step, at full speed.</summary>
     public void RunFast()
     {
         HasTrail = true;

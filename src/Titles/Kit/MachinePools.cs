@@ -26,10 +26,10 @@ public abstract class MachinePools<T, TItem> : MonoSingleton<T>, IFrame
 
     public required ValueRow<TItem> Row { get; init; }
 
-    /// <summary>So many chips a second.</summary>
+    /// <summary>The pools climb by so many chips a second.</summary>
     public float TimeInterval { get; set; } = 1;
 
-    /// <summary>So much longer than from one list to the next do they climb.</summary>
+    /// <summary>So much longer than from one list to the next do the pools climb.</summary>
     public float _DelayDuration = 5;
 
     protected TitlePools Told { get; } = new();
@@ -100,7 +100,7 @@ public abstract class MachinePools<T, TItem> : MonoSingleton<T>, IFrame
         _rising.Replace(Rise());
     }
 
-    /// <summary>Each holds what it begins with.</summary>
+    /// <summary>Each pool holds what it begins with.</summary>
     public virtual void SetJpInfoDefult()
     {
         foreach (var pool in Pools)
@@ -165,7 +165,7 @@ public abstract class MachinePools<T, TItem> : MonoSingleton<T>, IFrame
     /// <summary>The title's out of the list of all jackpots.</summary>
     protected abstract TitlePool[] Read(List<object?> list);
 
-    /// <summary>It stands still: it is being won.</summary>
+    /// <summary>The pool stands still: it is being won.</summary>
     protected abstract bool IsHeld(int id);
 
     /// <summary>What it shows; 0 where nothing is known of it.</summary>
@@ -181,10 +181,10 @@ public abstract class MachinePools<T, TItem> : MonoSingleton<T>, IFrame
         return Array.Find(_seen, pool => pool.Id == id).Score;
     }
 
-    /// <summary>One of the player's room.</summary>
+    /// <summary>Finds a pool of the player's room.</summary>
     protected TitlePool Find(int id) => Array.Find(Table, pool => pool.Id == id && pool.BetLevel == Room);
 
-    /// <summary>It was won; what lies in it now.</summary>
+    /// <summary>The pool was won: what lies in it now.</summary>
     protected double BeginAnew(int id)
     {
         var start = Find(id).Default;

@@ -13,7 +13,7 @@ public abstract class NoFlawPlayer : Component
 
     public SceneObject? _FeatureRoot { get; init; }
 
-    /// <summary>It is a win that is shown.</summary>
+    /// <summary>What is shown is a win.</summary>
     bool isWinPlayer;
 
     protected static SlotsMachine Machine => SlotsMachine.Instance;

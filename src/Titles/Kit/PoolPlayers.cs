@@ -312,7 +312,7 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
         Row.Set(jackpotID, score);
     }
 
-    /// <summary>Each begins with its base value; what has no pool in this room is worth nothing.</summary>
+    /// <summary>Each pool begins with its base value; what has none in this room is worth nothing.</summary>
     public void SetJpInfoDefult()
     {
         if (_randomJackpots.Length == 0)

@@ -88,7 +88,7 @@ public class ReSpinReel : SmallReel
 
     public void RollSpeedReset() { }
 
-    /// <summary>It lies as it did before its first turn.</summary>
+    /// <summary>The reel lies as it did before its first turn.</summary>
     public void ReSetIdleSprite() =>
         Initialize(
             Enumerable.Range(0, Faces).FirstOrDefault(face => ReelTool.TransFormToSymbolRank(ReSpin.FirstSymbol + face) == StartSpriteRank)
@@ -179,7 +179,7 @@ public class ReSpin : Component
     /// <summary>The result is among those that are celebrated.</summary>
     public bool BGMTrigger;
 
-    /// <summary>So many have passed, and which was the last.</summary>
+    /// <summary>So many symbols have passed, and which was the last.</summary>
     public int RollCount,
         PreviousRank;
 

@@ -24,7 +24,7 @@ static class ReelEffect
     /// <summary>What lies below can't be seen any more: a reel may stop, a symbol change.</summary>
     public static void Cover(AnimationEffect effect) => effect.AnimationEnd();
 
-    /// <summary>The same, and nobody has to wait for the rest of it. That is seen for as long as whoever plays the effect says.</summary>
+    /// <summary>Ends the effect, and nobody has to wait for the rest of it. That is seen for as long as whoever plays the effect says.</summary>
     public static void End(AnimationEffect effect)
     {
         Cover(effect);

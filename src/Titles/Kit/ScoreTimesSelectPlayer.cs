@@ -12,7 +12,7 @@ public sealed class ScoreTimesSelectPlayer : Component
     /// <summary>Between the last thing that is seen and the end.</summary>
     public float _endDelay = 2;
 
-    /// <summary>One for each thing, all different.</summary>
+    /// <summary>So many bets each thing pays, all different.</summary>
     public required int[] _scoreTimes { get; init; }
 
     /// <summary>For each thing: it shows a number. Whoever turns it over calls <see cref="EndWait"/>.</summary>

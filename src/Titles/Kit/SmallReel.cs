@@ -7,10 +7,10 @@ public enum Tease
 {
     None,
 
-    /// <summary>It stops one cell too early, on something else, and then slips on.</summary>
+    /// <summary>The reel stops one cell too early, on something else, and then slips on.</summary>
     TooEarly,
 
-    /// <summary>It is carried too far, towards something else, and falls back.</summary>
+    /// <summary>The reel is carried too far, towards something else, and falls back.</summary>
     TooFar,
 }
 
@@ -47,7 +47,7 @@ public class SmallReel : Component
     /// <summary>How far it is carried with <see cref="Tease.TooFar"/>, in cells.</summary>
     public float Reach = 0.5f;
 
-    /// <summary>It comes over reels that turn, and is never seen standing among them.</summary>
+    /// <summary>The reel comes over others that turn, and is never seen standing among them.</summary>
     public bool TurnsAtOnce { get; init; }
 
     /// <summary>Sounds of what passes, which <see cref="PlayAudio"/> plays in turn.</summary>
@@ -55,7 +55,7 @@ public class SmallReel : Component
 
     public AudioSource? audioSource { get; set; }
 
-    /// <summary>It sets out, begins to turn freely, and ends it: with <see cref="_OrderIndex"/>.</summary>
+    /// <summary>The reel sets out, begins to turn freely, and ends that: with <see cref="_OrderIndex"/>.</summary>
     public readonly IntEvent _OnSpinStart = new(),
         _OnLoopStart = new(),
         _OnLoopStop = new();
@@ -109,7 +109,7 @@ public class SmallReel : Component
         set => Lay(0, value);
     }
 
-    /// <summary>The same: nothing lies between the two.</summary>
+    /// <summary>The symbol above the window is the next one: nothing lies between the two.</summary>
     public int WindoiwTopSymbol
     {
         get => TopSymbol;
@@ -214,7 +214,7 @@ public class SmallReel : Component
             Initialize(window);
     }
 
-    /// <summary>It slides on by one cell while it lies still.</summary>
+    /// <summary>The reel, lying still, slides on by one cell.</summary>
     public void Down() => Move(up: false);
 
     public void Up() => Move(up: true);
@@ -262,21 +262,21 @@ public class SmallReel : Component
         return face % Faces;
     }
 
-    /// <summary>It goes from one state into the next, and tells so.</summary>
+    /// <summary>The reel goes from one state into the next, and tells so.</summary>
     public virtual void _InternalOnSpinStart() => _OnSpinStart.Raise(_OrderIndex);
 
     public virtual void _InternalOnLoopStart() => _OnLoopStart.Raise(_OrderIndex);
 
     public virtual void _InternalOnLoopStop() => _OnLoopStop.Raise(_OrderIndex);
 
-    /// <summary>It turns freely no more: what it must stop on comes in next.</summary>
+    /// <summary>The reel turns freely no more: what it must stop on comes in next.</summary>
     public void _OnSpinLoopStopResult()
     {
         if (_goal is not null)
             _landing = new(_isUp ? [.. _goal, Other(_goal[^1])] : Landing(_goal));
     }
 
-    /// <summary>It lies in the window, whatever has passed before.</summary>
+    /// <summary>The result lies in the window, whatever has passed before.</summary>
     public void _OnSpinStopResult()
     {
         if (_goal is not null)

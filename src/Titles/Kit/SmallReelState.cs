@@ -3,7 +3,7 @@ namespace SlotModule;
 /// <summary>What follows as a small reel goes from one state into the next. It keeps nothing.</summary>
 public class SmallReelState
 {
-    /// <summary>It sets out, turns freely, and lets its result come to rest; or it slides by one cell.</summary>
+    /// <summary>A small reel sets out, turns freely, and lets its result come to rest; or it slides by one cell.</summary>
     public const string StartSpin = "ReelStartSpin",
         KeepSpin = "ReelKeepSpin",
         StopSpin = "ReelStopSpin",
@@ -23,7 +23,7 @@ public class SmallReelState
         }
     }
 
-    /// <summary>It turns freely, and another cell has passed.</summary>
+    /// <summary>The reel turns freely, and another cell has passed.</summary>
     public virtual void Update(SmallReel reel) => reel.TurnSymbol();
 
     public virtual void Exit(SmallReel reel, string state)

@@ -106,7 +106,7 @@ public class ValueItem : Component
         Owner.Get<StateMachine>()!.Play("Rest");
     }
 
-    /// <summary>It begins anew with that worth.</summary>
+    /// <summary>The amount begins anew with that worth.</summary>
     public void ClearBonusScore(double worth)
     {
         JPScore = worth;

@@ -159,7 +159,7 @@ public sealed class Korvi_Wild3ChangeRoot : Component
 {
     public required Scheme SchemeCheck { get; init; }
 
-    /// <summary>It comes only when <see cref="_WaitBeforeStartState"/> says so.</summary>
+    /// <summary>The plane comes only when <see cref="_WaitBeforeStartState"/> says so.</summary>
     public bool _WaitBeforeStart;
 
     bool _WaitBeforeStartStop;
@@ -196,7 +196,7 @@ public sealed class Korvi_Wild3ChangeRoot : Component
         Move(wild);
     }
 
-    /// <summary>It keeps nothing of a spin.</summary>
+    /// <summary>The plane keeps nothing of a spin.</summary>
     public void ClearData() { }
 
     /// <inheritdoc cref="ReelTool.AntiTransportation"/>

@@ -19,7 +19,7 @@ public sealed class Korvi_ReReelPlayer : Component
     StateMachine _Animator = null!;
     SlotModule_Symbol[] _Symbols = [];
 
-    /// <summary>It turns freely.</summary>
+    /// <summary>The column turns freely.</summary>
     public bool IsKeep { get; internal set; }
 
     public bool IsSpin { get; internal set; }
@@ -38,7 +38,7 @@ public sealed class Korvi_ReReelPlayer : Component
 
     public readonly SceneEvent _OnLoopStart = new();
 
-    /// <summary>It lies still. Nobody hears of it twice.</summary>
+    /// <summary>The column lies still. Nobody hears of it twice.</summary>
     public readonly SceneEvent OnStop = new();
 
     /// <summary>The strip that passes by, and where it stands.</summary>
@@ -192,7 +192,7 @@ public sealed class Korvi_ReReelPlayer : Component
 
     public void _InternalOnLoopStart() => _OnLoopStart.Raise();
 
-    /// <summary>It lies still until it is taken out again.</summary>
+    /// <summary>The column lies still until it is taken out again.</summary>
     internal void Rest()
     {
         IsSpin = false;
@@ -557,7 +557,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
         }
     }
 
-    /// <summary>The same for those on which these run.</summary>
+    /// <summary>Takes away the effects on which these run.</summary>
     public void DespownFunc(List<StateMachine> AnimatorList)
     {
         DespownFunc(AnimatorList.ConvertAll(static animator => animator.Get<Effect>()!));

@@ -20,7 +20,7 @@ public sealed class Kovo_KovoController : Component
 
     StateMachine _animatorKovo = null!;
 
-    /// <summary>There is more to see than the first look shows.</summary>
+    /// <summary>Kovo has more to show than his first look.</summary>
     public bool _IsLookB { get; set; }
 
     /// <summary>How many times as fast he moves.</summary>

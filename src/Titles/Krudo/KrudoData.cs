@@ -93,7 +93,7 @@ public sealed class Krudo_SpController : Component
         return Tells(leaves, () => _OnTosBeltOut.Raise(_multi), _OnBeforeCheckNextStatePass);
     }
 
-    /// <summary>It belongs to the spin from now on.</summary>
+    /// <summary>The attack's win belongs to the spin from now on.</summary>
     public void ShowAttackWin()
     {
         GameProxy.Instance.ShownResponse?.CurrentScore += _data.attack_win;

@@ -36,7 +36,7 @@ sealed class KrudoAttack : PrizeStep
 /// <summary>The symbols that have brought games move before these are announced.</summary>
 public sealed class Krudo_ReSpinPlayer : SpinStep
 {
-    /// <summary>So many times.</summary>
+    /// <summary>The symbols move so many times.</summary>
     public int _playTimes = 1;
 
     public float _DelayPlayEffect;

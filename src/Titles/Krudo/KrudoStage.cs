@@ -37,7 +37,7 @@ sealed class KrudoStage : Component
 
     SceneObject Above => Wins.EffectRoot;
 
-    /// <summary>Of the next attack: the more bets it pays, the larger the robot comes.</summary>
+    /// <summary>How strong the next attack is: the more bets it pays, the larger the robot comes.</summary>
     public int Strength { get; set; }
 
     /// <summary>In the free games it never sleeps.</summary>

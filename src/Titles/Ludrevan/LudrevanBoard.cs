@@ -45,7 +45,7 @@ public sealed class LudrevanCardData : MonoSingleton<LudrevanCardData>
 
     public void ShowGoldWaitCard(int place) => ShowWaitEffectCard(_holdWaitCardEffectName, place);
 
-    /// <summary>It is gone at once.</summary>
+    /// <summary>The card that waits is gone at once.</summary>
     public void DespawnWaitCardEffect()
     {
         _waitEffect?.DelaySecend = 0;

@@ -19,7 +19,7 @@ public sealed class LudrevanRoundPlayer : LudrevanStep
     /// <summary>By the card's number.</summary>
     public required string[] _effectNames { get; init; }
 
-    /// <summary>He may take a card; and he may choose between two.</summary>
+    /// <summary>The player may take a card; and he may choose between two.</summary>
     public readonly LudrevanDataEvent _OnWaitCard = new(),
         _OnWaitSelect = new();
 
@@ -124,7 +124,7 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
         _prepareSoundTime = 3,
         _resultSoundWait = 0.5f;
 
-    /// <summary>So long he sees what he has given away.</summary>
+    /// <summary>So long the player sees what he has given away.</summary>
     public float _givenTime = 1.1f;
 
     public readonly SceneEvent _OnShow = new(),
@@ -141,12 +141,12 @@ public sealed class LudrevanSwapPlayer : LudrevanStep
 
     public readonly IntEvent _OnFinalResult = new();
 
-    /// <summary>He has kept his own: with its number, and with the card itself.</summary>
+    /// <summary>The player has kept his own card: with its number, and with the card itself.</summary>
     public readonly IntEvent _OnPlayerResult = new();
 
     public readonly TransformEvent _OnPlayerCardTransform = new();
 
-    /// <summary>He has taken the other card.</summary>
+    /// <summary>The player has taken the other card.</summary>
     public bool Change { get; set; }
 
     public int SelectIndex { get; set; }

@@ -1,7 +1,7 @@
 /// <summary>Puts whoever comes back to the table where he was.</summary>
 public sealed class LudrevanReconnect : Component
 {
-    /// <summary>He has not yet drawn a card.</summary>
+    /// <summary>The player has not yet drawn a card.</summary>
     public readonly SceneEvent _OnInit = new();
 
     /// <summary>The last step has been seen, and the next one is to be played.</summary>

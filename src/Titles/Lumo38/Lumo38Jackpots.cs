@@ -38,7 +38,7 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
     double _since;
     bool _isHeld;
 
-    /// <summary>So much longer than from one list to the next does it climb.</summary>
+    /// <summary>So much longer than from one list to the next does the jackpot climb.</summary>
     public float _DelayDuration = 5;
 
     /// <summary>Where an engine on this machine plays, nobody else fills it: so many chips come in each second.</summary>
@@ -92,14 +92,14 @@ public sealed class Lumo38JackpotProxy : MonoSingleton<Lumo38JackpotProxy>, IFra
             _JackpotItem[0].Score = pool.Default;
     }
 
-    /// <summary>It stands still until what was won has been seen.</summary>
+    /// <summary>The jackpot stands still until what was won has been seen.</summary>
     public void GetServerJackpot(double score)
     {
         _isHeld = true;
         _OnServerJp.Raise(ServerCurrentJackpotScore);
     }
 
-    /// <summary>It climbs on from what the winner has left in it.</summary>
+    /// <summary>The jackpot climbs on from what the winner has left in it.</summary>
     public void SetPreviousJackpot(int room, double jackpot)
     {
         (_isHeld, _since) = (false, Clock.Now);
@@ -174,7 +174,7 @@ public sealed class Lumo38JackpotPlayer : PrizeStep
     public const string Won = "Lumo38Jackpot",
         Lost = "Lumo38Almost";
 
-    /// <summary>So long it is seen before its prize is counted.</summary>
+    /// <summary>So long a jackpot's show is seen before its prize is counted.</summary>
     public required float _JackpotDelayTime;
 
     public required string _JackpotEffect { get; init; }

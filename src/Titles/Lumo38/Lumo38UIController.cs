@@ -74,7 +74,7 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     /// <summary>A fever begins, with nothing won yet.</summary>
     public void Init() => GoOn(0);
 
-    /// <summary>It is left or taken up again, having won so much.</summary>
+    /// <summary>The machine is left or taken up again, having won so much.</summary>
     public void GoOn(double win) => _OnInit.Raise(Win = win);
 
     /// <summary>Nobody is told.</summary>
@@ -82,7 +82,7 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
 
     public void SetWin(double win) => _OnWin.Raise(Win += win);
 
-    /// <summary>The same, checked or not.</summary>
+    /// <summary>Shows what was won, checked or not.</summary>
     public void SetWin(double win, bool check) => SetWin(win);
 
     public void SetMulti(int multi) => _OnMulti.Raise(multi);

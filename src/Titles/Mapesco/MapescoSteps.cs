@@ -167,7 +167,7 @@ public sealed class Mapesco_JpPayResult : Component
     /// <summary>So many times the reels dance, each time with a sound of its own.</summary>
     public int _PlayEffectTime = 1;
 
-    /// <summary>So long they are still seen before they dance again.</summary>
+    /// <summary>So long the reels are still seen before they dance again.</summary>
     public float _DelayTime;
 
     public required AudioClip[] _SpecialJpAudio { get; init; }

@@ -66,7 +66,7 @@ public sealed class MarquelleBigReelSlotMachine : BigBlock
     /// <summary>So long is the strip that chance lays; without any, it stays as it is.</summary>
     public int reelInfoCount;
 
-    /// <summary>It lies still after its last turn.</summary>
+    /// <summary>The large reel lies still after its last turn.</summary>
     public bool IsStop { get; set; }
 
     /// <summary>All that is laid there: above the window, in it, and below it.</summary>
@@ -146,7 +146,7 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     /// <summary>How long the reels below it turn, the title says.</summary>
     public MarquelleRowPlayer() => _rollSecond = 0;
 
-    /// <summary>It goes as fast as the reels that take it along.</summary>
+    /// <summary>The parcel goes as fast as the reels that take it along.</summary>
     public required SpinPlayer _spinPlayer { get; init; }
 
     /// <summary>Off, it lands before the reels beside it.</summary>
@@ -170,7 +170,7 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
 
     public SlotModule_SlotsResponseEvent OnPass => _OnPass;
 
-    /// <summary>It lies there, or there was none.</summary>
+    /// <summary>The parcel lies there, or there was none.</summary>
     public readonly SlotModule_SlotsResponseEvent OnBigStop = new();
 
     /// <summary>The parcel, as long as it is seen.</summary>
@@ -205,7 +205,7 @@ public sealed class MarquelleRowPlayer : BigBlockPlayer
     /// <summary>Nothing is seen any more of what lies below it.</summary>
     public void SetSymbolTransparent() => Block.SetSymbolTransparent();
 
-    /// <summary>It is gone at once, and the reels are seen.</summary>
+    /// <summary>The parcel is gone at once, and the reels are seen.</summary>
     public void EffectStop()
     {
         StopFrameEffect();
@@ -284,7 +284,7 @@ public sealed class MarquelleBigSymbolChangePlayer : SpinStep
         init => _paper.Root = value;
     }
 
-    /// <summary>It is unwrapped, or there was nothing in it.</summary>
+    /// <summary>The parcel is unwrapped, or there was nothing in it.</summary>
     public SlotModule_SlotsResponseEvent OnStop => _OnStop;
 
     public SlotModule_SlotsResponseEvent OnPass => _OnPass;
@@ -508,7 +508,7 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     /// <summary>Enough of them lie side by side.</summary>
     public static bool CheckPos(int[] marks) => RunOf(marks) >= Fewest;
 
-    /// <summary>They are just enough, not more.</summary>
+    /// <summary>The gold reels are just enough, not more.</summary>
     public static bool CheckX3(int[] marks) => RunOf(marks) == Fewest;
 
     /// <summary>Leaves three of four: those of the run, or its first or last three.</summary>
@@ -739,7 +739,7 @@ public sealed class MarquelleSpecialGamePlayer : Component
 
     public required MarquelleTextSlotMachine[] Digits { get; init; }
 
-    /// <summary>Of what stands between thousands and hundreds.</summary>
+    /// <summary>How the mark between thousands and hundreds is written.</summary>
     public required TextStyle MarkStyle { get; init; }
 
     /// <summary>A digit begins to roll; the prize is complete, and a moment later it may be celebrated.</summary>
@@ -753,10 +753,10 @@ public sealed class MarquelleSpecialGamePlayer : Component
     /// <summary>The prize stands, and has joined the spin's score.</summary>
     public readonly DoubleEvent _OnScore = new();
 
-    /// <summary>It is open, and the digits may roll.</summary>
+    /// <summary>The register is open, and the digits may roll.</summary>
     public bool IsPlay { get; set; }
 
-    /// <summary>It is closed. Whoever waits for that goes on as soon as somebody says so.</summary>
+    /// <summary>The register is closed. Whoever waits for that goes on as soon as somebody says so.</summary>
     public bool IsStop
     {
         get => field || !_game.IsRunning;
@@ -942,10 +942,10 @@ public sealed class MarquelleBetController : Component
         }
     }
 
-    /// <summary>So many of them shine.</summary>
+    /// <summary>So many lamps shine.</summary>
     public int Shining { get; private set; }
 
-    /// <summary>Those from here on stand for the bets above the lowest.</summary>
+    /// <summary>The lamps from here on stand for the bets above the lowest.</summary>
     int _first;
 
     public void Initialized() => (BetLevel, ChildLevel) = (PlayerProxy.Instance.BetLevel, PlayerProxy.Instance.ChildBetLevel);

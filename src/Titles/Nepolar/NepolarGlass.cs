@@ -6,7 +6,7 @@ namespace SlotModule;
 /// <summary>The player's own glass, which every win fills a little.</summary>
 public sealed class NepolarGlass : Component
 {
-    /// <summary>Each scoop drops into it.</summary>
+    /// <summary>Each scoop drops into the glass.</summary>
     static readonly Controller Dropping = new Controller()
         .State("Drop", new Clip(0.45f).Move(Motions.Bounce(60)).Move(Motions.Fade(0, 1), length: 0.08f))
         .State("Lie")

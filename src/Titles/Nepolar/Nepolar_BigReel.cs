@@ -29,10 +29,10 @@ public sealed class Nepolar_Reel : SmallReel
 
     public int ReelMaxRange;
 
-    /// <summary>It has been told to stop: with <see cref="SmallReel._OrderIndex"/>.</summary>
+    /// <summary>The large cup has been told to stop: with <see cref="SmallReel._OrderIndex"/>.</summary>
     public readonly IntEvent _OnStartStop = new();
 
-    /// <summary>It turns freely.</summary>
+    /// <summary>The large cup turns freely.</summary>
     public bool IsKeep { get; set; }
 
     public void StopSpinOutFrame() => _OnStartStop.Raise(_OrderIndex);
@@ -158,7 +158,7 @@ public sealed class Nepolar_BigReelPlayer : SpinStepSingleton<Nepolar_BigReelPla
             [new(new SlotModule_ReelRankMode([.. letters.Select(letter => ranks[parts.Sheet.NumberOf(letter) - 1])]))];
     }
 
-    /// <summary>It has turned long enough.</summary>
+    /// <summary>The large cup has turned long enough.</summary>
     public void Stop() => _isStopped = true;
 
     /// <summary>Says so when it is not the large cup's turn.</summary>

@@ -64,7 +64,7 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     /// <summary>What the window pays, as the server tells it.</summary>
     public PRIZE_DATA_ST PRIZE_DATA_ST { get; set; } = new();
 
-    /// <summary>The same, line by line.</summary>
+    /// <summary>What the window pays, line by line.</summary>
     public SlotModule_LinePayResult[] CurrentLinePayResult { get; private set; } = [];
 
     public int BetCashIndex { get; private set; }
@@ -133,7 +133,7 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
     /// <summary>The glass as the player finds it.</summary>
     public void ComboCountInit(int InitComboCount) => ComboCount = InitComboCount;
 
-    /// <summary>One more scoop, or an empty glass.</summary>
+    /// <summary>The glass has one more scoop, or is empty.</summary>
     public void ComboCountSet()
     {
         var target = CurrentComboTimes.ElementAtOrDefault(Slot);

@@ -97,7 +97,7 @@ public sealed class Nepolar_WinMultiEffectPlayer : SpinStep
     const float Height = 226,
         Kept = 0.5f;
 
-    /// <summary>It lights up over the cups, and then hangs above them until the next game.</summary>
+    /// <summary>The multiplier lights up over the cups, and then hangs above them until the next game.</summary>
     static readonly Controller Lighting = new Controller()
         .State("Off", new Clip(0).Move(Motions.Fade(0, 0)))
         .State(Show, new Clip(0.7f).Move(Motions.Pop(0.4f), length: 0.3f).Move(Motions.Shake(3), 0.3f, 0.3f))

@@ -7,7 +7,7 @@ namespace SlotModule;
 /// <param name="_SymbolIndex">Whose light shines when the line is shown for itself: that of this entry, or of another one.</param>
 public readonly record struct LineWinImageIndex(Image _Image, SlotModule_SymbolRank _SymbolRank, int _SymbolIndex, int SymbolCount);
 
-/// <summary>The same for a window of one symbol, and for a prize of the crowns.</summary>
+/// <summary>The light behind what a window of one symbol pays, and behind a prize of the crowns.</summary>
 /// <param name="_thisIndex">Whose light shines for it.</param>
 public readonly record struct KindofKindIndex(Image _Image, int _KindIDIndex, int _thisIndex);
 

@@ -81,7 +81,7 @@ public sealed class NorvyBG2ItemController : Component
     /// <summary>A head, with its candle lit and without, and the result for which it stands.</summary>
     public readonly record struct ImageAndIndex(int ResultIndex, Sprite LightImage, Sprite DarkImage);
 
-    /// <summary>One floor.</summary>
+    /// <summary>One floor of the house.</summary>
     /// <param name="Level">From the ground up, which is 0.</param>
     /// <param name="ScoreTimes">What each head brings, in bets; 0 is somebody who sleeps.</param>
     /// <param name="ResultAudioKeys">What is heard when it is found.</param>

@@ -276,7 +276,7 @@ public sealed class Oberlux_GetPlayer : SpinStep
         init => _effects.Root = value;
     }
 
-    /// <summary>It is lifted.</summary>
+    /// <summary>The net is lifted.</summary>
     public SlotModule_SlotsResponseEvent _OnPlay => _OnStart;
 
     protected override bool BeginsAtOnce => false;

@@ -280,7 +280,7 @@ public sealed class OberluxTitle : SlotTitle
         return landed;
     }
 
-    /// <summary>They jump out of the gold at both sides of the machine.</summary>
+    /// <summary>Lets fish jump out of the gold at both sides of the machine.</summary>
     static void AddLeapingFish(SlotParts parts, SceneObject item)
     {
         Effects.Add(parts.EffectPool, Leap, static fish =>

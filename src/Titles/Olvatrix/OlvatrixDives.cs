@@ -17,7 +17,7 @@ public sealed class Olvatrix_FreeGameItemMove : Component, IFrame
     double _startTime;
     bool _isMoving;
 
-    /// <summary>It stands at the start, from where its time counts.</summary>
+    /// <summary>What moves stands at the start, from where its time counts.</summary>
     public void SetStartEnd()
     {
         SetStartEnd(_startPosObj, _endPosObj);
@@ -58,7 +58,7 @@ public sealed class Olvatrix_AddTimesPlayer : Component
 {
     public float _TextMoveSpendTime = 1;
 
-    /// <summary>One for each round after the first.</summary>
+    /// <summary>What flies for each round after the first.</summary>
     public required Olvatrix_FreeGameItemMove[] _TimesText { get; init; }
 
     /// <summary>Hear of a round when its dives leave, and when they arrive.</summary>

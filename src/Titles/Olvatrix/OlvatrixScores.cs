@@ -25,7 +25,7 @@ public sealed class Olvatrix_SymbolRankOtherSetting : Component
 
     public required SlotModule_SymbolRank[] SpecialSymbolRank { get; init; }
 
-    /// <summary>So many symbols its reel has.</summary>
+    /// <summary>So many symbols a reel of it has.</summary>
     public required int _ReelSymbolCount { get; init; }
 
     /// <summary>Where what comes in stands in the reel's list.</summary>

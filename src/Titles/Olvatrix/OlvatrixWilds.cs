@@ -18,7 +18,7 @@ public sealed class Olvatrix_GiveWildCheckPlayer : SpinStep
     public readonly SceneEvent _OnGiveWildSymbolStop = new(),
         _OnGiveWildReelStop = new();
 
-    /// <summary>Each is still to be played, or is being played.</summary>
+    /// <summary>Wild symbols, and wild reels, are still to be played, or are being played.</summary>
     bool _ShouldPlayGiveWildSymbol,
         _ShouldPlayGiveWildReel;
 
@@ -140,7 +140,7 @@ public sealed class Olvatrix_BlackGiveWildReelsEffect : Component
     /// <summary>With a reel, and <see cref="Lit"/> or <see cref="Dark"/>.</summary>
     public readonly IntIntEvent _SetReelLight = new();
 
-    /// <summary>There is none in this spin any more.</summary>
+    /// <summary>There is no wild reel in this spin any more.</summary>
     public readonly SceneEvent OnClear = new();
 
     public List<int> GiveWildReelIndex { get; } = [];

@@ -29,7 +29,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         OnPigFatAudio = new(),
         OnPigKnock = new();
 
-    /// <summary>It is in pieces.</summary>
+    /// <summary>The bank is in pieces.</summary>
     public readonly SceneEvent OnWin = new();
 
     /// <summary>With what the player will find in his bank, and with what lies in all six.</summary>
@@ -67,7 +67,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         }
     } = 1;
 
-    /// <summary>The same as the server has said it of this spin.</summary>
+    /// <summary>How full the bank is, as the server has said it of this spin.</summary>
     public int SpinStatus { get; set; } = 1;
 
     public bool IsWaiting => !_flying.IsOver;
@@ -130,10 +130,10 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     /// <summary>Stands there in that size, counted from 0.</summary>
     public void Keep(int size) => Status = SpinStatus = size + 1;
 
-    /// <summary>It is as large as it is full.</summary>
+    /// <summary>The bank is as large as it is full.</summary>
     public void Initial() => Picture.Owner.LocalScale = new Vector3(Smallest + Step * (Status - 1));
 
-    /// <summary>It lies below the machine's effects, or above them.</summary>
+    /// <summary>The bank lies below the machine's effects, or above them.</summary>
     public void CanvasOrder(bool check) => Get<Group>()!.Layer = check ? null : SlotWindow.ShowLayer;
 
     /// <summary>What lies on that cell for the bank leaves.</summary>
@@ -184,7 +184,7 @@ public sealed class Ondravel_PigBankAniPlayer : Component
         CoinIndex = 0;
     }
 
-    /// <summary>It goes away, and one comes.</summary>
+    /// <summary>The bank goes away, and the next one comes.</summary>
     public void ActerRootDown() => _moving.Replace(Motions.Scale(1, 0, Eases.In).Over(Picture.Owner, 0.25));
 
     public void ActerRootMove() => _moving.Replace(Motions.Pop().Over(Picture.Owner, 0.4));
@@ -294,7 +294,7 @@ public sealed class Ondravel_HintEffectPlayer : Component
             Run(Fly(wild));
     }
 
-    /// <summary>It shakes a coin out of itself.</summary>
+    /// <summary>A wild bank shakes a coin out of itself.</summary>
     IEnumerator<Wait> Fly(SlotModule_Symbol wild)
     {
         var hint = EffectPool.Instance.GetEffect(_effectName, wild.Owner, _EffectRoot);
@@ -336,7 +336,7 @@ public sealed class Ondravel_NoFlawPlayer : NoFlawPlayer
     /// <summary>The reels turn: all are in their cells.</summary>
     public void StepBack() => Resize(Machine.SlotModule_GetWindowSymbols(), false);
 
-    /// <summary>Those of the first result that they have brought, in their order.</summary>
+    /// <summary>The cells of the first feature that was won, in their order.</summary>
     protected override IEnumerable<int> WonCells(SlotModule_SlotsResponse response) =>
         Array.Find(response.FeatureGameResult, result => result.LineSymbolRanks?.Contains(_rank) == true) is { Position: { } cells }
             ? cells.Order()
@@ -442,7 +442,7 @@ public sealed class Ondravel_PigBankSymbol : Component
 
     public readonly IntEvent OnClick = new();
 
-    /// <summary>It lies in pieces.</summary>
+    /// <summary>This bank lies in pieces.</summary>
     public readonly SceneEvent OnBroken = new();
 
     public void ButtonClick() => OnClick.Raise(ButtonIndex);

@@ -6,7 +6,7 @@ namespace SlotModule;
 /// <summary>One of the four jackpots above the reels.</summary>
 public sealed class Ondravel_JpInfomation : ValueItem
 {
-    /// <summary>It belongs to the bet that is chosen.</summary>
+    /// <summary>The jackpot belongs to the bet that is chosen.</summary>
     public bool _IsAvailable
     {
         get;

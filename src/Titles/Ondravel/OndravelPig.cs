@@ -109,7 +109,7 @@ public sealed class Ondravel_PigPlayer : Component
         }
     }
 
-    /// <summary>The same as the server has said it of this spin.</summary>
+    /// <summary>How rich the pig is, as the server has said it of this spin.</summary>
     public int SpinStatus { get; set; } = 1;
 
     public static Ondravel_PigPlayer Build(SceneObject scene, params Ondravel_PigAudioPlayer[] sounds)
@@ -213,7 +213,7 @@ public sealed class Ondravel_PigPlayer : Component
 
     public void GetCoinFinish() => Light.Active = false;
 
-    /// <summary>He lets coins run through his trotters.</summary>
+    /// <summary>The pig lets coins run through his trotters.</summary>
     public void PlayMoney() => _characterAnimator.Trigger("PlayCoin");
 
     /// <summary>His pile is gone, and he is at leisure.</summary>
@@ -224,7 +224,7 @@ public sealed class Ondravel_PigPlayer : Component
         WildIndex = 0;
     }
 
-    /// <summary>He leaps for the larger two jackpots, and rolls over for the others.</summary>
+    /// <summary>The pig leaps for the larger two jackpots, and rolls over for the others.</summary>
     public void CheckScoreAni(int key)
     {
         if (key is 1 or 2)
@@ -237,7 +237,7 @@ public sealed class Ondravel_PigPlayer : Component
 
     public void CharacterRoll() => _characterAnimator.Trigger("Roll");
 
-    /// <summary>He lifts the hammer, and waits with it until <see cref="CharacterExit"/>.</summary>
+    /// <summary>The pig lifts the hammer, and waits with it until <see cref="CharacterExit"/>.</summary>
     public void PigHammer() => _characterAnimator.Trigger("Hammer");
 
     public void CharacterExit() => _characterAnimator.Trigger("Exit");
@@ -255,7 +255,7 @@ public sealed class Ondravel_PigPlayer : Component
             OnSingStop.Raise();
     }
 
-    /// <summary>He comes out of his bath the next time that he thinks of it.</summary>
+    /// <summary>The pig comes out of his bath the next time that he thinks of it.</summary>
     public void IsSpecialOpen() => _IsSpecial |= Ondra_Status == Ondravel_Status.Bath;
 
     public void PlayAudio() => _OnAudio.Raise(Array.Find(AudioPlayers, entry => entry.status == Ondra_Status).Audio);
@@ -392,7 +392,7 @@ public sealed class Ondravel_EventInstruction : Component
 {
     public required Ondravel_PigPlayer Pig { get; init; }
 
-    /// <summary>He has done the same for a while: with "look" or "bath".</summary>
+    /// <summary>The pig has done the same for a while: with "look" or "bath".</summary>
     public readonly StringEvent OnIdle = new();
 
     /// <summary>Coins leave him; he is to be heard.</summary>
@@ -401,14 +401,14 @@ public sealed class Ondravel_EventInstruction : Component
 
     public void IdleRandonm() => OnIdle.Raise(Pig.Ondra_Status == Ondravel_Status.Idle ? "look" : "bath");
 
-    /// <summary>So few coins are not seen behind him.</summary>
+    /// <summary>Too few coins are not seen behind the pig.</summary>
     public void CheckStatus() => Pig.Money.Alpha = Pig.Status < 2 ? 0 : 1;
 
     public void RollAndJumpCloseAlpha() => Pig.Money.Alpha = 0;
 
     public void RollAndJumpOpenAlpha() => Pig.Money.Alpha = 1;
 
-    /// <summary>Each size of his pile lies at its own height.</summary>
+    /// <summary>Each size of the pig's pile lies at its own height.</summary>
     public void CheckUpStatus()
     {
         if (Pig.Status is 2 or 3 or 4)

@@ -22,7 +22,7 @@ public class Jiv_ReelListenAudioController : Component
 
     public required SpinPlayer _spinPlayer { get; init; }
 
-    /// <summary>It waits for the first reel; that has stopped; and all have.</summary>
+    /// <summary>The first reel is waited for; it has stopped; and all have.</summary>
     public readonly SceneEvent _OnPlay = new(),
         _OnStart = new(),
         _OnStop = new();

@@ -13,7 +13,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     const float ListenDuration = 1.5f,
         Rush = 2;
 
-    /// <summary>So many others come by first.</summary>
+    /// <summary>So many other balloons come by first.</summary>
     const int OtherTurns = 3;
 
     /// <summary>Before a giant's cells show what he becomes.</summary>
@@ -60,7 +60,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
     /// <summary>The server's number of who is expected, as text.</summary>
     public string CurrentBigReelSymbolRank { get; set; } = PazorilSpDataProxy.Major;
 
-    /// <summary>So many have come by since <see cref="Reset"/>.</summary>
+    /// <summary>So many balloons have come by since <see cref="Reset"/>.</summary>
     public int turnSymbolCount { get; private set; }
 
     /// <summary>Small symbols lie where he was, and he may come back.</summary>
@@ -93,14 +93,14 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
             reel.StopSpin();
     }
 
-    /// <summary>They wait for him once, and then do as before.</summary>
+    /// <summary>The reels wait for the giant once, and then do as before.</summary>
     public void SaveSpinPlayerSkip() => (_recordSpinPlayerSkip, SpinPlayerSkip) = (SpinPlayerSkip, false);
 
     public void ResetSpinPlayerSkip() => SpinPlayerSkip = _recordSpinPlayerSkip;
 
     public void RunSpinPlayerSkip() => SpinPlayerSkip = SpinPlayerSkip;
 
-    /// <summary>He comes down over these reels, if any.</summary>
+    /// <summary>The giant comes down over these reels, if any.</summary>
     public void Await(bool[] reels) => _isAwaited = reels.Contains(true);
 
     public void ChangeBigReelSymbolRank(string big_obj) =>
@@ -130,7 +130,7 @@ public sealed class PazorilBigReelEffect : BigBlockPlayer
             Change(response, isBig: false);
     }
 
-    /// <summary>He is back, and nothing lies below him.</summary>
+    /// <summary>The giant is back, and nothing lies below him.</summary>
     public void ChangeSmallToBig(SlotModule_SlotsResponse response)
     {
         if (!hasChangeBigToSmall)
@@ -243,19 +243,19 @@ public sealed class PazorilScatterReelEffect : SpinStep
     public readonly SceneEvent _HitFullScatter = new(),
         _NotHitFullScatter = new();
 
-    /// <summary>He marches until <see cref="EffectStop"/>.</summary>
+    /// <summary>The drum major marches until <see cref="EffectStop"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
 
     readonly Hold _effect = new();
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
-    /// <summary>He has marched.</summary>
+    /// <summary>The drum major has marched.</summary>
     public bool isEffectStop => _effect.IsOver;
 
     public void EffectStop() => _effect.Release();
 
-    /// <summary>He is on his way, whether he will stay or not.</summary>
+    /// <summary>The drum major is on his way, whether he will stay or not.</summary>
     public void CheckScatterReadyframe()
     {
         var isComing = Data.big_obj == PazorilSpDataProxy.Major;

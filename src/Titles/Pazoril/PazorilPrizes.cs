@@ -187,14 +187,14 @@ public sealed class PazorilScoreObjectPanel : Component
 
     static PazorilSpDataProxy Data => PazorilSpDataProxy.Instance;
 
-    /// <summary>They stand there as they are.</summary>
+    /// <summary>The prizes stand there as they are.</summary>
     public void InitialScore()
     {
         foreach (var (amount, entry) in Data.jp_cur_screen.Zip(ScoreObjects))
             entry.setScoreEvent.Raise(amount);
     }
 
-    /// <summary>They have grown a little.</summary>
+    /// <summary>The prizes have grown a little.</summary>
     public void UpdateScore()
     {
         foreach (var (amount, entry) in Data.jp_next_screen.Zip(ScoreObjects))
@@ -260,7 +260,7 @@ public sealed class PazorilChangeImageEffect : PrizeStep
     /// <summary>The prizes in their order on it.</summary>
     public required ChangeData[] ChangeDatas { get; init; }
 
-    /// <summary>It is brought, and has been put away again.</summary>
+    /// <summary>The picture is brought, and has been put away again.</summary>
     public readonly SceneEvent _OnEffectStart = new(),
         _OnEffectStop = new();
 
@@ -295,7 +295,7 @@ public sealed class PazorilChangeImageEffect : PrizeStep
         Play();
     }
 
-    /// <summary>It turns, and pays nothing.</summary>
+    /// <summary>The picture turns, and pays nothing.</summary>
     public void Play() => Run(PlayChangeAnimator(null));
 
     /// <param name="response">Without one, nothing is paid.</param>

@@ -178,7 +178,7 @@ public sealed class PazorilTitle : SlotTitle
         return giant;
     }
 
-    /// <summary>He swings his mace, and the street answers with confetti.</summary>
+    /// <summary>The drum major swings his mace, and the street answers with confetti.</summary>
     static IEnumerator<Wait> March(SlotParts parts, PazorilScatterReelEffect major)
     {
         var block = parts.Scene.Find<BigBlock>(hiddenToo: true)!.Owner;

@@ -53,10 +53,10 @@ public sealed class Pelgoran_BonusPlayer : Component
     /// <summary>The player stands before the doors of a level.</summary>
     public readonly IntEvent _OnStart = new();
 
-    /// <summary>He may knock.</summary>
+    /// <summary>The player may knock.</summary>
     public readonly SlotModule_BonusResponseEvent _OnPlay = new();
 
-    /// <summary>He has: the server says who is there.</summary>
+    /// <summary>The player has knocked: the server says who is there.</summary>
     public readonly SlotModule_BonusResponseEvent _OnCallNext = new();
 
     public readonly SceneEvent _OnOpenDoor = new();
@@ -257,7 +257,7 @@ public sealed class Pelgoran_BonusDynamicEffectPlayer : Component
     /// <summary>Where the next prize is counted.</summary>
     public required SceneObject Transform { get; set; }
 
-    /// <summary>It goes where that goes.</summary>
+    /// <summary>Set, the amount moves with the place where it is counted.</summary>
     public bool _AttachChild;
 
     public float Speed { get; set; } = 1;
@@ -309,7 +309,7 @@ public sealed class Pelgoran_BonusEffectStop : Component
 /// <summary>Brings an effect from where it began to the middle of its stage: quickly at first, then ever more slowly.</summary>
 public sealed class Pelgoran_BonusSpecialEffect : Component
 {
-    /// <summary>So far below its door it sets out.</summary>
+    /// <summary>So far below its door the effect sets out.</summary>
     const float Step = 40;
 
     /// <summary>In a sixtieth of a second it goes this share of the way that is left.</summary>
@@ -474,10 +474,10 @@ public sealed class Pelgoran_CountDownTimer : Component
     /// <summary>How the seconds that are left are written; with more than one number, as hours, minutes and seconds.</summary>
     public string _format = "{0:D2}:{1:D2}:{2:D2}";
 
-    /// <summary>It hangs on a board of its own, which <see cref="TimerStop"/> puts away.</summary>
+    /// <summary>The clock hangs on a board of its own, which <see cref="TimerStop"/> puts away.</summary>
     public Label? _timerText { get; init; }
 
-    /// <summary>It begins; another second is left, though some whole minutes are passed over; and the time is up.</summary>
+    /// <summary>The time begins; another second is left, though some whole minutes are passed over; and the time is up.</summary>
     public readonly SceneEvent _OnPlay = new(),
         _OnTimer = new(),
         _OnStop = new();
@@ -489,7 +489,7 @@ public sealed class Pelgoran_CountDownTimer : Component
 
     public int CountDownTime { get; set; }
 
-    /// <summary>It ends, or has ended, without anybody being told.</summary>
+    /// <summary>The time ends, or has ended, without anybody being told.</summary>
     public bool IsPass { get; set; }
 
     /// <summary>The seconds that are still there.</summary>
@@ -517,7 +517,7 @@ public sealed class Pelgoran_CountDownTimer : Component
         _timerText?.Owner.Parent!.Active = false;
     }
 
-    /// <summary>It does not matter any more. What the clock shows stays.</summary>
+    /// <summary>The time does not matter any more. What the clock shows stays.</summary>
     public void TimerPass() => (_time, IsPass) = (0, true);
 
     /// <summary>Ends the countdown at once, where one runs.</summary>

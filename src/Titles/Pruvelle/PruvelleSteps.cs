@@ -132,7 +132,7 @@ public sealed class Pruvelle_JarPlayer : SpinStep
 {
     public required SmallReel Reel { get; init; }
 
-    /// <summary>It lies still, and shows this.</summary>
+    /// <summary>The jar lies still, and shows this.</summary>
     public readonly IntEvent _OnSymbol = new();
 
     public Tease Suspense { get; set; }

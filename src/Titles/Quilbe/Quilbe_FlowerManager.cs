@@ -283,7 +283,7 @@ public sealed class Quilbe_FlowerManager : SpinStep
         _pinkFlowerHitingCount--;
     }
 
-    /// <summary>It sees itself as large as the whole window.</summary>
+    /// <summary>A flower sees itself as large as the whole window.</summary>
     IEnumerator<Wait> Dream(SlotModule_SlotsResponse response)
     {
         _PlayPinkToGoldEvent.Raise();

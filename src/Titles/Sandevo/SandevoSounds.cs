@@ -5,7 +5,7 @@ namespace SlotModule;
 /// <summary>A santur, rubbed glass and a hand drum, swaying in six.</summary>
 static class SandevoSounds
 {
-    /// <summary>One of six.</summary>
+    /// <summary>One of six in a bar.</summary>
     const float Beat = 60f / 82 / 1.5f;
 
     static readonly Scale Phrygian = new(-7, 0, 1, 3, 5, 7, 8, 10);

@@ -128,7 +128,7 @@ public sealed class Sandevo_BonusGamePayResultPlayer : Component
     /// <summary>With what was won, in whole chips.</summary>
     public readonly IntEvent _OnWinPrize = new();
 
-    /// <summary>It has been told.</summary>
+    /// <summary>The win has been told.</summary>
     public readonly SlotModule_BonusResponseEvent _OnStop = new();
 
     /// <summary>The round that is being shown.</summary>
@@ -271,7 +271,7 @@ public sealed class Sandevo_BonusGamePlayer : SandevoMirrors
         set => _QueenLookAroundProb = value;
     }
 
-    /// <summary>The same, of a thousand.</summary>
+    /// <summary>So often, of a thousand, does the queen look around when her turn comes.</summary>
     public int LookAroundProb => OfThousand(_QueenLookAroundProb);
 
     /// <summary>From the last mirror until all are empty again.</summary>

@@ -32,7 +32,7 @@ public sealed class Sandevo_BonusSelectLayoutInit : Component
 
     public void Init() => Tell(0);
 
-    /// <summary>The same, with what a bonus game has brought by then.</summary>
+    /// <summary>Shows what a bonus game has brought by then.</summary>
     public void Init(SlotModule_BonusResponse response) => Tell(response.TotalScore);
 
     void Tell(double more)

@@ -71,7 +71,7 @@ public sealed class Sandevo_ExpandPlayer : SpinStep
         WindowSymbolResult.InitializeOutFrames();
     }
 
-    /// <summary>The same of one that has grown before the others.</summary>
+    /// <summary>A reel that has grown before the others shows what it is in the next window.</summary>
     static void ChangeWindowsSymbol(SlotModule_SlotsResponse response, SlotModule_Reel reel)
     {
         foreach (var (row, symbol) in reel.GetWindowSymbols().Index())
@@ -84,7 +84,7 @@ public sealed class Sandevo_WaitSec : SpinStep
 {
     public required float _WaitForSec;
 
-    /// <summary>So many of them, and which symbols of the last reel count.</summary>
+    /// <summary>So many scatters have been waited for, and which symbols of the last reel bring the last of them.</summary>
     public required int _SymbolRamkNum;
 
     public required SlotModule_SymbolRank _SymbolRank;

@@ -11,7 +11,7 @@ public sealed class ScarabController : PickBoard
     /// <summary>With the colour of a shell that is turned over.</summary>
     public readonly IntEvent _OnResult = new();
 
-    /// <summary>It lies open.</summary>
+    /// <summary>The scarab lies open.</summary>
     public readonly SceneEvent _OnOpen = new();
 
     public readonly SceneEvent _OnTurnBack = new(),

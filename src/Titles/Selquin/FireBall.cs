@@ -17,13 +17,13 @@ public abstract class FireBall : AnimationEffect, IFrame
     /// <summary>Holds what it leaves there.</summary>
     public SceneObject EffectRoot { get; set; } = null!;
 
-    /// <summary>So far it comes in a fiftieth of a second.</summary>
+    /// <summary>So far the ball comes in a fiftieth of a second.</summary>
     public float Speed { get; set; }
 
     /// <summary>What is left of its way.</summary>
     public float Distance { get; private set; }
 
-    /// <summary>It knows its goal, and looks there.</summary>
+    /// <summary>The ball knows its goal, and looks there.</summary>
     public void Initialization() => ChangeAngle();
 
     public void ChangeAngle()
@@ -40,7 +40,7 @@ public abstract class FireBall : AnimationEffect, IFrame
 
     public void FlyStop() => _flies = false;
 
-    /// <summary>One step: nearer to the goal, or into it.</summary>
+    /// <summary>The ball comes one step nearer to the goal, or into it.</summary>
     public void Fly() => Fly(Speed);
 
     public void EachFrame()

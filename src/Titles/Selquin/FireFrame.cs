@@ -34,7 +34,7 @@ public sealed class FireFrame : Component
 
     public void FrameLevelZero() => SetValue(0);
 
-    /// <summary>The same by hand, and higher than torches bring it.</summary>
+    /// <summary>The fire rises by hand, and higher than torches bring it.</summary>
     public void SettingFrameLevelUp() => SetValue(FireValue + _FireUp);
 
     public void SettingFrameLevelMax() => FrameLevelMax();

@@ -27,7 +27,7 @@ public sealed class SelquinChangePlayer : SpinStep
     /// <summary>For so long the dragons of each colour show themselves.</summary>
     public double[] LookTimes { get; init; } = [4.3, 4, 4.6];
 
-    /// <summary>Of the last dragons: 0 is red, 2 gold.</summary>
+    /// <summary>The colour of the last dragons: 0 is red, 2 gold.</summary>
     public int DragonColor { get; private set; }
 
     /// <summary>The dragons are in the window.</summary>
@@ -114,7 +114,7 @@ public sealed class SelquinLogoPlayer : SpinStep
     /// <summary>With the sound of the swarm.</summary>
     public readonly AudioClipEvent _OnAudio = new();
 
-    /// <summary>It announces itself; and the reels turn on until it has passed.</summary>
+    /// <summary>The swarm announces itself; and the reels turn on until it has passed.</summary>
     public readonly SceneEvent _OnDragonLogo = new(),
         _OnDragonCanSkip = new();
 
@@ -199,7 +199,7 @@ public sealed class Textureoverride : Component
     /// <summary>So long is a breath still seen at its end.</summary>
     public float _effectDelayTime = 0.056f;
 
-    /// <summary>Those that lie on the window's cells; those that ride on the symbols of all reels; and of a reel that begins to turn.</summary>
+    /// <summary>The breaths that lie on the window's cells; those that ride on the symbols of all reels; and of a reel that begins to turn.</summary>
     readonly List<Effect> effectPoint = [],
         effectSymbolPoint = [],
         effectReelStartPoint = [];

@@ -29,7 +29,7 @@ public sealed class ScatterLaunchPlayer : Component
     /// <summary>Sparks that have not arrived.</summary>
     public int EffectCount { get; private set; }
 
-    /// <summary>One has.</summary>
+    /// <summary>A spark has arrived.</summary>
     public void EffectCountSubtract() => EffectCount--;
 
     public void PlayReel(int index)
@@ -79,7 +79,7 @@ public sealed class ChangeWildPlayer : SpinStep
     /// <summary>Marks the cells on which embers fall.</summary>
     public required Scheme Scheme { get; init; }
 
-    /// <summary>Those that leap where none fall.</summary>
+    /// <summary>The carps that leap where no ember falls.</summary>
     public required SelquinChangePlayer SelquinChangePlayer { get; init; }
 
     public required FireFrame FireFrame { get; init; }

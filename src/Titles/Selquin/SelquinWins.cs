@@ -92,7 +92,7 @@ public sealed class SQNWinPlayer : CommonWinPlayer
         return ranks.Length == 1 ? OfRank(ranks[0]) : _MixedKindAudioClip;
     }
 
-    /// <summary>Of the scatters, or of the highest symbol on a line that is long enough.</summary>
+    /// <summary>The sound of the scatters, or of the highest symbol on a line that is long enough.</summary>
     AudioClip? OfWins(SlotModule_SlotsResponse response)
     {
         if (response.FeatureGameResult.Length > 0)
@@ -211,7 +211,7 @@ public sealed class SQNKindOfKindEffectControl : KindOfKindEffectControl
     /// <summary>Hears when the drums begin.</summary>
     public required SQNKindOfKindPayResultPlayer SQNKindOfKindPayResultPlayer { get; init; }
 
-    /// <summary>It is about to come.</summary>
+    /// <summary>The swarm is about to come.</summary>
     public readonly SceneEvent _OnSwarm = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>

@@ -102,7 +102,7 @@ public sealed class Selquin2GameController : MonoSingleton<Selquin2GameControlle
 
     public Selquin2PaytableItem? _PayTableBet { get; set; }
 
-    /// <summary>The same without the lowest bet, where a page has such a row.</summary>
+    /// <summary>What a line costs without the lowest bet, where a page has such a row.</summary>
     public Selquin2PaytableItem? _PayTableSpBet { get; set; }
 
     /// <summary>The dragon has breathed in this spin.</summary>

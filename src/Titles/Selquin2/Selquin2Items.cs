@@ -41,7 +41,7 @@ public sealed class Selquin2CollectItem : Component
 
     public int MaxMagnification { get; init; }
 
-    /// <summary>It is empty.</summary>
+    /// <summary>The jar is empty.</summary>
     public readonly SceneEvent _InitialValue = new();
 
     /// <summary>With what it comes up to, with what is in it at once, and with what fills it.</summary>
@@ -52,12 +52,12 @@ public sealed class Selquin2CollectItem : Component
     /// <summary>With what it would bring.</summary>
     public readonly DoubleEvent _JpScore = new();
 
-    /// <summary>It was not filled, and has cooled down.</summary>
+    /// <summary>The jar was not filled, and has cooled down.</summary>
     public readonly SceneEvent _OnCool = new();
 
     public int CurrentValue { get; private set; }
 
-    /// <summary>It has come up to what is in it.</summary>
+    /// <summary>The bar has come up to what is in the jar.</summary>
     public bool IsFinished => !Bar.IsPlaying;
 
     ProgressBarManager Bar { get; init; } = null!;
@@ -111,7 +111,7 @@ public sealed class Selquin2CollectItem : Component
 
     public void SetJpScore(double value) => _JpScore.Raise(value);
 
-    /// <summary>So much fills it from now on, and it is empty.</summary>
+    /// <summary>So much fills the jar from now on, and it is empty.</summary>
     public void SetBarMaxView(int max)
     {
         IniitalValue();

@@ -76,7 +76,7 @@ public sealed class Selquin2FirePlayer : Component
     public readonly SceneEvent _OnAudio = new(),
         _OnSpAudio = new();
 
-    /// <summary>One has reached the ember; and no more are on their way there.</summary>
+    /// <summary>A scatter has reached the ember; and no more are on their way there.</summary>
     public readonly SceneEvent _OnScatterFireStop = new(),
         _OnFireEffectStop = new();
 
@@ -203,7 +203,7 @@ public sealed class Selquin2ChangePlayer : SymbolModifier
 
     public required Selquin2GameController Controller { get; init; }
 
-    /// <summary>He draws his breath; and he has.</summary>
+    /// <summary>The dragon draws his breath; and he has.</summary>
     public readonly SceneEvent _OnDragonStart = new();
 
     public readonly SlotModule_SlotsResponseEvent _OnDragonStop = new();
@@ -410,7 +410,7 @@ public sealed class Selquin2SpecialPayResultPlayer : PrizeStep
     /// <summary>The jars say what they bring in this game.</summary>
     public void SetCurrentJpScore() => Controller.SetCollectJpScore(Told?.jp_cur_score ?? []);
 
-    /// <summary>They change again, when the dragon has had his say.</summary>
+    /// <summary>The jars' amounts change again, when the dragon has had his say.</summary>
     public void ResetJpRandomScore()
     {
         if (IsInMainGame && !Controller.IsDragonPlay)

@@ -36,7 +36,7 @@ public sealed record Semvara_BigRankParameter(Semvara_BigSymbolIdentity[] BigSym
     const string Three = "SemvaraBig3",
         Four = "SemvaraBig4";
 
-    /// <summary>Each hangs in a wreath; over four reels it has company.</summary>
+    /// <summary>Each large symbol hangs in a wreath; over four reels it has company.</summary>
     public static Semvara_BigRankParameter Of(SlotParts parts)
     {
         Add(parts.EffectPool, Three, 1);
@@ -58,7 +58,7 @@ public sealed record Semvara_BigRankParameter(Semvara_BigSymbolIdentity[] BigSym
         ]);
     }
 
-    /// <summary>It steps forward out of the wreath, among stars.</summary>
+    /// <summary>The large symbol steps forward out of the wreath, among stars.</summary>
     static void Add(SceneObject pool, string name, int turns) => Effects.Add(pool, name, item =>
         {
             item.Child("Ground").Fill().Draw(Look.WinTile);
@@ -121,7 +121,7 @@ public sealed class Semvara_BigSymbol : BigBlock
 
     public string _Win3x4EffectName { get; set; } = "";
 
-    /// <summary>It lies there at once; without one, or with one that is never so large, it is gone.</summary>
+    /// <summary>This symbol lies there at once; without one, or with one that is never so large, nothing does.</summary>
     public SlotModule_SymbolRank Rank
     {
         get => _Rank;

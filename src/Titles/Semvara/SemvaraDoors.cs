@@ -138,7 +138,7 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
             OnListenStop.Raise(response);
     }
 
-    /// <summary>One after the other, and slowly where something is within reach.</summary>
+    /// <summary>The reels stop one after the other, and slowly where something is within reach.</summary>
     public void StopAsUsual(SlotModule_SlotsResponse response) => base.Play(response);
 
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
@@ -159,7 +159,7 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
     /// <summary>A reel has stopped: its doors stir, if it is full of them.</summary>
     public void PlayHintEffect(int orderIndex) => Play(GameProxy.Instance.ShownResponse ?? new(), orderIndex);
 
-    /// <summary>The same by another response, where the reels have stopped without having been listened to.</summary>
+    /// <summary>Opens the doors by another response, where the reels have stopped without having been listened to.</summary>
     public void Play(SlotModule_SlotsResponse response, int orderIndex)
     {
         if (_isHinting)

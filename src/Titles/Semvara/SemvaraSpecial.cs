@@ -106,7 +106,7 @@ public sealed class Semvara_SpecialPlayer : SpinStep
     /// <summary>The men on single cells leave when the window shows them itself.</summary>
     public void StopRandWildEffect(SlotModule_SlotsResponse response) => Clear(response, _men);
 
-    /// <summary>So do those of the middle.</summary>
+    /// <summary>The men in the middle leave then, too.</summary>
     public void StopNineWildEffect(SlotModule_SlotsResponse response) => Clear(response, _nine);
 
     /// <summary>From the server's rows to reels.</summary>

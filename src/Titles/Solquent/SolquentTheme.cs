@@ -31,11 +31,16 @@ public sealed class SolquentTheme()
                     : along < area.Width + area.Height ? (area.Width, along - area.Width)
                     : along < 2 * area.Width + area.Height ? (along - area.Width - area.Height, area.Height)
                     : (0, along - 2 * area.Width - area.Height);
-                canvas.Ball(
-                    area.Left + Math.Clamp(x, 14, area.Width - 14) + chance.Next(-9, 9),
-                    area.Top + Math.Clamp(y, 14, area.Height - 14) + chance.Next(-9, 9),
-                    2 + chance.Next(6),
-                    Palette.Of(i % 3 == 0 ? 0xC89A64u : 0x5A3418u)
+                var (wide, color) = (4 + chance.Next(12), Palette.Of(i % 3 == 0 ? 0xC89A64u : 0x7A4E2Au));
+                canvas.Rock(
+                    SKRect.Create(
+                        area.Left + Math.Clamp(x, 14, area.Width - 14) + chance.Next(-12, 6),
+                        area.Top + Math.Clamp(y, 14, area.Height - 14) + chance.Next(-12, 6),
+                        wide,
+                        wide * 0.8f
+                    ),
+                    color,
+                    i
                 );
             }
 

@@ -37,7 +37,7 @@ public sealed class Sunolet_AddBGCount : SpinStep
         }
     }
 
-    /// <summary>There is no other end.</summary>
+    /// <summary>The step has no other end.</summary>
     protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) => _OnPass;
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>

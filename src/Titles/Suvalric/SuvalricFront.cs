@@ -224,7 +224,7 @@ static class SuvalricFront
         });
     }
 
-    /// <summary>The same board on the page of a machine's great wins, where there is more room beside it than above.</summary>
+    /// <summary>The board on the page of a machine's great wins, where there is more room beside it than above.</summary>
     public static Action<Dictionary<string, object?>> BuildWins(SceneObject page)
     {
         page.Child("Ground").At(0, 0, 800, 296).Draw(Look.Well);

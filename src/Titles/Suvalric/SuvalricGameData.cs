@@ -19,7 +19,7 @@ public enum SuvalricATOrderType
 
 public readonly record struct SuvalricDragonInfo(int key, SceneEvent invoke);
 
-/// <summary>The same in several parts, by number.</summary>
+/// <summary>What leads from one kind of game to another, in several parts, by number.</summary>
 public sealed record SuvalricGameTypeEvent(PachiSlotGameType currentType, PachiSlotGameType nextType, params SuvalricDragonInfo[] invoke);
 
 /// <summary>What a game's script tells of the cabinet.</summary>

@@ -125,7 +125,7 @@ public sealed class SuvalricHistoryController : Component
             SetHistoryImageData(log.Int("counts", 0), ChangeStingToType(log.Text("open")), place + 1);
     }
 
-    /// <summary>The same from the hall's list of great wins.</summary>
+    /// <summary>Shows the spins before a win of the hall's list.</summary>
     public void SetBigWinList(Dictionary<string, object?> reply)
     {
         if (reply.Map("history") is { } history)

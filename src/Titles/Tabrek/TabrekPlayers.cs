@@ -10,7 +10,7 @@ public sealed class Tabrek_BlockRankPlayer : SpinStep
     /// <summary>With how the storm stands, in every spin.</summary>
     public readonly IntEvent _OnRank = new();
 
-    /// <summary>It has risen; <see cref="EndWait"/> tells that this was seen.</summary>
+    /// <summary>The storm has risen; <see cref="EndWait"/> tells that this was seen.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnPlay = new();
 
     int _currentRank;
@@ -113,7 +113,7 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
     readonly CellEffects _effects = new();
     readonly Hold _wait = new();
 
-    /// <summary>It gathers; the lightning strikes after <see cref="EndWait"/>.</summary>
+    /// <summary>The storm gathers; the lightning strikes after <see cref="EndWait"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnPlay = new();
 
     public required WinShow Show { get; init; }
@@ -121,7 +121,7 @@ public sealed class Tabrek_ThunderPlayer : PrizeStep
     /// <summary>Over a struck symbol.</summary>
     public string _effectName = "";
 
-    /// <summary>One over each row.</summary>
+    /// <summary>The cloud over each row.</summary>
     public required SceneObject[] _thunders { get; init; }
 
     /// <summary>

@@ -57,7 +57,7 @@ sealed class TelquisaTitle : RingTitle
         back.Child("Desk").At(0, 0, 980, 560).Draw(TelquisaExchange.Desk);
         // The dearest lamp is seen before the hatch.
         var dearest = MaryParameter
-            .SymbolIdentities.Where(static lamp => lamp.Reflection.Type == global::ReflectionType.WinPrize)
+            .SymbolIdentities.Where(static lamp => lamp.Reflection.Type == ReflectionType.WinPrize)
             .MaxBy(static lamp => lamp.Reflection.Value)!;
         MaryParameter.RankPrizeIconPosition = [new(dearest.Rank, Vector2.Zero)];
         var own = parts.Theme.Sounds.Own;
@@ -82,7 +82,7 @@ sealed class TelquisaTitle : RingTitle
         return door;
     }
 
-    /// <summary>It rolls up into its upper edge.</summary>
+    /// <summary>The hatch rolls up into its upper edge.</summary>
     static IEnumerator<Wait> Slide(SceneObject hatch, float from, float to) => Motions.Over(0.4, share =>
         {
             var open = from + (to - from) * share;

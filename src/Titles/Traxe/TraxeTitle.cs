@@ -34,8 +34,8 @@ public sealed class TraxeTitle : SlotTitle
         canvas.Cover(Theme.Backdrop(false), width, height, 0.5f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-96, -60, 192, 170), 80, Palette.Of(0xFF7A1E).WithAlpha(210), 26);
-        for (var i = 0; i < 7; i++)
-            canvas.Glow(SKRect.Create(-24 + i * 7 - i * i, -104 - i * 9, 48 + i * 9, 34), 20, SKColors.White.WithAlpha(70), 12);
+        for (var i = 9; i >= 0; i--)
+            canvas.Puff(i * 9 - i * i * 0.4f, -86 - i * 12, 18 + i * 3, Palette.Of(0x8A909C), i);
         canvas.Fire(0, 92, 190, 120, 5);
         canvas.FillDown(SKRect.Create(-112, 86, 224, 10), 4, Palette.Of(0xE0E8F4), Palette.Of(0x3A424C));
         canvas.Thing(0, 2, 1.32f, 0, TraxeSymbols.Oil, TraxeSymbols.Locomotive);
@@ -181,14 +181,13 @@ public sealed class TraxeTitle : SlotTitle
                 if (!isOpen)
                 {
                     canvas.FillDown(SKRect.Create(width, height), 8, Palette.Of(0xD8280E), Palette.Of(0xFF7A10), Palette.Of(0xFFB02A));
-                    for (var i = 0; i < 40; i++)
-                        canvas.Fire(i * 67 % (int)width, 70 + i * 11, 62, 120, i);
+                    for (var row = 1; row <= 5; row++)
+                        canvas.Flames(new(-20, row * 92), new(width + 20, row * 92), new(0, -150), 5, row);
                 }
 
-                for (var i = 0; i < 6; i++)
-                    foreach (var x in (float[])[2, width - 2])
-                        canvas.Fire(x, height - i * 74, 44, 128, i + (int)x);
-                canvas.Fire(width / 2, height + 4, width, 84, 4);
+                canvas.Flames(new(0, height), new(0, 20), new(42, -70), 9, 7);
+                canvas.Flames(new(width, height), new(width, 20), new(-42, -70), 9, 8);
+                canvas.Flames(new(-10, height), new(width + 10, height), new(0, -70), 5, 9);
                 canvas.LineGlow(SKRect.Create(4, 4, width - 8, height - 8), 8, Palette.Of(0xFFB03A).WithAlpha(220), 8, 6);
             }));
 }

@@ -27,7 +27,7 @@ public sealed class Trenquil_MahjongController : Component
     /// <summary>How long the last tile waits after a ready hand.</summary>
     public float _listenFinalWait = 0.5f;
 
-    /// <summary>So many flowers make one.</summary>
+    /// <summary>So many flowers make a ready hand.</summary>
     public int _listenCount = 3;
 
     /// <summary>What a tile is told: to turn, to lie open at once, to make way for its flower, and to go.</summary>

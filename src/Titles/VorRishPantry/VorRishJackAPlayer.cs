@@ -85,7 +85,7 @@ public sealed class VorRishJackAPlayer : Component
         Run(CountDown());
     }
 
-    /// <summary>One turn.</summary>
+    /// <summary>The boy begins one turn.</summary>
     public void Begin()
     {
         _OnCallNext.Raise(Bonus);

@@ -101,7 +101,7 @@ public sealed class VorRishJackCPlayer : Component
         Run(Wait.Seconds(GiantIsHeardAfter).Then(_OnGiantUpAudio.Raise));
     }
 
-    /// <summary>The others wait until he is back.</summary>
+    /// <summary>The other cloths wait until the boy is back.</summary>
     public void HideMaskCltoh()
     {
         foreach (var cloth in Cloths)

@@ -20,7 +20,7 @@ public sealed class VorRishJackPlayer : Component, IFrame
         _OnBurn = new(),
         _OnPlayRunAudio = new();
 
-    /// <summary>He has arrived.</summary>
+    /// <summary>The boy has arrived.</summary>
     public readonly SceneEvent _OnStop = new();
 
     public readonly StringEvent _OnWinText = new();
@@ -43,7 +43,7 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public required Label Timer { get; init; }
 
-    /// <summary>He has not come in yet.</summary>
+    /// <summary>The boy has not come in yet.</summary>
     public bool IsInit { get; set; } = true;
 
     /// <summary>The next turn can begin.</summary>
@@ -90,7 +90,7 @@ public sealed class VorRishJackPlayer : Component, IFrame
 
     public void AnimationStart() => StartMove();
 
-    /// <summary>He runs on until he is there, whatever he is seen doing.</summary>
+    /// <summary>The boy runs on until he is there, whatever he is seen doing.</summary>
     public void AnimationEnd() { }
 
     public void AnimationeExit() { }

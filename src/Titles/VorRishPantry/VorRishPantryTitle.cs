@@ -205,7 +205,7 @@ public sealed class VorRishPantryTitle : SlotTitle
             .AtEnd("Quiet", "Snore")
             .AtEnd("Snore", "Quiet");
 
-    /// <summary>He keeps very still, with one eye on the door.</summary>
+    /// <summary>Hides the boy, who keeps very still, with one eye on the door.</summary>
     static void AddBoy(SceneObject scene)
     {
         var boy = VorRishJack.Stand(scene.Child("Boy").At(-546, -246), VorRishJack.Pose.Waiting, 196);

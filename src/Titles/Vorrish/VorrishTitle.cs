@@ -282,10 +282,10 @@ sealed class VorrishTitle : ClassicTitle
                     new ItemIdentity(
                         place,
                         (SlotModule_SymbolRank)(1 << place),
-                        new(global::ReflectionType.WinPrize, thing.Times * Sheet.Lines.Length),
+                        new(ReflectionType.WinPrize, thing.Times * Sheet.Lines.Length),
                         VorrishSymbols.Loot(thing.Times)
                     )
             ),
-            new ItemIdentity(VorrishSheet.Loot.Length, SlotModule_SymbolRank.Exit, new(global::ReflectionType.Exit, 0), Theme.Symbol('L')),
+            new ItemIdentity(VorrishSheet.Loot.Length, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Theme.Symbol('L')),
         ]);
 }

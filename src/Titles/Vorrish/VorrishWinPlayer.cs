@@ -72,7 +72,7 @@ public sealed class VorrishWinPlayer : Component
 
     readonly RoutineSlot _coroutine;
 
-    /// <summary>They have been picked in this scene, and never step back again.</summary>
+    /// <summary>What has been picked in this scene, and never steps back again.</summary>
     readonly HashSet<SceneObject> _selectedItems = [];
 
     public VorrishWinPlayer() => _coroutine = new RoutineSlot(this);

@@ -14,7 +14,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
     /// <summary>The player comes back to a game that has begun.</summary>
     public readonly SceneEvent _OnInit = new();
 
-    /// <summary>Then with each result, and how often it was found.</summary>
+    /// <summary>With each result, and how often it was found.</summary>
     public readonly IntIntEvent _Init = new();
 
     /// <summary>With what the pick has won, and with what was won before the player came back.</summary>
@@ -69,7 +69,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
 
     public void ShowAll() => Run(TurnRest());
 
-    /// <summary>Those that nobody has turned over, in their order.</summary>
+    /// <summary>The pictures that nobody has turned over, in their order.</summary>
     public static T[] SetNotUsedImage<T>(IEnumerable<T> targetImages, IReadOnlyCollection<int> usedIndex) =>
         [.. targetImages.Index().Where(image => !usedIndex.Contains(image.Index)).Select(static image => image.Item)];
 
@@ -98,7 +98,7 @@ public sealed class BonusChooseImagePlayer : PickBoard
             _Init.Raise(result, count);
     }
 
-    /// <summary>So does what they have won, where the server tells it.</summary>
+    /// <summary>What the finds have won stands there again, where the server tells it.</summary>
     public void InitBonusWin(Dictionary<string, object?> lastRoll)
     {
         _OnInit.Raise();

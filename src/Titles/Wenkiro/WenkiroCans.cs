@@ -262,15 +262,15 @@ static class WenkiroCans
                     new ItemIdentity(
                         film,
                         (SlotModule_SymbolRank)(1 << film),
-                        new(global::ReflectionType.WinPrize, times, WenkiroSheet.WholeReelPays),
+                        new(ReflectionType.WinPrize, times, WenkiroSheet.WholeReelPays),
                         Found(film)
                     )
             ),
-            new(WenkiroSheet.Silver, SlotModule_SymbolRank.Lucky, new(global::ReflectionType.Lucky, 0), Found(WenkiroSheet.Silver))
+            new(WenkiroSheet.Silver, SlotModule_SymbolRank.Lucky, new(ReflectionType.Lucky, 0), Found(WenkiroSheet.Silver))
             {
                 ItemEffectName = Coins,
             },
-            new(WenkiroSheet.Fogged, SlotModule_SymbolRank.Exit, new(global::ReflectionType.Exit, 0), Found(WenkiroSheet.Fogged)),
+            new(WenkiroSheet.Fogged, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Found(WenkiroSheet.Fogged)),
         ])
         {
             GameId = WenkiroSheet.Sheet.Id,

@@ -61,7 +61,7 @@ public sealed class YelvarnLevelItem : Component
 {
     public int ItemIndex { get; init; }
 
-    /// <summary>So many wins fill it.</summary>
+    /// <summary>So many wins fill a level.</summary>
     public int Most { get; init; } = 5;
 
     public readonly SceneEvent _OnInit = new();
@@ -72,7 +72,7 @@ public sealed class YelvarnLevelItem : Component
     /// <summary>With the wins in a row that belong to this level; -1 when it has not been reached.</summary>
     public readonly IntEvent OnCombo = new();
 
-    /// <summary>It has its first win; it is full, and the next one is reached.</summary>
+    /// <summary>The level has its first win; it is full, and the next one is reached.</summary>
     public readonly SceneEvent _OnMin = new(),
         _OnMax = new();
 

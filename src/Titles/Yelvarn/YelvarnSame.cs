@@ -29,7 +29,7 @@ public sealed class YelvarnSameSymbol : Component
     /// <summary>By so many cells it falls.</summary>
     public int Index { get; private set; }
 
-    /// <summary>It falls that far, and is drawn out by the way.</summary>
+    /// <summary>How a symbol falls that far, drawn out by the way.</summary>
     public Motion Way
     {
         get
@@ -124,7 +124,7 @@ public sealed class YelvarnSameMachine : CascadePlayer
         set => _FallingSpeed = value;
     }
 
-    /// <summary>So many are still on their way down.</summary>
+    /// <summary>So many symbols are still on their way down.</summary>
     public int EffectCount { get; set; }
 
     public SceneObject? EffectRoot => _EffectRoot;

@@ -28,7 +28,7 @@ public sealed class Ylvane_BonusASymbol : Component
 
     public void Click() => OnClick.Raise(_buttonIndex);
 
-    /// <summary>One sees what is in it.</summary>
+    /// <summary>The basket opens, and one sees what is in it.</summary>
     public void OpenAni() => Ylvane_BonusAPlayer.Instance.CheckBasket(_buttonIndex);
 
     /// <param name="picked">The player has opened it; otherwise he only sees what he has missed.</param>
@@ -43,7 +43,7 @@ public sealed class Ylvane_BonusASymbol : Component
             EffectPool.Instance.GetEffect(effect, Owner, Owner).Play();
     }
 
-    /// <summary>It has shone long enough.</summary>
+    /// <summary>What was in the basket has shone long enough.</summary>
     public void SHineOver() => _itemImage.Sprite = _item?.NormalSprite ?? _itemImage.Sprite;
 }
 
@@ -100,7 +100,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public required Sprite ClosedBasket { get; init; }
 
-    /// <summary>He looks in at the window, and comes nearer with every pick.</summary>
+    /// <summary>The wolf looks in at the window, and comes nearer with every pick.</summary>
     public required SceneObject _wolfAnimator { get; init; }
 
     public required Character _girlsAnimator { get; init; }
@@ -247,7 +247,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public void BasketClick(int index) => Run(Open(index));
 
-    /// <summary>The others show what they held, in any order.</summary>
+    /// <summary>The other baskets show what they held, in any order.</summary>
     public void OpenOtherSymbol(int index)
     {
         _remainIds.Clear();
@@ -272,10 +272,10 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
 
     public void WolfControl() => Run(Motions.Over(0.6, Grow(_wolfAnimator, 0.5f + GameState * 0.16f)));
 
-    /// <summary>He has yet to come.</summary>
+    /// <summary>The wolf has yet to come.</summary>
     public void WolfReset() => _wolfAnimator.LocalScale = Vector3.Zero;
 
-    /// <summary>There is nothing left for him.</summary>
+    /// <summary>There is nothing left for the wolf, and he goes.</summary>
     public void WolfExit() => Run(Motions.Over(0.9, Grow(_wolfAnimator, 0)));
 
     public void GirlControl(int item, bool last) =>
@@ -528,7 +528,7 @@ public sealed class Ylvane_BonusBPlayer : Component
     public readonly AudioClipEvent _Audio = new(),
         _WolfAudio = new();
 
-    /// <summary>He is there, and he has gone.</summary>
+    /// <summary>The wolf is there, and he has gone.</summary>
     public readonly SceneEvent OnInit = new(),
         OnLeave = new();
 
@@ -585,7 +585,7 @@ public sealed class Ylvane_BonusBPlayer : Component
         WolfAudio();
     }
 
-    /// <summary>One hears what he does.</summary>
+    /// <summary>One hears what the wolf does.</summary>
     public void WolfAudio()
     {
         if (Clock.Now < _voice)

@@ -26,7 +26,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>What the wind does to the reels. It makes itself known here.</summary>
     public Ylvane_MiniFGController? _MiniFGController { get; set; }
 
-    /// <summary>It has just begun.</summary>
+    /// <summary>The gale has just begun.</summary>
     public bool IsInit { get; private set; }
 
     /// <summary>Spins that are left, and all of them; 0 while it is calm.</summary>
@@ -40,7 +40,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     public readonly IntEvent OnCurrent = new(),
         OnTotal = new();
 
-    /// <summary>It begins; it dies down; and it is calm again.</summary>
+    /// <summary>The gale begins; it dies down; and it is calm again.</summary>
     public readonly SlotModule_SlotsResponseEvent OnStart = new(),
         OnMiniEffectStart = new(),
         OnMiniEffectStop = new();
@@ -66,7 +66,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>With the machine's window as it was left; empty where nobody knows it.</summary>
     public readonly SlotModule_SymbolAndAttachementRanksEvent _WindowSymbolInitial = new();
 
-    /// <summary>It darkens, and the spins are told, if the server has said that a gale blows.</summary>
+    /// <summary>The sky darkens, and the spins are told, if the server has said that a gale blows.</summary>
     public void Initial()
     {
         if (Machine._BackendType == BackendType.Server && Total > 0)
@@ -146,7 +146,7 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>The sky has cleared.</summary>
     public void SceneResetFin() => _isSceneResetFin = true;
 
-    /// <summary>It is as dark as the player has left it.</summary>
+    /// <summary>The scene is as dark as the player has left it.</summary>
     public void SceneRecconect() => _sceneAni.Play(Collect);
 
     protected override SlotModule_SlotsResponseEvent Unseen(SlotModule_SlotsResponse response) => _OnStop;
@@ -452,7 +452,7 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
 
     public void NoBlowFinish() => _done |= Done.WolfGaveUp;
 
-    /// <summary>Those who flee are there, and have waved.</summary>
+    /// <summary>The sisters who flee are there, and have waved.</summary>
     public void ScaryFinish() => _done |= Done.SistersFled;
 
     public void MoveFinish() => _done |= Done.SistersWaved;
@@ -512,7 +512,7 @@ public sealed class Ylvane_FreeSceneManager : SpinStep
             _border[Round - 2].Active = false;
     }
 
-    /// <summary>The same, when those who flee have reached it; the wolf stands before it now.</summary>
+    /// <summary>The boards fall when those who flee have reached the next house; the wolf stands before it now.</summary>
     public IEnumerator<Wait> ClosePanel()
     {
         yield return Wait.Seconds(_borderCloseDelayTime);

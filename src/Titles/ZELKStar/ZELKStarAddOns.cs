@@ -38,7 +38,7 @@ public sealed class SimpleDelayedPooling : Component
 
     public float Every = 2.6f;
 
-    /// <summary>So long each can be seen.</summary>
+    /// <summary>So long each effect can be seen.</summary>
     public float DespawnDelay = 1;
 
     public void SpawnPrefab()

@@ -121,7 +121,7 @@ sealed class ZELKStarTitle : SlotTitle
             AddMeteors(parts, item);
     }
 
-    /// <summary>They rise by themselves; each game says what they really hold.</summary>
+    /// <summary>Puts up the gauges, which rise by themselves; each game says what they really hold.</summary>
     static void AddGauges(SlotParts parts, SceneObject item, AudioSource source)
     {
         var row = Gauges<ZELKStar_Random_JpItemInfomation>(parts.Window.Crown.Child("Gauges").At(0, -3, parts.Window.Crown.Size.X, 54));
@@ -200,7 +200,7 @@ sealed class ZELKStarTitle : SlotTitle
         row.Reset();
     }
 
-    /// <summary>One for each reel that has stopped, in the frame's foot.</summary>
+    /// <summary>A lamp for each reel that has stopped, in the frame's foot.</summary>
     static void AddLamps(SlotParts parts, SceneObject item)
     {
         var foot = parts.Window.Show.EffectRoot;

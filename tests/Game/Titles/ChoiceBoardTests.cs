@@ -19,10 +19,7 @@ public sealed class ChoiceBoardTests : IDisposable
     [Fact]
     public void A_round_shows_what_was_picked_and_one_more_thing()
     {
-        var board = Build([
-            new(Prize, 0, new(global::ReflectionType.WinPrize, 1), null!),
-            new(Exit, 0, new(global::ReflectionType.Exit, 0), null!),
-        ]);
+        var board = Build([new(Prize, 0, new(ReflectionType.WinPrize, 1), null!), new(Exit, 0, new(ReflectionType.Exit, 0), null!)]);
         board.CreateBonusItem();
         Assert.True(board.GetNextIsSameRound());
         board.SelectResult(1);

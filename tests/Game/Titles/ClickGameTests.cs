@@ -53,8 +53,8 @@ public sealed class ClickGameTests
         proxy.SetBonusServerDataTmp(new() { ["gameNo"] = 0, ["data"] = picks.ToList<object?>() });
         proxy.SetBonusServerData([], 1);
         proxy._ClickGameParameter = new(
-            new ItemIdentity(Exit, 0, new(global::ReflectionType.Exit, 0), null!),
-            new ItemIdentity(Prize, 0, new(global::ReflectionType.WinPrize, 1), null!)
+            new ItemIdentity(Exit, 0, new(ReflectionType.Exit, 0), null!),
+            new ItemIdentity(Prize, 0, new(ReflectionType.WinPrize, 1), null!)
         );
         proxy.ResetData();
         var data = proxy.GetBonusGameData<ClickSelectBonusGameData>();
@@ -113,8 +113,8 @@ public sealed class ClickGameTests
         using var stage = new Stage();
         ClickGameControl control = null!;
         ClickGameParameter things = new(
-            new ItemIdentity(Prize, 0, new(global::ReflectionType.WinPrize, 1), null!),
-            new ItemIdentity(Exit, 0, new(global::ReflectionType.Exit, 0), null!)
+            new ItemIdentity(Prize, 0, new(ReflectionType.WinPrize, 1), null!),
+            new ItemIdentity(Exit, 0, new(ReflectionType.Exit, 0), null!)
         )
         {
             Rule = rules,

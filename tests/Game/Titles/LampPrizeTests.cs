@@ -15,7 +15,7 @@ public sealed class LampPrizeTests
             new global::WheelPayResultPlayer { Window = stage.Window.Show, _winPrizeAudio = new AudioClip("prize", 1, static _ => { }) }
         );
         prize._OnWinPrize.To(won.Add);
-        WheelResponse round = new() { WheelPayResult = new(SlotModule_SymbolRank.King, 3, new(global::ReflectionType.WinPrize, 100)) };
+        WheelResponse round = new() { WheelPayResult = new(SlotModule_SymbolRank.King, 3, new(ReflectionType.WinPrize, 100)) };
         prize.Play(round);
         stage.Stage.Run(2);
         Assert.Empty(won);
@@ -33,12 +33,12 @@ public sealed class LampPrizeTests
 
     /// <summary>Each kind of lamp has an end of its own; one that pays nothing is looked at as long as any other.</summary>
     [Theory]
-    [InlineData(global::ReflectionType.WinPrize, 0, "stop")]
-    [InlineData(global::ReflectionType.Exit, 0, "exit stop")]
-    [InlineData(global::ReflectionType.FreeGame, 3, "3 more")]
-    [InlineData(global::ReflectionType.Lucky, 0, "lucky")]
-    [InlineData(global::ReflectionType.Wild, 0, "lucky")]
-    public void A_lamp_leads_where_its_kind_says(global::ReflectionType kind, double value, string told)
+    [InlineData(ReflectionType.WinPrize, 0, "stop")]
+    [InlineData(ReflectionType.Exit, 0, "exit stop")]
+    [InlineData(ReflectionType.FreeGame, 3, "3 more")]
+    [InlineData(ReflectionType.Lucky, 0, "lucky")]
+    [InlineData(ReflectionType.Wild, 0, "lucky")]
+    public void A_lamp_leads_where_its_kind_says(ReflectionType kind, double value, string told)
     {
         using var stage = new WinStage("DDD DDD AKQ KWJ HLP");
         List<string> heard = [];
@@ -63,10 +63,10 @@ public sealed class LampPrizeTests
     {
         MaryParameter ring = new(TelquisaSheet.Ring) { WheelState = (WheelResponse.WheelState)(-1) };
         Assert.Equal(WheelResponse.WheelState.All, ring.WheelState);
-        var lucky = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == global::ReflectionType.Lucky).GridIndex[0];
+        var lucky = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == ReflectionType.Lucky).GridIndex[0];
         ring.IndexAndPosition[lucky] = ring.IndexAndPosition[lucky] with { GridPrefabName = "Own" };
         Assert.Equal((Effects.Sparkle, "Own"), (ring.EffectAt(lucky, isRotary: false), ring.EffectAt(lucky, isRotary: true)));
-        var plain = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == global::ReflectionType.WinPrize).GridIndex[0];
+        var plain = ring.SymbolIdentities.First(static lamp => lamp.Reflection.Type == ReflectionType.WinPrize).GridIndex[0];
         Assert.Equal(("", ""), (ring.EffectAt(plain, isRotary: false), ring.EffectAt(plain, isRotary: true)));
     }
 }

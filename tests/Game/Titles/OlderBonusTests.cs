@@ -36,9 +36,9 @@ public sealed class OlderBonusTests : IDisposable
                 _canSelecteItems = [.. clocks.Select(static clock => clock.Owner)],
                 _clocks = clocks,
                 _clickGameParameter = new(
-                    new ItemIdentity(0, SlotModule_SymbolRank.One, new(global::ReflectionType.WinPrize, 50), Look.Mystery),
-                    new ItemIdentity(1, SlotModule_SymbolRank.Two, new(global::ReflectionType.WinPrize, 150), Look.Mystery),
-                    new ItemIdentity(2, SlotModule_SymbolRank.Exit, new(global::ReflectionType.Exit, 0), Look.Mystery)
+                    new ItemIdentity(0, SlotModule_SymbolRank.One, new(ReflectionType.WinPrize, 50), Look.Mystery),
+                    new ItemIdentity(1, SlotModule_SymbolRank.Two, new(ReflectionType.WinPrize, 150), Look.Mystery),
+                    new ItemIdentity(2, SlotModule_SymbolRank.Exit, new(ReflectionType.Exit, 0), Look.Mystery)
                 ),
                 Other = _ => others++,
                 Open = _ => Tell("opens"),
@@ -125,13 +125,7 @@ public sealed class OlderBonusTests : IDisposable
             {
                 ClickGameParameter = new([
                     .. (
-                        (global::ReflectionType[])
-                            [
-                                global::ReflectionType.WinPrize,
-                                global::ReflectionType.Lucky,
-                                global::ReflectionType.Exit,
-                                global::ReflectionType.FreeGame,
-                            ]
+                        (ReflectionType[])[ReflectionType.WinPrize, ReflectionType.Lucky, ReflectionType.Exit, ReflectionType.FreeGame]
                     ).Select(static (kind, place) => new ItemIdentity(place, 0, new(kind, 0), Look.Mystery)),
                 ])
                 {

@@ -177,9 +177,9 @@ public sealed class RotaryTests : IDisposable
                         BrisvaneHeroesSheet.Sheet,
                         BrisvaneHeroesSheet.Search,
                         static _ => default,
-                        new(3, coin, false, Effects.Sparkle, places["kind"]),
-                        new(3, zero, false, Effects.Sparkle, places["plain"]),
-                        new(2, zero, true, Effects.Sparkle, places["right"])
+                        new(3, Effects.Sparkle, places["kind"], coin, false),
+                        new(3, Effects.Sparkle, places["plain"], zero, false),
+                        new(2, Effects.Sparkle, places["right"], zero, true)
                     ),
                 }
             );
@@ -302,7 +302,7 @@ public sealed class RotaryTests : IDisposable
         using var win = new SlotModule.Tests.WinStage("DDD HHH LLL PPP AAA");
         win.Show.Add(new GameProxy { GameId = "" }).BonusGameCurrentCount = 2;
         var ring = SlotModule_MaryParameter.Of(BrisvaneHeroesSheet.Sheet, BrisvaneHeroesSheet.Search, static _ => default);
-        var king = ring.SymbolIdentities.First(static identity => identity.Reflection.Type == SlotModule.ReflectionType.WinPrize).Rank;
+        var king = ring.SymbolIdentities.First(static identity => identity.Reflection.Type == ReflectionType.WinPrize).Rank;
         ring.RankPrizeIconPosition = [new(king, default) { Position = win.Show.Child("Sign").At(300, 40, 0, 0) }];
         ring.SetPos();
         Assert.Equal(new(300, 40), ring.RankPrizeIconPosition[0].Pos);

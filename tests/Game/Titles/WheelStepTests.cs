@@ -16,7 +16,7 @@ public sealed class WheelStepTests : IDisposable
     {
         var wheel = new MaryParameter(TelquisaSheet.Ring);
         var table = _stage.Show.Add(new WheelPayTable { _maryParameter = wheel });
-        var lamp = wheel.SymbolIdentities.First(static identity => identity.Reflection.Type == global::ReflectionType.WinPrize);
+        var lamp = wheel.SymbolIdentities.First(static identity => identity.Reflection.Type == ReflectionType.WinPrize);
         var round = new WheelResponse
         {
             Bet = 20,
@@ -137,7 +137,7 @@ public sealed class WheelStepTests : IDisposable
             new FreeWheelPayResultPlayer { Window = _stage.Window.Show, _winPrizeAudio = new AudioClip("prize", 1, static _ => { }) }
         );
         wild._OnWinPrizeAudio.To(clip => _heard.Add(clip.Name));
-        var round = new WheelResponse { WheelFreeTimePayResult = new(0, 0, new(global::ReflectionType.WinPrize, 60)) };
+        var round = new WheelResponse { WheelFreeTimePayResult = new(0, 0, new(ReflectionType.WinPrize, 60)) };
         wild.Play(round);
         _stage.Stage.Run(0.5);
         Assert.Equal(0, round.CurrentScore);

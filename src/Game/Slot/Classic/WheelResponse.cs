@@ -43,17 +43,5 @@ public sealed class WheelResponse : SlotsResponse
     public void RemoveState(WheelState state) => WheelStates &= ~state;
 }
 
-public enum ReflectionType
-{
-    WinPrize,
-    Exit,
-    FreeGame,
-    Lucky,
-    Wild,
-}
-
-/// <param name="Value">Chips, games or rounds, as the kind has it.</param>
-public readonly record struct MaryPrize(ReflectionType Type, double Value);
-
 /// <summary>What the field brings on which the light has stopped.</summary>
 public readonly record struct WheelPayResult(SymbolRank Rank, int GridIndex, MaryPrize MaryPrize);

@@ -372,6 +372,8 @@ public static class SlotScene
     /// <summary>What the machine hears from the bar, and what it tells.</summary>
     static void JoinBridge(SlotParts parts)
     {
+        // No hand is quicker.
+        const double glance = 0.3;
         var (bridge, machine) = (parts.Bridge, parts.Machine);
         bridge.OnSlotsMachineSpin.To(parts.Start ?? machine.SlotModule_Spin);
         bridge.OnSlotsMachineSkip.To(machine, static (m, skip) => m.Skip = skip);
@@ -407,7 +409,13 @@ public static class SlotScene
         if (parts.IsFreeGame)
             parts.End.Get<FreeGameScorePlayer>()._OnGetScore.To(bridge, static b => b.DoubleCounterPlay(GameProxy.Instance.FeatureGameWin));
         else
-            parts.Score._OnGetScore.To(bridge.DoubleCounterPlay);
+            parts.Score._OnGetScore.To(won =>
+            {
+                bridge.DoubleCounterPlay(won);
+                // What was won last is counted last. Who plays in peace has read it when he can spin on.
+                if (!machine.Skip && !AutoSpiner.Instance.isInAutoSpinState)
+                    parts.Score.DelayEndTime = (float)(bridge.CurrentFrame.Get<DoubleCounter>()!.Left - glance);
+            });
     }
 
     /// <summary>Announces the player, and picks up what was left of the last time.</summary>

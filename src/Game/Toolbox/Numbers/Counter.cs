@@ -25,6 +25,7 @@ public abstract class Counter<T, TEvent> : Component
     readonly RoutineSlot _count;
     T _Value,
         _Destination;
+    double _arrival;
 
     protected Counter() => _count = new RoutineSlot(this);
 
@@ -57,6 +58,9 @@ public abstract class Counter<T, TEvent> : Component
 
     /// <summary>It has not arrived yet.</summary>
     public bool IsCounting => _count.State == SlotState.Running;
+
+    /// <summary>The seconds until then.</summary>
+    public double Left => IsCounting ? Math.Max(0, _arrival - Clock.Now) : 0;
 
     /// <summary>As <see cref="Play(T)"/>, but a count that leads there already goes on.</summary>
     public void PlayOn(T destination)
@@ -153,7 +157,7 @@ public abstract class Counter<T, TEvent> : Component
         Stop();
         Skip = false; // it may have come too late for the last one
         TellPlay(destination - _Value);
-        _Destination = destination;
+        (_Destination, _arrival) = (destination, Clock.Now + wait + Duration);
         if (Owner.ActiveInTree)
             _count.Start(Steps(wait));
         else

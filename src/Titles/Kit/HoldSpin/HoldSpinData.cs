@@ -196,8 +196,8 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
         magnification > JackpotValue ? (magnification - JackpotValue, 0) : (CoinSheet.Chips, Math.Round(magnification * Bet));
 
     /// <summary>
-    /// The same the other way round: what a coin that has landed is worth when it passes by again. What only respins bring has no worth
-    /// of its own there.
+    /// What stands on a strip for a coin that has landed, when it passes by again. What only respins bring has no worth of its own
+    /// there.
     /// </summary>
     public static int Write(int roll, double prize, double bet) =>
         IsJackpot(roll) ? roll + JackpotValue

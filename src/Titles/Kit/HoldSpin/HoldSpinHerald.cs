@@ -15,10 +15,10 @@ public class HoldSpinHerald : SpinStep
     /// <summary>The reels wait for him.</summary>
     public bool WaitEffectStop { get; set; }
 
-    /// <summary>He comes; the spin goes on with <see cref="WaitEffectStopState"/>.</summary>
+    /// <summary>The herald comes; the spin goes on with <see cref="WaitEffectStopState"/>.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStart = new();
 
-    /// <summary>He is gone.</summary>
+    /// <summary>The herald is gone.</summary>
     public readonly SceneEvent _OnEffectStop = new();
 
     public void WaitEffectStopState(bool state = true) => _effect.Close(waits: !state);

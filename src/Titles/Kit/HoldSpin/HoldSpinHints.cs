@@ -52,7 +52,7 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
 
     public void PlayHint(int reelOrderIndex) => Run(Hint(SlotsMachine.Instance.ReelsInOrder[reelOrderIndex]));
 
-    /// <summary>The same in silence, for a cell on which somebody who has come back may find a coin. One follows the other.</summary>
+    /// <summary>Hints in silence, for a cell on which somebody who has come back may find a coin. One follows the other.</summary>
     public void ReconnectPlayHint(int symbolIndex) =>
         Run(Hint(SlotsMachine.Instance.ReelsInOrder[symbolIndex], isQuiet: true, symbolIndex * Next));
 
@@ -214,7 +214,7 @@ public class HoldSpinCoin : Component
         _defaultEvent.Raise(index);
     }
 
-    /// <summary>The same where nothing is known but its kind.</summary>
+    /// <summary>Shows a coin of which nothing is known but its kind.</summary>
     public void Play(int index) => Play(index, index);
 
     /// <summary>Looks like the symbol on that cell.</summary>

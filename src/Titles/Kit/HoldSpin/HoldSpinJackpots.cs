@@ -16,7 +16,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
     /// <summary>A jackpot in one of the halls, as it begins and as it stands.</summary>
     public record Velmira_Jackpot
     {
-        /// <summary>Of the coins that win it.</summary>
+        /// <summary>The number of the coins that win this jackpot.</summary>
         public int JPWinIndex { get; set; }
 
         public int BetLevel { get; set; }
@@ -24,7 +24,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
         /// <summary>The number of the jackpot's plate.</summary>
         public int Id { get; set; }
 
-        /// <summary>It begins anywhere between so many bets.</summary>
+        /// <summary>The jackpot begins anywhere between so many bets.</summary>
         public bool _IsRandom { get; init; }
 
         public int _minNum { get; init; }
@@ -140,7 +140,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
         }
     }
 
-    /// <summary>Those without a pool follow the bet. The others show what theirs begins with, until it is known what lies in it.</summary>
+    /// <summary>Jackpots without a pool follow the bet. The others show what theirs begins with, until it is known what lies in it.</summary>
     public void SetJpBase()
     {
         SetJpStartScore();
@@ -160,7 +160,7 @@ public class HoldSpinJackpots : MonoSingleton<HoldSpinJackpots>
             }
     }
 
-    /// <summary>The others show what lies in theirs. One that is being won shows what it pays, and this after it.</summary>
+    /// <summary>Jackpots with a pool show what lies in it. One that is being won shows what it pays, and this after it.</summary>
     public void ServerJpList(List<object?> list)
     {
         Velmira_ServerJackpots =

@@ -27,7 +27,7 @@ public class HoldSpinMusic : Component
     /// <summary>The title's own record.</summary>
     public virtual CustomizedAudio Of(string key, AudioSource source) => new(key, source);
 
-    /// <summary>It goes on where it was paused.</summary>
+    /// <summary>The sound goes on where it was paused.</summary>
     public void StartCustomizedAudio(string key)
     {
         if (Find(key) is not { AudioSource: var source } audio)

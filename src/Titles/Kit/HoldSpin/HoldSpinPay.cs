@@ -28,7 +28,7 @@ public class HoldSpinPay : SpinStep
     /// <summary>With the machine's cell, and what it pays.</summary>
     public readonly IntDoubleEvent _OnScorePlay = new();
 
-    /// <summary>One of the three largest jackpots is among them.</summary>
+    /// <summary>One of the three largest jackpots is among what was won.</summary>
     public readonly SceneEvent _OnTotalWinJP = new();
 
     /// <summary>All coins have been paid: with their sum. The spin goes on with <see cref="IsTotalWinEffectStopState"/>.</summary>

@@ -35,7 +35,7 @@ public partial class HoldSpinReels : MonoSingleton<HoldSpinReels>
     /// <summary>Respins take no bet.</summary>
     public bool FreeSpin { get; set; }
 
-    /// <summary>They do, and the player has less: with what he has.</summary>
+    /// <summary>The player has less than a spin costs: with what he has.</summary>
     public readonly DoubleEvent _OnOutOfCoins = new();
 
     public DoubleEvent OnOutOfCoins => _OnOutOfCoins;

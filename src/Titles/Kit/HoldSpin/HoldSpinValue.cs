@@ -136,7 +136,7 @@ public class HoldSpinValue : Component
         ShowUnspun();
     }
 
-    /// <summary>It is worth as many bets as before.</summary>
+    /// <summary>The coin is worth as many bets as before.</summary>
     public void ShowUnspun()
     {
         if (!SpecialSymbolRank.Contains(Rank))

@@ -319,7 +319,7 @@ public class BonusMari : Component
     /// <param name="small">For any other.</param>
     public void WinSound(AudioClip small) => Tip(Bonus.WheelResultData.Win, small);
 
-    /// <summary>So does each of the lights that the wild symbol adds.</summary>
+    /// <summary>Each light that the wild symbol adds tells what it has won.</summary>
     public void WinWildSound(int i) => Tip(Bonus.WheelResultData.OuterWildWin[i], Look.Match);
 
     static SlotModule_BonusResponse Bonus => GameProxy.Instance.SlotModule_BonusGameResponse!;

@@ -10,22 +10,6 @@ public readonly record struct WheelIndexAndPosition(SlotModule_SymbolRank Rank, 
     public SceneObject? Position { get; init; }
 }
 
-/// <summary>What a light that stops there brings.</summary>
-public enum ReflectionType
-{
-    WinPrize,
-    Exit,
-    FreeGame,
-    Lucky,
-    Wild,
-}
-
-/// <param name="Value">In whole bets.</param>
-public readonly record struct Reflection(ReflectionType Type, int Value, int Value2 = 0);
-
-/// <summary>What a round has brought.</summary>
-public readonly record struct MaryPrize(ReflectionType Type, double Value);
-
 /// <summary>A symbol of the ring: where it stands, and what it brings; a prize in bets.</summary>
 public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, int[] GridIndex, Reflection Reflection)
 {
@@ -40,7 +24,13 @@ public sealed record SlotModule_WheelSymbolIdentity(SlotModule_SymbolRank Rank, 
 /// <summary>What is played, and where, for so many equal symbols of a kind on the reels within.</summary>
 /// <param name="LinkRank">What lies on them; <see cref="SlotModule_SymbolRank.Zero"/> for nothing.</param>
 /// <param name="Right">They begin further to the right than on the first reel.</param>
-public readonly record struct LinkPrizePosition(int LinkCount, SlotModule_SymbolRank LinkRank, bool Right, string EffectName, Vector2 Pos)
+public readonly record struct LinkPrizePosition(
+    int LinkCount,
+    string EffectName,
+    Vector2 Pos = default,
+    SlotModule_SymbolRank LinkRank = SlotModule_SymbolRank.Zero,
+    bool Right = false
+)
 {
     /// <inheritdoc cref="WheelIndexAndPosition.Position"/>
     public SceneObject? Position { get; init; }
@@ -128,15 +118,13 @@ public sealed class SlotModule_MaryParameter
                     .Select(group => new SlotModule_WheelSymbolIdentity(
                         group.Key.Rank,
                         [.. group.Select(static grid => grid.Index)],
-                        new(KindOf(sheet[sheet.NumberOf(group.Key.Letter)]), wheel.PayOf(group.Key.Letter))
+                        new(MaryParameter.KindOf(sheet[sheet.NumberOf(group.Key.Letter)]), wheel.PayOf(group.Key.Letter))
                     )),
             ],
         };
         parameter.SetGridIndex();
         return parameter;
     }
-
-    static ReflectionType KindOf(SlotSymbol symbol) => (ReflectionType)MaryParameter.KindOf(symbol);
 
     /// <summary>Places on an oval, from the top with the clock.</summary>
     public static Func<int, Vector2> Oval(int count, float width, float height)

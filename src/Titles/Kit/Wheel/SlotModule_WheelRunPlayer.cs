@@ -36,7 +36,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     int _normalEndGrid,
         _runs;
 
-    /// <summary>It hurries, and so does what goes on beside it.</summary>
+    /// <summary>The light hurries, and so does what goes on beside it.</summary>
     public bool IsBrisk { get; private set; }
 
     public SlotModule_WheelRunPlayer() => _run = new RoutineSlot(this);
@@ -47,7 +47,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>A light has stopped there, and stays.</summary>
     public bool IsKept(int place) => _usedRankAndIndices.Contains(place);
 
-    /// <summary>So many do.</summary>
+    /// <summary>So many lights stay where they have stopped.</summary>
     public int Kept => _usedRankAndIndices.Count;
 
     /// <summary>Where the light stands before the first round. Once it stands somewhere, or runs, only rounds move it.</summary>
@@ -59,10 +59,10 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
             StandOn(SlotModule_SymbolRank.Exit);
     }
 
-    /// <summary>It stands where an earlier round has left it.</summary>
+    /// <summary>The light stands where an earlier round has left it.</summary>
     public void InitializeByResponse(SlotModule_BonusResponse response) => StandOn(response.WheelResultData.OuterObj);
 
-    /// <summary>The same by the last roll, where that was a round. When no exit was left, it stands on one.</summary>
+    /// <summary>The light stands where the last roll has left it, if that was a round. When no exit was left, it stands on one.</summary>
     public void InitializeByDictionary(Dictionary<string, object?> reply)
     {
         if (reply.Map("bg_script") is { } round)
@@ -86,7 +86,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
         _maryParameter[Number] is { } identity ? World.Chance.Pick(identity.GridIndex) : 0;
 
     /// <summary>
-    /// The same for a further light: none stops where another one is, as long as there is a choice, and else not where the last one is.
+    /// A place for a further light: none stops where another one is, as long as there is a choice, and else not where the last one is.
     /// </summary>
     public int RandomWildObjectPositionSelect(SlotModule_SymbolRank Number)
     {
@@ -110,7 +110,7 @@ public sealed class SlotModule_WheelRunPlayer : LightRun
     /// <summary>Has the main light do something.</summary>
     public void PlayWheelItemAnimation(string state) => _OnItemAnimation.Raise(Place, state);
 
-    /// <summary>The same for the light that has stopped last, where there are more.</summary>
+    /// <summary>Lets the light move so that has stopped last, where there are more.</summary>
     public void PlayLastOtherEffectAnimation(string state)
     {
         if (Kept > 0)

@@ -107,7 +107,7 @@ public sealed class WheelPayResultPlayer : Component
     /// <summary>What has won on the reels within moves again and again, until so much time is over.</summary>
     public float _innerWinEffectDelaySec;
 
-    /// <summary>So long is each effect of such a win still seen at its end; and the last one of what a light has won.</summary>
+    /// <summary>So long is each effect of a win within the ring still seen at its end; and the last one of what a light has won.</summary>
     public float _effectDelay = 0.16f,
         _outerWinEffectDelaySec;
 

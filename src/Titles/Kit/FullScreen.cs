@@ -19,7 +19,7 @@ public class ZELKCheckAllWordOrMix : SpinStep
 /// <summary>Chooses the symbol that speaks for a whole window, and the sound.</summary>
 public class ZELKKindOfKindChangeResponse : SpinStep
 {
-    /// <summary>The kind of a window of wild symbols alone.</summary>
+    /// <summary>In a window of this kind wild symbols speak for themselves, and in all others the symbol for which they stand.</summary>
     const int Wild = 1;
 
     public SlotModule_SymbolRank _wildRank = SlotModule_SymbolRank.WildAll;

@@ -178,6 +178,7 @@ public sealed class SelquinLogoPlayer : SpinStep
 /// <summary>Knows on which cell a dragon's breath lies.</summary>
 public sealed class SQN_Symbols : Component
 {
+    /// <summary>That cell. It hides the order in which components are created, which matters to none of these.</summary>
     public new int Order { get; set; }
 
     public required Image Light { get; init; }

@@ -1,5 +1,5 @@
 /// <summary>Changes what others see of the player. What the server stored then stands in the player's record.</summary>
-public sealed class ProfileInfoUpdateRequest : Component
+public sealed partial class ProfileInfoUpdateRequest : Component
 {
     const int Side = 128;
 
@@ -17,9 +17,6 @@ public sealed class ProfileInfoUpdateRequest : Component
 
     /// <summary>Of the picture that is sent.</summary>
     public int quality = 75;
-
-    /// <summary>For developers: a picture that needs no choosing.</summary>
-    public Texture? testPic;
 
     public readonly StringEvent OnUpdateNickName = new(),
         OnUpdateNickNameFail = new(),
@@ -55,16 +52,12 @@ public sealed class ProfileInfoUpdateRequest : Component
         );
     }
 
-    public void ResetNickName() => OnUpdateNickName.Raise(Player.Name);
-
     public void UpdateIntro(string intro) => Send(Intro, "intro", intro, text =>
         {
             Player.Intro = text;
             OnUpdateInfro.Raise(text);
             Refusals.Prompt("profile.introSaved");
         });
-
-    public void ResetIntro() => OnUpdateInfro.Raise(Player.Intro);
 
     public void HiddenVIP6() =>
         Send(
@@ -95,26 +88,6 @@ public sealed class ProfileInfoUpdateRequest : Component
                 });
         });
     }
-
-    /// <summary>Whoever shows the picture hears of a new one by himself.</summary>
-    public void ChangeAvatar() { }
-
-    public void TestUploadPic()
-    {
-        if (testPic is not null)
-            UpdateAvatar(testPic);
-    }
-
-    /// <summary>The picture in the middle of a canvas of that size: cut evenly, or with an empty rim.</summary>
-    public static Texture ResizeCanvas(Texture texture, int width, int height)
-    {
-        var canvas = new Texture(width, height);
-        canvas.Fill(SkiaSharp.SKColors.Empty);
-        canvas.Paste(texture, (width - texture.Width) / 2, (height - texture.Height) / 2, 0, 0, texture.Width, texture.Height);
-        return canvas;
-    }
-
-    public void CheckMessage(string str) => Refusals.Prompt(str);
 
     static void Send(Ask ask, string key, string value, Action<string> stored, Action? failed = null) =>
         ask.Send(

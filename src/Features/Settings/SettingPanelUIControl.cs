@@ -1,5 +1,5 @@
 /// <summary>What the settings change with the servers, and where they lead out of the game.</summary>
-public sealed class SettingPanelUIControl : Component
+public sealed partial class SettingPanelUIControl : Component
 {
     public required RpcRequester RpcRequester { get; init; }
 
@@ -8,10 +8,6 @@ public sealed class SettingPanelUIControl : Component
     public readonly SceneEvent _OpenSettingPanel = new(),
         _CloseSettingPanel = new(),
         OpenMultiLanguageChoose = new();
-
-    public readonly SceneEvent OpenAudio = new(),
-        CloseAudio = new(),
-        AudioResult = new();
 
     /// <summary>How the switch for notices is to stand, and that it stands otherwise than before.</summary>
     public readonly SceneEvent OpenNotification = new(),
@@ -23,13 +19,7 @@ public sealed class SettingPanelUIControl : Component
         NotConnectFB = new(),
         OpenDisConnectComfirm = new();
 
-    /// <summary>With what is to be asked before the account is linked.</summary>
-    public readonly StringEvent OpenConnectComfirm = new();
-
     public readonly StringEvent PlayerUID = new();
-
-    /// <summary>With the address of the terms in the player's language.</summary>
-    public readonly StringEvent _OpenTermsofServices = new();
 
     /// <summary>The knobs of the two switches, and how many seconds they slide.</summary>
     public SceneObject? AudioButton,
@@ -43,13 +33,9 @@ public sealed class SettingPanelUIControl : Component
 
     public SettingPanelUIControl() => (_audio, _notification) = (new RoutineSlot(this), new RoutineSlot(this));
 
-    public bool OnAudioButtonMoving => _audio.IsRunning;
-
     public bool OnNotificationButtonMoving => _notification.IsRunning;
 
     static PlayerProxy Player => PlayerProxy.Instance;
-
-    static SharedInformationProxy Shared => SharedInformationProxy.Instance;
 
     Ask Notices => field ??= new(RpcRequester, "setting.switchNotification") { Refusing = Refusing.InPassing, IsRenewed = true };
 
@@ -87,26 +73,6 @@ public sealed class SettingPanelUIControl : Component
     public void NotificationButtonPlace(float EndPlace) =>
         _notification.Replace(Slide(NotificationButton!, EndPlace, NotificationDuration));
 
-    public void SwitchAudioButton()
-    {
-        if (OnAudioButtonMoving)
-            return;
-        Shared.IsMusic = Shared.IsMusic == 1 ? 0 : 1;
-        AudioResult.Raise();
-    }
-
-    public void AudioButtonState(int value) => Tell(value, OpenAudio, CloseAudio);
-
-    public void AudioButtonPlace(float EndPlace) => _audio.Replace(Slide(AudioButton!, EndPlace, AudioSwitchDuration));
-
-    public void ConnectFBOrNot(string key)
-    {
-        if (Player.class1 == 0)
-            OpenConnectComfirm.Raise(key);
-        else if (Player.class1 == 1)
-            OpenDisConnectComfirm.Raise();
-    }
-
     public void ClickRateNow()
     {
         if (AppsFlyerProxy.IsExist())
@@ -114,15 +80,7 @@ public sealed class SettingPanelUIControl : Component
         Open("StorePage");
     }
 
-    public void OpenFaceBookMessager() => Open("FacebookMessager");
-
     public void OpenFaceBookFanPage() => Open("FacebookFanPage");
-
-    public void OpenTermsofServices()
-    {
-        if (WebAddressPathParameter.GetSpokenAddress("TermsofServices") is { Length: > 0 } address)
-            _OpenTermsofServices.Raise(address);
-    }
 
     public void ReStartGame() =>
         WindowManager.Instance.Confirm(Wording.Of("settings.restartAsk"), Wording.Of("settings.restart"), Wording.Of("b017"), static () =>

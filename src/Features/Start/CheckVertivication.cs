@@ -1,5 +1,5 @@
 /// <summary>Every account call of the start: the device's registration, signing in and out, new accounts and lost ones.</summary>
-public sealed class CheckVertivication : Component
+public sealed partial class CheckVertivication : Component
 {
     static readonly Dictionary<string, string> LoginTexts = new()
     {
@@ -73,9 +73,6 @@ public sealed class CheckVertivication : Component
     /// <summary>Nobody has tried to sign in yet.</summary>
     public bool IsInitStart { get; private set; } = true;
 
-    /// <summary>Set by the scene; nobody goes by it.</summary>
-    public bool IsChkMxid { get; init; }
-
     /// <summary>The player has not agreed to the terms yet.</summary>
     public bool isNeedToAgree { get; set; }
 
@@ -92,10 +89,6 @@ public sealed class CheckVertivication : Component
     Ask Verify => field ??= new(_RpcRequester, "/api/auth/captchaVerify") { Refused = CaptchaTexts };
 
     Ask Forgot => field ??= new(_RpcRequester, "/api/forgot/apply") { Refused = ForgottenTexts };
-
-    Ask Reset => field ??= new(_RpcRequester, "/api/auth/resetToken") { Refusing = Refusing.NotAtAll };
-
-    PhoneCode Code => field ??= new(_RpcRequester);
 
     Ask Leave => field ??= new(_RpcRequester, "/api/auth/logout");
 
@@ -247,23 +240,11 @@ public sealed class CheckVertivication : Component
             failed: GetVerifyCode
         );
 
-    /// <summary>Fresh tokens for who has read a picture, before anybody has signed in.</summary>
-    public void ResetTokenInit()
-    {
-        if (!Player.AlreadyLogin)
-            Reset.Send(Captcha(), WebRequesterForToken.StoreTokens);
-    }
-
     public void ForgetAccountPass(string type, string tel) => Forgot.Send(new() { ["type"] = type, ["tel"] = tel }, _ =>
         {
             _OnReceiveForgetMessage.Raise();
             Windows.Alert(Wording.Of("a124"));
         });
-
-    /// <summary>Sends a code to the phone that belongs to the account.</summary>
-    public void MessageVerify() => Code.SendTo(Player.cellPhone);
-
-    public void CheckMessageVerify() => Code.Bring(Player.Code);
 
     /// <summary>Signs out, and stays here for another way of signing in.</summary>
     public void Logout() =>
@@ -277,14 +258,6 @@ public sealed class CheckVertivication : Component
             },
             words: static error => $"Code: {error.Code} Message: {error.Message}."
         );
-
-    /// <summary>Signs out, and tells what the server says to that where nothing else goes on.</summary>
-    public void AccountLogOut() => Leave.Send(null, static reply =>
-        {
-            WebRequesterForToken.StoreTokens(reply);
-            Player.AlreadyLogin = false;
-            RpcRequester.ShowErrorAndGoToExitRoom(new ErrorInfo { Code = reply.Text("code"), Message = reply.Text("message") }, "", true);
-        });
 
     public void CleanData() => AccountWipe.Run();
 

@@ -2,7 +2,7 @@
 /// Chooses the fish that a locked cannon aims at, keeps mark and cannon on it, and tells the others. What flies then is no
 /// bullet but a ray of light.
 /// </summary>
-public sealed class AimControl : Component, ILateFrame
+public sealed partial class AimControl : Component, ILateFrame
 {
     /// <summary>What the others know of an aim.</summary>
     public sealed class FishLockSyncData
@@ -89,16 +89,6 @@ public sealed class AimControl : Component, ILateFrame
     public FishData? GetCurrentTargetData(int groupIndex) =>
         _targetGroupParameter.GetFishType(TargetGroupSelect, groupIndex) is [var type, ..] ? Machine.GetVisibleFishData(type) : null;
 
-    public FishData? GetCurrentTargetData(string lockType)
-    {
-        foreach (var type in _targetGroupParameter.GetFishType(TargetGroupSelect, lockType) ?? [])
-            if (Machine.GetFishData(type) is { _fishControl.IsVisible: true } fish)
-                return fish;
-        return null;
-    }
-
-    public SceneObject? GetCurrentTarget(string lockType) => GetCurrentTargetData(lockType)?._fishControl?.Owner;
-
     public FishData? FindNewTarget()
     {
         var order = Groups;
@@ -154,14 +144,6 @@ public sealed class AimControl : Component, ILateFrame
             _lockSyncFishData.currentGroupIndex
         );
 
-    public void SyncPlayerAimTarget(int partIndex, bool isShow)
-    {
-        if (CurrentLcokFishData?._fishControl is { } fish)
-            Announce(fish.FishID, partIndex, isShow, _currentGroupIndex);
-        else
-            Announce("-1", 0, isShow, _currentGroupIndex);
-    }
-
     public void ForceSyncLockTargetInfo() => SyncPlayerAimTargetData();
 
     public void SetOtherAimTarget(Dictionary<string, object?> message)
@@ -183,16 +165,6 @@ public sealed class AimControl : Component, ILateFrame
     }
 
     public void SetOtherAutoFire() => _controlAnimator?.Trigger("AutoFire");
-
-    /// <summary>Each shot is shown once and ends by itself.</summary>
-    public void CancelOtherAutoFire() { }
-
-    /// <summary>The server tells the others of each shot: only the aim is said to them here.</summary>
-    public void SyncPlayerLockTargetNormalShoot(bool isAutoFire) { }
-
-    public void SyncPlayerAimTargetAutoFire(int partIndex) { }
-
-    public void SetOtherNormalFireAimTarget(Dictionary<string, object?> message) { }
 
     public void SetLockFirePlay()
     {

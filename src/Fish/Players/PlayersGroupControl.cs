@@ -1,5 +1,5 @@
 /// <summary>The way in to every seat, for what the server tells and for what the other parts of the machine want.</summary>
-public sealed class PlayersGroupControl : Component
+public sealed partial class PlayersGroupControl : Component
 {
     const int Own = -1;
 
@@ -40,8 +40,6 @@ public sealed class PlayersGroupControl : Component
         foreach (var seat in PlayControlListData)
             seat._groupControl = this;
     }
-
-    public SceneObject GetPlayerObject(int index) => PlayControlListData[index].Owner;
 
     public void AllSeatInit()
     {
@@ -112,8 +110,6 @@ public sealed class PlayersGroupControl : Component
                 seat._Player2DControl.PlayCannedMsg(cannedMsgData);
         }
     }
-
-    public void CannotClick() => WindowManager.Instance.Alert(Wording.Of("fishgame0005"));
 
     public void GetItemType(int seatIndex, int type) => Of(seatIndex).GetItemType(seatIndex, type);
 
@@ -277,19 +273,9 @@ public sealed class PlayersGroupControl : Component
 
     public void StatusPowerCannonTurnOff(int index) => Machine.SyncPowerCannonToServer(Of(index).ClientSeatIndex, false);
 
-    public void StatusLockTargetOff(int index) => Of(index)._PlayerStatusControl.UnlockTargetStatus();
-
-    public void SpecialWeaponTurnOn(WeaponIconData data) => Of(data.playerIndex)._PlayerStatusControl.SpecialStatusChange(data);
-
     public void SpecialWeaponResetBackNormal(int index) => Of(index)._PlayerStatusControl.WeaponChangeBack();
 
-    public void FortCannotReset(int index) => Of(index)._PlayerStatusControl.ResetCannon();
-
     public void LockTargetCannonOn(int playerIndex) => Of(playerIndex)._PlayerStatusControl.LockTargetWeaponChange();
-
-    public void LockTargetCannonReset(int playerIndex) => Of(playerIndex)._PlayerStatusControl.LockChangeResetCannon();
-
-    public void SyncLockTargetToServer(int seatNumber, bool isLockTarget) => Machine.SyncLockTargetToServer(seatNumber, isLockTarget);
 
     public void AddSpecialIcon(ShotResultResponse response) => Of(response)._IconInLineController.AddIconInList(response);
 
@@ -354,16 +340,6 @@ public sealed class PlayersGroupControl : Component
 
     public void SetLockTargetGroupInexx(int seatIndex, int index) => Of(seatIndex)._AimControl.ShowAimGroupData(index);
 
-    public void SetLockTargetHangUpFishData(int seatIndex, int index) => Of(seatIndex)._AimControl.ShowAimGroupData(index);
-
-    public void SetLockTargetFish(int seatIndex, string fishId) => Of(seatIndex)._AimControl.SetLockTargetFishData(fishId);
-
-    public void SetLockTargetFish(string fishId)
-    {
-        if (Machine.GetFishDataByFishID(fishId) is { _fishControl.IsVisible: true } fish)
-            OwnSeat._AimControl.CurrentLcokFishData = fish;
-    }
-
     public void SetSelectModeCurrentFishData(int playerIndex, FishData? fishData)
     {
         var aim = Of(playerIndex)._AimControl;
@@ -380,8 +356,6 @@ public sealed class PlayersGroupControl : Component
             Of(seatNumber)._AimControl.ForceSyncLockTargetInfo();
     }
 
-    public void SelfLockTargetSpriteUpdate() => OwnSeat._AimControl.SetTargetSprite();
-
     /// <summary>A draw in stages goes on at a seat.</summary>
     public void BonusPlayingUpdate(DrawResultResponse drawResponse) =>
         Of(drawResponse.id)
@@ -392,17 +366,6 @@ public sealed class PlayersGroupControl : Component
 
     public void OtherBonusTitlePlayEnd(DrawResultResponse drawResponse) =>
         Of(drawResponse.id)._fortShoot.CurCannonControl?.CannonTitleFinish();
-
-    /// <summary>For scenes that tell the group, too, what each seat does by itself.</summary>
-    public void ScreenButtonClick() { }
-
-    public void EventLockTarget(int seatIndex) { }
-
-    public void StatusLockTargetOn(int index) { }
-
-    public void FortCannotTitleReset(int index) { }
-
-    public void ReceiveLockTargetNormalFireData(Dictionary<string, object?> body) { }
 
     /// <summary>Without a line nobody grants a shot: nothing flies.</summary>
     public void LocalNormalBulletShoot(bool isLock) { }

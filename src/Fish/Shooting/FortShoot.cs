@@ -1,5 +1,5 @@
 /// <summary>The firing half of a seat: asks the server for shots, and lets those fly that it grants.</summary>
-public sealed class FortShoot : Component
+public sealed partial class FortShoot : Component
 {
     public enum FortType
     {
@@ -59,15 +59,11 @@ public sealed class FortShoot : Component
     /// <summary>The whole score is still on its way.</summary>
     public readonly SceneEvent _OnShootCheckGold = new();
 
-    readonly List<string> _collideList = [];
-
     public FortType CurrentFortType { get; set; }
 
     public float LastFireRotateZ { get; private set; }
 
     public CannonControl? CurCannonControl { get; private set; }
-
-    public IReadOnlyList<string> CollideList => _collideList;
 
     static FishMachineProxy Machine => FishMachineProxy.Instance;
 
@@ -78,8 +74,6 @@ public sealed class FortShoot : Component
     public void DoClickFire() => DoFire(false);
 
     public void DoAutoFire() => DoFire(false);
-
-    public void DoClickFire(bool isForce) => DoFire(isForce);
 
     /// <summary>Asks for a shot, or says why there is none.</summary>
     /// <param name="isForce">The player has waited too long.</param>
@@ -129,13 +123,7 @@ public sealed class FortShoot : Component
             }
         );
 
-    /// <summary>A shot that is put together already is its weapon's matter.</summary>
-    public void RequestSpecialShoot(FortShootPlayerData data) { }
-
     public void LocalShotBullet(bool isLock) => _PlayController._groupControl?.LocalNormalBulletShoot(isLock);
-
-    public void SyncPlayerLockTargetNormalShoot() =>
-        _PlayController._AimControl.SyncPlayerLockTargetNormalShoot(_PlayController._PlayerStatusControl.IsAutoFire);
 
     public void TipBulletExceed() => _OnTipBulletExceed.Raise();
 
@@ -216,22 +204,6 @@ public sealed class FortShoot : Component
     public bool IsNormalCurrentCannonType() => CurCannonControl is { WeaponType: 0 };
 
     public string GetPrefabName(int weaponIndex) => _prefabNameParameter?.GetOriginalName(weaponIndex) ?? "";
-
-    public void Capsule2DCheck()
-    {
-        _collideList.Clear();
-        if (_FireRoot is not null && Get<AreaCollisionCheck>() is { } area)
-            foreach (var fish in area.Capsule2DCollision(_FireRoot, _RotateRoot))
-                _collideList.Add(fish.FishID);
-    }
-
-    public void Box2DCheck()
-    {
-        _collideList.Clear();
-        if (Get<AreaCollisionCheck>() is { } area)
-            foreach (var fish in area.Box2DDCollision(0, 0))
-                _collideList.Add(fish.FishID);
-    }
 
     /// <summary>A fish as it is named in a claim.</summary>
     public static Dictionary<string, object?> FishEntry(FishData fish)

@@ -1,5 +1,5 @@
 /// <summary>Which cannon a seat shows, and the change from one to the next.</summary>
-public sealed class PlayerStatusControl : Component
+public sealed partial class PlayerStatusControl : Component
 {
     /// <summary>The tens are the kind, the units the seat's colour or the bet's level.</summary>
     public enum FortStatus
@@ -77,8 +77,6 @@ public sealed class PlayerStatusControl : Component
 
     public FortStatus FortSetProcessStatus { get; private set; }
 
-    public string CurrentFortType { get; private set; } = "normal";
-
     public bool IsAutoFire { get; set; }
 
     public bool IsTemporaryAutoFire { get; set; }
@@ -124,13 +122,6 @@ public sealed class PlayerStatusControl : Component
         }
 
         _OnStatusBetShow.Raise(bet);
-    }
-
-    public void SpecialStatusChange(WeaponIconData data)
-    {
-        if (StatusOf(data.specId) is var status && status != FortStatus.None)
-            StatusChange(status, null);
-        _OnTmpScoreBoard.Raise(!IsDraw(status));
     }
 
     /// <summary>A special weapon is mounted.</summary>
@@ -200,17 +191,6 @@ public sealed class PlayerStatusControl : Component
             StatusChange(_cannonNormalParameter.GetEnumStatusName($"normalplayer{playerIndex}", $"{level}"), null);
     }
 
-    public void FortChange(string fortType, string level, int playerIndex, bool isBackToNormal)
-    {
-        if (_cannonParameter is null || (!isBackToNormal && _preCannon is not null && !CheckOriginCannon(fortType, level)))
-            return;
-        (CurrentFortType, _currentLevel) = (fortType, level);
-        Mount(_cannonParameter.GetPrefabName(fortType, level, playerIndex), null);
-    }
-
-    public bool CheckOriginCannon(string fortType, string level) =>
-        fortType == "special" || fortType != CurrentFortType || level != _currentLevel;
-
     public void CannonFire() => _curCannon?.CannonFire();
 
     public void ResetCannon()
@@ -224,19 +204,6 @@ public sealed class PlayerStatusControl : Component
         (_curCannon, _preCannon) = (null, null);
         _playController._fortShoot.SetCurrentCannon(null);
     }
-
-    public void LockChangeResetCannon() => _curCannon?.ResetCannon();
-
-    public void SetLockTargetCannon(int playerIndex)
-    {
-        if (playerIndex == Machine.OwnerFortIndex)
-            _OnLockTarget.Raise(LockTargetManager.Instance.PlayerLockTargetCheck(playerIndex));
-    }
-
-    /// <summary>The cannon changes when the lock is on, by <see cref="LockTargetWeaponChange"/>.</summary>
-    public void LockTargetStatus() { }
-
-    public void UnlockTargetStatus() => _OnLockTargetOffEvent.Raise();
 
     public void CannotClick() => WindowManager.Instance.Alert(Wording.Of("fishgame0005"));
 

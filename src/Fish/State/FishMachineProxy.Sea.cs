@@ -18,8 +18,6 @@ public sealed partial class FishMachineProxy
     /// <summary>Of an activity that a developer begins by hand.</summary>
     public string testActivityname = "pearls";
 
-    public int BulletCount => _BulletDic.Count;
-
     public Dictionary<string, double> _ActivityValueDic { get; } = [];
 
     public List<FishMachineCompetitionReward> _CompetitionDataList { get; } = [];
@@ -39,14 +37,6 @@ public sealed partial class FishMachineProxy
     bool HasJustLeft(string id) => _left.Any(fish => fish.Id == id);
 
     public FishData? GetFishDataByFishID(string id) => _fishDic.GetValueOrDefault(id);
-
-    public FishData? GetFishData(string type)
-    {
-        foreach (var fish in _fishDic.Values)
-            if (fish.type == type)
-                return fish;
-        return null;
-    }
 
     public FishData? GetVisibleFishData(string type)
     {
@@ -126,16 +116,6 @@ public sealed partial class FishMachineProxy
 
     public void RemoveBulletData(string id, int ownerId) => _BulletDic.Remove(id);
 
-    public void BulletStatusChange(string id, bool isNetOpen)
-    {
-        if (_BulletDic.GetValueOrDefault(id) is not { } bullet)
-            return;
-        if (isNetOpen)
-            bullet.NormalNetPlay();
-        else
-            bullet.ContinueMove();
-    }
-
     public void BulletCountUpdate(int seat, int count)
     {
         if (GetPlayInfoByIndex(seat) is not { } info)
@@ -160,8 +140,6 @@ public sealed partial class FishMachineProxy
         if (GetPlayInfoByIndex(seat) is { } info)
             _OnScoreUpdateDouble.Raise(seat, info.currentScore);
     }
-
-    public void ScoreUpdate(int seat, int score) => ScoreUpdate2(seat, score);
 
     public void ScoreUpdate2(int seat, double score)
     {
@@ -273,12 +251,7 @@ public sealed partial class FishMachineProxy
             _OnExchangeFinish.Raise();
     }
 
-    public void UpdatePlayerDepositResult(Dictionary<string, object?> data) => ExchangeFishCoinResult(data);
-
     public void ActivityTurnOnDefault() => SocketIOManager.Instance.SendData("start_activity", []);
-
-    public void ActivityTurnOnSpecified() =>
-        SocketIOManager.Instance.SendData("start_activity", new Dictionary<string, object?> { ["activityId"] = testActivityname });
 
     void DestroyBullets(Dictionary<string, object?> data)
     {

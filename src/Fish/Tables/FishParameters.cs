@@ -200,7 +200,7 @@ public sealed class StringListParameter
 }
 
 /// <summary>The groups of fish that a cannon can lock on to.</summary>
-public sealed class TargetTypeParameter
+public sealed partial class TargetTypeParameter
 {
     public sealed class LockTargetGroupData
     {
@@ -227,25 +227,7 @@ public sealed class TargetTypeParameter
 
     public string[]? GetFishType(int listIndex, int groupIndex) => groupIndex == -1 ? null : Groups(listIndex)[groupIndex]._lockFishType;
 
-    public string[]? GetFishType(int listIndex, string lockType) =>
-        Groups(listIndex).Find(group => group._targetGroupType == lockType)?._lockFishType;
-
-    public string[]? GetNextGroup(int listIndex, string lockType) => At(listIndex, PlaceOf(listIndex, lockType) + 1);
-
-    public string[]? GetPreGroup(int listIndex, string lockType) => At(listIndex, PlaceOf(listIndex, lockType) - 1);
-
     public int GetGroupId(int listIndex, string fishType) => Groups(listIndex).FindIndex(group => group._lockFishType.Contains(fishType));
 
-    public void ResetLockOrder()
-    {
-        foreach (var list in _lockTargetDataList)
-            for (var i = 0; i < list._lockTargetGroupDataList.Count; i++)
-                list._lockTargetGroupDataList[i]._lockOrder = i + 1;
-    }
-
     List<LockTargetGroupData> Groups(int listIndex) => _lockTargetDataList[listIndex]._lockTargetGroupDataList;
-
-    int PlaceOf(int listIndex, string lockType) => Groups(listIndex).FindIndex(group => group._targetGroupType == lockType);
-
-    string[]? At(int listIndex, int place) => place >= 0 && place < Groups(listIndex).Count ? Groups(listIndex)[place]._lockFishType : null;
 }

@@ -260,7 +260,7 @@ public sealed class DrawResultProxy : MonoSingleton<DrawResultProxy>
 }
 
 /// <summary>The draw of one seat, and the time it may take.</summary>
-public sealed class DrawResultControl : Component
+public sealed partial class DrawResultControl : Component
 {
     readonly RoutineSlot _timer;
 
@@ -268,25 +268,9 @@ public sealed class DrawResultControl : Component
 
     public DrawResultResponse DrawResponse { get; private set; } = new();
 
-    public ref double totalWinGold => ref DrawResponse.totalWinGold;
-
-    public ref double remainGold => ref DrawResponse.remainGold;
-
     public ref int id => ref DrawResponse.id;
 
-    public ref string uk => ref DrawResponse.uk;
-
-    public ref string nickname => ref DrawResponse.nickname;
-
-    public ref string fishTableId => ref DrawResponse.fishTableId;
-
     public ref string targetId => ref DrawResponse.targetId;
-
-    public ref string specId => ref DrawResponse.specId;
-
-    public ref Dictionary<string, object?> result => ref DrawResponse.result;
-
-    public ref Dictionary<string, object?> rawData => ref DrawResponse.rawData;
 
     public void SetResultStartTrigger(Dictionary<string, object?> dic)
     {

@@ -32,7 +32,7 @@ public sealed class Service
 }
 
 /// <summary>The login's tokens, the language, and every text by its key.</summary>
-public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
+public sealed partial class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 {
     const string _ScreenshotFile = "Screenshot.png";
 
@@ -83,12 +83,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         set => Service.expiredAt = OfClock(value);
     }
 
-    public float GameExpireTime
-    {
-        get => OnClock(Service.gameExpiredAt);
-        set => Service.gameExpiredAt = OfClock(value);
-    }
-
     public float TokenExpireEachTime => _TokenExpireEachTime;
 
     /// <summary>For developers: every answer counts as a lost connection.</summary>
@@ -133,9 +127,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
         get => Service.defaultMarqueeMsg;
         set => Service.defaultMarqueeMsg = value;
     }
-
-    /// <summary>This machine's address in its own network.</summary>
-    public string UserIP { get; set; } = "";
 
     /// <summary>The scene that was on when the instance started.</summary>
     public string GameId { get; private set; } = "";
@@ -259,14 +250,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     public string GetSymbolName(object? key) => TextFilter.Lines(_SymbolNameParameter?.GetValue(key?.ToString() ?? ""));
 
-    public int GetLanguageIndex()
-    {
-        if (_MultiLanguageParameter is { } texts)
-            return texts.GetLanguageIndex(LanguageDec.Language(Service.LanguageCode));
-        Debug.Log("[ERROR] multi language parameter is null");
-        return 0;
-    }
-
     public void DeleteServiceData()
     {
         (Service.LanguageCode, Service.CountryCode, Service.expiredAt) = ("", "", 0);
@@ -275,9 +258,6 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
 
     /// <summary>Nothing needs to be kept of a spin that was cut off: the server knows it.</summary>
     public void SetSpinInfo(DisconnectedInfo info) { }
-
-    /// <summary>So there is nothing to forget of it either.</summary>
-    public void DelSpinInfo() { }
 
     public void DeleteServiceToken() => (_ZelkToken, _RefreshToken) = ("", "");
 
@@ -313,31 +293,12 @@ public sealed class SystemProxy : RecordKeeper<SystemProxy>, ITextKeeper
             var code => code,
         };
 
-    /// <summary>The country of the language that the device speaks, as far as the game speaks it too.</summary>
-    public static string GetDefaultLanguageCode() =>
-        LanguageDec._AvailableLanguage(DeviceLanguage) switch
-        {
-            SystemLanguage.Spanish => "ES",
-            SystemLanguage.ChineseSimplified => "CN",
-            SystemLanguage.ChineseTraditional => "TW",
-            _ => "US",
-        };
-
     /// <summary>The machine has little memory left.</summary>
     public void OnLowMemory()
     {
         Debug.LogError("[Log] OnLowMemory is call back !!");
         MemoryTool.FreeMemory();
     }
-
-    /// <param name="msg">What the system says of it.</param>
-    public void ReceiveMemoryWarning(string msg)
-    {
-        Debug.LogError("[Log] ReceiveMemoryWarning is call back !!");
-        MemoryTool.FreeMemory();
-    }
-
-    public void RestartGame() => GotoBoot();
 
     /// <summary>Begins the game anew, its chats too: whoever signs in next joins them himself.</summary>
     public static void GotoBoot()

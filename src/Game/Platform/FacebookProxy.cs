@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 /// <summary>
 /// Signs the player in with the social network, by its software or on its page, and tells it what happens in the game.
 /// </summary>
-public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccount
+public sealed partial class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccount
 {
     static readonly string[] Permissions = ["public_profile", "email"];
 
@@ -88,8 +88,6 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
 
     public string Token => Service.AccessToken is { Length: > 0 } token ? token : Web.fbAk;
 
-    public string Id => Service.UserId is { Length: > 0 } id ? id : Web.fbId;
-
     public string FbJwtAk => Service.AuthenticationToken;
 
     protected override void Created()
@@ -126,37 +124,6 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
             WebLogin(cancelFun);
         else
             Service.LogIn(Permissions, Take);
-    }
-
-    /// <summary>For devices whose players may not be followed without their word.</summary>
-    public void LoginLimited()
-    {
-        if (IsInitialized && !IsLoggedIn)
-            Service.LogInLimited([Permissions[0]], RandomNumberGenerator.GetHexString(8, lowercase: true), Take);
-    }
-
-    public static void SetAdvertiserTrackingEnabled(bool isAllowed) => Service.IsTracking = isAllowed;
-
-    // For developers: they say what has come of it, and no word of what it opens.
-
-    public void LoginTest()
-    {
-        if (IsInitialized && !IsLoggedIn)
-            Service.LogIn(Permissions, result => OnToken.Raise(WordsOf(result) ?? "Login is success"));
-    }
-
-    public void LoginTrackingPreference()
-    {
-        if (IsInitialized && !IsLoggedIn)
-            Service.LogInLimited([], RandomNumberGenerator.GetHexString(8, lowercase: true), result =>
-                OnToken.Raise(WordsOf(result) ?? "Limited login is success")
-            );
-    }
-
-    public void LogoutTest()
-    {
-        FBLogOut();
-        OnToken.Raise("FB is logout");
     }
 
     public void WebLogin(Action? backFun)
@@ -219,9 +186,6 @@ public sealed class FacebookProxy : MonoSingleton<FacebookProxy>, IForeignAccoun
     }
 
     public void FBDataClean() => (Web.fbAk, Web.fbId) = ("", "");
-
-    /// <summary>The player has left the network: nothing of him stays on this device.</summary>
-    public void FBDisconnect() => AccountWipe.Run();
 
     /// <summary>Counts an event; name and value follow each other in the list.</summary>
     public void FBEvent(string eventName, float valueToSum, params object[] list)

@@ -110,18 +110,6 @@ public sealed partial class PlayerProxy
         set => _Account.smallPic = value;
     }
 
-    public bool IsChat
-    {
-        get => _Account.isChat;
-        set => _Account.isChat = value;
-    }
-
-    public bool ChatLiteTrigger
-    {
-        get => _Account.chatLiteTrigger;
-        set => _Account.chatLiteTrigger = value;
-    }
-
     public bool IsTrx
     {
         get => _Account.isTrx;
@@ -132,12 +120,6 @@ public sealed partial class PlayerProxy
     {
         get => _Account.holdNotice;
         set => _Account.holdNotice = value;
-    }
-
-    public string passWord
-    {
-        get => _Account.PassWord;
-        set => _Account.PassWord = value;
     }
 
     public string cellPhone
@@ -205,9 +187,6 @@ public sealed partial class PlayerProxy
         get => _Account.isPaid;
         set => _Account.isPaid = value;
     }
-
-    /// <summary>For developers.</summary>
-    public void TestAleadyLogin() => AlreadyLogin = true;
 
     public bool AlreadyLogin
     {
@@ -384,13 +363,6 @@ public sealed partial class PlayerProxy
         private set => Change(ref _Property.Dimond, value, _OnDimond);
     }
 
-    /// <summary>Diamonds are what free spins are counted in.</summary>
-    public float FreeSpin
-    {
-        get => Dimond;
-        private set => Dimond = value;
-    }
-
     public int PetTreasureKey
     {
         get => _Property.PetTreasureKey;
@@ -466,19 +438,6 @@ public sealed partial class PlayerProxy
         set => _FishGameSetting.rebateAutoReceive = value;
     }
 
-    /// <summary>What the player is called in the chat.</summary>
-    public string ChatRoomNickname
-    {
-        get => _CahtRoom.nickname;
-        set => Change(ref _CahtRoom.nickname, value, value.Length > 0 ? _OnChatRoomNickName : null);
-    }
-
-    public int ChatRoomStatus
-    {
-        get => _CahtRoom.status;
-        set => Change(ref _CahtRoom.status, value, _OnChatRoomStatus);
-    }
-
     public long ChatRoomLastTimeStamp
     {
         get => _CahtRoom.lastTimeStamp;
@@ -539,17 +498,7 @@ public sealed partial class PlayerProxy
 
     public int GetVipUpgradeRule(int level) => At(VipUpgradRule, level);
 
-    public void AddLevel(int delta) => Level += delta;
-
-    public void AddExp(int delta) => Exp += delta;
-
-    public void AddVip(int delta) => Vip += delta;
-
     public void AddVipStatus(int delta) => VipExp += delta;
-
-    public void AddChip(double delta) => Chip += delta;
-
-    public void AddGold(double delta) => Gold += delta;
 
     public void AddTicket(float delta) => Dimond += delta;
 

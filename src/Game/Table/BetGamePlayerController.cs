@@ -1,7 +1,7 @@
 namespace BetGameModule;
 
 /// <summary>Who sits where around the table, and what the round has brought them.</summary>
-public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerController>
+public sealed partial class BetGamePlayerController : MonoSingleton<BetGamePlayerController>
 {
     public JackpotWinData _JackpotWinData = new();
 
@@ -26,20 +26,11 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public PlayerData? GetSelfPlayerData() => GetSelfBetGamePlayerItem()?.playerData;
 
-    public PlayerData? GetPlayerData(string id) => GetBetGamePlayerItem(id)?.playerData;
-
-    public PlayerData? GetPlayerData(int seatIndex) => GetBetGamePlayerItem(seatIndex)?.playerData;
-
-    /// <summary>By the place on the screen, whatever its name says.</summary>
-    public PlayerData? GetPlayerDataByNumber(int number) => GetPlayerData(number);
-
     public bool CheckAllPlayerData(string id) => GetBetGamePlayerItem(id) is not null;
 
     public int CheckGamePlayer() => TotalPlayerCount();
 
     public int TotalPlayerCount() => BetGamePlayerDatas.Count(static seat => seat.HasPerson);
-
-    public bool HasPlayerBigWin() => BetGamePlayerDatas.Exists(static seat => seat.HasPerson && seat.IsInWinStatus());
 
     public void UpdateAllPlayerData(IEnumerable<PlayerData> players)
     {
@@ -77,25 +68,15 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
 
     public void ResetAllPlayerStatus() => ChangeAllPlayerStatus("Reset");
 
-    public void ChangeAllPlayerStatusReady()
-    {
-        if (BetGameTableProxy.Instance.Status == TableStatus.bet)
-            ChangeAllPlayerStatus("Ready");
-    }
-
     public void ChangePlayerStatusReady(string uid)
     {
         if (BetGameTableProxy.Instance.Status == TableStatus.bet)
             ChangePlayerStatus(uid, "Ready");
     }
 
-    public void ChangePlayerStatusWin(string uid) => ChangePlayerStatus(uid, "Win");
-
     public void ChangePlayerStatusWin(int number) => ChangePlayerStatus(number, "Win");
 
     public void ChangePlayerStatusBigWin(string uid) => ChangePlayerStatus(uid, "BigWin");
-
-    public void ChangePlayerStatusBigWin(int number) => ChangePlayerStatus(number, "BigWin");
 
     public void ChangePlayerStatusReserve(string uid) => ChangePlayerStatus(uid, "Reserve");
 
@@ -127,12 +108,6 @@ public sealed class BetGamePlayerController : MonoSingleton<BetGamePlayerControl
     {
         if (!FriendBlackProxy.Has(data.uid))
             GetBetGamePlayerItem(data.uid)?.PlayCannedMsg(data);
-    }
-
-    public void ButtonGroupActive(bool active)
-    {
-        foreach (var seat in BetGamePlayerDatas)
-            seat.ButtonActive(active);
     }
 
     public void StartScoreWash()

@@ -85,14 +85,3 @@ public sealed class LoadScene : Component
 {
     public void Load(int index) => World.Scenes.Load(World.Scenes.Names[index]);
 }
-
-/// <summary>Says when its scene begins and ends.</summary>
-public sealed class SceneStarter : Component
-{
-    public readonly SceneEvent _OnStart = new(),
-        _OnDestroy = new();
-
-    protected override void Started() => _OnStart.Raise();
-
-    protected override void Destroyed() => _OnDestroy.Raise();
-}

@@ -64,8 +64,6 @@ public sealed partial class Paper : Visual, IFrame
     /// <summary>It can still be peeled.</summary>
     public bool Curl { get; private set; } = true;
 
-    public bool IsOpen => _isOpen;
-
     public bool Rotate { get; private set; }
 
     public bool MouseHasClick { get; private set; }
@@ -94,16 +92,6 @@ public sealed partial class Paper : Visual, IFrame
 
     bool IsUpright => RotateState is "V0" or "V1";
 
-    /// <summary>Where the grabbed place is now, in shares of the card from its lower left.</summary>
-    public double PercentX => newCurPos.X / W + 0.5;
-
-    public double PercentZ => newCurPos.Y / H + 0.5;
-
-    /// <summary>How far it has been taken from where it was.</summary>
-    public float DistanceX => Math.Abs(originPoint.X - newCurPos.X);
-
-    public float DistanceZ => Math.Abs(originPoint.Y - newCurPos.Y);
-
     float Roll => Small ? SmallRoll : CardCurl.Widest;
 
     float W => Owner.Size.X;
@@ -129,9 +117,6 @@ public sealed partial class Paper : Visual, IFrame
             _below = CardResultC;
     }
 
-    /// <summary>What is seen below stays as it is.</summary>
-    public void CardResultSet(string Value) => Take(Value);
-
     /// <summary>False for what is no card: then all stays as it is.</summary>
     bool Take(string Value)
     {
@@ -146,9 +131,6 @@ public sealed partial class Paper : Visual, IFrame
 
     /// <summary>Nobody peels it any more.</summary>
     public void Restoring() => Curl = false;
-
-    /// <summary>The scene has shown the open card.</summary>
-    public void EffectStop() => isEffectStop = true;
 
     /// <summary>The first touch is told to the others.</summary>
     public void FirstClick()
@@ -184,16 +166,6 @@ public sealed partial class Paper : Visual, IFrame
     }
 
     public void ShaderSetZero() => originPoint = newCurPos = Vector2.Zero;
-
-    /// <summary>Lies as another card does, whatever its size.</summary>
-    /// <param name="PX">Where the grabbed place is now, and <paramref name="OX"/> where it was, in shares of the card.</param>
-    public void Synchronize(double PX, double PZ, double OX, double OZ)
-    {
-        if (Curl)
-            (newCurPos, originPoint) = (At(PX, PZ), At(OX, OZ));
-
-        Vector2 At(double x, double y) => new((float)(x - 0.5) * W, (float)(y - 0.5) * H);
-    }
 
     /// <summary>Bends as another player does it, and then opens.</summary>
     /// <param name="direction">The place among the corners and edges, clockwise from the top.</param>

@@ -63,29 +63,13 @@ public sealed partial class PersimolManager : MonoSingleton<PersimolManager>
 
     public long[] PlayerTotalWin { get; private set; } = new long[PersimolData.Seats];
 
-    public int[,] DiceAllResult => Round.DiceAllResult;
-
-    public long[] FaFaFaWin => Round.FaFaFaWin;
-
     public int[,] FaFaFaHitFlag => Round.FaFaFaHitFlag;
-
-    public long[,] PlayerFaFaFaWin => Round.PlayerFaFaFaWin;
-
-    public int[,,] PlayerFaFaFaHitFlag => Round.PlayerFaFaFaHitFlag;
-
-    public int Multi => Round.Multi;
 
     public int ResultCount => Round.ResultCount;
 
     public int[] HitFlag { get; private set; } = new int[PersimolData.Places];
 
     public long[,] PlayerPointTotalWin => Round.PlayerPointTotalWin;
-
-    public int[] AwardHit => Round.AwardHit;
-
-    public int[,] WQFaFaFaHitFlag => FaFaFaHitFlag;
-
-    public int WQResultCount => ResultCount;
 
     /// <summary>A new round has nothing of the last one, whose record stays as it was told.</summary>
     public void Initialization()

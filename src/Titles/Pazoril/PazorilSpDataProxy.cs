@@ -5,7 +5,7 @@ using Zelk.Sheets;
 /// What each window tells of its giant, of the prizes on its cells, and of the jackpots. That of the main game's last one is kept for the
 /// player.
 /// </summary>
-public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
+public sealed partial class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
 {
     /// <summary>One window's worth.</summary>
     public sealed class PazorilSpData
@@ -103,31 +103,6 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
         set => _now.jp_next_screen = value;
     }
 
-    /// <summary>What else the server tells of the giant's strip, for whoever asks.</summary>
-    public int big_obj_idx
-    {
-        get => _now.big_obj_idx;
-        set => _now.big_obj_idx = value;
-    }
-
-    public int reel_idx
-    {
-        get => _now.reel_idx;
-        set => _now.reel_idx = value;
-    }
-
-    public int show_flag
-    {
-        get => _now.show_flag;
-        set => _now.show_flag = value;
-    }
-
-    public int start_pos
-    {
-        get => _now.start_pos;
-        set => _now.start_pos = value;
-    }
-
     public bool IsMajorWhole => big_obj == Major && big_obj_state == PazorilSheet.WholeGiant;
 
     /// <summary>Later windows of a spin tell nothing new, and what was told stays.</summary>
@@ -173,15 +148,6 @@ public sealed class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
         PlayerPrefsUtility.LoadDataOverwrite(_MainPazorilSpData = new(), Key);
         if (IsMainGame)
             _now = _MainPazorilSpData.Copy();
-    }
-
-    public void Save() => _SaveData();
-
-    /// <summary>Goes back to what was kept, and shows it.</summary>
-    public void Load()
-    {
-        _LoadData();
-        Started();
     }
 
     /// <summary>Until the last roll is there, the scene shows what was kept.</summary>

@@ -24,7 +24,7 @@ public sealed record NoticeData(
 /// The running notices below the header, in three strips: what concerns everybody, what concerns the player, and what is urgent. When
 /// there is nothing new, the house's own words run.
 /// </summary>
-public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
+public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 {
     const int Priorities = 9;
 
@@ -55,31 +55,10 @@ public sealed class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 
     public required MarqueeUrgentChannel UrgentChannelPos { get; init; }
 
-    /// <summary>How far a text runs in each strip, and how far before the next one may follow; its own width comes to both.</summary>
-    public float AllDistance => AllChannelPos.Distance;
-
-    public float AllCheckDistance => AllChannelPos.CheckDistance;
-
-    public float SelfDistance => SelfChannelPos.Distance;
-
-    public float SelfCheckDistance => SelfChannelPos.CheckDistance;
-
-    public float UrgentDistance => UrgentChannelPos.Distance;
-
-    /// <summary>The text that began last in each strip.</summary>
-    public MarqueeText? MarqueeTextObject => AllChannelPos.Text;
-
-    public MarqueeText? SelfMarqueeTextObject => SelfChannelPos.Text;
-
-    public MarqueeText? UrgentMarqueeTextObject => UrgentChannelPos.Text;
-
     /// <summary>Runs when there is nothing else to say.</summary>
     NoticeData House => field ??= AllChannelPos.Say(static () => SystemProxy.Instance.DefaultMarqueeMsg);
 
     static Waiting Queues => PlayerMemory.Of<Waiting>();
-
-    /// <summary>Notices come by themselves, and those that wait are there already.</summary>
-    public void Initialize() { }
 
     public static void Build(ScenePlaces places)
     {

@@ -23,7 +23,7 @@ public record struct LeaderBoardJackpotItemDate(
 /// The leaderboards: who has most in the house or in the player's country, and who has won the jackpots. One of them is on show at a
 /// time.
 /// </summary>
-public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
+public sealed partial class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
 {
     public enum LeaderBoardState
     {
@@ -175,26 +175,6 @@ public sealed class LeaderBoardManager : MonoSingleton<LeaderBoardManager>
 
     static T LineOf<T>(T[] lines, int index)
         where T : struct => lines.ElementAtOrDefault((uint)index < lines.Length ? index : 0);
-
-    /// <summary>The list goes to the player's own line.</summary>
-    public void ShiftToCurrentRank() => Page?.Board.ShiftTo((int)CurrentRank);
-
-    /// <summary>Where a list of so many lines has to stand for one of them to be in its middle: 1 is its beginning, 0 its end.</summary>
-    public float CheckRankToScrollbarValue(float currentRank, int arrayCount) =>
-        Page?.Board.CheckRankToScrollbarValue(currentRank, arrayCount) ?? 1;
-
-    /// <summary>For developers: the list goes where a player of that place would stand.</summary>
-    public void TestRank100() => TestRank(100);
-
-    public void TestRank50() => TestRank(50);
-
-    public void TestRank1() => TestRank(1);
-
-    void TestRank(int rank)
-    {
-        CurrentRank = rank;
-        ShiftToCurrentRank();
-    }
 
     /// <summary>False where it is on show already.</summary>
     bool TurnTo(LeaderBoardState board, SceneEvent getting)

@@ -15,12 +15,9 @@ public class PetSystemBagBodyDataEvent : SceneEvent<PetSystemBagBodyData>;
 public class PetSystemBreakDownBodyDataEvent : SceneEvent<PetSystemBreakDownBodyData>;
 
 /// <summary>Asks for the things in the bag, and turns them into mana.</summary>
-public sealed class PetSystemBagProxy : PetAsk
+public sealed partial class PetSystemBagProxy : PetAsk
 {
     string _currentPage = "";
-
-    public string JsonPet = "",
-        JsonBreak = "";
 
     /// <summary>The bag is opened, and perhaps for one level only.</summary>
     public readonly SceneEvent _OnInitialize = new();
@@ -68,18 +65,6 @@ public sealed class PetSystemBagProxy : PetAsk
             TakeMana
         );
 
-    /// <summary>For developers: does as if the server had answered with <see cref="JsonPet"/> or <see cref="JsonBreak"/>.</summary>
-    public void TestCallPetApi() => _analyzeApiBagData(Read(JsonPet));
-
-    public void TestBreakDownApi() => TakeMana(Read(JsonBreak));
-
-    /// <summary>Eggs and boxes lie in the bag like pets, and what was broken down comes with the new bag.</summary>
-    public void TestCallEggApi() { }
-
-    public void TestCallBoxApi() { }
-
-    public void TestBreakDownUpdateApi() { }
-
     void _analyzeApiBagData(Dictionary<string, object?> reply)
     {
         if (reply.ContainsKey("typeList"))
@@ -108,9 +93,6 @@ public sealed class PetSystemBagProxy : PetAsk
         _OnBreakManaCountEvent.Raise(got.Int("manaStone"));
         _OnBreakDownEvent.Raise();
     }
-
-    static Dictionary<string, object?> Read(string reply) =>
-        JsonText.TryRead(reply, out var read) && read is Dictionary<string, object?> map ? map : [];
 }
 
 /// <summary>Gathers what is asked for: the buttons set a part of it each.</summary>

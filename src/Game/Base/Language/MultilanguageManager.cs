@@ -13,7 +13,7 @@ public sealed class MultilanguageTextAsset(string type, string language)
 }
 
 /// <summary>Looks texts up in the language pack, and fills their placeholders: <c>{game_name}</c> takes a game's id, others what they are given.</summary>
-public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
+public sealed partial class MultilanguageManager : MonoSingleton<MultilanguageManager>
 {
     const string Game = "{game_name}",
         Room = "{room_name}";
@@ -28,10 +28,6 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
     public string testConfig = "";
 
     public MultiLanguageServerKeyParameter _MultiLanguageServerKeyParameter = new();
-
-    public MultiLanguageKeyTypeParameter _KeyTypeParameter = new() { _Table = [new(Room, ["hall0", "hall1", "hall2", "hall3"])] };
-
-    public MultiLanguageParameter _MultiLanguageParameter = GameTexts.Table;
 
     public void Initialize()
     {
@@ -61,19 +57,6 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
     /// <summary>The languages that the game is offered in.</summary>
     public DromelSystemLanguage[] GetLanguageList() => _MultiLanguageServerKeyParameter.GetLanguageLists();
 
-    public string GetMultiLanguageData(object? key) => __(Convert.ToString(key, CultureInfo.InvariantCulture) ?? "", false);
-
-    /// <summary>A key's text in every language; null where there is none.</summary>
-    public string[]? GetMultiLanguageDatas(string key) => _MultiLanguageParameter.GetValues(key);
-
-    /// <summary>What the game says of a window that one symbol has filled, and how it calls a symbol; empty where nobody knows.</summary>
-    public static string GetAllPlateMultiLanguageData(string key) => Wording.Keeper?.GetAllPlateMultiLanguageData(key) ?? "";
-
-    public static string GetSymbolName(string key) => Wording.Keeper?.GetSymbolName(key) ?? "";
-
-    /// <summary>The column of the player's language in the tables of texts.</summary>
-    public static int GetLanguageIndex() => Wording.Keeper?.GetLanguageIndex() ?? 0;
-
     /// <param name="isAnalyticText">Whether the text has placeholders for the values.</param>
     public string __(string key, bool isAnalyticText, params object[] args)
     {
@@ -86,28 +69,6 @@ public sealed class MultilanguageManager : MonoSingleton<MultilanguageManager>
         NameOf(gameID) is { Length: > 0 } name ? TextFilter.Lines(I18n.Instance.__("game.name").Replace(Game, name)) : "";
 
     public static string GetGameKey(string gameID) => $"game.{gameID}.name";
-
-    public string GetRoomId(int roomId) => __("room.name", true, roomId);
-
-    /// <summary>Fills the placeholders in their order. One that stands twice takes two values, and the first one shows in both places.</summary>
-    public string AnalyticTextString(string text, params object[] args)
-    {
-        var places = text.Split('{').Skip(1).Select(static piece => $"{{{piece.Split('}')[0]}}}").ToArray();
-        foreach (var (place, value) in places.Zip(args))
-            text = ReplaceValue(text, place, Convert.ToString(value, CultureInfo.CurrentCulture) ?? "");
-        return text;
-    }
-
-    public string ReplaceValue(string text, string place, string value) =>
-        text.Replace(
-            place,
-            place switch
-            {
-                Game => NameOf(value),
-                Room => I18n.Instance.__(_KeyTypeParameter.GetValue(Room, value)),
-                _ => value,
-            }
-        );
 
     static string NameOf(string gameID) => I18n.Instance.__(GetGameKey(gameID)) is var name && name != GetGameKey(gameID) ? name : "";
 }

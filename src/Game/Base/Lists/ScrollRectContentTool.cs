@@ -5,14 +5,6 @@ public sealed class ScrollElementInfo
 
 public class ScrollElementInfoListEvent : SceneEvent<List<ScrollElementInfo>>;
 
-/// <summary>How high its row is.</summary>
-public sealed class ScrollRectElementTool : Component
-{
-    public SceneObject RectTransform => Owner;
-
-    public float ElementHeight => RectTransform.Size.Y;
-}
-
 /// <summary>A long list of rows of different heights, of which only those in view exist.</summary>
 public sealed class ScrollRectContentTool : Component
 {

@@ -98,32 +98,6 @@ public sealed class SpriteParameter
     public Sprite? GetGameFreeGameInfoSprite(int index) => FreeGameLoadingInfoPic.Get(index);
 }
 
-public sealed record AtlasSource(params SpriteParameter[] atlasSource);
-
-/// <summary>Pictures that stay in memory as long as somebody has their list.</summary>
-public sealed class SpriteAtlasParameter
-{
-    public required AtlasSource AtlasSource { get; init; }
-}
-
-/// <summary>Pictures that can be drawn into others.</summary>
-public sealed class Texture2DParameter
-{
-    public Texture? _texture2DSample;
-
-    public KindTable<Texture> Table { get; init; } = new();
-
-    public Texture? GetSampleTexture2D() => _texture2DSample;
-
-    public Texture? GetTexture2D(string kind, string key) => Table.Get(kind, key);
-
-    public Texture? GetTexture2D(string key) => Table.Get(key);
-
-    public Texture? GetTexture2D(int index) => Table.Get(index);
-
-    public int GetTexture2dLengh() => Table.Count;
-}
-
 /// <summary>Names the template of an achievement's picture by game and key.</summary>
 public sealed class AchievementSpriteParameter
 {

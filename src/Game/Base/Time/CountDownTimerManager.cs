@@ -1,5 +1,5 @@
 /// <summary>Counts seconds down in real time and tells of them in one of several forms.</summary>
-public class CountDownTimerManager : Component
+public partial class CountDownTimerManager : Component
 {
     public enum CountDownType
     {
@@ -49,18 +49,6 @@ public class CountDownTimerManager : Component
         set => _countDownTime = value;
     }
 
-    public float CountDownTimeFloat
-    {
-        get => (float)_countDownTime;
-        set => _countDownTime = value;
-    }
-
-    public double CountDownTimeDouble
-    {
-        get => _countDownTime;
-        set => _countDownTime = value;
-    }
-
     public void Play()
     {
         if (_run.IsRunning || _countDownTime <= 0 || !Owner.ActiveInTree)
@@ -81,11 +69,7 @@ public class CountDownTimerManager : Component
     /// <summary>To a moment of the server's, and on until it has surely passed there too. Where it is over already nothing counts.</summary>
     public void RestartUntil(long timestamp) => Restart(UTC.GetRemainTime(timestamp) is > 0 and var left ? left + Grace : 0);
 
-    public void TimerStart(long timestamp) => TimerStart((double)UTC.GetRemainTime(timestamp));
-
     public void TimerStart(int sec) => TimerStart((double)sec);
-
-    public void TimerStart(float sec) => TimerStart((double)sec);
 
     public void TimerStart(double sec)
     {
@@ -99,21 +83,6 @@ public class CountDownTimerManager : Component
     {
         _run.Stop();
         _countDownTime = sec;
-    }
-
-    public void TimerStop()
-    {
-        _time = 0;
-        if (_timerText is not null && _timerText.Owner.Parent is { } parent)
-            parent.Active = false;
-    }
-
-    public void TimerStopWithClose() => _time = 0;
-
-    public void TimerPass()
-    {
-        _time = 0;
-        IsPass = true;
     }
 
     public void TimerKill()

@@ -8,7 +8,7 @@ public enum WindowType
 }
 
 /// <summary>A window over the game: its texts, its answers, and its way back to the pool.</summary>
-public sealed class Window : Component, IPooled
+public sealed partial class Window : Component, IPooled
 {
     public readonly StringEvent _ContentSet = new();
     public readonly StringEvent _TitleSet = new();
@@ -22,17 +22,11 @@ public sealed class Window : Component, IPooled
     public readonly SceneEvent _Show = new(),
         _OnHideAlert = new();
 
-    public readonly DisconnectedInfoEvent _OnSaveSpinInfo = new();
-
     /// <summary>How long a prompt stays.</summary>
     public float CloseTime = 3;
 
     Action? _confirm,
         _cancel;
-
-    public double winChips { get; set; }
-
-    public bool wheelIsRolling { get; set; }
 
     public string Content { get; private set; } = "";
 
@@ -62,8 +56,6 @@ public sealed class Window : Component, IPooled
             Run(Wait.RealSeconds(CloseTime).Then(Hide));
     }
 
-    public void Show(WindowType type, object? content, Action? confirmRes) => Show(type, null, content, confirmRes, null);
-
     public void Show(WindowType type, object? title, object? content, Action? confirmRes, Action? cancelRes) =>
         Show(type, title, content, null, null, confirmRes, cancelRes);
 
@@ -72,27 +64,12 @@ public sealed class Window : Component, IPooled
     /// <summary>The first button does that, too.</summary>
     public void AddToConfirm(Action? next) => _confirm += next;
 
-    public void ConfirmOpen() => Confirm();
-
     public void Cancel() => _cancel?.Invoke();
 
     public void Hide()
     {
         _OnHideAlert.Raise();
         Owner.Despawn();
-    }
-
-    /// <summary>For a window over a machine: the spin that it covers has not been shown to its end.</summary>
-    public void CheckDisconnectSpinInfo()
-    {
-        if (Singles.Find<IGameInPlay>() is { HasUnresolvedSpin: true })
-            _OnSaveSpinInfo.Raise(new());
-    }
-
-    public void CheckDisconnectLuckyWheelInfo()
-    {
-        if (wheelIsRolling)
-            _OnSaveSpinInfo.Raise(new());
     }
 
     public void SetContent(string text) => _ContentSet.Raise(Content = text);

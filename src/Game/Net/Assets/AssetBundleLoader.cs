@@ -1,7 +1,7 @@
 public class AssetBundleEvent : SceneEvent<AssetBundle?>;
 
 /// <summary>Brings a package with all that it needs, one after the other, and says how large each is.</summary>
-public class AssetBundleLoader : Component, IFrame
+public partial class AssetBundleLoader : Component, IFrame
 {
     public AssetBundleParameter _AssetBundleParameter = AssetBundleParameter.Joined;
 
@@ -43,10 +43,6 @@ public class AssetBundleLoader : Component, IFrame
     public AssetBundle? AssetBundle => _AssetBundles.TryPeek(out var last) ? last : null;
 
     public WebRequester WebRequester => field ??= Get<WebRequester>()!;
-
-    public bool isFinishGetBundlesSize { get; private set; }
-
-    protected IReadOnlyCollection<AssetBundle> Loaded => _AssetBundles;
 
     protected string _LastAssetBundleName { get; private set; } = "";
 
@@ -101,9 +97,6 @@ public class AssetBundleLoader : Component, IFrame
 
     public void Load(AssetBundleManifest manifest, string name) => Load(manifest.GetAssetBundleHash(name), 0, name);
 
-    public void Load() =>
-        Load(_AssetBundleParameter.AssetBundleInformation.Hash, _AssetBundleParameter.AssetBundleInformation.Crc, AssetBundleName);
-
     public void Load(string hash, uint crc, string name)
     {
         if (WebRequester.CheckRequestData(_AssetBundleParameter.GetUri(name), hash, name))
@@ -154,29 +147,6 @@ public class AssetBundleLoader : Component, IFrame
     {
         while (_AssetBundles.TryPop(out var bundle))
             bundle.Unload();
-    }
-
-    public void ReloadFailAssetBundle()
-    {
-        _AssetBundleSizeControl.SetData(_LastAssetBundleName);
-        Resume();
-    }
-
-    public void Resume() => Load(Manifest!, _LastAssetBundleName);
-
-    /// <summary>Measures all that is still to come.</summary>
-    public void SendGetBundleSizeListApi()
-    {
-        const string Failed = "Get AssetBundle Size Fail.";
-        _AssetBundleSizeControl.GetBundleSize(
-            [.. _AssetBundleNames],
-            () => isFinishGetBundlesSize = true,
-            () =>
-            {
-                WindowManager.Instance.Alert(Failed);
-                Debug.LogErrorFormat("[LOG ERROR] {0}", Failed);
-            }
-        );
     }
 
     protected bool TakeName()

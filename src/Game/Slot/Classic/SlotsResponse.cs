@@ -9,7 +9,7 @@ public class SymbolAndAttachementRanksEvent : SlotModule_SymbolAndAttachementRan
 /// <summary>
 /// A spin of one of the older titles. It goes through the same steps as any other, and keeps account of those that are left.
 /// </summary>
-public class SlotsResponse : SlotModule_SlotsResponse
+public partial class SlotsResponse : SlotModule_SlotsResponse
 {
     [Flags]
     public enum ProcessState
@@ -104,41 +104,6 @@ public class SlotsResponse : SlotModule_SlotsResponse
                 )),
         ];
 
-    /// <summary>The games that symbols on one pay line have brought, and those of symbols wherever they lay.</summary>
-    public LineFeatureGameResult[] LineFeatureGameResults =>
-        [
-            .. Games()
-                .Where(static game => game.Line >= 0)
-                .Select(static game => new LineFeatureGameResult(
-                    game.Result.Position.Min() < SlotsMachine.Instance.SlotModule_WindowRowCount,
-                    game.Line,
-                    game.Game,
-                    new(game.Game.SymbolRank, game.Game.SymbolCount, game.Result.Prize),
-                    game.Result.LineSymbolRanks
-                )),
-        ];
-
-    public ScatterFeatureGameResult[] ScatterFeatureGameResults =>
-        [
-            .. Games()
-                .Where(static game => game.Line < 0)
-                .Select(static game => new ScatterFeatureGameResult(game.Game, game.Result.Position)),
-        ];
-
-    /// <summary>What has won on neighbouring reels, whatever rows it lay in. One way pays as much as any other.</summary>
-    public AllWaysPayResult[] AllWaysPayResults =>
-        [
-            .. LinePayResults
-                .Where(static win => win.LineIndex < 0)
-                .Select(static win =>
-                {
-                    var ways = win
-                        .Position.CountBy(static cell => cell / SlotsMachine.Instance.SlotModule_WindowRowCount)
-                        .Aggregate(1, static (all, reel) => all * reel.Value);
-                    return new AllWaysPayResult(new(win.Rank, win.LineCountType, win.Prize / ways), ways, win.Position);
-                }),
-        ];
-
     /// <summary>One symbol has filled the window.</summary>
     public AllOfAKindPayResult AllOfAKindPayResult =>
         KindOfKindResult is { IsWon: true, KindID: < SlotFamily.First and var kind }
@@ -172,24 +137,12 @@ public class SlotsResponse : SlotModule_SlotsResponse
         }
     }
 
-    /// <summary>The games of a kind that the spin has brought. They are counted once.</summary>
-    public int TakeGames(int featureId)
-    {
-        var games = FeatureGameResult.Where(result => result.FeatureID == featureId).Sum(static result => result.PlayTimes);
-        FeatureGameResult = [.. FeatureGameResult.Where(result => result.FeatureID != featureId || result.PlayTimes == 0)];
-        return games;
-    }
-
     /// <summary>The window has changed, and what is to be done once more comes now.</summary>
     public void BeginSecondPass() => (State, SecondState) = (State | (ProcessState)SecondState, SecondProcessState.None);
 
     public bool HasState(ProcessState state) => (State & state) == state;
 
     public void RemoveState(ProcessState state) => State &= ~state;
-
-    public bool HasSecondState(SecondProcessState state) => (SecondState & state) == state;
-
-    public void RemoveSecondState(SecondProcessState state) => SecondState &= ~state;
 }
 
 /// <summary>Cells that all take on one winning symbol.</summary>

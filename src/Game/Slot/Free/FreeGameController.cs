@@ -7,7 +7,7 @@ public sealed record FreeGameAddTimeInfo(float _addTimesAverageTime = 0)
 }
 
 /// <summary>Plays the games that a feature has brought, one after the other, and those that they bring in their turn.</summary>
-public class FreeGameController : Component
+public partial class FreeGameController : Component
 {
     readonly RoutineSlot _step;
     readonly Hold _isSpinBefore = new();
@@ -35,9 +35,6 @@ public class FreeGameController : Component
 
     public readonly SlotModule_SlotsResponseEvent _OnSpinBefore = new(),
         _OnSpin = new();
-
-    /// <summary>New games have been counted, and none is played yet.</summary>
-    public readonly SlotModule_SlotsResponseEvent _OnOnlyAddPlayTimes = new();
 
     /// <summary>The last game has been played and paid.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnFinish = new();
@@ -68,9 +65,6 @@ public class FreeGameController : Component
     /// <summary>Goes on with the games that are left.</summary>
     public void InitializeNull() => Begin(new());
 
-    /// <summary>For developers: ten games that no spin has brought. A server knows nothing of them.</summary>
-    public void FreeSpin10() => PlaySample(10);
-
     /// <summary>The last game has been shown.</summary>
     public void Next()
     {
@@ -80,56 +74,13 @@ public class FreeGameController : Component
 
     public void Play(SlotModule_SlotsResponse response) => _step.Replace(Step(response));
 
-    /// <summary>Only counts the games that the main game's spin has brought.</summary>
-    public void CheckPlayTimesInitialize()
-    {
-        var response = Game.SlotModule_Response ?? new();
-        _OnInit.Raise(response);
-        OnlyCheckPlayTimes(response);
-    }
-
-    public void OnlyCheckPlayTimes(SlotModule_SlotsResponse response) => _step.Replace(Count(response));
-
-    /// <summary>Spins once more within a game.</summary>
-    public void CallReSpin(SlotModule_SlotsResponse response) => _OnSpin.Raise(response);
-
     public void StopSpinBefore() => _isSpinBefore.Release();
-
-    public void StopAverageTime() => _isAverageStop = true;
-
-    public void StopCoro() => _step.Stop();
 
     /// <summary>The games that a spin has brought to this series. A series of bonus games takes its free games, too.</summary>
     public int GetFreeGamePlayTimes(SlotModule_SlotsResponse response) =>
         response
             .FeatureGameResult.Where(result => !CountsFreeGames || result.FeatureID == _featureId)
             .Sum(static result => result.PlayTimes);
-
-    /// <summary>Plays so many free games as if the main game's spin had brought them, and no others. What else it has brought comes after them.</summary>
-    protected void PlaySample(int games)
-    {
-        var spin = Game.SlotModule_Response ??= new();
-        var later = spin
-            .FeatureGameResult.Skip(spin.FeatureGameResultIndex + 1)
-            .Where(static result => result.FeatureID != SlotModule_FeatureGameResult.FreeGame);
-        spin.FeatureGameResult =
-        [
-            new()
-            {
-                FeatureID = SlotModule_FeatureGameResult.FreeGame,
-                PlayTimes = games,
-                Position = [],
-                LineSymbolRanks = [],
-                Sp = [],
-            },
-            .. later,
-        ];
-        spin.FeatureGameResultIndex = 0;
-        Initialize();
-    }
-
-    /// <summary>How many free games an older machine's spin has brought. It forgets them with that.</summary>
-    public static int GetFreeGameTimes(SlotsResponse response) => response.TakeGames(SlotModule_FeatureGameResult.FreeGame);
 
     void Begin(SlotModule_SlotsResponse response)
     {

@@ -90,12 +90,6 @@ public sealed class ReserveDataProxy : MonoSingleton<ReserveDataProxy>
 /// <summary>Marks what stands for a machine's last spin. It has nothing of its own.</summary>
 public sealed class LastSpin : Component;
 
-/// <summary>The lowest of a room's bets that can win a jackpot, for each of them.</summary>
-public sealed record NewJackpotCanGetParameter(params NewJackpotCanGetParameter.BetJackpot[] BetJackpotPair)
-{
-    public readonly record struct BetJackpot(int AtLeastChildBetLevel);
-}
-
 /// <summary>Tells the bar whether its machine begins anew, or the player is back from games that its last spin had brought.</summary>
 public sealed class MainGameGameEntryTrigger : Component
 {

@@ -6,7 +6,7 @@ namespace SlotModule;
 public readonly record struct SlotsRequest(int BetLevel, int ChildBetLevel, double Bet);
 
 /// <summary>The slot machine of a scene: its reels, its bets, and the start of every spin. Titles that are played otherwise derive their own.</summary>
-public class SlotsMachine : MonoSingleton<SlotsMachine>
+public partial class SlotsMachine : MonoSingleton<SlotsMachine>
 {
     public readonly record struct SlotsMachineOutFrameInfo(SlotsMachineOutFrame _SlotsMachineOutFrame);
 
@@ -66,9 +66,6 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public Dictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> SlotModule_SymbolIdentities =>
         SlotModule_SlotMachineParameter.SymbolIdentities;
 
-    /// <summary>The symbols by the server's numbers.</summary>
-    public IReadOnlyDictionary<int, SlotModule_SymbolRank> SlotModule_SymbolRankParameter => RandEngineProxy.Instance.SymbolRankParameter;
-
     /// <summary>So many jackpot symbols win the first of the pools.</summary>
     public int SlotModule_JPMaxCount => SlotModule_SlotMachineParameter.JPMaxCount;
 
@@ -102,8 +99,6 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     /// <summary>Only on machines whose symbols have values.</summary>
     public SlotModule_SymbolAttachParameter? SymbolAttachParameter { get; set; }
-
-    public bool IsSymbolAttachUse => SymbolAttachParameter is not null;
 
     /// <summary>Scripts behind this one say nothing of them.</summary>
     public int SymbolAttachDllIndex { get; set; }
@@ -209,23 +204,13 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     /// <summary>What an older machine is made of, in its own words.</summary>
     public SlotsMachineParameter _SlotMachineParameter => field ??= new(this);
 
-    public Reel[] Reels => [.. SlotModule_Reels.OfType<Reel>()];
-
     public int ReelSymbolCount => _SlotMachineParameter.ReelSymbolCount;
 
     public int ReelCount => _SlotMachineParameter.ReelCount;
 
     public int WindowRowCount => _SlotMachineParameter.WindowRowCount;
 
-    public int WindowColumnCount => _SlotMachineParameter.WindowColumnCount;
-
-    public SymbolIdentity[] SymbolIdentities => _SlotMachineParameter.SymbolIdentities;
-
-    public SymbolIdentity[] SpecSymbolIdentities => _SlotMachineParameter.SpecSymbolIdentities;
-
     public ReelRank[] ReelRanks => _SlotMachineParameter.ReelRanks;
-
-    public Symbol[] GetWindowSymbols() => [.. SlotModule_GetWindowSymbols().OfType<Symbol>()];
 
     public int ColumnOf(SlotModule_Reel reel) => reel.Place * reel.ReelSymbolCount / SlotModule_WindowRowCount;
 
@@ -262,9 +247,6 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
 
     /// <summary>Any reel turns.</summary>
     public bool IsSpin => Array.Exists(SlotModule_Reels, static reel => reel.IsSpin);
-
-    /// <summary>All reels turn.</summary>
-    public bool SlotModule_IsSpin => Array.TrueForAll(SlotModule_Reels, static reel => reel.IsSpin);
 
     public virtual void SlotModule_Spin()
     {
@@ -397,20 +379,11 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
     public SlotModule_SymbolAndAttachementRank[][] _SlotModule_WindowToReels(SlotModule_SymbolAndAttachementRank[] ranks) =>
         [.. ranks.Take(Sheet.Cells).Chunk(SlotModule_ReelSymbolCount)];
 
-    /// <summary>The window that these columns make.</summary>
-    public static SlotModule_SymbolAndAttachementRank[] _SlotModule_ReelsToWindow(
-        IEnumerable<SlotModule_SymbolAndAttachementRank[]> reels
-    ) => [.. reels.SelectMany(static column => column)];
-
     /// <summary>A symbol that is not shown on this machine, only what lies on it.</summary>
     public bool IsHidden(SlotModule_SymbolRank rank) => IsSameGame && Array.IndexOf(NotDisplaySymbolRank, rank) >= 0;
 
     /// <summary>The views of all cells, reel by reel.</summary>
     public SlotModule_Symbol[] SlotModule_GetWindowSymbols() => [.. SlotModule_Reels.SelectMany(static reel => reel.GetWindowSymbols())];
-
-    /// <summary>The window's symbols that one of the out-frames shows large.</summary>
-    public SlotModule_Symbol[] SlotModule_GetOutFrameWindowSymbols(int index) =>
-        _SlotsMachineOutFrameInfo[index]._SlotsMachineOutFrame.GetWindowSymbols();
 
     /// <summary>Takes one up. From then on its reels start and stop with the machine's.</summary>
     public void Add(SlotsMachineOutFrame frame)
@@ -455,15 +428,6 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
             info._SlotsMachineOutFrame.SymbolTransparent(cell, enable);
     }
 
-    /// <summary>Hides a symbol that may have left the window, or shows it again.</summary>
-    public void SlotModule_SymbolTransparent(SlotModule_Symbol symbol, bool enable)
-    {
-        if (Array.IndexOf(SlotModule_GetWindowSymbols(), symbol) is not (>= 0 and var cell))
-            return;
-        symbol.Transparent = enable;
-        HideInFront(cell, enable);
-    }
-
     public void SlotModule_AllSymbolTransparent(bool enable)
     {
         foreach (var (cell, symbol) in SlotModule_GetWindowSymbols().Index())
@@ -485,15 +449,6 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         foreach (var info in _SlotsMachineOutFrameInfo)
             info._SlotsMachineOutFrame.BlackWindowOutSymbols(black);
     }
-
-    /// <summary>What the symbols of each reel are worth at this moment, from above the window to below it.</summary>
-    public SymbolAttachStreamerInfo[] GameSymbolAttachStreamerInfo =>
-        [
-            .. SlotModule_Reels.Select(static reel => new SymbolAttachStreamerInfo(
-                reel.OrderIndex,
-                [.. reel.Symbols.Select(static symbol => symbol.AttachData?.value ?? 0)]
-            )),
-        ];
 
     /// <summary>Reads them. A script that tells none keeps those of the scripts before it.</summary>
     public void SymbolAttachData(SlotModule_SlotsResponse response)
@@ -523,13 +478,4 @@ public class SlotsMachine : MonoSingleton<SlotsMachine>
         )
             reel.SymbolAttachReelStop(values);
     }
-
-    /// <summary>A column's symbols in the result that is being shown, also where each cell turns by itself.</summary>
-    public SlotModule_SymbolRank[] GetRowSymbolsRank(int reelIndex) =>
-        [
-            .. (GameProxy.Instance.ShownResponse?.WindowSymbolAndAttachementRanks ?? [])
-                .Skip(reelIndex * SlotModule_WindowRowCount)
-                .Take(SlotModule_WindowRowCount)
-                .Select(static cell => cell.Rank),
-        ];
 }

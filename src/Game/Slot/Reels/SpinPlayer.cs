@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>Lets the reels turn that turn in this script, and waits until all of them lie still. The others stay as they are.</summary>
-public class SpinPlayer : SpinStep
+public partial class SpinPlayer : SpinStep
 {
     /// <summary>Nobody is so quick that the reels don't move at all.</summary>
     const float ShortestLoop = 0.1f;
@@ -84,17 +84,6 @@ public class SpinPlayer : SpinStep
         _OnStopBeforeIsStop = new();
     readonly List<SlotModule_Reel> _curStopReel = [];
 
-    /// <summary>What is shown while all reels turn is over, or there was nothing.</summary>
-    public bool LoopBeforeSpecailEffectIsStop => _LoopBeforeSpecailEffectIsStop.IsOver;
-
-    public virtual int ReelSymbolCount => Machine.SlotModule_ReelSymbolCount;
-
-    public virtual int ReelCount => Machine.SlotModule_ReelCount;
-
-    public virtual int WindowRowCount => Machine.SlotModule_WindowRowCount;
-
-    public virtual int WindowColumnCount => Machine.SlotModule_WindowColumnCount;
-
     /// <summary>The player does not want to wait.</summary>
     public bool Skip { get; set; }
 
@@ -111,21 +100,12 @@ public class SpinPlayer : SpinStep
 
     public void StopStartEffect() => StartEffectStop = true;
 
-    public void StopLoopBeforeSpecailEffectStop() => _LoopBeforeSpecailEffectIsStop.Release();
-
     public void StopSpecailEffectStop() => _SpecailEffectIsStop.Release();
 
     public void StopStopBeforeStop() => _OnStopBeforeIsStop.Release();
 
     public float GetStopSpinDuration(int reelIndex) =>
         reelIndex < _OutOfSyncStopSpinDuration.Length ? _OutOfSyncStopSpinDuration[reelIndex] : _StopSpinDuration;
-
-    /// <summary>All reels turn so many times as fast.</summary>
-    public void AllReelListen(float speed)
-    {
-        foreach (var reel in Machine.SlotModule_Reels)
-            reel.Boost *= speed;
-    }
 
     /// <summary>Stops the reels one after the other.</summary>
     public void NormalStop(SlotModule_SlotsResponse response) => Run(StopInOrder(ReelsToStop(response)));

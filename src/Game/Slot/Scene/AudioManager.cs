@@ -19,14 +19,10 @@ public sealed partial class AudioManager : Component
     public readonly List<CustomizedAudio> _CustomizedAudios = [];
     public readonly List<CustomizedArrayAudio> _CustomizedRamdonAudios = [],
         _CustomizedOrderAudios = [];
-    public readonly List<RandomLoopAudio> _RandomLoopAudios = [];
 
     readonly RoutineSlot _fade;
 
     public AudioManager() => _fade = new RoutineSlot(this);
-
-    /// <summary>What the delayed sounds wait for.</summary>
-    public float DelayTime { get; set; }
 
     /// <summary>A fade changes the volume by so much, every so many seconds.</summary>
     public float _fadeTime = 0.1f,
@@ -56,30 +52,6 @@ public sealed partial class AudioManager : Component
 
     public void StopCustomizedAudio(string key) => Find(key)?.AudioSource.Stop();
 
-    public void PlayRandomCustomizedAudio(string key)
-    {
-        if (Find(_CustomizedRamdonAudios, key) is { } audio)
-            audio.AudioSource.PlayOnce(World.Chance.Pick(audio.AudioClip));
-    }
-
-    public void StopRandomCustomizedAudio(string key) => Find(_CustomizedRamdonAudios, key)?.AudioSource.Stop();
-
-    /// <summary>For as long as the scene stands.</summary>
-    public void PlayRandomCustomizedLoopAudio(string key)
-    {
-        if (_RandomLoopAudios.Find(audio => audio.Key == key) is { } audio)
-            Run(Repeat());
-
-        IEnumerator<Wait> Repeat()
-        {
-            while (true)
-            {
-                yield return Wait.Seconds(audio.RandomTime);
-                audio.AudioSource.PlayOnce(World.Chance.Pick(audio.AudioClip));
-            }
-        }
-    }
-
     /// <summary>The key's clips in turn.</summary>
     public void PlayOrderCustomizedAudio(string key)
     {
@@ -88,8 +60,6 @@ public sealed partial class AudioManager : Component
         audio.AudioSource.PlayOnce(audio.AudioClip[audio.OrderCount]);
         audio.OrderCount = (audio.OrderCount + 1) % audio.AudioClip.Length;
     }
-
-    public void StopOrderCustomizedAudio(string key) => Find(_CustomizedOrderAudios, key)?.AudioSource.Stop();
 
     /// <summary>Goes on until it is stopped.</summary>
     public void PlayLoopCustomizedAudio(string key)
@@ -114,14 +84,6 @@ public sealed partial class AudioManager : Component
         if (Find(key) is { } audio && !(audio.AudioSource.IsPlaying && audio.AudioSource.Clip?.Name == audio.AudioClip.Name))
             PlayLoopCustomizedAudio(key);
     }
-
-    public void PauseCustomizedAudio(string key) => Find(key)?.AudioSource.Pause();
-
-    public void UnPauseCustomizedAudio(string key) => Find(key)?.AudioSource.Resume();
-
-    public void DelayPlayCustomizedAudio(string key) => Run(Wait.Seconds(DelayTime).Then(() => PlayCustomizedAudio(key)));
-
-    public void DelayPlayLoopCustomizedAudio(string key) => Run(Wait.Seconds(DelayTime).Then(() => PlayLoopCustomizedAudio(key)));
 
     /// <summary>Takes the sound up where it was paused, or begins it.</summary>
     public void FadeInPauseCustomizedAudio(string key)

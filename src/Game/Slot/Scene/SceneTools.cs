@@ -61,10 +61,5 @@ public sealed class EventProcessor : Component
     }
 }
 
-public static class ArrayTool
-{
-    public static bool IsNullOrEmpty<T>(T[]? array) => array is not { Length: > 0 };
-}
-
 /// <summary>Counts down beside a machine.</summary>
 public sealed class CountDownTimer : CountDownTimerManager;

@@ -4,7 +4,7 @@ namespace SlotModule;
 public class DoubleFloatEvent : global::DoubleFloatEvent;
 
 /// <summary>A win that stops the game: its rank, and its amount counted up among coins. A tap shortens it.</summary>
-public sealed class HighScoreEffect : Component
+public sealed partial class HighScoreEffect : Component
 {
     /// <summary>How long the full amount stays.</summary>
     const float Rest = 1.6f;
@@ -184,13 +184,6 @@ public sealed class HighScoreEffect : Component
         SkipWashScore();
     }
 
-    /// <summary>The player takes the win: it leaves as soon as he has seen it in full.</summary>
-    public void GetScore()
-    {
-        AutoSkip = true;
-        Skip();
-    }
-
     /// <summary>The player does not wait until all has poured into his credit.</summary>
     public void SkipWashScore()
     {
@@ -200,9 +193,6 @@ public sealed class HighScoreEffect : Component
         OnEffectStop.Raise();
     }
 
-    /// <summary>Straight back to the game.</summary>
-    public void End() => isSkip = _isCut = true;
-
     /// <summary>Keeps a picture of the win for the player to show around.</summary>
     public void ScreenAndShare()
     {
@@ -210,29 +200,6 @@ public sealed class HighScoreEffect : Component
             return;
         SystemProxy.Instance.Screenshot();
         SystemProxy.Instance.ShareScreenshot();
-    }
-
-    public void ReadyWashScore() => _ReadyWashScore.Raise();
-
-    public void WaitTakePic() => _WaitTakePic.Raise();
-
-    /// <summary>What the player gets only now pours into his credit.</summary>
-    public void AnimationScorePlaySub()
-    {
-        if (!_isOwed || !IsAddControlChip)
-            return;
-        _IsInScorePlayState = true;
-        ShowMoney(true);
-        OnAddControl.Raise(_DoubleCounter.Value, PourTime);
-        _DoubleCounter.ValueToZeroWithDuration(PourTime);
-    }
-
-    public void AnimationStop()
-    {
-        _IsInScorePlayState = false;
-        ShowMoney(false);
-        OnEnd.Raise();
-        Owner.Active = false;
     }
 
     void ShowMoney(bool isPouring)

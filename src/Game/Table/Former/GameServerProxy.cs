@@ -159,53 +159,11 @@ public sealed class RequestParameter
 }
 
 /// <summary>Turns such codes into words. The functions are there for a game that wants to do something at a code; by themselves they do nothing.</summary>
-public sealed class GameServerRequest : Component
+public sealed partial class GameServerRequest : Component
 {
     public required RequestParameter requestParameter { get; init; }
 
     public readonly StringEvent _OnMessage = new();
-
-    public static void AccountError(string code) { }
-
-    public static void GameTokenError(string code) { }
-
-    public static void PlayerInfoError(string code) { }
-
-    public static void TableInfoError(string code) { }
-
-    public static void GameEntryError(string code) { }
-
-    public static void GameReserveSeatError(string code) { }
-
-    public static void GameJoinError(string code) { }
-
-    public static void GameBetError(string code) { }
-
-    public static void GameAutoBetError(string code) { }
-
-    public static void GameClearBetError(string code) { }
-
-    public static void GameReadyError(string code) { }
-
-    public static void GameGetResutError(string code) { }
-
-    public static void GameJpShareError(string code) { }
-
-    public static void GameCancelReserveError(string code) { }
-
-    public static void GameCannedMsgError(string code) { }
-
-    public static void GameGetTableHistoryError(string code) { }
-
-    public static void GameDebugError(string code) { }
-
-    public static void HttpNotFound(string code) { }
-
-    public static void HttpInternalServerError(string code) { }
-
-    public static void RequsetTimeOut(string code) { }
-
-    public static void NotNetwork(string code) { }
 
     public void GameRequestCode(string code)
     {

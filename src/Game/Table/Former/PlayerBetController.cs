@@ -3,10 +3,8 @@ using BetModule;
 /// <summary>
 /// The bets of an older table: whether the player may make one, what a long press adds up to, and everybody's chips.
 /// </summary>
-public sealed class PlayerBetController : Component
+public sealed partial class PlayerBetController : Component
 {
-    public bool WaitEffectStop;
-
     /// <summary>
     /// By the seats on the screen: what holds a player's chips, with a child for each place; and his face, to which they return.
     /// </summary>
@@ -24,13 +22,6 @@ public sealed class PlayerBetController : Component
         _OnStartSpin = new(),
         _OnOverTotalMaxBet = new(),
         _OnOverPlayerAssetEvent = new();
-
-    /// <summary>For a scene that has more to tell its bets: they raise none of these themselves.</summary>
-    public readonly SceneEvent _OnReady = new(),
-        _OnStopAutoBetEvent = new(),
-        _OnContinuousAutoBet = new();
-
-    public readonly BoolEvent _OnBetMaskEvent = new();
 
     /// <summary>Whether the player has bet less than the table wants.</summary>
     public readonly BoolEvent _OnMiniBet = new();
@@ -137,31 +128,6 @@ public sealed class PlayerBetController : Component
         _OnBetEffect.Raise(index);
     }
 
-    public void OnBet(int index)
-    {
-        if (BetValue >= 1)
-            OnBet(One(index));
-    }
-
-    /// <summary>One chip on each of several places.</summary>
-    public void OnBet(int[] index) => OnBet(index, [.. index.Select(static _ => 1)]);
-
-    public void OnBet(int[] index, int[] count)
-    {
-        if (BetValue < 1)
-            return;
-        int[] added = [.. count.Select(times => BetValue * times)];
-        OnBet(
-            new BetInfo
-            {
-                PlayerID = OwnId,
-                locArray = index,
-                betArray = [.. index.Zip(added, static (place, amount) => OwnBet.ElementAtOrDefault(place) + amount)],
-                betValueArray = added,
-            }
-        );
-    }
-
     public void OnBet(BetInfo bet)
     {
         if (isCanBet(bet, false))
@@ -250,12 +216,6 @@ public sealed class PlayerBetController : Component
 
     public void WindowsClearBet() => WindowsClearBet(OwnId);
 
-    public void WndowsClearAllBet()
-    {
-        foreach (var player in Table._playerInfo)
-            WindowsClearBet(player.PlayerID);
-    }
-
     public void CheckPlayerTotalBet()
     {
         var total = OwnBet.Sum();
@@ -270,22 +230,6 @@ public sealed class PlayerBetController : Component
     public void SaveAutoBetData() => Table.playerData.LastBet = [.. OwnBet];
 
     public void ResetPressCounter() => (_pressCounter, _isPressRefused) = (0, false);
-
-    public void Play()
-    {
-        _EffectStop = !WaitEffectStop;
-        _OnStart.Raise();
-        if (WaitEffectStop)
-            _wait.Replace(UntilStop());
-    }
-
-    public void EffectStop() => _EffectStop = true;
-
-    public void StartSpin() => _OnStartSpin.Raise();
-
-    public void Stop() => _OnStop.Raise();
-
-    public void OverTotleMax() => WindowManager.Instance.Alert("[Log] OverTotleMax");
 
     protected override void Created() => betRoots = Array.ConvertAll(PlayerBetRoots, static root => root.Children.ToArray());
 

@@ -4,7 +4,7 @@ using BetModule;
 /// The room of the older tables: what the server tells of it becomes its players in <see cref="BetGameProxy"/>, and an
 /// event for every view.
 /// </summary>
-public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
+public sealed partial class RoomProxy : MonoSingleton<RoomProxy>, IRoom
 {
     /// <summary>The clock on the server goes on for so many seconds after that on the screen.</summary>
     const int Spare = 5;
@@ -163,19 +163,6 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
             take(message!);
     }
 
-    /// <summary>What a jackpot holds is shown by <see cref="JackpotProxy"/>: the room has no use for it.</summary>
-    public void SetGameJP(Dictionary<string, object?> jackpot) { }
-
-    public void TestCodeUpdateRoomDataBet() => Announce(TableStatus.bet);
-
-    public void TestCodeUpdateRoomDataSettle() => Announce(TableStatus.settle);
-
-    public void TestCodeUpdateRoomDataShow() => Announce(TableStatus.show);
-
-    public void TestCodeUpdateRoomDataJP() => Announce(TableStatus.jp);
-
-    public void TestCodeUpdateRoomDataCelebrate() => Announce(TableStatus.celebrate);
-
     protected override void Started() =>
         functions = new()
         {
@@ -193,8 +180,6 @@ public sealed class RoomProxy : MonoSingleton<RoomProxy>, IRoom
             ["tableStatus"] = ActionTableStatus,
             ["squeezedCard"] = ActionSqueezedCard,
         };
-
-    void Announce(TableStatus status) => _OnTableStatus.Raise($"{status}");
 
     static void Change<T>(ref T field, T value, SceneEvent<T> told)
     {

@@ -22,8 +22,3 @@ public sealed class PrefabObjectPool : Component
 
     public void DesGameObject(SceneObject obj, float delayTime) => obj.Despawn(delayTime);
 }
-
-public sealed class PoolItemDespawn : Component
-{
-    public void Despawn() => Owner.Despawn();
-}

@@ -1,5 +1,5 @@
 /// <summary>Shows a value against a maximum, at once or over time, and tells of every stage.</summary>
-public sealed class ProgressBarManager : Component
+public sealed partial class ProgressBarManager : Component
 {
     public enum BarPlayType
     {
@@ -72,18 +72,6 @@ public sealed class ProgressBarManager : Component
     /// <summary>What the last play was asked for.</summary>
     public double TargetValue { get; set; }
 
-    /// <summary>Announced for later.</summary>
-    public double NextMaxValue { get; set; } = 100;
-
-    public int NextMaxValueInt
-    {
-        get => Whole(NextMaxValue);
-        set => NextMaxValue = value;
-    }
-
-    /// <summary>For whoever steers the bar.</summary>
-    public bool IsAverage { get; set; }
-
     public bool IsPlaying => _run.IsRunning;
 
     /// <summary>Setting it tells, but does not redraw.</summary>
@@ -93,28 +81,10 @@ public sealed class ProgressBarManager : Component
         set => Tell(_currentValue = value, _OnCurrentValueWithInt, _OnCurrentValueWithSingle, _OnCurrentValueWithDouble);
     }
 
-    public int CurrentValueInt
-    {
-        get => Whole(_currentValue);
-        set => CurrentValue = value;
-    }
-
     public double MaxValue
     {
         get => _maxValue;
         set => TellMax(_maxValue = value);
-    }
-
-    public int MaxValueInt
-    {
-        get => Whole(_maxValue);
-        set => MaxValue = value;
-    }
-
-    public double MaxValueDouble
-    {
-        get => _maxValue;
-        set => MaxValue = value;
     }
 
     /// <summary>Without a time of its own, a step takes one frame.</summary>
@@ -137,16 +107,6 @@ public sealed class ProgressBarManager : Component
 
     public void ProgressBarProcessing() => ProgressBarPercentProcessing(_currentValue);
 
-    public void SetValueDirectly() => ProgressBarProcessing();
-
-    public void SetValueDirectly(double value) => ProgressBarPercentProcessing(value);
-
-    public void SetPercentValueDirectly(double value) => ProgressBarPercentProcessing(value);
-
-    public void AddCurValue(double value) => CurrentValue += value;
-
-    public void ResetCurrentValue() => CurrentValue = 0;
-
     /// <summary>Begins anew with another maximum.</summary>
     public void UpdateBarInfo(double newMaxValue = 1)
     {
@@ -154,12 +114,6 @@ public sealed class ProgressBarManager : Component
         MaxValue = newMaxValue;
         ProgressBarProcessing();
     }
-
-    public void SetNewNextMaxValue() => TellMax(NextMaxValue);
-
-    public void SetAddShow() => PlayType = BarPlayType.ADD_TO_FULL;
-
-    public void SetDecreseShow() => PlayType = BarPlayType.DECREASE_TO_ZERO;
 
     public void SetValuePlay(double value) => _run.Replace(Play(value));
 
@@ -169,27 +123,10 @@ public sealed class ProgressBarManager : Component
         _run.Replace(Play(addValue));
     }
 
-    public void AverageSpeedPlay(int value) => _run.Replace(PlayEvenly(value));
-
-    // For developers, to see each way to play.
-
-    public void TestCodeForFullStop()
-    {
-        UpdateBarInfo(10);
-        SetValuePlay(10.5);
-    }
-
     public void TestCodeForFullContinue()
     {
         UpdateBarInfo(10);
         AddValuePlay(55);
-    }
-
-    public void TestDecreaseToZero()
-    {
-        (MaxValue, CurrentValue) = (1000, 853);
-        SetDecreseShow();
-        SetValuePlay(0);
     }
 
     /// <summary>Is there at once, whatever was under way.</summary>

@@ -24,7 +24,7 @@ public sealed class PageIndexItem : Component
 }
 
 /// <summary>A mark for each page, as many as there are now.</summary>
-public sealed class DynamicPageController : Component
+public sealed partial class DynamicPageController : Component
 {
     public required Pool _pageIndexItemSample { get; init; }
 
@@ -35,8 +35,6 @@ public sealed class DynamicPageController : Component
         _lastItem;
 
     readonly List<PageIndexItem> _selectIndexItems = [];
-
-    public void CreatePages(int count) => CreatePages(count, null);
 
     public void CreatePages(int count, IReadOnlyList<string>? titles)
     {
@@ -65,26 +63,6 @@ public sealed class DynamicPageController : Component
         foreach (var (item, title) in _selectIndexItems.Zip(titles ?? []))
             item.SetTitle(title);
     }
-
-    public void SelectFirstPage() => (_headItem ?? _selectIndexItems.FirstOrDefault())?.SelectPage();
-
-    public void SelectPage(int index) => SelectPage(index, true, true);
-
-    /// <summary>Puts out the marks of all other pages; the chosen one has lit itself.</summary>
-    public void SelectPage(int index, bool headNotSelect, bool lastNotSelect)
-    {
-        foreach (var (place, item) in _selectIndexItems.Index())
-            if (place != index)
-                item.NotSelect();
-        if (headNotSelect)
-            _headItem?.NotSelect();
-        if (lastNotSelect)
-            _lastItem?.NotSelect();
-    }
-
-    public void HeadSelect() => SelectPage(-1, false, true);
-
-    public void LastSelect() => SelectPage(-1, true, false);
 
     public void IndexItemSelect(int index)
     {

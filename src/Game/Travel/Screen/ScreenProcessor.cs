@@ -2,7 +2,7 @@
 /// Gives the screen the shape of the scene: wide, or upright. It waits for the scene's first answers, so that the player
 /// sees one change and not two.
 /// </summary>
-public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
+public sealed partial class ScreenProcessor : MonoSingleton<ScreenProcessor>
 {
     /// <summary>What a window leaves free of a screen that has no room for all of it.</summary>
     public const float SafeProportion = 0.9f;
@@ -20,32 +20,6 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
     static bool IsUpright => World.Size.Y > World.Size.X;
 
     public void Screenorientation(bool isVertical) => _turning.Replace(Turn(isVertical));
-
-    /// <summary>Turns the screen at once, in a window of the size that suits the display, whatever the player had.</summary>
-    public void ConvertSuitableScreen(bool isVertical)
-    {
-        World.Device.WishedSize = SuitableSize(isVertical, World.Device.ScreenSize);
-        TurnTo(isVertical);
-    }
-
-    /// <summary>What is left of a length where there is less room than planned, in whole tenths.</summary>
-    public static float ConvertAndRound(float current, float design) => MathF.Round(current / design, 1);
-
-    public void ScreenLandscapeLeft() => TurnTo(isVertical: false);
-
-    /// <summary>Lies down without covering the scene meanwhile.</summary>
-    public void ScreenLandscapeLeftRight() => Shape(isVertical: false);
-
-    static Vector2 SuitableSize(bool isVertical, Vector2 screen)
-    {
-        var size = isVertical ? DefaultVertical : DefaultHorizontal;
-        if (!isVertical && screen.X < size.X)
-            size = Rounded(size * ConvertAndRound(screen.X, size.X));
-        var (room, high) = isVertical ? (screen.Y, DefaultVertical.Y) : (size.Y, DefaultHorizontal.Y);
-        return room < high ? Rounded(size * (ConvertAndRound(room, high) * SafeProportion)) : size;
-
-        static Vector2 Rounded(Vector2 size) => new(MathF.Round(size.X), MathF.Round(size.Y));
-    }
 
     /// <summary>The window takes the new shape, in the size that the player gave it there.</summary>
     static void TurnTo(bool isVertical)
@@ -70,9 +44,6 @@ public sealed class ScreenProcessor : MonoSingleton<ScreenProcessor>
         if (RectTransformDetector.IsExist())
             RectTransformDetector.Instance.IsRotation = true;
     }
-
-    /// <summary>For developers: turns the screen over.</summary>
-    public void TestScreenOrientation() => Screenorientation(!IsUpright);
 
     IEnumerator<Wait> Turn(bool isVertical)
     {

@@ -1,0 +1,3 @@
+using SkiaSharp;
+
+public sealed record AtlasSource(params SpriteParameter[] atlasSource);

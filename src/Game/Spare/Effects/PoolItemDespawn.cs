@@ -1,0 +1,4 @@
+public sealed class PoolItemDespawn : Component
+{
+    public void Despawn() => Owner.Despawn();
+}

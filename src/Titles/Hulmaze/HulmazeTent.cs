@@ -121,8 +121,8 @@ static class HulmazeTent
         }
 
         Garland(canvas);
-        canvas.Thing(84, 520, isShow ? 0.96f : 0.9f, 0, HulmazeSymbols.Night, HulmazeSymbols.StrongWoman);
-        canvas.Thing(196, 566, 0.5f, 0, HulmazeSymbols.Night, HulmazeSymbols.Poodle);
+        canvas.Thing(78, 606, isShow ? 0.92f : 0.86f, 0, HulmazeSymbols.Night, HulmazeArtists.StrongWoman, reach: 232);
+        canvas.Thing(196, 612, 0.62f, 0, HulmazeSymbols.Night, HulmazeArtists.Poodle, reach: 220);
         // The machine's name and number are written on it.
         canvas.FillDown(
             SKRect.Create(Width, 190),

@@ -65,8 +65,10 @@ static class SolquentGarden
             Tunnel(canvas, 96, 330);
             Tunnel(canvas, 1184, 342);
             Beds(canvas, chance);
-            canvas.Thing(96, 330, 0.82f, -6, SolquentSymbols.Ink, SolquentSymbols.Mole);
-            canvas.Thing(1184, 344, 0.82f, 8, SolquentSymbols.Ink, SolquentSymbols.Mole);
+            canvas.Thing(96, 340, 0.86f, -6, SolquentSymbols.Ink, SolquentSymbols.Mole);
+            canvas.Thing(1184, 354, 0.86f, 8, SolquentSymbols.Ink, SolquentSymbols.Mole);
+            foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(96, 390), (1184, 404)])
+                canvas.Thing(x, y, 0.96f, 0, SolquentSymbols.Ink, Foliage.Mound);
         }
 
         canvas.FillDown(SKRect.Create(0, 600, Width, 120), 0, SolquentSymbols.Ink.WithAlpha(0), SolquentSymbols.Ink.WithAlpha(190));

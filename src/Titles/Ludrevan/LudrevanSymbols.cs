@@ -154,13 +154,18 @@ static class LudrevanSymbols
         canvas.Star(36, -50, 4, 15, 3, Palette.Of(0xFFF0B0));
     }
 
-    public static void Conjuror(SKCanvas canvas)
+    static void Conjuror(SKCanvas canvas)
     {
-        SKColor[] skin = [Palette.Of(0xFFDCB8), Palette.Of(0xE0A078)];
         canvas.Shape("M-62 78 C-60 44 -36 36 -14 32 L14 32 C36 36 60 44 62 78 Z", Palette.Of(0xD84A8A), Palette.Of(0x7A1246));
         canvas.Shape("M-14 32 L0 54 L14 32 L22 78 L-22 78 Z", SKColors.White, Palette.Of(0xD8D0E8));
         canvas.Shape("M0 44 L-20 34 L-20 54 Z M0 44 L20 34 L20 54 Z", Silk);
         canvas.Ball(0, 44, 5, Palette.Of(0x5A5478));
+        ConjurorHead(canvas);
+    }
+
+    public static void ConjurorHead(SKCanvas canvas)
+    {
+        SKColor[] skin = [Palette.Of(0xFFDCB8), Palette.Of(0xE0A078)];
         canvas.Shape("M-28 -22 L28 -22 C32 10 16 34 0 34 C-16 34 -32 10 -28 -22 Z", skin);
         canvas.Shape("M-30 -62 L30 -62 L33 -24 L-33 -24 Z", Silk);
         canvas.FillDown(SKRect.Create(-33, -38, 66, 11), 1, Mint, Palette.Of(0x3AA89A));

@@ -65,12 +65,9 @@ static class LudrevanTable
         var hidden = offer.Child("Face down").Fill();
         hidden.Draw(Back);
         offer.Active = false;
-        var conjuror = scene.Child("Conjuror").At(-520, -210, 250, 250);
-        conjuror.Draw(
-            Look.Get("Ludrevan host", static () =>
-                Painting.Small(250, static canvas => canvas.Thing(0, 0, 0.94f, 0, LudrevanSymbols.Ink, LudrevanSymbols.Conjuror))
-            )
-        );
+        var conjuror = scene.Child("Conjuror").At(-504, -344, 164, 250);
+        conjuror.Pivot = new Vector2(0.5f, 0);
+        conjuror.Draw(LudrevanConjuror.Picture);
         var (keep, swap) = (
             scene.Button("ludrevan.keep", Tone.Green, -110, -314, 190, 58, 28),
             scene.Button("ludrevan.swap", Tone.Gold, 110, -314, 190, 58, 28)

@@ -29,7 +29,13 @@ public sealed class EveryMomentTests
                 turn?.Add(_ => waiting.Remove(step));
         }
 
-        PlayAll(evening, sheet);
+        var (cut, frame) = (new List<string>(), 0);
+        PlayAll(evening, sheet, () =>
+        {
+            if (frame++ % 60 == 0)
+                cut.AddRange(PictureEdges.Cut());
+        });
+        Assert.True(cut.Count == 0, string.Join(" | ", cut)); // what is painted has room in its picture
         Assert.Empty(waiting); // every step that stands in the scene has had its turn
         Assert.Empty(evening.Stage.Errors);
     }

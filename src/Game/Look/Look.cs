@@ -92,6 +92,7 @@ public static partial class Look
     /// <summary>Behind what a voucher wins: a ticket, notched at both ends.</summary>
     public static Sprite VoucherFrame => Get("voucher frame", () => new Sprite(100, 82, static canvas =>
             {
+                canvas.ClipRect(SKRect.Create(100, 82)); // for its notches
                 canvas.FillDown(SKRect.Create(3, 3, 94, 76), 12, Palette.Of(0x1E7A5A), Palette.Of(0x0A3A30));
                 canvas.Fill(SKRect.Create(8, 5, 84, 22), 8, SKColors.White.WithAlpha(22));
                 canvas.GoldEdge(SKRect.Create(3, 3, 94, 76), 12, 3);

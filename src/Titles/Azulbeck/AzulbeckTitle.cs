@@ -488,7 +488,7 @@ public sealed class AzulbeckTitle : SlotTitle
                 canvas.Thing(130, 116, 1.5f, 0, AzulbeckSymbols.Deep, AzulbeckSymbols.Otter);
                 using var wash = SKPath.ParseSvgPathData("M38 202 C90 192 170 192 224 202 M26 222 C90 230 170 230 236 222");
                 canvas.Foam(wash, 46, SKColors.White, Palette.Of(0x8ACCF4), 3);
-            }));
+            }) { Margin = 24 });
 
     static Sprite Drop(bool isFull) => Look.Get($"Azulbeck drop {isFull}", () => new Sprite(30, 30, canvas =>
             {

@@ -12,6 +12,7 @@ static class AzulbeckWave
     public static Sprite Picture(float width, float height) =>
         Look.Get($"Azulbeck wave {width} {height}", () => new Sprite(width, height, canvas =>
             {
+                canvas.ClipRect(SKRect.Create(width, height)); // its foot is in the brook
                 canvas.Scale(width / Width, height / Height);
                 canvas.Translate(0, Height - 640);
                 Paint(canvas);

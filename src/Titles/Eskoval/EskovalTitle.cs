@@ -301,7 +301,7 @@ public sealed class EskovalTitle : SlotTitle
                 .Fill()
                 .Draw(Painting.Symbol("Eskoval", 'O', EskovalSymbols.Ink, static canvas =>
                     {
-                        canvas.Scale(0.94f);
+                        canvas.Scale(0.9f);
                         EskovalSymbols.Open(canvas);
                     }));
             var words = item.Child("Words").At(0, up, 150, 70).Write(word, Styles.Title.Sized(40));

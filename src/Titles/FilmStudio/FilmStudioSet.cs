@@ -39,7 +39,7 @@ static class FilmStudioSet
                 canvas.Translate(165, 160);
                 canvas.Scale(2.2f);
                 FilmStudioSymbols.Paint(canvas, 'W');
-            }));
+            }) { Margin = 12 });
 
     public static Sprite Star => Look.Get("FilmStudio star", static () => new Sprite(130, 130, static canvas =>
             {

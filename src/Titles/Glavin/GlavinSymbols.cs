@@ -52,7 +52,10 @@ static class GlavinSymbols
     static void Wild(SKCanvas canvas, bool isGold)
     {
         // It runs on beyond the cell: several make one pole.
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(-40, -79, 80, 158));
         Pole(canvas, SKRect.Create(-33, -75 - Turn, 66, 150 + 2 * Turn), isGold);
+        canvas.Restore();
         canvas.LargeText(
             "WILD",
             0,

@@ -39,7 +39,10 @@ static class HulmazeArtists
         }
 
         canvas.Shape("M-24 -92 C-34 -64 -32 -40 -24 -28 H24 C32 -40 34 -64 24 -92 Z", SKColors.White, Palette.Of(0xE4C4E0));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-18, -82, 17), (18, -82, 17), (0, -74, 18), (-20, -62, 15), (20, -62, 15), (0, -54, 15)])
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(-18, -82, 17), (18, -82, 17), (0, -74, 18), (-20, -62, 15), (20, -62, 15), (0, -54, 15)]
+        )
             canvas.Ball(x, y, size, Curls);
         foreach (var side in (int[])[-1, 1])
         {

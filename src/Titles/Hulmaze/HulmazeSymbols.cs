@@ -273,5 +273,5 @@ static class HulmazeSymbols
                     if (isGold)
                         c.Star(0, -37, 5, 11, 5, Palette.Of(0xFFF8C8));
                 }
-            }));
+            }) { Margin = 6 });
 }

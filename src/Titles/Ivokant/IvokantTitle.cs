@@ -180,6 +180,7 @@ public sealed class IvokantTitle : SlotTitle
     static Sprite Cloud => Look.Get("Ivokant cloud", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5.6f, static canvas =>
             {
                 var (chance, height) = (new Random(4), SlotTheme.Cell.Y * 5.6f);
+                canvas.ClipRect(SKRect.Create(SlotTheme.Cell.X, height)); // all that a reel shows of it
                 // Dark and large behind, light and small before it; above and below it thins out.
                 foreach (
                     var (color, size, step, from) in (ReadOnlySpan<(uint, float, float, float)>)

@@ -14,6 +14,7 @@ static class KevranoFlock
     public static Sprite Picture(int reels) => Look.Get($"Kevrano flock {reels}", () => new Sprite(reels * 166 - 4, Height, canvas =>
             {
                 var area = SKRect.Create(reels * 166 - 4, Height);
+                canvas.ClipRect(area); // reeds lean in from beside it
                 Lake(canvas, area);
                 if (reels == 1)
                     Bird(canvas, area.MidX - 6, 404, 0.72f, 0.92f);

@@ -31,7 +31,7 @@ static class Painting
             canvas.Translate(size / 2, size / 2);
             canvas.Scale(size / 150);
             paint(canvas);
-        });
+        }) { Margin = Reach * size / 150 };
 
     /// <summary>What is behind a reel's symbols, darker at both ends, where the reel turns away.</summary>
     public static Sprite Reel(string title, bool isFreeGame, params SKColor[] colors) =>

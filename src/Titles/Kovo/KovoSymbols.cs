@@ -17,7 +17,10 @@ static class KovoSymbols
         switch (letter)
         {
             case 'W':
-                Bamboo(canvas, SKRect.Create(-35, -72, 70, 144), isGlowing: false);
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(-60, -79, 120, 158)); // it goes on in the next cell
+                Bamboo(canvas, SKRect.Create(-35, -75, 70, 150), isGlowing: false);
+                canvas.Restore();
                 canvas.LargeText("WILD", 0, 18, 50, Night, SKColors.White, Palette.Of(0xFFFCC0), Palette.Of(0xFFC82E));
                 break;
             case 'S':

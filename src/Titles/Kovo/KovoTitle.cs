@@ -212,7 +212,7 @@ public sealed class KovoTitle : SlotTitle
                     canvas.LargeText("KOVO", 106, 146, 58, KovoSymbols.Night, Palette.Of(0xF8FFC0), KovoSymbols.Sun, Palette.Of(0x8AD03A));
                     foreach (var (x, turn) in (ReadOnlySpan<(float, float)>)[(40, 200), (44, 330), (170, 215), (166, 340)])
                         KovoSymbols.Frond(canvas, x, 88, 40, turn, Palette.Of(0x4AA83A));
-                })));
+                }) { Margin = 14 }));
         return sign.Add(
             new StateMachine
             {
@@ -283,6 +283,7 @@ public sealed class KovoTitle : SlotTitle
 
     static Sprite Stalk => Look.Get("Kovo stalk", static () => new Sprite(Column.X, Column.Y, static canvas =>
             {
+                canvas.ClipRect(SKRect.Create(Column.X, Column.Y)); // it fills its reel
                 canvas.FillDown(SKRect.Create(Column.X, Column.Y), 8, Palette.Of(0x3E7A2A), Palette.Of(0x1E4A1E), Palette.Of(0x4A3A1A));
                 canvas.Glow(SKRect.Create(20, 0, Column.X - 40, Column.Y), 40, KovoSymbols.Sun.WithAlpha(150), 22);
                 KovoSymbols.Bamboo(canvas, SKRect.Create(Column.X / 2 - 43, 0, 86, Column.Y), isGlowing: true);
@@ -327,5 +328,5 @@ public sealed class KovoTitle : SlotTitle
                 builder.LineTo(120, 936);
                 using var path = builder.Detach();
                 canvas.Neon(path, Palette.Of(0xA8CCFF), 7);
-            }));
+            }) { Margin = 20 });
 }

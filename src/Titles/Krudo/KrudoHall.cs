@@ -44,6 +44,7 @@ static class KrudoHall
 
     public static Sprite Rubber => Look.Get("Krudo belt", static () => new Sprite(472, 62, static canvas =>
             {
+                canvas.ClipRect(SKRect.Create(472, 62));
                 canvas.FillDown(SKRect.Create(472, 62), 10, Palette.Of(0x4A4E38), Palette.Of(0x1E2012), Palette.Of(0x3A3E28));
                 for (var x = 0; x < 472; x += 22)
                     canvas.Shape($"M{x} 0 h11 l-8 7 h-11 Z M{x} 62 h11 l8 -7 h-11 Z", Palette.Of(0xE8C83A), Palette.Of(0xE8C83A));

@@ -19,7 +19,7 @@ static class OberluxPike
                 canvas.Rim(Palette.Of(0xFFC868), static c => Paint(c, Night, isDark: true), 2.2f, reach: 300);
                 canvas.Translate(0, 2.5f);
                 Paint(canvas, Night, isDark: true);
-                canvas.Stroke("M-262 8 C-300 -60 -290 -230 -270 -420", Palette.Of(0xFFF0C8).WithAlpha(200), 2.2f);
+                canvas.Stroke("M-262 8 C-300 -50 -290 -170 -276 -304", Palette.Of(0xFFF0C8).WithAlpha(200), 2.2f);
             }) { Margin = 190 });
 
     /// <summary>One that passes by below, and is not to be told from the water.</summary>

@@ -41,6 +41,7 @@ static class OlvatrixLido
         Look.Get("Olvatrix water", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3.3f, static canvas =>
             {
                 var (width, height) = (SlotTheme.Cell.X, SlotTheme.Cell.Y * 3.3f);
+                canvas.ClipRect(SKRect.Create(width, height));
                 canvas.Shape(
                     FormattableString.Invariant(
                         $"M0 34 C{width * 0.2f} 4 {width * 0.3f} 4 {width * 0.5f} 30 C{width * 0.7f} 54 {width * 0.8f} 10 {width} 26 V{height} H0 Z"

@@ -283,6 +283,7 @@ sealed class Selquin2Title : SlotTitle
     /// <summary>Too much for one frame: they are painted before the dragon first breathes.</summary>
     static Sprite Flames => Look.Get("Selquin2 flames", static () => new Sprite(940, 640, static canvas =>
             {
+                canvas.ClipRect(SKRect.Create(940, 640)); // it fills the window from top to foot
                 // Three rows of tongues lead. Behind the last one, the same fire licks back.
                 foreach (
                     var (x, reach, tongues, seed) in (ReadOnlySpan<(float, float, int, int)>)

@@ -97,7 +97,7 @@ public sealed record Semvara_BigRankParameter(Semvara_BigSymbolIdentity[] BigSym
 
                 SemvaraFir.Branch(
                     canvas,
-                    "M36 30 C56 130 56 270 36 370",
+                    "M46 44 C62 130 62 270 46 356",
                     42,
                     [(82, 112, 40, 0xE83A48), (92, 216, 40, 0xFFC83A), (80, 318, 40, 0x4AA8E8)]
                 );

@@ -166,6 +166,7 @@ static class SolquentGarden
     /// <summary>The whole colony in its tunnels, as large as the window.</summary>
     public static Sprite Colony(Vector2 size) => Look.Get("Solquent colony", () => new Sprite(size.X, size.Y, canvas =>
             {
+                canvas.ClipRect(SKRect.Create(size.X, size.Y)); // the tunnels go on
                 canvas.FillDown(SKRect.Create(size.X, size.Y), 8, Palette.Of(0x9A683E), Palette.Of(0x5A3A20), Palette.Of(0x2E1A0E));
                 var chance = new Random(12);
                 Pebbles(canvas, chance, 240, SKRect.Create(size.X, size.Y), 9, 0xB08858, 0x6A4628, 0x6A4628);
@@ -189,6 +190,7 @@ static class SolquentGarden
     /// <summary>A shaft as high as a reel, with a mole in each of its bends.</summary>
     public static Sprite Shaft(Vector2 size) => Look.Get("Solquent shaft", () => new Sprite(size.X, size.Y, canvas =>
             {
+                canvas.ClipRect(SKRect.Create(size.X, size.Y));
                 canvas.FillDown(SKRect.Create(size.X, size.Y), 8, Palette.Of(0x8E5E38), Palette.Of(0x5A3A20), Palette.Of(0x3A2212));
                 var chance = new Random(3);
                 Pebbles(canvas, chance, 60, SKRect.Create(size.X, size.Y), 7, 0xB08858, 0x6A4628, 0x6A4628);

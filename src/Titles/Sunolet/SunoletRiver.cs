@@ -22,7 +22,7 @@ static class SunoletRiver
     {
         var boat = scene.Child("Boat").At(0, -112, 208, 92);
         boat.SiblingIndex = 1;
-        boat.Draw(Look.Get("Sunolet boat", static () => new Sprite(520, 230, SunoletPicture.Boat)));
+        boat.Draw(Look.Get("Sunolet boat", static () => new Sprite(520, 230, SunoletPicture.Boat) { Margin = 20 }));
         boat.Add(new StateMachine { Controller = Rowing });
     }
 

@@ -56,7 +56,7 @@ sealed class SunoletTitle : SlotTitle
                 Sounds = SunoletSounds.Suns(),
                 Ground = Palette.Of(0x3A8A74),
                 Mark = Look.Get("Sunolet mark", static () => Painting.Small(76, SunoletSymbols.Face)),
-                Herald = Look.Get("Sunolet herald", static () => new Sprite(520, 230, SunoletPicture.Boat)),
+                Herald = Look.Get("Sunolet herald", static () => new Sprite(520, 230, SunoletPicture.Boat) { Margin = 20 }),
             },
             new()
             {

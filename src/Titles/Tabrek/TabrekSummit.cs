@@ -48,7 +48,7 @@ static class TabrekSummit
                     };
                     canvas.DrawPath(path, paint);
                 }
-            }));
+            }) { Margin = 30 });
 
     public static Sprite Lantern(bool isLit) => Look.Get($"Tabrek lantern {isLit}", () => new Sprite(54, 54, canvas =>
             {

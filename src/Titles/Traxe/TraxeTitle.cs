@@ -170,7 +170,7 @@ public sealed class TraxeTitle : SlotTitle
                     SKShaderTileMode.Clamp
                 );
                 using var round = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
-                canvas.DrawRect(0, 0, 178, 166, round);
+                canvas.DrawPaint(round);
                 canvas.Restore();
             }));
 
@@ -178,6 +178,7 @@ public sealed class TraxeTitle : SlotTitle
     static Sprite Fire(bool isOpen) => Look.Get($"Traxe fire {isOpen}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
             {
                 var (width, height) = (SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
+                canvas.ClipRect(SKRect.Create(width, height)); // the furnace is as wide as its reel
                 if (!isOpen)
                 {
                     canvas.FillDown(SKRect.Create(width, height), 8, Palette.Of(0xD8280E), Palette.Of(0xFF7A10), Palette.Of(0xFFB02A));

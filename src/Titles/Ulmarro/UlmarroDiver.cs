@@ -8,8 +8,8 @@ static class UlmarroDiver
     public static Sprite Picture => Look.Get("Ulmarro diver", static () => new Sprite(162, 450, static canvas =>
             {
                 canvas.Translate(81, 0);
-                canvas.Stroke("M0 0 L0 96", Palette.Of(0x3A1E0A), 9);
-                canvas.Stroke("M0 0 L0 96", Palette.Of(0xE8C890), 5);
+                canvas.Stroke("M0 6 L0 96", Palette.Of(0x3A1E0A), 9);
+                canvas.Stroke("M0 6 L0 96", Palette.Of(0xE8C890), 5);
                 SKColor[] suit = [Palette.Of(0xE8B878), Palette.Of(0xA8703A), Palette.Of(0x5A3416)];
                 canvas.Rim(UlmarroSymbols.Ink, Body, 3);
                 Body(canvas);

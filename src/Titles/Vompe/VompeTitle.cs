@@ -125,6 +125,6 @@ public sealed class VompeTitle : SlotTitle
 
     static Sprite Stripe =>
         Look.Get("Vompe stripe", static () =>
-            new Sprite(5 * Step, 96, static canvas => VompeSymbols.Stroke(canvas, SKRect.Create(0, 4, 5 * Step, 88), 2))
+            new Sprite(5 * Step, 96, static canvas => VompeSymbols.Stroke(canvas, SKRect.Create(4, 4, 5 * Step - 8, 88), 2))
         );
 }

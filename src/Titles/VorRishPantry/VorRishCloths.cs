@@ -198,5 +198,5 @@ static class VorRishCloths
                 canvas.Stroke(way, Palette.Of(0x1E5A24), 15);
                 canvas.Stroke(way, Palette.Of(0x5AB83A), 9);
                 canvas.Stroke(way, Palette.Of(0xC8F08A).WithAlpha(170), 3);
-            }));
+            }) { Margin = 10 });
 }

@@ -231,6 +231,9 @@ public sealed class VorRishPantryTitle : SlotTitle
                 .Draw(
                     Look.Get("VorRish jumping", static () =>
                         new Sprite(170, 160, static canvas => canvas.Thing(85, 84, 1.1f, 0, VorRishSymbols.Dark, VorRishSymbols.Bean))
+                        {
+                            Margin = 14,
+                        }
                     )
                 );
             item.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
@@ -320,6 +323,7 @@ public sealed class VorRishPantryTitle : SlotTitle
 
     static Sprite Stalk => Look.Get("VorRish stalk", static () => new Sprite(300, 660, static canvas =>
             {
+                canvas.ClipRect(SKRect.Create(300, 660)); // its foot is in the earth
                 for (var strand = 0; strand < 2; strand++)
                 {
                     using var builder = new SKPathBuilder();

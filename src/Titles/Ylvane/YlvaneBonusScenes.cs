@@ -463,7 +463,7 @@ static class YlvaneBonusScenes
 
     static Sprite Bars =>
         Look.Get("Ylvane bars", static () =>
-            new Sprite(268, 178, static canvas => canvas.Stroke("M134 0 V178 M0 90 H268", Palette.Of(0x6A4028), 11))
+            new Sprite(268, 178, static canvas => canvas.Stroke("M134 6 V172 M6 90 H262", Palette.Of(0x6A4028), 11))
         );
 
     static Sprite Kitchen => Look.Get("Ylvane kitchen", static () => new Sprite(1280, 720, static canvas =>

@@ -30,6 +30,7 @@ static class FestivalLook
         Look.Get($"festival {string.Concat(festival.Things)} {festival.Leaves} {festival.Thread} {isRight}", () =>
             new Sprite(Size.X, Size.Y, canvas =>
             {
+                canvas.ClipRect(SKRect.Create(Size.X, Size.Y)); // it hangs on beyond both ends
                 var (leaves, line) = (ColorOf(festival.Leaves), ColorOf(festival.Thread));
                 if (isRight)
                     canvas.Scale(-1, 1, Size.X / 2, 0);

@@ -204,7 +204,7 @@ static class PetLook
                     part.Draw(canvas, SKRect.Create(-pivotX * size.X, (pivotY - 1) * size.Y, size.X, size.Y), paint);
                     canvas.Restore();
                 }
-            }));
+            }) { Margin = 12 });
 
     static Sprite Limb(string name, Vector2 size, SKColor color, float light) => Look.Get(name, () => new Sprite(size.X, size.Y, canvas =>
             {

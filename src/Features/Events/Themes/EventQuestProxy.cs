@@ -155,7 +155,7 @@ static class EventQuestWindow
         chest.Draw(Look.Chest(1, false));
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);
         var points = bar.Owner.Parent!.Child("Points").Fill().Write("", Styles.Text.Sized(17) with { Outline = 2 });
-        panel.Child("About").At(0, -252, ListWide, 30).Write("", Styles.Text.Colored(Palette.Gold)).Speak("theme.about");
+        var about = panel.Child("About").At(0, -252, ListWide, 30).Write("", Styles.Text.Colored(Palette.Gold));
         proxy._OnTaskCount.To(list, static (l, count) =>
             l.Show<int>([.. Enumerable.Range(0, count)], static (item, index) => item.SetIndex(index))
         );
@@ -164,6 +164,7 @@ static class EventQuestWindow
             {
                 bar.FillAmount = count / (float)proxy.PointsForAChest;
                 points.Text = $"⭐ {count} / {proxy.PointsForAChest}";
+                about.Text = Wording.Format("theme.about", proxy.PointsForAChest);
             });
     }
 }

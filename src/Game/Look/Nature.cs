@@ -137,7 +137,7 @@ public static class Nature
             var near = i / (float)count;
             var (x, y) = ((area.Left + chance.NextSingle() * area.Width) / 2, area.Top + near * area.Height + chance.Next(-20, 20));
             var size = 16 + chance.NextSingle() * 30;
-            if (below is { } light)
+            if (below is { } light && near > 0.5f) // those above them lie in their shade
                 canvas.Puff(x, y + size * 0.2f, size * 0.94f, light, i);
             canvas.Puff(x, y, size, cloud.Darker(1 - near * dims), i);
         }

@@ -85,9 +85,9 @@ static class TabrekSummit
             );
         var chance = new Random(14);
         if (isOverhead)
-            canvas.Clouds(SKRect.Create(0, 90, Width, 220), Palette.Of(0x44386E), 120, 14);
+            canvas.Clouds(SKRect.Create(0, 90, Width, 220), Palette.Of(0x44386E), 90, 14);
         else
-            canvas.Clouds(SKRect.Create(0, 90, Width, 150), Palette.Of(0x4C5780), 120, 14, below: Palette.Of(0xB06A5A));
+            canvas.Clouds(SKRect.Create(0, 90, Width, 150), Palette.Of(0x4C5780), 90, 14, below: Palette.Of(0xB06A5A));
         foreach (var (y, color) in (ReadOnlySpan<(float, uint)>)[(430, 0x4A4E78), (490, 0x30345A)])
         {
             using var builder = new SKPathBuilder();

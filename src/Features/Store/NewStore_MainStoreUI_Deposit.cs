@@ -60,6 +60,9 @@ public sealed class NewStore_ProductList : Component
     /// <summary>With the code of what went wrong.</summary>
     public readonly StringEvent CloseStoreMessage = new();
 
+    /// <summary>There is nothing to show, whether or not there was a code.</summary>
+    public readonly SceneEvent OnNone = new();
+
     Ask Products =>
         field ??= new(_RpcRequester, "/api/buy/getProductList", "GET")
         {
@@ -97,7 +100,11 @@ public sealed class NewStore_ProductList : Component
                     _PrefabObjectPool.Show(product, i, ProductLayout);
             },
             error => CloseStoreMessage.Raise(error.Code),
-            failed: () => isErrorOrMaintain = true
+            failed: () =>
+            {
+                isErrorOrMaintain = true;
+                OnNone.Raise();
+            }
         );
     }
 

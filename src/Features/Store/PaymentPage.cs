@@ -78,6 +78,12 @@ static class PaymentPage
         categories._FirstCategoryTitle.To(deposit, static (d, title) => d.CategoryTitle = title);
         foreach (var none in (SceneEvent[])[categories.OnNone, chosen.OnNone])
             none.To(deposit, static d => d._MaintainPanel.Raise(Wording.Of("notHere")));
+        goods.OnNone.To(() =>
+        {
+            // What has a code of its own stands there already.
+            if (!notice.Active)
+                deposit._MaintainPanel.Raise(Wording.Of("notHere"));
+        });
         notice.Active = false;
         page.Follow(
             () =>
@@ -89,7 +95,7 @@ static class PaymentPage
                 // Something else may be for sale by now.
                 else if (goods is { SubPaymentType: { Length: > 0 } way, PaymentType: var kind })
                 {
-                    goods.CloseProductList();
+                    Clear();
                     goods.OpenProductList(way, kind);
                 }
             },

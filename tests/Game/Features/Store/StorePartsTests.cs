@@ -238,6 +238,26 @@ public sealed class StorePartsTests
         }
     }
 
+    /// <summary>Of the kinds, of a kind's ways, and of what is sold in one way.</summary>
+    [Theory]
+    [InlineData("/api/buy/getPaymentCate")]
+    [InlineData("/api/buy/getPaymentList")]
+    [InlineData("/api/buy/getProductList")]
+    public void Where_a_list_does_not_come_the_ways_to_pay_say_so_until_it_is_there(string list)
+    {
+        using var evening = new Evening().EnterLobby();
+        evening.WaitFor("Dunmora");
+        evening.Press("Store");
+        evening.WaitFor("US$ 10");
+        evening.Server.Faults.Plan(list, Fault.Refuse("413"));
+        evening.Press("Ways to pay");
+        evening.Press("OK");
+        evening.WaitFor("This can’t be shown right now.", 10);
+        evening.Press("Gold");
+        evening.Press("Ways to pay");
+        evening.WaitFor("the goods", () => evening.Sees("US$ 10") && !evening.Sees("This can’t be shown right now."), 10);
+    }
+
     [Fact]
     public void What_an_answer_about_gifts_lacks_stays_as_it_was()
     {

@@ -406,6 +406,8 @@ public sealed class Kevrano_Wild3ChangeRoot : Component
                     }
                 )
             );
+        // Too much for the frame in which they come down.
+        Task.Run(static () => Sprite.Prepare([.. Enumerable.Range(1, 3).Select(KevranoFlock.Picture)]));
         var picture = inside.Child("Birds").Fill().Draw(KevranoFlock.Picture(1));
         cover.Child(Shine).Fill().Draw(Look.WinFrame);
         cover.Add(new StateMachine { Controller = Landing });

@@ -156,6 +156,7 @@ sealed class KrudoStage : Component
             item.Child("Ray").Fill().Draw(KrudoHall.Ray).IsLight = true;
             item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(0.5f).Move("Ray", Motions.Fade(1, 0), 0.15f)));
         });
+        Task.Run(static () => Sprite.Prepare([KrudoRobot.Fighter, KrudoRobot.Arm]));
         Effects.Add(pool, Punch, static item =>
         {
             var fighter = item.Child("Fighter").At(0, -236, KrudoRobot.Fighter.Size.X, KrudoRobot.Fighter.Size.Y);

@@ -79,6 +79,7 @@ public sealed class OberluxTitle : SlotTitle
             );
         });
 
+        Task.Run(static () => Sprite.Prepare([OberluxPike.Depth, OberluxPike.Hooked, OberluxPike.Landed]));
         var fight = Fight(parts.Scene, out var pulled, out var pull);
         var landed = Landed(parts.Scene, out var worth);
         var check = item.Add(new Oberlux_BonusGameTypeCheck { _fishingAnimation = fight, _gettingAnimation = landed });

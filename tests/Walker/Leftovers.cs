@@ -4,11 +4,14 @@ using SlotModule;
 namespace Zelk.Walker;
 
 /// <summary>
-/// Compares what is seen and heard at rest: what was not there before a round, and is still there after the next one, is left over.
+/// Compares what is seen and heard at rest: what was not there before a round, and is still there after the next one, which was lost, is left over.
 /// A test presses what it expects and looks there; what stays elsewhere is found only by whoever looks at everything.
 /// </summary>
 sealed partial class Leftovers(Action<string> tell)
 {
+    /// <summary>Wished by whoever wants to lose.</summary>
+    public const string Nothing = "nothing";
+
     /// <summary>All that was there at any rest in this scene.</summary>
     readonly HashSet<string> _known = [];
 
@@ -46,7 +49,8 @@ sealed partial class Leftovers(Action<string> tell)
             _known.Clear();
         }
 
-        foreach (var left in _came.Intersect(_always).Order().ToArray())
+        // What another win has brought once more belongs to that one.
+        foreach (var left in before == Nothing ? _came.Intersect(_always).Order().ToArray() : [])
             tell($"left over in {scene}: {left} since {_since}");
         (_came, _since) = ([.. _always.Except(_known)], before);
         // The first rounds bring what stays with every player.
@@ -98,7 +102,7 @@ sealed partial class Leftovers(Action<string> tell)
     /// symbol that lies there.
     /// </summary>
     [GeneratedRegex(
-        "/(Dot|Note|Notices|Toasts|Chat|Header|Shelf|Siege|Jackpots|Points|Road)(/|$)|Marquee|History|Last |/Seat .*/(Face|Plate)"
+        "/(Dot|Note|Notices|Toasts|Chat|Header|Shelf|Siege|Jackpots|Points|Road|Strip)(/|$)|Marquee|History|Last |/Seats/.*/(Face|Plate|Marks)"
             + "|/(Crown|Fever|Fire|Glass|Lanterns|Sign|Wind)/|/Reel .*/Symbol"
     )]
     private static partial Regex Stays();

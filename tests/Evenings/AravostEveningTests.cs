@@ -24,7 +24,8 @@ public sealed class AravostEveningTests
         ice = Ice(evening);
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene("Aravost_FreeGame");
-        Assert.Superset(ice.ToHashSet(), Ice(evening).ToHashSet());
+        // What has frozen in the game that was cut off freezes as that game is shown again.
+        evening.WaitFor("the ice", () => Ice(evening).ToHashSet().IsSupersetOf(ice), 30);
         Assert.All(Ice(evening), static cell => Assert.Equal(SlotModule_SymbolRank.WildAll, SlotsMachine.Instance.SymbolAt(cell).Rank));
         evening.WaitFor("the end", () => evening.IsIn("Aravost_MainGame") && evening.IsReady, 400);
         evening.AssertSameAsServer();

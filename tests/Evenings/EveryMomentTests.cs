@@ -25,7 +25,10 @@ public sealed class EveryMomentTests
         var waiting = evening.Stage.World.Scenes.FindAll<ShowStep>();
         foreach (var step in waiting.ToArray())
         {
-            foreach (var turn in (SlotModule_SlotsResponseEvent?[])[(step as SpinStep)?._OnStart, step._OnStop, step._OnPass])
+            foreach (
+                var turn in (SlotModule_SlotsResponseEvent?[])
+                    [(step as SpinStep)?._OnStart, (step as FeatureGamePlayer)?._OnLeft, step._OnStop, step._OnPass]
+            )
                 turn?.Add(_ => waiting.Remove(step));
         }
 

@@ -22,7 +22,11 @@ public sealed class Routine
     public bool WasCutOff { get; private set; }
 
     /// <summary>Ends the routine at once; harmless on one that has ended.</summary>
-    public void Stop() => IsRunning = false;
+    public void Stop()
+    {
+        IsRunning = false;
+        Owner.Routines?.Remove(this);
+    }
 
     internal void CutOff()
     {

@@ -20,11 +20,8 @@ public sealed class Routines(Clock clock, LogStream log)
 
     internal void StopAll(Component owner)
     {
-        if (owner.Routines is not { } own)
-            return;
-        foreach (var routine in own)
-            routine.Stop();
-        own.Clear();
+        while (owner.Routines is [.., var last])
+            last.Stop();
     }
 
     internal void CutOff(Component owner)

@@ -70,7 +70,12 @@ public abstract class SceneEventBase
     private protected Wire Join(object? target, Delegate call)
     {
         var wire = new Wire(target, call);
-        Stored = [.. Stored, wire];
+        // An event may outlive many who have listened to it. A new one takes the place of one who is gone.
+        var free = Array.FindIndex(Stored, static known => !Wire.IsThere(known.Target));
+        if (free < 0)
+            Stored = [.. Stored, wire];
+        else
+            (Stored = [.. Stored])[free] = wire;
         return wire;
     }
 

@@ -17,6 +17,8 @@ public static partial class Kit
     /// <summary>Writes the text of a key, in the player's language.</summary>
     public static Label Speak(this Label label, string key)
     {
+        // Another text takes the last one's place.
+        label.Owner.Get<MultiLanguageFetcher>()?.Remove();
         label.Owner.Add(new MultiLanguageFetcher { _Key = key });
         return label;
     }

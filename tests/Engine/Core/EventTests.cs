@@ -53,6 +53,11 @@ public sealed class EventTests : IDisposable
         child.DestroyNow();
         raised.Raise();
         Assert.Equal(1, calls);
+
+        // Nor does an event grow with all who have ever listened to it.
+        raised.To(() => calls += 10);
+        raised.Raise();
+        Assert.Equal((11, 1), (calls, raised.StoredCount));
     }
 
     [Fact]

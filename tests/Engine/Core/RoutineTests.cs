@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Zelk.Engine.Tests;
 
 public sealed class RoutineTests : IDisposable
@@ -43,6 +45,23 @@ public sealed class RoutineTests : IDisposable
         _stage.Step(0.02);
         _stage.Step(0.1);
         Assert.Equal(["a0", "b0", "c0", "b1", "a1", "b2", "c1"], _told);
+    }
+
+    [Fact]
+    public void What_a_stopped_routine_knew_is_let_go()
+    {
+        var known = Begin();
+        _stage.Step();
+        GC.Collect();
+        Assert.False(known.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Begin()
+        {
+            var what = new object();
+            _actor.Run(Wait.Until(() => what is null).Then(static () => { }))!.Stop();
+            return new(what);
+        }
     }
 
     [Fact]

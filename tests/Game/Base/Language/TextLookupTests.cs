@@ -67,6 +67,20 @@ public sealed class TextLookupTests : IDisposable
     }
 
     [Fact]
+    public void Another_text_takes_the_last_ones_place()
+    {
+        var label = _stage.Show(static scene => scene.Child("Word").Write(""), "Other").FindAll<Label>()[0];
+        foreach (var key in new[] { "plain", "open" })
+        {
+            label.Speak(key);
+            _stage.Step();
+        }
+
+        Assert.Equal("Don't", label.Text);
+        Assert.Single(label.Owner.FindAll<MultiLanguageFetcher>());
+    }
+
+    [Fact]
     public void A_scene_that_listens_gets_the_text_in_place_of_the_label()
     {
         var told = "";

@@ -110,6 +110,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     bool _isBack,
         _isWaitRpcEnd;
 
+    /// <summary>The game that this scene is for. Rounds that are played at its machine are another one meanwhile.</summary>
+    SlotType _scene;
+
     GameData _data = new();
     readonly SlotModule_ResponseData _responses = new();
     ResponseData? _older;
@@ -297,6 +300,7 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         World.Notices.Paused.Add(SaveData);
         LoadData();
         Load();
+        _scene = Game;
         (_isBack, _data.IsAway) = (_data.IsAway, !IsInMainGame);
     }
 
@@ -458,8 +462,17 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     /// <summary>What the machine itself plays after a spin is seen with it, and the server knows both by the last of it.</summary>
     public void SpinGoesOn(string spinId)
     {
-        if (!_data.IsAway)
+        if (_scene == SlotType.MainGame)
             SlotModule_Response?.SpinId = spinId;
+        else if (_scene == SlotType.FreeGame)
+            SlotModule_FreeGameResponse?.SpinId = spinId;
+    }
+
+    /// <summary>Whoever has chosen among a spin's games has seen it. From now on the server knows it by the choice.</summary>
+    public void SpinChosen(string spinId)
+    {
+        _data.ShownSpinId = spinId;
+        SaveData();
     }
 
     /// <summary>There is nothing to show, but the server may have played all the same. It tells when the machine is entered again.</summary>

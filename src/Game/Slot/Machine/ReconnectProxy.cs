@@ -1,10 +1,11 @@
+using System.Globalization;
 using SlotModule;
 
 /// <summary>
 /// Finds the way back into a game by what the server remembers of its last spin: into games that are still owed, or to the
 /// machine, with word of what a spin has paid that was never seen.
 /// </summary>
-public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
+public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
 {
     const string Main = "mg",
         Free = "fg",
@@ -94,9 +95,39 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             entry.Return();
     }
 
-    /// <summary>Goes to the games that are owed. Without any the machine goes on here.</summary>
+    /// <summary>
+    /// Brings the player to what the server awaits of him: his last spin once more, the games that it has brought, or the next spin.
+    /// </summary>
     /// <param name="lastRoll">Nothing where the player has not yet played.</param>
     public void GoToReconnectScene(Dictionary<string, object?>? lastRoll)
+    {
+        TakeUp(lastRoll);
+        if (lastRoll is null)
+        {
+            GameLastSpin([]);
+            return;
+        }
+
+        if (CanPlayAgain(lastRoll))
+        {
+            PlayAgain(lastRoll, lastRoll.Number("allTotalWin", 0));
+            return;
+        }
+
+        OweUnseen(lastRoll);
+        var (type, scene) = NextOf(lastRoll);
+        if (type == Bonus && PlaysRoundsHere(lastRoll))
+            GoOnAtTheMachine(lastRoll);
+        else if (IsOnItsWay(type, lastRoll))
+            GoOnToNextGame(type, lastRoll);
+        else if (scene.Length > 0)
+            Leave(type, scene, lastRoll);
+        else
+            GameLastSpin(lastRoll, goesOn: false);
+    }
+
+    /// <summary>What is kept of the machine agrees with what the server remembers.</summary>
+    void TakeUp(Dictionary<string, object?>? lastRoll)
     {
         var game = GameProxy.Instance;
         if (lastRoll.Flag("isElsewhere"))
@@ -104,52 +135,25 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SlotModule_CleanFreeGameResponse();
         game.SlotModule_CleanBonusGameResponse();
         if (lastRoll is null)
-        {
-            GameLastSpin([]);
             return;
-        }
-
-        OweUnseen(lastRoll);
         // After a power cut, what was stored may be older than the last free games.
         ServerPlatformBackend.FgClientCurrentCount = Counts(lastRoll, Free).Left;
         if (game.WasInterrupted)
             BetLevelAPI.Instance.SetPlayerBetLevel(lastRoll);
-        game.SlotModule_Response = Rebuild(game.SlotModule_Response, lastRoll, Main);
-        if (CanPlayAgain(lastRoll))
-        {
-            // It leads to its games by itself, since none of them was played.
-            GameLastSpin(lastRoll);
-            return;
-        }
+        game.SlotModule_Response = Remembered(game.SlotModule_Response, lastRoll, Main);
+    }
 
-        var type = RebuildResponse(lastRoll, game.GameId, out var hasChooseScene);
-        // The last free game is over for the server, and the player still has to see it.
-        if (type == Done && game.WasInterrupted && CanPlayFreeGameAgain(lastRoll))
-            type = Free;
-        var goesOn = IsOnItsWay(type, lastRoll);
-        var scene = goesOn ? "" : SceneOf(type, hasChooseScene, lastRoll);
-        if (scene.Length == 0 && type == Bonus && _OnBonusGameReconnect.IsHeard)
-        {
-            if (!FeaturesOf(lastRoll, Free).Any(static feature => feature != SlotModule_FeatureGameResult.FreeGame))
-            {
-                GoOnAtTheMachine(lastRoll);
-                return;
-            }
+    void GoOnToNextGame(string type, Dictionary<string, object?> lastRoll)
+    {
+        // He has not seen the end of the bonus game that came before the free ones, but reads now what it has paid.
+        if (type == Free && GameProxy.Instance is { WasInterrupted: true, SlotModule_Response: { } known })
+            (known.TotalScore, known.CurrentScore) = (lastRoll.Number("allTotalWin", 0), 0);
+        GameLastSpin(lastRoll);
+    }
 
-            // The last free game has brought the rounds, and they are played where it was.
-            type = Free;
-            scene = SceneOf(type, hasChooseScene, lastRoll);
-        }
-
-        if (scene.Length == 0)
-        {
-            // He has not seen the end of the bonus game that came before the free ones, but reads now what it has paid.
-            if (game.WasInterrupted && goesOn && type == Free && game.SlotModule_Response is { } known)
-                (known.TotalScore, known.CurrentScore) = (lastRoll.Number("allTotalWin", 0), 0);
-            GameLastSpin(lastRoll, goesOn);
-            return;
-        }
-
+    void Leave(string type, string scene, Dictionary<string, object?> lastRoll)
+    {
+        var game = GameProxy.Instance;
         // What was kept of the last spin may be the one before it.
         if (game.SlotModule_Response is { } spin)
             (spin.TotalScore, spin.CurrentScore) = (
@@ -166,29 +170,47 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     public void GoOnWithFreeGames(Dictionary<string, object?>? lastRoll)
     {
         var (game, roll) = (GameProxy.Instance, lastRoll ?? []);
-        game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
-        game.SlotModule_FreeGameResponse = Rebuild(game.SlotModule_FreeGameResponse, roll, Free);
+        game.SlotModule_Response = Remembered(game.SlotModule_Response, roll, Main);
+        game.SlotModule_FreeGameResponse = Remembered(game.SlotModule_FreeGameResponse, roll, Free);
         if (CanPlayFreeGameAgain(roll) && game.SlotModule_OnFreeGameResponse.IsHeard)
-            PlayFreeGameAgain(roll);
+            PlayAgain(roll, roll.Number("totalWin", 0));
         else if (Counts(roll, Bonus).Left > 0 && _OnBonusGameReconnect.IsHeard)
             GoOnAtTheMachine(roll);
         else
+        {
+            TellOfRounds(roll);
             GameLastSpin(roll);
+        }
     }
 
-    /// <summary>The games are counted, and their wins summed up, as they stood before that one.</summary>
-    void PlayFreeGameAgain(Dictionary<string, object?> lastRoll)
+    /// <summary>
+    /// The last spin, or free game, comes once more. The machine stands as it did before it, and it leads to its games by itself, since
+    /// none of them was played.
+    /// </summary>
+    void PlayAgain(Dictionary<string, object?> lastRoll, double win)
     {
-        var (game, win, before) = (GameProxy.Instance, lastRoll.Number("totalWin", 0), lastRoll.Map("before") ?? []);
+        var (game, before) = (GameProxy.Instance, lastRoll.Map("before") ?? []);
         ShownAgain = lastRoll;
-        game.SlotModule_FreeGameResponse = Rebuild(null, before, Free);
+        game.ShownResponse = Remembered(null, before, game.IsInMainGame ? Main : Free);
         LastRollEvent.Raise(before);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
         SymbolInitialLastRollEvent.Raise(before);
         ReconnectAlertFinish = true;
         game.SpinSent();
         var response = SlotsMachine.Instance.Backend.Recall(new(lastRoll) { ["allTotalWin"] = win });
-        var added = response
+        if (!game.IsInMainGame)
+            CountWithout(response, win);
+        game.ShownResponse = response;
+        ServerPlatformBackend.PlayAgain();
+        OnShown.Raise();
+        game.SlotModule_Initialize();
+    }
+
+    /// <summary>Free games are counted, and their wins summed up, as they stood before that one.</summary>
+    static void CountWithout(SlotModule_SlotsResponse free, double win)
+    {
+        var game = GameProxy.Instance;
+        var added = free
             .SCRIPT_DATA_ST.SelectMany(static script => script.prize.featureGame)
             .Select(static feature => feature.Read())
             .Where(static feature => feature.FeatureID == SlotModule_FeatureGameResult.FreeGame)
@@ -196,17 +218,26 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         (game.FreeGameTotalCount, game.FreeGameCurrentCount) = (game.FreeGameTotalCount - added, game.FreeGameCurrentCount - added);
         if (game.SlotModule_Response is { } main)
             main.TotalScore -= win;
-        game.ShownResponse = response;
-        ServerPlatformBackend.PlayAgain();
-        OnShown.Raise();
-        game.SlotModule_Initialize();
+    }
+
+    /// <summary>A free game went on with rounds at the machine, and the last of them was cut off. He reads what they have paid while the games go on.</summary>
+    void TellOfRounds(Dictionary<string, object?> lastRoll)
+    {
+        if (
+            lastRoll.Text("randType") != Bonus
+            || lastRoll.Text("spinId") == GameProxy.Instance.ShownFreeSpinId
+            || !PlaysRoundsHere(lastRoll)
+        )
+            return;
+        ServerPlatformBackend.SetGameDataRecord(lastRoll);
+        WindowManager.Instance.Prompt(Wording.Format("a042", lastRoll.Number("totalWin", 0).ToString("N0")));
     }
 
     /// <summary>Takes up a bonus game, or the choice before any game, with the spin that has brought it and the window of its own that it may have.</summary>
     public void GoOnBesideTheMachine(Dictionary<string, object?>? lastRoll)
     {
         var (game, engine, roll) = (GameProxy.Instance, RandEngineProxy.Instance, lastRoll ?? []);
-        game.SlotModule_Response = Rebuild(game.SlotModule_Response, roll, Main);
+        game.SlotModule_Response = Remembered(game.SlotModule_Response, roll, Main);
         Owe(Bonus, roll);
         var record = roll.Map("symbolRecord").Map(Bonus) ?? [];
         var window = engine.ReadWindow(record, "curRoll");
@@ -232,15 +263,9 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
     /// <param name="goesOn">Of the games that the spin had brought, some are still to be announced and played.</param>
     public void GameLastSpin(Dictionary<string, object?> lastRoll, bool goesOn = true)
     {
-        var (game, shown) = (GameProxy.Instance, lastRoll);
-        ShownAgain = CanPlayAgain(lastRoll) ? lastRoll : null;
-        if (PlaysAgain)
-        {
-            shown = lastRoll.Map("before") ?? [];
-            game.SlotModule_Response = Rebuild(null, shown, Main);
-        }
-
-        LastRollEvent.Raise(shown);
+        var game = GameProxy.Instance;
+        ShownAgain = null;
+        LastRollEvent.Raise(lastRoll);
         WindowSymbolInitial.Raise(game.ShownResponse?.WindowSymbolAndAttachementRanks ?? []);
         if (game.GoToChooseScene || lastRoll.GetValueOrDefault("choose") is not null)
         {
@@ -248,18 +273,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
             ReBuildResponseEvent.Raise(lastRoll);
         }
 
-        SymbolInitialLastRollEvent.Raise(shown);
-        if (PlaysAgain)
-        {
-            ReconnectAlertFinish = true;
-            game.SpinSent();
-            game.ShownResponse = SlotsMachine.Instance.Backend.Recall(lastRoll);
-            ServerPlatformBackend.PlayAgain();
-            OnShown.Raise();
-            game.SlotModule_Initialize();
-            return;
-        }
-
+        SymbolInitialLastRollEvent.Raise(lastRoll);
         var win = ServerPlatformBackend.WinOf(lastRoll);
         ShowReconnectPanel(lastRoll);
         if (game.ShownResponse is { } response && lastRoll.Text("spinId") is { Length: > 0 } spinId)
@@ -293,60 +307,6 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         ReConnectFinish = GameProxy.Instance.GoToChooseScene = false;
     }
 
-    /// <summary>The machine's symbols for the server's numbers, which come row by row.</summary>
-    public static SlotModule_SymbolAndAttachementRank[] SlotModule_TransFormToSymbolRank(int[] values) =>
-        ReelTool.TransFormToSymbolRankAttachmentRank(ReelTool.TransportationVal(values));
-
-    /// <summary>Puts on each symbol what lies on it.</summary>
-    public static void JpToSymbolRank(int[] values, SlotModule_SymbolAndAttachementRank[] ranks)
-    {
-        for (var cell = 0; cell < ranks.Length && cell < values.Length; cell++)
-            ranks[cell].AttachementRank = RandEngineProxy.Instance.AttachSymbolRankParameter.GetValueOrDefault(values[cell]);
-    }
-
-    /// <summary>Whether that is the game at the machine itself.</summary>
-    public static bool IsMGString(string type) => type == Main;
-
-    /// <summary>The player has not seen the last spin to its end, and none of the games that it has brought was played.</summary>
-    bool CanPlayAgain(Dictionary<string, object?> lastRoll)
-    {
-        var game = GameProxy.Instance;
-        if (!IsUnseen(lastRoll) || !game.OnMainGameResponse.IsHeard || lastRoll.Text("randType") != Main)
-            return false;
-        // Of a game that an older title has paid at once, the player may have seen a part.
-        if (!IsUnderstood(lastRoll) || !MayPlayAgain(lastRoll) || lastRoll.Map("older").Has("bg") && Unseen?.Invoke(lastRoll) is not null)
-            return false;
-        return game.SlotModule_Response is { IsInFeatureGamePlayerState: false, SCRIPT_DATA_ST: { Length: > 0 } scripts }
-            && lastRoll.Map("reel").Maps("script").Length == scripts.Length;
-    }
-
-    /// <summary>
-    /// The last thing that was played is a free game that the player has not seen to its end. Where none of the games was played yet, it
-    /// belongs to an earlier series, after which he has chosen once more.
-    /// </summary>
-    static bool CanPlayFreeGameAgain(Dictionary<string, object?> lastRoll)
-    {
-        if (
-            lastRoll.Text("randType") != Free
-            || lastRoll.Text("spinId") is not { Length: > 0 } spinId
-            || spinId == GameProxy.Instance.ShownFreeSpinId
-            || !IsUnderstood(lastRoll)
-            || Counts(lastRoll, Free) is var (left, total) && left == total
-        )
-            return false;
-        var (engine, told) = (RandEngineProxy.Instance, lastRoll.Map("reel").Maps("script"));
-        return told.Length > 0 && Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells);
-    }
-
-    /// <summary>The older titles' results come in another tongue, which is told beside the scripts.</summary>
-    static bool IsUnderstood(Dictionary<string, object?> lastRoll) =>
-        SlotsMachine.Instance is { IsPaid: true } machine && (!machine.Sheet.IsClassic || lastRoll.Map("older") is not null);
-
-    static bool IsUnseen(Dictionary<string, object?> lastRoll) =>
-        GameProxy.Instance is { IsInMainGame: true, WasInterrupted: true } game
-        && lastRoll.Text("spinId") is { Length: > 0 } spinId
-        && spinId != game.ShownSpinId;
-
     void Ready()
     {
         OnReady.Raise();
@@ -366,28 +326,6 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         _OnBonusGameReconnect.Raise(lastRoll);
     }
 
-    /// <summary>What is to be played next: free games, a bonus game, the choice of either, the machine itself, or nothing that was left.</summary>
-    public static string RebuildResponse(Dictionary<string, object?> lastRoll, string gameId, out bool hasChooseScene)
-    {
-        var (free, bonus) = (lastRoll.Int("fgRemainder"), lastRoll.Int("bgRemainder"));
-        hasChooseScene = lastRoll.GetValueOrDefault("choose") is not null;
-        foreach (var feature in FeaturesOf(lastRoll, Main))
-        {
-            var isFree = feature == SlotModule_FeatureGameResult.FreeGame;
-            if (isFree && free > 0)
-                return Free;
-            if (!isFree && bonus > 0)
-                return Bonus;
-            if (hasChooseScene)
-                return isFree || gameId == FreeChoiceOnly ? ChooseFree : ChooseBonus;
-        }
-
-        return free > 0 ? Free
-            : bonus > 0 ? Bonus
-            : free == 0 && bonus == 0 ? Done
-            : Main;
-    }
-
     /// <summary>Tells what a spin has paid that was never seen.</summary>
     public void ShowReconnectPanel(Dictionary<string, object?> lastRoll)
     {
@@ -395,10 +333,19 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         if (ReconnectAlertFinish)
             return;
         var win = ServerPlatformBackend.WinOf(lastRoll);
-        ServerPlatformBackend.SetGameDataRecord(lastRoll);
+        ServerPlatformBackend.SetGameDataRecord(lastRoll, WrittenOf(lastRoll));
         _notice.OpenReconnectNotice(Math.Floor(win));
         GameProxy.Instance.SlotModule_CleanGameData();
         ServerPlatformBackend.ClearSimpleData();
+    }
+
+    /// <summary>A spin that leads to a bonus game in a scene of its own stands in the history before that is played.</summary>
+    double WrittenOf(Dictionary<string, object?> lastRoll)
+    {
+        if (lastRoll.Text("randType") != Bonus || PlaysRoundsHere(lastRoll))
+            return 0;
+        var spin = Array.Find(PlayerProxy.Instance.GameRecordDates, static play => play.GameId == GameProxy.Instance.GameId);
+        return double.TryParse(spin.Win, CultureInfo.InvariantCulture, out var win) ? win : 0;
     }
 
     void Tell(string text) => WindowManager.Instance.Alert(text, Wording.Of("b044"), () => ReconnectAlertFinish = true);
@@ -424,90 +371,7 @@ public sealed class ReconnectProxy : MonoSingleton<ReconnectProxy>
         var game = GameProxy.Instance;
         var (left, total) = Counts(lastRoll, Free);
         game.OweFreeGames(left, total, lastRoll.Number("bet"), lastRoll.Number("allTotalWin"));
-        game.SlotModule_FreeGameResponse = Rebuild(null, lastRoll, Free);
+        game.SlotModule_FreeGameResponse = Remembered(null, lastRoll, Free);
         ServerPlatformBackend.FgClientCurrentCount = left;
     }
-
-    /// <summary>The spin that brought several games is still known here, and goes on by itself: the next of them are those that the server awaits, and none was played.</summary>
-    static bool IsOnItsWay(string type, Dictionary<string, object?> lastRoll)
-    {
-        if (GameProxy.Instance.SlotModule_Response is not { IsInFeatureGamePlayerState: true } spin)
-            return false;
-        var next = spin.FindOtherFeatureGame();
-        if (next < 0)
-            return false;
-        var (kind, (left, total)) = (spin.FeatureGameResult[next].FeatureID, Counts(lastRoll, type));
-        return type switch
-        {
-            Free => kind == SlotModule_FeatureGameResult.FreeGame
-                && left == total
-                && total == spin.FeatureGameResult.Where(result => result.FeatureID == kind).Sum(static result => result.PlayTimes),
-            Bonus => kind != SlotModule_FeatureGameResult.FreeGame && left == total,
-            Done => false,
-            _ => true,
-        };
-    }
-
-    /// <summary>Empty where the game is played at the machine.</summary>
-    static string SceneOf(string type, bool hasChooseScene, Dictionary<string, object?> lastRoll)
-    {
-        var game = GameTables.Games.Find(GameProxy.Instance.GameId)!;
-        var (own, choice) = type switch
-        {
-            Free => (game.FreeGameBundleName, game.SelectFreeGameBundleName),
-            Bonus => (BonusSceneOf(game, lastRoll), game.SelectBonusGameBundleName),
-            ChooseFree => ("", game.SelectFreeGameBundleName),
-            ChooseBonus => ("", game.SelectBonusGameBundleName),
-            _ => ("", ""),
-        };
-        return own.Length > 0 || !hasChooseScene ? own : choice;
-    }
-
-    static bool IsChoice(string scene) =>
-        GameTables.Games.Find(GameProxy.Instance.GameId) is { } game
-        && (scene == game.SelectFreeGameBundleName || scene == game.SelectBonusGameBundleName);
-
-    /// <summary>By the number that the player has chosen, or that was being played.</summary>
-    static string BonusSceneOf(GameNameParameterInformation game, Dictionary<string, object?> lastRoll)
-    {
-        var played = lastRoll.Map("symbolRecord").Map(Bonus) ?? [];
-        var number = lastRoll.GetValueOrDefault("selectType") is null ? played.Int("clientScene") : lastRoll.Int("selectType");
-        return number < 0
-            ? PayTable.Instance.SceneOf(SlotModule_FeatureGameResult.BonusGame)
-            : game.BonusGameBundleInfo.Find(bonus => bonus.Game_No == number).GameBundleName ?? "";
-    }
-
-    static (int Left, int Total) Counts(Dictionary<string, object?> lastRoll, string type)
-    {
-        var left = Math.Max(0, lastRoll.Int($"{type}Remainder"));
-        return (left, Math.Max(left, lastRoll.Int($"{type}TotalTimes")));
-    }
-
-    /// <summary>A spin as the server remembers it: its window and its scripts, with all that they tell a title.</summary>
-    /// <param name="response">What is still known here of the same spin.</param>
-    static SlotModule_SlotsResponse? Rebuild(SlotModule_SlotsResponse? response, Dictionary<string, object?> lastRoll, string type)
-    {
-        if (lastRoll.Map("symbolRecord").Map(type) is not { } record)
-            return response;
-        var (engine, told) = (RandEngineProxy.Instance, record.Maps("script"));
-        response ??= new();
-        if (engine.ReadWindow(record, "symbol") is { Length: > 0 } window)
-            response.WindowSymbolAndAttachementRanks = window;
-        if (told.Length == 0 || !Array.TrueForAll(told, script => engine.ReadWindow(script, "symbol").Length == engine.Sheet.Cells))
-            return response;
-        var scripts = engine.GetScriptData(told);
-        (response.SCRIPT_DATA_ST, response.DllIndex) = (scripts, scripts.Length - 1);
-        if (type == Main && response.FeatureGameResult.Length == 0)
-            response.FeatureGameResult =
-            [
-                .. scripts.SelectMany(static script => script.prize.featureGame).Select(static feature => feature.Read()),
-            ];
-        return response;
-    }
-
-    /// <summary>The features that the last spin of the main game had brought, or the last free game, in their order.</summary>
-    static IEnumerable<int> FeaturesOf(Dictionary<string, object?> lastRoll, string type) =>
-        from script in lastRoll.Map("symbolRecord").Map(type).Maps("script")
-        from feature in script.Map("prize").Maps("feature")
-        select feature.Int("id");
 }

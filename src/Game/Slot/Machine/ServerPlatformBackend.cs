@@ -273,20 +273,23 @@ public sealed partial class ServerPlatformBackend : Component
         Player.AddGameSpinRecord(SpinId, RandType, Plain(bet), Plain(win), maiBet, maiWin, 0, true);
     }
 
-    /// <summary>Writes down a bonus game with all its rounds, which may have come with the spin that brought it.</summary>
+    /// <summary>Writes down a bonus game with all its rounds. They are known by the last of them, or by the spin with which they have come.</summary>
     public void SetBonusGameRecord(string spinId, SlotModule.SlotModule_BonusResponse bonus)
     {
-        (SpinId, RandType) = ($"{spinId} bonus", "BonusGame");
+        (SpinId, RandType) = (SpinId.Length > 0 ? SpinId : $"{spinId} bonus", "BonusGame");
         SetGameDataRecord(bonus.TotalScore, bonus.Bet, MaiWin);
     }
 
     /// <summary>Writes down a spin whose end was not seen, and whose answer may never have come.</summary>
-    public void SetGameDataRecord(Dictionary<string, object?> lastRoll)
+    /// <param name="written">What the history has of its win already.</param>
+    public void SetGameDataRecord(Dictionary<string, object?> lastRoll, double written = 0)
     {
-        var (win, stake) = (WinOf(lastRoll), IsStake(lastRoll) ? DoubleGameBet : 0);
+        var stake = IsStake(lastRoll) ? DoubleGameBet : 0;
+        // Free games are written down one by one, each with its own rounds.
+        var win = KindOf(lastRoll) == "BonusGame" ? lastRoll.Number("totalWin", WinOf(lastRoll)) : WinOf(lastRoll);
         if (SpinId != lastRoll.Text("spinId"))
             (SpinId, RandType, TotalMai) = (lastRoll.Text("spinId"), KindOf(lastRoll), lastRoll.Number("totalMai", 0));
-        SetGameDataRecord(win, stake > 0 ? stake : lastRoll.Number("bet", 0), MaiWin);
+        SetGameDataRecord(win - written, stake > 0 ? stake : lastRoll.Number("bet", 0), MaiWin);
     }
 
     /// <summary>What such a spin has won. Where that was staked, it is what has become of it.</summary>

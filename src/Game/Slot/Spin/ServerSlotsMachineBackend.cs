@@ -192,7 +192,17 @@ public class ServerSlotsMachineBackend : ResultBackend
     public virtual void Choose(int choice, Action done)
     {
         (selectType, CustomGameType) = (choice, "choose");
-        Ask("gameSpin", Body(GameProxy.Instance.FreeGameBet), SpinOf, _ => done(), _APIError);
+        Ask(
+            "gameSpin",
+            Body(GameProxy.Instance.FreeGameBet),
+            SpinOf,
+            spin =>
+            {
+                GameProxy.Instance.SpinChosen(spin.Text("spinId"));
+                done();
+            },
+            _APIError
+        );
     }
 
     /// <summary>Asks for a spin that no machine shows. Whoever wants it hears of it by the events of <see cref="RandEngineProxy"/>.</summary>

@@ -100,18 +100,7 @@ static class Foliage
             );
     }
 
-    /// <summary>One leaf, pointed at both ends.</summary>
-    public static void Leaf(this SKCanvas canvas, float x, float y, float length, float degrees, SKColor color)
-    {
-        using SKPathBuilder dark = new(),
-            light = new();
-        Leaf(dark, light, new(x, y), degrees * MathF.PI / 180, length);
-        using (var path = dark.Detach())
-            canvas.FillPath(path, color);
-        using (var path = light.Detach())
-            canvas.FillPath(path, color.Lighter(0.2f));
-    }
-
+    /// <summary>One leaf, pointed at both ends. Its half that is turned to the light is painted once more.</summary>
     static void Leaf(SKPathBuilder dark, SKPathBuilder light, Vector2 at, float angle, float length)
     {
         var (sin, cos) = MathF.SinCos(angle);

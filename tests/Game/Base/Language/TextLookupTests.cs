@@ -69,7 +69,7 @@ public sealed class TextLookupTests : IDisposable
     [Fact]
     public void Another_text_takes_the_last_ones_place()
     {
-        var label = _stage.Show(static scene => scene.Child("Word").Write(""), "Other").FindAll<Label>()[0];
+        var label = _label.Owner.Parent!.Child("Word").Write("");
         foreach (var key in new[] { "plain", "open" })
         {
             label.Speak(key);

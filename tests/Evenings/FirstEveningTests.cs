@@ -163,7 +163,8 @@ public sealed class FirstEveningTests
         check = requester.Owner.Add(new CheckVertivication { _RpcRequester = requester });
         PlayerProxy.Instance.cellPhone = "+81901234567";
         check.MessageVerify();
-        evening.WaitFor("the code", () => evening.Server.Outbox.Messages.Count > 0);
+        // It may reach the phone before the game knows that it was sent.
+        evening.WaitFor("the code", () => evening.Server.Outbox.Messages.Count > 0 && !evening.Stage.World.MainThread.IsExpecting);
         PlayerProxy.Instance.Code = new([.. evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);
         check.CheckMessageVerify();
         evening.WaitFor(Wording.Of("sms.bound"));

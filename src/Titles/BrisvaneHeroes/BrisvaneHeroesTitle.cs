@@ -228,7 +228,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
                 // The snow flies where he runs.
                 using var snow = SKPath.ParseSvgPathData("M44 218 C90 206 190 206 236 218 M30 236 C90 246 190 246 250 236");
                 canvas.Foam(snow, 48, SKColors.White, Palette.Of(0xB4D0EA), 6);
-            }));
+            }) { Margin = 40 });
 
     static Sprite Barrel(int type) => Look.Get($"Brisvane barrel {type}", () => new Sprite(150, 80, canvas =>
             {

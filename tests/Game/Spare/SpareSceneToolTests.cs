@@ -4,21 +4,8 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-public sealed class SpareSceneToolTests : IDisposable
+public sealed class SpareSceneToolTests : PartTests
 {
-    readonly Stage _stage = new();
-    readonly List<string> _heard = [];
-
-    public void Dispose() => _stage.Dispose();
-
-    void AssertHeard(string expected)
-    {
-        Assert.Equal(expected, string.Join(' ', _heard));
-        _heard.Clear();
-    }
-
-    Action Hear(string word) => () => _heard.Add(word);
-
     void Press(float x, float y, float toX, float toY, double seconds = 0)
     {
         _stage.World.Input.Press(x, y);

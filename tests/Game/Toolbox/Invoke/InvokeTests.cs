@@ -2,52 +2,8 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-public sealed class InvokeTests : IDisposable
+public sealed class InvokeTests : PartTests
 {
-    readonly Stage _stage = new();
-    readonly List<string> _heard = [];
-
-    public void Dispose() => _stage.Dispose();
-
-    T On<T>(T component)
-        where T : Component
-    {
-        var root = _stage.Show(static scene => scene.Child("Item"));
-        return root.Children[0].Add(component);
-    }
-
-    /// <summary>Has every event of an entry tell its name and what it was raised with.</summary>
-    T Heard<T>(T entry, string prefix = "")
-    {
-        foreach (var field in entry!.GetType().GetFields())
-        {
-            var name = prefix + field.Name;
-            switch (field.GetValue(entry))
-            {
-                case SceneEvent<int> e:
-                    e.To(v => _heard.Add($"{name}({v})"));
-                    break;
-                case SceneEvent<bool> e:
-                    e.To(v => _heard.Add($"{name}({v})"));
-                    break;
-                case SceneEvent<string> e:
-                    e.To(v => _heard.Add($"{name}({v})"));
-                    break;
-                case SceneEvent e:
-                    e.To(() => _heard.Add(name));
-                    break;
-            }
-        }
-
-        return entry;
-    }
-
-    void AssertHeard(string expected)
-    {
-        Assert.Equal(expected, string.Join(' ', _heard));
-        _heard.Clear();
-    }
-
     [Fact]
     public void An_index_reaches_the_first_entry_of_that_number()
     {

@@ -4,21 +4,8 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-public sealed class SceneToolTests : IDisposable
+public sealed class SceneToolTests : PartTests
 {
-    readonly Stage _stage = new();
-    readonly List<string> _heard = [];
-
-    public void Dispose() => _stage.Dispose();
-
-    void AssertHeard(string expected)
-    {
-        Assert.Equal(expected, string.Join(' ', _heard));
-        _heard.Clear();
-    }
-
-    Action Hear(string word) => () => _heard.Add(word);
-
     [Fact]
     public void Each_page_has_its_mark()
     {

@@ -3,35 +3,8 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-public sealed class WidgetTests : IDisposable
+public sealed class WidgetTests : PartTests
 {
-    readonly Stage _stage = new();
-    readonly List<string> _heard = [];
-
-    public void Dispose() => _stage.Dispose();
-
-    void AssertHeard(string expected)
-    {
-        Assert.Equal(expected, string.Join(' ', _heard));
-        _heard.Clear();
-    }
-
-    Action Hear(string word) => () => _heard.Add(word);
-
-    Action<T> Hear<T>(string word, T _) => value => _heard.Add($"{word}{value}");
-
-    SceneEvent[] Heard(string word, int count) =>
-        [
-            .. Enumerable
-                .Range(0, count)
-                .Select(i =>
-                {
-                    var told = new SceneEvent();
-                    told.To(Hear($"{word}{i}"));
-                    return told;
-                }),
-        ];
-
     [Fact]
     public void A_button_does_what_its_state_says()
     {

@@ -3,42 +3,8 @@ using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
-public sealed class CanvasRatioTests : IDisposable
+public sealed class CanvasRatioTests : CanvasRatioStage
 {
-    readonly Stage _stage = new();
-
-    public void Dispose() => _stage.Dispose();
-
-    /// <summary>Lays a full-screen panel out, fits it to a canvas of the given shape, twice, and tells its scale, edges and shift.</summary>
-    (float Scale, float Left, float Foot, float Shift) Fit(Func<SceneObject, SceneObject, SceneObject, CanvasRatio> add, Vector2 canvas)
-    {
-        SceneObject panel = null!,
-            badge = null!;
-        CanvasRatio ratio = null!;
-        _stage.Show(scene =>
-        {
-            var root = scene.Child("Canvas").At(0, 0, canvas.X, canvas.Y);
-            (panel, badge) = (root.Child("Panel").Fill(), root.Child("Badge").At(0, 0, 10, 10));
-            ratio = root.Add(add(panel, badge, root));
-        });
-        _stage.Run(1.1);
-        var once = Now();
-        ratio.SecondSetScreen();
-        Assert.Equal(once, Now());
-        Assert.Empty(_stage.Errors);
-        return once;
-
-        (float, float, float, float) Now() =>
-            (
-                MathF.Round(badge.LocalScale.X, 3),
-                MathF.Round(panel.OffsetMin.X, 1),
-                MathF.Round(panel.OffsetMin.Y, 1),
-                badge.AnchoredPosition.X
-            );
-    }
-
-    static Vector2 Shape(float ratio) => ratio > 1 ? new(720 * ratio, 720) : new(1280 * ratio, 1280);
-
     [Theory]
     [InlineData(1.7778f, false, 1, 0, 0, 0)]
     [InlineData(1.3333f, false, 0.8f, -100, 20, 7)]

@@ -32,6 +32,8 @@ public sealed class CoinEveningTests
 
         evening.WaitFor("the free games", () => evening.Scene.EndsWith("FreeGame", StringComparison.Ordinal), 400);
         Assert.InRange(asked, 2, 100); // each respin is announced like a spin
+        evening.WaitFor("the first of them", static () => GameProxy.IsInSloting);
+        Assert.False(evening.Sees("interrupted")); // he has seen what the coins have paid
         evening.WaitFor("the machine after them", () => evening.IsIn($"{title}_MainGame") && evening.IsReady, 400);
         Assert.Equal(coins, Coins());
         BetLevelAPI.Instance.BetSet(BetLevelAPI.Instance.SubBetLevel + 1);

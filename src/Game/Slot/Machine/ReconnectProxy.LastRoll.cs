@@ -52,12 +52,14 @@ public sealed partial class ReconnectProxy
         if (type == Done && game.WasInterrupted && CanPlayFreeGameAgain(lastRoll))
             type = Free;
         // Rounds that a free game has brought are played where it was.
-        if (type == Bonus && PlaysRoundsHere(lastRoll) && FeaturesOf(lastRoll, Free).Any(IsBonus))
+        if (type == Bonus && PlaysRoundsHere(lastRoll) && HasFreeGameBroughtRounds(lastRoll))
             type = Free;
         return (type, SceneOf(type, hasChooseScene, lastRoll));
-
-        static bool IsBonus(int feature) => feature != SlotModule_FeatureGameResult.FreeGame;
     }
+
+    /// <summary>Otherwise the spin before the free games has, and the player may have seen them.</summary>
+    static bool HasFreeGameBroughtRounds(Dictionary<string, object?> lastRoll) =>
+        FeaturesOf(lastRoll, Free).Any(static feature => feature != SlotModule_FeatureGameResult.FreeGame);
 
     /// <summary>What is to be played next: free games, a bonus game, the choice of either, the machine itself, or nothing that was left.</summary>
     public static string RebuildResponse(Dictionary<string, object?> lastRoll, string gameId, out bool hasChooseScene)

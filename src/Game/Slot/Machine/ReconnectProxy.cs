@@ -227,6 +227,7 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
             lastRoll.Text("randType") != Bonus
             || lastRoll.Text("spinId") == GameProxy.Instance.ShownFreeSpinId
             || !PlaysRoundsHere(lastRoll)
+            || !HasFreeGameBroughtRounds(lastRoll)
         )
             return;
         ServerPlatformBackend.SetGameDataRecord(lastRoll);

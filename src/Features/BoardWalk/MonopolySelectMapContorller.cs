@@ -131,18 +131,12 @@ public sealed class MonopolySelectMapItem : Component
                 BoardMaps.Of(map).Sites.Where(static site => site.Kind == BoardSite.Land).Select(static site => site.Emoji)
             )
         );
-        (StringEvent Name, IntEvent Price, BoolEvent HasPrice)[] ends =
-        [
-            (item._OnStartName, item._OnStartPrice, item._OnStartPriceObject),
-            (item._OnEndName, item._OnEndPrice, item._OnEndPriceObject),
-        ];
-        foreach (var (end, (name, price, hasPrice)) in ends.Index())
+        (StringEvent Name, IntEvent Price)[] ends = [(item._OnStartName, item._OnStartPrice), (item._OnEndName, item._OnEndPrice)];
+        foreach (var (end, (name, price)) in ends.Index())
         {
             var begin = place.Button("", Tone.Green, 0, -14 - end * 66, 320, 56, 18);
-            var (words, fare) = ("", 0);
-            name.To(begin, (b, site) => b.TextOf().Text = words = $"{item.EmojiOf(end)}  {Wording.Format("walk.from", site)}");
-            price.To(amount => fare = amount);
-            hasPrice.To(begin, (b, has) => b.TextOf().Text = has && fare > 0 ? $"{words}  ·  {fare} ⭐" : words);
+            name.To(begin, (b, site) => b.TextOf().Text = $"{item.EmojiOf(end)}  {Wording.Format("walk.from", site)}");
+            price.To(begin, static (b, fare) => b.TextOf().Text += fare > 0 ? $"  ·  {fare} ⭐" : "");
             item._OnEnable.To(begin, static (b, can) => b.Usable = can);
             begin.OnClick.To(() =>
             {

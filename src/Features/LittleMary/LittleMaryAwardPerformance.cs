@@ -85,7 +85,9 @@ public sealed class LittleMaryAwardPerformance : Component
 public sealed class LittleMaryVIPBonus : Component
 {
     LittleMarySpinResponse _result = new();
-    int _nowVIP;
+
+    /// <summary>The player's level while his card adds something, otherwise -1.</summary>
+    public int _nowVIP { get; private set; } = -1;
 
     public required SceneObject StartPosition { get; init; }
 

@@ -160,14 +160,14 @@ static class LittleMaryPanel
             panel.Child("Level").At(-546, 282, 44, 22).Add(new Image()),
             panel.Child("Plate").At(-336, 282, 360, 28).Write("", Styles.Left.Sized(17).Colored(Palette.PaleGold))
         );
-        var plate = int.TryParse(proxy.PlateIndex, out var first) ? first : 0;
-        proxy._OnPlateSet.To(number => plate = number);
         proxy._OnVipSet.To(badge, static (b, vip) =>
         {
             b.Owner.Active = vip > 0;
             b.Sprite = vip > 0 ? Look.VipBadge(vip) : null;
         });
-        proxy._OnRoomSet.To(text, (t, room) => t.Text = Wording.Format("mary.plate", plate, HallTypeController.GetHallType(room)));
+        proxy._OnRoomSet.To(text, (t, room) =>
+            t.Text = Wording.Format("mary.plate", proxy.PlateIndex, HallTypeController.GetHallType(room))
+        );
     }
 
     static void FillPrize(Dialog dialog, ScenePlaces places, LittleMaryProxy proxy)
@@ -176,28 +176,22 @@ static class LittleMaryPanel
         var view = LittleMaryAwardPerformance.Build(panel, 0, 22);
         var bonus = panel.Child("Bonus").At(0, -128, 660, 34).Write("", Styles.Text.Colored(Palette.PaleGold));
         var vip = panel.Add(new LittleMaryVIPBonus { StartPosition = view.Owner });
-        var (basis, percent, isBonus) = (0, 0, false);
         var total = panel.Child("Total").At(0, -158, 660, 26).Write("", Styles.Small.Sized(16));
-        vip._OnSetVIP.To(level => isBonus = level >= 0);
         vip._OnTotalChip.To(total, static (t, chips) => t.Text = $"= {chips:N0} 🪙");
-        vip._OnBonusPercent.To(value => percent = value);
-        vip._OnBaseChip.To(value => basis = value);
-        vip._OnBonusChip.To(value => bonus.Text = Wording.Format("mary.bonus", $"{basis:N0}", percent, $"{value:N0}"));
+        vip._OnBonusChip.To(bonus, (b, chips) =>
+            b.Text = Wording.Format("mary.bonus", $"{proxy.Result.BaseChip:N0}", proxy.Result.VipBonusPercent, $"{chips:N0}")
+        );
         vip._OnFlyChip.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
-        var chips = 0;
-        view._OnChipShow.To(() => chips = 1);
-        view._OnFreeSpinShow.To(() => chips = 0);
-        view._OnValueSet.To(value => chips *= value);
         panel
             .Button("task.collect", Tone.Green, 0, -192, 240, 64)
             .AsOnlyAnswer()
             .OnClick.To(() =>
             {
-                if (isBonus)
+                if (vip._nowVIP >= 0)
                     vip.GetChip();
-                else if (chips > 0)
-                    places.Coins.Fly(view.Owner, chips);
-                isBonus = false;
+                else if (proxy.Result.chip > 0)
+                    places.Coins.Fly(view.Owner, proxy.Result.chip);
+                vip.SetVip(-1);
                 bonus.Text = total.Text = "";
                 proxy.RemoveLittleMarySpinData();
                 proxy.SendMarqueeSend();

@@ -105,7 +105,6 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
 
     string _plateIndex = "0",
         gameUri = "";
-    LittleMarySpinResponse _result = new();
     bool _isSpin,
         _isAsked,
         _isShown;
@@ -133,6 +132,9 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     }
 
     public int RootCount => _rootItem.Length;
+
+    /// <summary>What the last run has brought, until the player has taken it.</summary>
+    public LittleMarySpinResponse Result { get; private set; } = new();
 
     public string PlateIndex
     {
@@ -233,7 +235,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     public void MarryShow()
     {
         if (_isSpin)
-            _OnSpinResponse.Raise(_result);
+            _OnSpinResponse.Raise(Result);
     }
 
     public void ButtonClick() => MarryShow();
@@ -243,14 +245,14 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
     {
         if (PlayerPrefsUtility.LoadData<LittleMarySpinResponse>(Saved) is not { } result)
             return;
-        _result = result;
+        Result = result;
         _ShowReconnectInfo.Raise(result);
     }
 
     /// <summary>The prize has been shown: now it is seen in the purse too.</summary>
     public void RemoveLittleMarySpinData()
     {
-        (_result, _isShown) = (new(), false);
+        (Result, _isShown) = (new(), false);
         PlayerPrefsUtility.Delete(Saved);
     }
 
@@ -308,7 +310,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         if (reply.Map("data") is not { } data)
             return false;
         var voucher = data.Map("freeSpin");
-        _result = new()
+        Result = new()
         {
             chip = data.Int("chip"),
             id = data.Text("id"),
@@ -317,7 +319,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
             BaseChip = data.Int("baseChip"),
         };
         if (voucher is not null)
-            (_result.freeSpinGameId, _result.freeSpinRoomType, _result.freeSpinBet, _result.freeSpinCount, _result.value) = (
+            (Result.freeSpinGameId, Result.freeSpinRoomType, Result.freeSpinBet, Result.freeSpinCount, Result.value) = (
                 voucher.Text("gameId"),
                 voucher.Int("room"),
                 voucher.Text("bet"),
@@ -326,7 +328,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
             );
         if (data.Has("marquee"))
             Marquee = data.List<string>("marquee");
-        PlayerPrefsUtility.SaveData(_result, Saved);
+        PlayerPrefsUtility.SaveData(Result, Saved);
         return true;
     }
 }

@@ -254,12 +254,7 @@ static class DrawGames
         });
 
         // Each game begins with another creature, and every stage brings the next.
-        var first = 0;
-        begin._OnScriptPlay.To(script =>
-        {
-            first = script - 1;
-            Show(0);
-        });
+        begin._OnScriptPlay.To(_ => Show(0));
         begin._OnPlay.To(counting, static c => c.Trigger("Count"));
         begin._OnScorePlay[0].To(sum, static (c, value) => c.Value = value);
         begin._playEndEvent.To(draws, static (d, draw) => d.SendDrawResultCritial(draw));
@@ -322,7 +317,7 @@ static class DrawGames
             parts.Entry.LoginInit();
         });
 
-        void Show(int stage) => picture.Sprite = FishLook.Swim(FishKinds.Find(Shapes[(first + stage) % Shapes.Length])!)[0];
+        void Show(int stage) => picture.Sprite = FishLook.Swim(FishKinds.Find(Shapes[(begin.Script - 1 + stage) % Shapes.Length])!)[0];
 
         // First the part that comes by itself, then it is the player's turn.
         IEnumerator<Wait> Wake(DrawResultResponse draw)

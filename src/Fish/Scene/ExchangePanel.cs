@@ -28,16 +28,14 @@ static class ExchangePanel
         exchange._OnChips.To(chips, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnGolds.To(gold, static (label, value) => label.Text = value.ToString("N0"));
         exchange._OnFishCoins.To(coins, static (label, value) => label.Text = value.ToString("N0"));
-        var (held, ofChips, ofGold) = (0.0, 0.0, 0.0);
         // Most cannons are loaded with one kind of money.
         exchange._TableIdEvent.To(mixed, static (label, _) => label.Text = "");
         exchange._SeatNumberEvent.To(place, (label, seat) => label.Text = SeatTexts.OfFish(parts.Machine.TableId, seat));
-        exchange._OnPromptFishCoins.To(coins => held = coins);
-        exchange._OnPromptChips.To(coins => ofChips = coins);
-        exchange._OnPromptGolds.To(coins => ofGold = coins);
-        exchange._OnMixCoinPrompt.To(mixed, (label) =>
-            label.Text = Wording.Format("fish.mixed", $"{held:N0}", $"{ofChips:N0}", $"{ofGold:N0}")
-        );
+        exchange._OnPromptFishCoins.To(mixed, (label, held) =>
+        {
+            var info = exchange._exchangeInfo;
+            label.Text = Wording.Format("fish.mixed", $"{held:N0}", $"{info.chipInFishCoins:N0}", $"{info.goldInFishCoins:N0}");
+        });
         // The cannon goes on with what it was loaded from.
         exchange._OnInputTypeChip.To(tabs[0], static tab => tab.IsOn = true);
         exchange._OnInputTypeGold.To(tabs[1], static tab => tab.IsOn = true);

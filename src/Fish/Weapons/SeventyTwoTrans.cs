@@ -50,12 +50,15 @@ public sealed class SeventyTwoTransBeginPlayer : DrawGamePlayer
 
     public SeventyTwoTransBeginPlayer() => _listPlayScore = new ScoreSteps(_OnScorePlay);
 
+    /// <summary>Which of the changes is seen first, counted from 1.</summary>
+    public int Script { get; private set; } = 1;
+
     public double TotalScore => _PlayData.clickData.Sum(static stage => stage.win);
 
     public void Init(DrawResultResponse response)
     {
         (_response, _PlayData) = (response, SeventyTwoTransData.Read(response));
-        _OnScriptPlay.Raise(World.Chance.Range(1, _scriptMaxCount + 1));
+        _OnScriptPlay.Raise(Script = World.Chance.Range(1, _scriptMaxCount + 1));
         _listPlayScore.Set(_PlayData.normalWin, _playCount);
         _OnTotalScorePlay.Raise(_PlayData.normalWin);
     }

@@ -34,7 +34,6 @@ public sealed class HallChooser
         panel._CloseLobbyHallPanel.To(dialog, static d => d.Close());
         var halls = panel._HallTypeBetParameter._HallTypeBet;
         (panel.NowHallType, panel._TextFormator) = (new SceneObject[halls.Length], new TextFormator[halls.Length]);
-        panel._OnRatioEvent = [.. halls.Select(static _ => new IntEvent())];
         var levels = item.Add(new LockManagerProxy { _OnLevelEvent = [.. halls.Skip(1).Select(static _ => new IntEvent())] });
         managers.Visit.OnLockEvent.To(levels, static (l, all) => l.SetBetStatus(all));
         for (var i = 0; i < halls.Length; i++)
@@ -110,9 +109,7 @@ public sealed class HallChooser
         ShowRatio(item.Child("Ratio").At(-54, 118, 60, 24), new() { InitialByBetLevel = hall.BetLevel });
         if (level is not null)
             Lock(item, panel, hall, level);
-        var own = hall.BetLevel;
-        panel._OnRatioEvent[place].To(number => own = number);
-        item.Add(new Button()).OnClick.To(panel, p => p.ChangeHallType(own));
+        item.Add(new Button()).OnClick.To(panel, p => p.ChangeHallType(hall.BetLevel));
         var mark = item.Emoji("✅", 74, 120, 32);
         mark.Active = false;
         return (mark, bet);

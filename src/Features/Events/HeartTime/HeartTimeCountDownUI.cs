@@ -25,13 +25,10 @@ public sealed class HeartTimeCountDownUI : Component
         var clock = entrance.Owner.Add(isInGame ? new SlotModule.CountDownTimer() : new CountDownTimerManager());
         clock._CountDownType = CountDownTimerManager.CountDownType.TransformToFormatMinute;
         var view = entrance.Owner.Add(new HeartTimeCountDownUI { IsInGame = isInGame });
-        var isShown = !isInGame;
-        if (isInGame)
-            view._OnShowEvent.To(isHere => isShown = isHere);
         view._OnHeartTimeEvent.To(proxy, static (p, isHere) => p.IsInHeartTime = isHere);
         clock.TimerStringFormat.To(entrance, (e, left) =>
         {
-            if (isShown)
+            if (!isInGame || view._IsShow)
                 e.Tell(left);
         });
         clock._OnTimeEnd.To(proxy, static p => p.StopWhatIsOver());

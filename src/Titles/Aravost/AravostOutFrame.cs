@@ -4,7 +4,7 @@ namespace SlotModule;
 /// Large symbols reach over their cells while the reels lie still. A layer above the reels lets them step back when these start, and come
 /// forward as each of them stops.
 /// </summary>
-public sealed class Aravost_OutFrame : SlotsMachineOutFrame
+public sealed partial class Aravost_OutFrame : SlotsMachineOutFrame
 {
     /// <summary>How fast the layer above the reels turns.</summary>
     public float _ReelSpeed = 4;
@@ -17,9 +17,6 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
 
     /// <summary>One for each reel.</summary>
     public Aravost_OutFrame_Reel[] _OutFrameReel { get; private set; } = [];
-
-    /// <summary>All that the layer can show.</summary>
-    public SlotModule_Symbol[] _symbol => [.. _OutFrameReel.SelectMany(static holder => holder._Symbols)];
 
     static SlotsMachine Machine => SlotsMachine.Instance;
 
@@ -54,31 +51,6 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
         _OutFrameReel = [.. Owner.FindAll<Aravost_OutFrame_Reel>(hiddenToo: true)];
     }
 
-    public void InitialOutFrame(SlotModule_SlotsResponse response) => InitialOutFrame(response.WindowSymbolAndAttachementRanks);
-
-    /// <summary>The layer stands as this window wants it.</summary>
-    public void InitialOutFrame(SlotModule_SymbolAndAttachementRank[] windowSymbolRanks)
-    {
-        if (windowSymbolRanks.Length == 0)
-            return;
-        foreach (var (holder, column) in _OutFrameReel.Zip(windowSymbolRanks.Chunk(Machine.SlotModule_ReelSymbolCount)))
-            holder.Show(Large(column));
-        InitialStopSpin();
-    }
-
-    /// <summary>All have come forward.</summary>
-    public void InitialStopSpin()
-    {
-        foreach (var holder in _OutFrameReel)
-            holder.Animator.Play(Aravost_OutFrame_Reel.In, 1);
-    }
-
-    public void StartSpin()
-    {
-        for (var reel = 0; reel < _OutFrameReel.Length; reel++)
-            StartSpin(reel);
-    }
-
     /// <summary>What stood out of this reel steps back.</summary>
     public override void StartSpin(int OrderIndex)
     {
@@ -91,13 +63,6 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
         holder.Animator.Play(Aravost_OutFrame_Reel.Out);
     }
 
-    /// <summary>The reel in front stops, and brings the large symbols of the script.</summary>
-    public void GetWindowOutSymbols(int OrderIndex)
-    {
-        _Reels[OrderIndex].StopSpin();
-        _Reels[OrderIndex].FinalSymbols = LargeOf(OrderIndex);
-    }
-
     /// <summary>The layer shows them over the reel, with what lies on them.</summary>
     public void SlotModule_GetWindowOutSymbols(int OrderIndex)
     {
@@ -107,9 +72,6 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
                 column[row].AttachementRank = window[OrderIndex * column.Length + row].AttachementRank;
         _OutFrameReel[OrderIndex].Show(column);
     }
-
-    /// <summary>The reel in front of this one shows at once what it is to bring.</summary>
-    public void ChangeSymbolRank(int OrderIndex) => _Reels[OrderIndex].FrontSymbols = _Reels[OrderIndex].FinalSymbols;
 
     /// <summary>A plain result: all is as the window has it, and nothing is dark.</summary>
     public void ResetRank(SlotModule_SlotsResponse response)
@@ -141,19 +103,6 @@ public sealed class Aravost_OutFrame : SlotsMachineOutFrame
 
     public void BlackRankOutFrame(int ReelIndex, int SymbolIndex, bool black) =>
         Machine.SlotModule_Reels[ReelIndex].GetWindowSymbols()[SymbolIndex].Black = black;
-
-    /// <summary>The whole layer steps back, or comes forward.</summary>
-    public void BlackOutFrame(bool black)
-    {
-        foreach (var symbol in _symbol)
-            symbol.Black = black;
-    }
-
-    public void SetOutFrameReelIsActive(int OrderIndex)
-    {
-        foreach (var symbol in _OutFrameReel[OrderIndex]._Symbols)
-            symbol.Owner.Active = true;
-    }
 
     /// <summary>As the script has them; no rank for all others.</summary>
     SlotModule_SymbolAndAttachementRank[] LargeOf(int OrderIndex)

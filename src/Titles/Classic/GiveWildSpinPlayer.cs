@@ -10,11 +10,8 @@ public sealed class ListenSymbolFlowParameter
 /// <summary>An effect for given reels, and how long it is seen before the next one.</summary>
 public readonly record struct WildSetting(string EffectName, float WaitTime = 0);
 
-/// <summary>
-/// Gives reels to the player while all turn. How an older machine starts and stops its reels, and which it waits for, is told here as
-/// well.
-/// </summary>
-public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
+/// <summary>Gives reels to the player while all of an older machine's turn.</summary>
+public abstract partial class GivenReelPlayer : GiveWildReelPlayer_V2
 {
     /// <summary>Before the first effect.</summary>
     public float _StartSpinWildDuration;
@@ -28,50 +25,15 @@ public abstract class GivenReelPlayer : GiveWildReelPlayer_V2
     /// <summary>All reels lie still, whether one was waited for or not.</summary>
     public readonly SceneEvent _StopReelListenMusic = new();
 
-    public float _StartSpinDuration
-    {
-        get => Spin!._StartSpinDuration;
-        set => Spin!._StartSpinDuration = value;
-    }
-
     public float _StopSpinDuration
     {
         get => Spin!._StopSpinDuration;
         set => Spin!._StopSpinDuration = value;
     }
 
-    /// <inheritdoc cref="SlotModule.SpinPlayer.ListenReelStopCount"/>
-    public int ListenReelStopCount
-    {
-        get => Spin!.ListenReelStopCount;
-        set => Spin!.ListenReelStopCount = value;
-    }
-
-    public float _ListenDuration
-    {
-        get => Listen!._ListenDuration;
-        set => Listen!._ListenDuration = value;
-    }
-
-    /// <summary>What makes the other reels worth waiting for, and how many of it do.</summary>
-    public SymbolRank ListenSymbolRank => Rules.Aggregate(SymbolRank.None, static (all, rule) => all | rule.ListenSymbolRank);
-
-    public int AtLeastScatterCount
-    {
-        get => Rules.Select(static rule => rule.AtLeastScatterCount).DefaultIfEmpty(2).Min();
-        set => Listen!.ListenSymbolRankList = [.. Rules.Select(rule => rule with { AtLeastScatterCount = value })];
-    }
-
-    /// <summary>A scatter has come to rest on one of them, or a coin of a jackpot.</summary>
-    public SceneEvent? _OnHint => Older?._OnHint;
-
-    public SceneEvent? _jackpotGetting => Spin?._AttachSymbolGet;
-
     protected SpinPlayer? Older => Spin as SpinPlayer;
 
     protected ReelListenPlayer? Listen => Spin?.Get<ReelListenPlayer>();
-
-    ListenSymbolRankStruct[] Rules => Listen?.ListenSymbolRankList ?? [];
 
     /// <summary>Nothing is being shown, or whoever hurries has seen enough of it. What he has pressed before doesn't count: he is to see it.</summary>
     bool _skipAnimation = true;

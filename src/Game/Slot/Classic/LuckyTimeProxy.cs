@@ -150,33 +150,7 @@ public sealed class LuckyTimeProxy : RecordKeeper<LuckyTimeProxy>
 }
 
 /// <summary>Lets a scene's replies into the records.</summary>
-public sealed class LuckyTimeGetData : Component
+public sealed partial class LuckyTimeGetData : Component
 {
-    public float TotalPrizeTicketOnceGame
-    {
-        get => LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame;
-        set => LuckyTimeProxy.Instance.TotalPrizeTicketOnceGame = value;
-    }
-
-    public float CurrentScore
-    {
-        get => LuckyTimeProxy.Instance.CurrentScore;
-        set => LuckyTimeProxy.Instance.CurrentScore = value;
-    }
-
-    public float NextTargetScore
-    {
-        get => LuckyTimeProxy.Instance.NextTargetScore;
-        set => LuckyTimeProxy.Instance.NextTargetScore = value;
-    }
-
-    public float WinScore
-    {
-        get => LuckyTimeProxy.Instance.WinScore;
-        set => LuckyTimeProxy.Instance.WinScore = value;
-    }
-
     public void AddTicketList(float ticketCount) => LuckyTimeProxy.Instance.AddTicketList(ticketCount);
-
-    public void CountPrizeTicket(float thisTimePrizeTicket) => LuckyTimeProxy.Instance.CountPrizeTicket(thisTimePrizeTicket);
 }

@@ -5,7 +5,7 @@ namespace SlotModule;
 /// others, as fast as those below. Once these lie still they show them themselves, so that they dance, step back and hide like all others;
 /// then they reach over the edges.
 /// </summary>
-public class SlotsMachineOutFrame : Component
+public partial class SlotsMachineOutFrame : Component
 {
     public SlotsMachineOutFrameInformation[] _SlotsMachineOutFrameInformation { get; init; } = [];
 
@@ -203,13 +203,6 @@ public class SlotsMachineOutFrame : Component
 
     public void ResetReelSpeed(int index, float speed) => ReelAt(index)?.Boost = speed;
 
-    /// <summary>Lets all reels turn as fast as they were started.</summary>
-    public void ResetReelSpeed()
-    {
-        foreach (var reel in _Reels)
-            reel.Boost = InitialReelSpeed;
-    }
-
     OutFrameReel? ReelAt(int orderIndex) => Array.Find(_Reels, reel => reel.Below.OrderIndex == orderIndex);
 
     /// <summary>The large symbols that are in the window.</summary>
@@ -254,33 +247,6 @@ public class SlotsMachineOutFrame : Component
     {
         foreach (var symbol in _Reels[place].Symbols)
             symbol.SymbolAndAttachementRank = default;
-    }
-
-    /// <summary>Takes from a reel what it has in the window and above it. Where all symbols are large, they stay.</summary>
-    public void CloseFrontOutFrame(int orderIndex)
-    {
-        if (!AllRankOutFrame && ReelAt(orderIndex) is { } reel)
-            (reel.FrontSymbols, reel.WindoiwTopSymbol) = (new SlotModule_SymbolAndAttachementRank[reel.ReelSymbolCount], default);
-    }
-
-    /// <summary>Lets a reel bring nothing of the result.</summary>
-    public void CloseFinalOutFrame(int orderIndex)
-    {
-        if (!AllRankOutFrame && ReelAt(orderIndex) is { } reel)
-            reel.FinalSymbols = new SlotModule_SymbolAndAttachementRank[reel.ReelSymbolCount];
-    }
-
-    /// <summary>A little later, the symbols outside the window take the size that they have now.</summary>
-    public void ResetOutFrameRank(int orderIndex)
-    {
-        Run(Reset());
-
-        IEnumerator<Wait> Reset()
-        {
-            yield return Wait.Seconds(AtPace(orderIndex, ResetOutFrameRankDuration));
-            Machine.ReelsInOrder[orderIndex]._ResetOutFrame();
-            ReelAt(orderIndex)?._ResetOutFrame();
-        }
     }
 
     /// <summary>Lets these leave their cells again.</summary>

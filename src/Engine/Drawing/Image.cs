@@ -19,15 +19,12 @@ public sealed class Image : Visual, ISized
     /// <summary>So much of a unit may be missing at an edge.</summary>
     const float Unseen = 0.05f;
 
-    static readonly SKPaint Paint = new() { IsAntialias = true },
-        Shade = new();
-    static readonly SKColor Dark = SKColors.Black.WithAlpha(235);
+    static readonly SKPaint Paint = new() { IsAntialias = true };
 
     SKPath? _slice;
     (float Amount, SKRect Box) _sliced;
     Sprite? _awaited;
-    SKShader? _shade;
-    SKRect _shaded;
+    Distance? _distance;
 
     public Sprite? Sprite
     {
@@ -54,7 +51,7 @@ public sealed class Image : Visual, ISized
     /// <summary>Keeps the picture's shape and puts it in the middle.</summary>
     public bool KeepsShape { get; set; }
 
-    /// <summary>Where the picture, in its own shape, leaves room, the place goes on as in a mirror.</summary>
+    /// <summary>Where the picture, in its own shape, leaves room, the place goes on out of focus.</summary>
     public bool GoesOn { get; set; }
 
     public FillKind Fill { get; set; }
@@ -126,7 +123,7 @@ public sealed class Image : Visual, ISized
         Paint.BlendMode = IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         sprite.Draw(canvas, box, Paint);
         if (GoesOn && Bounds.Width + Bounds.Height - box.Width - box.Height > 1)
-            Continue(canvas, sprite, box);
+            (_distance ??= new Distance()).Draw(canvas, sprite, Bounds, box, Paint);
         if (isCut)
             canvas.Restore();
     }
@@ -174,40 +171,6 @@ public sealed class Image : Visual, ISized
             return false;
         var box = KeepsShape ? Inside(Bounds, sprite) : Bounds;
         return sprite.OpacityAt((point.X - box.Left) / box.Width, (-point.Y - box.Top) / box.Height) >= opacity;
-    }
-
-    /// <summary>On a screen that is longer than the picture, one mirror at each end is enough. They lie in the shade.</summary>
-    void Continue(SKCanvas canvas, Sprite sprite, SKRect box)
-    {
-        var isHigh = Bounds.Height > box.Height;
-        for (var end = 0; end < 2; end++)
-        {
-            canvas.Save();
-            canvas.ClipRect(Bounds);
-            if (isHigh)
-                canvas.Scale(1, -1, 0, end == 0 ? box.Top : box.Bottom);
-            else
-                canvas.Scale(-1, 1, end == 0 ? box.Left : box.Right, 0);
-            sprite.Draw(canvas, box, Paint);
-            canvas.Restore();
-        }
-
-        if (_shaded != Bounds)
-        {
-            _shaded = Bounds;
-            _shade?.Dispose();
-            var edge = isHigh ? (box.Top - Bounds.Top) / Bounds.Height : (box.Left - Bounds.Left) / Bounds.Width;
-            _shade = SKShader.CreateLinearGradient(
-                new SKPoint(Bounds.Left, Bounds.Top),
-                isHigh ? new SKPoint(Bounds.Left, Bounds.Bottom) : new SKPoint(Bounds.Right, Bounds.Top),
-                [Dark, Dark.WithAlpha(0), Dark.WithAlpha(0), Dark],
-                [0, edge, 1 - edge, 1],
-                SKShaderTileMode.Clamp
-            );
-        }
-
-        Shade.Shader = _shade;
-        canvas.DrawRect(Bounds, Shade);
     }
 
     static SKRect Inside(SKRect box, Sprite sprite)

@@ -48,7 +48,10 @@ sealed class Distance
         _place?.Dispose();
         _shade?.Dispose();
         var isHigh = bounds.Height > box.Height;
-        var (start, end) = (new SKPoint(bounds.Left, bounds.Top), isHigh ? new SKPoint(bounds.Left, bounds.Bottom) : new SKPoint(bounds.Right, bounds.Top));
+        var (start, end) = (
+            new SKPoint(bounds.Left, bounds.Top),
+            isHigh ? new SKPoint(bounds.Left, bounds.Bottom) : new SKPoint(bounds.Right, bounds.Top)
+        );
         var length = isHigh ? bounds.Height : bounds.Width;
         var edge = (isHigh ? box.Top - bounds.Top : box.Left - bounds.Left) / length;
         var inside = edge + Passage / length;
@@ -63,9 +66,21 @@ sealed class Distance
             SKMatrix.CreateScaleTranslation(box.Width / picture.Width, box.Height / picture.Height, box.Left, box.Top)
         );
         var (full, none) = (SKColors.Black, SKColors.Transparent);
-        using var mask = SKShader.CreateLinearGradient(start, end, [full, full, none, none, full, full], [0, edge, inside, 1 - inside, 1 - edge, 1], SKShaderTileMode.Clamp);
+        using var mask = SKShader.CreateLinearGradient(
+            start,
+            end,
+            [full, full, none, none, full, full],
+            [0, edge, inside, 1 - inside, 1 - edge, 1],
+            SKShaderTileMode.Clamp
+        );
         _place = SKShader.CreateCompose(colors, mask, SKBlendMode.DstIn);
-        _shade = SKShader.CreateLinearGradient(start, end, [Dark, Dark.WithAlpha(0), Dark.WithAlpha(0), Dark], [0, inside, 1 - inside, 1], SKShaderTileMode.Clamp);
+        _shade = SKShader.CreateLinearGradient(
+            start,
+            end,
+            [Dark, Dark.WithAlpha(0), Dark.WithAlpha(0), Dark],
+            [0, inside, 1 - inside, 1],
+            SKShaderTileMode.Clamp
+        );
     }
 
     static SKImage Unfocused(Sprite sprite)

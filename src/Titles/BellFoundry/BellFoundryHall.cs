@@ -20,15 +20,20 @@ static class BellFoundryHall
     /// <summary>A reel that bronze has filled, and what came of it.</summary>
     public static Sprite Filled => Look.Get("BellFoundry mould", static () => new Sprite(Reel.X, Reel.Y, static canvas =>
             {
-                canvas.FillDown(SKRect.Create(Reel.X, Reel.Y), 8, Palette.Of(0x3A1810), Palette.Of(0x8A3A16), Palette.Of(0xE87A22));
-                canvas.Glow(SKRect.Create(10, Reel.Y - 130, Reel.X - 20, 120), 50, Palette.Of(0xFFD060).WithAlpha(190), 26);
+                canvas.FillDown(SKRect.Create(Reel.X, Reel.Y), 8, Palette.Of(0x2E1410), Palette.Of(0x5E2614), Palette.Of(0x9A4418));
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(4, 4, Reel.X - 8, Reel.Y - 8));
+                // What is left of the heat lies on the ground.
+                canvas.Glow(SKRect.Create(-10, Reel.Y - 70, Reel.X + 20, 90), 45, Palette.Of(0xFF8A2A).WithAlpha(170), 34);
+                canvas.Glow(SKRect.Create(26, Reel.Y - 34, Reel.X - 52, 34), 17, Palette.Of(0xFFD060).WithAlpha(220), 15);
+                canvas.Restore();
                 canvas.FillDown(SKRect.Create(Reel.X / 2 - 7, 0, 14, 96), 3, Palette.Of(0xA8846A), Palette.Of(0x4A3226));
             }));
 
     public static Sprite GreatBell => Look.Get("BellFoundry great bell", static () => new Sprite(150, 300, static canvas =>
             {
                 canvas.Translate(75, 160);
-                canvas.Scale(1.14f, 1.8f);
+                canvas.Scale(1.02f, 1.74f);
                 canvas.Rim(BellFoundrySymbols.Ink, BellFoundrySymbols.Bell);
                 BellFoundrySymbols.Bell(canvas);
             }));
@@ -124,11 +129,26 @@ static class BellFoundryHall
             Palette.Of(0x9AA4B4),
             Palette.Of(0x3A3A48)
         );
-        canvas.FillDown(SKRect.Create(x - 56, 318, 112, 18), 9, Palette.Of(0xFFF8D0), Palette.Of(0xFF9A2A));
+        Oval(canvas, x, 328, 56, 11, Palette.Of(0xB4BCCA), Palette.Of(0x4A4A5A));
+        Oval(canvas, x, 328, 48, 7, Palette.Of(0xFFF8D0), Palette.Of(0xFF9A2A));
         canvas.Stroke(FormattableString.Invariant($"M{x - 50} 326 L{x - 50} 78 M{x + 50} 326 L{x + 50} 78"), Palette.Of(0x5A4A48), 5);
-        canvas.Glow(SKRect.Create(x - 16, 400, 32, 160), 14, Heat.WithAlpha(200), 12);
-        canvas.FillDown(SKRect.Create(x - 7, 400, 14, 158), 6, Palette.Of(0xFFFFF0), Palette.Of(0xFFD85A), Palette.Of(0xFFA02A));
+        canvas.FillDown(SKRect.Create(x - 13, 402, 26, 13), 4, Palette.Of(0x7A8292), Palette.Of(0x2E2E3A));
         Mould(canvas, x, isHot: true);
+        canvas.Glow(SKRect.Create(x - 16, 412, 32, 148), 14, Heat.WithAlpha(200), 12);
+        // It gets thinner while it falls, and spreads where it arrives.
+        canvas.Shape(
+            FormattableString.Invariant(
+                $"M{x - 9} 414 C{x - 9} 450 {x - 4} 480 {x - 5} 536 C{x - 5} 552 {x - 12} 558 {x - 22} 561 H{x + 22} C{x + 12} 558 {x + 5} 552 {x + 5} 536 C{x + 6} 480 {x + 8} 450 {x + 9} 414 Z"
+            ),
+            Palette.Of(0xFFFFF0),
+            Palette.Of(0xFFE07A),
+            Palette.Of(0xFFC04A)
+        );
+        canvas.Stroke(
+            FormattableString.Invariant($"M{x - 3} 418 C{x - 3} 450 {x - 1} 490 {x - 1} 548"),
+            SKColors.White.WithAlpha(200),
+            2.5f
+        );
     }
 
     static void Mould(SKCanvas canvas, float x, bool isHot)
@@ -144,10 +164,15 @@ static class BellFoundryHall
                 Palette.Of(0x2A2028),
                 7
             );
-        canvas.FillDown(
-            SKRect.Create(x - 34, 553, 68, 13),
-            6,
-            isHot ? [Palette.Of(0xFFFFE0), Heat] : [Palette.Of(0x3A2A28), Palette.Of(0x1A1014)]
-        );
+        Oval(canvas, x, 561, 53, 10, Palette.Of(0xD8A884), Palette.Of(0x8A5E4A));
+        Oval(canvas, x, 561, 34, 6, isHot ? [Palette.Of(0xFFFFE0), Heat] : [Palette.Of(0x1A1014), Palette.Of(0x3A2A28)]);
     }
+
+    static void Oval(SKCanvas canvas, float x, float y, float wide, float high, params SKColor[] colors) =>
+        canvas.Shape(
+            FormattableString.Invariant(
+                $"M{x - wide} {y} C{x - wide} {y - high * 1.33f} {x + wide} {y - high * 1.33f} {x + wide} {y} C{x + wide} {y + high * 1.33f} {x - wide} {y + high * 1.33f} {x - wide} {y} Z"
+            ),
+            colors
+        );
 }

@@ -160,6 +160,12 @@ static class BellFoundrySymbols
 
         canvas.Restore();
         canvas.Fire(-58, 56, 34, 40, 5);
+        canvas.Shape(
+            "M-80 59 L-76 50 L-68 53 L-61 48 L-53 53 L-45 49 L-37 52 L-33 60 C-42 66 -72 66 -80 59 Z",
+            Palette.Of(0xFF9A3A),
+            Palette.Of(0x6A2A1A),
+            Palette.Of(0x2E1210)
+        );
     }
 
     /// <summary>Still hot at its foot.</summary>

@@ -144,7 +144,7 @@ static class FilmStudioSet
                 1,
                 Palette.Of(0xFFF4D0).WithAlpha((byte)chance.Next(120, 240))
             );
-        canvas.FillDown(SKRect.Create(40, 300, 1200, 300), 8, Palette.Of(0x7A2A4A), Palette.Of(0x3A1230));
+        Curtain(canvas, SKRect.Create(40, 300, 1200, 300));
         for (var x = 56; x < 1230; x += 30)
             foreach (var y in (int[])[312, 588])
                 canvas.Ball(x, y, 6, Palette.Of(x / 30 % 2 == 0 ? 0xFFF4A0U : 0xFFB03AU));
@@ -159,6 +159,39 @@ static class FilmStudioSet
         }
 
         Girder(canvas);
+    }
+
+    /// <summary>It opens when the film begins.</summary>
+    static void Curtain(SKCanvas canvas, SKRect area)
+    {
+        canvas.FillDown(SKRect.Inflate(area, 9, 9), 10, Palette.Of(0xFFE08A), Palette.Of(0xC8801E), Palette.Of(0x6A3A10));
+        canvas.Save();
+        canvas.ClipRect(area);
+        for (var x = area.Left; x < area.Right; x += 25)
+        {
+            canvas.FillDown(
+                SKRect.Create(x, area.Top, 26, area.Height),
+                0,
+                Palette.Of(0xB01E3C),
+                Palette.Of(0xE0304E),
+                Palette.Of(0x7A1030)
+            );
+            canvas.FillDown(
+                SKRect.Create(x, area.Top, 8, area.Height),
+                4,
+                Palette.Of(0x5A0A24),
+                Palette.Of(0x8A1230),
+                Palette.Of(0x3E0620)
+            );
+            canvas.FillDown(
+                SKRect.Create(x + 13, area.Top, 5, area.Height),
+                3,
+                Palette.Of(0xF0607A).WithAlpha(150),
+                Palette.Of(0xF0607A).WithAlpha(30)
+            );
+        }
+
+        canvas.Restore();
     }
 
     static void Cactus(SKCanvas canvas, float x, float foot)

@@ -31,6 +31,9 @@ public class BigBlock : SmallReel, IFrame
     /// <summary>All that passes by until it lands; nothing leaves it to chance.</summary>
     public SlotModule_SymbolRank? Passing { get; set; }
 
+    /// <summary>What lies in it, without its ground: whatever moves it leaves the reels' edges alone.</summary>
+    public SceneObject Figure => _light.Owner;
+
     /// <summary>What it plays when it has won.</summary>
     protected virtual string WinEffectName => WinEffects.Big;
 

@@ -81,12 +81,15 @@ static class KorviField
             );
         }
 
+        // It comes in to land, so near the ground that the grass has its shadow.
+        canvas.Glow(SKRect.Create(56, 538, 118, 12), 6, Palette.Of(0x1E3A1A).WithAlpha(170), 5);
         canvas.Thing(118, 452, 0.82f, 0, KorviSymbols.Ink, KorviSymbols.Biplane);
         canvas.Thing(1186, 470, 0.9f, 0, KorviSymbols.Ink, static c =>
         {
             c.Scale(-1, 1);
             KorviSymbols.Paint(c, 'D');
         });
+        Foot(canvas, 1234, 500);
         // Two rows of lamps run towards the player.
         for (var i = 0; i < 10; i++)
         {
@@ -100,6 +103,21 @@ static class KorviField
             var (y, wide) = (Horizon - 30 + i % 8 * 40, chance.Next(240, 520));
             canvas.Glow(SKRect.Create(chance.Next(-200, 1200), y, wide, 24), 12, Palette.Of(0xF4F8F0).WithAlpha(60), 16);
         }
+    }
+
+    /// <summary>The lower end of a pole, in the grass that has grown around it.</summary>
+    static void Foot(SKCanvas canvas, float x, float top)
+    {
+        var ground = top + 88;
+        canvas.Glow(SKRect.Create(x - 40, ground - 6, 52, 10), 5, Palette.Of(0x1E3A1A).WithAlpha(170), 4);
+        canvas.Fill(SKRect.Create(x - 7, top, 14, 88), 0, KorviSymbols.Ink);
+        canvas.FillDown(SKRect.Create(x - 4, top - 6, 8, 94), 0, Palette.Of(0x7C8E9E), Palette.Of(0x4A5A6A));
+        for (var i = -4; i <= 4; i++)
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x + i * 4} {ground + 5} q{i} -9 {i * 2} {-16 + Math.Abs(i) * 2}"),
+                i % 2 == 0 ? Palette.Of(0x5E7E40) : Palette.Of(0x8EAA5A),
+                3
+            );
     }
 
     static void Hangar(SKCanvas canvas, float x, float y, float width)

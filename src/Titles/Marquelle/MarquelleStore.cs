@@ -56,15 +56,11 @@ static class MarquelleStore
         canvas.FillDown(SKRect.Create(x - 8, 178, width + 16, 424), 6, MarquelleSymbols.Gold);
         canvas.FillDown(SKRect.Create(x, 186, width, 408), 3, Palette.Of(0xFFF4C8), Palette.Of(0xFFC86A), Palette.Of(0xC86A4A));
         canvas.Glow(SKRect.Create(x + 20, 200, width - 40, 160), 60, SKColors.White.WithAlpha(150), 30);
-        for (var fold = 0; fold < 6; fold++)
-            foreach (var at in (float[])[x + fold * 6, x + width - 8 - fold * 6])
-                canvas.FillDown(
-                    SKRect.Create(at, 186, 7, 320 - fold * 26),
-                    3,
-                    Palette.Of(0xE83A6A).Darker(0.6f + fold % 2 * 0.4f),
-                    Palette.Of(0x7A1040)
-                );
         canvas.FillDown(SKRect.Create(x, 520, width, 74), 2, Palette.Of(0x9A4A6A), Palette.Of(0x4A1A38));
+        Drape(canvas, x, 1);
+        Drape(canvas, x + width, -1);
+        // Both sit: the bear lower than the hat, and whoever dances at night a little lower still.
+        Stand(canvas, x + width / 2, (hasBear ? 462 : 446) + (isNight ? 8 : 0));
         canvas.Save();
         canvas.Translate(x + width / 2, 400);
         canvas.Scale(isNight ? 1.22f : 1.05f);
@@ -78,6 +74,51 @@ static class MarquelleStore
             for (var i = 0; i < 7; i++)
                 canvas.Star(x + 24 + i * 21, 230 + i * 53 % 90, 4, 10, 2.4f, SKColors.White);
         canvas.Shape($"M{x + 10} 590 L{x + 60} 190 L{x + 84} 190 L{x + 34} 590 Z", SKColors.White.WithAlpha(36));
+    }
+
+    /// <summary>Half a curtain, held back by a golden cord.</summary>
+    static void Drape(SKCanvas canvas, float x, float side)
+    {
+        canvas.Save();
+        canvas.Translate(x, 0);
+        canvas.Scale(side, 1);
+        SKColor[] velvet = [Palette.Of(0xF04A78), Palette.Of(0xB81E50), Palette.Of(0x6A0E38)];
+        canvas.Shape("M0 186 H50 C50 270 38 340 14 388 H0 Z", velvet);
+        canvas.Shape("M0 400 H14 C24 436 28 480 28 526 H0 Z", velvet);
+        for (var i = 1; i < 5; i++)
+        {
+            canvas.Stroke(
+                FormattableString.Invariant($"M{i * 10} 188 C{i * 10} 270 {i * 7.4f} 340 {i * 2.8f} 388"),
+                velvet[2].WithAlpha(150),
+                3.4f
+            );
+            canvas.Stroke(
+                FormattableString.Invariant($"M{i * 2.8f} 402 C{i * 4.6f} 440 {i * 5.4f} 480 {i * 5.6f} 524"),
+                velvet[2].WithAlpha(150),
+                2.6f
+            );
+        }
+
+        canvas.FillDown(SKRect.Create(-2, 386, 20, 17), 6, MarquelleSymbols.Gold);
+        canvas.Restore();
+    }
+
+    /// <summary>A small round table on one leg.</summary>
+    static void Stand(SKCanvas canvas, float x, float top)
+    {
+        canvas.Glow(SKRect.Create(x - 40, 552, 80, 14), 7, Palette.Of(0x2A0A20).WithAlpha(150), 5);
+        canvas.FillDown(SKRect.Create(x - 8, top, 16, 556 - top), 3, MarquelleSymbols.Gold);
+        canvas.FillDown(SKRect.Create(x - 26, 548, 52, 12), 6, MarquelleSymbols.Gold);
+        canvas.Shape(
+            FormattableString.Invariant(
+                $"M{x - 56} {top} C{x - 56} {top - 13} {x + 56} {top - 13} {x + 56} {top} L{x + 50} {top + 17} C{x + 40} {top + 25} {x - 40} {top + 25} {x - 50} {top + 17} Z"
+            ),
+            SKColors.White,
+            Palette.Of(0xFFE4F0),
+            Palette.Of(0xD890B0)
+        );
+        for (var i = -4; i <= 4; i++)
+            canvas.Ball(x + i * 12, top + 22 - Math.Abs(i) * 0.7f, 3.4f, Palette.Of(0xFFD04A));
     }
 
     /// <summary>Cloth in stripes, with bulbs below.</summary>

@@ -173,8 +173,27 @@ static class OlvatrixLido
     static void Tower(SKCanvas canvas, bool isNight)
     {
         SKColor[] concrete = isNight ? [Palette.Of(0xC8D0E8), Palette.Of(0x7A88B0)] : [SKColors.White, Palette.Of(0xC4D4DE)];
-        canvas.FillDown(SKRect.Create(34, 176, 34, 356), 3, concrete);
-        canvas.FillDown(SKRect.Create(96, 176, 20, 356), 3, concrete[1], concrete[1].Darker(0.8f));
+        foreach (var (x, width) in (ReadOnlySpan<(float, float)>)[(34, 34), (96, 20)])
+            canvas.FillDown(SKRect.Create(x, 544, width, 70), 4, concrete[1].WithAlpha(150), concrete[1].WithAlpha(0));
+        canvas.FillDown(SKRect.Create(34, 176, 34, 374), 3, concrete);
+        canvas.FillDown(SKRect.Create(96, 176, 20, 374), 3, concrete[1], concrete[1].Darker(0.8f));
+        // Where they stand in the water, it laps at them.
+        foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(51, 27), (106, 19)])
+        {
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M{x - wide} 549 q{wide * 0.5f} -8 {wide} -3 t{wide} 3 q{-wide * 0.5f} 9 {-wide} 7 t{-wide} -7 Z"
+                ),
+                SKColors.White.WithAlpha(230),
+                Palette.Of(0xBFEFFF).WithAlpha(220)
+            );
+            canvas.Stroke(
+                FormattableString.Invariant($"M{x - wide - 9} 560 q{wide * 0.5f + 5} 8 {wide + 9} 7 t{wide + 9} -7"),
+                SKColors.White.WithAlpha(150),
+                2.5f
+            );
+        }
+
         for (var y = 196; y < 520; y += 20)
             canvas.FillDown(SKRect.Create(66, y, 32, 5), 2, Palette.Of(0x2A7AC8), Palette.Of(0x124A8A));
         foreach (var (y, reach) in (ReadOnlySpan<(float, float)>)[(180, 214), (286, 190), (396, 168)])

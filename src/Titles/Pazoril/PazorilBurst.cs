@@ -21,7 +21,7 @@ sealed class PazorilBurst : SpinStep
 
     IEnumerator<Wait> Burst(SlotModule_SlotsResponse response)
     {
-        yield return Wait.For(Motions.Shake(9).Over(Giant.Block.Owner, Machine.Skip ? 0.1 : 0.45));
+        yield return Wait.For(Motions.Shake(9).Over(Giant.Block.Figure, Machine.Skip ? 0.1 : 0.45));
         if (_effects.Take(EffectName, Giant.Block.Owner, null) is { } effect)
             _effects.Play(effect);
         Giant.ChangeBigToSmall(response);

@@ -130,11 +130,15 @@ static class PazorilSymbols
     static void Popcorn(SKCanvas canvas)
     {
         var chance = new Random(6);
-        for (var i = 0; i < 26; i++)
-        {
-            var (x, y) = (-42 + chance.Next(84), -50 + chance.Next(34));
-            canvas.Ball(x, y, 9 + chance.Next(5), i % 3 == 0 ? Palette.Of(0xFFE08A) : Palette.Of(0xFFF8E0));
-        }
+        foreach (var (y, count) in (ReadOnlySpan<(float, int)>)[(-56, 2), (-47, 4), (-36, 5), (-25, 6)])
+            for (var i = 0; i < count; i++)
+                Popped(
+                    canvas,
+                    (i - (count - 1) / 2f) * 16 + chance.Next(-3, 4),
+                    y + chance.Next(-3, 4),
+                    1 + chance.NextSingle() * 0.25f,
+                    chance.Next(360)
+                );
 
         canvas.Shape("M-50 -20 H50 L36 70 H-36 Z", SKColors.White, Palette.Of(0xDCE4F4));
         for (var i = -2; i <= 2; i++)
@@ -148,6 +152,21 @@ static class PazorilSymbols
             Palette.Of(0xFFF4F8),
             5
         );
+    }
+
+    /// <summary>A grain that has burst into folds, around what is left of its husk.</summary>
+    static void Popped(SKCanvas canvas, float x, float y, float size, float turn)
+    {
+        const string folds = "M-2 -12 C5 -16 12 -10 9 -4 C16 -4 16 7 9 8 C8 14 -3 15 -5 9 C-13 12 -17 2 -10 -2 C-14 -9 -7 -15 -2 -12 Z";
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
+        canvas.Scale(size);
+        canvas.Stroke(folds, Palette.Of(0xC89A50), 2.4f);
+        canvas.Shape(folds, SKColors.White, Palette.Of(0xFFF4D0), Palette.Of(0xF4D898));
+        canvas.Stroke("M-2 -12 C1 -8 0 -5 -2 -3 M9 -4 C6 -4 4 -2 4 1 M-5 9 C-4 6 -2 4 1 4", Palette.Of(0xD8B068), 1.6f);
+        canvas.Shape("M-4 -1 C-1 -5 5 -2 4 2 C2 5 -4 4 -4 -1 Z", Palette.Of(0xF0B040), Palette.Of(0xB86A1A));
+        canvas.Restore();
     }
 
     /// <summary>Somebody blows into it.</summary>

@@ -181,12 +181,12 @@ public sealed class PazorilTitle : SlotTitle
     /// <summary>The drum major swings his mace, and the street answers with confetti.</summary>
     static IEnumerator<Wait> March(SlotParts parts, PazorilScatterReelEffect major)
     {
-        var block = parts.Scene.Find<BigBlock>(hiddenToo: true)!.Owner;
-        EffectPool.Instance.GetEffect(Effects.Confetti, block, parts.Window.Show.EffectRoot).Play();
+        var block = parts.Scene.Find<BigBlock>(hiddenToo: true)!;
+        EffectPool.Instance.GetEffect(Effects.Confetti, block.Owner, parts.Window.Show.EffectRoot).Play();
         for (var beat = 0; beat < (SlotsMachine.Instance.Skip ? 1 : 4); beat++)
         {
-            yield return Wait.For(Motions.Swing(beat % 2 == 0 ? 5 : -5).Over(block, 0.3));
-            yield return Wait.For(Motions.Pulse(0.06f).Over(block, 0.2));
+            yield return Wait.For(Motions.Swing(beat % 2 == 0 ? 5 : -5).Over(block.Figure, 0.3));
+            yield return Wait.For(Motions.Pulse(0.06f).Over(block.Figure, 0.2));
         }
 
         major.EffectStop();

@@ -118,6 +118,8 @@ static class QuilbeHouse
     static void Side(SKCanvas canvas, SKColor[] flower)
     {
         SKColor[] leaf = [Palette.Of(0x5AD08A), Palette.Of(0x1E7A5A), Palette.Of(0x0E3A4A)];
+        canvas.Stroke("M60 300 C74 350 44 400 52 480", leaf[2], 10);
+        canvas.Stroke("M60 300 C74 350 44 400 52 480", leaf[0], 5);
         foreach (
             var (x, y, turn, size) in (ReadOnlySpan<(float, float, float, float)>)
                 [

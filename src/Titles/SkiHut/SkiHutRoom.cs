@@ -17,6 +17,13 @@ static class SkiHutRoom
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"SkiHut room {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Slope : Inside));
 
+    /// <summary>Lies before the snow, which falls outside.</summary>
+    public static Sprite WindowFrame => Look.Get("SkiHut window", static () => new Sprite(200, 264, static canvas =>
+            {
+                canvas.Translate(0, -126);
+                Frame(canvas, 100);
+            }));
+
     static void Inside(SKCanvas canvas)
     {
         Lamp[] lamps = [new(Width / 2 + StoveX, 480, 900, Palette.Of(0xFF9A4A)), new(640, 60, 520, Palette.Of(0xFFC87A))];
@@ -51,26 +58,33 @@ static class SkiHutRoom
 
         // Socks and gloves dry on a line.
         canvas.Stroke("M1010 150 Q1140 190 1280 140", Palette.Of(0xF0E0C0), 3);
-        foreach (var (x, y, color) in (ReadOnlySpan<(float, float, uint)>)[(1050, 164, 0xD8303A), (1232, 156, 0x2A62B8)])
-            canvas.Shape(
-                FormattableString.Invariant($"M{x} {y} h24 v44 c0 8 22 4 22 20 h-46 Z"),
-                Palette.Of(color).Lighter(0.3f),
-                Palette.Of(color).Darker(0.7f)
-            );
+        foreach (
+            var (x, y, turn, color) in (ReadOnlySpan<(float, float, float, uint)>)[(1122, 168, 4, 0xD8303A), (1238, 153, -5, 0x2A62B8)]
+        )
+            canvas.Thing(x, y + 32, 0.85f, turn, SkiHutSymbols.Ink, c => Sock(c, Palette.Of(color)));
         foreach (var lamp in lamps)
             lamp.Paint(canvas, 60);
     }
 
     static void Window(SKCanvas canvas, float x)
     {
-        canvas.FillDown(SKRect.Create(x - 84, 140, 168, 236), 6, Palette.Of(0xE8B878), Palette.Of(0x8A5A30));
         canvas.FillDown(SKRect.Create(x - 72, 152, 144, 212), 3, Palette.Of(0x1E2E6A), Palette.Of(0x5A6AB0), Palette.Of(0xA8B8E8));
         canvas.Shape(
             FormattableString.Invariant($"M{x - 72} 330 L{x - 30} 236 L{x - 4} 284 L{x + 30} 222 L{x + 72} 320 V364 H{x - 72} Z"),
             SKColors.White,
             Palette.Of(0x8A9AD0)
         );
-        canvas.Ball(x + 40, 188, 13, Palette.Of(0xFFF8E0));
+        canvas.Ball(x + 22, 184, 13, Palette.Of(0xFFF8E0));
+        Frame(canvas, x);
+    }
+
+    /// <summary>All of the window that is on this side of the glass.</summary>
+    static void Frame(SKCanvas canvas, float x)
+    {
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(x - 72, 152, 144, 212), SKClipOperation.Difference, antialias: true);
+        canvas.FillDown(SKRect.Create(x - 84, 140, 168, 236), 6, Palette.Of(0xE8B878), Palette.Of(0x8A5A30));
+        canvas.Restore();
         canvas.Stroke(FormattableString.Invariant($"M{x} 152 V364 M{x - 72} 258 H{x + 72}"), Palette.Of(0xC8925A), 9);
         canvas.FillDown(SKRect.Create(x - 94, 370, 188, 15), 4, Palette.Of(0xF4CC90), Palette.Of(0x8A5A30));
         foreach (var side in (int[])[-1, 1])
@@ -82,9 +96,36 @@ static class SkiHutRoom
                 Palette.Of(0xFF6A62),
                 Palette.Of(0xA81C28)
             );
+            for (var i = 0; i < 3; i++)
+                canvas.Stroke(
+                    FormattableString.Invariant(
+                        $"M{x + side * (42 + i * 14)} 136 C{x + side * (46 + i * 13)} 170 {x + side * (56 + i * 11)} 196 {x + side * (70 + i * 7)} {212 + i * 7}"
+                    ),
+                    Palette.Of(0x8A1420).WithAlpha(110),
+                    3
+                );
             for (var i = 0; i < 4; i++)
                 canvas.Ball(x + side * (76 - i * 10), 150 + i % 2 * 22, 3.4f, SKColors.White);
         }
+    }
+
+    /// <summary>Held by a peg, with a turned top.</summary>
+    static void Sock(SKCanvas canvas, SKColor wool)
+    {
+        canvas.Shape(
+            "M-13 -26 H13 V8 C14 18 36 16 37 31 C37 42 20 44 6 42 C-8 41 -15 31 -14 18 Z",
+            wool.Lighter(0.3f),
+            wool,
+            wool.Darker(0.7f)
+        );
+        canvas.Shape(
+            "M24 18 C36 20 38 28 37 32 C36 42 24 43 16 43 C14 34 16 22 24 18 Z M-14 18 C-6 20 0 30 -2 40 C-10 37 -15 29 -14 18 Z",
+            SKColors.White,
+            Palette.Of(0xD8C8B8)
+        );
+        canvas.Stroke("M-13 -4 H13 M-13 5 H13", SKColors.White.WithAlpha(210), 4);
+        canvas.FillDown(SKRect.Create(-16, -30, 32, 13), 5, SKColors.White, Palette.Of(0xD8C8B8));
+        canvas.FillDown(SKRect.Create(-3, -44, 6, 20), 2, Palette.Of(0xF0C888), Palette.Of(0x9A6430));
     }
 
     static void Slope(SKCanvas canvas)

@@ -99,11 +99,17 @@ static class SkiHutSymbols
         canvas.Shape("M-50 -22 L46 -22 L40 50 C34 66 -38 66 -44 50 Z", Palette.Of(0xFF7A72), Red, Palette.Of(0x8A1420));
         canvas.FillDown(SKRect.Create(-54, -32, 104, 22), 11, Milk, Palette.Of(0xE8C8A8));
         canvas.FillDown(SKRect.Create(-46, -28, 88, 14), 7, Palette.Of(0x9A5A34), Palette.Of(0x5A2E18));
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-28, -32, 13), (-8, -36, 16), (14, -33, 14), (28, -28, 9)])
-            canvas.Ball(x, y, size, Milk);
+        // Cream, in three turns.
+        canvas.Shape(
+            "M-40 -22 C-52 -36 -36 -46 -28 -42 C-30 -56 -12 -60 -6 -54 C-6 -66 10 -66 10 -56 C20 -60 30 -50 25 -43 C40 -46 46 -32 34 -22 Z",
+            SKColors.White,
+            Milk,
+            Palette.Of(0xE4CDB2)
+        );
+        canvas.Stroke("M-32 -31 C-14 -22 14 -24 30 -36 M-22 -43 C-8 -36 8 -38 20 -47 M-6 -53 C0 -50 6 -52 9 -56", Palette.Of(0xD8BC9C), 3);
         canvas.Star(-2, 22, 6, 20, 8, Milk);
-        foreach (var x in (int[])[-24, 0, 24])
-            canvas.Stroke($"M{x} -50 q-9 -7 0 -12 q8 -5 0 -10", SKColors.White.WithAlpha(190), 5);
+        foreach (var x in (int[])[-30, 30])
+            canvas.Stroke($"M{x} -52 q-7 -5 0 -10 q7 -4 0 -9", SKColors.White.WithAlpha(190), 4);
         canvas.Stroke("M-38 -8 L-34 40", SKColors.White.WithAlpha(130), 6);
     }
 
@@ -123,14 +129,26 @@ static class SkiHutSymbols
         canvas.FillDown(SKRect.Create(-62, 24, 124, 34), 15, Milk, Palette.Of(0xD8C8B8));
         for (var x = -50; x < 56; x += 12)
             canvas.Stroke($"M{x} 30 V52", Palette.Of(0xB8A48E), 3);
-        var chance = new Random(2);
-        for (var i = 0; i < 30; i++)
-            canvas.Ball((chance.NextSingle() - 0.5f) * 32, -60 + (chance.NextSingle() - 0.5f) * 26, 6, i % 3 == 0 ? Red : Milk);
+        // Ends of wool, bound in the middle: the longest first.
+        foreach (
+            var (from, to, count, shade) in (ReadOnlySpan<(float, float, int, float)>)
+                [(8, 20, 30, 0.72f), (4, 15, 22, 0.88f), (0, 9, 13, 1)]
+        )
+            for (var i = 0; i < count; i++)
+            {
+                var (y, x) = MathF.SinCos((i + from / 10) * MathF.Tau / count);
+                canvas.Stroke(
+                    FormattableString.Invariant($"M{x * from} {-59 + y * from * 0.9f} L{x * to} {-59 + y * to * 0.9f}"),
+                    (i % 3 == 0 ? Red : Milk).Darker(shade),
+                    4.5f
+                );
+            }
     }
 
     static void Fondue(SKCanvas canvas)
     {
-        canvas.Fire(0, 64, 42, 24, 8);
+        canvas.Fire(0, 62, 42, 22, 8);
+        canvas.FillDown(SKRect.Create(-23, 59, 46, 9), 4, Iron);
         canvas.Shape(
             "M-54 -12 L54 -12 C54 26 34 42 0 42 C-34 42 -54 26 -54 -12 Z",
             Palette.Of(0xFF8A5A),

@@ -44,6 +44,7 @@ sealed class SkiHutTitle : SlotTitle
         else
         {
             backdrop.Child("Snow").At(SkiHutRoom.WindowX, 212).Add(new Burst(Snow with { Life = 4 }, 60)).Stream(14);
+            backdrop.Child("Window").At(SkiHutRoom.WindowX, 102, 200, 264).Draw(SkiHutRoom.WindowFrame);
             var fire = backdrop.Child("Fire").At(SkiHutRoom.StoveX, -128, 330, 330).Draw(Look.Light);
             (fire.Color, fire.IsLight) = (Palette.Of(0xB8480E), true);
             fire.Owner.Add(new StateMachine { Controller = Breathing });

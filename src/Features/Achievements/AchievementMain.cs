@@ -6,7 +6,7 @@ public sealed class AchievementMain
     public List<AchievementObjectData> ListObject = [];
 }
 
-/// <summary>Whose it is.</summary>
+/// <summary>Whose medals they are, and how many of them he has.</summary>
 public sealed class AchievementTopData
 {
     public int totalAchievement,

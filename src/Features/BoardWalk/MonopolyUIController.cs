@@ -6,7 +6,7 @@ using Zelk.Sheets;
 /// </summary>
 public sealed class MonopolyUIController : Component
 {
-    /// <summary>Elsewhere for nothing.</summary>
+    /// <summary>Where the tram stops: the player rides from there to another map for nothing.</summary>
     const int Tram = 2;
 
     public required MonopolyPlayerController Board { get; init; }

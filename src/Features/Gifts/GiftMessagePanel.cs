@@ -4,7 +4,7 @@ public sealed class GiftMessagePanel : Component
     /// <summary>With the gift, the code, and the receiver's name and id.</summary>
     public readonly StringStringStringStringEvent _OnCodeConfirm = new();
 
-    /// <summary>With the gift.</summary>
+    /// <summary>A new code is wanted: with the gift.</summary>
     public readonly StringEvent _OnCodeRequestAgain = new();
 
     public readonly SceneEvent _OnDataIsEmpty = new(),

@@ -14,12 +14,12 @@ static class MailLook
             size
         );
 
-    /// <summary>Of special letters.</summary>
+    /// <summary>What marks a special letter.</summary>
     public static Sprite MarkOf(MailData mail) => Look.Emoji(mail.isNew ? "🌟" : "🔥", 44);
 
     public static string SenderOf(MailData mail) => Wording.Of(mail.class1 == "operation" ? "13004" : "13003");
 
-    /// <summary>The question's text.</summary>
+    /// <summary>The key of the question whether a letter is to be thrown away.</summary>
     public const int Delete = 13012;
 
     public static void AskToDelete(string id, StringEvent told, int key = Delete) =>

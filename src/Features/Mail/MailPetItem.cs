@@ -22,7 +22,7 @@ public sealed class MailPetItem
         _OnGreenStoneEvent = new(),
         _OnBlueStoneEvent = new();
 
-    /// <summary>Eggs first.</summary>
+    /// <summary>All that lies in the letter, eggs first.</summary>
     public IEnumerable<ChestRewardData> Things => [.. _scriptItemList, .. _scriptList, .. _stones];
 
     /// <summary>Takes the place of what another letter has held.</summary>

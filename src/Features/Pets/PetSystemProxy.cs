@@ -9,7 +9,7 @@ public sealed class Step
 {
     public string title = "";
 
-    /// <summary>Something waits there.</summary>
+    /// <summary>Something waits in the room.</summary>
     public bool status;
 }
 
@@ -103,7 +103,7 @@ public sealed class PetSystemUIManager : Component
             _open(place);
     }
 
-    /// <summary>With their rooms.</summary>
+    /// <summary>Takes away the tabs, and their rooms with them.</summary>
     public void DeletePrefabs()
     {
         foreach (var tab in _tabs)
@@ -141,7 +141,7 @@ public sealed class PetSystemSingleStepCtrl : Component
 
     public readonly SceneEvent _OnDespawnEvent = new();
 
-    /// <summary>Something waits there.</summary>
+    /// <summary>Whether something waits in the room.</summary>
     public readonly BoolEvent _OnSetStepStatusEvent = new();
 
     public static PetSystemSingleStepCtrl Add(SceneObject tab, string title)

@@ -177,7 +177,7 @@ public sealed class PropCardCompositeUI : LayoutView
 /// <summary>What a place does when a scrap of one level is laid there.</summary>
 public sealed class PropCardCompositeInfo
 {
-    /// <summary>The level.</summary>
+    /// <summary>The level of the scraps.</summary>
     public string key = "";
 
     public readonly SceneEvent invoke = new();

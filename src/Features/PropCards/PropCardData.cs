@@ -11,7 +11,7 @@ public sealed class PropCardCardData
 
     public string gameType = "";
 
-    /// <summary>The room.</summary>
+    /// <summary>The room in which the card plays.</summary>
     public int gameOption;
 
     public string gameOptionName = "";

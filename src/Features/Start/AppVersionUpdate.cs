@@ -9,7 +9,7 @@ public sealed class AppVersionUpdate : Component
     public readonly SceneEvent _OnStartEvent = new(),
         _OnErrorEvent = new();
 
-    /// <summary>Well or not.</summary>
+    /// <summary>The download is over, whether it has succeeded or not.</summary>
     public readonly SceneEvent _OnDownloadEndEvent = new();
 
     /// <summary>With the share that is there, from 0 to 1.</summary>

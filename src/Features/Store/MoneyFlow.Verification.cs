@@ -15,7 +15,7 @@ public sealed partial class MoneyFlow
 
     readonly Queue<Dictionary<string, object?>> _notices = new();
 
-    /// <summary>In a row.</summary>
+    /// <summary>How many answers in a row were lost.</summary>
     int _lostAnswers;
 
     public void TakeReceipt(Product product)

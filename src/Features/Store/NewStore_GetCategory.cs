@@ -62,7 +62,7 @@ public sealed class NewStore_GetCategory : Component
     }
 }
 
-/// <summary>One of them.</summary>
+/// <summary>One category of the store.</summary>
 public sealed class NewStore_GetCategory_Item : Component
 {
     public readonly StringEvent _Title = new(),

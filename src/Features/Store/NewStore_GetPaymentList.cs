@@ -147,7 +147,7 @@ public sealed class NewStore_GetPaymentList : Component
     }
 }
 
-/// <summary>One of them.</summary>
+/// <summary>One way to pay, as it stands in the list.</summary>
 public sealed class NewStore_GetPaymentList_Item : Component
 {
     public required NewStore_MainStoreUI_Deposit _NewStore_MainStoreUI_Deposit { get; init; }

@@ -6,7 +6,7 @@ public sealed class RankBoardManager : Component
 
     public required RankItemManager[] _upDateItems { get; init; }
 
-    /// <summary>The player's own.</summary>
+    /// <summary>The player's own row.</summary>
     public required RankItemManager _newItem { get; init; }
 
     public required SceneObject _noRankinBoardText { get; init; }

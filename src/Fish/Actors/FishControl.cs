@@ -58,7 +58,7 @@ public sealed class FishControl : Component, IFrame
     /// <summary>The fish's strokes.</summary>
     public Component? _directAnimator;
 
-    /// <summary>"Attacked".</summary>
+    /// <summary>Plays "Attacked" when the fish is hit.</summary>
     public StateMachine? _hitAnimator;
 
     /// <summary>How a boss dives away, and what shines while it does.</summary>

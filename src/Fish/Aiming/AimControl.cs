@@ -55,7 +55,7 @@ public sealed partial class AimControl : Component, ILateFrame
 
     public FishData? CurrentLcokFishData { get; set; }
 
-    /// <summary>Picked by hand.</summary>
+    /// <summary>The fish that the player has picked by hand.</summary>
     public FishData? ManualHangUpLcokFishData { get; set; }
 
     public bool IsLockTargetOn => Locks.IsInLockStatus;

@@ -209,7 +209,7 @@ public sealed partial class TargetTypeParameter
         public string[] _lockFishType = [];
         public string _lockFishInfo = "";
 
-        /// <summary>From 1.</summary>
+        /// <summary>The group's place in the order, from 1 on.</summary>
         public int _lockOrder;
     }
 

@@ -106,7 +106,7 @@ public sealed class SeventyTwoTransClickPlayer : DrawGamePlayer
         _totalCount,
         _state;
 
-    /// <summary>Taps count.</summary>
+    /// <summary>Taps are counted now.</summary>
     public bool _countDownTimerStart { get; private set; } = true;
 
     /// <summary>The share of the present stage that has been tapped.</summary>

@@ -44,7 +44,7 @@ public sealed class CellPhoneNumberItem : Component
 
     public void CheckButtonIsClick(bool isSelect) => (ItemLight.Active, ItemDark.Active) = (isSelect, !isSelect);
 
-    /// <summary>Writes the line.</summary>
+    /// <summary>What writes the entry's line.</summary>
     public TextFormator GetTextFormator() => Get<TextFormator>()!;
 
     /// <summary>The entries around it stand in their places at once.</summary>

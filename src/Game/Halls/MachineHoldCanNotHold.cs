@@ -21,7 +21,7 @@ public sealed class MachineHoldCanNotHold : Component
     /// <summary>Names a machine or a table.</summary>
     public void OpenSlotPanel() => _OnMessageEvent.Raise(SeatTexts.MachineNotHeld());
 
-    /// <summary>Names a cannon.</summary>
+    /// <summary>Says that a cannon can't be held.</summary>
     public void OpenFishPanel()
     {
         _OnOpenEvent.Raise(true);

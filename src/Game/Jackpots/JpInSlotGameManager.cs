@@ -9,7 +9,7 @@ public sealed class JpInSlotGameManager : Component
     /// <summary>By the rule of the chosen bet.</summary>
     public jpDataStruct[] _jpDataStructs = [];
 
-    /// <summary>By the room.</summary>
+    /// <summary>Who is told, by the player's room.</summary>
     public jpDataStruct[] _JpBetLevelEvents = [];
 
     public readonly IntEvent _JackpotBetLevel = new();

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-/// <summary>What has no straight edge and yet a form of its own: rock, smoke and foam.</summary>
+/// <summary>What has no straight edge and yet a form of its own: rock, smoke, clouds, leaves, foam and fire.</summary>
 public static class Nature
 {
     /// <summary>A boulder of a few broken faces, standing on the foot of the area.</summary>

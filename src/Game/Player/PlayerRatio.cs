@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>Says the ratio of the player's room, or of one room for good.</summary>
 public sealed class PlayerRatio : Component
 {
-    /// <summary>Follows the player.</summary>
+    /// <summary>The ratio is that of whichever room the player is in.</summary>
     public bool IsInit;
 
     /// <summary>The one room, if it is not -1.</summary>

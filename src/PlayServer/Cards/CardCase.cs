@@ -18,7 +18,7 @@ sealed record Card(string Provider, string GameId, int Room, int Level, int Coun
         .. SlotSheets.All.Where(static sheet => sheet is { IsPaidInMai: false, IsOnIslands: false, Bets.Length: > MostLevel }),
     ];
 
-    /// <summary>Names the stack.</summary>
+    /// <summary>Cards that have the same one lie on one stack.</summary>
     public string GroupId => $"{Provider}.{GameId}.{Room}.{Level}";
 
     /// <summary>No card grows beyond what its owner may play.</summary>

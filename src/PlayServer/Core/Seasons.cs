@@ -2,7 +2,7 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>A stretch of time, and the how manieth of its kind it is.</summary>
+/// <summary>A stretch of time, with its number among those of its kind.</summary>
 readonly record struct Season(long Number, long Begins, long Ends)
 {
     public bool IsOn(long now) => now >= Begins && now < Ends;

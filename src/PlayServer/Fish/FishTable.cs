@@ -84,7 +84,7 @@ sealed class FishSeat(string uid, string nickname, string avatar, int chair)
 
     public string Avatar => avatar;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The seat's number, from 1 on.</summary>
     public int Chair => chair;
 
     public bool IsGuest { get; init; }

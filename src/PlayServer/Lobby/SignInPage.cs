@@ -12,7 +12,7 @@ static class SignInPage
     public static string AddressOf(House house) =>
         $"{house.Address}{Path}?client_id={Game}&redirect_uri={{0}}&state={{1}}&response_type=token";
 
-    /// <summary>Nothing stands there.</summary>
+    /// <summary>Where the sign-in page leads back to. Nothing stands at that address.</summary>
     public static string ReturnOf(House house) => $"{house.Address}/network/back";
 
     [Page(Path)]

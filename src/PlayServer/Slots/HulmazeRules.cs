@@ -119,7 +119,7 @@ sealed class HulmazeRules : SlotRules<HulmazeRules.Tent>
     static int[] New() =>
         [.. Enumerable.Range(0, HulmazeSheet.Lanterns).Select(static lantern => HulmazeSheet.First[HulmazeSheet.KindOf(lantern)])];
 
-    /// <summary>String by string.</summary>
+    /// <summary>The lanterns as the scene reads them, string by string.</summary>
     static object Tell(int[] lanterns, long bet) =>
         lanterns
             .Select((tenths, place) => new { data = tenths * bet / 10, type = HulmazeSheet.KindOf(place) })

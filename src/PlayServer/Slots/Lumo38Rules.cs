@@ -192,7 +192,7 @@ sealed class Lumo38Rules : SlotRules<Lumo38Rules.Bar>
                     }
             );
 
-    /// <summary>In all halls.</summary>
+    /// <summary>The same meter for the bets of all halls.</summary>
     Bar All(Meter meter) => new() { Meters = Rooms.All.SelectMany(Sheet.BetsIn).Distinct().ToDictionary(static bet => bet, _ => meter) };
 
     static object Of(SlotResult result, string key) => result.Scripts[0].Sp[key];

@@ -7,7 +7,7 @@ namespace Zelk.PlayServer;
 /// <summary>What a player has saved at the hot spring.</summary>
 sealed record OndravelSavings
 {
-    /// <summary>In the bank.</summary>
+    /// <summary>The coins that lie in his bank.</summary>
     public int Coins { get; init; }
 
     /// <summary>Wild ones since the pig has last spilled his pile.</summary>

@@ -8,7 +8,7 @@ abstract class OneSymbolRules : SlotRules
     /// <summary>The first symbol that it may become. Small reels on the machine know no others than these four.</summary>
     public const int FirstResult = 4;
 
-    /// <summary>By number.</summary>
+    /// <summary>The number of the symbol that covers what it becomes.</summary>
     protected abstract int Hidden { get; }
 
     /// <summary>How often it becomes each of the four.</summary>

@@ -16,7 +16,7 @@ public sealed class BexoltHero_BexoltPlayer : MonoSingleton<BexoltHero_BexoltPla
 {
     public required StateMachine _DefaultAnimator { get; init; }
 
-    /// <summary>He strikes sparks.</summary>
+    /// <summary>Lets him strike sparks.</summary>
     public required StateMachine _RandomBexoltAnimator { get; init; }
 
     public required StateMachine _FightBexoltAnimator { get; init; }

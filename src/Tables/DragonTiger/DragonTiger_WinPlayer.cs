@@ -45,7 +45,7 @@ public sealed class DragonTiger_WinPlayer : StakeShow
     /// <summary>Where they come from.</summary>
     public required SceneObject _originWinPosition { get; init; }
 
-    /// <summary>By place.</summary>
+    /// <summary>The places to bet on, by their number.</summary>
     public required TableSpot[] Spots { get; init; }
 
     public void Play(DragonTigerGameResponse response)

@@ -21,7 +21,7 @@ public abstract class TableController<T> : MonoSingleton<T>
     /// <summary>A show waits for it.</summary>
     public bool CanPlayShow { get; set; }
 
-    /// <summary>The table's own.</summary>
+    /// <summary>The steps of the table's own round.</summary>
     public StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents => BetGameTableProxy.Instance.TableStatusEvents;
 
     public void OnInitialized() => OnInit.Raise();

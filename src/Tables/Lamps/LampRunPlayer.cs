@@ -3,7 +3,7 @@ namespace BetGameModule;
 /// <summary>Shows a play on a ring of lamps: its light runs to where the play has stopped, and rests there.</summary>
 public abstract class LampRunPlayer : ShowStep
 {
-    /// <summary>It has landed.</summary>
+    /// <summary>The light has come to rest.</summary>
     public readonly SceneEvent _OnEndRolling = new();
 
     /// <summary>Seconds for which nothing else happens then.</summary>

@@ -136,7 +136,7 @@ public sealed class DiceView : Visual
         }
     }
 
-    /// <summary>Around all points.</summary>
+    /// <summary>The line around all points of the die.</summary>
     SKPath Outline()
     {
         Array.Sort(_points, static (a, b) => a.X != b.X ? a.X.CompareTo(b.X) : a.Y.CompareTo(b.Y));

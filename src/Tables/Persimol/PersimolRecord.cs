@@ -6,7 +6,7 @@ public sealed class PersimolRecord : Component
     /// <summary>What the player himself has won with a throw.</summary>
     public readonly DoubleEvent _OnScoreSent = new();
 
-    /// <summary>With its pips.</summary>
+    /// <summary>With the pips of a throw, to be read out.</summary>
     public readonly IntArrEvent _OnPointAudio = new();
 
     public required ThrowList List { get; init; }

@@ -71,7 +71,7 @@ public sealed class RouletteData
             ])),
     ];
 
-    /// <summary>By the direction.</summary>
+    /// <summary>Where the ball may fall, by the direction that the wheel has.</summary>
     public Roulette_FallPoint[] RouletteFallPoint1 => RouletteFallPoint;
 
     /// <summary>Where the ball lies on the wheel, by the number.</summary>

@@ -29,7 +29,7 @@ public sealed class HorseHistoryItemDataEvent : SceneEvent<HorseHistoryItemData>
 /// <summary>The field on the betting board.</summary>
 public sealed class HorseDiskInfoMain : Component
 {
-    /// <summary>By lane.</summary>
+    /// <summary>With the form of the horse in each lane.</summary>
     public readonly HorseDiskDataEvent[] _OnHorseDiskDatasEvent = [.. Enumerable.Range(0, 6).Select(static _ => new HorseDiskDataEvent())];
 
     public void UpdateHorseDiskInfo(Dictionary<string, object?>? dicObj)
@@ -64,7 +64,7 @@ public sealed class HorseHistoryMain : Component
     public readonly SceneEvent _OnResetEvent = new();
     public readonly HorseHistoryMainDataEvent _OnInitializeEvent = new();
 
-    /// <summary>By lane.</summary>
+    /// <summary>With the past races of the horse in each lane.</summary>
     public readonly HorseHistoryItemDataEvent[] _OnHorseHistoryItemDataEvent =
     [
         .. Enumerable.Range(0, 6).Select(static _ => new HorseHistoryItemDataEvent()),

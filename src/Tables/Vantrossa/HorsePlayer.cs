@@ -14,7 +14,7 @@ public sealed class HorsePlayer : Component
         AtLine = -0.5f,
         InBend = 0.24f;
 
-    /// <summary>Between two lanes.</summary>
+    /// <summary>The distance between two lanes.</summary>
     public const float Lane = 0.32f;
 
     /// <summary>1 to 6.</summary>

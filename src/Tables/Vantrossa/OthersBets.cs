@@ -71,7 +71,7 @@ public sealed class HoursePlayerAvatarController : Component
 {
     public readonly SceneEvent _OnResetEvent = new();
 
-    /// <summary>By lane.</summary>
+    /// <summary>With those who have staked much on the horse of each lane.</summary>
     public readonly PlayerTopBetDataEvent[] _OnPlayerAvatarEvent =
     [
         .. Enumerable.Range(0, 6).Select(static _ => new PlayerTopBetDataEvent()),

@@ -140,10 +140,10 @@ public sealed class VantrossaHistoryContent : Component
 
     public required Image firstImage { get; init; }
 
-    /// <summary>The first two.</summary>
+    /// <summary>The first two horses of the race.</summary>
     public required Image[] secondImage { get; init; }
 
-    /// <summary>All six.</summary>
+    /// <summary>All six horses, in the order in which they came in.</summary>
     public required Image[] thirdImage { get; init; }
 
     public required Label[] HorseName { get; init; }

@@ -230,7 +230,7 @@ public sealed class Aravost_OutFrameReel : Component
 
     public required int _OrderIndex { get; init; }
 
-    /// <summary>With the reel.</summary>
+    /// <summary>With the reel's place in the order of the stops.</summary>
     public readonly IntEvent OnStopSpin = new();
 
     public float StopAnimationNormalizedTime { get; set; }

@@ -269,7 +269,7 @@ public sealed class Aravost_FeaturePayResultPlayer : PrizeStep
 
     public required Aravost_SpecialReelPlayer _SpecialReelPlayer { get; init; }
 
-    /// <summary>For the prizes.</summary>
+    /// <summary>What the prizes' effects become children of.</summary>
     public required SceneObject _EffectRoot { get; init; }
 
     public required WinShow Show { get; init; }

@@ -72,7 +72,7 @@ public sealed class Fade : Component
     /// <summary>What lies on the table.</summary>
     public required SceneObject[] MainLayout { get; init; }
 
-    /// <summary>Lies over it.</summary>
+    /// <summary>Darkens the layout.</summary>
     public required Image Dark { get; init; }
 
     /// <summary>The screen is dark.</summary>

@@ -92,7 +92,7 @@ public sealed class AllOfKindEffectPlayer : Component
 
     public required AudioClip Clip { get; set; }
 
-    /// <summary>What it covers.</summary>
+    /// <summary>What the banner covers.</summary>
     public required SceneObject _effectRoot
     {
         get => _effects.Root!;

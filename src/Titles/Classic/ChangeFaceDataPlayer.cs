@@ -30,7 +30,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
     /// <summary>Covers the whole window before a great change; an empty name is none.</summary>
     public string AllViewEffect = "";
 
-    /// <summary>Burns a cell.</summary>
+    /// <summary>The effect that burns a cell.</summary>
     public string GridEffect = WinEffects.Hit;
 
     /// <summary>The whole window is searched; the cells burn; the strips lie still.</summary>
@@ -51,7 +51,7 @@ public sealed class ChangeFaceDataPlayer : SpinStep
         init => _fire.Root = value;
     }
 
-    /// <summary>All strips turn.</summary>
+    /// <summary>The last strip has begun to turn.</summary>
     public void StopReelStart() => _IsReelStartStop = true;
 
     /// <summary>All strips lie still.</summary>

@@ -69,7 +69,7 @@ public class WheelRunPlayer : WheelStep
 
     public float _stopWaitTime = 0.05f;
 
-    /// <summary>The light stands.</summary>
+    /// <summary>The light has come to rest.</summary>
     public SlotModule_SlotsResponseEvent _WheelStop => _OnStop;
 
     bool _isRunning;
@@ -204,7 +204,7 @@ public class WheelPayResultPlayer : WheelStep
     /// <summary>The show of the small machine within the ring.</summary>
     public required WinShow Window { get; init; }
 
-    /// <summary>With a prize.</summary>
+    /// <summary>With what the round has won.</summary>
     public readonly DoubleEvent _OnWinPrize = new();
 
     /// <summary>How a prize sounds.</summary>
@@ -253,7 +253,7 @@ public class WheelPayResultPlayer : WheelStep
         yield return _effects.Ended;
     }
 
-    /// <summary>What is shown.</summary>
+    /// <summary>The prize that is shown of a round.</summary>
     protected virtual WheelPayResult PrizeOf(WheelResponse round) => round.WheelPayResult;
 
     protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) =>

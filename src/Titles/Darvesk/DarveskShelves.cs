@@ -207,7 +207,7 @@ public class DarveskScatterAni : ShowStep
 
     static DarveskRowController Rows => DarveskRowController.Instance;
 
-    /// <summary>The doors stand.</summary>
+    /// <summary>The doors have come to rest.</summary>
     public bool _IsAniEnd { get; set; }
 
     public void SaveResponse(SlotModule_SlotsResponse response) => _Response = response;

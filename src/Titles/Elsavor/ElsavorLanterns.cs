@@ -318,7 +318,7 @@ public sealed class Elsavor_LanternPrizePayResultPlayer : PrizeStep
     public readonly IntEvent _OnBeforeWinEffect = new(),
         _OnAfterWinEffect = new();
 
-    /// <summary>All have paid.</summary>
+    /// <summary>All lanterns have paid.</summary>
     public readonly SceneEvent _OnAfterEffect = new();
 
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>

@@ -125,7 +125,7 @@ public sealed class Glavin_SkipStopAudioPlayer : Component
 {
     const int Many = 2;
 
-    /// <summary>With the reel.</summary>
+    /// <summary>With the reel that stops.</summary>
     public readonly IntEvent _Normal = new(),
         _Special = new();
 

@@ -101,7 +101,7 @@ public sealed class GoldenVorrish_BonusGameAPlayer : MonoSingleton<GoldenVorrish
 
     public bool IsApiDone { get; set; }
 
-    /// <summary>Written, it picks.</summary>
+    /// <summary>What the player has picked. Setting it picks.</summary>
     public int ClickIndex
     {
         get => _clickIndex;

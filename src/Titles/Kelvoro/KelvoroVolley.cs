@@ -8,7 +8,7 @@ using Zelk.Sheets;
 /// </summary>
 public sealed class Kelvoro_SpScattersPlay : SpinStep
 {
-    /// <summary>The fuse.</summary>
+    /// <summary>The symbol that is a fuse.</summary>
     public SlotModule_SymbolRank _ScatterSymbolRank = SlotModule_SymbolRank.SpScatterA;
 
     /// <summary>Knows where it has landed.</summary>

@@ -247,7 +247,7 @@ public sealed class Kevrano_GiveWildSymbolPlayer : SpinStep
         init => _effects.Root = value;
     }
 
-    /// <summary>Before each cell.</summary>
+    /// <summary>Raised before the effect of each cell.</summary>
     public readonly SlotModule_SlotsResponseEvent _OnEffectStartBefore = new();
 
     /// <summary>With a reel that will be wild from top to bottom, when its first cell is; and when all are, and it has nothing left to turn for.</summary>

@@ -34,7 +34,7 @@ public abstract class MachinePools<T, TItem> : MonoSingleton<T>, IFrame
 
     protected TitlePools Told { get; } = new();
 
-    /// <summary>The last list.</summary>
+    /// <summary>The title's pools as the server's last list has told them.</summary>
     protected TitlePool[] Listed { get; private set; } = [];
 
     /// <summary>For an engine on this machine: all rooms' pools, and how far they rise.</summary>

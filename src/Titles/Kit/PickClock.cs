@@ -69,7 +69,7 @@ public sealed class PickClock : Component, IFrame
         Begin(_cutFrom);
     }
 
-    /// <summary>Somebody has chosen.</summary>
+    /// <summary>The player has chosen: the clock stops.</summary>
     public void Stop()
     {
         if (_isCounting)

@@ -249,7 +249,7 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
     /// <param name="BetLevel">The room that it is for; -1 for all.</param>
     public sealed record Random_Jackpot(int Id, bool IsRandom, int MinMulti, int MaxMulti, double Default = 0, int BetLevel = -1)
     {
-        /// <summary>What it shows.</summary>
+        /// <summary>What its display shows.</summary>
         public double Score { get; set; }
     }
 
@@ -258,7 +258,7 @@ public abstract class RandomPools<T, TItem> : MonoSingleton<T>, IFrame
 
     protected RandomPools() => _rising = new RoutineSlot(this);
 
-    /// <summary>Shows them.</summary>
+    /// <summary>Shows the pools.</summary>
     public ValueRow<TItem> Row { get; private set; } = null!;
 
     /// <summary>By which the server's list names the machine.</summary>

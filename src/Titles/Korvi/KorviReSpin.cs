@@ -547,7 +547,7 @@ public sealed class Korvi_ReSpinEffectPlayer : SpinStep
     /// <inheritdoc cref="ReelTool.AntiTransportation"/>
     public int SymbolOrderVerticalToHorizontal(int currentIndex) => ReelTool.AntiTransportation(currentIndex);
 
-    /// <summary>Takes them back.</summary>
+    /// <summary>Gives the effects back to their pool.</summary>
     public void DespownFunc(List<Effect> AnimatorList)
     {
         for (var i = AnimatorList.Count - 1; i >= 0; i--)

@@ -77,7 +77,7 @@ public sealed class Lumo38UIController : MonoSingleton<Lumo38UIController>
     /// <summary>The machine is left or taken up again, having won so much.</summary>
     public void GoOn(double win) => _OnInit.Raise(Win = win);
 
-    /// <summary>Nobody is told.</summary>
+    /// <summary>Forgets what was won, and tells nobody.</summary>
     public void SetWinZero() => Win = 0;
 
     public void SetWin(double win) => _OnWin.Raise(Win += win);

@@ -185,7 +185,7 @@ public sealed class Mapesco_JpPayResult : Component
         _OnEffectStart = new(),
         _OnStop = new();
 
-    /// <summary>With the treasure.</summary>
+    /// <summary>With what the treasure is worth.</summary>
     public readonly DoubleEvent _OnEffectStop = new();
 
     public void Play(SlotModule_BonusResponse response) => Run(Celebrate(response));

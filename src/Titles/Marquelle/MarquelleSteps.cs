@@ -780,7 +780,7 @@ public sealed class MarquelleSpecialGamePlayer : Component
 
     public void StopOtherEffect() => _otherEffect.Release();
 
-    /// <summary>An empty display.</summary>
+    /// <summary>Clears the display.</summary>
     public void StopAllObject()
     {
         foreach (var digit in Digits)

@@ -215,7 +215,7 @@ public sealed class OstrevyPlusSpecialWildPlayer : SpinStep
 /// <summary>Cells become kisses, as soon as the dancer has blown them there.</summary>
 public sealed class OstrevyPlusChangeScatterPlayer : SymbolModifier
 {
-    /// <summary>With the cells.</summary>
+    /// <summary>With the cells that change.</summary>
     public readonly IntArrEvent _OnChangeList = new();
 
     /// <summary>All cells have begun to change, or there are wild columns; and whether or not, it has been told.</summary>

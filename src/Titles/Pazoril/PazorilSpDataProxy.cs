@@ -7,7 +7,7 @@ using Zelk.Sheets;
 /// </summary>
 public sealed partial class PazorilSpDataProxy : RecordKeeper<PazorilSpDataProxy>
 {
-    /// <summary>One window's worth.</summary>
+    /// <summary>What the server tells of one window.</summary>
     public sealed class PazorilSpData
     {
         public string big_obj = "";

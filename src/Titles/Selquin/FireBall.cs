@@ -6,12 +6,12 @@ public abstract class FireBall : AnimationEffect, IFrame
     /// <summary>Seconds for which <see cref="Speed"/> counts.</summary>
     const float Step = 0.02f;
 
-    /// <summary>It has arrived.</summary>
+    /// <summary>So near to its goal a ball has arrived.</summary>
     const float Near = 0.01f;
 
     bool _flies;
 
-    /// <summary>Where it lands.</summary>
+    /// <summary>Where the ball lands.</summary>
     public SceneObject TargetPoint { get; set; } = null!;
 
     /// <summary>Holds what it leaves there.</summary>
@@ -49,7 +49,7 @@ public abstract class FireBall : AnimationEffect, IFrame
             Fly(Speed * (float)Clock.Delta / Step);
     }
 
-    /// <summary>It has arrived.</summary>
+    /// <summary>The ball has arrived.</summary>
     public virtual void Spawn()
     {
         FlyStop();

@@ -69,7 +69,7 @@ public sealed class Selquin2FirePlayer : Component
     /// <summary>Where sparks belong that fly to a jar or a lid.</summary>
     public required SceneObject _SpEffectRoot { get; init; }
 
-    /// <summary>The ember.</summary>
+    /// <summary>Where the ember lies, to which sparks fly.</summary>
     public required SceneObject _EndRoot { get; init; }
 
     /// <summary>A spark leaves for the ember, or for a jar.</summary>

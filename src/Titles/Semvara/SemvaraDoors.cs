@@ -207,7 +207,7 @@ public sealed class Semvara_SkipStopAudioPlayer : Component
 
     public ReelListenPlayer? reelListenPlayer { get; init; }
 
-    /// <summary>With the reel.</summary>
+    /// <summary>With the reel that stops.</summary>
     public readonly IntEvent _Normal = new(),
         _NormalSpecial = new(),
         _Special = new();

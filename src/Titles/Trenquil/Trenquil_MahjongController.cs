@@ -114,7 +114,7 @@ public sealed class Trenquil_MahjongController : Component
 
     public void SetMultiple() => _OnMultiple.Raise(response.GetCurSCRIPT_DATA_ST().multi);
 
-    /// <summary>Turns them.</summary>
+    /// <summary>Turns the tiles over.</summary>
     public void OpenMahjong()
     {
         _mahjongRoot.Active = true;

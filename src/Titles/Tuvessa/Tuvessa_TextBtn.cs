@@ -3,7 +3,7 @@ using Zelk.Sheets;
 /// <summary>Windows to try the workroom with. Their upper row is wild.</summary>
 public sealed class Tuvessa_TextBtn : TestPanel
 {
-    /// <summary>Folded cloth.</summary>
+    /// <summary>The symbol of the folded cloth.</summary>
     const int Equal = 5;
 
     protected override (string, Action)[] Options =>

@@ -25,7 +25,7 @@ public sealed class Competition_ChoosePanel : Component
     /// <summary>The games to choose from are shown, or hidden.</summary>
     public readonly BoolEvent _OnGameSelectPanel = new();
 
-    /// <summary>With their number.</summary>
+    /// <summary>With the number of games to choose from.</summary>
     public readonly AnimatorCtrlInfoEvent _OnPanelTemplet = new();
 
     /// <summary>Where they would be played: the hall, and the ratio of a table of fish.</summary>

@@ -283,7 +283,7 @@ public abstract class MarqueeChannel
     }
 }
 
-/// <summary>For everybody.</summary>
+/// <summary>The banner for what is told to everybody.</summary>
 public sealed class MarqueeAllChannel : MarqueeChannel;
 
 /// <summary>For the player alone.</summary>
@@ -316,7 +316,7 @@ public sealed class MarqueeText : Component, IFrame
         _distance,
         _checkDistance;
 
-    /// <summary>A second's way.</summary>
+    /// <summary>So far the text comes in a second.</summary>
     public float _speed = 20;
 
     public required Label uiText { get; init; }

@@ -188,7 +188,7 @@ public sealed class QuestBoxWin : Component
     public readonly ObjectDoubleMoveEvent _OnChip = new();
     public readonly ObjectMoveEvent _OnTicket = new();
 
-    /// <summary>It springs open.</summary>
+    /// <summary>The chest springs open.</summary>
     public readonly IntEvent BoxOpen = new();
 
     public QuestCollectRewardData RewardData { get; private set; } = new();

@@ -30,7 +30,7 @@ public record struct RankDetailItem(
     public const string Amounts = "gold",
         Levels = "lvInc";
 
-    /// <summary>An empty one.</summary>
+    /// <summary>A row without a player.</summary>
     public RankDetailItem()
         : this(0, "", "", "", 0, 0, 0, 0, 0, 0, 0, 0, "", "") { }
 

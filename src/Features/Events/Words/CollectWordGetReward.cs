@@ -105,7 +105,7 @@ public sealed class CollectWordBonusQuestItem : Component
     /// <summary>Whether it pays no more.</summary>
     public readonly BoolEvent _CheckOver = new();
 
-    /// <summary>It has grown.</summary>
+    /// <summary>The quest has come nearer to its goal.</summary>
     public readonly SceneEvent _OnEffectEvent = new();
 
     public string GetScrabbleId => _scrabbleBonusQuest.Id;

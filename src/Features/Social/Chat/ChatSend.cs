@@ -32,7 +32,7 @@ public sealed class ChatSend(RpcRequester requester)
 
     double _freeAt;
 
-    /// <summary>It was sent.</summary>
+    /// <summary>What was said has been sent: for a moment nothing more can be.</summary>
     public readonly SceneEvent OnStartTimer = new();
 
     /// <summary>It is on its way, or was refused.</summary>

@@ -170,7 +170,7 @@ public partial class AssetBundleLoader : Component, IFrame
 /// <summary>A package that there is once in each language, and who waits for it.</summary>
 public sealed class MultiBundleData
 {
-    /// <summary>Without the language.</summary>
+    /// <summary>The package's name, without the language.</summary>
     public string _bundleName = "";
     public string _bundleNameWithLanguage = "";
     public readonly AssetBundleEvent _OnAssetBundle = new();
@@ -187,7 +187,7 @@ public sealed class AssetBundleLoaderForMultiLanguage : AssetBundleLoader
 {
     public List<MultiBundleData> _multiBundleData = [];
 
-    /// <summary>What those need.</summary>
+    /// <summary>Packages that those in the player's language need.</summary>
     readonly List<MultiBundleData> _multiBundleDataNormal = [];
 
     public readonly SceneEvent _OnStop = new();

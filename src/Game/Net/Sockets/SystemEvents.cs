@@ -13,7 +13,7 @@ public enum SystemEvents
     connectError,
     reconnectError,
 
-    /// <summary>None of them.</summary>
+    /// <summary>The number of events, and none itself.</summary>
     Max,
 }
 

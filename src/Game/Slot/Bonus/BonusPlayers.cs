@@ -99,7 +99,7 @@ public sealed class BonusPayResultPlayer : Component
         Tell(Math.Truncate(spin.TotalScore) + Math.Truncate(spin.CurrentScore) + won, response);
     }
 
-    /// <summary>The round alone.</summary>
+    /// <summary>Tells what the round has won, without the spin that led to it.</summary>
     public void PlayAdd(SlotModule_BonusResponse response) => Tell(response.BonusChooseData.Win, response);
 
     void Tell(double win, SlotModule_BonusResponse response)

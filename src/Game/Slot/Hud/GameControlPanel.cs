@@ -14,7 +14,7 @@ public sealed class GameControlPanel : Component
 
     public required Button SkipGambleBtn { get; init; }
 
-    /// <summary>Seen after it.</summary>
+    /// <summary>Seen once the win has been shown.</summary>
     public required Button GetScoreBtn { get; init; }
 
     public required Button GambleBtn { get; init; }

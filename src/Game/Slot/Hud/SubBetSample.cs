@@ -5,7 +5,7 @@ public sealed class SubBetSample : Component
 
     public readonly SceneEvent InitialEvent = new();
 
-    /// <summary>With its amount.</summary>
+    /// <summary>With the amount of the bet.</summary>
     public readonly DoubleEvent OnBet = new();
 
     /// <summary>The bet was chosen: with its place among the room's.</summary>

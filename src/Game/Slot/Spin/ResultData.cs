@@ -77,7 +77,7 @@ public struct ALL_PLATE_PRIZE_DATA_ST
 
 public struct LINE_PRIZE_DATA_ST
 {
-    /// <summary>The line's.</summary>
+    /// <summary>The line's number.</summary>
     public int number;
 
     /// <summary>The symbols along the line.</summary>

@@ -6,7 +6,7 @@ namespace SlotModule;
 /// </summary>
 public class FeatureGamePlayer : ShowStep
 {
-    /// <summary>Fills lists up.</summary>
+    /// <summary>Stands in the server's lists where there is no symbol.</summary>
     const int NoSymbol = 255;
 
     /// <summary>Before the symbols move.</summary>

@@ -94,7 +94,7 @@ public sealed class CheckPrizeDataPlayer : Component
     public readonly SlotModule_SlotsResponseEvent _OnResponse = new();
     public readonly SlotModule_SlotsResponseEvent _PayTableProducer = new();
 
-    /// <summary>Fills lists up.</summary>
+    /// <summary>Stands in the server's lists where there is no score.</summary>
     const double NoScore = 255;
 
     /// <summary>What all scripts of the spin have brought.</summary>

@@ -48,11 +48,7 @@ public static class CountedSteps
         var jackpot = response.JackpotPayResult.Score;
         var counter = step.chipPoolFrame?.Get<DoubleCounter>();
         var shown = counter?.Value ?? 0;
-        if (counter is not null)
-        {
-            counter.Value = response.TotalScore + jackpot + (GameProxy.Instance.IsInMainGame ? 0 : GameProxy.Instance.FeatureGameWin);
-        }
-
+        counter?.Value = response.TotalScore + jackpot + (GameProxy.Instance.IsInMainGame ? 0 : GameProxy.Instance.FeatureGameWin);
         step._OnSkip.Raise(response.CurrentScore - jackpot);
         counter?.BeginAt(shown);
     }

@@ -3,13 +3,13 @@ public sealed class GameObjectActiveEventGroup : Component
 {
     public bool ControlEnabeld = true;
 
-    /// <summary>The row.</summary>
+    /// <summary>The row in which the objects stand.</summary>
     public required SceneObject _controlLayout { get; init; }
 
-    /// <summary>The gap.</summary>
+    /// <summary>Keeps a gap free in the row.</summary>
     public required SceneObject _controlSpaceItem { get; init; }
 
-    /// <summary>Behind how many.</summary>
+    /// <summary>Which of the objects that are seen has the gap behind it, counted from 1.</summary>
     public int _controlOrderIndex = 2;
 
     public GameObjectActiveEvent[] childGameObjects { get; private set; } = [];

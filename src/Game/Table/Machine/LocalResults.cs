@@ -9,7 +9,7 @@ public static class LocalResults
 {
     public static bool AreOn => DeveloperTools.AreOn && World.Current.Of<ResultSource>().Type == BackendType.Dll;
 
-    /// <summary>Empty for players.</summary>
+    /// <summary>The functions that play a game on this machine. Players have none.</summary>
     public static Dictionary<string, Func<string, string>> EngineOf(string gameId) =>
         DeveloperTools.AreOn ? World.Current.Of<ResultSource>().EngineOf(gameId) : [];
 

@@ -12,7 +12,7 @@ public sealed class TableSpot : Component
     /// <summary>A place so high has room for what it pays.</summary>
     const float Roomy = 60;
 
-    /// <summary>Beside a name.</summary>
+    /// <summary>Room that is left free beside a name.</summary>
     const float Margin = 8;
 
     /// <summary>How a name looks that steps aside for the chips on it.</summary>

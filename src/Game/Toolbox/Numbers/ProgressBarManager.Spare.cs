@@ -1,7 +1,7 @@
 /// <summary>What no scene uses today, ready for new ones.</summary>
 public sealed partial class ProgressBarManager
 {
-    /// <summary>Announced for later.</summary>
+    /// <summary>Where the bar ends next, if that is known before it is full.</summary>
     public double NextMaxValue { get; set; } = 100;
 
     public int NextMaxValueInt

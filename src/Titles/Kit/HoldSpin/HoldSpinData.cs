@@ -74,14 +74,14 @@ public class HoldSpinData : MonoSingleton<HoldSpinData>
 
     public int[] _JpMultiplier { get; set; } = [];
 
-    /// <summary>The worths that pass by, jackpots among them.</summary>
+    /// <summary>What passes by on the coins, jackpots among it.</summary>
     public ScoreList[] _ScoreList
     {
         get => field ??= [.. Draws()];
         set;
     }
 
-    /// <summary>The numbers that draw one of them: from the first on, and below the second. Without it, all that the worths have.</summary>
+    /// <summary>The numbers that draw one of them: from the first on, and below the second. Without it, all of them.</summary>
     public int RandRangeMin { get; set; }
 
     public int RandRangeMax

@@ -8,7 +8,7 @@ public class HoldSpinFadein : Component
 
     public readonly IntEvent _BackgroundInit = new();
 
-    /// <summary>After it.</summary>
+    /// <summary>Raised after the other one.</summary>
     public readonly SceneEvent _OnTimer = new();
 
     /// <summary>By the machine's last spin.</summary>

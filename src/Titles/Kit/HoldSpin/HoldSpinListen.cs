@@ -29,7 +29,7 @@ public class HoldSpinTension : Component
     /// <summary>By the number of coins; each with the reel.</summary>
     public Dictionary<int, IntEvent> _indexAndInvokes { get; } = [];
 
-    /// <summary>Whatever lies there.</summary>
+    /// <summary>With the reel, whatever number of coins lies there.</summary>
     public readonly IntEvent _defaultEvent = new();
 
     public void Play(int index)

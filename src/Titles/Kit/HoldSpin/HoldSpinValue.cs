@@ -27,7 +27,7 @@ public class HoldSpinValue : Component
     /// <summary>From 0 on it always shows what that one of the server's cells pays.</summary>
     public int FinalSymbolIndex { get; set; } = -1;
 
-    /// <summary>The coins.</summary>
+    /// <summary>The symbols that are coins.</summary>
     public SlotModule_SymbolRank[] SpecialSymbolRank { get; set; } = [];
 
     /// <summary>So many places are remembered, and what the strip brings comes in at that one.</summary>

@@ -245,6 +245,9 @@ public sealed class NewsEveningTests
         for (var visit = 0; visit < 4; visit++)
         {
             told[NewsListProxy.Instance.ShowLobbyBannerCount] = Told(evening);
+            // The store has news of its own, and uses up none of these.
+            evening.Press("Store");
+            evening.WaitFor("the store's news", static () => NewsListProxy.Instance.IsGetEventListDone);
             evening.Stage.World.Scenes.Load("Lobby");
             evening.Stage.Run(1);
             evening.WaitForScene("Lobby");

@@ -14,22 +14,21 @@ public sealed class NoticesTests : ServerTest
         Assert.Equal("0", (await game.Get("/api/me/profile")).Text("data.isPush"));
     }
 
-    /// <summary>The store asks for them, too.</summary>
     [Fact]
-    public async Task Who_looks_into_the_store_at_a_machine_has_not_been_told_the_lobbys_news()
+    public async Task Who_looks_into_the_store_has_not_been_told_the_lobbys_news()
     {
         using var game = new GameClient(Host);
         var uid = await game.Play();
         Host.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 9 WHERE uid = {uid}"));
-        const string Machine = "gameId=1011&room=0&slotMacNumber=3";
-        await game.Post("/api/slotMac/entry", new { pwd = "" }, Machine);
         for (var look = 0; look < 3; look++)
-            Assert.False(await IsForLobby());
-        await game.Post("/api/slotMac/exit", null, Machine);
-        bool[] told = [await IsForLobby(), await IsForLobby(), await IsForLobby()];
+            Assert.False(await IsForLobby(""));
+        bool[] told = [await IsForLobby("place=lobby"), await IsForLobby("place=lobby"), await IsForLobby("place=lobby")];
         Assert.Equal([true, true, false], told);
 
-        async Task<bool> IsForLobby() =>
-            (await game.Get("/api/news/list")).GetProperty("data").EnumerateArray().Any(static news => news.Text("picNews").Length > 0);
+        async Task<bool> IsForLobby(string query) =>
+            (await game.Get("/api/news/list", query))
+                .GetProperty("data")
+                .EnumerateArray()
+                .Any(static news => news.Text("picNews").Length > 0);
     }
 }

@@ -45,11 +45,17 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
 
     public override void ForgetAll() => ShowLobbyBannerCount = 0;
 
-    public void GetEventRequest()
+    public void GetEventRequest() => Ask([]);
+
+    /// <summary>The lobby is about to show them: the server counts how often it has told a player on a day.</summary>
+    public void AskForLobby() => Ask(new() { ["place"] = "lobby" });
+
+    void Ask(Dictionary<string, object?> query)
     {
         if (IsGetEventListDone)
             return;
-        News.Send(new() { ["osType"] = "a" }, reply =>
+        query["osType"] = "a";
+        News.Send(query, reply =>
         {
             NewsListDataList =
             [

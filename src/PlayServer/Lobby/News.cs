@@ -68,8 +68,8 @@ static class News
     /// <summary>Who has only just come in has enough to look at.</summary>
     static IEnumerable<(string Id, string Name, string Path)> ForLobby(Call call)
     {
-        // At a machine only the store asks.
-        if (!call.House.Options.Greets || call.Player.IsNew || Seats.Of(call, call.Uid) is not null)
+        // The store asks for its own only.
+        if (!call.House.Options.Greets || call.Player.IsNew || call.Query.Text("place") != "lobby")
             yield break;
         var told = Told.Of(call);
         if (told.Times >= TimesADay)

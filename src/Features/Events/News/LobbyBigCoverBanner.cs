@@ -114,7 +114,7 @@ public sealed class LobbyBigCoverBanner : PanelProxy
 
     IEnumerator<Wait> Begin()
     {
-        News.GetEventRequest();
+        News.AskForLobby();
         yield return Zelk.Engine.Wait.Until(static () => PanelOrderManager.Instance.Curtain is not { ActiveInTree: true });
         LoadingWaitPanel.Active = News.IsAsking;
         // Where no list comes, there is no news.

@@ -31,5 +31,6 @@ public sealed class CaptchaRemainTimeCheck : Component
     {
         World.Store.Set(Key, timeStamp);
         World.Store.Set(LengthKey, timeStamp - (int)UTC.GetUtcTimeStamp());
+        World.Store.Flush();
     }
 }

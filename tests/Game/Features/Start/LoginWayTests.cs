@@ -55,6 +55,22 @@ public sealed class LoginWayTests : IDisposable
         evening.WaitForScene("Lobby");
     }
 
+    [Fact]
+    public void Whoever_ends_the_game_after_asking_for_a_code_still_has_to_wait_for_the_next()
+    {
+        using var evening = new Evening();
+        evening.Press("Phone number");
+        evening.Press("I agree");
+        evening.Write("Phone number", "0901234567");
+        evening.Press("Send code");
+        evening.WaitFor("the pause before another code", () => !evening.Sees("Send code"));
+        using var later = evening.ComeBackAfterPowerCut();
+        later.Press("Phone number");
+        later.WaitFor("Code from the message");
+        later.Stage.Run(0.2);
+        Assert.False(later.Sees("Send code"));
+    }
+
     /// <summary>The second code is told in the same words whatever was asked.</summary>
     [Theory]
     [InlineData("999", "Nothing to read")]

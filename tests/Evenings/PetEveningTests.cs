@@ -178,6 +178,34 @@ public sealed class PetEveningTests
     }
 
     [Fact]
+    public void Whoever_was_refused_a_look_into_the_bag_is_offered_nothing_of_it_until_he_looks_again()
+    {
+        using var evening = new Evening().EnterLobby();
+        Give(evening, (PetBag.Pet, "p02", 3));
+        evening.Press("Pets");
+        evening.Press("Bag");
+        evening.WaitFor("×3");
+        var bag = evening.Stage.World.Scenes.FindAll<PetSystemBagLayout>()[0];
+        Engine.Button[] offers = [bag.BreakDown, bag.Hatch, bag.Hunt, bag.PetRun];
+        evening.Server.Faults.Plan("/api/petSystem/bag", Fault.Refuse("599.001", "Not now"));
+        Turn("Nests");
+        evening.WaitFor("Not now");
+        Assert.DoesNotContain(offers, static button => button.Owner.ActiveInTree);
+        Turn("Pets");
+        evening.WaitFor("×3");
+        Turn("Nests");
+        evening.WaitFor("a nest", () => bag.Hatch.Owner.ActiveInTree);
+
+        void Turn(string kind) =>
+            evening.Press(
+                evening
+                    .Stage.World.Scenes.FindAll<Engine.Toggle>()
+                    .FindLast(tab => tab.Owner.ActiveInTree && tab.Owner.Find<Engine.Label>()?.Text == kind)!
+                    .Owner.Position
+            );
+    }
+
+    [Fact]
     public void Stones_are_sent_to_another_player()
     {
         using var evening = new Evening().EnterLobby();

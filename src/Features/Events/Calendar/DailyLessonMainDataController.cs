@@ -275,6 +275,8 @@ public sealed class DailyLessonMainDataController : Component
                     Look.Chest(got.TreasureLevel - 1, isOpen: true)
                 );
         });
+        // Free turns light the lucky wheel's entrance.
+        proxy.OnMonthReward.To(places.Lights, static l => l.getLight());
         proxy.AskBeforeLeaving(Wording.Of("lesson.other"));
 
         Pool Prizes(bool hasChest) =>

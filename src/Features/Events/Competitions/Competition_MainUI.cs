@@ -20,8 +20,8 @@ public sealed class Competition_MainUI : Component
 
     public required Competition_DetailPanel Detail { get; init; }
 
-    /// <summary>Read when nothing is on.</summary>
-    public required SceneObject Nothing { get; init; }
+    /// <summary>Read when nothing is on, or nobody knows what is.</summary>
+    public required Label Nothing { get; init; }
 
     /// <summary>There while the list is on its way.</summary>
     public required SceneObject LoadingWaitPanel { get; init; }
@@ -93,13 +93,14 @@ public sealed class Competition_MainUI : Component
     IEnumerator<Wait> GetProductList()
     {
         var events = GameEventProxy.Instance;
-        (Nothing.Active, LoadingWaitPanel.Active) = (false, !events.IsGetEventListDone);
+        (Nothing.Text, LoadingWaitPanel.Active) = ("", !events.IsGetEventListDone);
         while (!events.IsGetEventListDone && events.IsAsking)
             yield return Wait.Frame;
         LoadingWaitPanel.Active = false;
         GameEventData[] shown = [.. GameEventProxy.Instance.GameEventDataLists.Where(one => !NoShowCompetition.Contains(one.status))];
         Cards.Show(shown, static (card, one) => card.SetValue(one));
-        Nothing.Active = shown.Length == 0 && events.IsGetEventListDone;
+        if (shown.Length == 0)
+            Nothing.Text = Wording.Of(events.IsGetEventListDone ? "competition.none" : "notHere");
         if (shown.Length > 0)
             OpenDetailPanel(shown[0]);
         else
@@ -129,9 +130,7 @@ public sealed class Competition_MainUI : Component
         var wait = panel.Child("Wait").At(left, -22, 100, 100);
         WaitPanel.BuildSmall(wait);
         wait.Active = false;
-        var nothing = panel.Child("Nothing").At(0, 0, Wide - 200, 60);
-        nothing.Write("", Styles.Text.Colored(Palette.PaleGold)).Speak("competition.none");
-        nothing.Active = false;
+        var nothing = panel.Child("Nothing").At(0, 0, Wide - 200, 60).Write("", Styles.Text.Colored(Palette.PaleGold));
         Competition_MainUI main = null!;
         main = panel.Add(
             new Competition_MainUI

@@ -107,6 +107,7 @@ public sealed class PetSystemBagLayout : Component
             sort.CleanData();
             content.Despawn();
             layout.CheckBreakDownButton(null);
+            layout.CheckPetRunButton(null);
             layout.Name.Owner.Active = false;
             body.SetType(Groups[place]);
             body.SendBagBodyData();

@@ -217,8 +217,13 @@ public sealed class EventPartsTests
                 }
             )
         );
+        // Prizes bring free turns, too.
+        evening.Server.Faults.Plan("/api/me/light", Fault.Say(new { light = new { luckyWheel = true } }));
         proxy.GetMonthCollectReward();
         evening.WaitFor("the diamonds", static () => PlayerProxy.Instance.Dimond == 77);
+        evening.WaitFor("the wheel's red dot", static () =>
+            Find<Entrance>().Find(static one => one.Owner.Name == "To wheel.short")!.Dot.Active
+        );
         Assert.Equal(2, proxy.GetMonthCollectRewardData().Diamond);
     }
 
@@ -342,6 +347,19 @@ public sealed class EventPartsTests
         GameEventProxy.Instance.ResetEventList();
         evening.WaitFor("There is no competition at the moment.");
         Assert.False(evening.Sees("Take part"));
+
+        // Whether there is one, nobody knows where the list is refused. Whoever looks again sees it.
+        evening.Press(Key.Escape);
+        evening.Server.Faults.Plan("/api/lobby/getEventList", Fault.Refuse("413"));
+        GameEventProxy.Instance.ResetEventList();
+        evening.WaitFor("the refusal", static () => !GameEventProxy.Instance.IsAsking);
+        evening.Server.Faults.Plan("/api/lobby/getEventList", Fault.Refuse("413"));
+        CallerProxy.Instance.Analysis("/competition");
+        evening.WaitFor("This can’t be shown right now.");
+        evening.Press(Key.Escape);
+        CallerProxy.Instance.Analysis("/competition");
+        evening.WaitFor("Take part");
+        Assert.False(evening.Sees("This can’t be shown right now."));
     }
 
     [Fact]

@@ -43,6 +43,8 @@ public static class Brushes
 
     public static void Glow(this SKCanvas canvas, SKRect area, float rounding, SKColor color, float softness)
     {
+        if (Shapes.IsRim)
+            return;
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness);
         using var paint = new SKPaint
         {

@@ -55,7 +55,13 @@ public static class Shapes
         canvas.Restore();
     }
 
-    /// <summary>A thick edge around whatever is painted.</summary>
+    /// <summary>An edge is being painted, and light has none.</summary>
+    [ThreadStatic]
+    static bool s_isRim;
+
+    public static bool IsRim => s_isRim;
+
+    /// <summary>A thick edge around whatever is painted, but not around light.</summary>
     /// <param name="reach">So far from the middle may it be painted.</param>
     public static void Rim(this SKCanvas canvas, SKColor color, Action<SKCanvas> paint, float width = 3, float reach = 100)
     {
@@ -86,7 +92,10 @@ public static class Shapes
         using var filter = SKImageFilter.CreateColorFilter(cut, blur);
         using var layer = new SKPaint { ImageFilter = filter };
         canvas.SaveLayer(SKRect.Create(-reach, -reach, 2 * reach, 2 * reach), layer);
+        var wasRim = s_isRim;
+        s_isRim = true;
         paint(canvas);
+        s_isRim = wasRim;
         canvas.Restore();
     }
 

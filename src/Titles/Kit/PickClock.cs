@@ -6,7 +6,7 @@ namespace SlotModule;
 public sealed class PickClock : Component, IFrame
 {
     public const float Corner = 310,
-        BelowCorner = 206;
+        BelowCorner = 192;
 
     const int Last = 10;
 

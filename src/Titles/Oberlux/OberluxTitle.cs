@@ -213,9 +213,11 @@ public sealed class OberluxTitle : SlotTitle
             )
         );
         water.Glow("Light", 620, 420, OberluxSymbols.Flame.WithAlpha(120));
+        var shoal = water.Child("Shoal").Fill();
+        shoal.Add(new Group { Clips = true, Rounding = 8 });
         foreach (var (place, swim) in Swimming.Index())
         {
-            var fish = water.Child("Fish").At(0, 120 - place * 115, 180, 72);
+            var fish = shoal.Child("Fish").At(0, 120 - place * 115, 180, 72);
             fish.Draw(OberluxPike.Passing).Alpha = 0.4f;
             fish.Add(new StateMachine { Controller = swim });
         }

@@ -19,7 +19,7 @@ static class BexoltBlows
             new(BexoltYard.Hoof, -420, 60),
             new(BexoltYard.Hoof, 420, 60, 180),
             new(BexoltYard.Hoof, 0, 400, -90),
-            new(BexoltYard.Horns, 0, -340, Times: 2),
+            new(BexoltYard.Master, 0, -340, Times: 2),
             new(BexoltYard.Master, -380, 240, Turns: 2),
         ];
 

@@ -17,11 +17,13 @@ static class BexoltSymbols
         {
             case 'W':
                 canvas.Save();
+                // His beard ends behind the word, which stands high enough to be read above the horns of the next one.
+                canvas.ClipRect(SKRect.Create(-100, -100, 200, 148));
                 canvas.Translate(0, -8);
                 canvas.Scale(0.86f);
                 GoatMaster.Head(canvas);
                 canvas.Restore();
-                canvas.LargeText("WILD", 0, 64, 44, Bark, SKColors.White, Palette.Of(0xFFD8C8), Red);
+                canvas.LargeText("WILD", 0, 46, 42, Bark, SKColors.White, Palette.Of(0xFFD8C8), Red);
                 break;
             case 'S':
                 Gong(canvas);

@@ -64,11 +64,6 @@ static class BexoltYard
                 }
             }));
 
-    public static Sprite Horns =>
-        Look.Get("Bexolt horns", static () =>
-            new Sprite(160, 160, static canvas => canvas.Thing(80, 78, 0.92f, 0, BexoltSymbols.Bark, GoatMaster.Head))
-        );
-
     /// <summary>Red lacquer around a rising sun.</summary>
     public static Sprite Gate => Look.Get("Bexolt gate", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
             {

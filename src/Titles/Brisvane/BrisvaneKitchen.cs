@@ -88,6 +88,8 @@ static class BrisvaneKitchen
             Pan(canvas, x, y, size);
         foreach (var lamp in lamps)
             lamp.Paint(canvas, isWar ? (byte)76 : (byte)58);
+        // The machine's name is to be read before the wall.
+        canvas.FillDown(SKRect.Create(Width, 150), 0, Ink.WithAlpha(210), Ink.WithAlpha(160), Ink.WithAlpha(0));
         if (!isWar)
             return;
         canvas.Thing(108, 340, 0.62f, 30, Ink, BrisvaneSymbols.Ladle);

@@ -19,6 +19,9 @@ static class LotraviCloth
     public static Sprite Picture(bool isFreeGame) => Look.Get($"Lotravi cloth {isFreeGame}", () => new Sprite(Width, Height, canvas =>
             {
                 canvas.Stitch(SKRect.Create(Width, Height), 5, c => Meadow(c, isFreeGame));
+                // The machine's name is to be read before the cloth.
+                if (!isFreeGame)
+                    canvas.FillDown(SKRect.Create(Width, 150), 0, Ink.WithAlpha(200), Ink.WithAlpha(140), Ink.WithAlpha(0));
                 var wool = isFreeGame ? Threads : Wool;
                 foreach (var x in (float[])[14, 1266])
                     canvas.Braid(x, 0, x, Height, 26, wool);

@@ -10,6 +10,8 @@ static class OrbiselDome
         Middle = 640,
         Heart = 330;
 
+    static readonly SKColor[] Stone = [Palette.Of(0x3A2C6A), Palette.Of(0x6A4E90), Palette.Of(0x2A1C50)];
+
     static readonly Controller Turning = new Controller().State("Turn", new Clip(80, loops: true).Move(Motions.Spin(360)));
 
     public static Sprite Picture(bool isOpen) =>
@@ -58,7 +60,9 @@ static class OrbiselDome
         Night(canvas, chance, isOpen ? 900 : 520, isOpen);
 
         // Middle: the ribs of the dome, lit from the brass sun behind the machine.
-        new Lamp(Middle, Heart, 700, Palette.Of(0xE8A040)).Paint(canvas, (byte)(isOpen ? 70 : 120));
+        if (!isOpen)
+            canvas.FillDown(SKRect.Create(229, 60, Width - 458, 600), 0, Stone);
+        new Lamp(Middle, Heart, isOpen ? 700 : 410, Palette.Of(0xE8A040)).Paint(canvas, (byte)(isOpen ? 70 : 120));
         foreach (var side in (int[])[1, -1])
         {
             canvas.Save();
@@ -134,12 +138,7 @@ static class OrbiselDome
             using var window = SKPath.ParseSvgPathData("M36 520 L36 230 C36 160 168 160 168 230 L168 520 Z");
             using var wall = builder.Detach();
             using var stone = wall.Op(window, SKPathOp.Difference);
-            using var shader = Brushes.Downward(
-                SKRect.Create(0, 60, 230, 600),
-                Palette.Of(0x3A2C6A),
-                Palette.Of(0x6A4E90),
-                Palette.Of(0x2A1C50)
-            );
+            using var shader = Brushes.Downward(SKRect.Create(0, 60, 230, 600), Stone);
             using var paint = new SKPaint { IsAntialias = true, Shader = shader };
             canvas.DrawPath(stone, paint);
         }

@@ -89,6 +89,8 @@ static class PelgoranHotel
         );
         using var paint = new SKPaint { Shader = shade, IsDither = true };
         canvas.DrawRect(0, 0, Width, Height, paint);
+        // The machine's name is to be read before it.
+        canvas.FillDown(SKRect.Create(Width, 150), 0, Ink.WithAlpha(215), Ink.WithAlpha(170), Ink.WithAlpha(0));
     }
 
     /// <summary>A cage of brass, and the dial above it.</summary>

@@ -205,7 +205,12 @@ static class SuvalricStage
             pearl.Draw(
                 Look.Get("Suvalric pearl", static () => new Sprite(22, 22, static canvas => canvas.Ball(11, 11, 10, Palette.Of(0xFFB43A))))
             );
-        var banner = stage.Child("Banner").Fill().Write("", Styles.Title.Sized(54) with { Smallest = 28 });
+        var dusk = stage.Child("Banner").Fill();
+        // Whoever flies there steps back behind the words.
+        dusk.Draw(Look.Get("Suvalric dusk", static () => new Sprite(Width, Height, static canvas =>
+                    canvas.Glow(SKRect.Create(70, 20, Width - 140, Height - 40), 39, Palette.Of(0x12060C).WithAlpha(215), 16)
+                )));
+        var banner = dusk.Write("", Styles.Title.Sized(54) with { Smallest = 28 });
         banner.Owner.Add(new StateMachine { Controller = Words });
         banner.Owner.Active = flyby.Active = false;
         var bar = root.Child("Bar").At(0, 146, 632, 18);

@@ -58,21 +58,8 @@ static class AravostForest
         Hills(canvas, 560, 14, Palette.Of(isViolet ? 0xE4DCFFu : 0xE8F8FCu), Palette.Of(isViolet ? 0x8A7ACCu : 0x7AB4CCu), 5);
         canvas.Thing(1188, 560, 0.74f, 0, AravostSymbols.Ink, static c => AravostSymbols.Paint(c, 'L'));
         // Near: birches at both edges of the screen.
-        foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(6, 40), (1276, 46)])
-        {
-            canvas.FillDown(
-                SKRect.Create(x - wide / 2, -10, wide, Height),
-                8,
-                Palette.Of(isViolet ? 0xB8AAD8u : 0xC4DCE0u),
-                Palette.Of(isViolet ? 0xE8E0F8u : 0xF0FAFAu)
-            );
-            for (var i = 0; i < 24; i++)
-                canvas.Fill(
-                    SKRect.Create(x - wide / 2 + chance.Next((int)wide - 8), chance.Next(700), 8 + chance.Next(14), 4),
-                    2,
-                    Palette.Of(0x2A2E3A).WithAlpha(190)
-                );
-        }
+        Birch(canvas, 4, 56, isViolet, 3);
+        Birch(canvas, Width - 2, -60, isViolet, 8);
 
         for (var i = 0; i < 150; i++)
         {
@@ -83,6 +70,57 @@ static class AravostForest
                 SKColors.White.WithAlpha((byte)chance.Next(70, 200))
             );
         }
+    }
+
+    /// <summary>A trunk that the screen's edge cuts off, lit by the sky in the middle.</summary>
+    /// <param name="wide">Less than nothing where its light comes from the left.</param>
+    static void Birch(SKCanvas canvas, float x, float wide, bool isViolet, int seed)
+    {
+        var chance = new Random(seed);
+        canvas.Save();
+        canvas.Translate(x, 0);
+        canvas.Scale(Math.Sign(wide), 1);
+        wide = Math.Abs(wide);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(-wide / 2, -10);
+        for (var y = -10; y <= Height + 10; y += 14)
+            builder.LineTo(wide / 2 + 3 * MathF.Sin(y * 0.017f + seed) + 1.6f * MathF.Sin(y * 0.06f) + MathF.Max(0, y - 520) * 0.07f, y);
+        builder.LineTo(-wide / 2, Height + 10);
+        builder.Close();
+        using var trunk = builder.Detach();
+        using var shader = SKShader.CreateLinearGradient(
+            new SKPoint(-wide / 2, 0),
+            new SKPoint(wide / 2 + 6, 0),
+            isViolet
+                ? [Palette.Of(0x6A5C98), Palette.Of(0xD8CCF0), Palette.Of(0xFAF4FF), Palette.Of(0xA898D0)]
+                : [Palette.Of(0x5C8090), Palette.Of(0xC8E0E4), Palette.Of(0xF8FFFA), Palette.Of(0x8CB8BC)],
+            [0, 0.45f, 0.82f, 1],
+            SKShaderTileMode.Clamp
+        );
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        canvas.DrawPath(trunk, paint);
+        canvas.StrokePath(trunk, AravostSymbols.Ink, 3);
+        canvas.ClipPath(trunk, antialias: true);
+        for (var y = 0f; y < Height; y += 9 + chance.Next(20))
+        {
+            // Bark curls round the trunk, and tears where a branch has been.
+            var (from, length) = (chance.NextSingle() * wide - wide / 2, 8 + chance.Next(20));
+            canvas.Stroke(
+                FormattableString.Invariant($"M{from} {y} q{length / 2f} 4 {length} 0"),
+                Palette.Of(0x2A2E3A).WithAlpha((byte)chance.Next(120, 220)),
+                1.5f + chance.NextSingle() * 2.5f
+            );
+            if (chance.Next(7) == 0)
+                canvas.Shape(
+                    FormattableString.Invariant(
+                        $"M{wide * 0.1f} {y} Q{wide * 0.3f} {y - 9} {wide * 0.52f} {y + 1} Q{wide * 0.3f} {y + 8} {wide * 0.1f} {y} Z"
+                    ),
+                    Palette.Of(0x3A3E4A),
+                    Palette.Of(0x1A1E2A)
+                );
+        }
+
+        canvas.Restore();
     }
 
     /// <summary>Rays that stand side by side along a wave.</summary>

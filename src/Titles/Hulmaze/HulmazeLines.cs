@@ -34,7 +34,7 @@ public sealed class HulmazeLines : Component
             new HulmazeLines
             {
                 Lines = parts.Chain.Get<LinePayResultsPlayer>(),
-                Count = plate.Child("Count").At(0, 10, 110, 40).Write("", Styles.Amount.Sized(32)),
+                Count = plate.Child("Count").At(0, 10, 110, 40).Write("", Styles.Text.Sized(32).Colored(Palette.PaleGold)),
                 Fewer = plate.Arrow(toLeft: true, -30, -32, 42),
                 More = plate.Arrow(toLeft: false, 30, -32, 42),
             }

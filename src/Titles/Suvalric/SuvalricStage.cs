@@ -207,9 +207,13 @@ static class SuvalricStage
             );
         var dusk = stage.Child("Banner").Fill();
         // Whoever flies there steps back behind the words.
-        dusk.Draw(Look.Get("Suvalric dusk", static () => new Sprite(Width, Height, static canvas =>
+        dusk.Draw(
+            Look.Get("Suvalric dusk", static () =>
+                new Sprite(Width, Height, static canvas =>
                     canvas.Glow(SKRect.Create(70, 20, Width - 140, Height - 40), 39, Palette.Of(0x12060C).WithAlpha(215), 16)
-                )));
+                )
+            )
+        );
         var banner = dusk.Write("", Styles.Title.Sized(54) with { Smallest = 28 });
         banner.Owner.Add(new StateMachine { Controller = Words });
         banner.Owner.Active = flyby.Active = false;

@@ -30,7 +30,15 @@ public sealed class ZelkTheme() : PaintedTheme("Zelk", ZelkSymbols.Ink, ZelkSymb
             {
                 if (place / 9 % 4 != 0)
                     continue;
-                canvas.Ball(at.X, at.Y, 11, isFreeGame ? Palette.Of(0xF0B83A) : Palette.Of(0xE0C898));
+                var rope = isFreeGame ? Palette.Of(0xF0B83A) : Palette.Of(0xE0C898);
+                canvas.Save();
+                canvas.Translate(at.X, at.Y);
+                if (Math.Abs(at.X - area.MidX) > area.Width / 2 - 20)
+                    canvas.RotateDegrees(-90);
+                canvas.RotateDegrees(16);
+                canvas.FillDown(SKRect.Create(-6.5f, -14, 13, 28), 6, rope.Darker(0.75f), rope.Lighter(0.5f), rope, rope.Darker(0.55f));
+                canvas.Line(SKRect.Create(-6.5f, -14, 13, 28), 6, rope.Darker(0.36f), 1.4f);
+                canvas.Restore();
             }
 
             foreach (var x in (float[])[area.Left + 21, area.Right - 21])

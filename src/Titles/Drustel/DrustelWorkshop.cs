@@ -154,7 +154,7 @@ static class DrustelWorkshop
             );
         }
 
-        new Lamp(640, 360, 760, Palette.Of(0xFFC870)).Paint(canvas, 70);
+        new Lamp(640, 360, 760, Palette.Of(0xFFC870)).Paint(canvas, 70, isDark: true);
         canvas.FillDown(SKRect.Create(Width, 100), 0, Palette.Of(0x3A2410).WithAlpha(190), Palette.Of(0x3A2410).WithAlpha(0));
     }
 }

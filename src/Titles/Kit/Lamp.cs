@@ -26,7 +26,8 @@ readonly record struct Lamp(float X, float Y, float Reach, SKColor Color)
     }
 
     /// <summary>The haze around the lamp itself.</summary>
-    public void Paint(SKCanvas canvas, byte strength)
+    /// <param name="isDark">Whether it shines in a room or at night: there light adds up and colours glow. A bright sky would turn white.</param>
+    public void Paint(SKCanvas canvas, byte strength, bool isDark = false)
     {
         using var shader = SKShader.CreateRadialGradient(
             new SKPoint(X, Y),
@@ -37,7 +38,7 @@ readonly record struct Lamp(float X, float Y, float Reach, SKColor Color)
         using var paint = new SKPaint
         {
             Shader = shader,
-            BlendMode = SKBlendMode.Screen,
+            BlendMode = isDark ? SKBlendMode.Plus : SKBlendMode.Screen,
             IsDither = true,
         };
         canvas.DrawCircle(X, Y, Reach, paint);

@@ -99,7 +99,7 @@ static class LudrevanFair
 
     static void Torch(SKCanvas canvas, float x, float y)
     {
-        new Lamp(x, y - 40, 330, Palette.Of(0xFF8A3A)).Paint(canvas, 170);
+        new Lamp(x, y - 40, 330, Palette.Of(0xFF8A3A)).Paint(canvas, 170, isDark: true);
         canvas.Stroke($"M{x} {y} V{y + 260}", Palette.Of(0x2A120C), 17);
         canvas.Stroke($"M{x - 3} {y} V{y + 260}", Palette.Of(0x8A5A34), 7);
         canvas.Shape($"M{x - 24} {y - 14} H{x + 24} L{x + 14} {y + 30} H{x - 14} Z", LudrevanSymbols.Gold);

@@ -56,47 +56,55 @@ static class GoldenVorrishJack
         c.Stroke("M-28 -20 C-10 -27 10 -27 28 -20", Palette.Of(0x3E9A34), 6);
     }
 
+    /// <summary>From his hat to his shoes, about 190 high.</summary>
+    public static void Whole(SKCanvas canvas)
+    {
+        Figure(canvas);
+        canvas.Save();
+        canvas.Translate(38, -6);
+        Limb(canvas);
+        canvas.Restore();
+    }
+
     static Sprite Body =>
         Look.Get("GoldenVorrish boy", static () =>
-            new Sprite(170, 200, static canvas => canvas.Thing(85, 100, 1, 0, GoldenVorrishSymbols.Earth, static c =>
-                {
-                    foreach (var side in (int[])[-1, 1])
-                    {
-                        c.Save();
-                        c.Scale(side, 1);
-                        c.Shape("M2 38 C30 34 44 44 42 66 L44 82 H22 L20 64 H2 Z", Palette.Of(0x6A8AC8), Palette.Of(0x34508A));
-                        c.Shape("M18 78 H50 C58 92 46 94 18 92 Z", Palette.Of(0xA86A34), Palette.Of(0x5A3014));
-                        c.Restore();
-                    }
-
-                    c.Shape(
-                        "M-34 -2 C-38 30 -34 50 0 52 C34 50 38 30 34 -2 C20 -12 -20 -12 -34 -2 Z",
-                        Palette.Of(0x7AD05A),
-                        Palette.Of(0x2E8A34)
-                    );
-                    c.Stroke("M-33 34 C-10 42 10 42 33 34", Palette.Of(0x6A3A18), 7);
-                    c.Shape("M-32 4 C-56 14 -58 30 -44 40 L-34 30 Z", Palette.Of(0x6AC04E), Palette.Of(0x2A7A30));
-                    c.Ball(-42, 40, 9, Palette.Of(0xFFD0A8));
-                    c.Save();
-                    c.Translate(0, -46);
-                    Head(c);
-                    c.Restore();
-                }))
+            new Sprite(170, 200, static canvas => canvas.Thing(85, 100, 1, 0, GoldenVorrishSymbols.Earth, Figure))
         );
+
+    static void Figure(SKCanvas c)
+    {
+        foreach (var side in (int[])[-1, 1])
+        {
+            c.Save();
+            c.Scale(side, 1);
+            c.Shape("M2 38 C30 34 44 44 42 66 L44 82 H22 L20 64 H2 Z", Palette.Of(0x6A8AC8), Palette.Of(0x34508A));
+            c.Shape("M18 78 H50 C58 92 46 94 18 92 Z", Palette.Of(0xA86A34), Palette.Of(0x5A3014));
+            c.Restore();
+        }
+
+        c.Shape("M-34 -2 C-38 30 -34 50 0 52 C34 50 38 30 34 -2 C20 -12 -20 -12 -34 -2 Z", Palette.Of(0x7AD05A), Palette.Of(0x2E8A34));
+        c.Stroke("M-33 34 C-10 42 10 42 33 34", Palette.Of(0x6A3A18), 7);
+        c.Shape("M-32 4 C-56 14 -58 30 -44 40 L-34 30 Z", Palette.Of(0x6AC04E), Palette.Of(0x2A7A30));
+        c.Ball(-42, 40, 9, Palette.Of(0xFFD0A8));
+        c.Save();
+        c.Translate(0, -46);
+        Head(c);
+        c.Restore();
+    }
 
     static Sprite Arm => Look.Get("GoldenVorrish arm", static () => new Sprite(150, 150, static canvas =>
             {
                 canvas.Translate(75, 75);
                 canvas.Rim(GoldenVorrishSymbols.Earth, Limb);
                 Limb(canvas);
-
-                static void Limb(SKCanvas c)
-                {
-                    c.Stroke("M-6 -2 C8 8 12 22 8 36", Palette.Of(0x2A7A30), 17);
-                    c.Stroke("M-7 -3 C7 7 10 21 7 34", Palette.Of(0x7AD05A), 9);
-                    c.Ball(8, 42, 10, Palette.Of(0xFFD0A8));
-                }
             }));
+
+    static void Limb(SKCanvas c)
+    {
+        c.Stroke("M-6 -2 C8 8 12 22 8 36", Palette.Of(0x2A7A30), 17);
+        c.Stroke("M-7 -3 C7 7 10 21 7 34", Palette.Of(0x7AD05A), 9);
+        c.Ball(8, 42, 10, Palette.Of(0xFFD0A8));
+    }
 
     static Sprite Leaf => Look.Get("GoldenVorrish leaf", static () => new Sprite(230, 130, static canvas =>
             {

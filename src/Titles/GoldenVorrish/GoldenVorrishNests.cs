@@ -214,7 +214,7 @@ static class GoldenVorrishNests
                 paint(canvas);
                 canvas.Restore();
                 foreach (
-                    var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(14, 16, 20), (426, 16, 160), (14, 404, -20), (426, 404, 200)]
+                    var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(14, 16, 20), (426, 16, 160), (26, 408, -86), (414, 408, -94)]
                 )
                     GoldenVorrishSymbols.Leaf(canvas, x, y, 0.7f, turn, GoldenVorrishSymbols.Vine);
             }));
@@ -239,6 +239,6 @@ static class GoldenVorrishNests
             );
         }
 
-        canvas.Thing(220, 240, 0.8f, 0, GoldenVorrishSymbols.Earth, GoldenVorrishJack.Head);
+        canvas.Thing(220, 250, 0.66f, 0, GoldenVorrishSymbols.Earth, GoldenVorrishJack.Whole);
     }
 }

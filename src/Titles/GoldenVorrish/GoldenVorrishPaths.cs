@@ -52,7 +52,7 @@ static class GoldenVorrishPaths
         var jack = garden.Child("Jack").At(0, Top, 120, 110);
         jack.Draw(
             Look.Get("GoldenVorrish jack", static () =>
-                new Sprite(120, 110, static canvas => canvas.Thing(60, 62, 0.95f, 0, GoldenVorrishSymbols.Earth, GoldenVorrishJack.Head))
+                new Sprite(120, 110, static canvas => canvas.Thing(60, 56, 0.54f, 0, GoldenVorrishSymbols.Earth, GoldenVorrishJack.Whole))
             )
         );
         jack.Add(new GoldenVR_ColliderPlayer { _effectName = Value });
@@ -117,24 +117,41 @@ static class GoldenVorrishPaths
                     canvas.FillDown(SKRect.Create(8, 8, 234, 544), 40, Palette.Of(0x9AE06A), Palette.Of(0x3E8A34));
                     canvas.FillDown(SKRect.Create(56, 8, 138, 544), 30, Palette.Of(0xFFF4D0), Palette.Of(0xE0B468));
                     var chance = new Random(6);
-                    for (var y = 34; y < 540; y += 34)
-                    {
-                        canvas.FillDown(
-                            SKRect.Create(74 + chance.Next(50), y, 34 + chance.Next(20), 18),
-                            9,
-                            Palette.Of(0xFFFAE8),
-                            Palette.Of(0xC89A58)
-                        );
-                        foreach (var x in (float[])[30, 220])
-                        {
-                            canvas.Ball(x, y, 11, chance.Next(2) == 0 ? Palette.Of(0xFF6A8A) : Palette.Of(0xFFD84A));
-                            canvas.Ball(x + chance.Next(-9, 9), y + 15, 7, Palette.Of(0x4AB83A));
-                        }
-                    }
+                    for (var y = 42; y < 540; y += 40)
+                        Slab(canvas, 125 + (y / 40 % 2 * 2 - 1) * 27 + chance.Next(-4, 5), y, chance.Next(-14, 15));
+                    for (var y = 62; y < 552; y += 30)
+                        foreach (var x in (float[])[33, 217])
+                            GoldenVorrishGarden.Tulip(
+                                canvas,
+                                x + chance.Next(-9, 10),
+                                y,
+                                chance.Next(3) switch
+                                {
+                                    0 => Palette.Of(0xFF5A7A),
+                                    1 => Palette.Of(0xFFD23A),
+                                    _ => Palette.Of(0xFFF0F4),
+                                }
+                            );
                 })));
         road.Child("End").At(0, Top - Middle, 200, 60);
         road.Child("Coins").At(0, Foot - Middle);
         return road;
+    }
+
+    /// <summary>A flat stone to step on, worn at its edges.</summary>
+    static void Slab(SKCanvas canvas, float x, float y, float turn)
+    {
+        const string edge = "M-30 2 C-32 -8 -20 -13 -8 -12 L12 -13 C24 -13 31 -7 30 1 C30 10 18 13 6 12 L-14 13 C-24 13 -29 9 -30 2 Z";
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.RotateDegrees(turn);
+        canvas.Save();
+        canvas.Translate(0, 4);
+        canvas.Shape(edge, Palette.Of(0x9A6E38));
+        canvas.Restore();
+        canvas.Shape(edge, Palette.Of(0xF4EAD8), Palette.Of(0xCDB898));
+        canvas.Stroke("M-18 -3 L-8 1 L-4 7 M10 -8 L14 -2", Palette.Of(0xA08A6A).WithAlpha(150), 1.6f);
+        canvas.Restore();
     }
 
     /// <summary>What the player's own path has brought.</summary>

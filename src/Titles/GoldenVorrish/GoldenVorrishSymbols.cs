@@ -208,7 +208,8 @@ static class GoldenVorrishSymbols
         for (var row = 0; row < 4; row++)
         for (var i = 0; i < 9; i++)
         {
-            var (x, y) = (-54 + row * 3 + i * (13.5f - row * 0.8f), 8 + row * 13f);
+            // As many in each row, closer together towards the foot.
+            var (x, y) = ((i - 4) * (13.5f - row * 0.8f) - 5.25f, 8 + row * 13f);
             canvas.Fill(SKRect.Create(x, y, 10.5f, 7), 3, (i + row) % 2 == 0 ? Palette.Of(0xFFF0B8) : Palette.Of(0xB07A26));
         }
 

@@ -381,8 +381,7 @@ static class DrustelBoard
                 canvas.ClipRect(SKRect.Create(30, 28, 270, 190));
                 if (isMine)
                     canvas.Rays(165, 130, 18, 220, 0.08f, SKColors.White.WithAlpha(170));
-                for (var i = 0; i < 26; i++)
-                    canvas.Ball(44 + i * 37 % 246, 214 - i % 3 * 9, 13, isMine ? DrustelSymbols.Gold[1] : DrustelSymbols.Steel[2]);
+                Bars(canvas, isMine ? DrustelSymbols.Gold : DrustelSymbols.Steel);
                 canvas.Restore();
                 canvas.LargeText(
                     $"×{Math.Abs(times)}",
@@ -394,6 +393,21 @@ static class DrustelBoard
                     isMine ? DrustelSymbols.Amber : Palette.Of(0x7E909A)
                 );
             }) { Margin = 14 });
+
+    /// <summary>Bars of metal, stacked along the foot of a safe.</summary>
+    static void Bars(SKCanvas canvas, SKColor[] metal)
+    {
+        for (var row = 0; row < 2; row++)
+        for (var i = 0; i < 6 - row; i++)
+        {
+            canvas.Save();
+            canvas.Translate(36 + row * 23 + i * 45, 218 - row * 22);
+            canvas.Shape("M0 0 L5 -16 H38 L43 0 Z", metal[1], metal[2]);
+            canvas.Shape("M5 -16 L10 -23 H33 L38 -16 Z", metal[0].Lighter(0.3f), metal[0]);
+            canvas.Stroke("M0 0 L5 -16 L10 -23 H33 L38 -16 L43 0 Z M5 -16 H38", metal[2].Darker(0.5f), 1.6f);
+            canvas.Restore();
+        }
+    }
 
     static Sprite Door => Look.Get("Drustel door", static () => new Sprite(640, 720, static canvas =>
             {

@@ -32,7 +32,8 @@ static class DrustelSymbols
                 Smaller(canvas, 0.85f, Knocker);
                 break;
             case 'H':
-                Smaller(canvas, 0.84f, Ring);
+                canvas.Translate(-3, 0);
+                Smaller(canvas, 0.8f, Ring);
                 break;
             case 'L':
                 Vice(canvas);

@@ -14,6 +14,9 @@ static class TraxeShed
     static readonly SKColor Fire = Palette.Of(0xFF7A1E),
         Moon = Palette.Of(0x8AA8D8);
 
+    /// <summary>The lamp of the engine beside the machine.</summary>
+    static readonly SKPoint Light = new(1184, 430);
+
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Traxe shed {isFreeGame}", () => new Sprite(Width, Height, isFreeGame ? Outside : Inside));
 
@@ -59,9 +62,9 @@ static class TraxeShed
         foreach (var lamp in lamps)
             lamp.Paint(canvas, 66);
         Boiler(canvas);
-        canvas.Thing(1208, 452, 1.12f, 0, TraxeSymbols.Oil, TraxeSymbols.Locomotive);
-        Beam(canvas);
         Floor(canvas, Palette.Of(0x4A423C));
+        Beam(canvas);
+        Engine(canvas);
     }
 
     static void Outside(SKCanvas canvas)
@@ -143,16 +146,36 @@ static class TraxeShed
             canvas.Rock(SKRect.Create(14 + i * 53 % 130, 540 + i * 2.4f, 34, 25), Palette.Of(0x3A404C), i, sun: 1);
     }
 
+    /// <summary>It has come head on out of the dark, and stands across the rails of the others.</summary>
+    static void Engine(SKCanvas canvas)
+    {
+        const float size = 1.3f;
+        canvas.Glow(SKRect.Create(Light.X - 104, 584, 208, 26), 13, SKColors.Black.WithAlpha(170), 9);
+        canvas.Thing(Light.X, Light.Y + 45 * size, size, 0, TraxeSymbols.Oil, static c =>
+        {
+            // The driver's cab behind the boiler, and the wheels below the buffers.
+            c.Shape("M-62 44 V-52 C-60 -72 -30 -80 0 -80 C30 -80 60 -72 62 -52 V44 Z", Palette.Of(0x4A5460), Palette.Of(0x1A1E24));
+            c.Shape("M-70 -50 C-62 -78 -30 -88 0 -88 C30 -88 62 -78 70 -50 C40 -66 -40 -66 -70 -50 Z", Palette.Of(0x8A94A4), Palette.Of(0x3C444E));
+            c.Twice(static s =>
+            {
+                s.FillDown(SKRect.Create(37, -46, 18, 24), 4, Palette.Of(0xFFE9A0), Palette.Of(0xF08A2E));
+                s.FillDown(SKRect.Create(36, 46, 17, 34), 5, Palette.Of(0x8A94A4), Palette.Of(0x2A3038));
+                s.FillDown(SKRect.Create(33, 46, 5, 36), 2, Palette.Of(0xE0E8F4), Palette.Of(0x6A7480));
+            });
+            TraxeSymbols.Locomotive(c);
+        });
+    }
+
     static void Beam(SKCanvas canvas)
     {
         using var shader = SKShader.CreateRadialGradient(
-            new SKPoint(1208, 402),
+            Light,
             210,
             [Palette.Of(0xFFF0B0).WithAlpha(120), Palette.Of(0xFFD88A).WithAlpha(0)],
             SKShaderTileMode.Clamp
         );
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Plus };
-        canvas.DrawCircle(1208, 402, 210, paint);
+        canvas.DrawCircle(Light, 210, paint);
     }
 
     static void Floor(SKCanvas canvas, SKColor gravel)

@@ -134,7 +134,7 @@ public sealed class TraxeTitle : SlotTitle
             Fire(isOpen: false),
             Embers,
             new Clip(1.4f)
-                .Move(ReelEffect.Picture, Motions.Slide(0, -480), length: 0.35f)
+                .Move(ReelEffect.Picture, Motions.Slide(0, -450 - Tongues), length: 0.35f)
                 .Move(ReelEffect.Picture, Motions.Fade(1, 0), 0.6f, 0.7f)
                 .Move(ReelEffect.Light, Motions.Fade(1, 0))
                 .At(0.05f, ReelEffect.Burst)
@@ -163,8 +163,8 @@ public sealed class TraxeTitle : SlotTitle
                 canvas.SaveLayer();
                 canvas.Fire(89, 164, 180, 170, 8);
                 using var shader = SKShader.CreateRadialGradient(
-                    new SKPoint(89, 88),
-                    92,
+                    new SKPoint(89, 80),
+                    84, // gone before the picture ends, on all sides
                     [SKColors.White, SKColors.White, SKColors.Transparent],
                     [0, 0.62f, 1],
                     SKShaderTileMode.Clamp
@@ -174,21 +174,40 @@ public sealed class TraxeTitle : SlotTitle
                 canvas.Restore();
             }));
 
+    /// <summary>So far above the fire do its first flames reach.</summary>
+    const float Tongues = 100;
+
     /// <param name="isOpen">Only along both sides and at the foot, so that the symbols can be seen.</param>
     static Sprite Fire(bool isOpen) => Look.Get($"Traxe fire {isOpen}", () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 3, canvas =>
             {
                 var (width, height) = (SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
-                canvas.ClipRect(SKRect.Create(width, height)); // the furnace is as wide as its reel
+                canvas.ClipRect(SKRect.Create(0, -Tongues, width, height + Tongues)); // the furnace is as wide as its reel
                 if (!isOpen)
                 {
                     canvas.FillDown(SKRect.Create(width, height), 8, Palette.Of(0xD8280E), Palette.Of(0xFF7A10), Palette.Of(0xFFB02A));
-                    for (var row = 1; row <= 5; row++)
-                        canvas.Flames(new(-20, row * 92), new(width + 20, row * 92), new(0, -150), 5, row);
+                    for (var row = 0; row <= 5; row++)
+                    {
+                        // Each row melts into the one below it, or its feet would be a line across the fire. The first one
+                        // licks out above the rest, which rises behind it.
+                        var foot = row == 0 ? 60 : row * 92f;
+                        canvas.SaveLayer();
+                        canvas.Flames(new(-20, foot), new(width + 20, foot), new(0, -150), 5, row);
+                        using var melt = SKShader.CreateLinearGradient(
+                            new SKPoint(0, foot - 64),
+                            new SKPoint(0, foot - 4),
+                            [SKColors.White, SKColors.White.WithAlpha(0)],
+                            SKShaderTileMode.Clamp
+                        );
+                        using var paint = new SKPaint { Shader = melt, BlendMode = SKBlendMode.DstIn };
+                        canvas.DrawPaint(paint);
+                        canvas.Restore();
+                    }
                 }
 
                 canvas.Flames(new(0, height), new(0, 20), new(42, -70), 9, 7);
                 canvas.Flames(new(width, height), new(width, 20), new(-42, -70), 9, 8);
                 canvas.Flames(new(-10, height), new(width + 10, height), new(0, -70), 5, 9);
-                canvas.LineGlow(SKRect.Create(4, 4, width - 8, height - 8), 8, Palette.Of(0xFFB03A).WithAlpha(220), 8, 6);
-            }));
+                if (isOpen)
+                    canvas.LineGlow(SKRect.Create(4, 4, width - 8, height - 8), 8, Palette.Of(0xFFB03A).WithAlpha(220), 8, 6);
+            }) { Margin = isOpen ? 0 : Tongues });
 }

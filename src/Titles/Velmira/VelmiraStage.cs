@@ -22,8 +22,12 @@ static class VelmiraStage
         var hook = scene.Child("Puppet").At(566, 300, 10, 10);
         hook.SiblingIndex = 1;
         hook.Child("Figure")
-            .At(0, -84, 120, 120)
-            .Draw(Look.Get("Velmira puppet", static () => Painting.Small(150, static c => VelmiraSymbols.Paint(c, 'D'))));
+            .At(0, -114, 120, 180)
+            .Draw(
+                Look.Get("Velmira puppet", static () =>
+                    new Sprite(150, 225, static canvas => canvas.Thing(75, 75, 1, 0, VelmiraSymbols.Ink, VelmiraSymbols.Puppet, 150)) { Margin = 20 }
+                )
+            );
         hook.Add(new StateMachine { Controller = Dangling });
     }
 
@@ -169,9 +173,9 @@ static class VelmiraStage
         )
             canvas.ClipPath(path, antialias: true);
         VelmiraSymbols.Drape(canvas, SKRect.Create(0, 60, 92, 660), 4);
-        canvas.Restore();
         if (!isSea)
-            canvas.Stroke("M0 396 Q26 420 46 400", Palette.Of(0xF4C870), 9);
+            canvas.Stroke("M-10 402 Q22 426 70 388", Palette.Of(0xF4C870), 9);
+        canvas.Restore();
     }
 
     static void Footlights(SKCanvas canvas)
@@ -180,7 +184,7 @@ static class VelmiraStage
         {
             if (x is > 230 and < Width - 230)
                 continue;
-            new Lamp(x, 612, 130, Palette.Of(0xFFB050)).Paint(canvas, 120);
+            new Lamp(x, 612, 130, Palette.Of(0xFFB050)).Paint(canvas, 120, isDark: true);
             canvas.Shape(FormattableString.Invariant($"M{x - 21} 622 C{x - 21} 588 {x + 21} 588 {x + 21} 622 Z"), VelmiraSymbols.Gold);
             canvas.Ball(x, 600, 8, Palette.Of(0xFFF8D8));
         }

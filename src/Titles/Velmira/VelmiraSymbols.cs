@@ -152,6 +152,24 @@ static class VelmiraSymbols
         canvas.Star(0, 1, 5, 26, 11, Palette.Of(0xB01844));
     }
 
+    /// <summary>The prince with all that hangs on his strings: his legs reach to 140 below the middle.</summary>
+    public static void Puppet(SKCanvas canvas)
+    {
+        foreach (var (x, bend) in (ReadOnlySpan<(float, float)>)[(-17, -7), (17, 5)])
+        {
+            canvas.Stroke(FormattableString.Invariant($"M{x} 66 L{x + bend} 92"), Blue[1], 17);
+            canvas.Ball(x + bend, 96, 7.5f, Wood[0]);
+            canvas.Stroke(FormattableString.Invariant($"M{x + bend} 100 L{x + bend * 0.4f} 124"), Palette.Of(0xFFF4E0), 10);
+            canvas.Save();
+            canvas.Translate(x + bend * 0.4f, 130);
+            canvas.Scale(MathF.Sign(x), 1);
+            canvas.Shape("M-8 -6 H7 C9 -1 22 0 22 9 H-8 Z", Red);
+            canvas.Restore();
+        }
+
+        Prince(canvas);
+    }
+
     static void Prince(SKCanvas canvas)
     {
         canvas.Stroke("M-56 -76 L-58 8 M56 -76 L58 8 M-14 -76 L-12 -58 M14 -76 L12 -58", Thread, 2.2f);

@@ -44,10 +44,10 @@ static class SelquinFestival
         Pole(canvas, 1188, 100, isNight);
         if (isNight)
         {
-            Streamer(canvas, 126, 186, 0.94f, -6, SelquinSymbols.RedDragon);
+            Streamer(canvas, 120, 180, 0.84f, -5, SelquinSymbols.CarpWithDragonHead);
             Streamer(canvas, 106, 336, 1.05f, 5, SelquinSymbols.BlueDragon);
             Streamer(canvas, 1160, 200, 1.05f, -4, SelquinSymbols.GoldDragon);
-            Streamer(canvas, 1186, 356, 0.9f, 8, SelquinSymbols.RedDragon);
+            Streamer(canvas, 1182, 350, 0.84f, 5, SelquinSymbols.CarpWithDragonHead);
         }
         else
         {
@@ -67,7 +67,7 @@ static class SelquinFestival
         Bonfire(canvas, 96, isNight ? 1.5f : 1.12f, 4);
         Bonfire(canvas, 1186, isNight ? 1.5f : 1.12f, 9);
         foreach (var x in (float[])[96, 1186])
-            new Lamp(x, 560, isNight ? 620 : 470, SelquinSymbols.Fire).Paint(canvas, isNight ? (byte)110 : (byte)84);
+            new Lamp(x, 560, isNight ? 620 : 470, SelquinSymbols.Fire).Paint(canvas, isNight ? (byte)110 : (byte)84, isDark: true);
         for (var i = 0; i < (isNight ? 190 : 60); i++)
         {
             var x = i % 2 == 0 ? chance.Next(0, 210) : chance.Next(1070, 1280);

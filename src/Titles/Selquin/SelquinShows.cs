@@ -46,7 +46,7 @@ static class SelquinShows
             new FireFrame
             {
                 FrameA = Level("Foot", (canvas, seed) =>
-                    canvas.Flames(new(0, size.Y - 12), new(size.X, size.Y - 12), new(0, -52), 22, seed)
+                    canvas.Flames(new(0, size.Y - 12), new(size.X, size.Y - 12), new(0, -34), 30, seed)
                 ),
                 FrameB = Level("Sides", (canvas, seed) => Sides(canvas, size.Y - 12, size.Y * 0.3f, 9, seed + 2)),
                 FrameC = Level("Top", (canvas, seed) =>

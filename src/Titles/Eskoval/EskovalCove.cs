@@ -62,7 +62,7 @@ static class EskovalCove
             Wreck(canvas);
         foreach (
             var (x, y, size, letter) in (ReadOnlySpan<(float, float, float, char)>)
-                [(70, 560, 1.1f, 'P'), (1206, 540, 1.25f, 'P'), (146, 640, 0.5f, 'L'), (1130, 646, 0.56f, 'L'), (1190, 660, 0.5f, 'S')]
+                [(70, 560, 1.1f, 'P'), (1206, 540, 1.25f, 'P'), (146, 664, 0.5f, 'L'), (1130, 668, 0.56f, 'L'), (1190, 660, 0.5f, 'S')]
         )
             canvas.Thing(x, y, size, 0, Ink, c => EskovalSymbols.Paint(c, letter));
         for (var i = 0; i < 30; i++)
@@ -112,7 +112,7 @@ static class EskovalCove
         for (var i = 0; i < 12; i++)
         {
             var (x, y) = (i % 2 == 0 ? chance.Next(-10, 150) : chance.Next(1110, 1240), 380 + i * 27);
-            canvas.FillDown(SKRect.Create(x, y, 90, 22), 11, Palette.Of(0x9AF0EC), Palette.Of(0x3AB0C0));
+            Pool(canvas, x + 45, y + 11, (i % 4 < 2 ? 1 : -1) * (0.75f + i * 0.045f), 0.75f + i * 0.045f);
         }
 
         for (var i = 0; i < 22; i++)
@@ -128,6 +128,21 @@ static class EskovalCove
                 i % 3 == 1 ? static c => EskovalSymbols.Open(c, static s => EskovalSymbols.Pearl(s, 0, 8, 17)) : EskovalSymbols.Closed
             );
         }
+    }
+
+    /// <summary>Water that the tide has left between the ripples of the sand.</summary>
+    static void Pool(SKCanvas canvas, float x, float y, float wide, float high)
+    {
+        const string shore =
+            "M-54 2 C-50 -8 -34 -6 -22 -9 C-8 -13 2 -8 14 -10 C30 -13 52 -8 56 0 C58 7 42 8 32 8 C20 8 16 14 2 14 C-12 14 -14 9 -28 10 C-42 11 -56 9 -54 2 Z";
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(wide, high);
+        canvas.Stroke(shore, Palette.Of(0xC8985A).WithAlpha(110), 11);
+        canvas.Stroke(shore, Palette.Of(0xB8844A).WithAlpha(150), 5);
+        canvas.Shape(shore, Palette.Of(0x3AA8B8), Palette.Of(0x7AE0DC), Palette.Of(0xC8F8F0));
+        canvas.Stroke("M-34 0 C-26 -3 -18 -3 -8 -1 M8 4 C18 1 28 2 38 0 M-4 -5 C4 -7 12 -6 18 -5", SKColors.White.WithAlpha(170), 1.8f);
+        canvas.Restore();
     }
 
     /// <summary>Plates of mother-of-pearl within a rope.</summary>

@@ -6,7 +6,7 @@ namespace SlotModule;
 static class IvokantRoofs
 {
     /// <summary>Where the two near chimneys smoke, from the middle of the screen.</summary>
-    public static readonly Vector2[] Chimneys = [new(-552, 66), new(556, 18)];
+    public static readonly Vector2[] Chimneys = [new(-552, 108), new(556, 60)];
 
     const float Width = 1280,
         Height = 720;

@@ -32,7 +32,7 @@ static class YelvarnMeadow
                 Palette.Of(0xF4FBE0),
                 Palette.Of(0xB8DC6A)
             );
-        var (x, y) = isEvening ? (150f, 330f) : (130f, 150f);
+        var (x, y) = isEvening ? (52f, 330f) : (52f, 176f);
         new Lamp(x, y, 620, Palette.Of(0xFFE07A)).Paint(canvas, 200);
         canvas.Rays(x, y, 20, 1500, 0.05f, Palette.Of(0xFFF4C0).WithAlpha(64));
         canvas.FillDown(SKRect.Create(x - 46, y - 46, 92, 92), 46, SKColors.White, Palette.Of(0xFFE98A));
@@ -64,7 +64,7 @@ static class YelvarnMeadow
             "M0 520 C300 470 520 540 760 510 C980 480 1120 500 1280 530 V720 H0 Z",
             isEvening ? Palette.Of(0x6A7A2A) : Palette.Of(0x56A02A)
         );
-        foreach (var (left, foot, size) in (ReadOnlySpan<(float, float, float)>)[(66, 474, 0.95f), (176, 520, 1.15f), (1216, 486, 1.1f)])
+        foreach (var (left, foot, size) in (ReadOnlySpan<(float, float, float)>)[(50, 540, 0.7f), (1010, 532, 0.8f), (1216, 486, 1.1f)])
         {
             canvas.FillDown(SKRect.Create(left - 60 * size, foot + 60 * size, 12, 70), 3, Palette.Of(0xA8703A), Palette.Of(0x5A3416));
             canvas.FillDown(SKRect.Create(left + 48 * size, foot + 60 * size, 12, 70), 3, Palette.Of(0xA8703A), Palette.Of(0x5A3416));

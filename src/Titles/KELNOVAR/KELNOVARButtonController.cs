@@ -130,6 +130,13 @@ public sealed class KELNOVARButtonController : Component
             )
         );
 
+    static Sprite Card => Look.Get("KELNOVAR card", static () => new Sprite(206, 116, static canvas =>
+            {
+                var area = SKRect.Create(206, 116);
+                canvas.FillDown(area, 18, SKColors.Black.WithAlpha(150), SKColors.Black.WithAlpha(190));
+                canvas.Line(SKRect.Inflate(area, -5, -5), 14, Palette.Of(0xF4ECDC).WithAlpha(90), 2);
+            }));
+
     static Sprite Pair(int kind) => Look.Get($"KELNOVAR pair {kind}", () => new Sprite(200, 210, canvas =>
             {
                 canvas.Stroke("M100 0 L62 92 M100 0 L140 96", Palette.Of(0xF4ECDC), 4);
@@ -144,7 +151,7 @@ public sealed class KELNOVARButtonController : Component
         var glove = item.Child("Glove").At(0, 72, 200, 210);
         glove.Draw(Pair(number + 1));
         glove.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
-        item.Child("Card").At(0, -112, 206, 116).Draw(Look.Shade);
+        item.Child("Card").At(0, -112, 206, 116).Draw(Card);
         item.Child("Games").At(0, -88, 196, 50).Write(Wording.Format("kelnovar.games", gloves.Int("games")), Styles.Golden.Sized(32));
         item.Child("Wild")
             .At(0, -134, 196, 40)

@@ -27,14 +27,14 @@ static class KELNOVARGym
         Floor(canvas, lamps);
         if (isFreeGame)
             Crowd(canvas);
-        Poster(canvas, 74, 190, -4, Palette.Of(0xE8C890), Palette.Of(0x58B0F0));
-        Poster(canvas, Width - 74, 176, 3, Palette.Of(0xF0D8A8), Palette.Of(0xE8404A));
+        Poster(canvas, 144, 190, -4, Palette.Of(0xE8C890), Palette.Of(0x58B0F0));
+        Poster(canvas, Width - 144, 186, 3, Palette.Of(0xF0D8A8), Palette.Of(0xE8404A));
         foreach (var lamp in lamps)
             lamp.Paint(canvas, isFreeGame ? (byte)62 : (byte)44);
         Bag(canvas, 60, 420, Palette.Of(0xD0342E), -5);
         Bag(canvas, Width - 58, 410, Palette.Of(0x2E6AB8), 4);
-        canvas.Thing(130, 646, 0.62f, -14, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
-        canvas.Thing(Width - 128, 652, 0.62f, 16, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[2]));
+        canvas.Thing(130, 674, 0.52f, -14, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
+        canvas.Thing(Width - 128, 676, 0.52f, 16, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[2]));
         Shade(canvas);
     }
 

@@ -101,13 +101,18 @@ sealed class FomarelTap : Component
 
     static Sprite Porthole => Look.Get("Fomarel porthole", static () => new Sprite(190, 190, static canvas =>
             {
-                canvas.Glow(SKRect.Create(4, 10, 184, 184), 92, SKColors.Black.WithAlpha(150), 7);
-                canvas.FillDown(SKRect.Create(190, 190), 95, Palette.Of(0xFFF4B8), Palette.Of(0xE8B03A), Palette.Of(0x8A5A18));
+                canvas.Glow(SKRect.Create(4, 10, 184, 184), 42, SKColors.Black.WithAlpha(150), 7);
+                canvas.FillDown(SKRect.Create(190, 190), 42, Palette.Of(0xFFF4B8), Palette.Of(0xE8B03A), Palette.Of(0x8A5A18));
                 canvas.FillDown(SKRect.Create(22, 22, 146, 146), 20, SKColors.White, Palette.Of(0xC8ECFF), Palette.Of(0x8AC8F8));
                 for (var i = 0; i < 8; i++)
                 {
-                    var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 8);
-                    canvas.Ball(95 + sin * 87, 95 + cos * 87, 5, Palette.Of(0xC8902A));
+                    var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+                    canvas.Ball(
+                        95 + MathF.Round(sin) * (i % 2 == 0 ? 84 : 78),
+                        95 + MathF.Round(cos) * (i % 2 == 0 ? 84 : 78),
+                        5,
+                        Palette.Of(0xC8902A)
+                    );
                 }
             }) { Margin = 16 });
 

@@ -56,6 +56,13 @@ static class GlavinSymbols
         canvas.ClipRect(SKRect.Create(-40, -79, 80, 158));
         Pole(canvas, SKRect.Create(-33, -75 - Turn, 66, 150 + 2 * Turn), isGold);
         canvas.Restore();
+        // Where two pieces meet, their rings become one.
+        foreach (var y in (float[])[-79, 68])
+        {
+            canvas.FillDown(SKRect.Create(-37, y, 74, 11), 3, Nickel);
+            canvas.Stroke($"M-35 {(y < 0 ? y + 12 : y - 1)} H35", Navy, 2);
+        }
+
         canvas.LargeText(
             "WILD",
             0,

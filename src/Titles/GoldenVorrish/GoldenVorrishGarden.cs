@@ -295,7 +295,10 @@ static class GoldenVorrishGarden
     static void Pumpkin(SKCanvas canvas, float x, float y, SKColor color)
     {
         canvas.Stroke(FormattableString.Invariant($"M{x} {y - 8} q1 -5 6 -6"), Palette.Of(0x4A7A1E), 4);
-        foreach (var (side, wide, shade) in (ReadOnlySpan<(float, float, float)>)[(-8, 11, 0.72f), (8, 11, 0.66f), (-4, 11, 0.88f), (4, 11, 0.82f), (0, 9, 1)])
+        foreach (
+            var (side, wide, shade) in (ReadOnlySpan<(float, float, float)>)
+                [(-8, 11, 0.72f), (8, 11, 0.66f), (-4, 11, 0.88f), (4, 11, 0.82f), (0, 9, 1)]
+        )
             canvas.FillDown(
                 SKRect.Create(x + side - wide / 2, y - 9.5f + MathF.Abs(side) * 0.16f, wide, 20 - MathF.Abs(side) * 0.32f),
                 wide / 2,
@@ -310,8 +313,17 @@ static class GoldenVorrishGarden
         canvas.Save();
         canvas.Translate(x, foot);
         canvas.Stroke("M0 0 V-36", Palette.Of(0x3E7A2A), 3);
-        canvas.Shape("M0 0 C-12 -8 -10 -20 -8 -26 C-4 -18 0 -10 0 0 C2 -10 6 -16 9 -20 C10 -12 8 -4 0 0 Z", Palette.Of(0x7AC04A), Palette.Of(0x2E7A2A));
-        canvas.Shape("M-8 -50 C-11 -38 -7 -32 0 -32 C7 -32 11 -38 8 -50 L3.5 -44 L0 -53 L-3.5 -44 Z", color.Lighter(0.3f), color, color.Darker(0.66f));
+        canvas.Shape(
+            "M0 0 C-12 -8 -10 -20 -8 -26 C-4 -18 0 -10 0 0 C2 -10 6 -16 9 -20 C10 -12 8 -4 0 0 Z",
+            Palette.Of(0x7AC04A),
+            Palette.Of(0x2E7A2A)
+        );
+        canvas.Shape(
+            "M-8 -50 C-11 -38 -7 -32 0 -32 C7 -32 11 -38 8 -50 L3.5 -44 L0 -53 L-3.5 -44 Z",
+            color.Lighter(0.3f),
+            color,
+            color.Darker(0.66f)
+        );
         canvas.Restore();
     }
 }

@@ -87,8 +87,7 @@ static class MapescoChart
             var crest =
                 $"L{x} {top + height} C{x + length * 0.3f} {top + height} {x + length * 0.45f} {top} {x + length * 0.72f} {top - height * 0.3f} C{x + length * 0.9f} {top - height * 0.3f} {x + length} {top + height * 0.2f} {x + length * 0.94f} {top + height * 0.6f} C{x + length * 0.92f} {top + height * 0.2f} {x + length * 0.78f} {top + height * 0.3f} {x + length * 0.86f} {top + height}";
             water += $" {crest}";
-            foam +=
-                $" M{x + length * 0.2f} {top + height * 0.9f} C{x + length * 0.45f} {top + height * 0.5f} {x + length * 0.55f} {top - height * 0.02f} {x + length * 0.74f} {top - height * 0.24f} C{x + length * 0.9f} {top - height * 0.22f} {x + length * 0.98f} {top + height * 0.2f} {x + length * 0.93f} {top + height * 0.52f}";
+            foam += $" M{crest[1..]}"; // along the whole of it, up to where it breaks
         }
 
         canvas.Shape($"{water} L{Width + 400} {top + height} L{Width + 400} {Height + 10} Z", light, dark, dark);
@@ -221,9 +220,23 @@ static class MapescoChart
 
     static void Coins(SKCanvas canvas)
     {
+        // A heap that has slid apart: it lies on the table, so each is seen a little from the side.
         var chance = new Random(7);
-        for (var i = 0; i < 22; i++)
-            DunmoraSymbols.Coin(canvas, 22 + chance.Next(120), 590 + chance.Next(-36, 30), 13);
+        canvas.Glow(SKRect.Create(2, 586, 172, 44), 22, SKColors.Black.WithAlpha(150), 10);
+        for (var row = 0; row < 6; row++)
+        for (var i = 0; i < 3 + row; i++)
+        {
+            var (x, y) = (86 + (i - (2 + row) / 2f) * 21 + chance.Next(-5, 6), 556 + row * 13 + chance.Next(-3, 4));
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.RotateDegrees(chance.Next(-24, 25));
+            canvas.Scale(1, 0.62f);
+            canvas.Fill(SKRect.Create(-14, -9, 28, 28), 14, Palette.Of(0x7A4A08));
+            canvas.FillDown(SKRect.Create(-14, -14, 28, 28), 14, Palette.Of(0xFFF0A8), Palette.Of(0xF4B83A), Palette.Of(0xC07E16));
+            canvas.Line(SKRect.Create(-10, -10, 20, 20), 10, Palette.Of(0xA86A10), 1.8f);
+            canvas.Star(0, 0, 5, 6.5f, 2.8f, Palette.Of(0xB0700E));
+            canvas.Restore();
+        }
     }
 
     static void Spyglass(SKCanvas canvas)
@@ -266,6 +279,6 @@ static class MapescoChart
         );
         using var shade = new SKPaint { Shader = dark, IsDither = true };
         canvas.DrawRect(0, 0, Width, Height, shade);
-        new Lamp(110, 190, 620, Palette.Of(0xFFA040)).Paint(canvas, (byte)(46 * strength));
+        new Lamp(110, 190, 620, Palette.Of(0xFFA040)).Paint(canvas, (byte)(46 * strength), isDark: true);
     }
 }

@@ -155,7 +155,11 @@ static class TraxeShed
         {
             // The driver's cab behind the boiler, and the wheels below the buffers.
             c.Shape("M-62 44 V-52 C-60 -72 -30 -80 0 -80 C30 -80 60 -72 62 -52 V44 Z", Palette.Of(0x4A5460), Palette.Of(0x1A1E24));
-            c.Shape("M-70 -50 C-62 -78 -30 -88 0 -88 C30 -88 62 -78 70 -50 C40 -66 -40 -66 -70 -50 Z", Palette.Of(0x8A94A4), Palette.Of(0x3C444E));
+            c.Shape(
+                "M-70 -50 C-62 -78 -30 -88 0 -88 C30 -88 62 -78 70 -50 C40 -66 -40 -66 -70 -50 Z",
+                Palette.Of(0x8A94A4),
+                Palette.Of(0x3C444E)
+            );
             c.Twice(static s =>
             {
                 s.FillDown(SKRect.Create(37, -46, 18, 24), 4, Palette.Of(0xFFE9A0), Palette.Of(0xF08A2E));

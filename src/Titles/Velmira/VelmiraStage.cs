@@ -25,7 +25,10 @@ static class VelmiraStage
             .At(0, -114, 120, 180)
             .Draw(
                 Look.Get("Velmira puppet", static () =>
-                    new Sprite(150, 225, static canvas => canvas.Thing(75, 75, 1, 0, VelmiraSymbols.Ink, VelmiraSymbols.Puppet, 150)) { Margin = 20 }
+                    new Sprite(150, 225, static canvas => canvas.Thing(75, 75, 1, 0, VelmiraSymbols.Ink, VelmiraSymbols.Puppet, 150))
+                    {
+                        Margin = 20,
+                    }
                 )
             );
         hook.Add(new StateMachine { Controller = Dangling });

@@ -78,7 +78,20 @@ static class BrisvaneKitchen
             Hearth(canvas, 92, true);
         else
         {
-            canvas.Thing(96, 560, 1.5f, 0, Ink, static c => BrisvaneSymbols.Dome(c));
+            canvas.Thing(96, 560, 1.5f, 0, Ink, static c => BrisvaneSymbols.Dome(c, steams: false));
+            foreach (var (side, high) in (ReadOnlySpan<(int, int)>)[(-46, 15), (4, 21), (50, 17)])
+                for (var i = 0; i < high; i++)
+                    canvas.Glow(
+                        SKRect.Create(
+                            92 + side + 8 * MathF.Sin(i * 0.42f + side) - i * 0.4f,
+                            500 - Math.Abs(side) * -0.3f - i * 6,
+                            7 + i * 0.8f,
+                            9
+                        ),
+                        5,
+                        SKColors.White.WithAlpha((byte)(92 * (1 - i / (float)high))),
+                        4
+                    );
             canvas.FillDown(SKRect.Create(0, 618, 210, 110), 8, Palette.Of(0xA86A34), Palette.Of(0x4A2410));
         }
 

@@ -82,13 +82,15 @@ static class BrisvaneSymbols
         canvas.Ball(28, 6, 10, Palette.Of(0xD83A2E));
     }
 
-    public static void Dome(SKCanvas canvas)
+    public static void Dome(SKCanvas canvas, bool steams = true)
     {
         canvas.FillDown(SKRect.Create(-66, 34, 132, 18), 9, Steel);
         canvas.Shape("M-56 36 C-56 -20 -30 -38 0 -38 C30 -38 56 -20 56 36 Z", Steel);
         canvas.Ball(0, -46, 11, Palette.Of(0xF0B84A));
         canvas.Glow(SKRect.Create(-36, -20, 18, 38), 9, SKColors.White, 6);
         canvas.Stroke("M-50 20 C-20 28 20 28 50 20", Palette.Of(0x5E6C76).WithAlpha(130), 3);
+        if (!steams)
+            return;
         foreach (var x in (float[])[-34, 0, 34])
             canvas.Stroke($"M{x} -54 c-7 -4 7 -6 0 -11", SKColors.White, 5);
     }

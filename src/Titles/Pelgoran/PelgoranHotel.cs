@@ -78,7 +78,11 @@ static class PelgoranHotel
         }
 
         canvas.Thing(1226, 610, 0.66f, 0, Ink, PelgoranSymbols.HatBox);
-        canvas.Thing(52, 600, 0.6f, 0, Ink, PelgoranSymbols.Lapdog);
+        canvas.Save();
+        canvas.Translate(58, 672);
+        canvas.Scale(0.64f);
+        PelgoranGuests.Stand(canvas, 1);
+        canvas.Restore();
         Chandelier(canvas, 640, 90, 1.25f);
         using var shade = SKShader.CreateRadialGradient(
             new SKPoint(640, 120),

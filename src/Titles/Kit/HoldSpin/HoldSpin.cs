@@ -407,9 +407,13 @@ public static class HoldSpin
             if (skip)
                 p.IsExplodEffectStopState();
         });
-        var notice = parts.Window.Show.EffectRoot.Child("Full").At(0, 0, 860, 120);
+        var notice = parts.Window.Show.EffectRoot.Child("Full").At(0, 0, 860, 172);
         notice.Add(new Group { Layer = SlotWindow.ShowLayer + 1, Touchable = false }); // the last coin still swells as it comes
-        notice.Draw(Look.Shade);
+        notice.Draw(
+            Look.Get("Full window", static () =>
+                new Sprite(860, 172, static canvas => canvas.Glow(SKRect.Create(44, 24, 772, 124), 60, SKColors.Black.WithAlpha(215), 16))
+            )
+        );
         notice.Child("Text").Fill(10, 10, 10, 10).Write("", Styles.Title.Sized(54)).Speak("hold.full");
         notice.Active = false;
         pay._AllBonusWin.To(notice, static n => n.Active = true);

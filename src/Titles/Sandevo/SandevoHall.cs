@@ -60,10 +60,8 @@ static class SandevoHall
         box.Child("Name").At(0, 24, 210, 26).Write("", Styles.Small.Sized(17)).Speak("slot.win");
         var won = box.Child("Value").At(0, -14, 210, 50).Write("0", Styles.Golden.Sized(38)).Counted();
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        var queen = Figure(scene, 'N', -548, parts.Theme);
-        var princess = Figure(scene, 'P', 548, parts.Theme);
-
         Button[] mirrors = [.. Enumerable.Range(0, SandevoSheet.Mirrors[number]).Select(place => Place(scene, place, number))];
+        var (queen, princess) = (Figure(scene, isQueen: true), Figure(scene, isQueen: false));
         var hall = scene.Child("Mirrors");
         SandevoMirrors board =
             number == 0
@@ -201,10 +199,10 @@ static class SandevoHall
     }
 
     /// <summary>She stands at the side, looks around now and then, and takes part.</summary>
-    static Character Figure(SceneObject scene, char letter, float x, SlotTheme theme)
+    static Character Figure(SceneObject scene, bool isQueen)
     {
-        var item = scene.Child($"Figure {letter}").At(x, -206, 210, 194);
-        item.Draw(Look.Get($"Sandevo figure {letter}", () => theme.Symbol(letter).Scaled(1.4f)));
+        var item = scene.Child(isQueen ? "Queen" : "Princess").At(isQueen ? -552 : 552, -168, 190, 340);
+        item.Draw(SandevoLadies.Picture(isQueen));
         return Character.Build(
             item,
             new Clip(3, loops: true).Move(Motions.Slide(0, 0, 0, 5, Eases.Hump)),

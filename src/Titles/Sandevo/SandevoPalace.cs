@@ -37,6 +37,12 @@ static class SandevoPalace
                     Palette.Of(isFreeGame ? 0xD8608Au : 0xF0B468u),
                     Palette.Of(isFreeGame ? 0x6A1E4Au : 0x9A5426u)
                 );
+                // Its crest is in the light, so that the towers stand behind it.
+                canvas.Stroke(
+                    "M0 583 C180 523 420 623 640 599 C880 573 1100 543 1280 583",
+                    Palette.Of(isFreeGame ? 0xFFB4C8u : 0xFFE0A8u),
+                    6
+                );
                 for (var i = 0; i < 12; i++)
                     canvas.Stroke($"M{i * 110 - 20} {606 + i % 3 * 16} q50 -12 100 0", SKColors.White.WithAlpha(60), 3);
             }));
@@ -60,8 +66,21 @@ static class SandevoPalace
                     canvas.Stroke($"M{x + 6} 110 C{x + 30} 20 {x + 125} 20 {x + 149} 110", SandevoSymbols.Ice.WithAlpha(170), 7);
                 }
 
-                canvas.FillDown(SKRect.Create(0, 570, Width, 150), 0, Palette.Of(0xF8D09A), Palette.Of(0xA8643A));
-                canvas.Fill(SKRect.Create(0, 566, Width, 6), 0, SandevoSymbols.Ice);
+                const float floor = 516;
+                canvas.FillDown(SKRect.Create(0, floor, Width, Height - floor), 0, Palette.Of(0xF8D09A), Palette.Of(0xA8643A));
+                canvas.Fill(SKRect.Create(0, floor - 4, Width, 6), 0, SandevoSymbols.Ice);
+                // The mirrors at the back stand on a step.
+                if (number > 0)
+                {
+                    Shadow(canvas, 640, 536, 500);
+                    canvas.FillDown(SKRect.Create(170, 336, 940, 204), 10, Palette.Of(0xF4B4CC), Palette.Of(0xB05A88), Palette.Of(0x7A3060));
+                    canvas.FillDown(SKRect.Create(158, 328, 964, 28), 12, SandevoSymbols.Glass);
+                }
+
+                for (var i = 0; i < 5; i++)
+                    Shadow(canvas, 640 + (i - 2) * (number == 0 ? 196 : 180), number == 0 ? 546 : 555, number == 0 ? 104 : 84);
+                foreach (var x in (float[])[88, 1192])
+                    Shadow(canvas, x, 694, 92);
                 using var edge = SKShader.CreateRadialGradient(
                     new SKPoint(640, 330),
                     800,
@@ -72,6 +91,9 @@ static class SandevoPalace
                 using var paint = new SKPaint { Shader = edge };
                 canvas.DrawRect(0, 0, Width, Height, paint);
             }));
+
+    static void Shadow(SKCanvas canvas, float x, float y, float reach) =>
+        canvas.Glow(SKRect.Create(x - reach, y - 8, reach * 2, 18), 9, Palette.Of(0x5A2448).WithAlpha(130), 6);
 
     static void Tower(SKCanvas canvas, float x, float foot, float size, bool isFreeGame)
     {

@@ -8,7 +8,7 @@ static class SandevoSymbols
     public static readonly SKColor Ink = Palette.Of(0x3A1430),
         Ice = Palette.Of(0x7EE4F8);
 
-    static readonly SKColor[] Glass = [Palette.Of(0xF4FEFF), Palette.Of(0x8AE4FA), Palette.Of(0x2E9AC8)],
+    public static readonly SKColor[] Glass = [Palette.Of(0xF4FEFF), Palette.Of(0x8AE4FA), Palette.Of(0x2E9AC8)],
         Gold = [Palette.Of(0xFFF4C0), Palette.Of(0xF0B040), Palette.Of(0x9A5A1A)];
 
     public static void Paint(SKCanvas canvas, char letter)
@@ -130,6 +130,11 @@ static class SandevoSymbols
     public static void Queen(SKCanvas canvas)
     {
         canvas.Shape("M-50 68 C-50 34 -20 30 0 30 C20 30 50 34 50 68 Z", Palette.Of(0xB85A8A), Palette.Of(0x5A2448));
+        QueenHead(canvas);
+    }
+
+    public static void QueenHead(SKCanvas canvas)
+    {
         canvas.Shape(
             "M-44 30 C-56 -10 -48 -52 0 -54 C48 -52 56 -10 44 30 C30 40 -30 40 -44 30 Z",
             Palette.Of(0x5A2A4A),
@@ -163,6 +168,11 @@ static class SandevoSymbols
             Palette.Of(0xFF9AC0).WithAlpha(220)
         );
         canvas.Shape("M-38 68 C-38 40 -16 34 0 34 C16 34 38 40 38 68 Z", Palette.Of(0xFFF4D8), Palette.Of(0xF0B868));
+        PrincessHead(canvas);
+    }
+
+    public static void PrincessHead(SKCanvas canvas)
+    {
         canvas.Shape(
             "M-37 34 C-46 -10 -40 -50 0 -52 C40 -50 46 -10 37 34 C26 24 -26 24 -37 34 Z",
             Palette.Of(0xFFC07A),

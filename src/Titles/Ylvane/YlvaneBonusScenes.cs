@@ -18,12 +18,12 @@ static class YlvaneBonusScenes
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var pane = scene.Child("Window").At(370, 125, 268, 178);
         pane.Add(new Group { Clips = true });
-        var wolf = pane.Child("Wolf").At(0, -14, 196, 196);
-        wolf.Draw(Large('W', YlvaneSymbols.Wolf));
+        var wolf = pane.Child("Wolf").At(0, -24, 210, 244);
+        wolf.Draw(YlvaneHills.Wolf);
         scene.Child("Bars").At(370, 125, 268, 178).Draw(Bars);
         var fire = Hearth(scene);
-        var girl = scene.Child("Girl").At(556, -196, 230, 230);
-        girl.Draw(Large('D', YlvaneSymbols.Girl));
+        var girl = scene.Child("Girl").At(560, -187, 150, 322);
+        girl.Draw(Girl);
         var pot = scene.Child("Pot").At(-452, -60, 300, 280);
         pot.Draw(Large('H', YlvaneSymbols.Pot));
         pot.Add(new StateMachine { Controller = Simmering });
@@ -173,8 +173,8 @@ static class YlvaneBonusScenes
                     ),
                 }
             );
-        var figure = scene.Child("Wolf").At(430, -60, 340, 320);
-        figure.Draw(Large('W', YlvaneSymbols.Wolf));
+        var figure = scene.Child("Wolf").At(430, -20, 400, 466);
+        figure.Draw(YlvaneHills.Wolf);
         var wolf = scene.Add(
             new Ylvane_BonusBPlayer
             {
@@ -466,6 +466,10 @@ static class YlvaneBonusScenes
             new Sprite(268, 178, static canvas => canvas.Stroke("M134 6 V172 M6 90 H262", Palette.Of(0x6A4028), 11))
         );
 
+    static Sprite Girl => Look.Get("Ylvane whole girl", static () => new Sprite(150, 322, static canvas =>
+                canvas.Thing(75, 84, 1.15f, 0, YlvaneSymbols.Ink, YlvaneSymbols.WholeGirl, reach: 212)
+            ) { Margin = 4 });
+
     static Sprite Kitchen => Look.Get("Ylvane kitchen", static () => new Sprite(1280, 720, static canvas =>
             {
                 canvas.FillDown(SKRect.Create(1280, 720), 0, Palette.Of(0xF0D8B0), Palette.Of(0xC89A70), Palette.Of(0x8A5A44));
@@ -478,6 +482,12 @@ static class YlvaneBonusScenes
                     canvas.Stroke($"M0 {y} H1280", YlvaneSymbols.Ink.WithAlpha(80), 3);
                 canvas.FillDown(SKRect.Create(40, 180, 300, 380), 20, Palette.Of(0x9A8A8A), Palette.Of(0x4A3E44));
                 canvas.FillDown(SKRect.Create(70, 230, 240, 330), 90, Palette.Of(0x2A1418), Palette.Of(0x5A2418));
-                new Lamp(190, 470, 420, Palette.Of(0xFF8A3A)).Paint(canvas, 130);
+                new Lamp(190, 470, 620, Palette.Of(0xFF8A3A)).Paint(canvas, 225);
+                for (var place = 0; place < YlvaneSheet.Baskets; place++)
+                    Shadow(444 + place * 190, 504 + place % 2 * 46, 66);
+                Shadow(1200, 700, 52);
+
+                void Shadow(float x, float y, float reach) =>
+                    canvas.Glow(SKRect.Create(x - reach, y - 8, reach * 2, 18), 9, YlvaneSymbols.Ink.WithAlpha(130), 6);
             }));
 }

@@ -15,6 +15,14 @@ static class YlvaneHills
     public static Sprite Picture(bool isFreeGame) =>
         Look.Get($"Ylvane hills {isFreeGame}", () => new Sprite(Width, Height, canvas => Paint(canvas, isFreeGame)));
 
+    /// <summary>As he comes with the gale.</summary>
+    public static Sprite Wolf => Look.Get("Ylvane wolf in the gale", static () => new Sprite(220, 256, static canvas =>
+            {
+                canvas.Translate(110, 100);
+                canvas.Scale(1.25f);
+                YlvaneSymbols.WolfInGale(canvas);
+            }) { Margin = 12 });
+
     static void Paint(SKCanvas canvas, bool isStorm)
     {
         var chance = new Random(31);
@@ -26,10 +34,14 @@ static class YlvaneHills
                 : [Palette.Of(0x8A6A90), Palette.Of(0xD09AA8), Palette.Of(0xFFC88A)]
         );
         new Lamp(1000, 360, 560, Palette.Of(0xFFB060)).Paint(canvas, (byte)(isStorm ? 110 : 200));
+        // Great ones, which hang together.
+        canvas.Save();
+        canvas.Scale(2.2f);
         if (isStorm)
-            canvas.Clouds(SKRect.Create(0, 80, Width, 200), Palette.Of(0x54445E), 110, 31);
+            canvas.Clouds(SKRect.Create(0, 28, Width / 2.2f, 66), Palette.Of(0x6A5876), 64, 31);
         else
-            canvas.Clouds(SKRect.Create(0, 80, Width, 150), Palette.Of(0xD4AEC4), 70, 31, below: Palette.Of(0xFFC09A));
+            canvas.Clouds(SKRect.Create(0, 28, Width / 2.2f, 44), Palette.Of(0xD4AEC4), 40, 31, below: Palette.Of(0xFFC09A));
+        canvas.Restore();
         foreach (
             var (y, high, color) in (ReadOnlySpan<(float, float, uint)>)[(400, 90, 0xA8788A), (450, 100, 0x9A6A4A), (520, 80, 0x7A5A34)]
         )

@@ -11,7 +11,8 @@ static class YlvaneSymbols
     static readonly SKColor[] Autumn =
         [Palette.Of(0xF8A030), Palette.Of(0xE05A1E), Palette.Of(0xB8301E), Palette.Of(0xE8C03A), Palette.Of(0x9A4A1E)],
         Straw = [Palette.Of(0xFFE49A), Palette.Of(0xD8A048), Palette.Of(0x8A5A24)],
-        Wood = [Palette.Of(0xC89060), Palette.Of(0x7A4A2A)];
+        Wood = [Palette.Of(0xC89060), Palette.Of(0x7A4A2A)],
+        Dress = [Palette.Of(0x7AB8A8), Palette.Of(0x2E6A68)];
 
     public static void Paint(SKCanvas canvas, char letter)
     {
@@ -89,6 +90,36 @@ static class YlvaneSymbols
         canvas.Shape("M-14 26 C-8 20 8 20 14 26 C10 38 -10 38 -14 26 Z", Palette.Of(0x5A2A2A), Ink);
     }
 
+    /// <summary>The same head with all the leaves that the gale drives after it: ruff, neck and chest.</summary>
+    public static void WolfInGale(SKCanvas canvas)
+    {
+        var chance = new Random(19);
+        // From the outermost to the nearest, so that they lie over each other like fur.
+        for (var i = 0; i < 300; i++)
+        {
+            var (turn, far) = (chance.NextSingle() * MathF.Tau, 1 - i / 300f * 0.55f);
+            var (sin, cos) = MathF.SinCos(turn);
+            // None above the ears, and long ones below the chin.
+            if (sin < -0.3f)
+                continue;
+            var reach = 60 + 32 * MathF.Max(0, sin) + 6 * chance.NextSingle();
+            Leaf(
+                canvas,
+                cos * reach * far * 0.95f,
+                6 + sin * reach * far,
+                turn * 180 / MathF.PI + chance.Next(-24, 24),
+                0.55f + chance.NextSingle() * 0.4f,
+                Autumn[chance.Next(3)].Darker(0.5f + 0.4f * far)
+            );
+        }
+
+        canvas.Save();
+        canvas.Scale(0.86f);
+        canvas.Rim(Ink, Wolf);
+        Wolf(canvas);
+        canvas.Restore();
+    }
+
     static void Cock(SKCanvas canvas)
     {
         SKColor[] copper = [Palette.Of(0x9AF0D0), Palette.Of(0x3AA890), Palette.Of(0x14605E)];
@@ -127,9 +158,38 @@ static class YlvaneSymbols
 
     public static void Girl(SKCanvas canvas)
     {
+        canvas.Shape("M-54 78 C-52 48 -24 42 0 42 C24 42 52 48 54 78 Z", Dress);
+        GirlHead(canvas);
+    }
+
+    /// <summary>From her kerchief to her boots.</summary>
+    public static void WholeGirl(SKCanvas canvas)
+    {
+        foreach (var side in (float[])[-1, 1])
+        {
+            canvas.Limb($"M{side * 16} 150 V184", 13, Palette.Of(0xFFF0DC));
+            canvas.Limb($"M{side * 16} 184 V192 H{side * 23}", 14, Wood[1]);
+        }
+
+        canvas.Shape(
+            "M-24 44 C-30 64 -24 80 -22 92 C-40 112 -50 136 -54 164 C-20 174 20 174 54 164 C50 136 40 112 22 92 C24 80 30 64 24 44 Z",
+            Dress
+        );
+        canvas.Shape("M-18 92 C-28 112 -30 132 -31 156 C-12 162 12 162 31 156 C30 132 28 112 18 92 Z", SKColors.White, Palette.Of(0xE8D4C0));
+        canvas.Stroke("M-30 147 C-12 153 12 153 30 147", Palette.Of(0xE05A4A), 4);
+        canvas.Stroke("M-22 91 Q0 97 22 91", Palette.Of(0xFF7A6A), 6);
+        canvas.Twice(static c =>
+        {
+            c.Limb("M25 56 C42 70 44 86 34 100", 15, Palette.Of(0x6AAA9C));
+            c.Ball(33, 105, 8, Palette.Of(0xFFD0A8));
+        });
+        GirlHead(canvas);
+    }
+
+    static void GirlHead(SKCanvas canvas)
+    {
         SKColor[] skin = [Palette.Of(0xFFE0C0), Palette.Of(0xF0A880)],
             cloth = [Palette.Of(0xFF7A6A), Palette.Of(0xD02A3A), Palette.Of(0x7A1230)];
-        canvas.Shape("M-54 78 C-52 48 -24 42 0 42 C24 42 52 48 54 78 Z", Palette.Of(0x7AB8A8), Palette.Of(0x2E6A68));
         canvas.Shape("M0 -70 C44 -70 52 -30 44 4 C40 24 26 40 0 46 C-26 40 -40 24 -44 4 C-52 -30 -44 -70 0 -70 Z", cloth);
         canvas.Shape("M-30 -22 C-24 -46 24 -46 30 -22 C34 10 18 32 0 32 C-18 32 -34 10 -30 -22 Z", skin);
         canvas.Shape(

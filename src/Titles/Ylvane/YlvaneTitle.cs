@@ -278,12 +278,8 @@ public sealed class YlvaneTitle : SlotTitle
                 }
             ),
         ];
-        var figure = parts.Scene.Child("Wolf").At(562, 96, 160, 150);
-        figure.Draw(
-            Look.Get("Ylvane blowing wolf", static () =>
-                Painting.Small(160, static canvas => canvas.Thing(0, 0, 0.96f, 0, YlvaneSymbols.Ink, YlvaneSymbols.Wolf))
-            )
-        );
+        var figure = parts.Scene.Child("Wolf").At(550, 72, 190, 221);
+        figure.Draw(YlvaneHills.Wolf);
         figure
             .Child("Breath")
             .At(-70, -30)

@@ -267,6 +267,7 @@ public sealed class Semvara_BigReelPlayer : Component
     public IEnumerator<Wait> Fall(int firstReel)
     {
         BigSymbol.PlaceOver(firstReel);
+        BigSymbol.HideLarge();
         Door.AnchoredPosition = BigSymbol.Owner.AnchoredPosition;
         Door.Active = true;
         foreach (var leaf in Door.Children)

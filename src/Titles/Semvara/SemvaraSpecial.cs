@@ -343,7 +343,6 @@ public sealed class Semvara_SpecialPlayer : SpinStep
         yield return Wait.For(Enter(name));
         PlayDoorAudioInfo(name);
         yield return Wait.For(reel.Fall(first));
-        reel.BigSymbol.HideLarge();
         _entrance.Play(landing(name._SpecialMechanismWildEffect, _effectRoot, first));
         StopEffectReel(block);
         SetBigReelPos(reel, first, response);

@@ -133,15 +133,13 @@ static class LudrevanFair
         foreach (
             var (x, y, turn, size, letter) in (ReadOnlySpan<(float, float, float, float, char)>)
                 [
-                    (70, 190, -14, 0.7f, 'S'),
                     (92, 360, 18, 0.62f, 'P'),
                     (66, 536, -10, 0.7f, 'H'),
-                    (1206, 200, 16, 0.66f, 'L'),
                     (1190, 372, -14, 0.66f, 'B'),
                     (1216, 540, 8, 0.62f, 'P'),
                 ]
         )
-            canvas.Thing(x, y, size, turn, Ink, c => LudrevanSymbols.Paint(c, letter is 'S' ? 'L' : letter));
+            canvas.Thing(x, y, size, turn, Ink, c => LudrevanSymbols.Paint(c, letter));
     }
 
     /// <summary>Painted boards with golden scrolls.</summary>

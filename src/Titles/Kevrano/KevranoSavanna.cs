@@ -55,7 +55,28 @@ static class KevranoSavanna
         foreach (
             var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(60, 130, 90), (190, 190, 130), (1080, 150, 140), (1200, 220, 90)]
         )
-            canvas.Fill(SKRect.Create(x - size, y, size * 2, 14), 7, Palette.Of(0xFFE8C8).WithAlpha(isFreeGame ? (byte)60 : (byte)130));
+            Wisp(canvas, x, y, size, Palette.Of(0xFFE8C8).WithAlpha(isFreeGame ? (byte)34 : (byte)70));
+    }
+
+    /// <summary>A thin cloud of the morning, drawn out by the wind.</summary>
+    static void Wisp(SKCanvas canvas, float x, float y, float size, SKColor color)
+    {
+        var chance = new Random((int)x);
+        for (var i = 0; i < 9; i++)
+        {
+            var (at, high, wide, thick) = (
+                x + chance.Next(-50, 50),
+                y + chance.Next(-13, 14),
+                size * (0.4f + chance.NextSingle() * 0.6f),
+                3 + chance.NextSingle() * 6
+            );
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M{at - wide} {high} C{at - wide * 0.3f} {high - thick} {at + wide * 0.4f} {high - thick} {at + wide} {high - 4} C{at + wide * 0.5f} {high + thick} {at - wide * 0.4f} {high + thick} {at - wide} {high} Z"
+                ),
+                color
+            );
+        }
     }
 
     static void Grass(SKCanvas canvas, bool isFreeGame)

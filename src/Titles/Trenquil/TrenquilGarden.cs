@@ -214,6 +214,8 @@ static class TrenquilGarden
     /// <summary>A tile face down.</summary>
     public static Sprite Back => Look.Get("Trenquil back", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y, static canvas =>
             {
+                // Also between two tiles nothing is seen of what turns below them.
+                canvas.Fill(SKRect.Create(SlotTheme.Cell.X, SlotTheme.Cell.Y), 4, Palette.Of(0xE6E0CA));
                 var area = SKRect.Create(4, 3, SlotTheme.Cell.X - 8, SlotTheme.Cell.Y - 8);
                 canvas.FillDown(
                     SKRect.Create(area.Left, area.Top + 5, area.Width, area.Height),

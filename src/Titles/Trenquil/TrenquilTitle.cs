@@ -44,9 +44,8 @@ public sealed class TrenquilTitle : SlotTitle
         .State(
             "Open",
             new Clip(0.2f)
-                .Move("Back", static (pose, share) => pose.Scale(Math.Max(0, 1 - share * 2), 1))
-                .Move("Face", static (pose, share) => pose.Scale(Math.Max(0, share * 2 - 1), 1))
-                .Move(Motions.Slide(0, 0, 0, 14, Eases.Hump))
+                .Move("Back", static (pose, share) => pose.Scale(1 - share, 1))
+                .Move("Face", Motions.Fade(0, 1))
         )
         .State("Shown", new Clip(1, loops: true).Move("Back", Motions.Fade(0, 0)))
         .State("Out", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
@@ -118,7 +117,10 @@ public sealed class TrenquilTitle : SlotTitle
         {
             tile.Size = SlotTheme.Cell;
             tile.Child("Face").Fill().Draw(TrenquilGarden.Face);
-            tile.Child("Back").Fill().Draw(TrenquilGarden.Back);
+            // It opens to the left, and what lies below it is uncovered from the right.
+            var back = tile.Child("Back");
+            back.Pivot = new Vector2(0, 0.5f);
+            back.At(-SlotTheme.Cell.X / 2, 0, SlotTheme.Cell.X, SlotTheme.Cell.Y).Draw(TrenquilGarden.Back);
             tile.Add(new StateMachine { Controller = Turning });
             tile.Add(new AnimationEffect());
         });

@@ -132,12 +132,7 @@ static class LudrevanFair
 
         foreach (
             var (x, y, turn, size, letter) in (ReadOnlySpan<(float, float, float, float, char)>)
-                [
-                    (92, 360, 18, 0.62f, 'P'),
-                    (66, 536, -10, 0.7f, 'H'),
-                    (1190, 372, -14, 0.66f, 'B'),
-                    (1216, 540, 8, 0.62f, 'P'),
-                ]
+                [(92, 360, 18, 0.62f, 'P'), (66, 536, -10, 0.7f, 'H'), (1190, 372, -14, 0.66f, 'B'), (1216, 540, 8, 0.62f, 'P')]
         )
             canvas.Thing(x, y, size, turn, Ink, c => LudrevanSymbols.Paint(c, letter));
     }

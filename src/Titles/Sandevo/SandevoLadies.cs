@@ -48,7 +48,11 @@ static class SandevoLadies
             Palette.Of(0xFFDCA0),
             Palette.Of(0xD88A48)
         );
-        canvas.Stroke("M-30 126 C-36 150 -40 172 -43 198 M0 112 V204 M30 126 C36 150 40 172 43 198", Palette.Of(0xC8783A).WithAlpha(120), 3);
+        canvas.Stroke(
+            "M-30 126 C-36 150 -40 172 -43 198 M0 112 V204 M30 126 C36 150 40 172 43 198",
+            Palette.Of(0xC8783A).WithAlpha(120),
+            3
+        );
         canvas.Stroke("M-19 92 Q0 99 19 92", Palette.Of(0xFF5A9A), 7);
         canvas.Stroke("M-50 199 C-22 207 22 207 50 199", Palette.Of(0xFF8AB4), 5);
         canvas.Twice(static c => c.Limb("M27 50 C42 70 36 90 8 97", 13, Palette.Of(0xFFE8C0)));

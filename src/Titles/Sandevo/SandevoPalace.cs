@@ -73,7 +73,13 @@ static class SandevoPalace
                 if (number > 0)
                 {
                     Shadow(canvas, 640, 536, 500);
-                    canvas.FillDown(SKRect.Create(170, 336, 940, 204), 10, Palette.Of(0xF4B4CC), Palette.Of(0xB05A88), Palette.Of(0x7A3060));
+                    canvas.FillDown(
+                        SKRect.Create(170, 336, 940, 204),
+                        10,
+                        Palette.Of(0xF4B4CC),
+                        Palette.Of(0xB05A88),
+                        Palette.Of(0x7A3060)
+                    );
                     canvas.FillDown(SKRect.Create(158, 328, 964, 28), 12, SandevoSymbols.Glass);
                 }
 

@@ -41,12 +41,7 @@ public sealed class TrenquilTitle : SlotTitle
     static readonly Controller Turning = new Controller()
         .State("Lay", new Clip(0.22f).Move(Motions.Slide(0, 90, ease: Eases.Out)).Move(Motions.Fade(0, 1)).Move("Face", Motions.Fade(0, 0)))
         .State("Closed", new Clip(1, loops: true).Move("Face", Motions.Fade(0, 0)))
-        .State(
-            "Open",
-            new Clip(0.2f)
-                .Move("Back", static (pose, share) => pose.Scale(1 - share, 1))
-                .Move("Face", Motions.Fade(0, 1))
-        )
+        .State("Open", new Clip(0.2f).Move("Back", static (pose, share) => pose.Scale(1 - share, 1)).Move("Face", Motions.Fade(0, 1)))
         .State("Shown", new Clip(1, loops: true).Move("Back", Motions.Fade(0, 0)))
         .State("Out", new Clip(1, loops: true).Move(Motions.Fade(0, 0)))
         .State(

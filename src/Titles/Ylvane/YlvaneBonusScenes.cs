@@ -466,9 +466,13 @@ static class YlvaneBonusScenes
             new Sprite(268, 178, static canvas => canvas.Stroke("M134 6 V172 M6 90 H262", Palette.Of(0x6A4028), 11))
         );
 
-    static Sprite Girl => Look.Get("Ylvane whole girl", static () => new Sprite(150, 322, static canvas =>
-                canvas.Thing(75, 84, 1.15f, 0, YlvaneSymbols.Ink, YlvaneSymbols.WholeGirl, reach: 212)
-            ) { Margin = 4 });
+    static Sprite Girl =>
+        Look.Get("Ylvane whole girl", static () =>
+            new Sprite(150, 322, static canvas => canvas.Thing(75, 84, 1.15f, 0, YlvaneSymbols.Ink, YlvaneSymbols.WholeGirl, reach: 212))
+            {
+                Margin = 4,
+            }
+        );
 
     static Sprite Kitchen => Look.Get("Ylvane kitchen", static () => new Sprite(1280, 720, static canvas =>
             {

@@ -175,7 +175,11 @@ static class YlvaneSymbols
             "M-24 44 C-30 64 -24 80 -22 92 C-40 112 -50 136 -54 164 C-20 174 20 174 54 164 C50 136 40 112 22 92 C24 80 30 64 24 44 Z",
             Dress
         );
-        canvas.Shape("M-18 92 C-28 112 -30 132 -31 156 C-12 162 12 162 31 156 C30 132 28 112 18 92 Z", SKColors.White, Palette.Of(0xE8D4C0));
+        canvas.Shape(
+            "M-18 92 C-28 112 -30 132 -31 156 C-12 162 12 162 31 156 C30 132 28 112 18 92 Z",
+            SKColors.White,
+            Palette.Of(0xE8D4C0)
+        );
         canvas.Stroke("M-30 147 C-12 153 12 153 30 147", Palette.Of(0xE05A4A), 4);
         canvas.Stroke("M-22 91 Q0 97 22 91", Palette.Of(0xFF7A6A), 6);
         canvas.Twice(static c =>

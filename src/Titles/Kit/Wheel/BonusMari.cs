@@ -539,7 +539,7 @@ public class BonusMari : Component
         foreach (var (place, (letter, _)) in Look.Wheel.Pays.Index())
         {
             var row = panel.Child("Prize").At(0, top - 62 - (place + 0.5f) * step, Look.PaysPanel.Size.X - 30, step);
-            row.Child("Symbol").At(-row.Size.X / 2 + step * 0.4f, 0, step * 0.86f, step * 0.8f).Draw(parts.Theme.Symbol(letter));
+            row.Child("Symbol").At(-row.Size.X / 2 + step * 0.48f, 0, step * 0.8f, step * 0.74f).Draw(parts.Theme.Symbol(letter));
             row.Child("Amount").At(step * 0.44f, 0, row.Size.X - step * 0.8f, step).Write("", Look.Amounts.Sized(22));
             RateImage[ranks[parts.Sheet.NumberOf(letter) - 1]] = row;
         }

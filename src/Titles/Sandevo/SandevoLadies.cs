@@ -55,8 +55,9 @@ static class SandevoLadies
         );
         canvas.Stroke("M-19 92 Q0 99 19 92", Palette.Of(0xFF5A9A), 7);
         canvas.Stroke("M-50 199 C-22 207 22 207 50 199", Palette.Of(0xFF8AB4), 5);
-        canvas.Twice(static c => c.Limb("M27 50 C42 70 36 90 8 97", 13, Palette.Of(0xFFE8C0)));
+        canvas.Twice(static c => c.Limb("M27 50 C42 70 36 90 8 97", 13, Palette.Of(0xFFC890)));
         canvas.Ball(0, 98, 9, Skin);
+        canvas.Shape("M-30 26 H30 C30 46 14 54 0 54 C-14 54 -30 46 -30 26 Z", Skin);
         SandevoSymbols.PrincessHead(canvas);
     }
 }

@@ -466,6 +466,29 @@ static class YlvaneBonusScenes
             new Sprite(268, 178, static canvas => canvas.Stroke("M134 6 V172 M6 90 H262", Palette.Of(0x6A4028), 11))
         );
 
+    /// <summary>Field stones around the fire, and a beam on top.</summary>
+    static void Chimney(SKCanvas canvas)
+    {
+        var chance = new Random(5);
+        canvas.Fill(SKRect.Create(34, 186, 312, 378), 12, Palette.Of(0x3E2E34));
+        for (var row = 0; row < 9; row++)
+        for (var x = 38f; x < 342; )
+        {
+            var wide = Math.Min(chance.Next(44, 84), 342 - x);
+            // No sliver is left at the end of a row.
+            if (342 - x - wide < 24)
+                wide = 342 - x;
+            var stone = Palette.Of(0xA89694).Darker(0.78f + chance.NextSingle() * 0.22f);
+            canvas.FillDown(SKRect.Create(x + 2, 190 + row * 41.5f, wide - 4, 37), 11, stone.Lighter(0.25f), stone, stone.Darker(0.62f));
+            x += wide;
+        }
+
+        const string mouth = "M66 564 V352 C66 214 314 214 314 352 V564 Z";
+        canvas.Shape(mouth, Palette.Of(0x1E0E14), Palette.Of(0x4A1C16), Palette.Of(0xA8481E));
+        canvas.Stroke("M66 560 V352 C66 214 314 214 314 352 V560", Palette.Of(0x2A1A20), 7);
+        canvas.FillDown(SKRect.Create(20, 166, 340, 30), 7, Palette.Of(0xB87A4A), Palette.Of(0x5A3424));
+    }
+
     static Sprite Girl =>
         Look.Get("Ylvane whole girl", static () =>
             new Sprite(150, 322, static canvas => canvas.Thing(75, 84, 1.15f, 0, YlvaneSymbols.Ink, YlvaneSymbols.WholeGirl, reach: 212))
@@ -484,9 +507,8 @@ static class YlvaneBonusScenes
                 canvas.FillDown(SKRect.Create(0, 470, 1280, 250), 0, Palette.Of(0xB87A4A), Palette.Of(0x5A3220));
                 for (var y = 500; y < 720; y += 46)
                     canvas.Stroke($"M0 {y} H1280", YlvaneSymbols.Ink.WithAlpha(80), 3);
-                canvas.FillDown(SKRect.Create(40, 180, 300, 380), 20, Palette.Of(0x9A8A8A), Palette.Of(0x4A3E44));
-                canvas.FillDown(SKRect.Create(70, 230, 240, 330), 90, Palette.Of(0x2A1418), Palette.Of(0x5A2418));
                 new Lamp(190, 470, 620, Palette.Of(0xFF8A3A)).Paint(canvas, 225);
+                Chimney(canvas);
                 for (var place = 0; place < YlvaneSheet.Baskets; place++)
                     Shadow(444 + place * 190, 504 + place % 2 * 46, 66);
                 Shadow(1200, 700, 52);

@@ -273,7 +273,8 @@ public sealed class YlvaneTitle : SlotTitle
                             Painting.Small(100, static canvas => canvas.Thing(0, 0, 0.96f, 0, YlvaneSymbols.Ink, YlvaneSymbols.House))
                         )
                     );
-                    house.Child("Times").At(12, -18, 90, 44).Write($"× {times}", Styles.Golden.Sized(30));
+                    var sign = house.Child("Sign").At(12, -19, 70, 34).Draw(Look.Well).Owner;
+                    sign.Child("Times").Fill().Write($"× {times}", Styles.Golden.Sized(27));
                     return house;
                 }
             ),

@@ -59,7 +59,7 @@ static class RastoloPlaces
         for (var x = -40f + row * 23; x < Width + 40; x += 86 + chance.Next(20))
         {
             var (width, height) = (66 + chance.Next(34), 70 + chance.Next(70));
-            House(canvas, x, 470 + row * 62, width, height, chance, 0.55f + row * 0.15f);
+            House(canvas, x, 470 + row * 62, width, height, chance, 0.8f + row * 0.066f);
         }
 
         Water(canvas, 664, 0x2E8AA8, 0x104A6A, 330);

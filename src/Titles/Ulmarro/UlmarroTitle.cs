@@ -166,7 +166,7 @@ sealed class UlmarroTitle : SlotTitle
         var column = item.Child("Column").At(0, -SlotTheme.Cell.Y, SlotTheme.Cell.X, SlotTheme.Cell.Y * 3);
         column.Add(new Group { Clips = true, Rounding = 40 });
         item.Child("Bubbles").At(0, -SlotTheme.Cell.Y * 2).Add(new Burst(Bubbles));
-        var light = column.Child("Light").At(0, 0, 420, 620).Draw(Look.Light);
+        var light = column.Child("Light").At(0, 0, 190, 620).Draw(Look.Light);
         (light.Color, light.IsLight) = (Palette.Of(0xF4A83E), true);
         column.Child("Line").At(0, 0, 162, 450).Draw(UlmarroDiver.Picture);
         item.PlayOnce(new AnimationEffect(), Diving);

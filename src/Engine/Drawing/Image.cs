@@ -118,14 +118,32 @@ public sealed class Image : Visual, ISized
             Cut(canvas, box, filled);
         }
 
+        TakePaint(alpha);
+        sprite.Draw(canvas, box, Paint);
+        if (isCut)
+            canvas.Restore();
+    }
+
+    internal override bool ReachesAbove => GoesOn;
+
+    /// <summary>Whatever moves through the place comes out of the distance, and goes into it.</summary>
+    internal override void DrawAbove(SKCanvas canvas, float alpha)
+    {
+        alpha *= Math.Clamp(Color.Alpha, 0, 1);
+        if (alpha <= 0 || (Owner.Posture.Sprite ?? Override ?? Sprite) is not { } sprite)
+            return;
+        var box = Inside(Bounds, sprite);
+        if (Bounds.Width + Bounds.Height - box.Width - box.Height <= 1)
+            return;
+        TakePaint(alpha);
+        (_distance ??= new Distance()).Draw(canvas, sprite, Bounds, box, Paint);
+    }
+
+    void TakePaint(float alpha)
+    {
         Paint.Color = SKColors.White.WithAlpha((byte)(alpha * 255));
         Paint.ColorFilter = Tints.For(Tints.Mix(Color, World.Renderer.Tint));
         Paint.BlendMode = IsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
-        sprite.Draw(canvas, box, Paint);
-        if (GoesOn && Bounds.Width + Bounds.Height - box.Width - box.Height > 1)
-            (_distance ??= new Distance()).Draw(canvas, sprite, Bounds, box, Paint);
-        if (isCut)
-            canvas.Restore();
     }
 
     public Vector2 Wanted(float width = 0) => (Override ?? Sprite)?.Size ?? Vector2.Zero;

@@ -121,6 +121,15 @@ sealed class Renderer(World world)
 
         for (var i = 0; i < item.Children.Count; i++)
             Draw(item.Children[i], tint);
+        for (var i = 0; i < item.Visuals.Count; i++)
+            if (item.Visuals[i] is { Enabled: true, ReachesAbove: true } visual && !_isCovered)
+            {
+                Tint = tint.WithAlpha(1);
+                _neighbours.Draw(_canvas);
+                _canvas.SetMatrix(ToCanvas(PlaceOf(item)));
+                visual.DrawAbove(_canvas, tint.Alpha);
+            }
+
         if (!clips)
             return;
         _neighbours.Draw(_canvas);

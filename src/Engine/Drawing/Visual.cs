@@ -18,6 +18,12 @@ public abstract class Visual : Component
     /// <param name="alpha">What the groups above leave of the opacity, 0 to 1.</param>
     public virtual void Draw(SKCanvas canvas, float alpha) { }
 
+    /// <summary>Whether something of it lies above the object's children.</summary>
+    internal virtual bool ReachesAbove => false;
+
+    /// <summary>Draws that.</summary>
+    internal virtual void DrawAbove(SKCanvas canvas, float alpha) { }
+
     /// <summary>Draws pieces of a picture together with others from there; false where <see cref="Draw"/> has to do it.</summary>
     /// <param name="canvas">Not set up: it only takes the others, where they have to go first.</param>
     /// <param name="place">From the own units to pixels.</param>

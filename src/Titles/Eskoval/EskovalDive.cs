@@ -12,6 +12,7 @@ static class EskovalDive
     {
         var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
         var ground = scene.Child("Ground").Fill().Draw(EskovalCove.Ground(1));
+        ground.GoesOn = true;
         var place = scene.Child("Place").At(0, 312, 700, 60).Write("", Styles.Title.Sized(46));
         var words = scene.Child("Words").At(0, 262, 900, 40).Write("", Styles.Golden.Sized(26)).Speak("eskoval.shells");
         var box = scene.Child("Won").At(500, 300, 230, 96).Draw(Look.Well).Owner;

@@ -12,7 +12,7 @@ static class NorvuFloors
     {
         var (scene, rounds, sounds) = (parts.Scene, parts.Rounds, parts.Theme.Sounds);
         var house = scene.Child("House").Fill();
-        house.Child("Wall").Fill().Draw(NorvuHouse.Wall);
+        house.Child("Wall").Fill().Draw(NorvuHouse.Wall).GoesOn = true;
         var (row, source) = (
             house.Child("Doors").At(0, -180),
             scene.Child("Voices").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true })

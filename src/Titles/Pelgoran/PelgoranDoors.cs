@@ -17,6 +17,7 @@ static class PelgoranDoors
         var (scene, rounds, sounds) = (parts.Scene, parts.Rounds, parts.Theme.Sounds);
         var corridor = scene.Child("Corridor").Fill();
         var wall = corridor.Draw(PelgoranHotel.Corridor(0));
+        wall.GoesOn = true;
         var row = corridor.Child("Doors").At(0, -42);
         var dial = scene.Child("Dial").At(0, 268).Draw(Dial(0));
         var lift = BuildLift(scene, out var left, out var right);

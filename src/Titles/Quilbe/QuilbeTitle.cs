@@ -87,8 +87,10 @@ sealed class QuilbeTitle : SlotTitle
     /// <summary>Behind the machine: what is seen in the free games, and in them what is seen before.</summary>
     static Quilbe_SkyChange Sky(SlotParts parts)
     {
-        var item = parts.Scene.FindObject("Backdrop")!.Child("Sky").Fill();
+        var item = parts.Scene.Child("Sky").Fill();
+        item.SiblingIndex = parts.Scene.FindObject("Backdrop")!.SiblingIndex + 1;
         var sky = item.Draw(parts.Theme.Backdrop(!parts.IsFreeGame));
+        sky.GoesOn = true;
         return item.Add(
             new Quilbe_SkyChange { Sky = sky, Stars = item.Child("Stars").At(0, 380).Add(new Burst(QuilbeEffects.FallingStars)) }
         );

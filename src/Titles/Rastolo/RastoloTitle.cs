@@ -60,10 +60,12 @@ sealed class RastoloTitle : SlotTitle
         var machine = stamp.Add(new StateMachine { Controller = Stamping });
         var source = stamp.Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var check = parts.Scene.Child("Trip").Add(new Rastolo_FreeGameTimesCheck());
-        var places = backdrop.Add(
+        var world = parts.Scene.Child("World").Fill();
+        world.SiblingIndex = backdrop.SiblingIndex + 1;
+        var places = world.Add(
             new SlotMachineDisplayController
             {
-                _slotMachineDisplayData = [.. RastoloSheet.Times.Select((_, trip) => Place(backdrop, trip))],
+                _slotMachineDisplayData = [.. RastoloSheet.Times.Select((_, trip) => Place(world, trip))],
             }
         );
         check._OnSelectType.To(places.SetDataByIndex);
@@ -78,10 +80,10 @@ sealed class RastoloTitle : SlotTitle
     }
 
     /// <summary>Where the trip leads. Whichever is shown last lies above the others.</summary>
-    static SlotMachineDisplayController.DisplayData Place(SceneObject backdrop, int trip)
+    static SlotMachineDisplayController.DisplayData Place(SceneObject world, int trip)
     {
-        var place = backdrop.Child($"Place {trip}").Fill();
-        place.Draw(RastoloPlaces.Picture(trip));
+        var place = world.Child($"Place {trip}").Fill();
+        place.Draw(RastoloPlaces.Picture(trip)).GoesOn = true;
         place.Active = false;
         var shown = new SceneEvent();
         shown.To(place, static p => p.SiblingIndex = int.MaxValue);
@@ -109,6 +111,7 @@ sealed class RastoloTitle : SlotTitle
             var travel = scene.Child("Travel").Add(new Rastolo_SelectGamePlayer());
             var place = scene.Child("Place").Fill();
             var view = place.Draw(RastoloPlaces.Picture(0));
+            view.GoesOn = true;
             var departure = place.Add(new StateMachine { Controller = Departing });
             travel._OnStart.To(horn, static h => h.Play());
             posters._CallAPI.To(trip => (check.SelectType, view.Sprite) = (trip, RastoloPlaces.Picture(trip)));

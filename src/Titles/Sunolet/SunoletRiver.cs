@@ -20,8 +20,7 @@ static class SunoletRiver
     /// <summary>Rows past behind the machine.</summary>
     public static void AddBoat(SceneObject scene)
     {
-        var boat = scene.Child("Boat").At(0, -112, 208, 92);
-        boat.SiblingIndex = 1;
+        var boat = scene.FindObject("Backdrop")!.Child("Boat").At(0, -112, 208, 92);
         boat.Draw(Look.Get("Sunolet boat", static () => new Sprite(520, 230, SunoletPicture.Boat) { Margin = 20 }));
         boat.Add(new StateMachine { Controller = Rowing });
     }

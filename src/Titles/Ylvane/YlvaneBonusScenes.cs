@@ -13,7 +13,7 @@ static class YlvaneBonusScenes
     public static void BuildKitchen(BonusParts parts)
     {
         var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
-        scene.Child("Kitchen").Fill().Draw(Kitchen);
+        scene.Child("Kitchen").Fill().Draw(Kitchen).GoesOn = true;
         var (words, left, won) = Head(scene, "ylvane.left");
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var pane = scene.Child("Window").At(370, 125, 268, 178);

@@ -19,7 +19,14 @@ public sealed class DistanceTests
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(90, 90), (1190, 90), (90, 630), (1190, 630)])
                 canvas.DrawCircle(x, y, 20, white);
         });
-        stage.Show(scene => scene.Child("Place").Fill().Add(new Image { Sprite = place, GoesOn = true }));
+        stage.Show(scene =>
+        {
+            var ground = scene.Child("Place").Fill();
+            ground.Add(new Image { Sprite = place, GoesOn = true });
+            // Birds that have flown out of it.
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-700, 0), (0, 410)])
+                ground.Child("Bird").At(x, y, 40, 40).Add(new Image { Sprite = new Sprite(40, 40, static canvas => canvas.Clear(SKColors.White)) });
+        });
         stage.World.Resize(new Vector2(width, height));
         stage.Step();
         using var picture = stage.Picture();

@@ -46,6 +46,16 @@ static class CityTramStreet
             {
                 canvas.Glow(SKRect.Create(20, 60, 520, 160), 40, Palette.Of(0xFFD88A).WithAlpha(130), 20);
                 canvas.Stroke("M250 60 L290 14 L330 60 M262 14 H318", Palette.Of(0x8A94A8), 6);
+                // The wheels run below its skirt, two and two.
+                foreach (var x in (int[])[100, 160, 400, 460])
+                {
+                    canvas.Fill(SKRect.Create(x - 24, 192, 48, 48), 24, CityTramSymbols.Ink);
+                    canvas.FillDown(SKRect.Create(x - 18, 198, 36, 36), 18, Palette.Of(0x8A94A8), Palette.Of(0x4A5468));
+                    canvas.Fill(SKRect.Create(x - 7, 209, 14, 14), 7, CityTramSymbols.Ink);
+                }
+
+                foreach (var x in (int[])[130, 430])
+                    canvas.FillDown(SKRect.Create(x - 42, 212, 84, 9), 4, Palette.Of(0x5A6478), Palette.Of(0x2A3044));
                 canvas.FillDown(
                     SKRect.Create(16, 56, 528, 162),
                     34,
@@ -55,24 +65,24 @@ static class CityTramStreet
                     Palette.Of(0x8A1420)
                 );
                 canvas.Line(SKRect.Create(16, 56, 528, 162), 34, CityTramSymbols.Ink, 5);
+                var chance = new Random(4);
+                uint[] coats = [0x3A6AB0, 0x2A8A7A, 0xB0583A, 0x7A4A9A, 0x4A5A78];
                 for (var i = 0; i < 7; i++)
                 {
                     var window = SKRect.Create(40 + i * 70, 80, 58, 56);
                     canvas.FillDown(window, 8, Palette.Of(0xFFFBD0), Palette.Of(0xFFC05A));
+                    if (i % 3 != 1)
+                    {
+                        canvas.Save();
+                        canvas.ClipRect(window);
+                        canvas.Onlooker(window.MidX, 112, 26, Palette.Of(coats[i % coats.Length]), 0.94f, chance);
+                        canvas.Restore();
+                    }
+
                     canvas.Line(window, 8, CityTramSymbols.Ink, 4);
-                    if (i % 3 == 1)
-                        continue;
-                    canvas.Ball(window.MidX, 112, 11, Palette.Of(0x6A4A5A));
-                    canvas.Fill(SKRect.Create(window.MidX - 16, 122, 32, 12), 6, Palette.Of(0x6A4A5A));
                 }
 
                 canvas.Fill(SKRect.Create(20, 148, 520, 5), 2, Palette.Of(0xE8B84A));
-                foreach (var x in (int[])[100, 160, 400, 460])
-                {
-                    canvas.Ball(x, 222, 22, Palette.Of(0x2A2E40));
-                    canvas.Ball(x, 222, 9, Palette.Of(0x9AA4B8));
-                }
-
                 canvas.Ball(534, 176, 11, Palette.Of(0xFFF4A0));
             }));
 

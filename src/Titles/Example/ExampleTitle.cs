@@ -99,14 +99,25 @@ public sealed class ExampleTitle : SlotTitle
                 var area = SKRect.Create(5, 5, SlotTheme.Cell.X - 10, SlotTheme.Cell.Y - 10);
                 canvas.LineGlow(area, 12, SKColors.White.WithAlpha(190), 9, 4);
                 canvas.Line(area, 12, Palette.Of(0xFFF0A0), 3.5f);
-                canvas.FillDown(
-                    SKRect.Create(SlotTheme.Cell.X - 66, SlotTheme.Cell.Y - 30, 58, 24),
-                    8,
-                    Palette.Of(0xFFE88A),
-                    Palette.Of(0xE0A030)
-                );
-                foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(106, 128), (118, 136), (132, 127), (142, 137)])
-                    canvas.Ball(x, y, 3, Palette.Of(0xB87A1A));
+                // Yellow and full of pores, with a green back to scrub with.
+                canvas.Save();
+                canvas.Translate(SlotTheme.Cell.X - 38, SlotTheme.Cell.Y - 20);
+                canvas.RotateDegrees(-7);
+                canvas.Fill(SKRect.Create(-33, -17, 66, 34), 10, Palette.Of(0x2A4A2E));
+                canvas.FillDown(SKRect.Create(-30, 3, 60, 11), 5, Palette.Of(0x6AC06A), Palette.Of(0x2E7A46));
+                canvas.FillDown(SKRect.Create(-30, -14, 60, 21), 8, Palette.Of(0xFFF4A8), Palette.Of(0xFFD85A), Palette.Of(0xE8AC38));
+                var chance = new Random(3);
+                for (var i = 0; i < 34; i++)
+                {
+                    var size = 1.2f + chance.NextSingle() * 2.2f;
+                    canvas.Fill(
+                        SKRect.Create(-27 + i * 1.55f, -12 + chance.NextSingle() * 14, size * 1.3f, size),
+                        size,
+                        Palette.Of(0xC8881E).WithAlpha(190)
+                    );
+                }
+
+                canvas.Restore();
             }));
 
     static Sprite Board => Look.Get("Example board", static () => new Sprite(760, 300, static canvas =>

@@ -131,6 +131,35 @@ static class KorviField
         canvas.Restore();
     }
 
+    /// <summary>A sea of them without a gap: small where it begins, and large below the player.</summary>
+    static void Clouds(SKCanvas canvas)
+    {
+        const int rows = 6;
+        var chance = new Random(5);
+        for (var row = 0; row < rows; row++)
+        {
+            var near = row / (rows - 1f);
+            var (y, size) = (426 + near * 60 + near * near * 190, 20 + near * near * 96);
+            canvas.FillDown(
+                SKRect.Create(0, y - size * 0.4f, Width, size * 2),
+                0,
+                Palette.Of(0xFFD8B0).WithAlpha(0),
+                Palette.Of(0xFFD0A4).WithAlpha(210)
+            );
+            canvas.Save();
+            canvas.Scale(1.7f, 1);
+            for (var x = -size * chance.NextSingle(); x < Width / 1.7f + size; x += size * 0.72f)
+                canvas.Puff(
+                    x,
+                    y + size * (0.5f + (chance.NextSingle() - 0.5f) * 0.5f),
+                    size * (0.75f + chance.NextSingle() * 0.45f),
+                    Palette.Of(0xFFF4E6),
+                    chance.Next(1000)
+                );
+            canvas.Restore();
+        }
+    }
+
     static void Above(SKCanvas canvas)
     {
         var chance = new Random(5);
@@ -145,7 +174,7 @@ static class KorviField
         canvas.Rays(Width / 2, 210, 24, 1100, 0.05f, SKColors.White.WithAlpha(70));
         canvas.Glow(SKRect.Create(Width / 2 - 150, 60, 300, 300), 150, Palette.Of(0xFFF8D0), 60);
         canvas.FillDown(SKRect.Create(0, 420, Width, 300), 0, Palette.Of(0xFFE8C8), Palette.Of(0xE8B890));
-        canvas.Clouds(SKRect.Create(0, 400, Width, 320), Palette.Of(0xFFF6E8), 190, 5, below: Palette.Of(0xFFC890), dims: 0);
+        Clouds(canvas);
         canvas.FillDown(SKRect.Create(Width, 90), 0, Palette.Of(0x1E3A5A).WithAlpha(150), Palette.Of(0x1E3A5A).WithAlpha(0));
     }
 }

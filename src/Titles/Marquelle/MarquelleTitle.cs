@@ -351,7 +351,12 @@ public sealed class MarquelleTitle : SlotTitle
                 isOtherEffect = true,
                 _endDelayTime = 0.9f,
                 _rollTime = 0.5f,
-                MarkStyle = Styles.Title.Sized(70) with { Color = Palette.Of(0xE0FFD0), LowerColor = Palette.Of(0x5AF07A) },
+                MarkStyle = Styles.Title.Sized(70) with
+                {
+                    Color = Palette.Of(0xE0FFD0),
+                    LowerColor = Palette.Of(0x5AF07A),
+                    OutlineColor = Palette.Of(0x0E3A20),
+                },
             }
         );
     }

@@ -63,10 +63,7 @@ sealed class RastoloTitle : SlotTitle
         var world = parts.Scene.Child("World").Fill();
         world.SiblingIndex = backdrop.SiblingIndex + 1;
         var places = world.Add(
-            new SlotMachineDisplayController
-            {
-                _slotMachineDisplayData = [.. RastoloSheet.Times.Select((_, trip) => Place(world, trip))],
-            }
+            new SlotMachineDisplayController { _slotMachineDisplayData = [.. RastoloSheet.Times.Select((_, trip) => Place(world, trip))] }
         );
         check._OnSelectType.To(places.SetDataByIndex);
         check._OnSelectType.To(mark, static (m, trip) => m.Sprite = Rastolo_FreeGameTimesCheck.Stamp(trip));

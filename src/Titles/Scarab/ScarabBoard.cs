@@ -124,10 +124,10 @@ static class ScarabBoard
         var cover = pick.Owner.Child("Stars").Fill();
         cover.Add(new Group { Layer = 30 });
         cover.Curtain();
-        var sky = cover.Child("Sky").At(0, 30, 900, 450);
+        var sky = cover.Child("Sky").At(0, 14, 900, 450);
         sky.Draw(Slab(sky.Size));
-        var title = cover.Child("Title").At(0, 190, 900, 70).Write("", Styles.Title.Sized(50)).Speak("scarab.pick");
-        Button[] stars = [.. StarTimes.Select((_, place) => Item(cover, (place - 1) * 270, place == 1 ? 10 : -26, 200, HiddenStar))];
+        var title = cover.Child("Title").At(0, 174, 900, 70).Write("", Styles.Title.Sized(50)).Speak("scarab.pick");
+        Button[] stars = [.. StarTimes.Select((_, place) => Item(cover, (place - 1) * 270, place == 1 ? -6 : -42, 200, HiddenStar))];
         var board = cover.Add(
             new PickBoard
             {

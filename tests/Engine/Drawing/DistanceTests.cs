@@ -25,7 +25,10 @@ public sealed class DistanceTests
             ground.Add(new Image { Sprite = place, GoesOn = true });
             // Birds that have flown out of it.
             foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-700, 0), (0, 410)])
-                ground.Child("Bird").At(x, y, 40, 40).Add(new Image { Sprite = new Sprite(40, 40, static canvas => canvas.Clear(SKColors.White)) });
+                ground
+                    .Child("Bird")
+                    .At(x, y, 40, 40)
+                    .Add(new Image { Sprite = new Sprite(40, 40, static canvas => canvas.Clear(SKColors.White)) });
         });
         stage.World.Resize(new Vector2(width, height));
         stage.Step();

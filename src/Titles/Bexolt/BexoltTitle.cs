@@ -347,7 +347,7 @@ public sealed class BexoltTitle : SlotTitle
         Effects.Add(pool, Breath, static item =>
         {
             item.Size = SlotTheme.Cell;
-            var ball = item.Child("Ball").At(0, 0, 120, 120).Draw(BexoltYard.Breath);
+            var ball = item.Child("Ball").At(0, 0, 156, 156).Draw(BexoltYard.Breath);
             ball.IsLight = true;
             item.Glow("Light", 260, 240, Palette.Of(0x8AF0D0));
             item.PlayOnce(

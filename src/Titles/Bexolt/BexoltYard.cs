@@ -92,8 +92,8 @@ static class BexoltYard
 
     public static Sprite Breath => Look.Get("Bexolt breath", static () => new Sprite(80, 80, static canvas =>
             {
-                canvas.Glow(SKRect.Create(10, 10, 60, 60), 30, Palette.Of(0x8AF0D0), 8);
-                canvas.Ball(40, 40, 22, Palette.Of(0xD8FFF0));
+                canvas.Glow(SKRect.Create(19, 19, 42, 42), 21, Palette.Of(0x8AF0D0), 6);
+                canvas.Ball(40, 40, 17, Palette.Of(0xD8FFF0));
             }));
 
     public static Sprite Picture(bool isFreeGame) =>

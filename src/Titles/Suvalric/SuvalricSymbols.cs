@@ -17,6 +17,7 @@ static class SuvalricSymbols
         {
             canvas.Glow(SKRect.Create(-66, -62, 132, 124), 60, Palette.Of(0xFFB400).WithAlpha(230), 9);
             letter = char.ToUpperInvariant(letter);
+            canvas.Rim(Ink, c => Paint(c, letter)); // before its light
         }
 
         switch (letter)

@@ -82,8 +82,24 @@ static class BexoltSymbols
     {
         canvas.Stroke("M20 -20 L66 -64 M30 -16 L74 -52", Palette.Of(0xA8503A), 6);
         var chance = new Random(4);
-        for (var i = 0; i < 34; i++)
-            canvas.Ball(-40 + chance.Next(80), -22 - chance.Next(20), 9, Palette.Of(0xFFFCF0));
+        const string heap = "M-52 -12 C-54 -30 -36 -50 -12 -54 C14 -58 50 -40 52 -12 Z";
+        canvas.Shape(heap, SKColors.White, Palette.Of(0xF4EEDC), Palette.Of(0xC8BCA0));
+        canvas.Save();
+        using (var path = SKPath.ParseSvgPathData(heap))
+            canvas.ClipPath(path, antialias: true);
+        for (var i = 0; i < 190; i++)
+        {
+            // Grain by grain, from the top down.
+            var (x, y) = (-52 + chance.NextSingle() * 104, -56 + i * 0.23f);
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.RotateDegrees(chance.Next(180));
+            canvas.Fill(SKRect.Create(-6.6f, -2.4f, 13.2f, 6.4f), 3.2f, Palette.Of(0xA89C80).WithAlpha(110));
+            canvas.FillDown(SKRect.Create(-6, -3, 12, 5.6f), 2.8f, SKColors.White, Palette.Of(0xF0E8D4));
+            canvas.Restore();
+        }
+
+        canvas.Restore();
         canvas.Shape(
             "M-62 -16 H62 C58 28 36 52 18 54 H-18 C-36 52 -58 28 -62 -16 Z",
             Palette.Of(0x8AC8E8),

@@ -31,24 +31,6 @@ public sealed class FishMachineRoleParameter
     public Recipe? GetRoleByName(string name) => Array.Find(_FishMachineRoleDataList, row => row._name == name)?._rolePrefab;
 }
 
-public sealed record BetLevelDetail(int _level, int[] _betValue);
-
-public sealed record BetMainLevel(int _type, BetLevelDetail[] _betLevelDetail);
-
-/// <summary>Bets by kind and level. All arguments are places.</summary>
-public sealed class BetParameter
-{
-    public BetMainLevel[] _betMainLevel = [];
-
-    public int GetTotalTypeLevelCount(int type) => _betMainLevel[type]._betLevelDetail.Length;
-
-    public int GetTotalTypeBetCount(int type, int level) => _betMainLevel[type]._betLevelDetail[level]._betValue.Length;
-
-    public int GetTotalBetCount(int type) => _betMainLevel[type]._betLevelDetail.Sum(static level => level._betValue.Length);
-
-    public int GetBetValue(int type, int level, int subIndex) => _betMainLevel[type]._betLevelDetail[level]._betValue[subIndex];
-}
-
 public sealed record BulletType(int _color, int _size, Sprite _sprite);
 
 public sealed record NetType(int _color, int _size, string _netName);
@@ -100,9 +82,6 @@ public sealed class CannonStatusParameter
 
 public sealed record PlayableDataList(string _key, Timeline _playableAsset);
 
-/// <summary>A fish and what it is called, for timelines that name who swims on them.</summary>
-public sealed record FishDataList(string _ID, string FishName);
-
 /// <summary>The timelines of fish groups by the names that the server knows.</summary>
 public sealed class DirectorParameter
 {
@@ -110,17 +89,6 @@ public sealed class DirectorParameter
 
     public Timeline? GetPlayableControl(string key) =>
         key.Length == 0 ? null : Array.Find(_playableDataList, row => row._key == key)?._playableAsset;
-}
-
-public sealed record SceneData(string _name, Sprite _sceneSprite);
-
-public sealed class FishMachineSceneDataParameter
-{
-    public SceneData[] SceneDataList = [];
-
-    public SceneData? GetSceneDataByName(string name) => Array.Find(SceneDataList, row => row._name == name);
-
-    public Sprite? GetSceneBGByName(string name) => GetSceneDataByName(name)?._sceneSprite;
 }
 
 public sealed record CannonLevelType(string _type, int _level, string _level2, PlayerStatusControl.FortStatus _EnumStatusName);
@@ -171,15 +139,6 @@ public sealed class PrefabNameParameter
         name.Length == 0 ? ""
         : Array.Find(_PrefabNamDataList, row => row._originalName == name) is { } found ? field(found)
         : null;
-}
-
-public sealed record RewardSizeData(int _Id, string _Type);
-
-public sealed class RewardSizeParameter
-{
-    public RewardSizeData[] _rewardSizeDataList = [];
-
-    public int GetRewardSize(string type) => type.Length == 0 ? -1 : Array.Find(_rewardSizeDataList, row => row._Type == type)?._Id ?? 0;
 }
 
 public sealed record ItemData(string Key, string[] stringList);

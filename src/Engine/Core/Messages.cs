@@ -18,7 +18,7 @@ public static class Messages
             target.Components[i].Send(name, text);
     }
 
-    /// <summary>The same for one component alone.</summary>
+    /// <summary>Calls the public method of that name on one component, if it has one.</summary>
     public static void Send(this Component component, string name, string? text = null)
     {
         if (component.IsDestroyed)
@@ -36,7 +36,7 @@ public static class Messages
         }
     }
 
-    /// <summary>The same for the object and all below it, hidden ones too.</summary>
+    /// <summary>Calls the methods of that name on the object and on all below it, hidden ones too.</summary>
     public static void SendBelow(this SceneObject target, string name, string? text = null)
     {
         // Who hears it may well leave its parent.

@@ -30,7 +30,7 @@ public sealed record TextStyle
     /// <summary>Set, the colour runs from <see cref="Color"/> at the top of each line to this at its foot.</summary>
     public SKColor? LowerColor { get; init; }
 
-    /// <summary>The same over all lines, or over the whole box.</summary>
+    /// <summary>Whether the colour runs so over each line, over all lines, or over the whole box.</summary>
     public ColorRange ColorRange { get; init; }
 
     /// <summary>The colour runs from left to right.</summary>

@@ -111,7 +111,7 @@ public sealed class AssetPackages(string folder, Http http, MainThread main, Log
     /// <summary>Fetches what the assets of these addresses need; packages can be named, too.</summary>
     public AssetHandle<bool> DownloadDependencies(IReadOnlyCollection<string> keys) => Begin<bool>(handle => Fetch(keys, handle));
 
-    /// <summary>The same for a scene that is being prepared.</summary>
+    /// <summary>Fetches what these addresses need for a scene that is being prepared.</summary>
     /// <exception cref="IOException">Something did not come whole, or nothing comes any more.</exception>
     public void DownloadDependencies(IReadOnlyCollection<string> keys, Preparation preparation)
     {

@@ -68,5 +68,5 @@ public class OwnMachineInfoUI : MachineInfoUI
     }
 }
 
-/// <summary>The same at cards, lamps and mines, which stand in halls like slot machines.</summary>
+/// <summary>The window about the player's own machine at cards, lamps and mines, which stand in halls like slot machines.</summary>
 public sealed class TableRoomInfoUI : OwnMachineInfoUI;

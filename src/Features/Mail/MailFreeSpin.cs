@@ -52,7 +52,7 @@ public sealed class MailFreeSpin : Component
 
     public static string GetHallType(int hallType) => FreeSpinBoxItem.RoomOf(hallType);
 
-    /// <summary>The same for a voucher of which only the place and the spins are told. Its hall has a picture.</summary>
+    /// <summary>Shows a voucher of which only the place and the spins are told. Its hall has a picture.</summary>
     public void SetFreeSpinData(Dictionary<string, object?> data)
     {
         SetFreeSpinData(

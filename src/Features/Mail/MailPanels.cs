@@ -129,7 +129,7 @@ public sealed class MailItemPanel : Component
         CheckListButtonType(index);
     }
 
-    /// <summary>The same for a special letter.</summary>
+    /// <summary>Takes up a special letter by its place in the list.</summary>
     public void GetSpDate(int index)
     {
         CheckIconType(index);

@@ -19,7 +19,7 @@ public sealed class FeatureMainUI_Setting_Facebook : Component
     }
 }
 
-/// <summary>The same for the messenger.</summary>
+/// <summary>Says whether the player's account is linked with a messenger.</summary>
 public sealed class FeatureMainUI_Setting_Line : Component
 {
     public readonly SceneEvent LineBind = new(),

@@ -63,7 +63,7 @@ public sealed class NewStore_NormalStore : Component
 
     public void CallNewStoreAPI(string itemCode, double amount) => _IngamePay(itemCode, amount, "");
 
-    /// <summary>The same for a pack, which has its own price.</summary>
+    /// <summary>Begins to buy a pack, which has its own price.</summary>
     public void CallNewStorePackList(string paymentType, string packId)
     {
         PaymentType = paymentType;

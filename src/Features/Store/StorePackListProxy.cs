@@ -58,7 +58,7 @@ public sealed class StorePackListProxy : MonoSingleton<StorePackListProxy>
 
     public void GetPackRequest() => Ask(Packs);
 
-    /// <summary>The same of the game's own accord: if no answer comes, nobody hears of it.</summary>
+    /// <summary>Asks for the packs of the game's own accord: if no answer comes, nobody hears of it.</summary>
     public void LookForPacks() => Ask(Offers);
 
     /// <summary>An answer that is still on its way may be out of date: a new question takes its place.</summary>

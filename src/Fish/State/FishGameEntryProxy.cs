@@ -62,7 +62,7 @@ public sealed class FishGameEntryProxy : Component, IFrame
 
     public string GameID => FishMachineProxy.Instance.GameID;
 
-    /// <summary>The same for every scene.</summary>
+    /// <summary>What is known of the player at the fish machines, in every scene.</summary>
     public FishMachinePlayerData _playerData => World.Of<FishMachinePlayerData>();
 
     public string TableId

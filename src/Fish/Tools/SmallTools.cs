@@ -65,7 +65,7 @@ public class SkeletonGraphicReloadFish : SkeletonReload
     protected override void Shown() => ReloadGraphic();
 }
 
-/// <summary>The same for what is no fish.</summary>
+/// <summary>Whenever what is no fish comes into sight again, all that it shows is painted first.</summary>
 public sealed class SkeletonGraphicReload1 : SkeletonGraphicReloadFish;
 
 /// <summary>A number that counts up to where it is wanted.</summary>

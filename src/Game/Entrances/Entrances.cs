@@ -9,7 +9,7 @@ public enum EntranceForm
     /// <summary>A round medal with its name on a ribbon, for what comes and goes.</summary>
     Medal,
 
-    /// <summary>The same where only a narrow line is free: the note stands beside the picture, and the name below it.</summary>
+    /// <summary>For a narrow line: the note stands beside the picture, and the name below it.</summary>
     Plate,
 }
 

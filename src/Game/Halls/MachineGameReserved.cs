@@ -28,7 +28,7 @@ public sealed class MachineGameReserved : MonoSingleton<MachineGameReserved>, IW
 
     public bool HoldFishTimeEnd { get; set; }
 
-    /// <summary>The same for the kind of seat that he is leaving.</summary>
+    /// <summary>Whether the player keeps no seat of the kind that he is leaving, or no longer.</summary>
     public bool IsTimeEnd
     {
         get =>

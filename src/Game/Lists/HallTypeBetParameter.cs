@@ -14,7 +14,7 @@ public sealed class HallTypeBetParameter
     public HallTypeBet[] _HallTypeBet = [];
     public FishRatioHallType[] _FishRatioHallType = [];
 
-    /// <summary>The same halls with the lowest bets of one game.</summary>
+    /// <summary>These halls with the lowest bets of one game.</summary>
     public HallTypeBetParameter Of(Game game) =>
         new()
         {

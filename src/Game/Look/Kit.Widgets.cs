@@ -83,7 +83,7 @@ public static partial class Kit
         return timer;
     }
 
-    /// <summary>The same for what may last for days: each unit has its name.</summary>
+    /// <summary>Counts down what may last for days: each unit has its name.</summary>
     public static CountDownTimerManager LongCountDown(this SceneObject item, Label clock, string words = "")
     {
         var timer = item.Add(new CountDownTimerManager { _CountDownType = CountDownTimerManager.CountDownType.TransformToSecond });

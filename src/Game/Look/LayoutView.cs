@@ -4,7 +4,7 @@ public abstract class LayoutView : Component
     public readonly SceneEvent _OnOpenLayoutEvent = new(),
         _OnCloseLayoutEvent = new();
 
-    /// <summary>The same, as some pages call them.</summary>
+    /// <summary>The opening and the closing, as some pages call them.</summary>
     public SceneEvent _OnLayoutOpenEvent => _OnOpenLayoutEvent;
 
     public SceneEvent _OnLayoutCloseEvent => _OnCloseLayoutEvent;

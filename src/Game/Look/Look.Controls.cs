@@ -32,7 +32,7 @@ public static partial class Look
             }
         );
 
-    /// <summary>The same for a row that runs to the side.</summary>
+    /// <summary>The knob of a scroll bar below a row that runs to the side.</summary>
     public static Sprite FlatScrollKnob =>
         Get("flat scroll knob", () =>
             new Sprite(32, 12, canvas => canvas.FillDown(SKRect.Create(0, 2, 32, 8), 4, Palette.PaleGold, Palette.Of(0xE0A23A)))

@@ -16,7 +16,7 @@ public sealed class Rows<T> : Component
         List.ReloadItmes();
     }
 
-    /// <summary>The same list with other contents: the player stays where he was.</summary>
+    /// <summary>Shows other contents of the same list: the player stays where he was.</summary>
     public void Refresh(IReadOnlyList<T> records)
     {
         Fill(records);

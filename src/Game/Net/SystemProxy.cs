@@ -22,7 +22,7 @@ public sealed class Service
     /// <summary>When the player token ends, as a UTC time stamp; 0 when nobody knows.</summary>
     public long expiredAt;
 
-    /// <summary>The same for the game's token, of whose end no server tells yet.</summary>
+    /// <summary>When the game's token ends. No server tells that yet.</summary>
     public long gameExpiredAt;
 
     public string websiteUrl = "";

@@ -112,7 +112,7 @@ public sealed partial class PlayerProxy : RecordKeeper<PlayerProxy>, IRoomChoice
         (Newest.Change, Newest.Money) = (-1, []);
     }
 
-    /// <summary>The same, on the disk too.</summary>
+    /// <summary>Forgets the player, on the disk too.</summary>
     public void ClearCache()
     {
         ForgetAll();

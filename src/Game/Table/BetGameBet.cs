@@ -58,7 +58,7 @@ public sealed class BetGameBet : TableCommand
             Want(Wish.Chips, [.. chips]);
     }
 
-    /// <summary>The same as in the last round. Whoever presses twice means it once.</summary>
+    /// <summary>Bets the same as in the last round. Whoever presses twice means it once.</summary>
     public void UsePreBetChipList()
     {
         if (_now != Wish.Same && !_wishes.Exists(static wish => wish.What == Wish.Same))

@@ -121,7 +121,7 @@ namespace BetGameModule
 
         public void SendCannedTextMsg(string message) => SendDataMsg(1, message);
 
-        /// <summary>The same as in the last round.</summary>
+        /// <summary>Bets the same as in the last round.</summary>
         public void UsePreBetChipList()
         {
             if (Own.PreBetChipList.Count > 0)

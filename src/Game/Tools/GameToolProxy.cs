@@ -13,7 +13,7 @@ public class SlotToolData
     public string info = "";
 }
 
-/// <summary>The same as the server lists it.</summary>
+/// <summary>Something that the game can be told to bring, as the server lists it.</summary>
 public sealed class GameToolData : SlotToolData
 {
     /// <summary>Stands for a list of results, one for each spin.</summary>
@@ -52,7 +52,7 @@ public sealed class GameToolProxy : MonoSingleton<GameToolProxy>
         set => Now.Mg = value;
     }
 
-    /// <summary>The same for its free games, and for its bonus game.</summary>
+    /// <summary>What was chosen for the game's free games, and for its bonus game.</summary>
     public static string FgTargetKey
     {
         get => Now.Fg;

@@ -68,7 +68,7 @@ public class GameToolSpecialItem : Component
     }
 }
 
-/// <summary>The same for the engine on this machine, which is asked by it alone.</summary>
+/// <summary>Orders rows from the engine on this machine, which is asked by it alone.</summary>
 public sealed class SlotToolSpecialItem : GameToolSpecialItem
 {
     static DllSlotMachineBackend? Dll => SlotsMachine.Instance._DllBackend;

@@ -15,7 +15,7 @@ public sealed class GameEntryProxy : Component
     /// <summary>For the machine's own table.</summary>
     public readonly SceneEvent<double[][]> OnPayTable = new();
 
-    /// <summary>The same for whoever only shows the bets.</summary>
+    /// <summary>The machine's table for whoever only shows the bets.</summary>
     public readonly SceneEvent<double[][]> OnBetList = new();
 
     /// <summary>The machine's own table is left as it is.</summary>

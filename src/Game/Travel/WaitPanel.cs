@@ -33,10 +33,10 @@ public static class WaitPanel
         return item;
     }
 
-    /// <summary>The same for what is asked in a window.</summary>
+    /// <summary>Covers the scene while something is awaited that was asked for in a window.</summary>
     public static SceneObject BuildOver(Component part) => Build(part.Owner.FindUp<Dialog>()!.Owner.Parent!);
 
-    /// <summary>The same in the place of one picture that is on its way.</summary>
+    /// <summary>Turns in the place of one picture that is on its way.</summary>
     public static void BuildSmall(SceneObject item)
     {
         item.Add(new Image());

@@ -68,7 +68,7 @@ sealed class House : IDisposable
         return made;
     }
 
-    /// <summary>The same of all features that play such a role, as far as they have begun.</summary>
+    /// <summary>What all features remember that play such a role, as far as they have begun.</summary>
     public IEnumerable<T> All<T>() => _memories.Values.OfType<T>();
 
     public Random Chance(string purpose)

@@ -17,7 +17,7 @@ sealed record BoardWalker : IKept, IOfATime<BoardWalker>
     /// <param name="First">Who had most stars.</param>
     public sealed record Outcome(int Place, int Stars, Walked[] First)
     {
-        /// <summary>The same of the groups to which he does not belong.</summary>
+        /// <summary>Who had most stars in the groups to which he does not belong.</summary>
         public Dictionary<string, Walked[]> Others { get; init; } = [];
     }
 

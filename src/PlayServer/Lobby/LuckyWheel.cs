@@ -181,7 +181,7 @@ sealed record LuckyWheel : IKept
         };
     }
 
-    /// <summary>The same whoever asks, and one more every few hours.</summary>
+    /// <summary>Wins of made-up players: the same ones whoever asks, and one more every few hours.</summary>
     static IEnumerable<Win> MadeUp(long now, int bet, string kind)
     {
         const int span = LuckyHours * 3600;

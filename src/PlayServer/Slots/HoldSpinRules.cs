@@ -73,7 +73,7 @@ abstract class HoldSpinRules : SlotRules<HoldSpinMemory>
         return (tier + CoinSheet.Grand, tier < stake.Pools.Length ? stake.Pools[tier] : Coins.Jackpots[tier].Bets * stake.Bet);
     }
 
-    /// <summary>The same in a respin, where a title may have other coins.</summary>
+    /// <summary>Draws a coin in a respin, where a title may have others.</summary>
     protected virtual (int Kind, long Worth) DrawLater(int[] lying, Random chance, Stake stake) => Draw(lying, chance, stake);
 
     /// <summary>The open cells turn once more.</summary>

@@ -22,7 +22,7 @@ static class Levels
     /// <summary>What later ones give back of all that was staked on the way: less than any game keeps.</summary>
     const double ShareOfStakes = 0.01;
 
-    /// <summary>The same play counts alike in every room.</summary>
+    /// <summary>The experience that a play brings, alike in every room.</summary>
     public static int ExperienceOf(long bet, Room room) => (int)Math.Max(1, bet / room.Ratio / BetsPerPoint);
 
     /// <summary>Returns the reward when a level was reached.</summary>
@@ -46,7 +46,7 @@ static class Levels
         return new(0, chip, diamond);
     }
 
-    /// <summary>The same for plays whose replies say nothing of it: the player hears by himself how far he is, and what a new level has brought.</summary>
+    /// <summary>Counts plays whose replies say nothing of it: the player hears by himself how far he is, and what a new level has brought.</summary>
     public static void GainAndTell(Call call, Room room, long bet)
     {
         var reward = Gain(call, ExperienceOf(bet, room), bet);

@@ -210,7 +210,7 @@ static class Chat
     /// <summary>When somebody has last said anything to anybody; 0 for never.</summary>
     public static long LastWord(Turn turn, string uid) => turn.Store.One<long>($"SELECT COALESCE(MAX(at), 0) FROM said WHERE uid = {uid}");
 
-    /// <summary>The same for both.</summary>
+    /// <summary>What two players say to each other, by one name for both.</summary>
     public static string TopicOf(string one, string other) => string.CompareOrdinal(one, other) < 0 ? $"{one}-{other}" : $"{other}-{one}";
 
     static void Keep(Turn turn, string topic, Said said)

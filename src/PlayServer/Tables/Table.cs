@@ -19,7 +19,7 @@ readonly record struct TablePlace(string GameId, int Room, int Number)
 
     public string ChatTopic => $"{Topic}/chat";
 
-    /// <summary>The same for tables whose players have a line of their own.</summary>
+    /// <summary>What happens at a table whose players have a line of their own.</summary>
     public string Line => $"{Topic}/line";
 
     public override string ToString() => $"{GameId}_{Room}_{Number}";

@@ -27,7 +27,7 @@ static class TableHall
         };
     }
 
-    /// <summary>The same for games whose tables have names.</summary>
+    /// <summary>Lists the tables of games in which they have names.</summary>
     [Get("/api/betTable/list")]
     static object ListNamed(Call call)
     {

@@ -3,7 +3,7 @@ using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
 
-/// <summary>The same tables for games that have a line of their own: what they say there, and what they hear.</summary>
+/// <summary>Tables for games that have a line of their own: what they say there, and what they hear.</summary>
 static class TableLine
 {
     /// <summary>The game has opened its line and wants to see the table.</summary>

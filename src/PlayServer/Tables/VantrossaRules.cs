@@ -49,7 +49,7 @@ sealed class VantrossaRules : TableRules
         public double[] Strengths() => [.. Runners.Select((horse, lane) => Racehorse.All[horse].StrengthAt(Forms[lane]))];
     }
 
-    /// <summary>The same races without a house around them, for developers: functions by their names, each from text to text.</summary>
+    /// <summary>Races without a house around them, for developers: functions by their names, each from text to text.</summary>
     public static Dictionary<string, Func<string, string>> Engine()
     {
         var book = Called(new(), Random.Shared);

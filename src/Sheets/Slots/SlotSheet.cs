@@ -215,7 +215,7 @@ public sealed record SlotSheet(string Id, string Name) : Game(Id, Name)
         init;
     }
 
-    /// <summary>The same in heart time.</summary>
+    /// <summary>The hearts that pass by on every turning reel in heart time.</summary>
     public string HeartStrip => Scatter(Heart, 5);
 
     public bool SharesJackpots => Jackpots == JackpotFamily.Slot && Attachments.Contains(JackpotCoin);

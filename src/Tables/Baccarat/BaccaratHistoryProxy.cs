@@ -26,7 +26,7 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
     /// </summary>
     public readonly BoolEvent[] _OnScrollControl = [new(), new(), new(), new(), new()];
 
-    /// <summary>The same roads the other way round: whether all of it fits.</summary>
+    /// <summary>For each road, whether all of it fits.</summary>
     public readonly BoolEvent[] _OnBGControl = [new(), new(), new(), new(), new()];
 
     public readonly SceneEvent _OnTableHistoryEvent = new(),
@@ -40,7 +40,7 @@ public sealed partial class BaccaratHistoryProxy : RoadProxy
         _OnPredictTableInfoDealer = new(),
         _OnPredictTableInfoPlayer = new();
 
-    /// <summary>The same predictions, where only these were asked for.</summary>
+    /// <summary>The predictions, where only these were asked for.</summary>
     public readonly IntListEvent _OnPredictTableDealer = new(),
         _OnPredictTablePlayer = new();
 

@@ -23,7 +23,7 @@ public sealed class Baccarat_GameController : TableController<Baccarat_GameContr
 
     public List<BaccaratPlayerMarkInfo> AllBankerInfo { get; private set; } = [];
 
-    /// <summary>The same stakes in the order in which the players sit on the screen.</summary>
+    /// <summary>All players' stakes, in the order in which they sit on the screen.</summary>
     public List<double> AllPlayerValue { get; private set; } = [];
 
     public List<double> AllBankerValue { get; private set; } = [];

@@ -53,7 +53,7 @@ public sealed class BexoltHero_ShowPlayer : ShowStep<BexoltHero_ShowPlayer>
     /// <summary>Where the result is shown.</summary>
     public required SceneObject _EffectRoot { get; init; }
 
-    /// <summary>The same for one with further lamps.</summary>
+    /// <summary>Where a result with further lamps is shown.</summary>
     public required SceneObject _SpecialEffectRoot { get; init; }
 
     /// <summary>Shows what the reels in the middle have come to, by its picture.</summary>

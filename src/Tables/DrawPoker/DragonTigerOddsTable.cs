@@ -14,7 +14,7 @@ public sealed class DragonTigerOddsTable : Component
     /// <summary>How many bets each hand brings, the best first.</summary>
     public required int[] Multi { get; init; }
 
-    /// <summary>The same for the dragon and the tiger.</summary>
+    /// <summary>How many bets the dragon and the tiger bring.</summary>
     public required int[] DTMulti { get; init; }
 
     /// <summary>Column by column, the highest bet first.</summary>

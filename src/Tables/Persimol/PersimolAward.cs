@@ -29,7 +29,7 @@ public sealed class PersimolAward : MonoSingleton<PersimolAward>
     /// <summary>0 without a bet, 1 with one, 2 where it has won. In the order of the cloth until it is settled.</summary>
     public int[] UIAwardState { get; private set; } = new int[PersimolData.Places];
 
-    /// <summary>The same in a round of several throws, until the scene forgets it.</summary>
+    /// <summary>The state of each place in a round of several throws, until the scene forgets it.</summary>
     public int[] UIFaFaFaAwardState { get; } = new int[PersimolData.Places];
 
     public int[] UIAwardPrevious { get; private set; } = new int[PersimolData.Places];

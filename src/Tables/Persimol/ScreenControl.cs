@@ -9,7 +9,7 @@ public sealed class ScreenControl : MonoSingleton<ScreenControl>
     /// <param name="mode">1 for down, 0 for up.</param>
     public void ScreenMovePlayer(int mode) => Tell(mode, "MoveDown", "MoveUp");
 
-    /// <summary>The same at once.</summary>
+    /// <summary>The screen is down or up at once.</summary>
     public void ScreenIdle(int mode) => Tell(mode, "IdleDown", "MoveStart");
 
     public void ReSetIdle()

@@ -5,7 +5,7 @@ namespace BetGameModule;
 /// <summary>What is known of a horse before the race, in short.</summary>
 public sealed record HorseDiskData(string name, string rankList, string rating);
 
-/// <summary>The same at length: its last places, its stars, and in how many of its races it has won, in hundredths.</summary>
+/// <summary>What is known of a horse at length: its last places, its stars, and in how many of its races it has won, in hundredths.</summary>
 public sealed record HorseHistoryItemData(
     string name,
     string lastRanking,

@@ -199,7 +199,7 @@ static class RaceLook
                 canvas.DrawText($"{horse}", size / 2, size * 0.74f, SKTextAlign.Center, font, paint);
             }));
 
-    /// <summary>The same as a light, to shine behind it.</summary>
+    /// <summary>A light to shine behind a horse's number.</summary>
     public static Sprite NumberGlow(int horse) => Look.Get($"race number glow {horse}", () => new Sprite(128, 128, canvas =>
             {
                 var color = horse == 2 ? Palette.Gold : HorsePainter.Silks[horse - 1].Lighter(0.2f);

@@ -330,7 +330,7 @@ sealed class RaceScenery
         Course.Strip(ground, from, to, inner, outer, _fill, _strip);
     }
 
-    /// <summary>The same for the same thing, every time it is seen.</summary>
+    /// <summary>As if by chance, but for the same thing the same number every time it is seen.</summary>
     static float Chance(int thing)
     {
         var value = MathF.Sin(thing * 127.1f) * 43758.5f;

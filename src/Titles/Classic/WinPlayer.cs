@@ -132,7 +132,7 @@ public class WinPlayer : CommonWinPlayer
     }
 }
 
-/// <summary>The same where symbols win in whatever rows they lie. A length or a symbol that has no sound is silent, and scatters have none of their own.</summary>
+/// <summary>Shows wins of symbols in whatever rows they lie. A length or a symbol that has no sound is silent, and scatters have none of their own.</summary>
 public sealed class AllWaysWinPlayer : WinPlayer
 {
     protected override bool SharesSound => false;

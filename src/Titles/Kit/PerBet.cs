@@ -40,7 +40,7 @@ public abstract class PerBet<T> : Component
     }
 }
 
-/// <summary>The same as the server keeps it: each reply tells it for all bets, and so does the last roll to whoever comes back.</summary>
+/// <summary>What differs from bet to bet as the server keeps it: each reply tells it for all bets, and so does the last roll to whoever comes back.</summary>
 public class KeptPerBet : PerBet<Dictionary<string, object?>>
 {
     bool _isTold;

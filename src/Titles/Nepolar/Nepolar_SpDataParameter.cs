@@ -74,7 +74,7 @@ public sealed class Nepolar_SpDataParameter : MonoSingleton<Nepolar_SpDataParame
 
     public int[] NextComboTimes { get; private set; } = [];
 
-    /// <summary>The same for every bet.</summary>
+    /// <summary>The scoops before the next spin, for every bet.</summary>
     public List<int[]> NextComboTimesList { get; private set; } = [];
 
     public int ComboCount

@@ -60,7 +60,7 @@ public sealed class ReceiveAwardProxy : CallAPISingletion<ReceiveAwardProxy>
         GetEntityList();
     }
 
-    /// <summary>The same list from its beginning.</summary>
+    /// <summary>Asks for the chosen list from its beginning.</summary>
     public void GetEntityList()
     {
         (_offset, _dateLimit, _callMore) = (0, false, false);

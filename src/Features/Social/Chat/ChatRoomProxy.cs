@@ -58,7 +58,7 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
 
     public void SendChatroomPhoto(string url) => rpcSendMessage(Compose(url, "1"));
 
-    /// <summary>The same for a picture that is higher than wide.</summary>
+    /// <summary>Sends a picture that is higher than wide.</summary>
     public void SendChatroomPhotoV(string url) => rpcSendMessage(Compose(url, "3"));
 
     public override void recvChatRoomMessage(ChatRoomData data)

@@ -220,7 +220,7 @@ public sealed class FriendListElement : Component
 
     public void ResetLayout() => Array.ForEach(updateRect, static part => part.Arrange());
 
-    /// <summary>The same when a moment has passed.</summary>
+    /// <summary>Puts the row's parts in their places when a moment has passed.</summary>
     public IEnumerator<Wait> UpdateLayout() => Wait.Seconds(Settling).Then(ResetLayout);
 
     /// <summary>Gives its row back to the list.</summary>

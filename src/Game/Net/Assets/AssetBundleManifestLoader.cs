@@ -60,7 +60,7 @@ public class AssetBundleManifestLoader : Component
     }
 }
 
-/// <summary>The same for packages that there are once in each language: the language is told first.</summary>
+/// <summary>Loads the list of packages that there are once in each language: the language is told first.</summary>
 public sealed class AssetBundleManifestLoaderForMultiLanguage : AssetBundleManifestLoader
 {
     public readonly SceneEvent _OnStart = new();

@@ -8,7 +8,7 @@ public class PlayerInfoData
         where T : PlayerInfoData, new() => new() { uid = player.Text("uid"), avatar = player.Text("avatar") };
 }
 
-/// <summary>The same at a fish machine.</summary>
+/// <summary>Who sits at a fish machine.</summary>
 public sealed class FishPlayerInfoData : PlayerInfoData;
 
 /// <summary>A slot machine of a hall.</summary>

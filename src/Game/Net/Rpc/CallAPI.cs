@@ -57,7 +57,7 @@ public abstract class CallAPI : Component
             AddRow(path);
     }
 
-    /// <summary>The same question may be the player's at other times.</summary>
+    /// <summary>Asks what the player may ask at other times: if no answer comes now, he isn't told.</summary>
     protected void Quietly(string path, Action ask)
     {
         Row(path).IsQuiet = true;

@@ -28,7 +28,7 @@ public sealed class WebAddressPathParameter
         return own.Length > 0 ? own : page.ProductionAndroid;
     }
 
-    /// <summary>The same, for a page in the player's language.</summary>
+    /// <summary>The address of a page in the player's language.</summary>
     public string GetSpokenAddress(string key) =>
         GetAddress(key) is { Length: > 0 } address ? $"{address}&lang={SystemProxy.Instance.LanguageCode}" : "";
 }

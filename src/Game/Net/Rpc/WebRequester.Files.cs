@@ -36,7 +36,7 @@ public sealed partial class WebRequester
         IReadOnlyDictionary<string, string>? headers = null
     ) => ResendRequest(Filled(uri, postForm, headers));
 
-    /// <summary>The same, for an answer that is no text.</summary>
+    /// <summary>Sends a form that was filled in, for an answer that is no text.</summary>
     public bool RequestByte(
         string uri,
         IReadOnlyDictionary<string, string> postForm,

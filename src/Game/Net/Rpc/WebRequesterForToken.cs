@@ -130,7 +130,7 @@ public sealed class WebRequesterForToken : Component
             system.ExpireTime = (float)Clock.Real + (float)reply.Number("expiresIn");
     }
 
-    /// <summary>The same from the headers of any reply.</summary>
+    /// <summary>Takes over new tokens from the headers of any reply.</summary>
     public static void TakeTokens(HttpTransfer transfer)
     {
         var system = SystemProxy.Instance;

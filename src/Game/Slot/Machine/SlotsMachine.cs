@@ -232,7 +232,7 @@ public partial class SlotsMachine : MonoSingleton<SlotsMachine>
             Symbols = symbols,
         };
 
-    /// <summary>The same for a cell of one.</summary>
+    /// <summary>A symbol of the window, where a title has others.</summary>
     public virtual SlotModule_Symbol MakeSymbol(
         IReadOnlyDictionary<SlotModule_SymbolRank, SlotModule_SymbolIdentity> looks,
         Image image,

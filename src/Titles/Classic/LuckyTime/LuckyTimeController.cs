@@ -8,7 +8,7 @@ public sealed class LuckyTimeController : Component
     /// <summary>With what is reached of the goal.</summary>
     public readonly FloatEvent _OnDoBarEffect = new();
 
-    /// <summary>The same when the machine has just been entered, and nothing moves.</summary>
+    /// <summary>What is reached of the goal when the machine has just been entered, and nothing moves.</summary>
     public readonly FloatEvent _OnProgressBar = new();
 
     /// <summary>With the goal, and with what is reached of it.</summary>

@@ -149,7 +149,7 @@ public sealed class LuckyTimePanelManager : Component
         WindowManager.Instance.Prompt(Timer._Parameter.Describe(_type));
     }
 
-    /// <summary>The same without a word: in the games that a spin has brought, the player knows it already.</summary>
+    /// <summary>Shows the phase without a word: in the games that a spin has brought, the player knows it already.</summary>
     public void SetFirstCurrentTitleActive(bool active)
     {
         if (active)

@@ -365,7 +365,7 @@ public class BonusMari : Component
             seen.To(next, static (n, bonus) => n.Play(bonus));
     }
 
-    /// <summary>The same where a round may also win one of a row's prizes.</summary>
+    /// <summary>Joins a row of prizes, of which a round may win one besides.</summary>
     /// <param name="show">With its number, and what it pays; the game goes on with <see cref="BonusWonPrizePlayer.EndWait"/>.</param>
     public void JoinPrizes(BonusParts parts, BonusWonPrizePlayer prizes, Action<int, double> show)
     {

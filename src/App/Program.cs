@@ -1,5 +1,4 @@
 using System.Data.Common;
-using System.Threading.Tasks;
 using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;

@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
-using System.Threading.Tasks;
 using BetGameModule;
 using SlotModule;
 using Zelk.Engine;

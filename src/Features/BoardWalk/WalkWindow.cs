@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 /// <summary>Builds the walk's window, and leads to it from the lobby.</summary>
 static class WalkWindow
 {

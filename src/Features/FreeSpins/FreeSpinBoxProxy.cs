@@ -1,5 +1,4 @@
 using BetGameModule;
-using SlotModule;
 using Zelk.Sheets;
 
 /// <summary>The player's vouchers for free spins, and the one that pays at present.</summary>

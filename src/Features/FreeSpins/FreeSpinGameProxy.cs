@@ -1,5 +1,3 @@
-using SlotModule;
-
 /// <summary>Lets the machine play at a voucher's bet, and shows what is left of it.</summary>
 public sealed class FreeSpinGameProxy : MonoSingleton<FreeSpinGameProxy>
 {

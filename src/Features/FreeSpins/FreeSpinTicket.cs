@@ -1,5 +1,3 @@
-using SlotModule;
-
 /// <summary>The voucher that pays lies on the bet's box, which says how many spins it has left. A press on it leads to the others.</summary>
 public sealed class FreeSpinTicket : Component
 {

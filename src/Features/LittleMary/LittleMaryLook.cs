@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Note = Zelk.Engine.Tone;
 
 /// <summary>Little Mary's ring stands at a fair: striped awnings, cream boards, and lamps.</summary>
 static class LittleMaryLook

@@ -1,5 +1,3 @@
-using System.Threading.Tasks;
-
 /// <summary>Which of the games are seen.</summary>
 public enum LobbyChoice
 {

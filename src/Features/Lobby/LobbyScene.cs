@@ -1,5 +1,3 @@
-using System.Threading.Tasks;
-
 /// <summary>The lobby: the player's games, hall and wallet, and the ways to everything else.</summary>
 public static class LobbyScene
 {

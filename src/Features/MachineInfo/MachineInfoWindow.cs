@@ -1,4 +1,3 @@
-using SkiaSharp;
 using SlotModule;
 
 /// <summary>Builds the window about a machine, for its hall and for the machine itself.</summary>

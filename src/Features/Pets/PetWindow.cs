@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using Zelk.Sheets;
 
 /// <summary>What the rooms of the pets' house share.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>The gold that is for sale, and beside it extra offers and the store's event or news.</summary>
 static class GoldPage
 {

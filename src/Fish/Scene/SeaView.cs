@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>The water: five seas of which one is seen, the fish in it, and the wave that brings the next.</summary>
 public sealed class SeaView
 {

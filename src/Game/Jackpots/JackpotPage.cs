@@ -1,4 +1,3 @@
-using SlotModule;
 using Zelk.Sheets;
 
 /// <summary>The page of the pay table that says how the jackpots of a machine are won, and how they stand.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>Puts the kit's pictures and texts on objects, each in a word.</summary>
 public static partial class Kit
 {

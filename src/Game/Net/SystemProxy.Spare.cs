@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>What no scene uses today, ready for new ones.</summary>
 public sealed partial class SystemProxy
 {

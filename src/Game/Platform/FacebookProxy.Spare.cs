@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 
 /// <summary>What no scene uses today, ready for new ones.</summary>

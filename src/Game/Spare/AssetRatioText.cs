@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Has a number format for each room.</summary>
 public sealed class AssetRatioText : Component
 {

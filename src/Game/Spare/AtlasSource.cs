@@ -1,3 +1,1 @@
-using SkiaSharp;
-
 public sealed record AtlasSource(params SpriteParameter[] atlasSource);

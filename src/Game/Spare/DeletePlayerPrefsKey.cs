@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Forgets listed records of the player's.</summary>
 public sealed class DeletePlayerPrefsKey : Component
 {

@@ -1,5 +1,3 @@
-using SlotModule;
-
 /// <summary>The lowest of a room's bets that can win a jackpot, for each of them.</summary>
 public sealed record NewJackpotCanGetParameter(params NewJackpotCanGetParameter.BetJackpot[] BetJackpotPair)
 {

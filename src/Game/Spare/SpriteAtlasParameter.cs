@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>Pictures that stay in memory as long as somebody has their list.</summary>
 public sealed class SpriteAtlasParameter
 {

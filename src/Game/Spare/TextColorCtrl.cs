@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 /// <summary>Sets a text's colour from its written form.</summary>
 public sealed class TextColorCtrl : Component
 {

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Text;
-
 /// <summary>Shows as much of a text as its weight allows.</summary>
 public sealed class TextLength : Component
 {

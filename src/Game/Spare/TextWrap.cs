@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 /// <summary>Breaks a text into lines of one weight.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>Pictures that can be drawn into others.</summary>
 public sealed class Texture2DParameter
 {

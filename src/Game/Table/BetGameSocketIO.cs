@@ -1,5 +1,4 @@
 using System.Globalization;
-using BetGameModule;
 
 /// <summary>
 /// The line of a table that has its own. Whoever loses it leaves for the exit room; his seat stays his, and the start leads him back to it.

@@ -1,5 +1,3 @@
-using SlotModule;
-
 /// <summary>The arrow keys press for a developer: down the spin button, and up the switch that keeps it going.</summary>
 public sealed class KeyBoardController : Component
 {

@@ -1,6 +1,3 @@
-using BetGameModule;
-using SlotModule;
-
 /// <summary>What the game of the scene can be told to bring.</summary>
 static class ResultTools
 {

@@ -1,4 +1,3 @@
-using BetModule;
 using static PlayerTools;
 
 /// <summary>Speaks to an older table's server form by form, beside the game that is played there.</summary>

@@ -1,4 +1,3 @@
-using SlotModule;
 using Zelk.Sheets;
 
 /// <summary>Results that are written down for a title, with whatever its rules want to know besides. They use the title's own numbers.</summary>

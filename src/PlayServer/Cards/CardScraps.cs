@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>Six scraps make a card: the better they are, the higher its bet may be.</summary>

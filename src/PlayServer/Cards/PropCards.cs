@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>The cards themselves: looked at, made better, and played.</summary>

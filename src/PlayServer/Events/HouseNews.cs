@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>What the house announces: whatever the calendar has on, each with the way there.</summary>

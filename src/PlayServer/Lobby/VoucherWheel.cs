@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>The small wheel that gives vouchers, a turn a day for everybody.</summary>

@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>Once a week the house writes to whoever was here before: in one week to take part in its questions, in the next to bring a friend.</summary>

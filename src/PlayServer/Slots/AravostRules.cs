@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Zelk.Sheets;
 using static Zelk.Sheets.AravostSheet;
 

@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>One of the symbols hides another: all of it in the window becomes the same before anything is paid.</summary>

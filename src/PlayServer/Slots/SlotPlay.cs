@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;

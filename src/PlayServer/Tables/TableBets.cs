@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace Zelk.PlayServer;
 
 /// <summary>What lies on a table, and what may still be put there.</summary>

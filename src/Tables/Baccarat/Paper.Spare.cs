@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace BetGameModule;
 
 /// <summary>What no scene uses today, ready for new ones.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace BetGameModule;
 
 /// <summary>Where things lie on the table, and how the cards move between them.</summary>

@@ -1,4 +1,3 @@
-using SlotModule;
 using Zelk.Sheets;
 
 namespace BetGameModule;

@@ -1,5 +1,3 @@
-using BetGameModule;
-
 namespace BetGame;
 
 /// <summary>What no scene uses today, ready for new ones.</summary>

@@ -1,4 +1,3 @@
-using BetGameModule;
 using SkiaSharp;
 
 /// <summary>The cats' stall above the cloth: it slides into view for the dice, and out of it for the bets.</summary>

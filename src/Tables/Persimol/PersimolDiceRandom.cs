@@ -1,5 +1,3 @@
-using System.Threading.Tasks;
-
 /// <summary>
 /// Lays the dice of a throw as they were drawn. Whoever sees the throw itself sees them fly there; whoever comes late
 /// finds them lying anywhere in their areas.

@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using BetGameModule;
 using SkiaSharp;
 using Zelk.Sheets;

@@ -1,4 +1,3 @@
-using BetGameModule;
 using SkiaSharp;
 
 /// <summary>The fur of a cat, and what it wears.</summary>

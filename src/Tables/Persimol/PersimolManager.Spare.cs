@@ -1,6 +1,3 @@
-using BetGame;
-using BetModule;
-
 /// <summary>What no scene uses today, ready for new ones.</summary>
 public sealed partial class PersimolManager
 {

@@ -1,5 +1,3 @@
-using BetGameModule;
-
 /// <summary>What developers can force at the table. Nobody else sees any of it.</summary>
 public sealed partial class PersimolManager
 {

@@ -1,5 +1,4 @@
 using BetGameModule;
-using SkiaSharp;
 using Zelk.Sheets;
 
 /// <summary>What stands beside the dice: the last throws, the results of a round, what pays what, and the past.</summary>

@@ -1,6 +1,5 @@
 using BetGame;
 using BetGameModule;
-using SkiaSharp;
 using Zelk.Sheets;
 
 /// <summary>Who hears whom at the dice table.</summary>

@@ -1,5 +1,3 @@
-using BetGameModule;
-
 /// <summary>The night market: a plucked tune over a drum, and dice of bone under glass.</summary>
 static class PersimolSounds
 {

@@ -1,5 +1,3 @@
-using BetGameModule;
-
 /// <summary>Rounds that a developer draws on this machine.</summary>
 public sealed partial class WQProbability
 {

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace BetGameModule;
 
 /// <summary>The wheel over the cloth, the last numbers, and what they add up to.</summary>

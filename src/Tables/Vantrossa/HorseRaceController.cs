@@ -1,5 +1,3 @@
-using BetModule;
-
 namespace BetGameModule;
 
 /// <summary>Leads through a race that has been decided already: the opening, the field's order, the finish, the call.</summary>

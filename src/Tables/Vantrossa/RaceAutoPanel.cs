@@ -1,6 +1,3 @@
-using SlotModule;
-using Zelk.Sheets;
-
 namespace BetGameModule;
 
 /// <summary>Where the player says how much goes on the longest odds, and how much on the favourites, race after race.</summary>

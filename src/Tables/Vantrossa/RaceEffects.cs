@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace BetGameModule;
 
 /// <summary>What stands over a race for a moment: the multiple that it pays, the word before the start, the first two.</summary>

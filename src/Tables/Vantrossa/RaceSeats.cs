@@ -1,4 +1,3 @@
-using BetModule;
 using Zelk.Sheets;
 
 namespace BetGameModule;

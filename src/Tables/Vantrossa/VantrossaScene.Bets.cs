@@ -1,6 +1,4 @@
 using BetModule;
-using SlotModule;
-using Zelk.Sheets;
 
 namespace BetGameModule;
 

@@ -1,5 +1,3 @@
-using BetModule;
-using SlotModule;
 using Zelk.Sheets;
 
 namespace BetGameModule;

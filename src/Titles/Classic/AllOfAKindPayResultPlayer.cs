@@ -1,5 +1,4 @@
 using SlotModule;
-using Zelk.Sheets;
 
 /// <summary>Pays a window of one symbol: each is struck while somebody says what was won, and the bar counts it.</summary>
 public class AllOfAKindPayResultPlayer : WinStep

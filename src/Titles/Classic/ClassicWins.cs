@@ -1,4 +1,3 @@
-using Zelk.Sheets;
 using static SlotsResponse.ProcessState;
 
 namespace SlotModule;

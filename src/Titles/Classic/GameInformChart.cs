@@ -1,5 +1,4 @@
 using SkiaSharp;
-using SlotModule;
 
 /// <summary>From a value on, so high.</summary>
 public readonly record struct Win500MultiGateAndPos(double Gate, float Pos);

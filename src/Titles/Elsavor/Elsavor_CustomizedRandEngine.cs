@@ -1,5 +1,3 @@
-using Layer = System.Collections.Generic.Dictionary<string, object?>;
-
 namespace SlotModule;
 
 /// <summary>

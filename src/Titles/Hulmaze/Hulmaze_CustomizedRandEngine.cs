@@ -1,5 +1,3 @@
-using PrizeLists = Hulmaze_GetPrizeList.PrizeList[];
-
 namespace SlotModule;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace SlotModule;
 
 /// <summary>The bell beside the ring, which counts the rounds that are still to come.</summary>

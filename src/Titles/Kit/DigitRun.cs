@@ -1,5 +1,4 @@
 using System.Globalization;
-using SlotModule;
 
 /// <summary>Runs through digits by chance, and stops on its own.</summary>
 public sealed class DigitRun : Component

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zelk.Sheets;
 using static Zelk.Sheets.LudrevanSheet;
 
 namespace SlotModule;

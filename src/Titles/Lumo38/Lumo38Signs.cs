@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zelk.Sheets;
 
 namespace SlotModule;
 

@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace SlotModule;
 
 public sealed class Mapesco_BonusGameController : WheelGameController;

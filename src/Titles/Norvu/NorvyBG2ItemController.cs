@@ -1,4 +1,3 @@
-using SkiaSharp;
 using SlotModule;
 using Zelk.Sheets;
 

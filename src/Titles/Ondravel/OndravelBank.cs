@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zelk.Sheets;
 
 namespace SlotModule;

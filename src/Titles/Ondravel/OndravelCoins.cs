@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace SlotModule;
 
 /// <summary>One of the coins on the table.</summary>

@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Zelk.Sheets;
-using static SlotModule.Instruments;
 
 namespace SlotModule;
 

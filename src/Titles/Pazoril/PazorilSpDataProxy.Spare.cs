@@ -1,6 +1,3 @@
-using SlotModule;
-using Zelk.Sheets;
-
 /// <summary>What no scene uses today, ready for new ones.</summary>
 public sealed partial class PazorilSpDataProxy
 {

@@ -1,4 +1,3 @@
-using System.Threading.Tasks;
 using SkiaSharp;
 
 namespace SlotModule;

@@ -1,5 +1,3 @@
-using SlotModule;
-
 /// <summary>The fire around the machine: each torch feeds it, and it climbs the bamboo in three levels.</summary>
 public sealed class FireFrame : Component
 {

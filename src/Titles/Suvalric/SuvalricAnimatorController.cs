@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace SlotModule;
 
 /// <summary>A fire for each promise that the stage makes.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace SlotModule;
 
 /// <summary>What all three parts of the pantry have: the sleeping giant, what has been won, and the turns.</summary>

@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 /// <summary>One country with the groups that hunt there.</summary>
 public sealed class PetSystemTreasureHuntElement : ListView
 {

@@ -1,5 +1,3 @@
-using SlotModule;
-
 public enum ePhotoShareType
 {
     eHorizontal,

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>
 /// What packages can describe beside pictures and texts: objects, movements, and lists of pictures. Each is a JSON map; an object's
 /// members are its parts, and features add parts of their own.

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Mgl;
-using Zelk.Sheets;
 
 /// <summary>What no scene uses today, ready for new ones.</summary>
 public sealed partial class MultilanguageManager

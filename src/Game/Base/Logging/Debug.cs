@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 /// <summary>
 /// The game's own log. For players only errors go through; the other calls are there to be written freely, and are read by
 /// whoever has the developers' tools.

@@ -1,5 +1,4 @@
 using SlotModule;
-using Zelk.Sheets;
 
 /// <summary>What no scene uses today, ready for new ones.</summary>
 public partial class SlotsResponse

@@ -1,5 +1,3 @@
-using Zelk.Sheets;
-
 namespace SlotModule;
 
 /// <summary>What no scene uses today, ready for new ones.</summary>

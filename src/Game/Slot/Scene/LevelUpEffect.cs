@@ -1,5 +1,3 @@
-using SlotModule;
-
 /// <summary>
 /// Congratulates on a new level and shows what it brings, without keeping anybody from the next spin. Whoever looks at a window
 /// meanwhile sees afterwards how far he has come.

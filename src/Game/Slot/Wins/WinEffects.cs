@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace SlotModule;
 
 /// <summary>The effects that a slot machine plays on its window, beside those that every game has.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Sets one parameter, on one state machine or on a group of them.</summary>
 public sealed class AnimatorParameterSetter : Component
 {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 public sealed class MultipleCalculator : Component
 {
     public double _multiple = 1;

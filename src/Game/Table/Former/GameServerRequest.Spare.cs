@@ -1,7 +1,3 @@
-using System.Globalization;
-using System.Reflection;
-using BetModule;
-
 /// <summary>What no scene uses today, ready for new ones.</summary>
 public sealed partial class GameServerRequest
 {

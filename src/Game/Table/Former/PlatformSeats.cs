@@ -1,4 +1,3 @@
-using BetGameModule;
 using PlayerInfo = BetModule.PlayerInfo;
 
 /// <summary>A seat of an older table, and what its views show of the player.</summary>

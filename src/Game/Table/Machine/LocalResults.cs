@@ -1,5 +1,3 @@
-using SlotModule;
-
 namespace BetGameModule;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace BetGameModule;
 
 /// <summary>What the player bets with: chips to choose, and the buttons beside them.</summary>

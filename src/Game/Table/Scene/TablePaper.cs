@@ -1,5 +1,3 @@
-using BetGameModule;
-
 /// <summary>A paper over the table, such as what has been or what pays what. One is read at a time.</summary>
 public sealed class TablePaper : Component
 {

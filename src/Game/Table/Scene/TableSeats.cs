@@ -1,5 +1,3 @@
-using System.Globalization;
-using SkiaSharp;
 using Zelk.Sheets;
 
 namespace BetGameModule;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 public static class StateMachines
 {
     /// <summary>Tells several the same.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>
 /// A shown number that moves to a new value at once, or counts there. It draws nothing: every change is raised, and
 /// whoever listens shows it.

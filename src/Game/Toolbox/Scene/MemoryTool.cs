@@ -1,5 +1,3 @@
-using System.Threading.Tasks;
-
 /// <summary>Gives back what nothing uses any more, such as the pictures of a scene that has ended.</summary>
 public static class MemoryTool
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Zelk.Engine;
 
 namespace Zelk.Game.Tests;

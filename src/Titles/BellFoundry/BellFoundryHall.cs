@@ -87,7 +87,7 @@ static class BellFoundryHall
             Hang(canvas, x, size);
         canvas.FillDown(SKRect.Create(0, 588, Width, 132), 0, Palette.Of(0x4A3430), Palette.Of(0x1A1014));
         foreach (var lamp in lamps)
-            lamp.Paint(canvas, isPouring ? (byte)120 : (byte)90);
+            lamp.Paint(canvas, isPouring ? (byte)120 : (byte)90, isDark: true);
         Pour(canvas, Width / 2 + PourX);
         if (isPouring)
             Pour(canvas, Width / 2 - PourX);

@@ -130,7 +130,8 @@ static class BrinsadaLane
         );
         for (var i = 1; i < 4; i++)
             canvas.Stroke($"M{x + 12 + i * 20} {y + 22} V{y + 190}", SKColors.Black.WithAlpha(60), 2.5f);
-        canvas.Star(x + 52, y + 76, 8, 20, 9, Palette.Of(0xFFE08A));
+        if (y > 200) // the other one hides its star behind the cloths
+            canvas.Star(x + 52, y + 76, 8, 20, 9, Palette.Of(0xFFE08A));
     }
 
     static void Vat(SKCanvas canvas, float x, float y, SKColor dye)

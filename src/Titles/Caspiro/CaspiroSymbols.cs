@@ -221,7 +221,7 @@ static class CaspiroSymbols
             _ => ".---",
         };
         var width = code.Sum(static mark => WidthOf(mark)) + Gap * (code.Length - 1);
-        var tape = SKRect.Create(38 - width / 2 - 8, 34, width + 16, 22);
+        var tape = SKRect.Create(Math.Min(38 - width / 2, 64 - width) - 8, 34, width + 16, 22);
         canvas.Glow(tape, 3, Ink.WithAlpha(120), 3);
         canvas.FillDown(tape, 3, Palette.Of(0xFBF8E8), Palette.Of(0xDCD6B8));
         var x = tape.Left + 8;

@@ -42,7 +42,7 @@ static class DrustelWorkshop
 
         ForgeWindow(canvas);
         Rack(canvas, chance);
-        Forge.Paint(canvas, 90);
+        Forge.Paint(canvas, 90, isDark: true);
         Table(canvas);
         Anvil(canvas, 1160, Bench + 6);
         canvas.Thing(66, Bench - 38, 0.82f, 0, DrustelSymbols.Ink, static c =>
@@ -155,6 +155,13 @@ static class DrustelWorkshop
         }
 
         new Lamp(640, 360, 760, Palette.Of(0xFFC870)).Paint(canvas, 70, isDark: true);
-        canvas.FillDown(SKRect.Create(Width, 100), 0, Palette.Of(0x3A2410).WithAlpha(190), Palette.Of(0x3A2410).WithAlpha(0));
+        // The machine's name is to be read before the locks.
+        canvas.FillDown(
+            SKRect.Create(Width, 140),
+            0,
+            DrustelSymbols.Ink.WithAlpha(220),
+            DrustelSymbols.Ink.WithAlpha(170),
+            DrustelSymbols.Ink.WithAlpha(0)
+        );
     }
 }

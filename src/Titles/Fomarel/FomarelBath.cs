@@ -113,7 +113,8 @@ static class FomarelBath
         canvas.Glow(area, 20, Light, 26);
         canvas.FillDown(area, 16, SKColors.White, Palette.Of(0xE0D4F8));
         canvas.FillDown(SKRect.Inflate(area, -12, -12), 9, Palette.Of(0xBEEBFF), Palette.Of(0xFFF8D8), Palette.Of(0xD8F0B8));
-        canvas.Ball(1218, 126, 24, Palette.Of(0xFFE46A));
+        canvas.Glow(SKRect.Create(1190, 118, 60, 60), 30, Palette.Of(0xFFF4A0).WithAlpha(220), 10);
+        canvas.FillDown(SKRect.Create(1199, 127, 42, 42), 21, SKColors.White, Palette.Of(0xFFE46A));
         canvas.Shape(
             "M1108 288 L1108 244 C1130 214 1158 228 1168 240 C1190 206 1232 222 1254 250 L1254 288 Z",
             Palette.Of(0xA8DC7A),

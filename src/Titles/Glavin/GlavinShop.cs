@@ -145,7 +145,7 @@ static class GlavinShop
 
     static void Gas(SKCanvas canvas, float x)
     {
-        new Lamp(x, 210, 330, Palette.Of(0xFFB85A)).Paint(canvas, 150);
+        new Lamp(x, 210, 330, Palette.Of(0xFFB85A)).Paint(canvas, 150, isDark: true);
         canvas.Stroke($"M{x} 290 V250", Gold, 7);
         canvas.Glow(SKRect.Create(x - 26, 176, 52, 70), 26, Palette.Of(0xFFE8A0), 10);
         canvas.FillDown(SKRect.Create(x - 20, 180, 40, 62), 19, SKColors.White, Palette.Of(0xFFE8A0), Palette.Of(0xFFA83A));

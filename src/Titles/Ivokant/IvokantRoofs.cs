@@ -114,7 +114,8 @@ static class IvokantRoofs
             canvas.Fill(SKRect.Create(x + 3, top - 24, 20, 7), 3, IvokantSymbols.Soot);
         }
 
-        for (var row = 0; row < 14; row++)
+        // From the eaves up: each row lies on the one below it, and its round ends are seen.
+        for (var row = 13; row >= 0; row--)
         for (var column = -1; column < 16; column++)
         {
             var (x, y) = (column * 24f + row % 2 * 12, ridge + row * 19f + column * 5.5f);

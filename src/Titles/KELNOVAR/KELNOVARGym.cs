@@ -30,12 +30,14 @@ static class KELNOVARGym
         Poster(canvas, 144, 190, -4, Palette.Of(0xE8C890), Palette.Of(0x58B0F0));
         Poster(canvas, Width - 144, 186, 3, Palette.Of(0xF0D8A8), Palette.Of(0xE8404A));
         foreach (var lamp in lamps)
-            lamp.Paint(canvas, isFreeGame ? (byte)62 : (byte)44);
+            lamp.Paint(canvas, isFreeGame ? (byte)62 : (byte)44, isDark: !isFreeGame);
         Bag(canvas, 60, 420, Palette.Of(0xD0342E), -5);
         Bag(canvas, Width - 58, 410, Palette.Of(0x2E6AB8), 4);
         canvas.Thing(130, 674, 0.52f, -14, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
         canvas.Thing(Width - 128, 676, 0.52f, 16, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[2]));
         Shade(canvas);
+        // The machine's name is to be read before the wall.
+        canvas.FillDown(SKRect.Create(Width, 140), 0, Ink.WithAlpha(210), Ink.WithAlpha(160), Ink.WithAlpha(0));
     }
 
     static SKColor Ink => KELNOVARSymbols.Ink;

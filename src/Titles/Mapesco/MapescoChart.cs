@@ -76,6 +76,8 @@ static class MapescoChart
         canvas.Thing(96, 470, 1.35f, -7, Ink, MapescoSymbols.Ship);
         Waves(canvas, 540, 40, 240, 130, Palette.Of(0x6ADACC), Palette.Of(0x0E5A6E));
         Waves(canvas, 640, 46, 310, 20, Palette.Of(0x3AB0B0), Palette.Of(0x08303E));
+        // The machine's name is to be read before the chart.
+        canvas.FillDown(SKRect.Create(Width, 140), 0, Ink.WithAlpha(190), Ink.WithAlpha(130), Ink.WithAlpha(0));
     }
 
     /// <summary>Crests with foam, from one side of the screen to the other.</summary>

@@ -52,7 +52,7 @@ static class SelquinShows
                 FrameC = Level("Top", (canvas, seed) =>
                 {
                     Sides(canvas, size.Y * 0.3f + 30, 12, 5, seed + 4);
-                    canvas.Flames(new(0, 12), new(size.X, 12), new(0, -58), 22, seed + 6);
+                    canvas.Flames(new(0, 12), new(size.X, 12), new(0, -42), 26, seed + 6);
                 }),
                 Coals =
                 [

@@ -60,7 +60,7 @@ static class TraxeShed
         Wall(canvas, lamps);
         Roof(canvas);
         foreach (var lamp in lamps)
-            lamp.Paint(canvas, 66);
+            lamp.Paint(canvas, 66, isDark: true);
         Boiler(canvas);
         Floor(canvas, Palette.Of(0x4A423C));
         Beam(canvas);

@@ -56,7 +56,7 @@ static class VelmiraStage
                 2,
                 Palette.Of(0xFFE0A0).WithAlpha((byte)chance.Next(90, 230))
             );
-        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(110, 190), (330, 96), (900, 92), (1170, 250)])
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(110, 190), (330, 96), (1010, 94), (1170, 250)])
             Cloud(canvas, x, y, (byte)(isSea ? 255 : 130));
         if (isSea)
             Sea(canvas);

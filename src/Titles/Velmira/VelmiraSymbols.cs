@@ -239,7 +239,7 @@ static class VelmiraSymbols
 
     static void Mask(SKCanvas canvas)
     {
-        canvas.Stroke("M-54 -30 C-86 -10 -70 40 -80 62 M54 -30 C86 -10 70 40 80 62", Red[1], 8);
+        canvas.Stroke("M-54 -30 C-80 -12 -64 36 -70 60 M54 -30 C80 -12 64 36 70 60", Red[1], 8);
         canvas.Shape(
             "M-54 -54 C-30 -66 30 -66 54 -54 C62 -6 44 62 0 68 C-44 62 -62 -6 -54 -54 Z",
             SKColors.White,

@@ -96,7 +96,7 @@ static class ZarupelRoom
     static void Apparatus(SKCanvas canvas, float x, SKColor flame)
     {
         canvas.FillDown(SKRect.Create(-10, 584, 214, 140), 4, Palette.Of(0x9A6430), Palette.Of(0x3A1E08));
-        new Lamp(x, 540, 150, flame).Paint(canvas, 120);
+        new Lamp(x, 540, 150, flame).Paint(canvas, 120, isDark: true);
         canvas.Shape($"M{x - 20} 584 L{x - 15} 556 L{x + 15} 556 L{x + 20} 584 Z", Palette.Of(0xD89A5A), Palette.Of(0x7A4418));
         canvas.Shape($"M{x} 516 C{x + 15} 536 {x + 13} 554 {x} 556 C{x - 13} 554 {x - 15} 536 {x} 516 Z", SKColors.White, flame);
         canvas.Stroke($"M{x - 50} 584 L{x - 40} 508 L{x + 40} 508 L{x + 50} 584", Palette.Of(0x2A1A14), 5);

@@ -381,7 +381,7 @@ static class DrustelBoard
                 canvas.ClipRect(SKRect.Create(30, 28, 270, 190));
                 if (isMine)
                     canvas.Rays(165, 130, 18, 220, 0.08f, SKColors.White.WithAlpha(170));
-                Bars(canvas, isMine ? DrustelSymbols.Gold : DrustelSymbols.Steel);
+                Bars(canvas, isMine ? DrustelSymbols.Gold : [.. DrustelSymbols.Steel.Select(static c => c.Darker(0.45f))]);
                 canvas.Restore();
                 canvas.LargeText(
                     $"×{Math.Abs(times)}",

@@ -10,10 +10,10 @@ static class VelmiraSymbols
 {
     public static readonly SKColor Ink = Palette.Of(0x3A0A1C);
 
-    public static readonly SKColor[] Gold = [Palette.Of(0xFFF0B8), Palette.Of(0xF4C870), Palette.Of(0x9A6418)];
+    public static readonly SKColor[] Gold = [Palette.Of(0xFFF0B8), Palette.Of(0xF4C870), Palette.Of(0x9A6418)],
+        Red = [Palette.Of(0xF0486A), Palette.Of(0xB01844), Palette.Of(0x5E0A28)];
 
     static readonly SKColor[] Wood = [Palette.Of(0xF4CC98), Palette.Of(0xC88A50), Palette.Of(0x7A4420)],
-        Red = [Palette.Of(0xF0486A), Palette.Of(0xB01844), Palette.Of(0x5E0A28)],
         Blue = [Palette.Of(0x7AB0FF), Palette.Of(0x2E5AC8), Palette.Of(0x14286E)];
 
     static readonly SKColor Thread = Palette.Of(0x8A7A80);

@@ -49,6 +49,13 @@ sealed partial class Leftovers(Action<string> tell)
             _known.Clear();
         }
 
+        // Some titles play several spins for one bet. What came with the first is there until the last.
+        if (BetLevelAPI.IsExist() && BetLevelAPI.Instance.PaidBy == SpinPayer.Title)
+        {
+            Forget();
+            return;
+        }
+
         // What another win has brought once more belongs to that one.
         foreach (var left in before == Nothing ? _came.Intersect(_always).Order().ToArray() : [])
             tell($"left over in {scene}: {left} since {_since}");
@@ -57,6 +64,11 @@ sealed partial class Leftovers(Action<string> tell)
         if (_rests++ < 2)
             _came.Clear();
         _known.UnionWith(_ever);
+        Forget();
+    }
+
+    void Forget()
+    {
         _ever.Clear();
         _always.Clear();
         _looks = 0;
@@ -103,7 +115,7 @@ sealed partial class Leftovers(Action<string> tell)
     /// </summary>
     [GeneratedRegex(
         "/(Dot|Note|Notices|Toasts|Chat|Header|Shelf|Siege|Jackpots|Points|Road|Strip)(/|$)|Marquee|History|Last |/Seats/.*/(Face|Plate|Marks)"
-            + "|/(Crown|Fever|Fire|Glass|Lanterns|Sign|Wind)/|/Reel .*/Symbol"
+            + "|/(Crown|Fever|Fire|Glass|Lanterns)/|/Reel .*/Symbol"
     )]
     private static partial Regex Stays();
 }

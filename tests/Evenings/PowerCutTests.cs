@@ -190,6 +190,30 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
+    /// <summary>All rounds have been seen, but not yet what they have come to.</summary>
+    [Theory]
+    [InlineData("Telquisa")]
+    [InlineData("Vorrish")]
+    public void An_older_titles_bonus_game_that_was_cut_off_at_its_end_is_told_and_written_down(string title)
+    {
+        var evening = new Evening().Sit(title);
+        evening.Server.Wish = "bonus";
+        evening.Spin();
+        evening.WaitForScene($"{title}_BonusGame");
+        var isOver = false;
+        evening.Stage.World.Scenes.FindAll<ClickGameController>()[0]._OnFinish.Add(_ => isOver = true);
+        evening.WaitFor("the last round", () => isOver);
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene($"{title}_BonusGame");
+        evening.WaitFor("the machine", () => evening.IsIn($"{title}_MainGame") && evening.IsReady && !GameProxy.IsInSloting);
+        var won = 0L;
+        evening.Server.House.Do(turn => won = SlotRoll.Of(turn, PlayerProxy.Instance.Id, GameProxy.Instance.GameId).Win);
+        Assert.Equal(won, PlayerProxy.Instance.GameRecordDates.Sum(static play => double.Parse(play.Win)));
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     /// <summary>The last thing that the server remembers is a round of the game before, which was seen to its end.</summary>
     [Theory]
     [InlineData("Sunolet", "respins")]

@@ -30,7 +30,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         /// <summary>What all of it pays.</summary>
         public double Win;
 
-        /// <summary>The player has seen it, where it is not counted in rounds.</summary>
+        /// <summary>The player has seen it to its end, or the server knows how much of it he has.</summary>
         public bool IsSeen;
     }
 
@@ -66,8 +66,12 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
         set => _BonusGameData._NowBonusGameIndex = value;
     }
 
-    /// <summary>How many rounds of the game that a spin has brought are still to be shown.</summary>
-    public int LeftOf(string gameId, string spinId) => !Knows(gameId, spinId) || LastOf(gameId)!.IsSeen ? 0 : Lamps(gameId)?.Left ?? 1;
+    /// <summary>
+    /// How many rounds of the game that a spin has brought are still to be shown. After the last one, whoever was cut off still has to
+    /// read what they have come to.
+    /// </summary>
+    public int LeftOf(string gameId, string spinId) =>
+        !Knows(gameId, spinId) || LastOf(gameId)!.IsSeen ? 0 : Math.Max(1, Lamps(gameId)?.Left ?? 1);
 
     /// <summary>The spin's answer has come, and has brought a game.</summary>
     public bool Knows(string gameId, string spinId) => LastOf(gameId)?.SpinId == spinId;
@@ -84,6 +88,7 @@ public sealed class BonusGameProxy : RecordKeeper<BonusGameProxy>
                 GameId = gameId,
                 SpinId = spinId,
                 Win = win,
+                IsSeen = Lamps(gameId) is { Left: < 1 },
             }
         );
         Save();

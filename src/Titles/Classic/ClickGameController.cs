@@ -47,6 +47,11 @@ public sealed class ClickGameController : Component
             }
         );
         finish._OnFinish.To(parts.Finish);
+        parts.OnSeen.To(() =>
+        {
+            BonusGameProxy.Instance.SetSeen(parts.Sheet.Id);
+            PlayerProxy.Instance.ShowPurse();
+        });
         return controller;
     }
 
@@ -89,11 +94,9 @@ public sealed class ClickGameController : Component
     /// <summary>The player has seen the whole game.</summary>
     public void PlayEnd(SlotModule_BonusResponse response)
     {
-        var gameId = SlotsMachine.Instance.GameId;
         Owner
-            .Add(new GameInformControlDataManager { GameId = gameId })
+            .Add(new GameInformControlDataManager { GameId = SlotsMachine.Instance.GameId })
             .AddScoreToLastRecord(GameProxy.Instance.FeatureGameWin + response.TotalScore);
-        BonusGameProxy.Instance.SetSeen(gameId);
         _OnFinish.Raise(response);
     }
 }

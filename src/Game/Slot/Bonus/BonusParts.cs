@@ -34,4 +34,7 @@ public sealed record BonusParts
 
     /// <summary>What is won is paid, and the player goes back to the machine.</summary>
     public required Action Finish { get; init; }
+
+    /// <summary>He has also read what all of it has won, and leaves.</summary>
+    public SceneEvent OnSeen { get; } = new();
 }

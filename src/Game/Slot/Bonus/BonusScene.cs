@@ -61,6 +61,7 @@ public static class BonusScene
             controller._GetBonusSpinAPI.To(static _ => GameProxy.Instance.SpinLost());
         score._OnStop.To(_ =>
         {
+            parts.OnSeen.Raise();
             GameProxy.Instance.SpinEnded();
             side.Leave();
         });

@@ -58,18 +58,20 @@ public sealed class NewsEveningTests
                 timeStamp = now,
             }
         );
-        // What is urgent and what concerns the player run beside the others.
-        evening.WaitFor("first", () => strip.UrgentMarqueeTextObject?.uiText.Text == "first", 2);
+        // What concerns the player comes first, then what is urgent.
         evening.WaitFor("for you", () => strip.SelfMarqueeTextObject?.uiText.Text == "for you", 2);
         evening.Stage.Run(2.5);
-        Look(evening, "strips");
+        Look(evening, "own");
+        evening.WaitFor("first", () => strip.UrgentMarqueeTextObject?.uiText.Text == "first", 60);
+        evening.Stage.Run(2.5);
+        Look(evening, "urgent");
         // Urgent ones have their strip for themselves.
         Assert.Equal((true, false), (strip.SelfMarqueeTextObject!.Plural, strip.UrgentMarqueeTextObject!.Plural));
         Assert.InRange(strip.AllCheckDistance, 1, strip.AllDistance - 1);
         Assert.InRange(strip.SelfCheckDistance, 1, strip.SelfDistance - 1);
         Assert.InRange(strip.UrgentDistance, 1, evening.Stage.World.Size.X);
         foreach (var next in (string[])["second", "third"])
-            evening.WaitFor(next, () => strip.MarqueeTextObject?.uiText.Text == next, 60);
+            evening.WaitFor(next, () => strip.MarqueeTextObject?.uiText.Text == next);
         evening.Stage.Run(3);
         Look(evening, "strip");
 
@@ -101,12 +103,16 @@ public sealed class NewsEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <summary>Right below the first line lies the button with which he chooses his hall.</summary>
-    [Fact]
-    public void In_a_hall_no_notice_covers_what_can_be_pressed()
+    /// <summary>Right below the first line lie the lobby's tabs, and in halls the button with which he chooses his own.</summary>
+    [Theory]
+    [InlineData("Fish", 18)]
+    [InlineData("Garden Hall", 25)]
+    public void No_notice_covers_what_can_be_pressed(string button, float half)
     {
-        using var evening = new Evening().EnterLobby().EnterHall();
-        var (strip, room) = (MarqueeProxy.Instance, evening.PlaceOf("Garden Hall")!.Value.Y + 25);
+        using var evening = new Evening().EnterLobby();
+        if (button == "Garden Hall")
+            evening.EnterHall();
+        var (strip, room) = (MarqueeProxy.Instance, evening.PlaceOf(button)!.Value.Y + half);
         var (now, seen) = (UTC.GetUtcTimeStamp(), new HashSet<string>());
         foreach (
             var (type, push) in (ReadOnlySpan<(string, Action<MarqueeData>)>)

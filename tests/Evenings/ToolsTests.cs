@@ -89,9 +89,8 @@ public sealed class ToolsTests
         Look(evening, "events");
         foreach (var notice in (string[])["Urgent notices", "Own notice", "Great win"])
             evening.Press(notice);
-        evening.WaitFor("the notices", static () =>
-            MarqueeProxy.Instance is { UrgentMarqueeTextObject.IsRunning: true, SelfMarqueeTextObject.IsRunning: true }
-        );
+        evening.WaitFor("an urgent notice", static () => MarqueeProxy.Instance is { UrgentMarqueeTextObject.IsRunning: true });
+        evening.WaitFor("his own", static () => MarqueeProxy.Instance is { SelfMarqueeTextObject.IsRunning: true });
         foreach (var toggle in evening.Stage.World.Scenes.Find("tools.vipTest")!.Parent!.FindAll<Engine.Toggle>())
             toggle.Click();
         Assert.Equal((true, true), (VipOnePieceProxy.Instance._IsTestResult, QuestSystemProxy.Instance._TestMode));

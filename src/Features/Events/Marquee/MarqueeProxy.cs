@@ -43,7 +43,7 @@ public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     /// <summary>With every big win, which has a banner of its own.</summary>
     public readonly MarqueeDataEvent _ClothNotice = new();
 
-    /// <summary>In halls a button lies right below the first strip: all three share its line, and the player's own texts come first.</summary>
+    /// <summary>In lobby and halls there are buttons right below the first strip: all three share its line, and the player's own texts come first.</summary>
     public bool HasOneLine { get; init; }
 
     /// <summary>Whose wins are told in green.</summary>
@@ -65,11 +65,11 @@ public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         var item = places.Scene.Child("Notices").Fill();
         // A scene may lift them above what it shows.
         item.Add(new Group { Touchable = false });
-        var isHall = places.Kind == MeLightProxy.eMenuType.eMachineHall;
+        var hasOneLine = places.Kind is MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall;
         var proxy = item.Add(
             new MarqueeProxy
             {
-                HasOneLine = isHall,
+                HasOneLine = hasOneLine,
                 AllChannelPos = MarqueeChannel.Build(
                     item,
                     -57,
@@ -77,10 +77,10 @@ public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
                     Styles.Text.Sized(14).Colored(Palette.PaleGold),
                     new MarqueeAllChannel()
                 ),
-                SelfChannelPos = MarqueeChannel.Build(item, isHall ? -57 : -82, 24, Styles.Text.Sized(14), new MarqueeSelfChannel()),
+                SelfChannelPos = MarqueeChannel.Build(item, hasOneLine ? -57 : -82, 24, Styles.Text.Sized(14), new MarqueeSelfChannel()),
                 UrgentChannelPos = MarqueeChannel.Build(
                     item,
-                    isHall ? -54 : -111,
+                    hasOneLine ? -54 : -111,
                     30,
                     Styles.Text.Sized(17) with
                     {

@@ -141,9 +141,18 @@ public static class Brushes
     }
 
     /// <summary>Rays of light from a point.</summary>
-    public static void Rays(this SKCanvas canvas, float x, float y, int count, float reach, float spread, SKColor color)
+    /// <param name="fades">They get lost on their way, as in a wide sky.</param>
+    public static void Rays(this SKCanvas canvas, float x, float y, int count, float reach, float spread, SKColor color, bool fades = false)
     {
-        using var paint = new SKPaint { IsAntialias = true, Color = color };
+        using var shader = fades
+            ? SKShader.CreateRadialGradient(new SKPoint(x, y), reach, [color, color.WithAlpha(0)], SKShaderTileMode.Clamp)
+            : null;
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = color,
+            Shader = shader,
+        };
         using var builder = new SKPathBuilder();
         for (var i = 0; i < count; i++)
         {

@@ -409,7 +409,7 @@ public sealed class AzulbeckTitle : SlotTitle
             }
 
             var wave = item.Child("Wave").At(0, 0, 300, 160);
-            wave.Draw(AzulbeckWave.Picture(300, 160));
+            wave.Draw(AzulbeckWave.Low);
             wave.Add(new Burst(Spray with { Speed = 420 }));
             item.PlayOnce(new AnimationEffect(), Staying(clip.At<AnimationEffect>(time, ReelEffect.Cover)));
         });

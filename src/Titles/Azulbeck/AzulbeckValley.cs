@@ -39,15 +39,13 @@ static class AzulbeckValley
             );
         var (x, y) = isMelting ? (1080f, 96f) : (1120f, 168f);
         new Lamp(x, y, 640, Palette.Of(0xFFE08A)).Paint(canvas, 190);
-        canvas.Rays(x, y, 18, 1500, 0.05f, Sun.WithAlpha(60));
+        canvas.Rays(x, y, 18, 760, 0.05f, Sun.WithAlpha(110), fades: true);
         canvas.FillDown(SKRect.Create(x - 42, y - 42, 84, 84), 42, SKColors.White, Sun);
-        for (var i = 0; i < 9; i++)
-            canvas.Glow(
-                SKRect.Create(chance.Next(-60, 1200), 70 + chance.Next(130), 90 + chance.Next(150), 12 + chance.Next(16)),
-                12,
-                SKColors.White.WithAlpha(170),
-                7
-            );
+        foreach (
+            var (left, top, size) in (ReadOnlySpan<(float, float, float)>)
+                [(56, 196, 20), (222, 168, 15), (470, 196, 24), (742, 172, 22), (1040, 206, 17), (1262, 182, 20)]
+        )
+            Cloud(canvas, chance, left, top, size);
         Ridge(
             canvas,
             "M0 330 L90 214 L190 300 L330 150 L450 286 L600 190 L740 300 L880 204 L1010 300 L1130 222 L1280 320 V720 H0 Z",
@@ -66,6 +64,22 @@ static class AzulbeckValley
             AzulbeckSymbols.Deep.WithAlpha(190),
             AzulbeckSymbols.Deep.WithAlpha(0)
         );
+    }
+
+    /// <summary>A small one of fair weather, flat below.</summary>
+    static void Cloud(SKCanvas canvas, Random chance, float x, float y, float size)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(1.5f, 1);
+        for (var i = 0; i < 9; i++)
+        {
+            var side = (i * 4 % 9 - 4) / 4f;
+            var puff = size * (1 - 0.55f * MathF.Abs(side)) * (0.85f + chance.NextSingle() * 0.3f);
+            canvas.Puff(side * size * 1.9f, -puff * 0.7f, puff, Palette.Of(0xF4FAFF), i);
+        }
+
+        canvas.Restore();
     }
 
     static void Ridge(SKCanvas canvas, string rock, string snow, SKColor color)

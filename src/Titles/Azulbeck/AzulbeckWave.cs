@@ -18,6 +18,16 @@ static class AzulbeckWave
                 Paint(canvas);
             }));
 
+    /// <summary>Over a row it has no brook to stand in: foam runs along under it.</summary>
+    public static Sprite Low => Look.Get("Azulbeck low wave", static () => new Sprite(300, 160, static canvas =>
+            {
+                canvas.Scale(300 / Width, 160 / (Height + 60));
+                Paint(canvas);
+                using var foot = SKPath.ParseSvgPathData("M60 646 C400 626 700 660 1020 640 C1200 630 1340 650 1470 634");
+                canvas.Foam(foot, 92, SKColors.White, Palette.Of(0x8ACCF4), 9);
+                canvas.Foam(foot, 56, SKColors.White, Palette.Of(0xB8E4FF), 2);
+            }) { Margin = 10 });
+
     static void Paint(SKCanvas canvas)
     {
         var chance = new Random(5);

@@ -15,16 +15,17 @@ static class BrisvaneHeroesSlope
     {
         Sprite = Look.Get("BrisvaneHeroes powder", static () => new Sprite(100, 100, static canvas =>
             {
-                canvas.Puff(50, 50, 42, Palette.Of(0xFFEEF4), 3);
+                canvas.Puff(50, 50, 42, Palette.Of(0xFFF4F6), 3);
             })),
-        Size = 80,
-        Life = 3.4f,
-        Speed = 80,
-        Angle = -104,
-        Spread = 24,
-        Gravity = -9,
+        Colors = [SKColors.White.WithAlpha(190)],
+        Size = 56,
+        Life = 2.6f,
+        Speed = 26,
+        Angle = 90,
+        Spread = 70,
+        Gravity = -22,
         Spin = 0.04f,
-        Area = new Vector2(80, 30),
+        Area = new Vector2(230, 24),
     };
 
     public static Sprite Picture(bool isFreeGame) =>
@@ -80,7 +81,7 @@ static class BrisvaneHeroesSlope
             );
         var (x, y) = (96f, 262f);
         new Lamp(x, y, 640, Palette.Of(isPink ? 0xFFA87Au : 0xFFE9A8u)).Paint(canvas, 210);
-        canvas.Rays(x, y, 18, 1500, 0.05f, Palette.Of(0xFFF6D8).WithAlpha(70));
+        canvas.Rays(x, y, 18, 760, 0.05f, Palette.Of(0xFFF6D8).WithAlpha(120), fades: true);
         canvas.FillDown(SKRect.Create(x - 36, y - 36, 72, 72), 36, SKColors.White, Palette.Of(0xFFF0B0));
         // Those behind are pale with distance. Of two neighbours, the lower one stands before the other.
         var (snow, shade) = isPink ? (Palette.Of(0xFFC4C0), Palette.Of(0xB08AB8)) : (Palette.Of(0xF4FAFF), Palette.Of(0xA4C6E4));
@@ -101,7 +102,7 @@ static class BrisvaneHeroesSlope
         for (var i = 0; i < 44; i++)
             Fir(canvas, chance, chance.NextSingle() * Width, 500 + chance.NextSingle() * 50, 17 + chance.NextSingle() * 12);
         Slope(canvas, "M0 560 C260 500 480 590 760 560 C1000 530 1120 560 1280 520 V720 H0 Z", isPink);
-        Hut(canvas);
+        Hut(canvas, isPink);
         foreach (
             var (left, foot, size) in (ReadOnlySpan<(float, float, float)>)
                 [(1216, 640, 74), (1150, 610, 50), (1270, 700, 92), (240, 600, 40), (12, 700, 66)]
@@ -197,32 +198,83 @@ static class BrisvaneHeroesSlope
         }
     }
 
-    static void Hut(SKCanvas canvas)
+    static void Hut(SKCanvas canvas, bool isPink)
     {
         canvas.Save();
         canvas.Translate(104, 556);
+        var beam = Palette.Of(0x4A2812);
+        canvas.Fill(SKRect.Create(-68, -80, 136, 100), 0, beam); // what is seen between the trunks
         for (var i = 0; i < 6; i++)
-            canvas.FillDown(SKRect.Create(-74, -78 + i * 16, 148, 15), 7, Palette.Of(0xC88A50), Palette.Of(0x6A3C1C));
-        canvas.FillDown(SKRect.Create(-18, -46, 34, 64), 4, Palette.Of(0xF2542D), Palette.Of(0x9A2410));
+        {
+            canvas.FillDown(SKRect.Create(-74, -78 + i * 16, 148, 15.5f), 7, Palette.Of(0xC88A50), Palette.Of(0x7A4822));
+            foreach (var x in (int[])[-74, 60])
+                canvas.FillDown(SKRect.Create(x, -78 + i * 16, 14, 15), 7, Palette.Of(0xF0C48A), Palette.Of(0xB07840));
+        }
+
+        canvas.FillDown(SKRect.Create(-22, -50, 42, 70), 4, beam);
+        canvas.FillDown(SKRect.Create(-18, -46, 34, 66), 2, Palette.Of(0xF2542D), Palette.Of(0x9A2410));
+        foreach (var x in (int[])[-7, 4])
+            canvas.Stroke($"M{x} -45 V20", Palette.Of(0x7A1A0A).WithAlpha(150), 2);
+        canvas.Ball(11, -12, 2.6f, Palette.Of(0xFFD76A));
         foreach (var x in (int[])[-60, 30])
-            canvas.FillDown(SKRect.Create(x, -52, 28, 26), 3, Palette.Of(0xFFF0B0), Palette.Of(0xFFB84A));
+        {
+            canvas.Glow(SKRect.Create(x, -52, 28, 26), 6, Palette.Of(0xFFC85A).WithAlpha(150), 7);
+            canvas.Fill(SKRect.Create(x - 3, -55, 34, 32), 3, beam);
+            canvas.FillDown(SKRect.Create(x, -52, 28, 26), 1, Palette.Of(0xFFF0B0), Palette.Of(0xFFB84A));
+            canvas.Stroke($"M{x + 14} -52 v26 M{x} -39 h28", beam, 3);
+            canvas.FillDown(SKRect.Create(x - 5, -26, 38, 6), 3, SKColors.White, Palette.Of(0xD0E4F4));
+        }
+
         canvas.Shape("M-100 -70 L0 -150 L100 -70 L84 -62 L0 -128 L-84 -62 Z", SKColors.White, Palette.Of(0xB8D4EC));
         canvas.Shape("M-72 -76 L0 -130 L72 -76 Z", Palette.Of(0xB0743E), Palette.Of(0x7A4822));
         canvas.FillDown(SKRect.Create(-15, -112, 30, 30), 5, SKColors.White, Palette.Of(0xE4ECF4));
         canvas.FillDown(SKRect.Create(-4, -108, 8, 22), 0, Palette.Of(0xF2542D), Palette.Of(0xD83A1E));
         canvas.FillDown(SKRect.Create(-11, -101, 22, 8), 0, Palette.Of(0xF2542D), Palette.Of(0xD83A1E));
-        canvas.FillDown(SKRect.Create(-92, 12, 184, 18), 9, SKColors.White, Palette.Of(0xC4DCF0));
+        // Snow has drifted against its wall, and leaves the door free.
+        var drift = isPink ? Palette.Of(0xFFF0F0) : SKColors.White;
+        foreach (
+            var heap in (string[])
+                [
+                    "M-128 34 C-104 28 -92 0 -66 4 C-46 8 -40 22 -16 24 C-10 34 -20 48 -60 48 C-100 48 -124 42 -128 34 Z",
+                    "M128 34 C104 30 96 6 74 6 C50 8 42 22 18 24 C12 34 22 48 60 48 C100 48 124 42 128 34 Z",
+                ]
+        )
+            canvas.Shape(heap, drift, drift, drift.WithAlpha(0));
         canvas.Restore();
     }
 
-    /// <summary>It grows as it comes down.</summary>
+    /// <summary>Snow that slides down a gully, and breaks into dust where the mountain ends.</summary>
     static void Avalanche(SKCanvas canvas, Random chance)
     {
-        for (var i = 0; i < 110; i++)
+        var (snow, shade) = (Palette.Of(0xFFEEF4), Palette.Of(0xD8A8C8));
+        canvas.Shape(
+            "M1137 246 C1122 284 1146 306 1128 342 C1112 374 1072 400 1040 460 H1240 C1214 420 1180 392 1176 352 C1172 316 1160 282 1137 246 Z",
+            SKColors.White,
+            snow,
+            shade.Lighter(0.4f)
+        );
+        foreach (
+            var way in (string[])
+                [
+                    "M1139 268 C1130 296 1154 320 1140 352 C1130 380 1108 400 1090 440",
+                    "M1146 286 C1142 312 1162 330 1154 362 C1152 390 1162 410 1176 440",
+                    "M1136 330 C1128 356 1110 372 1092 400",
+                ]
+        )
+            canvas.Stroke(way, shade.WithAlpha(120), 5);
+
+        // The dust: pale where it is thrown up, and rolling where it is near.
+        canvas.Glow(SKRect.Create(1010, 356, 270, 110), 55, snow.WithAlpha(170), 30);
+        canvas.Save();
+        canvas.Scale(1.5f, 1);
+        for (var i = 0; i < 90; i++)
         {
-            var fall = i / 110f;
-            var (x, y) = (1126 - fall * 80 + (chance.NextSingle() - 0.5f) * (16 + fall * 430), 268 + fall * 236);
-            canvas.Puff(x, y, 10 + fall * 38 + chance.NextSingle() * 14, Palette.Of(0xF4DCE8), i);
+            var near = i / 90f;
+            var side = chance.NextSingle() * 2 - 1;
+            var (x, y) = (1142 + side * (60 + near * 140), 410 + near * 56 - (1 - side * side) * (34 - near * 22) + chance.Next(-7, 8));
+            canvas.Puff(x / 1.5f, y, 8 + near * 10 + chance.NextSingle() * 9, snow, i);
         }
+
+        canvas.Restore();
     }
 }

@@ -60,7 +60,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
     {
         var (item, above, own) = (parts.Scene.Child("Rescue"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         if (parts.IsFreeGame)
-            parts.Scene.FindObject("Backdrop")!.Child("Avalanche").At(484, 84).Add(new Burst(BrisvaneHeroesSlope.Rolling)).Stream(9);
+            parts.Scene.FindObject("Backdrop")!.Child("Avalanche").At(506, -66).Add(new Burst(BrisvaneHeroesSlope.Rolling)).Stream(9);
         var (crown, source) = (parts.Window.Crown, item.Add(new AudioSource { Group = HouseSounds.SoundGroup }));
         var jackpots = InGameJackpotPlayer.Build(parts, crown.Child("Barrels").At(0, 2, crown.Size.X - 12, 70), Casks);
         var barrels = jackpots.inGame_JpInfomations;

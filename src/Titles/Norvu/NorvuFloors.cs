@@ -77,7 +77,11 @@ static class NorvuFloors
             controller.DoorEnable();
         });
         rounds._OnPlay.To(bonus => controller.Run(Answer(bonus)));
-        rounds._OnFinish.To(_ => parts.Finish());
+        rounds._OnFinish.To(_ =>
+        {
+            words.Text = "";
+            parts.Finish();
+        });
 
         void Say(string text)
         {
@@ -152,8 +156,8 @@ static class NorvuFloors
                 {
                     var door = board.Child("Door").At((place - (count - 1) / 2f) * 203, 0, Door.X, Door.Y);
                     door.Draw(Room);
-                    door.Child("Guest").At(0, -40, 118, 118).Add(new Image());
-                    var leaf = door.Child("Leaf").At(0, -6, 132, 268);
+                    door.Child("Guest").At(0, -84, 118, 118).Add(new Image());
+                    var leaf = door.Child("Leaf").At(0, -6, NorvuDoors.Width, 268);
                     leaf.Draw(Leaf(place));
                     return door.Add(new Button());
                 }),
@@ -200,7 +204,7 @@ static class NorvuFloors
                 );
             }) { Margin = 14 });
 
-    static Sprite Leaf(int place) => Look.Get($"Norvu leaf {place}", () => new Sprite(132, 268, canvas =>
+    static Sprite Leaf(int place) => Look.Get($"Norvu leaf {place}", () => new Sprite(NorvuDoors.Width, 268, canvas =>
             {
                 var wood = Palette.Of(new uint[] { 0x8A4A2E, 0x3E6A5A, 0x7A3A6A, 0x4A4A8A, 0x8A6A2E }[place]);
                 canvas.Shape("M0 268 L0 66 C0 -18 132 -18 132 66 L132 268 Z", wood.Lighter(0.3f), wood, wood.Darker(0.5f));

@@ -54,8 +54,11 @@ public sealed class HeadItem : Component
 /// <summary>Doors that swing open: behind each stands one of the heads.</summary>
 public sealed class NorvuDoors : PickBoard
 {
+    /// <summary>Across the whole leaf.</summary>
+    public const float Width = 132;
+
     /// <summary>What is seen of an open one.</summary>
-    public const float Ajar = 0.08f;
+    const float Ajar = 0.08f;
 
     /// <summary>The chosen one is open, and everybody has seen who stands there.</summary>
     public readonly SceneEvent OnFound = new();
@@ -64,11 +67,23 @@ public sealed class NorvuDoors : PickBoard
     {
         var guest = item.FindObject("Guest")!.Get<Image>()!;
         (guest.Sprite, guest.Alpha) = (Face!(isLeftOver ? ~result : result), 1);
-        yield return Wait.For(Motions.Scale(1, Ajar, Eases.InOut).Over(item.FindObject("Leaf")!, atOnce ? 0.01 : 0.45));
+        yield return Wait.For(Swing(item, isOpening: true, atOnce ? 0.01 : 0.45));
         if (isLeftOver)
             yield break;
         yield return Wait.For(Motions.Pulse(0.25f).Over(guest.Owner, 0.5));
         OnFound.Raise();
+    }
+
+    /// <summary>On its hinges, which are on the left.</summary>
+    public static IEnumerator<Wait> Swing(SceneObject door, bool isOpening, double seconds)
+    {
+        Motion motion = (pose, share) =>
+        {
+            var gone = (1 - Ajar) * Eases.InOut(isOpening ? share : 1 - share);
+            pose.Scale(1 - gone, 1);
+            pose.Move(-gone * Width / 2, 0);
+        };
+        return motion.Over(door.FindObject("Leaf")!, seconds);
     }
 }
 
@@ -180,7 +195,7 @@ public sealed class NorvyBG2ItemController : Component
     public void DoorClose()
     {
         foreach (var place in Enumerable.Range(0, Doors.Items.Length).Except(Doors.Closed))
-            Run(Motions.Scale(NorvuDoors.Ajar, 1, Eases.InOut).Over(Doors.Items[place].Owner.FindObject("Leaf")!, 0.35));
+            Run(NorvuDoors.Swing(Doors.Items[place].Owner, isOpening: false, 0.35));
     }
 
     /// <summary>Opens the chosen door, and then the others.</summary>

@@ -10,6 +10,10 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     const float Smallest = 0.56f,
         Step = 0.15f;
 
+    /// <summary>Its feet, below the middle of its picture and below that of its place.</summary>
+    const float Feet = 71,
+        Stone = 54;
+
     const int Full = 4;
 
     /// <summary>Opens when it breaks.</summary>
@@ -129,8 +133,12 @@ public sealed class Ondravel_PigBankAniPlayer : Component
     /// <summary>Stands there in that size, counted from 0.</summary>
     public void Keep(int size) => Status = SpinStatus = size + 1;
 
-    /// <summary>The bank is as large as it is full.</summary>
-    public void Initial() => Picture.Owner.LocalScale = new Vector3(Smallest + Step * (Status - 1));
+    /// <summary>The bank is as large as it is full, and stands on its stone in any size.</summary>
+    public void Initial()
+    {
+        var size = Smallest + Step * (Status - 1);
+        (Picture.Owner.LocalScale, Picture.Owner.AnchoredPosition) = (new Vector3(size), new Vector2(0, Feet * size - Stone));
+    }
 
     /// <summary>The bank lies below the machine's effects, or above them.</summary>
     public void CanvasOrder(bool check) => Get<Group>()!.Layer = check ? null : SlotWindow.ShowLayer;

@@ -145,6 +145,12 @@ static class OndravelSpring
                 ]
         )
             canvas.Rock(SKRect.Create(x - size, y - size * 0.8f, size * 2, size * 1.6f), Palette.Of(color), (int)size + (int)x);
+        if (!isGolden) // where the bank stands
+        {
+            canvas.Glow(SKRect.Create(1052, 604, 216, 30), 15, SKColors.White.WithAlpha(120), 8);
+            canvas.Rock(SKRect.Create(1064, 580, 192, 66), Palette.Of(0x8A7484), 4);
+        }
+
         for (var i = 0; i < 26; i++)
             canvas.Glow(
                 SKRect.Create(chance.NextSingle() * Width - 70, Water - 70 + chance.NextSingle() * 110, 160, 46),
@@ -170,7 +176,7 @@ static class OndravelSpring
             Palette.Of(0xA8586A),
             Palette.Of(0x5E2436)
         );
-        for (var i = -8; i <= 9; i++)
+        for (var i = -7; i <= 7; i++)
             canvas.Stroke($"M{7 + i * 6} -38 L{7 + i * 12.6f:0} 22", Palette.Of(0x4A1A2A).WithAlpha(120), 2);
         canvas.Fill(SKRect.Create(-50, -46, 114, 9), 4, Palette.Of(0x4A1A2A));
         canvas.FillDown(SKRect.Create(-64, 40, 30, 40), 13, Palette.Of(0xFFF0B0), Palette.Of(0xF07A4A));

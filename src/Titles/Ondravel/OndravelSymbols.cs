@@ -49,7 +49,8 @@ static class OndravelSymbols
                 canvas.FillDown(SKRect.Create(-62, -62, 124, 124), 62, color.Lighter(0.5f), color, color.Darker(0.5f));
                 canvas.GoldEdge(SKRect.Create(-61, -61, 122, 122), 61, 7);
                 canvas.Star(0, -14, 5, 30, 13, Gold[1]);
-                canvas.LargeText(Wording.Of($"jackpot{Name(kind)}"), 0, 36, 32, Ink, SKColors.White, Palette.Of(0xFFF0B0));
+                var name = Wording.Of($"jackpot{Name(kind)}");
+                canvas.LargeText(name, 0, 34, Brushes.SizeWithin(104, name, 32), Ink, SKColors.White, Palette.Of(0xFFF0B0));
             }));
 
     public static Sprite Plate(int place) => Look.Get($"Ondravel plate {place}", () => new Sprite(160, 64, canvas =>
@@ -137,19 +138,47 @@ static class OndravelSymbols
         }
     }
 
-    public static void Pebble(SKCanvas canvas, float x, float y, float wide, float high, SKColor color)
+    /// <summary>A stone that the brook has worn smooth, but not round: no two are alike.</summary>
+    public static void Pebble(SKCanvas canvas, float x, float y, float wide, float high, SKColor color, int seed)
     {
+        const int corners = 7;
+        var chance = new Random(seed);
+        var rim = new SKPoint[corners];
+        for (var i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + chance.NextSingle() * 0.5f) * MathF.Tau / corners);
+            var far = 0.98f + chance.NextSingle() * 0.26f;
+            rim[i] = new(cos * far * wide, sin * far * high);
+        }
+
+        // Each corner only bends the edge between the middles of two sides.
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(Middle(0));
+        for (var i = 1; i <= corners; i++)
+            builder.QuadTo(rim[i % corners], Middle(i % corners));
+        builder.Close();
+        using var path = builder.Detach();
         canvas.Save();
-        canvas.Translate(x, y);
-        canvas.Scale(1, high / wide);
-        canvas.Ball(0, 2, wide + 1.5f, Palette.Of(0x2A1C28));
-        canvas.Ball(0, 0, wide, color);
-        canvas.Restore();
-        canvas.Fill(
-            SKRect.Create(x - wide * 0.5f, y - high * 0.62f, wide * 0.6f, high * 0.26f),
-            high * 0.13f,
-            SKColors.White.WithAlpha(130)
+        canvas.Translate(x, y + 2);
+        using (var dark = new SKPaint { IsAntialias = true, Color = Palette.Of(0x2A1C28) })
+        {
+            (dark.Style, dark.StrokeWidth) = (SKPaintStyle.StrokeAndFill, 3);
+            canvas.DrawPath(path, dark);
+        }
+
+        canvas.Translate(0, -2);
+        canvas.FillPath(path, color.Lighter(0.42f), color, color.Darker(0.62f));
+        canvas.ClipPath(path, antialias: true);
+        // A vein, and the sky on its wet back.
+        canvas.Stroke(
+            FormattableString.Invariant($"M{-wide} {chance.Next(-4, 9)} Q0 {chance.Next(-6, 12)} {wide} {chance.Next(-4, 9)}"),
+            SKColors.White.WithAlpha(46),
+            2.5f
         );
+        canvas.Glow(SKRect.Create(-wide * 0.62f, -high * 0.86f, wide * 1.05f, high * 0.42f), high * 0.2f, SKColors.White.WithAlpha(105), 3);
+        canvas.Restore();
+
+        SKPoint Middle(int i) => new((rim[i].X + rim[(i + 1) % corners].X) / 2, (rim[i].Y + rim[(i + 1) % corners].Y) / 2);
     }
 
     /// <summary>A coin that lies or floats, seen from the side.</summary>

@@ -39,7 +39,7 @@ public sealed class OndravelTheme()
                 var (x, y) in (ReadOnlySpan<(float, float)>)
                     [(middle.Left, middle.Top), (middle.Right, middle.Top), (middle.Left, middle.Bottom), (middle.Right, middle.Bottom)]
             )
-                OndravelSymbols.Pebble(canvas, x, y, 27, 24, Palette.Of(0xB0A0B0));
+                OndravelSymbols.Pebble(canvas, x, y, 26, 22, Palette.Of(0xA898A8), (int)(x + 3 * y));
 
             void Stone(float x, float y)
             {
@@ -50,7 +50,8 @@ public sealed class OndravelTheme()
                     y + chance.Next(-2, 3),
                     20 + chance.Next(4),
                     16 + chance.Next(4),
-                    colors[chance.Next(4)]
+                    colors[chance.Next(4)],
+                    chance.Next()
                 );
             }
         });

@@ -7,13 +7,13 @@ static class VorRishCloths
 {
     static readonly Vector2[] Places =
     [
-        new(-430, 72),
-        new(-250, 72),
-        new(-70, 72),
-        new(110, 72),
-        new(-340, -146),
-        new(-160, -146),
-        new(20, -146),
+        new(-430, 61),
+        new(-250, 61),
+        new(-70, 61),
+        new(110, 61),
+        new(-340, -157),
+        new(-160, -157),
+        new(20, -157),
     ];
 
     static readonly SKColor[] Colors =

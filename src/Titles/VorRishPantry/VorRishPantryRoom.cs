@@ -11,7 +11,11 @@ static class VorRishPantryRoom
     public static Sprite Picture(bool isDark) =>
         Look.Get($"VorRish pantry {isDark}", () => new Sprite(Width, Height, canvas => Paint(canvas, isDark)));
 
-    static void Paint(SKCanvas canvas, bool isDark)
+    /// <summary>By night, where the doors take the keyhole's place.</summary>
+    public static Sprite Hall =>
+        Look.Get("VorRish hall", static () => new Sprite(Width, Height, static canvas => Paint(canvas, isDark: true, hasKeyhole: false)));
+
+    static void Paint(SKCanvas canvas, bool isDark, bool hasKeyhole = true)
     {
         var wall = isDark ? Palette.Of(0x2E2A58) : Palette.Of(0x6A74A4);
         canvas.FillDown(SKRect.Create(Width, Height), 0, wall.Darker(0.5f), wall, wall.Lighter(isDark ? 0.05f : 0.22f));
@@ -21,7 +25,7 @@ static class VorRishPantryRoom
             canvas.Fill(SKRect.Create(x + 2, y + 2, 136, 54), 8, wall.Lighter(0.1f + chance.NextSingle() * 0.14f).WithAlpha(110));
         if (!isDark)
             Keyhole(canvas);
-        else
+        else if (hasKeyhole)
         {
             canvas.Glow(SKRect.Create(560, 96, 150, 150), 75, Palette.Of(0xA0A8F0).WithAlpha(90), 40);
             KeyholeShape(canvas, Palette.Of(0x8A94D8));

@@ -31,7 +31,7 @@ static class VorRishWay
         var own = theme.Sounds.Own;
         var stage = scene.Child("Way").Fill();
         stage.Add(new Group { Layer = 30 });
-        stage.Draw(VorRishPantryRoom.Picture(isDark: true)).GoesOn = true;
+        stage.Draw(VorRishPantryRoom.Hall).GoesOn = true;
         stage.Add(new Touchable());
         stage.Child("Title").At(0, 300, 1100, 70).Write("", Styles.Title.Sized(50)).Speak("vorRish.way");
         string[] names = ["vorRish.boxes", "vorRish.doors", "vorRish.cloths"];

@@ -33,13 +33,14 @@ static class VorrishAttic
         canvas.FillDown(SKRect.Create(0, 586, Width, 140), 0, Palette.Of(isGold ? 0x8A5A28u : 0x5A4634u), Palette.Of(0x1C120A));
         for (var i = 0; i < 18; i++)
             canvas.Stroke($"M{i * 76} 586 L{i * 104 - 240} 720", SKColors.Black.WithAlpha(110), 3);
-        Clock(canvas, 74, 330, 50, 0, light, isGold);
-        Clock(canvas, 152, 446, 36, 2, light, isGold);
-        Clock(canvas, 1180, 250, 54, 1, light, isGold);
-        Clock(canvas, 1106, 380, 32, 4, light, isGold);
-        Clock(canvas, 1214, 420, 40, 3, light, isGold);
+        // Beside the reels, and beside the drawers of the cabinet.
+        Clock(canvas, 70, 346, 44, 0, light, isGold);
+        Clock(canvas, 122, 440, 32, 2, light, isGold);
+        Clock(canvas, 1186, 236, 52, 1, light, isGold);
+        Clock(canvas, 1148, 348, 28, 4, light, isGold);
+        Clock(canvas, 1226, 364, 36, 3, light, isGold);
         canvas.Thing(84, 566, 0.95f, 0, VorrishSymbols.Ink, static c => VorrishSymbols.Paint(c, 'H'));
-        canvas.Thing(1196, 556, 1.05f, 0, VorrishSymbols.Ink, VorrishSymbols.Cuckoo);
+        canvas.Thing(1196, 502, 1.05f, 0, VorrishSymbols.Ink, VorrishSymbols.Cuckoo);
         canvas.FillDown(
             SKRect.Create(Width, 150),
             0,
@@ -91,6 +92,15 @@ static class VorrishAttic
         );
         canvas.Stroke(FormattableString.Invariant($"M{x} {y} L{x:0.0} {y - size * 0.6f:0.0}"), VorrishSymbols.Ink, size / 14);
     }
+
+    /// <summary>A rod in the wall, on which the thief waits.</summary>
+    public static Sprite Rod => Look.Get("Vorrish rod", static () => new Sprite(120, 26, static canvas =>
+            {
+                canvas.Glow(SKRect.Create(4, 6, 112, 14), 6, SKColors.Black.WithAlpha(150), 5);
+                canvas.FillDown(SKRect.Create(0, 3, 120, 12), 6, Palette.Of(0xC08A54), Palette.Of(0x7A4C28), Palette.Of(0x3A2010));
+                foreach (var x in (int[])[14, 98])
+                    canvas.FillDown(SKRect.Create(x, 0, 8, 18), 3, Palette.Of(0xF0C050), Palette.Of(0x8A5A14));
+            }) { Margin = 8 });
 
     /// <summary>A drawer of the cabinet, shut or pulled out.</summary>
     public static Sprite Drawer(bool isOpen) => Look.Get($"Vorrish cabinet drawer {isOpen}", () => new Sprite(290, 190, canvas =>

@@ -129,6 +129,7 @@ sealed class VorrishTitle : ClassicTitle
         VorrishTimerController[] clocks = [.. Enumerable.Range(-1, 3).Select(place => Clock(scene, place * 330))];
         var (front, bracket) = (scene.Child("Loot").Fill(), ClickGameController.Build(parts, new(0, -306)));
         var total = bracket.Total;
+        scene.Child("Rod").At(Perch.X + 6, Perch.Y - 70, 120, 26).Draw(VorrishAttic.Rod);
         var thief = scene.Child("Magpie").At(Perch.X, Perch.Y, 190, 190);
         thief.Draw(
             Look.Get("Vorrish thief", static () =>

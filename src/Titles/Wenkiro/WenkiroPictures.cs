@@ -19,6 +19,12 @@ static class WenkiroPictures
     /// <summary>Paper that waits for a picture.</summary>
     public static Sprite Blank => Look.Get("Wenkiro paper", static () => new Sprite(Width, Height, Paper) { Margin = 8 });
 
+    public static Sprite Peg => Look.Get("Wenkiro peg", static () => new Sprite(14, 40, static canvas =>
+            {
+                canvas.FillDown(SKRect.Create(14, 40), 4, Palette.Of(0xF4C488), Palette.Of(0xE8B070), Palette.Of(0x8A5A2A));
+                canvas.Fill(SKRect.Create(0, 15, 14, 4), 1, Palette.Of(0x6A6A74));
+            }));
+
     /// <summary>Its back, with the maker's mark.</summary>
     public static Sprite Back => Look.Get("Wenkiro print back", static () => new Sprite(Width, Height, static canvas =>
             {

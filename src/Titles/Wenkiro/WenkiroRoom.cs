@@ -62,6 +62,8 @@ static class WenkiroRoom
                 [(54, 188, -4, 0), (164, 202, 3, 1), (1118, 202, -3, 2), (1226, 188, 4, 3)]
         )
         {
+            if (isLit && x < 640)
+                continue; // there hangs what the free games are about
             canvas.Save();
             canvas.Translate(x, y);
             canvas.RotateDegrees(turn);

@@ -89,11 +89,12 @@ sealed class WenkiroTitle : RingTitle
     void Enlarge(SlotParts parts, SceneObject item, AudioSource source)
     {
         var (own, above) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
-        var rays = parts.Scene.Child("Rays").At(-556, 150, 300, 300).Draw(Look.Sunburst);
+        var rays = parts.Scene.Child("Rays").At(-542, 130, 300, 300).Draw(Look.Sunburst);
         rays.IsLight = true;
         rays.Owner.Add(new Rotate { speedZ = 20 });
-        var print = parts.Scene.Child("Given").At(-556, 150, 150, 168);
+        var print = parts.Scene.Child("Given").At(-542, 130, 150, 168);
         print.Draw(WenkiroPictures.Blank);
+        print.Child("Peg").At(0, 82, 14, 40).Draw(WenkiroPictures.Peg);
         var picture = print.Child("Picture").At(0, 8, 118, 118).Add(new Image { KeepsShape = true });
         Uncover(parts, picture);
 

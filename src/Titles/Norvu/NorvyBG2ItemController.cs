@@ -57,9 +57,6 @@ public sealed class NorvuDoors : PickBoard
     /// <summary>Across the whole leaf.</summary>
     public const float Width = 132;
 
-    /// <summary>What is seen of an open one.</summary>
-    const float Ajar = 0.08f;
-
     /// <summary>The chosen one is open, and everybody has seen who stands there.</summary>
     public readonly SceneEvent OnFound = new();
 
@@ -74,14 +71,14 @@ public sealed class NorvuDoors : PickBoard
         OnFound.Raise();
     }
 
-    /// <summary>On its hinges, which are on the left.</summary>
+    /// <summary>On its hinges, which are on the left. An open one is seen from its edge.</summary>
     public static IEnumerator<Wait> Swing(SceneObject door, bool isOpening, double seconds)
     {
         Motion motion = (pose, share) =>
         {
-            var gone = (1 - Ajar) * Eases.InOut(isOpening ? share : 1 - share);
-            pose.Scale(1 - gone, 1);
-            pose.Move(-gone * Width / 2, 0);
+            var open = Eases.InOut(isOpening ? share : 1 - share);
+            pose.Scale(1 - open, 1);
+            pose.Move(-open * Width / 2, 0);
         };
         return motion.Over(door.FindObject("Leaf")!, seconds);
     }

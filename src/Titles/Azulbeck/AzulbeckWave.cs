@@ -26,7 +26,7 @@ static class AzulbeckWave
                 using var foot = SKPath.ParseSvgPathData("M60 646 C400 626 700 660 1020 640 C1200 630 1340 650 1470 634");
                 canvas.Foam(foot, 92, SKColors.White, Palette.Of(0x8ACCF4), 9);
                 canvas.Foam(foot, 56, SKColors.White, Palette.Of(0xB8E4FF), 2);
-            }) { Margin = 10 });
+            }) { Margin = 24 });
 
     static void Paint(SKCanvas canvas)
     {

@@ -66,7 +66,7 @@ static class SunoletPicture
     }
 
     /// <summary>Foam: many drops over each other, and a few that fly.</summary>
-    public static void Spray(SKCanvas canvas, int seed, int count, float y, float height, float reach = 105, float x = 0)
+    static void Spray(SKCanvas canvas, int seed, int count, float y, float height, float reach = 105, float x = 0)
     {
         var chance = new Random(seed);
         using var paint = new SKPaint { IsAntialias = true };

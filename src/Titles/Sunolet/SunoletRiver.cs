@@ -79,15 +79,14 @@ static class SunoletRiver
             canvas.Scale(side, 1);
             Pavilion(canvas, side);
             if (isRace)
+            {
                 Pennants(canvas);
+                Surf(canvas, side);
+            }
+
             Bamboo(canvas, chance);
             canvas.Restore();
         }
-
-        if (!isRace)
-            return;
-        foreach (var x in (float[])[70, Width - 70])
-            SunoletPicture.Spray(canvas, (int)x, 170, 712, 190, 150, x);
     }
 
     /// <summary>Middle: where the judges sit.</summary>
@@ -136,10 +135,38 @@ static class SunoletRiver
         }
     }
 
+    /// <summary>The wake of the boats runs in to the bank.</summary>
+    static void Surf(SKCanvas canvas, int side)
+    {
+        foreach (
+            var (x, y, wide) in (ReadOnlySpan<(float, float, float)>)
+                [(96, 506, 60), (22, 530, 74), (118, 548, 84), (40, 576, 104), (150, 596, 96), (4, 614, 130)]
+        )
+        {
+            var near = (y - 470) / 150;
+            var high = 6 + near * 13;
+            canvas.Shape(
+                FormattableString.Invariant(
+                    $"M{x - wide * 0.6f} {y + high * 0.5f} C{x - wide * 0.3f} {y - high} {x + wide * 0.2f} {y - high} {x + wide * 0.6f} {y + high * 0.5f} Z"
+                ),
+                Palette.Of(0x9AF0D4),
+                Palette.Of(0x3ABC98),
+                Palette.Of(0x2A9A7C).WithAlpha(0)
+            );
+            using var crest = SKPath.ParseSvgPathData(
+                FormattableString.Invariant(
+                    $"M{x - wide * 0.42f} {y + high * 0.1f} C{x - wide * 0.2f} {y - high * 0.62f} {x + wide * 0.14f} {y - high * 0.5f} {x + wide * 0.46f} {y + high * 0.2f}"
+                )
+            );
+            canvas.Foam(crest, 4 + near * 5, SKColors.White, Palette.Of(0xA8E8D8), (int)x + side);
+        }
+    }
+
     /// <summary>Near: dark, and cut off by the edge.</summary>
     static void Bamboo(SKCanvas canvas, Random chance)
     {
-        foreach (var (x, lean) in (ReadOnlySpan<(float, float)>)[(6, 16), (34, 30), (64, 48)])
+        ReadOnlySpan<(float Foot, float Lean)> canes = [(6, 16), (34, 30), (64, 48)];
+        foreach (var (x, lean) in canes)
             for (var joint = 0; joint < 6; joint++)
             {
                 var (y, at) = (720 - joint * 62f, x + joint * lean / 6);
@@ -149,10 +176,11 @@ static class SunoletRiver
 
         for (var i = 0; i < 34; i++)
         {
-            var (x, y, turn) = (chance.Next(-10, 130), chance.Next(410, 715), chance.Next(-70, 60));
+            // They grow from the joints, to either side.
+            var ((foot, lean), joint, turn) = (canes[i % 3], i / 3 % 6, chance.Next(-62, 50));
             canvas.Save();
-            canvas.Translate(x, y);
-            canvas.RotateDegrees(turn);
+            canvas.Translate(foot + joint * lean / 6, 720 - joint * 62);
+            canvas.RotateDegrees(i % 4 == 1 ? 180 - turn : turn);
             canvas.Shape("M0 0 C14 -9 38 -9 62 0 C38 9 14 9 0 0 Z", Palette.Of(i % 3 == 0 ? 0x4AA860u : 0x1E7A4Au), Palette.Of(0x0A3A26));
             canvas.Restore();
         }

@@ -12,12 +12,12 @@ sealed class Distance
     /// <summary>Design units that a pixel of the unfocused picture stands for.</summary>
     const float Grain = 24;
 
-    /// <summary>Over so many units the picture dissolves at its ends.</summary>
-    const float Passage = 56;
+    /// <summary>Over so many units the picture dissolves at its ends, and so far it is to the dark. Where there is less room, both are less.</summary>
+    const float Passage = 56,
+        Reach = 200;
 
     static readonly SKPaint Soften = new() { ImageFilter = SKImageFilter.CreateBlur(1.6f, 1.6f, SKShaderTileMode.Clamp) };
     static readonly SKPaint Shade = new();
-    static readonly SKColor Dark = SKColors.Black.WithAlpha(200);
 
     Sprite? _sprite;
     (SKRect Bounds, SKRect Box) _for;
@@ -53,11 +53,12 @@ sealed class Distance
             isHigh ? new SKPoint(bounds.Left, bounds.Bottom) : new SKPoint(bounds.Right, bounds.Top)
         );
         var length = isHigh ? bounds.Height : bounds.Width;
-        var edge = (isHigh ? box.Top - bounds.Top : box.Left - bounds.Left) / length;
-        var inside = edge + Passage / length;
+        var room = isHigh ? box.Top - bounds.Top : box.Left - bounds.Left;
+        var passage = MathF.Min(Passage, room * 0.6f);
+        var (edge, inside) = (room / length, (room + passage) / length);
         _ends = isHigh
-            ? [bounds with { Bottom = box.Top + Passage }, bounds with { Top = box.Bottom - Passage }]
-            : [bounds with { Right = box.Left + Passage }, bounds with { Left = box.Right - Passage }];
+            ? [bounds with { Bottom = box.Top + passage }, bounds with { Top = box.Bottom - passage }]
+            : [bounds with { Right = box.Left + passage }, bounds with { Left = box.Right - passage }];
         using var picture = Unfocused(sprite);
         using var colors = picture.ToShader(
             SKShaderTileMode.Mirror,
@@ -74,10 +75,11 @@ sealed class Distance
             SKShaderTileMode.Clamp
         );
         _place = SKShader.CreateCompose(colors, mask, SKBlendMode.DstIn);
+        var dark = SKColors.Black.WithAlpha((byte)(200 * MathF.Min(1, room / Reach)));
         _shade = SKShader.CreateLinearGradient(
             start,
             end,
-            [Dark, Dark.WithAlpha(0), Dark.WithAlpha(0), Dark],
+            [dark, dark.WithAlpha(0), dark.WithAlpha(0), dark],
             [0, inside, 1 - inside, 1],
             SKShaderTileMode.Clamp
         );

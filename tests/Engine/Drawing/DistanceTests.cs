@@ -7,6 +7,7 @@ public sealed class DistanceTests
 {
     [Theory]
     [InlineData(1680, 720)]
+    [InlineData(1380, 720)]
     [InlineData(1280, 960)]
     public void A_place_goes_on_in_its_colours_and_shows_nothing_twice(int width, int height)
     {

@@ -148,7 +148,9 @@ public sealed class Rastolo_ButtonController : Component
         name.Draw(Look.Shade).Alpha = 0.7f;
         name.Child("Text").Fill(6, 0, 6, 0).Write("", Styles.Golden.Sized(24)).Speak($"rastolo.trip{trip}");
         var number = item.Child("Number").At(0, 52, 240, 120).Write("", Styles.Title.Sized(104));
-        item.Child("Games").At(0, -18, 250, 36).Write("", Styles.Golden.Sized(26)).Speak("rastolo.games");
+        var games = item.Child("Games").At(0, -18, 250, 38);
+        games.Draw(Look.Shade).Alpha = 0.6f;
+        games.Child("Text").Fill().Write("", Styles.Golden.Sized(26)).Speak("rastolo.games");
         var price = item.Child("Price").At(0, -140, 256, 54);
         price.Draw(Look.Ribbon);
         price.Child("Text").Fill(24, 0, 24, 6).Write(Wording.Format("rastolo.times", RastoloSheet.Times[trip]), Styles.Golden.Sized(25));

@@ -105,6 +105,7 @@ static class OstrevyPlusPier
         for (var x = 4; x < 200; x += 26)
             canvas.FillDown(SKRect.Create(x, 482, 9, 74), 3, white);
         canvas.FillDown(SKRect.Create(176, 120, 12, 460), 4, white);
+        canvas.FillDown(SKRect.Create(169, 572, 26, 12), 4, white);
         for (var i = 0; i < 14; i++)
         {
             var (x, y) = (182 - i * 16, 128 + MathF.Sin(i * 0.26f) * 46);

@@ -47,8 +47,8 @@ static class SemvaraTown
             new Lamp(x, 500, 100, Light).Paint(canvas, (byte)(isNight ? 80 : 40));
         Fir(canvas, 40, 470, 1.1f, isNight);
         Fir(canvas, 1250, 480, 1.2f, isNight);
-        Lantern(canvas, 158, 430);
-        Lantern(canvas, 1124, 430);
+        Lantern(canvas, 158, 430, isNight);
+        Lantern(canvas, 1124, 430, isNight);
         Garland(canvas);
         canvas.Translate(Width, 0);
         canvas.Scale(-1, 1);
@@ -114,6 +114,7 @@ static class SemvaraTown
         canvas.Translate(x, y);
         canvas.Scale(size);
         canvas.Fill(SKRect.Create(-7, 92, 14, 30), 2, Palette.Of(0x5A3420));
+        Heap(canvas, 0, 120, 34, isNight);
         for (var layer = 0; layer < 4; layer++)
         {
             var (top, half) = (-46 + layer * 32, 26 + layer * 13);
@@ -135,10 +136,18 @@ static class SemvaraTown
         canvas.Restore();
     }
 
-    static void Lantern(SKCanvas canvas, float x, float y)
+    /// <summary>Snow that has gathered at the foot of something.</summary>
+    static void Heap(SKCanvas canvas, float x, float foot, float reach, bool isNight) =>
+        canvas.Shape(
+            $"M{x - reach} {foot + 6} C{x - reach / 2} {foot - 12} {x + reach / 2} {foot - 14} {x + reach} {foot + 6} C{x + reach / 2} {foot + 12} {x - reach / 2} {foot + 12} {x - reach} {foot + 6} Z",
+            isNight ? [Palette.Of(0xC0CCF2), Palette.Of(0x7888C2)] : [SKColors.White, Palette.Of(0xD0C8E2)]
+        );
+
+    static void Lantern(SKCanvas canvas, float x, float y, bool isNight)
     {
         new Lamp(x, y, 76, Light).Paint(canvas, 90);
         canvas.FillDown(SKRect.Create(x - 3, y + 20, 6, 130), 1, Palette.Of(0x4A4258), Palette.Of(0x1E1828));
+        Heap(canvas, x, y + 150, 24, isNight);
         canvas.Shape(
             $"M{x - 13} {y - 18} L{x + 13} {y - 18} L{x + 9} {y + 20} L{x - 9} {y + 20} Z",
             Palette.Of(0xFFFDE8),

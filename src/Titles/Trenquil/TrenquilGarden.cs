@@ -127,14 +127,14 @@ static class TrenquilGarden
     {
         SKColor[] stone = [Palette.Of(0xD0D4C8), Palette.Of(0x8A9488), Palette.Of(0x4A544A)];
         canvas.Glow(SKRect.Create(x - 46, y - 96, 92, 80), 40, Palette.Of(0xFFB04A).WithAlpha(150), 16);
-        canvas.Shape($"M{x - 14} {y - 20} h28 l6 90 h-40 Z", stone);
+        // It stands in the shallow water, on a flat stone.
+        canvas.Glow(SKRect.Create(x - 50, y + 66, 100, 16), 8, Ink.WithAlpha(90), 5);
+        canvas.Shape($"M{x - 14} {y - 20} h28 l6 84 h-40 Z", stone);
+        canvas.Shape($"M{x - 30} {y + 60} h60 C{x + 48} {y + 64} {x + 46} {y + 76} {x + 30} {y + 78} h-60 C{x - 46} {y + 76} {x - 48} {y + 64} {x - 30} {y + 60} Z", stone);
+        canvas.Stroke($"M{x - 56} {y + 74} C{x - 40} {y + 92} {x + 40} {y + 92} {x + 56} {y + 74}", SKColors.White.WithAlpha(130), 2.5f);
         canvas.Shape($"M{x - 40} {y - 30} h80 l-8 14 h-64 Z", stone);
         canvas.FillDown(SKRect.Create(x - 26, y - 84, 52, 54), 4, stone);
         canvas.FillDown(SKRect.Create(x - 16, y - 76, 32, 38), 3, Palette.Of(0xFFF4B0), Palette.Of(0xFFA83A));
-        canvas.Shape(
-            $"M{x - 62} {y - 78} C{x - 30} {y - 90} {x - 16} {y - 108} {x} {y - 122} C{x + 16} {y - 108} {x + 30} {y - 90} {x + 62} {y - 78} L{x + 50} {y - 90} Z",
-            stone
-        );
         canvas.Shape(
             $"M{x - 62} {y - 78} C{x - 30} {y - 90} {x - 16} {y - 108} {x} {y - 122} C{x + 16} {y - 108} {x + 30} {y - 90} {x + 62} {y - 78} Z",
             stone

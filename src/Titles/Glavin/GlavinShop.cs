@@ -118,7 +118,7 @@ static class GlavinShop
         canvas.FillDown(SKRect.Create(98, 132, 130, 280), 4, Palette.Of(0xCDE8FF), Palette.Of(0xFFF8E0), Palette.Of(0xFFE0A8));
         canvas.Shape("M98 300 h30 v-40 h26 v22 h30 v-52 h44 v182 h-130 Z", Palette.Of(0xB8C8DC).WithAlpha(200), Palette.Of(0xE0C8A8));
         canvas.Stroke("M163 132 V412 M98 270 H228", GlavinSymbols.Navy, 7);
-        canvas.GoldText("CUT", 121, 204, 27);
+        canvas.GoldText("CUT", 129, 204, 25);
     }
 
     static void Mirror(SKCanvas canvas)

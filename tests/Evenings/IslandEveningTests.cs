@@ -1,3 +1,4 @@
+using SkiaSharp;
 using SlotModule;
 using Zelk.Engine;
 using Zelk.PlayServer;
@@ -8,6 +9,30 @@ namespace Zelk.Game.Tests;
 /// <summary>The islands, their machines, and the jackpots that each island has for itself.</summary>
 public sealed class IslandEveningTests
 {
+    /// <summary>A wide window, or a high one, has room beside the pages. The bay, as it is seen from afar, would end there at once.</summary>
+    [Theory]
+    [InlineData(1680, 720)]
+    [InlineData(1280, 960)]
+    public void An_island_from_near_goes_on_around_its_page(int width, int height)
+    {
+        using var evening = new Evening().EnterLobby().EnterHall("CityTram");
+        evening.Stage.World.Fit(new(width, height));
+        evening.WaitFor("01 / 02");
+        Find<IslandMachineList>(evening).OpenMachineInfoUI(Islands.All[0].Id);
+        evening.Stage.Run(1);
+        using var picture = SKBitmap.FromImage(evening.Stage.Picture());
+        // Along the page's left edge, or its lower one.
+        var step = Enumerable.Range(100, 500).Average(at => width > 1280 ? Step(at, 200, 8, 0) : Step(at, 840, 0, 8));
+        Assert.InRange(step, 0, 30);
+
+        int Step(int at, int edge, int across, int down)
+        {
+            var (x, y) = across > 0 ? (edge, at) : (at, edge);
+            var (one, other) = (picture.GetPixel(x - across, y - down), picture.GetPixel(x + across, y + down));
+            return Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
+        }
+    }
+
     [Fact]
     public void A_player_goes_from_island_to_island_looks_at_a_machine_and_sits_down()
     {

@@ -164,7 +164,11 @@ public static class IslandHall
         // News still run over it.
         if (scene.FindObject("Notices") is { } news)
             item.SiblingIndex = news.SiblingIndex;
-        var view = item.Child("Pages").Fill();
+        // A wide window, or a high one, has room around the pages: there the place goes on, up to the header.
+        var around = scene.Child("Around").Fill();
+        (around.OffsetMax, around.SiblingIndex, around.Active) = (new Vector2(0, IslandLook.Near.Y - 720), item.SiblingIndex, false);
+        var place = around.Add(new Image { GoesOn = true });
+        var view = around.Child("Pages").At(0, 0, IslandLook.Near.X, IslandLook.Near.Y);
         IslandMachineGroup island = null!;
         var pool = item.Child("Pool").Add(new Pool { Template = "Island", Build = page => NearPage(page, island) });
         island = item.Add(
@@ -187,16 +191,20 @@ public static class IslandHall
         island._scrollSnap.OnPage.To(ShowWays);
         island._OpenPanel.To(() =>
         {
-            (item.Active, list.Owner.Active) = (true, false);
+            (item.Active, around.Active, list.Owner.Active) = (true, true, false);
             ShowWays(island._scrollSnap.Current);
         });
-        island._ClosePanel.To(item, i => (i.Active, list.Owner.Active) = (false, true));
+        island._ClosePanel.To(item, i => (i.Active, around.Active, list.Owner.Active) = (false, false, true));
         foreach (var changed in (SceneEvent[])[island._OpenPanel, island._ClosePanel])
             changed.To(static () => World.Current.Pointer.Replaced());
         item.Active = false;
         return island;
 
-        void ShowWays(int page) => (left.Usable, right.Usable) = (page > 0, page < island._scrollSnap.Count - 1);
+        void ShowWays(int page)
+        {
+            (left.Usable, right.Usable) = (page > 0, page < island._scrollSnap.Count - 1);
+            place.Sprite = IslandLook.Platform.GetSeriesGroupBGSprite(island.IslandSeries) ?? place.Sprite;
+        }
     }
 
     static void NearPage(SceneObject item, IslandMachineGroup island)

@@ -187,8 +187,8 @@ static class BexoltHeroLook
         );
         var chance = new Random(21);
         // Bricks, lit from the fires at both sides.
-        for (var row = 0; row < 22; row++)
-        for (var x = row % 2 * -32; x < 1280; x += 64)
+        for (var row = -3; row < 22; row++)
+        for (var x = (row & 1) * -32; x < 1280; x += 64)
             canvas.Fill(
                 SKRect.Create(x + 2, 68 + row * 25, 60, 22),
                 3,

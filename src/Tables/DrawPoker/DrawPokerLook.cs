@@ -129,7 +129,7 @@ static class DrawPokerLook
 
     public static void PaintPlace(SKCanvas canvas)
     {
-        for (var y = 60; y < 420; y += 44)
+        for (var y = -28; y < 420; y += 44)
         {
             canvas.FillDown(SKRect.Create(-10, y, 1300, 43), 12, Log);
             canvas.Fill(SKRect.Create(-10, y + 5, 1300, 3), 1, SKColors.White.WithAlpha(24));
@@ -204,7 +204,7 @@ static class DrawPokerLook
 
     static void Stove(SKCanvas canvas)
     {
-        canvas.FillDown(SKRect.Create(1150, 0, 40, 130), 4, Palette.Of(0x4A4650), Palette.Of(0x1E1B22));
+        canvas.FillDown(SKRect.Create(1150, -10, 40, 140), 4, Palette.Of(0x4A4650), Palette.Of(0x1E1B22));
         canvas.FillDown(SKRect.Create(1070, 118, 200, 260), 18, Palette.Of(0x4E4A56), Palette.Of(0x242028));
         canvas.FillDown(SKRect.Create(1058, 108, 224, 22), 8, Palette.Of(0x6A6672), Palette.Of(0x2E2A34));
         canvas.Glow(SKRect.Create(1086, 168, 168, 120), 30, Palette.Of(0xFF7A1E).WithAlpha(190), 26);

@@ -35,11 +35,7 @@ static class LittleMaryPanel
         proxy._OnClosePanel.To(panel, static d => d.Close());
         // Whoever leaves before the light has stopped sees at once what he has won.
         panel.OnClose.To(proxy, static p => p.CheckSpinResult());
-        proxy._ShowReconnectInfo.To(prize, (d, result) =>
-        {
-            d.Open();
-            d.Owner.Find<LittleMaryAwardPerformance>()!.ShowReconnectData(result);
-        });
+        proxy._ShowReconnectInfo.To(prize, Show);
         // One that was never shown waits until no other window that opens by itself is there.
         managers.Starter.OnStart.To(DialogInTurn.Build(prize, proxy.CheckSpinResult), static t => t.Take());
     }
@@ -139,18 +135,23 @@ static class LittleMaryPanel
             d.Open();
             d.Owner.Find<LittleMaryAwardPerformance>()!.AwardPerformanceShow(award);
         });
-        run._OnNewAwardShow.To(prize, (d, result) =>
-        {
-            d.Open();
-            d.Owner.Find<LittleMaryAwardPerformance>()!.ShowReconnectData(result);
-            var bonus = d.Owner.Find<LittleMaryVIPBonus>()!;
-            bonus.SetVip(PlayerProxy.Instance.Vip);
-            bonus.SetBonusData(result);
-            bonus.SetTotalChip();
-        });
+        run._OnNewAwardShow.To(prize, Show);
         stall.AwardPerformanceShow(proxy._LittleMaryAwardData[0]);
         if (DeveloperTools.AreOn)
             panel.IconButton("🧪", Center.X + 240, Center.Y - 126, 30).OnClick.To(stall, static s => s.Test());
+    }
+
+    /// <summary>Also says what his month card has added, if it has.</summary>
+    static void Show(Dialog prize, LittleMarySpinResponse result)
+    {
+        prize.Open();
+        prize.Owner.Find<LittleMaryAwardPerformance>()!.ShowReconnectData(result);
+        if (!result.UseVipMonth)
+            return;
+        var bonus = prize.Owner.Find<LittleMaryVIPBonus>()!;
+        bonus.SetVip(PlayerProxy.Instance.Vip);
+        bonus.SetBonusData(result);
+        bonus.SetTotalChip();
     }
 
     /// <summary>For which level the ring is filled, and how far its free spins lead.</summary>
@@ -174,16 +175,16 @@ static class LittleMaryPanel
     {
         var panel = dialog.Panel;
         var view = LittleMaryAwardPerformance.Build(panel, 0, 22);
-        var bonus = panel.Child("Bonus").At(0, -128, 660, 34).Write("", Styles.Text.Colored(Palette.PaleGold));
+        var bonus = panel.Child("Bonus").At(0, -120, 660, 28).Write("", Styles.Text.Colored(Palette.PaleGold));
         var vip = panel.Add(new LittleMaryVIPBonus { StartPosition = view.Owner });
-        var total = panel.Child("Total").At(0, -158, 660, 26).Write("", Styles.Small.Sized(16));
+        var total = panel.Child("Total").At(0, -144, 660, 24).Write("", Styles.Small.Sized(16));
         vip._OnTotalChip.To(total, static (t, chips) => t.Text = $"= {chips:N0} 🪙");
         vip._OnBonusChip.To(bonus, (b, chips) =>
             b.Text = Wording.Format("mary.bonus", $"{proxy.Result.BaseChip:N0}", proxy.Result.VipBonusPercent, $"{chips:N0}")
         );
         vip._OnFlyChip.To(places.Coins, static (coins, from, amount) => coins.Fly(from, amount));
         panel
-            .Button("task.collect", Tone.Green, 0, -192, 240, 64)
+            .Button("task.collect", Tone.Green, 0, -196, 240, 64)
             .AsOnlyAnswer()
             .OnClick.To(() =>
             {

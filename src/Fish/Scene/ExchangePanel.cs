@@ -15,7 +15,7 @@ static class ExchangePanel
         var coins = well.Child("Amount").Fill(70, 4, 16, 4).Write("0", Styles.Golden.Sized(40));
         var (less, more) = (panel.Button("−", Tone.Violet, -214, 4, 66, 66, 36), panel.Button("+", Tone.Violet, 214, 4, 66, 66, 36));
         var rate = panel.Child("Rate").At(0, -58, 540, 30).Write("", Styles.Small.Sized(16));
-        var mixed = panel.Child("Mixed").At(0, -100, 560, 52).Write("", Styles.Text.Sized(16).Colored(Palette.PaleGold));
+        var mixed = panel.Child("Mixed").At(0, -100, 560, 52).Write("", Styles.Reading.Sized(16).Colored(Palette.PaleGold));
 
         var exchange = scene.Add(
             new ExchangeCoinManager

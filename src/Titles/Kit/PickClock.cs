@@ -5,7 +5,8 @@ namespace SlotModule;
 /// <summary>Chooses for a player who does not, and shows him the last seconds before.</summary>
 public sealed class PickClock : Component, IFrame
 {
-    public const float Corner = 310,
+    public const float Side = 590,
+        Corner = 310,
         BelowCorner = 192;
 
     const int Last = 10;
@@ -33,13 +34,13 @@ public sealed class PickClock : Component, IFrame
     Absence Player => field ??= Owner.Root.Get<Absence>() ?? Owner.Root.Add(new Absence());
 
     /// <summary>Hangs in the upper right corner, above whatever is asked, or below what hangs there.</summary>
-    public static PickClock Build(SceneObject item, float after = 15, float height = Corner)
+    public static PickClock Build(SceneObject item, float after = 15, float height = Corner, float side = Side)
     {
         item = item.Root;
         // At the machine, jackpots and the menu hang in the corner.
         if (item.Find<SlotWindow>(hiddenToo: true) is not null)
             height = Math.Min(height, BelowCorner);
-        var clock = item.Child("Clock").At(590, height, 76, 76);
+        var clock = item.Child("Clock").At(side, height, 76, 76);
         clock.Add(new Group { Layer = 40, Touchable = false });
         clock.Child("Face").Fill().Draw(Face);
         var text = clock.Child("Seconds").Fill().Write("", Styles.Title.Sized(38));

@@ -64,12 +64,13 @@ static class OndravelSymbols
     /// <summary>What has lain in a bank.</summary>
     public static Sprite Broken(double amount) => Painting.Small(190, canvas =>
         {
+            for (var row = 4; row >= 0; row--)
+            for (var i = 0; i <= 4 - row; i++)
+                Lying(canvas, (i * 2 - 4 + row) * 11, 6 - row * 10, 17, (i * 7 + row * 5) % 13 - 6);
             canvas.Shape(
-                "M-62 12 L-44 -22 L-30 2 L-12 -30 L6 0 L26 -28 L38 0 L58 -16 L62 14 C62 52 36 62 0 62 C-36 62 -62 52 -62 12 Z",
+                "M-62 12 L-50 -14 L-36 8 L-18 -8 L-2 10 L20 -6 L34 10 L52 -16 L62 14 C62 52 36 62 0 62 C-36 62 -62 52 -62 12 Z",
                 Pink
             );
-            for (var i = 0; i < 11; i++)
-                canvas.Ball(-46 + i * 9.4f, 6 - i % 3 * 11, 13, Gold[1]);
             canvas.LargeText(
                 $"{amount:N0}",
                 0,
@@ -262,7 +263,11 @@ static class OndravelSymbols
             Palette.Of(0xC04A68)
         );
         canvas.Fill(SKRect.Create(-14, -45, 38, 8), 4, Palette.Of(0x6A1C34));
-        canvas.Ball(8, -58, 14, Gold[1]);
+        canvas.Save();
+        canvas.ClipRect(SKRect.Create(-16, -80, 48, 39)); // half of it is in the slot
+        canvas.FillDown(SKRect.Create(-10, -70, 36, 36), 18, Gold);
+        canvas.Line(SKRect.Create(-5, -65, 26, 26), 13, Gold[2], 2.4f);
+        canvas.Restore();
         canvas.FillDown(SKRect.Create(-72, -8, 28, 30), 12, Palette.Of(0xFFC4BE), Palette.Of(0xD8607A));
         canvas.Ball(-62, 3, 3.4f, Ink);
         canvas.Ball(-62, 13, 3.4f, Ink);

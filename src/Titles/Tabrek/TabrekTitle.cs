@@ -47,6 +47,9 @@ public sealed class TabrekTitle : SlotTitle
 
     static readonly Controller Turning = new Controller().State("Turn", new Clip(1.3f, loops: true).Move(Motions.Flip()));
 
+    /// <summary>Turns on its pole towards the player, and back.</summary>
+    static readonly Motion Veer = static (pose, share) => pose.Scale(MathF.Cos(1.25f * Eases.Hump(share)), 1);
+
     public override SlotSheet Sheet => TabrekSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new TabrekTheme();
@@ -261,10 +264,7 @@ public sealed class TabrekTitle : SlotTitle
         cock.Add(
             new StateMachine
             {
-                Controller = new Controller().State(
-                    "Point",
-                    new Clip(5, loops: true).Move(Motions.Scale(1, 0.55f, Eases.Hump), 2, 1.2f).Move(Motions.Swing(3))
-                ),
+                Controller = new Controller().State("Point", new Clip(5, loops: true).Move(Veer, 2, 1.2f).Move(Motions.Swing(3))),
             }
         );
         return sky;

@@ -12,19 +12,21 @@ public sealed class VorRishPantryTitle : SlotTitle
     const string Bean = "VorRishBean",
         Vine = "VorRishVine",
         Climber = "VorRishJack",
+        Away = "Away",
         Dark = "VorRishDark",
         Bright = "VorRishBright";
 
     static readonly BurstStyle Smoke = BurstStyles.Sparks with
     {
         Sprite = Look.Puff,
-        Colors = [Palette.Of(0xC0C4E0)],
-        Size = 44,
-        Life = 1.6f,
-        Speed = 60,
+        Colors = [Palette.Of(0xC0C4E0).WithAlpha(60), Palette.Of(0xE0E2F4).WithAlpha(45)],
+        Size = 28,
+        Life = 1.3f,
+        Speed = 120,
         Angle = 90,
-        Spread = 20,
-        Gravity = 30,
+        Spread = 9,
+        Gravity = 20,
+        Spin = 0.1f,
     };
 
     public override SlotSheet Sheet => VorRishPantrySheet.Sheet;
@@ -67,13 +69,12 @@ public sealed class VorRishPantryTitle : SlotTitle
             return;
         }
 
-        AddBoy(scene);
         AddEffects(parts.EffectPool);
-        LeadOn(parts, shaking, source);
+        LeadOn(parts, shaking, source, AddBoy(scene));
     }
 
     /// <summary>From the bean to the pantry, and from the candles into the dark.</summary>
-    static void LeadOn(SlotParts parts, StateMachine shaking, AudioSource source)
+    static void LeadOn(SlotParts parts, StateMachine shaking, AudioSource source, Character boy)
     {
         var (scene, own, above, features) = (parts.Scene, parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, parts.Features);
         var reel = parts.Machine.SlotModule_Reels[2].Owner.AnchoredPosition.X;
@@ -103,6 +104,7 @@ public sealed class VorRishPantryTitle : SlotTitle
         );
         change._EffectRoot.Add(new Group { Layer = 31, Touchable = false });
         effects._OnStart.To(sounds, static (s, _) => s.PlayAudio(1));
+        effects._OnClimb.To(() => boy.Act(Away));
         // It jumps out of its cell, and doesn't lie there as well.
         effects._OnStart.To(parts.Machine, static (m, _) =>
         {
@@ -206,20 +208,26 @@ public sealed class VorRishPantryTitle : SlotTitle
             .AtEnd("Snore", "Quiet");
 
     /// <summary>Hides the boy, who keeps very still, with one eye on the door.</summary>
-    static void AddBoy(SceneObject scene)
+    static Character AddBoy(SceneObject scene)
     {
         var boy = VorRishJack.Stand(scene.Child("Boy").At(-546, -246), VorRishJack.Pose.Waiting, 196);
-        Character
-            .Build(
-                boy,
-                new Clip(2.8f, loops: true).Move(Motions.Scale(1, 1.015f, Eases.Hump)),
-                (
-                    "Duck",
-                    new Clip(1.8f).Move(static (pose, share) => pose.Scale(1 + 0.06f * Eases.Hump(share), 1 - 0.3f * Eases.Hump(share)))
-                ),
-                ("Peek", new Clip(1.6f).Move(static (pose, share) => pose.Turn(-9 * Eases.Hump(share))))
-            )
-            .Idles = ["Duck", "Peek"];
+        var character = Character.Build(
+            boy,
+            new Clip(2.8f, loops: true).Move(Motions.Scale(1, 1.015f, Eases.Hump)),
+            ("Duck", new Clip(1.8f).Move(static (pose, share) => pose.Scale(1 + 0.06f * Eases.Hump(share), 1 - 0.3f * Eases.Hump(share)))),
+            ("Peek", new Clip(1.6f).Move(static (pose, share) => pose.Turn(-9 * Eases.Hump(share)))),
+            (Away, new Clip(3).Move(Leave))
+        );
+        character.Idles = ["Duck", "Peek"];
+        return character;
+
+        // While he climbs the vine he doesn't stand here as well.
+        static void Leave(Pose pose, float share)
+        {
+            var gone = MathF.Min(1, MathF.Min(share, 1 - share) * 15);
+            pose.Move(120 * gone, 0);
+            pose.Fade(1 - gone);
+        }
     }
 
     static void AddEffects(SceneObject pool)
@@ -287,14 +295,15 @@ public sealed class VorRishPantryTitle : SlotTitle
                 var candle = item.Child("Candle").At(x, 10, 330, 315);
                 candle.Child($"Lit {x}").Fill().Draw(Light(isLit: true));
                 candle.Child($"Out {x}").Fill().Draw(Light(isLit: false));
-                candle.Child("Smoke").At(0, 70).Add(new Burst(Smoke));
+                candle.Child("Smoke").At(0, 44).Add(new Burst(Smoke));
             }
 
             var clip = new Clip(2.55f).Move("Night", Motions.Fade(0, 1), length: 0.5f).Move(Motions.Fade(0, 1), length: 0.25f);
             foreach (var (i, x) in ((float[])[-260, 0, 260]).Index())
                 clip.Move($"Lit {x}", Motions.Fade(1, 0), 0.6f + i * 0.45f, 0.12f)
                     .Move($"Out {x}", Motions.Fade(0, 1), 0.6f + i * 0.45f, 0.12f)
-                    .At(0.66f + i * 0.45f, e => e.FindAll<Burst>()[i].Emit(14));
+                    .At(0.66f + i * 0.45f, e => e.FindAll<Burst>()[i].Stream(34))
+                    .At(1.26f + i * 0.45f, e => e.FindAll<Burst>()[i].Stream(0));
             item.PlayOnce(new AnimationEffect(), Staying(clip));
         });
         Effects.Add(pool, Bright, static item =>

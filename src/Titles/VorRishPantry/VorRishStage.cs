@@ -31,7 +31,7 @@ sealed record VorRishStage(
         parts.Rounds._OnInit.To(turns.Initialize);
         turns._OnInit.To(init.init);
 
-        var clock = PickClock.Build(scene);
+        var clock = PickClock.Build(scene, side: 420); // beside the giant's cap
         return new(
             parts,
             turns,

@@ -86,6 +86,9 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
         VineEffectName = "",
         JackEffectName = "";
 
+    /// <summary>The boy sets out.</summary>
+    public readonly SceneEvent _OnClimb = new();
+
     public readonly SceneEvent _OnSelect = new();
 
     public readonly SlotModule_SlotsResponseEvent _OnStart = new(),
@@ -139,6 +142,7 @@ public sealed class VorRishFeatureGameEffectPlayer : Component
         yield return Pass(wait, bean);
         var vine = Show(VineEffectName, _VineEffectRoot);
         yield return Pass(3, vine);
+        _OnClimb.Raise();
         yield return Pass(1.3, Show(JackEffectName, _JackEffectRoot));
         _OnSelect.Raise();
     }

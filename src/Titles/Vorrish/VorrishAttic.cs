@@ -39,7 +39,7 @@ static class VorrishAttic
         Clock(canvas, 1186, 236, 52, 1, light, isGold);
         Clock(canvas, 1148, 348, 28, 4, light, isGold);
         Clock(canvas, 1226, 364, 36, 3, light, isGold);
-        canvas.Thing(84, 566, 0.95f, 0, VorrishSymbols.Ink, static c => VorrishSymbols.Paint(c, 'H'));
+        canvas.Thing(84, 550, 0.95f, 0, VorrishSymbols.Ink, static c => VorrishSymbols.Paint(c, 'H'));
         canvas.Thing(1196, 502, 1.05f, 0, VorrishSymbols.Ink, VorrishSymbols.Cuckoo);
         canvas.FillDown(
             SKRect.Create(Width, 150),

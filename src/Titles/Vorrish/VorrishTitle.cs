@@ -106,7 +106,7 @@ sealed class VorrishTitle : ClassicTitle
                 Show = show,
                 Lines = parts.Window.Lines,
                 _effectRoot = show.EffectRoot.Child("Winners").Fill(),
-                _effectSize = new(8, 8),
+                _effectSize = new(-6, -6), // leaves the numbers of the lines readable
                 _frame = Effects.Frame,
                 _audioWithBet = [new(2, sounds.Own["silver"]), new(5, sounds.Own["gold"]), new(15, sounds.Own["jewel"])],
             }

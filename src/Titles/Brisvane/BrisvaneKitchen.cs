@@ -71,7 +71,8 @@ static class BrisvaneKitchen
         }
 
         Shelf(canvas, 0, 236, 176, lamps);
-        Shelf(canvas, 0, 396, 176, lamps);
+        if (!isWar)
+            Shelf(canvas, 0, 396, 176, lamps);
         Shelf(canvas, 1110, 206, 170, lamps);
         Hearth(canvas, 1178, isWar);
         if (isWar)
@@ -105,8 +106,9 @@ static class BrisvaneKitchen
         canvas.FillDown(SKRect.Create(Width, 150), 0, Ink.WithAlpha(210), Ink.WithAlpha(160), Ink.WithAlpha(0));
         if (!isWar)
             return;
-        canvas.Thing(108, 340, 0.62f, 30, Ink, BrisvaneSymbols.Ladle);
-        canvas.Thing(1186, 330, 0.62f, -20, Ink, BrisvaneSymbols.Pin);
+        // On the mantelpieces.
+        canvas.Thing(92, 335, 0.62f, 0, Ink, BrisvaneSymbols.Ladle);
+        canvas.Thing(1184, 360, 0.62f, 38, Ink, BrisvaneSymbols.Pin);
     }
 
     static void Shelf(SKCanvas canvas, float x, float y, float width, Lamp[] lamps)

@@ -36,8 +36,9 @@ static class OrbiselPicture
                 Palette.Of(new[] { 0x3A4AF0u, 0x4A8AFFu, 0x6AC8FFu, 0xA8F0FFu, 0xFFFFFFu }[i]).WithAlpha(170),
                 Palette.Of(0x6A4AF0).WithAlpha(110)
             );
-        canvas.Ball(372, 106, 62, Palette.Of(0xFFE07A));
-        canvas.Ball(378, 102, 42, Palette.Of(0xFFFBE0));
+        canvas.Glow(SKRect.Create(316, 50, 112, 112), 56, Palette.Of(0xFFE07A).WithAlpha(190), 12);
+        canvas.Ball(372, 106, 54, Palette.Of(0xFFE07A));
+        canvas.Glow(SKRect.Create(344, 70, 68, 68), 34, Palette.Of(0xFFFBE0), 10);
         canvas.Star(384, 100, 4, 76, 8, SKColors.White.WithAlpha(210));
     }
 }

@@ -77,9 +77,9 @@ static class PelgoranHotel
                     );
         }
 
-        canvas.Thing(1226, 610, 0.66f, 0, Ink, PelgoranSymbols.HatBox);
+        canvas.Thing(1222, 572, 0.66f, 0, Ink, PelgoranSymbols.HatBox);
         canvas.Save();
-        canvas.Translate(58, 672);
+        canvas.Translate(58, 614);
         canvas.Scale(0.64f);
         PelgoranGuests.Stand(canvas, 1);
         canvas.Restore();

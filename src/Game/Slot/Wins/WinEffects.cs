@@ -214,7 +214,8 @@ public static class WinEffects
         item.Size = new Vector2(880, 500);
         item.Child("Shade").Fill(26, 26, 26, 26).Draw(Look.Shade);
         item.Child("Rays").At(0, 105).Draw(Look.Sunburst).IsLight = true;
-        item.Child("Ribbon").At(0, -70).Draw(Look.Ribbon);
+        var ribbon = item.Child("Ribbon").At(0, -70, Look.Ribbon.Size.X, Look.Ribbon.Size.Y);
+        ribbon.Draw(Look.Ribbon);
         item.Child("Sparks").At(0, 105).Add(new Burst(BurstStyles.Sparks with { Speed = 620, Life = 1.4f }));
         var medal = item.Child("Medal").At(0, 105, 220, 220);
         medal.Draw(Look.Medal);
@@ -222,6 +223,14 @@ public static class WinEffects
         var words = item.Child("Words").At(0, -70, 860, 180);
         var title = words.Child("Title").At(0, 40, 800, 74).Write("", Styles.Title.Sized(56));
         var amount = words.Child("Amount").At(0, -32, 800, 84).Write("", Styles.Golden.Sized(68));
+        // Around a narrow window there are amounts to be read: it reaches over the frame, and no further.
+        item.Resized.To(ribbon, r =>
+        {
+            var width = Math.Min(Look.Ribbon.Size.X, item.Size.X + 60);
+            r.Size = r.Size with { X = width };
+            foreach (var line in (Label[])[title, amount])
+                line.Owner.Size = line.Owner.Size with { X = width - 140 };
+        });
         var banner = item.PlayOnce(make(item.Add(new AudioSource { Group = HouseSounds.SoundGroup })), Announcing);
         banner._StartDuration = 0.6f;
         banner._OnStringKey.To(title, static (label, key) => label.Text = Wording.Of(key));

@@ -57,7 +57,7 @@ static class LudrevanWheel
         );
         var (title, left, won) = Panel(scene);
         var hand = scene.Child("Turn");
-        var knob = scene.Button("ludrevan.turn", Tone.Gold, 500, -230, 190, 90, 40);
+        var knob = scene.Button("ludrevan.turn", Tone.Gold, 500, -276, 190, 90, 40);
         var press = hand.Add(
             new PickBoard
             {
@@ -180,7 +180,7 @@ static class LudrevanWheel
 
     static (Label Title, Label Left, DoubleCounter Won) Panel(SceneObject scene)
     {
-        var panel = scene.Child("Panel").At(-500, 0, 230, 430);
+        var panel = scene.Child("Panel").At(-510, -6, 230, 430);
         panel.Draw(Look.Get("Ludrevan panel", static () => new Sprite(230, 430, static canvas =>
                 {
                     canvas.Glow(SKRect.Create(2, 8, 226, 424), 22, SKColors.Black.WithAlpha(160), 9);

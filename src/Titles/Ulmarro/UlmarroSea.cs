@@ -28,7 +28,7 @@ static class UlmarroSea
     /// <summary>Where jellyfish float, from the middle of the screen, how large they are and how they lean.</summary>
     public static (float X, float Y, float Size, float Turn)[] Jellyfish(bool isFreeGame) =>
         isFreeGame
-            ? [(-548, 160, 0.85f, 10), (552, 60, 1, -12), (-580, -60, 0.5f, -14), (490, 240, 0.45f, 16)]
+            ? [(-548, 160, 0.85f, 10), (552, 60, 1, -12), (-580, -60, 0.5f, -14), (490, -50, 0.45f, 16)]
             : [(556, 110, 0.62f, -8), (-566, 30, 0.4f, 12)];
 
     static void Lit(SKCanvas canvas)

@@ -128,7 +128,8 @@ static class YlvaneBonusScenes
         var (scene, rounds, own) = (parts.Scene, parts.Rounds, parts.Theme.Sounds.Own);
         var (words, _, won) = Head(scene, "");
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
-        var ring = scene.Child("Ring").At(-130, -34);
+        var ring = scene.Child("Ring").At(-130, -50);
+        ring.LocalScale = new Vector3(0.94f); // it has room between the board and the lower edge
         ring.Child("Ground").At(0, 0).Draw(Stump);
         Image[] lights =
         [

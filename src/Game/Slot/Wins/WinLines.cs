@@ -62,7 +62,8 @@ public static class WinLines
 
     static SceneObject Lamp(SceneObject item, int number, SKColor color)
     {
-        item.Add(new Group { Layer = SlotWindow.ShowLayer, Touchable = false });
+        // The frames around what wins reach over the edge, and the number is to be read all the same.
+        item.Add(new Group { Layer = SlotWindow.ShowLayer + 1, Touchable = false });
         item.Draw(Look.LineLamp).Color = color;
         item.Child("Number").Fill(2, 2, 2, 2).Write(number.ToString(), Styles.Text.Sized(16));
         item.Add(new StateMachine { Controller = Flashing });

@@ -99,7 +99,7 @@ public sealed class Sandevo_BonusGameSelectController : BonusSelect<Sandevo_Bonu
         .State("Idle", new Clip(3, loops: true).Move("Mirror", Motions.Swing(2)))
         .State(
             Select,
-            new Clip(Opening).Move(Motions.Scale(1, 1.14f, Eases.Back), length: 0.35f).Move("Light", Motions.Fade(0.3f, 1), length: 0.5f)
+            new Clip(Opening).Move(Motions.Scale(1, 1.1f, Eases.Back), length: 0.35f).Move("Light", Motions.Fade(0.3f, 1), length: 0.5f)
         )
         .State(NotSelected, new Clip(0.4f).Move(Motions.Fade(1, 0.35f)).Move(Motions.Scale(1, 0.88f)))
         .On(Select, to: Select)

@@ -81,9 +81,9 @@ static class KorviField
             );
         }
 
-        // It comes in to land, so near the ground that the grass has its shadow.
+        // It has just set down: its wheels touch the grass.
         canvas.Glow(SKRect.Create(56, 538, 118, 12), 6, Palette.Of(0x1E3A1A).WithAlpha(170), 5);
-        canvas.Thing(118, 452, 0.82f, 0, KorviSymbols.Ink, KorviSymbols.Biplane);
+        canvas.Thing(112, 491, 0.82f, -9, KorviSymbols.Ink, KorviSymbols.Biplane);
         canvas.Thing(1186, 470, 0.9f, 0, KorviSymbols.Ink, static c =>
         {
             c.Scale(-1, 1);

@@ -319,7 +319,7 @@ public sealed class MarquelleTitle : SlotTitle
             Palette.Of(0x5AF07A)
         );
         // The receipt comes out below, and is printed as the digits stand.
-        var receipt = register.Child("Receipt").At(0, -188, 430, 54);
+        var receipt = register.Child("Receipt").At(0, -184, 430, 54);
         receipt.Draw(Receipt);
         var digits = Enumerable
             .Range(0, Figures)

@@ -98,7 +98,7 @@ sealed class QuilbeTitle : SlotTitle
 
     static Character Flower(SceneObject crown, float x, SKColor[] colors, int petals, float width)
     {
-        var item = crown.Child("Flower").At(x, 4, 120, 120);
+        var item = crown.Child("Flower").At(x, -2, 104, 104);
         item.Glow("Light", 230, 190, colors[1]);
         item.Child("Bloom")
             .Fill()
@@ -115,13 +115,13 @@ sealed class QuilbeTitle : SlotTitle
             new Clip(5, loops: true).Move("Bloom", Motions.Swing(6)).Move("Light", Motions.Pulse(0.12f)),
             (
                 Quilbe_FlowerManager.Hit,
-                new Clip(0.6f).Move("Bloom", Motions.Pulse(0.4f)).Move("Light", Motions.Pulse(0.7f)).At(0.05f, Sparkle)
+                new Clip(0.6f).Move("Bloom", Motions.Pulse(0.25f)).Move("Light", Motions.Pulse(0.7f)).At(0.05f, Sparkle)
             ),
             (
                 Quilbe_FlowerManager.Shoot,
                 new Clip(0.8f)
                     .Move("Bloom", Motions.Spin(120))
-                    .Move("Bloom", Motions.Pulse(0.5f))
+                    .Move("Bloom", Motions.Pulse(0.3f))
                     .Move("Light", Motions.Pulse(1))
                     .At(0.05f, Sparkle)
             ),

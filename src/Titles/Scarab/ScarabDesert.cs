@@ -68,10 +68,17 @@ static class ScarabDesert
         }
 
         canvas.Thing(112, 556, 0.62f, 0, ScarabSymbols.Ink, static c => ScarabSymbols.Paint(c, 'P'));
-        Beetle(canvas, 1186, 548, 0.5f);
     }
 
-    /// <summary>A beetle that rolls its ball up the dune.</summary>
+    /// <summary>It rolls its ball up the dune beside the machine. Where the shells lie there is no room for it.</summary>
+    public static void AddBeetle(SceneObject backdrop) =>
+        backdrop
+            .Child("Beetle")
+            .At(546, -188, 180, 160)
+            .Draw(
+                Look.Get("Scarab beetle", static () => new Sprite(180, 160, static canvas => Beetle(canvas, 90, 80, 0.5f)) { Margin = 14 })
+            );
+
     static void Beetle(SKCanvas canvas, float x, float y, float size)
     {
         canvas.Glow(SKRect.Create(x - 46, y - 46, 92, 92), 46, ScarabSymbols.Teal.WithAlpha(90), 20);

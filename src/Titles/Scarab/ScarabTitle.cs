@@ -27,6 +27,7 @@ sealed class ScarabTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
+        ScarabDesert.AddBeetle(parts.Scene.FindObject("Backdrop")!);
         if (parts.FreeGames is not { } games)
             return;
         var kept = parts.Scene.Child("Star").At(Kept.X, Kept.Y, 120, 120);

@@ -42,6 +42,9 @@ static class SkiHutRoom
             );
         }
 
+        // Under the roof it is dark, and the machine's name can be read.
+        var shade = Palette.Of(0x2A120A);
+        canvas.FillDown(SKRect.Create(Width, 150), 0, shade.WithAlpha(220), shade.WithAlpha(170), shade.WithAlpha(0));
         Window(canvas, Width / 2 + WindowX);
         canvas.FillDown(SKRect.Create(0, 596, Width, 124), 0, Palette.Of(0x8A5230), Palette.Of(0x3A1E12));
         for (var x = -60; x < Width; x += 96)

@@ -123,7 +123,7 @@ public class BonusMari : Component
         var (sheet, scene) = (parts.Sheet, Owner);
         _sounds = parts.Theme.Sounds;
         var engine = parts.Rounds.Get<RandEngineProxy>()!;
-        scene.Child("Table").Fill().Draw(Look.Table);
+        scene.Child("Table").Fill().Draw(Look.Table).GoesOn = true;
         var ring = SlotModule_MaryParameter.Of(sheet, Look.Wheel, Look.PlaceOf, Look.Links);
         var ranks = RandEngineProxy.ServerSymbolRank(sheet);
         Sprite Picture(SlotModule_SymbolRank rank) => parts.Theme.Symbol(sheet.Symbols[Array.IndexOf(ranks, rank)].Letter);

@@ -39,7 +39,7 @@ public sealed class CaspiroTheme()
 
             var signs = "1945";
             for (var i = 0; i < 4; i++)
-                Key(canvas, i % 2 == 0 ? area.Left + 18 : area.Right - 18, i < 2 ? area.Top + 18 : area.Bottom - 18, 17, $"{signs[i]}");
+                Key(canvas, i % 2 == 0 ? area.Left + 9 : area.Right - 9, i < 2 ? area.Top + 9 : area.Bottom - 9, 13, $"{signs[i]}");
         });
 
     /// <summary>A round key with a steel rim.</summary>

@@ -32,6 +32,13 @@ static class GoldenVorrishGarden
                     Clouds(canvas, chance, y, 7, 92, 255, SKColors.White, Palette.Of(0xE8D0F0));
             }));
 
+    /// <summary>A small cloud for something to stand on.</summary>
+    public static Sprite Seat => Look.Get("GoldenVorrish seat", static () => new Sprite(260, 80, static canvas =>
+            {
+                canvas.Scale(1, 0.6f);
+                Heap(canvas, 130, 118, 66, SKColors.White, Palette.Of(0xF0B0D0));
+            }));
+
     public static Sprite Shoot => Look.Get("GoldenVorrish shoot", static () => new Sprite(720, 52, static canvas =>
             {
                 const string way = "M10 34 C120 8 200 46 330 26 C450 8 560 46 710 18";
@@ -103,6 +110,20 @@ static class GoldenVorrishGarden
                 canvas.Line(SKRect.Inflate(area, -3, -3), 10, Palette.Of(0xE8B84A).WithAlpha(150), 2.5f);
             }));
 
+    /// <summary>One cloud of round heaps, flat below.</summary>
+    static void Heap(SKCanvas canvas, float x, float y, float wide, SKColor top, SKColor foot)
+    {
+        canvas.ClipRect(SKRect.Create(x - wide * 2.2f, y - wide * 2, wide * 4.4f, wide * 2.2f));
+        foreach (
+            var (at, up, part) in (ReadOnlySpan<(float, float, float)>)
+                [(-1.35f, 0.12f, 0.5f), (1.3f, 0.1f, 0.54f), (-0.7f, 0.42f, 0.74f), (0.72f, 0.36f, 0.7f), (0, 0.66f, 0.95f)]
+        )
+        {
+            var radius = wide * part;
+            canvas.FillDown(SKRect.Create(x + at * wide - radius, y - up * wide - radius, radius * 2, radius * 2), radius, top, top, foot);
+        }
+    }
+
     /// <summary>Heaps of round clouds side by side, light on top.</summary>
     static void Clouds(SKCanvas canvas, Random chance, float y, int count, float size, byte alpha, SKColor top, SKColor foot)
     {
@@ -112,22 +133,7 @@ static class GoldenVorrishGarden
             var (x, wide) = ((i + chance.NextSingle()) * Width / count, size * (0.7f + chance.NextSingle() * 0.7f));
             var foots = y + chance.NextSingle() * size * 0.5f;
             canvas.SaveLayer(thin);
-            canvas.ClipRect(SKRect.Create(x - wide * 2.2f, foots - wide * 2, wide * 4.4f, wide * 2.2f));
-            foreach (
-                var (at, up, part) in (ReadOnlySpan<(float, float, float)>)
-                    [(-1.35f, 0.12f, 0.5f), (1.3f, 0.1f, 0.54f), (-0.7f, 0.42f, 0.74f), (0.72f, 0.36f, 0.7f), (0, 0.66f, 0.95f)]
-            )
-            {
-                var radius = wide * part;
-                canvas.FillDown(
-                    SKRect.Create(x + at * wide - radius, foots - up * wide - radius, radius * 2, radius * 2),
-                    radius,
-                    top,
-                    top,
-                    foot
-                );
-            }
-
+            Heap(canvas, x, foots, wide, top, foot);
             canvas.Restore();
         }
     }

@@ -179,6 +179,7 @@ static class GoldenVorrishNests
             )
             .ToArray();
         item.Child(Cloth).At(0, 0, 240, 220).Draw(Cover);
+        item.Child("Cloud").At(0, -126, 260, 80).Draw(GoldenVorrishGarden.Seat);
         item.Child("Sparks").At(0, 20).Add(new Burst(BurstStyles.Sparks));
         var basket = item.Add(
             new GoldenVorrish_BonusGameAItem

@@ -83,12 +83,11 @@ static class Selquin2Workshop
     static void Kiln(SKCanvas canvas, bool isOpen)
     {
         canvas.Glow(SKRect.Create(1040, 100, 260, 560), 110, Selquin2Symbols.Deep.WithAlpha(90), 20);
-        canvas.Shape(
-            "M1030 650 C1022 300 1050 96 1164 92 C1280 90 1310 300 1304 650 Z",
-            Palette.Of(0xF8E8DC),
-            Palette.Of(0xD8B8A4),
-            Palette.Of(0x9A7060)
-        );
+        const string dome = "M1030 650 C1022 300 1050 96 1164 92 C1280 90 1310 300 1304 650 Z";
+        canvas.Shape(dome, Palette.Of(0xF8E8DC), Palette.Of(0xD8B8A4), Palette.Of(0x9A7060));
+        canvas.Save();
+        using (var outline = SKPath.ParseSvgPathData(dome))
+            canvas.ClipPath(outline, antialias: true);
         for (var row = 0; row < 13; row++)
         {
             var y = 128 + row * 42;
@@ -102,6 +101,7 @@ static class Selquin2Workshop
                 canvas.Stroke(FormattableString.Invariant($"M{x} {y + 5} l0 36"), Palette.Of(0xA88070).WithAlpha(130), 2.5f);
         }
 
+        canvas.Restore();
         using (
             var cracks = SKPath.ParseSvgPathData(
                 "M1046 420 L1070 380 L1060 340 L1084 300 M1262 560 L1240 510 L1256 470 L1238 430 M1110 124 L1124 150 L1112 172 M1230 170 L1216 196 L1228 220 M1060 600 L1086 560 L1076 520"

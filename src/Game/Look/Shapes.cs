@@ -56,10 +56,8 @@ public static class Shapes
     }
 
     /// <summary>An edge is being painted, and light has none.</summary>
-    [ThreadStatic]
-    static bool s_isRim;
-
-    public static bool IsRim => s_isRim;
+    [field: ThreadStatic]
+    public static bool IsRim { get; private set; }
 
     /// <summary>A thick edge around whatever is painted, but not around light.</summary>
     /// <param name="reach">So far from the middle may it be painted.</param>
@@ -92,10 +90,17 @@ public static class Shapes
         using var filter = SKImageFilter.CreateColorFilter(cut, blur);
         using var layer = new SKPaint { ImageFilter = filter };
         canvas.SaveLayer(SKRect.Create(-reach, -reach, 2 * reach, 2 * reach), layer);
-        var wasRim = s_isRim;
-        s_isRim = true;
-        paint(canvas);
-        s_isRim = wasRim;
+        var wasRim = IsRim;
+        IsRim = true;
+        try
+        {
+            paint(canvas);
+        }
+        finally
+        {
+            IsRim = wasRim;
+        }
+
         canvas.Restore();
     }
 

@@ -130,7 +130,10 @@ static class TrenquilGarden
         // It stands in the shallow water, on a flat stone.
         canvas.Glow(SKRect.Create(x - 50, y + 66, 100, 16), 8, Ink.WithAlpha(90), 5);
         canvas.Shape($"M{x - 14} {y - 20} h28 l6 84 h-40 Z", stone);
-        canvas.Shape($"M{x - 30} {y + 60} h60 C{x + 48} {y + 64} {x + 46} {y + 76} {x + 30} {y + 78} h-60 C{x - 46} {y + 76} {x - 48} {y + 64} {x - 30} {y + 60} Z", stone);
+        canvas.Shape(
+            $"M{x - 30} {y + 60} h60 C{x + 48} {y + 64} {x + 46} {y + 76} {x + 30} {y + 78} h-60 C{x - 46} {y + 76} {x - 48} {y + 64} {x - 30} {y + 60} Z",
+            stone
+        );
         canvas.Stroke($"M{x - 56} {y + 74} C{x - 40} {y + 92} {x + 40} {y + 92} {x + 56} {y + 74}", SKColors.White.WithAlpha(130), 2.5f);
         canvas.Shape($"M{x - 40} {y - 30} h80 l-8 14 h-64 Z", stone);
         canvas.FillDown(SKRect.Create(x - 26, y - 84, 52, 54), 4, stone);

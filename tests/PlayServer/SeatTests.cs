@@ -58,6 +58,32 @@ public sealed class SeatTests : ServerTest
             await alice.Post("/api/lobby/login", new { }) is var login ? (login.Text("onlineStatus"), login.Text("onlineType")) : default;
     }
 
+    /// <summary>A game asks for its lists and for a seat side by side, and the lists may be answered last.</summary>
+    [Fact]
+    public async Task What_was_asked_before_the_seat_takes_nobody_from_it()
+    {
+        using var game = new GameClient(Host);
+        var uid = await game.Play();
+        Host.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 200, vip = 5 WHERE uid = {uid}"));
+        await game.Post("/api/room/change", new { room = 1 });
+        game.Last += 2;
+        await game.Post("/api/table/entry", new { gameId = "9002", tableNumber = 3 });
+        game.Last -= 3;
+        await game.Get("/api/game/list", "room=1");
+        await game.Post("/api/table/list", new { gameId = "9004", room = 0 });
+        Assert.Equal(("9002_1_3", 1), Where());
+        game.Last += 1;
+        await game.Get("/api/game/list", "room=1");
+        Assert.Equal(("", 1), Where());
+
+        (string, int) Where()
+        {
+            var place = ("", 0);
+            Host.House.Do(turn => place = (Seats.Of(turn, uid)?.Position ?? "", Players.Find(turn, uid)!.Room));
+            return place;
+        }
+    }
+
     [Fact]
     public async Task Nobody_waits_for_a_seat_whose_holder_has_given_up_his_account()
     {

@@ -24,6 +24,7 @@ static class Devices
         var device = DeviceOf(call);
         var session = Sessions.Find(call, call.Token) is var (known, _) && !known.IsOver ? known : Sessions.Begin(call, device);
         Once.Forget(call, session.Id);
+        call.House.Of<LastSteps>().Remove(session.Id);
         if (call.Body.Text("countryCode") is { Length: 2 } country)
             call.Store.Run($"UPDATE device SET country = {country.ToUpperInvariant()} WHERE id = {device}");
         var (zelkToken, refreshToken, expiresIn) = Sessions.NewTokens(call, session);

@@ -13,6 +13,9 @@ sealed class Call(House house, string name, Fields body, Fields query) : Turn(ho
 
     public Fields Query => query;
 
+    /// <summary>Games count what they ask. What comes by a socket or in plain text has no number: 0.</summary>
+    public int Number => query.Int("d");
+
     /// <summary>What the game showed at the door; it may have run out.</summary>
     public string Token { get; set; } = "";
 

@@ -19,7 +19,13 @@ static class RoomDoors
     }
 
     /// <summary>From now on that is the player's own: whoever asks for a seat doesn't say where.</summary>
-    public static void Enter(Call call, int room) => call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
+    public static void Enter(Call call, int room)
+    {
+        if (call.House.Of<LastSteps>().HasGoneOnSince(call))
+            return;
+        call.House.Of<LastSteps>().Note(call);
+        call.Store.Run($"UPDATE player SET room = {room} WHERE uid = {call.Uid}");
+    }
 
     /// <summary>The codes of all calls that ask this end alike.</summary>
     public static Refusal? RefusalFor(Call call, int number, string group)

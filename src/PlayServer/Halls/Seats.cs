@@ -118,6 +118,8 @@ static class Seats
     /// <summary>Seats a player; whatever hold there was ends.</summary>
     public static void Take(Turn turn, string uid, Game game, int room, int number, int chair = 0)
     {
+        if (turn is Call { HasSession: true } call)
+            turn.House.Of<LastSteps>().Note(call);
         if (Of(turn, uid)?.Place == (game.Id, room, number, chair))
         {
             Touch(turn, uid);
@@ -152,7 +154,7 @@ static class Seats
     /// <param name="room">None where a hall shows all rooms at once.</param>
     public static void LookAround(Call call, string gameId = "", int? room = null)
     {
-        if (Of(call, call.Uid) is not { } seat)
+        if (Of(call, call.Uid) is not { } seat || call.House.Of<LastSteps>().HasGoneOnSince(call))
             return;
         var isItsHall = gameId == seat.GameId || (gameId == Islands.Game.Id && Islands.Of(seat.GameId, seat.Number) is not null);
         if (!isItsHall || (room ?? seat.Room) != seat.Room)

@@ -10,6 +10,9 @@ sealed class Door(House house)
 {
     const string Bearer = "Bearer ";
 
+    /// <summary>Milliseconds of one call that others may overtake.</summary>
+    const int LongestDelay = 8;
+
     public async Task Open(HttpContext context)
     {
         if (IsWebPage(context.Request))
@@ -19,6 +22,8 @@ sealed class Door(House house)
         }
 
         var path = context.Request.Path.Value ?? "/";
+        if (house.Faults.MixesCalls)
+            await Task.Delay(Random.Shared.Next(LongestDelay));
         var fault = house.Faults.Take(path);
         if (fault is { IsDone: false, Code: null })
         {

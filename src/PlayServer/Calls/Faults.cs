@@ -83,6 +83,9 @@ public sealed class Faults
     /// <summary>As at other servers, a call that comes again is carried out again, and nobody is told that it may be repeated.</summary>
     public bool RepeatsCalls { get; set; }
 
+    /// <summary>As over a bad line, what a game asks side by side comes in any order.</summary>
+    public bool MixesCalls { get; set; }
+
     internal event Action? SocketsCut;
 
     internal event Action? TokensExpired;

@@ -1,5 +1,6 @@
 using SlotModule;
 using Zelk.PlayServer;
+using Zelk.Sheets;
 
 namespace Zelk.Game.Tests;
 
@@ -168,14 +169,18 @@ public sealed class MachineInfoTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <summary>Its scene asks on and on how the jackpots stand, and that is no sign of him.</summary>
+    /// <summary>Its scene asks on and on how the jackpots stand, and where it is heart time now: that is no sign of him.</summary>
     [Fact]
     public void Who_has_gone_away_from_a_machine_gives_up_his_seat()
     {
         using var evening = new Evening().Sit();
         evening.WaitFor("the reels", () => evening.IsReady);
         (GameIdleProxy.Instance.promtSec, GameIdleProxy.Instance.kickSec) = (130, 190);
-        evening.Stage.Run(140);
+        evening.Stage.Run(60);
+        evening.Server.House.Do(static turn => HeartTimes.CallFor(turn, Games.Dunmora, 0));
+        evening.Server.House.Do(HeartTimes.Tell);
+        evening.WaitFor("heart time", static () => HeartTimeProxy.Instance.IsInHeartTime);
+        evening.Stage.Run(80);
         Assert.True(evening.Sees("Are you still there?"));
         evening.Stage.Run(60);
         evening.WaitFor("your seat is free for others again", 5);

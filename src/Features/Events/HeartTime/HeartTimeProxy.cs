@@ -21,7 +21,9 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     /// <summary>For a clock of its own. Those that are there read the list.</summary>
     public readonly IntEvent _OnRemainTimeEvent = new();
 
-    WantedList List => field ??= new(_RpcRequester, "heartTime.getList", Take);
+    const string Path = "heartTime.getList";
+
+    WantedList List => field ??= new(_RpcRequester, Path, Take);
 
     readonly RoutineSlot _here;
 
@@ -34,6 +36,13 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 
     /// <summary>The entry of the machine at which the player sits.</summary>
     public HeartTimeList? Here => HeartTimeMain.heartTimeList.Find(static time => IsHere(time));
+
+    /// <summary>It comes and goes also while nobody sits before the screen.</summary>
+    protected override void Started()
+    {
+        if (GameIdleProxy.IsExist())
+            GameIdleProxy.Instance.methods.Add(Path);
+    }
 
     /// <summary>No clock of it hangs beside machines without reels. Their plays say all the same whether it is heart time there.</summary>
     public static void AtMachineWithoutReels(ScenePlaces places)

@@ -14,7 +14,7 @@ public static class TableScene
     static readonly string[] AskedByItself =
     [
         "/api/me/profile",
-        .. new[] { "getTableInfo", "getTableHistory", "getResult" }.Select(TableCommand.PathOf),
+        .. new[] { "getTableInfo", "getTableHistory", "getResult", "join" }.Select(TableCommand.PathOf),
     ];
 
     static readonly Controller Calling = new Controller().State(

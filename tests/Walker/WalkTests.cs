@@ -14,7 +14,7 @@ public sealed class WalkTests
     {
         var walks = new Walks(TextWriter.Null, "out/walks", TimeSpan.FromMinutes(5));
         walks.Replay(Path.Combine("trails", trail), pictures: false);
-        Assert.Empty(walks.Faults);
+        Assert.True(walks.Faults.Count == 0, string.Join('\n', walks.Faults));
     }
 
     /// <param name="seed">Chooses the game too: two slot machines, the lobby, the fish machine, two tables and a poker machine.</param>
@@ -30,7 +30,7 @@ public sealed class WalkTests
     {
         var walks = new Walks(TextWriter.Null, "out/walks", TimeSpan.FromMinutes(5));
         walks.Go(seed, seed, presses: 100);
-        Assert.Empty(walks.Faults);
+        Assert.True(walks.Faults.Count == 0, string.Join('\n', walks.Faults));
     }
 
     /// <param name="game">A slot machine, a table, and one without reels.</param>
@@ -42,6 +42,6 @@ public sealed class WalkTests
     {
         var walks = new Walks(TextWriter.Null, "out/walks", TimeSpan.FromMinutes(5));
         walks.LookAway(0, 0, game);
-        Assert.Empty(walks.Faults);
+        Assert.True(walks.Faults.Count == 0, string.Join('\n', walks.Faults));
     }
 }

@@ -217,8 +217,8 @@ public sealed class EventPartsTests
                 }
             )
         );
-        // Prizes bring free turns, too.
-        evening.Server.Faults.Plan("/api/me/light", Fault.Say(new { light = new { luckyWheel = true } }));
+        // Prizes bring free turns, too. The game may still ask because its line has just come up.
+        evening.Server.Faults.Plan("/api/me/light", Fault.Say(new { light = new { luckyWheel = true } }), times: 9);
         proxy.GetMonthCollectReward();
         evening.WaitFor("the diamonds", static () => PlayerProxy.Instance.Dimond == 77);
         evening.WaitFor("the wheel's red dot", static () =>

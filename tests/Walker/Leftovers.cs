@@ -110,12 +110,12 @@ sealed partial class Leftovers(Action<string> tell)
         };
 
     /// <summary>
-    /// What a round may leave on purpose: news, other players, the history of wins, what a game gathers over many rounds, and what hangs on a
-    /// symbol that lies there.
+    /// What a round may leave on purpose: news, other players and what they stake, the history of wins, what a game gathers over many
+    /// rounds, and what hangs on a symbol that lies there.
     /// </summary>
     [GeneratedRegex(
         "/(Dot|Note|Notices|Toasts|Chat|Header|Shelf|Siege|Jackpots|Points|Road|Strip)(/|$)|Marquee|History|Last |/Seats/.*/(Face|Plate|Marks)"
-            + "|/(Crown|Fever|Fire|Glass|Lanterns)/|/Reel .*/Symbol"
+            + "|/Stakes/(Chips|Stake) [1-9]|/(Crown|Fever|Fire|Glass|Lanterns)/|/Reel .*/Symbol"
     )]
     private static partial Regex Stays();
 }

@@ -52,7 +52,7 @@ public class Button : Touchable, IAnimated
 
     public override bool TakesFocus => Usable && IsOnTheWay;
 
-    private protected override float Give => _size;
+    internal override float Give => _size;
 
     /// <summary>Presses the button as a tap would; false when it can't be used.</summary>
     public bool Click()

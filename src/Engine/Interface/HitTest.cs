@@ -56,12 +56,14 @@ sealed class HitTest(World world)
     {
         if (item.Touchables is not { } touchables)
             return false;
-        var isTouchable = false;
+        var (isTouchable, give) = (false, 1f);
+        for (var i = 0; i < touchables.Count; i++)
+            give *= touchables[i].Give;
         for (var i = 0; i < touchables.Count; i++)
         {
             if (!touchables[i].Enabled)
                 continue;
-            if (!touchables[i].Contains(_point))
+            if (!touchables[i].Contains(_point, give))
                 return false;
             isTouchable = true;
         }

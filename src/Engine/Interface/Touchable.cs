@@ -63,11 +63,12 @@ public class Touchable : Component
     protected internal virtual void TextComposed(string text) { }
 
     /// <summary>How far the component itself has shrunk its object, which must not take it from under the pointer.</summary>
-    private protected virtual float Give => 1;
+    internal virtual float Give => 1;
 
-    internal bool Contains(Vector2 point)
+    /// <param name="give">That of all components on the object.</param>
+    internal bool Contains(Vector2 point, float give)
     {
-        var own = Owner.ToLocal(new Vector3(point, 0)) * Give;
+        var own = Owner.ToLocal(new Vector3(point, 0)) * give;
         return Owner.HasInside(own) && OnlyWhereSeen?.IsSeenAt(new Vector2(own.X, own.Y), SeenFrom) != false;
     }
 }

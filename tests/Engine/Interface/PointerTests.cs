@@ -52,11 +52,18 @@ public sealed class PointerTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_pressed_button_answers_at_its_edge_though_it_has_shrunk(bool clips)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_pressed_button_answers_at_its_edge_though_it_has_shrunk(bool clips, bool hasListener)
     {
-        _stage.Show(o => Add(o, "x", 0, 0).Owner.Add(new Group { Clips = clips }));
+        _stage.Show(o =>
+        {
+            var button = Add(o, "x", 0, 0).Owner;
+            button.Add(new Group { Clips = clips });
+            if (hasListener)
+                button.Add(new TouchEvents());
+        });
         Input.Press(689, 384);
         _stage.Run(0.3);
         Input.Release(689, 384);

@@ -22,9 +22,7 @@ public sealed class JpInfoProxy : MonoSingleton<JpInfoProxy>
 
     protected override void Started()
     {
-        // What the program asks by itself is no sign of the player.
-        if (GameIdleProxy.IsExist())
-            GameIdleProxy.Instance.methods.Add(Path);
+        GameIdleProxy.Ignore(Path);
         Run(Poll());
     }
 

@@ -47,11 +47,7 @@ public sealed class GameActivityRequest : Component
     Ask NewList => new(_RpcRequester, Path) { Refusing = Refusing.NotAtAll, IsRenewed = true };
 
     /// <summary>A table's rounds end also while nobody sits before the screen.</summary>
-    protected override void Started()
-    {
-        if (GameIdleProxy.IsExist())
-            GameIdleProxy.Instance.methods.Add(Path);
-    }
+    protected override void Started() => GameIdleProxy.Ignore(Path);
 
     public void GetGameActivityList()
     {

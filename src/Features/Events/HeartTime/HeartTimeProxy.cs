@@ -5,6 +5,8 @@ public class HeartTimeListEvent : SceneEvent<HeartTimeList>;
 /// <summary>Knows where it is heart time, and whether it is where the player sits.</summary>
 public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
 {
+    const string Path = "heartTime.getList";
+
     public delegate void RunEvent(HeartTimeMain main);
 
     public required RpcRequester _RpcRequester { get; init; }
@@ -21,8 +23,6 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     /// <summary>For a clock of its own. Those that are there read the list.</summary>
     public readonly IntEvent _OnRemainTimeEvent = new();
 
-    const string Path = "heartTime.getList";
-
     WantedList List => field ??= new(_RpcRequester, Path, Take);
 
     readonly RoutineSlot _here;
@@ -38,11 +38,7 @@ public sealed class HeartTimeProxy : MonoSingleton<HeartTimeProxy>, IHeartTime
     public HeartTimeList? Here => HeartTimeMain.heartTimeList.Find(static time => IsHere(time));
 
     /// <summary>It comes and goes also while nobody sits before the screen.</summary>
-    protected override void Started()
-    {
-        if (GameIdleProxy.IsExist())
-            GameIdleProxy.Instance.methods.Add(Path);
-    }
+    protected override void Started() => GameIdleProxy.Ignore(Path);
 
     /// <summary>No clock of it hangs beside machines without reels. Their plays say all the same whether it is heart time there.</summary>
     public static void AtMachineWithoutReels(ScenePlaces places)

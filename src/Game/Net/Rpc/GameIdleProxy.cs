@@ -16,6 +16,13 @@ public sealed class GameIdleProxy : MonoSingleton<GameIdleProxy>, IFrame
     /// <summary>When the player was last active; 0 before the first sign.</summary>
     public long IdelTime { get; set; }
 
+    /// <summary>The program asks that by itself, also while nobody sits before the screen.</summary>
+    public static void Ignore(string method)
+    {
+        if (IsExist())
+            Instance.methods.Add(method);
+    }
+
     public void UpdateIdelTime(string method)
     {
         if (methods.Contains(method) || webSocketMethods.Contains(method))

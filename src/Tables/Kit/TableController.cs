@@ -1,7 +1,7 @@
 namespace BetGameModule;
 
 /// <summary>What a table has of its own beside the rounds that all share: the end of the bets, its limits, and when a show may begin.</summary>
-public abstract class TableController<T> : MonoSingleton<T>
+public abstract partial class TableController<T> : MonoSingleton<T>
     where T : TableController<T>
 {
     public readonly SceneEvent OnAwake = new(),
@@ -21,18 +21,7 @@ public abstract class TableController<T> : MonoSingleton<T>
     /// <summary>A show waits for it.</summary>
     public bool CanPlayShow { get; set; }
 
-    /// <summary>The steps of the table's own round.</summary>
-    public StatusEvents<TableStatus, TableStatusEvent> _TableStatusEvents => BetGameTableProxy.Instance.TableStatusEvents;
-
     public void OnInitialized() => OnInit.Raise();
-
-    public TableStatusEvent? GetCurrentStatusEvent(TableStatus status) => _TableStatusEvents.Find(status);
-
-    public void StartCurrentStateEvent(string status) => Of(status)?.EnterEvent.Raise();
-
-    public void DoCurrentStateEvent(string status) => Of(status)?.DoEvent.Raise();
-
-    public void StopCurrentStateEvent(string status) => Of(status)?.ExitEvent.Raise();
 
     public void StartBetCountDown(int countTime) => (countTime >= 1 ? _BetCountDown : _BetCountDownZero).Raise(countTime);
 
@@ -44,10 +33,6 @@ public abstract class TableController<T> : MonoSingleton<T>
         IsBetReady = true;
         _BetReady.Raise();
     }
-
-    public void SetSelfTotalBetPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalBet = value;
-
-    public void SetSelfTotalWinPoint(int value) => BetGameSelfProxy.Instance.PlayerTotalWin = value;
 
     /// <summary>From now on it hears of the time that is left for bets.</summary>
     public void Follow(TableParts parts)
@@ -66,6 +51,4 @@ public abstract class TableController<T> : MonoSingleton<T>
         base.Created();
         OnAwake.Raise();
     }
-
-    TableStatusEvent? Of(string status) => GetCurrentStatusEvent(BetGameTableProxy.GetStatus(status));
 }

@@ -18,7 +18,7 @@ public enum Tease
 /// A reel beside the machine, or on top of it: pictures, digits or words run through its window, and it stops on those that it
 /// must. It fills its object, whose height is shared by its rows.
 /// </summary>
-public class SmallReel : Component
+public partial class SmallReel : Component
 {
     const float JerkTime = 0.13f,
         Jerk = 0.16f,
@@ -93,8 +93,6 @@ public class SmallReel : Component
     /// <summary>What lies in the window, from its top to its foot.</summary>
     public int[] GetWindowSymbols() => _faces[1..^1];
 
-    public int ReelSymbolCount => Rows;
-
     /// <summary>For a reel that turns through a strip: which that is, in which mode, and where it is read next.</summary>
     public int ReelIndex { get; set; }
 
@@ -122,17 +120,11 @@ public class SmallReel : Component
         set => Lay(_faces.Length - 1, value);
     }
 
-    /// <summary>The cells of the window, and those that one turn brings into it.</summary>
+    /// <summary>The cells of the window.</summary>
     public int[] FrontSymbols
     {
         get => GetWindowSymbols();
         set => Lay(1, value);
-    }
-
-    public int[] BackSymbols
-    {
-        get => _faces[..^2];
-        set => Lay(0, value);
     }
 
     /// <summary>What it is to stop on, for <see cref="StopSpin"/>.</summary>
@@ -183,14 +175,8 @@ public class SmallReel : Component
 
     public void StartSpin() => Start(up: false);
 
-    /// <summary>Turns the reel from its foot to its top.</summary>
-    public void StartSpinUp() => Start(up: true);
-
     /// <summary>Lets it run out on <see cref="FinalSymbols"/>.</summary>
     public virtual void StopSpin() => StopAt(FinalSymbols);
-
-    /// <summary>Stops the reel while it turns upwards.</summary>
-    public void StopSpinUp() => StopSpin();
 
     void Start(bool up)
     {
@@ -212,25 +198,6 @@ public class SmallReel : Component
             (_goal, _tease, _decoy) = (window, tease, decoy);
         else
             Initialize(window);
-    }
-
-    /// <summary>The reel, lying still, slides on by one cell.</summary>
-    public void Down() => Move(up: false);
-
-    public void Up() => Move(up: true);
-
-    void Move(bool up)
-    {
-        if (!IsSpin)
-            _turn.Replace(SlideOn(up));
-    }
-
-    IEnumerator<Wait> SlideOn(bool up)
-    {
-        _isOver = true;
-        yield return Wait.For(Motions.Over(SettleTime, share => Slide(up ? -share : share)));
-        ReelState.Exit(this, up ? SmallReelState.Up : SmallReelState.Down);
-        Slide(0);
     }
 
     public virtual void PlayAudio()

@@ -350,7 +350,7 @@ public sealed class MarquelleBigSymbolPayResultPlayer : Component
 /// Wraps reels in gold: some before they turn, others when everything has been paid. Where enough of them lie side by side, it
 /// frames them in bulbs, and the register rolls the prize.
 /// </summary>
-public sealed class MarquelleSpecialPlayer : PrizeStep
+public sealed partial class MarquelleSpecialPlayer : PrizeStep
 {
     /// <summary>So many gold reels side by side set the register going.</summary>
     public const int Fewest = 3;
@@ -425,20 +425,6 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
     public readonly SlotModule_SlotsResponseEvent OnNormalStart = new(),
         OnSpStart = new();
 
-    /// <summary>The register has closed, or had nothing to do; or this window can't open it.</summary>
-    public SlotModule_SlotsResponseEvent OnSpStop => _OnStop;
-
-    public SlotModule_SlotsResponseEvent OnSpPass => _OnPass;
-
-    /// <summary>The reels may turn: all paper is on them, or there is none.</summary>
-    public SlotModule_SlotsResponseEvent OnSpinStop => BeforePlay._OnStop;
-
-    public SlotModule_SlotsResponseEvent OnSpinPass => BeforePlay._OnPass;
-
-    public SlotModule_SlotsResponseEvent OnPayResultStop => AfterPay._OnStop;
-
-    public SlotModule_SlotsResponseEvent OnPayResultPass => AfterPay._OnPass;
-
     /// <summary>What the server says of each reel; nothing where none is gold.</summary>
     public int[] GoldPos { get; private set; } = [];
 
@@ -469,10 +455,6 @@ public sealed class MarquelleSpecialPlayer : PrizeStep
 
     /// <summary>A new spin has nothing of the last one's gold.</summary>
     public void Dispose() => (GoldPos, GoldWin) = ([], 0);
-
-    public void SpinBeforePlay(SlotModule_SlotsResponse response) => BeforePlay.Play(response);
-
-    public void PayResultAfterPlay(SlotModule_SlotsResponse response) => AfterPay.Play(response);
 
     public void SymbolChange(SlotModule_SlotsResponse response) => OnWindowSymbolChange.Raise(response);
 

@@ -4,7 +4,7 @@ namespace SlotModule;
 public readonly record struct SymbolAttachStreamerInfo(int reelOrderIndex, int[] StreamerList);
 
 /// <summary>The values that some of a machine's symbols carry, as coins do. They pass by with their symbols and land as the result says.</summary>
-public sealed record SlotModule_SymbolAttachParameter
+public sealed partial record SlotModule_SymbolAttachParameter
 {
     /// <summary>How a value is shown: not at all, as the number that it is or pays, in words, or as a picture.</summary>
     public enum SlotModule_SymbolAttachType
@@ -43,9 +43,6 @@ public sealed record SlotModule_SymbolAttachParameter
                 layout.Draw(canvas, 1);
             });
     }
-
-    /// <summary>A value that chance lays on a strip, and the highest draw that brings it.</summary>
-    public readonly record struct SlotModule_SymbolAttachScoreList(int ScoreLevel, int RandRangeMin, int RandRangeMax);
 
     /// <summary>What the symbols of a strip are worth, place by place.</summary>
     public sealed record SlotModule_SymbolAttachReelRankMode(params int[] Magnification);
@@ -89,21 +86,11 @@ public sealed record SlotModule_SymbolAttachParameter
         set;
     }
 
-    /// <summary>From what chance lays out the strips, from the least draw up to the greatest, which never comes.</summary>
-    public SlotModule_SymbolAttachScoreList[] _ScoreList { get; init; } = [];
-
-    public int RandRangeMin { get; init; }
-
-    public int RandRangeMax { get; init; }
-
-    /// <summary>What it has laid there.</summary>
+    /// <summary>What its symbols are worth at each place of the strips, where that was laid out before.</summary>
     public SlotModule_SymbolAttachReelRankInfo[] SlotModule_MainGame_ReelRankInfos { get; set; } = [];
 
     /// <summary>For every game but the main one.</summary>
     public SlotModule_SymbolAttachReelRankInfo[] SlotModule_FreeGame_ReelRankInfos { get; set; } = [];
-
-    /// <summary>The machine whose strips are laid out.</summary>
-    public SlotModule_SlotsMachineParameter? _SlotsMachineParameter { get; init; }
 
     /// <summary>What the symbols of a response's window are worth, reel by reel, where the title tells that in its own way.</summary>
     public Func<SlotModule_SlotsResponse, SlotModule_SymbolAttachData?[]>? Told { get; init; }
@@ -145,39 +132,6 @@ public sealed record SlotModule_SymbolAttachParameter
     SlotModule_SymbolAttachReelRankInfo[] StripsOf(SlotType type) =>
         type == SlotType.MainGame ? SlotModule_MainGame_ReelRankInfos : SlotModule_FreeGame_ReelRankInfos;
 
-    /// <summary>For whoever lays out a machine: chance gives every symbol of its strips that has a value one of its own.</summary>
-    public void SymbolAttachSetReelInfo()
-    {
-        GameReelInfo(SlotType.MainGame);
-        GameReelInfo(SlotType.FreeGame);
-    }
-
-    /// <summary>Lets chance give values to the symbols on the strips of one of the machine's games.</summary>
-    public void GameReelInfo(SlotType type)
-    {
-        if (_SlotsMachineParameter is not { } machine)
-            return;
-        if (type == SlotType.MainGame)
-            SlotModule_MainGame_ReelRankInfos = Array.ConvertAll(machine.SlotModule_MainGame_ReelRankInfos, Lay);
-        else
-            SlotModule_FreeGame_ReelRankInfos = Array.ConvertAll(machine.SlotModule_FreeGame_ReelRankInfos, Lay);
-
-        SlotModule_SymbolAttachReelRankInfo Lay(SlotModule_ReelRankInfo strip) =>
-            new([
-                .. strip._SlotModule_ReelRankMode.Select(mode => new SlotModule_SymbolAttachReelRankMode([
-                    .. mode.SymbolAndAttachementRanks.Select(Value),
-                ])),
-            ]);
-    }
-
-    public int RandScoreSet()
-    {
-        var drawn = World.Current.Chance.Range(RandRangeMin, RandRangeMax);
-        return Array.Find(_ScoreList, level => level.RandRangeMax >= drawn).ScoreLevel;
-    }
-
-    int Value(SlotModule_SymbolRank rank) => SpRank.Contains(rank) ? RandScoreSet() : 0;
-
     /// <summary>A response's values for the symbols of a window.</summary>
     public SlotModule_SymbolAttachData?[] Read(SlotModule_SlotsResponse response, IEnumerable<SlotModule_SymbolRank> window)
     {
@@ -196,10 +150,6 @@ public sealed record SlotModule_SymbolAttachParameter
 
     /// <summary>A value that has no look of its own is shown as a number.</summary>
     public SlotModule_SymbolAttachType GetIndexType(int value) => Find(value)?.type ?? SlotModule_SymbolAttachType.Number;
-
-    public string GetIndexText(int value) => Find(value)?.showText ?? "";
-
-    public Sprite? GetIndexSprite(int value) => Find(value)?.showSprite;
 
     SlotModule_SymbolAttachData? Find(int value) => Array.Find(SymbolAttachData, data => data.value == value);
 

@@ -34,7 +34,7 @@ public sealed class FrozenPanel : Component
             c.Despawn();
             c.Initialize(all);
         });
-        page.Follow(request.GiftFrozenDetail, panel.Close);
+        page.WhenShown(request.GiftFrozenDetail, panel.Close);
         panel._OnCloseEvent.To(content, static c => c.Despawn());
     }
 

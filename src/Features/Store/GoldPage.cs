@@ -35,7 +35,7 @@ static class GoldPage
         tab._ShowNewsBanner.To(prizes, static p => p.ClosePanel());
         // Whoever has just bought something sees at once how far that has brought him.
         MoneyFlow.Instance._OpenDepositSucceed.To(tab, static (t, _) => t.ReloadProductList());
-        page.Follow(Open, tab.ClosePanel);
+        page.WhenShown(Open, tab.ClosePanel);
         NewDay.Watch(page, Open);
 
         void Open()

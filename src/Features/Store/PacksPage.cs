@@ -37,7 +37,7 @@ static class PacksPage
             if (page.ActiveInTree)
                 Open();
         });
-        page.Follow(
+        page.WhenShown(
             () =>
             {
                 StorePackListProxy.Instance.GetPackRequest();

@@ -85,7 +85,7 @@ static class PaymentPage
                 deposit._MaintainPanel.Raise(Wording.Of("notHere"));
         });
         notice.Active = false;
-        page.Follow(
+        page.WhenShown(
             () =>
             {
                 categories.OpenGetCategoryList();

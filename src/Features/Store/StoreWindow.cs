@@ -240,14 +240,6 @@ static class StoreWindow
             change.To(below, static (b, _) => b.OpenPanel());
     }
 
-    /// <summary>Runs a page's own opening and closing along with its object's.</summary>
-    public static void Follow(this SceneObject page, Action open, Action close)
-    {
-        var shown = page.Add(new GameObjectActiveEvent());
-        shown._OnEnableEvent.To(open);
-        shown._OnDisableEvent.To(close);
-    }
-
     /// <summary>Gives all that lies there back to its pools.</summary>
     public static void DespawnRows(this SceneObject layout)
     {

@@ -72,7 +72,7 @@ static class VipPages
         mine._OnOriginalLayout.To(() => Lay(false));
         // Whether there are any is not known yet.
         mine._OpenPanel.To(rows.Nothing, static n => n.Active = false);
-        page.Follow(mine.OpenPanel, mine.ClosePanel);
+        page.WhenShown(mine.OpenPanel, mine.ClosePanel);
         NewDay.Watch(page, mine.OpenPanel);
 
         void Lay(bool hasLevels)
@@ -200,7 +200,7 @@ static class VipPages
                 },
             }
         );
-        page.Follow(table.OpenPanel, table.ClosePanel);
+        page.WhenShown(table.OpenPanel, table.ClosePanel);
 
         static float ColumnOf(int level) => -Wide / 2 + First + Column / 2 + level * Column;
     }

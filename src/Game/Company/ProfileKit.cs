@@ -24,13 +24,6 @@ public static class ProfileKit
         return item.Child("Value").Fill(50, 22, 0, 0).Write("", Styles.Left.Sized(20));
     }
 
-    public static void Follow(this Label label, SceneEvent<string> told) => told.To(label, static (l, text) => l.Text = text);
-
-    public static void Follow<T>(this Label label, SceneEvent<T> told, Func<T, string> words) =>
-        told.To(label, (l, value) => l.Text = words(value));
-
-    public static void Follow(this Image image, SceneEvent<Sprite?> told) => told.To(image, static (i, sprite) => i.Sprite = sprite);
-
     /// <summary>Names the networks to which an account is linked, and by which somebody comes in.</summary>
     /// <param name="none">Stands there for an account without any.</param>
     public static void FollowLinks(this Label label, BoolEvent comesByNetwork, BoolEvent network, BoolEvent messenger, string none = "")

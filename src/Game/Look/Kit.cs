@@ -21,6 +21,14 @@ public static partial class Kit
         return label;
     }
 
+    /// <summary>Shows whatever is told from now on.</summary>
+    public static void Follow(this Label label, SceneEvent<string> told) => told.To(label, static (l, text) => l.Text = text);
+
+    public static void Follow<T>(this Label label, SceneEvent<T> told, Func<T, string> words) =>
+        told.To(label, (l, value) => l.Text = words(value));
+
+    public static void Follow(this Image image, SceneEvent<Sprite?> told) => told.To(image, static (i, sprite) => i.Sprite = sprite);
+
     /// <summary>The whole screen behind a scene.</summary>
     public static SceneObject Backdrop(this SceneObject scene, Palette palette)
     {

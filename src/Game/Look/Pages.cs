@@ -37,5 +37,12 @@ public static partial class Kit
     }
 
     /// <summary>Whenever the player comes to the page, from the first time on.</summary>
-    public static void WhenShown(this SceneObject page, Action load) => page.Add(new ActiveEvent())._OnEnable.To(load);
+    /// <param name="leave">Whenever he turns away from it.</param>
+    public static void WhenShown(this SceneObject page, Action load, Action? leave = null)
+    {
+        var seen = page.Add(new ActiveEvent());
+        seen._OnEnable.To(load);
+        if (leave is not null)
+            seen._OnDisable.To(leave);
+    }
 }

@@ -198,22 +198,39 @@ public static class TableHallLook
         canvas.Glow(SKRect.Create(x - 260, 190, 520, 330), 150, Palette.Of(0xFF8A2A).WithAlpha(120), 60);
         canvas.FillDown(SKRect.Create(x - 150, 210, 300, 240), 6, Palette.Of(0xD8C8B0), Palette.Of(0x8A7860));
         canvas.FillDown(SKRect.Create(x - 170, 196, 340, 24), 5, Palette.Of(0xF0E4D0), Palette.Of(0x9A8870));
-        canvas.Fill(SKRect.Create(x - 96, 262, 192, 188), 80, Palette.Of(0x180A06));
-        var chance = new Random(5);
-        for (var i = 0; i < 34; i++)
+        canvas.Save();
+        canvas.Translate(x, 446);
+        Fire(canvas);
+        canvas.Restore();
+        foreach (var side in (float[])[-130, 130])
         {
-            var high = chance.Next(40, 130);
-            canvas.FillDown(
-                SKRect.Create(x - 78 + chance.Next(140), 446 - high, 18, high),
-                9,
-                Palette.Of(0xFFF0A0).WithAlpha(150),
-                Palette.Of(0xFF7A1A).WithAlpha(170),
-                Palette.Of(0xC8280A).WithAlpha(120)
-            );
+            canvas.Flames(new(x + side - 4, 164), new(x + side + 4, 164), new(0, -26), 1, 2);
+            canvas.FillDown(SKRect.Create(x + side - 5, 162, 10, 34), 3, trim, Palette.DeepGold);
+        }
+    }
+
+    /// <summary>Logs burn under an arch.</summary>
+    static void Fire(SKCanvas canvas)
+    {
+        using var arch = SKPath.ParseSvgPathData("M-96 0 V-104 A96 88 0 0 1 96 -104 V0 Z");
+        canvas.FillPath(arch, Palette.Of(0x140806), Palette.Of(0x3A140A), Palette.Of(0x7A2A0E));
+        canvas.Save();
+        canvas.ClipPath(arch, antialias: true);
+        canvas.Glow(SKRect.Create(-80, -110, 160, 110), 50, Palette.Of(0xFF7A1A).WithAlpha(150), 26);
+        canvas.Flames(new(-68, -26), new(68, -26), new(0, -140), 6, 4);
+        foreach (var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(-20, -32, -8), (24, -30, 9), (-2, -15, 0)])
+        {
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.RotateDegrees(turn);
+            canvas.FillDown(SKRect.Create(-54, -11, 108, 22), 11, Palette.Of(0xB8642E), Palette.Of(0x6A3418), Palette.Of(0x2A120A));
+            canvas.FillDown(SKRect.Create(36, -11, 18, 22), 9, Palette.Of(0xF8C880), Palette.Of(0xB87838));
+            canvas.Line(SKRect.Create(41, -5, 8, 10), 4, Palette.Of(0x8A5228), 1.5f);
+            canvas.Restore();
         }
 
-        foreach (var side in (float[])[-130, 130])
-            canvas.FillDown(SKRect.Create(x + side - 5, 150, 10, 46), 4, trim, Palette.DeepGold);
+        canvas.Restore();
+        canvas.StrokePath(arch, Palette.Of(0x5A4834), 6);
     }
 
     static void Armchair(SKCanvas canvas, float x)

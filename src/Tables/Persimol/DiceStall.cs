@@ -81,6 +81,10 @@ public sealed class DiceStall : Component
         // Nobody bets on places that he can't see.
         above.Add(new Touchable());
         StateMachine[] cats = [Cat(above, 0, 0, 82, 0.94f), Cat(above, 1, -278, 40, 0.86f), Cat(above, 2, 278, 40, 0.86f)];
+        above
+            .Child("Counter")
+            .At(0, (PersimolLook.CounterHigh - PersimolLook.High) / 2, PersimolLook.Wide, PersimolLook.CounterHigh)
+            .Draw(PersimolLook.Counter);
         // The dealer stands in front of the two.
         cats[0].Owner.SiblingIndex = above.Children.Count - 1;
 

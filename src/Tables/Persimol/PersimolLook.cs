@@ -8,6 +8,7 @@ static class PersimolLook
 {
     public const float Wide = 1120,
         High = 410,
+        CounterHigh = 156,
         Round = 185;
 
     const float Radius = DiceThrow.Radius;
@@ -45,11 +46,15 @@ static class PersimolLook
                 canvas.Restore();
                 for (var i = 0; i < 7; i++)
                     Lantern(canvas, 190 + i * 123, 20 + (i % 2 == 0 ? 26 : 6), i % 2 == 0 ? 21 : 16);
-                // The counter on which the dish stands.
-                canvas.FillDown(SKRect.Create(0, 262, Wide, 150), 0, Palette.Of(0xB4263A), Palette.Of(0x6A0E22));
-                canvas.FillDown(SKRect.Create(0, 254, Wide, 12), 3, Palette.PaleGold, Palette.Gold, Palette.DeepGold);
+            }));
+
+    /// <summary>On it stands the dish, and behind it the two cats beside the dealer.</summary>
+    public static Sprite Counter => Look.Get("dice counter", static () => new Sprite(Wide, CounterHigh, static canvas =>
+            {
+                canvas.FillDown(SKRect.Create(0, 8, Wide, CounterHigh - 8), 0, Palette.Of(0xB4263A), Palette.Of(0x6A0E22));
+                canvas.FillDown(SKRect.Create(0, 0, Wide, 12), 3, Palette.PaleGold, Palette.Gold, Palette.DeepGold);
                 for (var x = 24; x < Wide; x += 56)
-                    canvas.Star(x, 292, 4, 9, 4, Palette.Gold.WithAlpha(90));
+                    canvas.Star(x, 38, 4, 9, 4, Palette.Gold.WithAlpha(90));
             }));
 
     /// <summary>A round plate of gold with red cloth in it, and the glass behind the dice.</summary>
@@ -282,6 +287,7 @@ static class PersimolLook
     public static void Prepare() =>
         Sprite.Prepare([
             Stall,
+            Counter,
             Plate,
             Glass,
             Cover,

@@ -677,6 +677,28 @@ public sealed class TitlePieceTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>Marmots that come to the table leave their places empty, and are back there for the next spin.</summary>
+    [Fact]
+    public void No_marmot_is_seen_twice()
+    {
+        using var evening = new Evening().Sit("SkiHut");
+        int[] awake = [];
+        Find<SymbolExpandPlayer>(evening)._OnEffectEnd.To(response => awake = response.Cells(Scheme.Symbol_Expand));
+        evening.Server.Wish = "marmots";
+        evening.Spin();
+        evening.WaitFor("the marmots", () => awake.Length > 0);
+        Assert.Equal(awake.Order(), Hidden());
+        evening.WaitFor("the end", () => evening.IsReady);
+        Assert.Empty(Hidden());
+
+        static IEnumerable<int> Hidden() =>
+            SlotsMachine
+                .Instance.SlotModule_GetWindowSymbols()
+                .Index()
+                .Where(static cell => cell.Item.Transparent)
+                .Select(static cell => cell.Index);
+    }
+
     /// <summary>What is shown as won is counted then, and not when the spin is over.</summary>
     [Theory]
     [InlineData("Eskoval", "oyster that pays")]

@@ -75,7 +75,14 @@ sealed class SkiHutTitle : SlotTitle
             );
         });
         var (wake, marmot) = (
-            item.Add(new SymbolExpandPlayer { _EffectName = Waking, _EffectRoot = above }),
+            item.Add(
+                new SymbolExpandPlayer
+                {
+                    _EffectName = Waking,
+                    _EffectRoot = above,
+                    isSymbolTransparent = true,
+                }
+            ),
             RandEngineProxy.ServerSymbolRank(parts.Sheet)[SkiHutSheet.Marmot - 1]
         );
         wake.SetSymbolRank(marmot);

@@ -113,12 +113,11 @@ static class OlvatrixSymbols
         canvas.Save();
         canvas.RotateDegrees(16);
         canvas.FillDown(SKRect.Create(-8, 38, 16, 38), 7, Palette.Of(0xF8E0B0), Palette.Of(0xB88A4A));
-        canvas.Shape(
-            "M-32 44 V-34 C-32 -80 32 -80 32 -34 V44 C32 50 -32 50 -32 44 Z",
-            Palette.Of(0xC8F08A),
-            Palette.Of(0x4AC03A),
-            Palette.Of(0x1A8A3A)
-        );
+        using var ice = SKPath.ParseSvgPathData("M-32 44 V-34 C-32 -80 32 -80 32 -34 V44 C32 50 -32 50 -32 44 Z");
+        using var bite = SKPath.ParseSvgPathData("M44 -80 H0 A11 11 0 0 0 8 -58 A11 11 0 0 0 20 -42 A11 11 0 0 0 44 -34 Z");
+        canvas.ClipPath(ice, antialias: true);
+        canvas.ClipPath(bite, SKClipOperation.Difference, antialias: true);
+        canvas.FillPath(ice, Palette.Of(0xC8F08A), Palette.Of(0x4AC03A), Palette.Of(0x1A8A3A));
         canvas.Shape(
             "M-32 -12 V-34 C-32 -80 32 -80 32 -34 V-12 C20 -4 10 -18 0 -10 C-12 -2 -20 -16 -32 -12 Z",
             Palette.Of(0xFFE28A),
@@ -126,10 +125,7 @@ static class OlvatrixSymbols
         );
         foreach (var x in (float[])[-13, 13])
             canvas.FillDown(SKRect.Create(x - 4, -42, 8, 76), 4, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(30));
-        canvas.Save();
-        canvas.ClipRect(SKRect.Create(-40, -90, 80, 140));
-        canvas.Ball(34, -58, 15, Palette.Of(0xBFE9FF));
-        canvas.Restore();
+        canvas.StrokePath(bite, Palette.Of(0xFFF2C0), 9);
         canvas.Restore();
     }
 

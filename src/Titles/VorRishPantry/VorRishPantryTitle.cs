@@ -16,6 +16,9 @@ public sealed class VorRishPantryTitle : SlotTitle
         Dark = "VorRishDark",
         Bright = "VorRishBright";
 
+    /// <summary>The whole vine comes from so far below.</summary>
+    const float Rise = 680;
+
     static readonly BurstStyle Smoke = BurstStyles.Sparks with
     {
         Sprite = Look.Puff,
@@ -230,6 +233,15 @@ public sealed class VorRishPantryTitle : SlotTitle
         }
     }
 
+    /// <summary>A leaf of the vine grows when it has come out of the earth.</summary>
+    /// <param name="high">How far above the vine's foot it is.</param>
+    static Motion Unfold(float high) =>
+        (pose, share) =>
+        {
+            var size = Math.Clamp((high - Rise * (1 - Eases.Out(share))) / 120, 0, 1);
+            pose.Scale(size, size);
+        };
+
     static void AddEffects(SceneObject pool)
     {
         Effects.Add(pool, Bean, static item =>
@@ -256,17 +268,23 @@ public sealed class VorRishPantryTitle : SlotTitle
         {
             var inside = item.Child("Inside").At(0, 250, 300, 660);
             inside.Add(new Group { Clips = true });
-            inside.Child("Vine").Fill().Draw(Stalk);
+            var vine = inside.Child("Vine").Fill();
+            vine.Draw(Stalk);
             item.Child("Earth").At(0, -70, 150, 60).Draw(Earth);
-            item.PlayOnce(
-                new AnimationEffect(),
-                Effects.Once(
-                    new Clip(5.4f)
-                        .Move("Earth", Motions.Pop(), length: 0.3f)
-                        .Move("Vine", Motions.Slide(0, -680, ease: Eases.Out), length: 2.6f)
-                        .Move(Motions.Fade(1, 0), 5)
-                )
-            );
+            var grows = new Clip(5.4f)
+                .Move("Earth", Motions.Pop(), length: 0.3f)
+                .Move("Vine", Motions.Slide(0, -Rise, ease: Eases.Out), length: 2.6f)
+                .Move(Motions.Fade(1, 0), 5);
+            for (var i = 0; i < 8; i++)
+            {
+                var (isRight, high) = (i % 2 == 0, 76 + i * 68);
+                var leaf = vine.Child($"Leaf {i}").At(isRight ? 16 : -16, high - 330, Leaf.Size.X, Leaf.Size.Y);
+                (leaf.Pivot, leaf.Angle) = (new Vector2(0, 0.5f), isRight ? 18 : 164);
+                leaf.Draw(Leaf);
+                grows.Move($"Leaf {i}", Unfold(high), length: 2.6f);
+            }
+
+            item.PlayOnce(new AnimationEffect(), Effects.Once(grows));
         });
         Effects.Add(pool, Climber, static item =>
         {
@@ -330,6 +348,12 @@ public sealed class VorRishPantryTitle : SlotTitle
             new Sprite(150, 60, static canvas => canvas.Thing(75, 34, 1, 0, VorRishSymbols.Dark, Foliage.Mound))
         );
 
+    /// <summary>It begins in the middle of its left side.</summary>
+    static Sprite Leaf =>
+        Look.Get("VorRish leaf", static () =>
+            new Sprite(104, 92, static canvas => GoldenVorrishSymbols.Leaf(canvas, 0, 46, 1, 0, Palette.Of(0x5AB83A)))
+        );
+
     static Sprite Stalk => Look.Get("VorRish stalk", static () => new Sprite(300, 660, static canvas =>
             {
                 canvas.ClipRect(SKRect.Create(300, 660)); // its foot is in the earth
@@ -347,14 +371,5 @@ public sealed class VorRishPantryTitle : SlotTitle
 
                 GoldenVorrishSymbols.Leaf(canvas, 150, 62, 0.52f, -64, Palette.Of(0x8AD85A));
                 GoldenVorrishSymbols.Leaf(canvas, 150, 66, 0.45f, -130, Palette.Of(0x7ACC50));
-                for (var i = 1; i < 9; i++)
-                    GoldenVorrishSymbols.Leaf(
-                        canvas,
-                        150 + (i % 2 == 0 ? 16 : -16),
-                        40 + i * 68,
-                        1,
-                        i % 2 == 0 ? -18 : 196,
-                        Palette.Of(0x5AB83A)
-                    );
             }));
 }

@@ -18,11 +18,11 @@ public sealed class BaccaratGame : TableGame
             CallsEnd = true,
             Spots =
             [
-                new(-164, -62, 306, 118, 0x2F6FE0, Lift: 16, Spread: 0.148f, Row: 6),
-                new(164, -62, 306, 118, 0xD0303E, Lift: 16, Spread: 0.148f, Row: 6),
-                new(0, -162, 200, 66, 0x37A852),
-                new(-222, -162, 190, 66, 0x2F6FE0),
-                new(222, -162, 190, 66, 0xD0303E),
+                new(-164, -40, 306, 118, 0x2F6FE0, Lift: 16, Spread: 0.148f, Row: 6),
+                new(164, -40, 306, 118, 0xD0303E, Lift: 16, Spread: 0.148f, Row: 6),
+                new(0, -140, 200, 66, 0x37A852),
+                new(-222, -140, 190, 66, 0x2F6FE0),
+                new(222, -140, 190, 66, 0xD0303E),
             ],
         };
 

@@ -225,6 +225,6 @@ public sealed class DragonTigerCall : Component
             return;
         Head.Sprite = type == 1 ? DragonTigerLook.Dragon : DragonTigerLook.Tiger;
         // It comes out of the table on its own side.
-        Owner.AnchoredPosition = new Vector2(type == 1 ? -340 : 340, 25);
+        Owner.AnchoredPosition = new Vector2(type == 1 ? -DragonTigerLook.HeadX : DragonTigerLook.HeadX, 25);
     }
 }

@@ -5,6 +5,9 @@ namespace BetGameModule;
 /// <summary>A bell foundry at night: two heads of bronze, and the light of what is being melted.</summary>
 static class DragonTigerLook
 {
+    /// <summary>So far from the table's middle are the two heads, between the cards and what these come from and go to.</summary>
+    public const float HeadX = 306;
+
     public const float CardWide = Cards.Wide * CardSize,
         CardHigh = Cards.High * CardSize;
 
@@ -198,7 +201,7 @@ static class DragonTigerLook
             );
         }
 
-        foreach (var (x, color) in new[] { (300f, 0xE0401Eu), (980f, 0xE8A020u) })
+        foreach (var (x, color) in new[] { (640 - HeadX, 0xE0401Eu), (640 + HeadX, 0xE8A020u) })
             canvas.Glow(SKRect.Create(x - 190, 150, 380, 230), 110, Palette.Of(color).WithAlpha(74), 50);
         Vein(canvas, 640, 14, Palette.Of(0xFF6A10).WithAlpha(120), 12);
         Vein(canvas, 640, 4, Palette.Of(0xFFD870), 1);
@@ -207,7 +210,7 @@ static class DragonTigerLook
         for (var i = 0; i < 14; i++)
             foreach (var y in (float[])[area.Top + 5, area.Bottom - 12])
                 canvas.FillDown(SKRect.Create(94 + i * 83.5f, y, 7, 7), 3.5f, Palette.PaleGold, Palette.Of(0x5A2E10));
-        foreach (var (head, x) in new[] { (Dragon, 300f), (Tiger, 980f) })
+        foreach (var (head, x) in new[] { (Dragon, 640 - HeadX), (Tiger, 640 + HeadX) })
         {
             using var paint = new SKPaint { Color = SKColors.White.WithAlpha(150) };
             head.Draw(canvas, SKRect.Create(x - 105, 142, 210, 210), paint);

@@ -194,23 +194,6 @@ static class BexoltHeroLook
                 3,
                 Palette.Of(0xFF9050).WithAlpha((byte)(10 + chance.Next(16) + Math.Abs(x - 640) / 40))
             );
-        // A window with the moon, and bells that hang there to cool.
-        canvas.Glow(SKRect.Create(10, 96, 90, 120), 40, Palette.Of(0x9AB8FF).WithAlpha(120), 20);
-        canvas.FillDown(SKRect.Create(18, 100, 74, 108), 37, Palette.Of(0x2A3C78), Palette.Of(0x6A84C8));
-        canvas.Ball(62, 136, 13, Palette.Of(0xFFF4D0));
-        canvas.Stroke("M55 100 V208 M18 156 H92", Palette.Of(0x2A1A18), 5);
-        foreach (var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(1274, 330, 0.8f), (34, 330, 0.8f)])
-            canvas.Thing(x, y, size, 0, Palette.Of(0x2A1410), static bell =>
-            {
-                bell.Stroke("M0 -80 V-44", Palette.Of(0x2A1A18), 6);
-                bell.Shape(
-                    "M-14 -44 H14 C26 -30 24 6 44 30 H-44 C-24 6 -26 -30 -14 -44 Z",
-                    Palette.Of(0xFFD080),
-                    Palette.Of(0xB8682A),
-                    Palette.Of(0x5A2A14)
-                );
-                bell.Ball(0, 38, 9, Palette.Of(0x8A5A2A));
-            });
         foreach (var x in (float[])[-40, 1180])
         {
             canvas.Glow(SKRect.Create(x, 470, 140, 140), 70, Palette.Of(0xFF8A2A).WithAlpha(190), 40);
@@ -225,6 +208,21 @@ static class BexoltHeroLook
                 1.5f
             );
         canvas.FillDown(SKRect.Create(0, 618, 1280, 102), 0, Palette.Of(0x2A1A18), Palette.Of(0x0E0808));
+        // Below the board, bells stand to cool.
+        foreach (var (x, size) in (ReadOnlySpan<(float, float)>)[(246, 0.58f), (182, 0.72f), (566, 0.7f)])
+            canvas.Thing(x, 620 - 32 * size, size, 0, Palette.Of(0x2A1410), static bell =>
+            {
+                bell.Stroke("M-9 -46 C-10 -62 10 -62 9 -46", Palette.Of(0xC8803A), 6);
+                bell.Shape(
+                    "M0 -52 C24 -52 30 -36 31 -16 C32 6 36 18 46 30 H-46 C-36 18 -32 6 -31 -16 C-30 -36 -24 -52 0 -52 Z",
+                    Palette.Of(0xFFD080),
+                    Palette.Of(0xC8782E),
+                    Palette.Of(0x6A3418)
+                );
+                bell.Stroke("M-30 -12 H30 M-32 -4 H32", Palette.Of(0x6A3418).WithAlpha(150), 2.5f);
+                bell.FillDown(SKRect.Create(-48, 22, 96, 10), 5, Palette.Of(0xF0B060), Palette.Of(0x7A4420));
+                bell.Stroke("M-17 -36 C-22 -24 -20 -2 -27 14", SKColors.White.WithAlpha(120), 5);
+            });
     }
 
     /// <summary>The goat master strikes, and sparks fly.</summary>

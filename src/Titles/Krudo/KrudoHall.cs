@@ -50,6 +50,16 @@ static class KrudoHall
                     canvas.Shape($"M{x} 0 h11 l-8 7 h-11 Z M{x} 62 h11 l8 -7 h-11 Z", Palette.Of(0xE8C83A), Palette.Of(0xE8C83A));
             }));
 
+    /// <summary>Steel, under which the belt runs on; this is its left end.</summary>
+    public static Sprite BeltEnd => Look.Get("Krudo belt end", static () => new Sprite(26, 62, static canvas =>
+            {
+                canvas.ClipRect(SKRect.Create(26, 62));
+                canvas.FillDown(SKRect.Create(-6, 0, 30, 62), 7, Palette.Of(0xC8D0B0), Palette.Of(0x8A927A), Palette.Of(0x4A5240));
+                canvas.Line(SKRect.Create(-6, 1, 29, 60), 7, KrudoSymbols.Grease, 2.5f);
+                foreach (var y in (float[])[13, 49])
+                    canvas.Ball(11, y, 4, Palette.Of(0xD8E0C4));
+            }));
+
     public static Sprite Plate(int times) => Look.Get($"Krudo plate {times}", () => new Sprite(104, 50, canvas =>
             {
                 var color = times switch

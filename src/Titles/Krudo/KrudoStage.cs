@@ -144,6 +144,15 @@ sealed class KrudoStage : Component
                 .Child("Plate")
                 .At((place - (Plates.Length - 1) / 2f) * Plate, 0, Plate - 14, BeltHeight - 12)
                 .Draw(KrudoHall.Plate(plate));
+        foreach (var side in (int[])[-1, 1])
+        {
+            var end = _belt
+                .Child("End")
+                .At(side * (KrudoHall.Rubber.Size.X - KrudoHall.BeltEnd.Size.X) / 2, 0, KrudoHall.BeltEnd.Size.X, BeltHeight);
+            end.LocalScale = new Vector3(-side, 1, 1);
+            end.Draw(KrudoHall.BeltEnd);
+        }
+
         _belt.Child("Mark").At(0, 0, Plate + 6, BeltHeight).Draw(Look.WinFrame);
         _belt.Active = false;
     }

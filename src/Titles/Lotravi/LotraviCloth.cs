@@ -96,14 +96,14 @@ static class LotraviCloth
 
         Tent(canvas, 120, 600, isNight);
         canvas.Save();
-        canvas.Translate(1180, 600);
-        canvas.Scale(-1.05f, 1.05f);
+        canvas.Translate(1180, 568);
+        canvas.Scale(-0.84f, 0.84f);
         LotraviSymbols.Unicorn(canvas);
         canvas.Restore();
         // It looks over the nearest hill.
-        Hill(canvas, "M930 730 C1000 664 1090 638 1180 640 C1230 641 1270 650 1290 656 L1290 730 Z", isNight ? 0x2A7A74u : 0x3F7A4Cu);
+        Hill(canvas, "M930 730 C1000 654 1090 624 1180 624 C1230 625 1270 634 1290 640 L1290 730 Z", isNight ? 0x2A7A74u : 0x3F7A4Cu);
         for (var x = 1046; x < 1290; x += 18)
-            canvas.Stroke($"M{x} 672 L{x + x % 4 * 3 - 4} {632 - x % 5 * 4}", Palette.Of(isNight ? 0x2A7A74u : 0x3F7A4Cu), 9);
+            canvas.Stroke($"M{x} 662 L{x + x % 4 * 3 - 4} {628 - x % 5 * 3}", Palette.Of(isNight ? 0x2A7A74u : 0x3F7A4Cu), 9);
         for (var i = 0; i < 12; i++)
             canvas.Fill(SKRect.Create(1040 + i * 20, 668 + i * 7 % 4 * 12, 12, 12), 6, Palette.Of(petals[i % 4]));
     }

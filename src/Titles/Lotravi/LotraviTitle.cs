@@ -20,8 +20,20 @@ sealed class LotraviTitle : SlotTitle
         canvas.Scale(1.22f);
         canvas.Rim(LotraviSymbols.Ink, Sewn);
         Sewn(canvas);
+        canvas.Stitch(SKRect.Create(-200, 48, 400, 260), 4, Hill);
 
         static void Sewn(SKCanvas canvas) => canvas.Stitch(SKRect.Create(-80, -84, 164, 164), 4, LotraviSymbols.Unicorn);
+
+        static void Hill(SKCanvas canvas)
+        {
+            canvas.Shape("M-210 130 C-120 84 -40 56 30 56 C80 56 140 72 210 110 V320 H-210 Z", Palette.Of(0x7AA86A), Palette.Of(0x3F7A4C));
+            for (var i = 0; i < 40; i++)
+                canvas.Fill(
+                    SKRect.Create(i * 47 % 380 - 190, 84 + i * 31 % 150, 8, 8),
+                    4,
+                    Palette.Of(new[] { 0xE0503Au, 0xF4C04Au, 0xFFFFFFu, 0xD87AB0u }[i % 4])
+                );
+        }
     }
 
     public override void Build(SlotParts parts)

@@ -87,11 +87,11 @@ static class PruvelleKitchen
     static void Foam(SKCanvas canvas)
     {
         var chance = new Random(3);
-        canvas.FillDown(SKRect.Create(0, 660, Width, 60), 0, Palette.Of(0xD858B8), Palette.Of(0x9A2A86));
+        canvas.FillDown(SKRect.Create(0, 616, Width, 104), 0, Palette.Of(0xD858B8), Palette.Of(0x9A2A86));
         for (var row = 0; row < 4; row++)
         for (var x = -20f; x < Width + 30; x += 26 + chance.Next(18))
-            canvas.Puff(x, 654 + row * 20 - chance.Next(14), 24 + chance.Next(20), Palette.Of(0xE87ACC), (int)x + row);
-        using var line = SKPath.ParseSvgPathData($"M-30 640 C200 620 420 656 640 640 C860 622 1080 654 {Width + 30} 634");
+            canvas.Puff(x, 612 + row * 28 - chance.Next(14), 24 + chance.Next(20), Palette.Of(0xE87ACC), (int)x + row);
+        using var line = SKPath.ParseSvgPathData($"M-30 598 C200 580 420 614 640 600 C860 582 1080 612 {Width + 30} 594");
         canvas.Foam(line, 26, Palette.Of(0xFFD0F0), Palette.Of(0xE07AC4), 3);
     }
 

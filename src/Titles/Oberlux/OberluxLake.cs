@@ -167,14 +167,14 @@ static class OberluxLake
         using var dark = SKColorFilter.CreateBlendMode(Palette.Of(0x04191D).WithAlpha(215), SKBlendMode.SrcIn);
         using var shadow = new SKPaint { ColorFilter = dark };
         canvas.Save();
-        canvas.Translate(0, 54);
-        canvas.Scale(1.25f);
+        canvas.Translate(0, 90);
+        canvas.Scale(0.36f);
         canvas.SaveLayer(shadow);
-        OberluxSymbols.Pike(canvas);
+        OberluxPike.PaintShadow(canvas);
         canvas.Restore();
         canvas.Restore();
         for (var i = 0; i < 5; i++)
-            canvas.Glow(SKRect.Create(-46 + i * 6, 26 + i * 13, 92 - i * 12, 5), 3, OberluxSymbols.Flame.WithAlpha(200), 2);
+            canvas.Glow(SKRect.Create(-46 + i * 6, 56 + i * 13, 92 - i * 12, 5), 3, OberluxSymbols.Flame.WithAlpha(200), 2);
         canvas.Thing(0, -34, 0.96f, 0, Ink, OberluxSymbols.Lamp);
     }
 }

@@ -11,6 +11,9 @@ static class OberluxPike
     static readonly SKColor[] Night = [Palette.Of(0x4A8A80), Palette.Of(0x0E3A3C), Palette.Of(0x04181A), Palette.Of(0x0A2E30)],
         Gold = [Palette.Of(0xB8740E), Palette.Of(0xF0AE2A), Palette.Of(0xFFD86A), Palette.Of(0xFFF4C0)];
 
+    /// <summary>Only its outline counts.</summary>
+    public static void PaintShadow(SKCanvas canvas) => Paint(canvas, Night, isDark: true);
+
     /// <summary>It swims to the left, on a line that leads up.</summary>
     public static Sprite Hooked => Look.Get("Oberlux hooked pike", static () => new Sprite(620, 250, static canvas =>
             {

@@ -58,6 +58,16 @@ static class BrinsadaLane
             isEvening ? Palette.Of(0x5A2A7A) : Palette.Of(0x3A8AE0),
             isEvening ? Palette.Of(0xF08A5A) : Palette.Of(0xBCE4FF)
         );
+        // Far houses close the lane.
+        foreach (
+            var (x, top, width) in (ReadOnlySpan<(float, float, float)>)[(400, 372, 130), (510, 318, 120), (612, 396, 150), (744, 340, 140)]
+        )
+        {
+            canvas.FillDown(SKRect.Create(x, top, width, 300), 4, wall.Lighter(0.45f), wall.Lighter(0.2f), wall.Darker(0.85f));
+            for (var i = 0; i < 2; i++)
+                canvas.FillDown(SKRect.Create(x + 26 + i * 46, top + 44, 20, 40), 10, shade, shade.Lighter(0.2f));
+        }
+
         // The lane runs away behind the machine; each wall is lit on one side only.
         canvas.Shape("M0 0 H330 L420 260 V600 H0 Z", wall.Lighter(0.1f), wall, wall.Darker(0.8f));
         canvas.Shape("M1280 0 H950 L860 260 V600 H1280 Z", shade.Lighter(0.25f), shade.Lighter(0.1f), shade);
@@ -74,6 +84,8 @@ static class BrinsadaLane
             }
 
         Door(canvas, 26, 250, Palette.Of(0x2AA8A0));
+        for (var i = 0; i < 4; i++)
+            canvas.FillDown(SKRect.Create(14 - i * 9, 438 + i * 16, 128 + i * 18, 17), 3, wall.Lighter(0.5f), wall.Darker(0.72f));
         Door(canvas, 1150, 180, BrinsadaSymbols.Indigo);
         if (!isEvening)
         {

@@ -10,12 +10,14 @@ static class VelmiraPicture
         canvas.Cover(VelmiraStage.Picture(true), width, height, 0.05f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-84, -84, 168, 168), 84, Palette.Of(0xFFD080).WithAlpha(200), 28);
-        canvas.Stroke("M-50 -240 L-42 -26 M4 -240 L3 -56 M62 -240 L57 -18", Palette.Of(0xFFE08A), 2.4f);
+        const string strings = "M-66 -240 L-43 -30 M14 -240 L3 -60 M72 -240 L58 -34";
+        canvas.Stroke(strings, VelmiraSymbols.Ink, 8);
         canvas.Save();
         canvas.Scale(1.25f);
         canvas.Rim(VelmiraSymbols.Ink, VelmiraSymbols.Dragon, 2.5f);
         VelmiraSymbols.Dragon(canvas);
         canvas.Restore();
+        canvas.Stroke(strings, Palette.Of(0xFFE08A), 3.4f);
         foreach (var (x, y, turn) in (ReadOnlySpan<(float, float, float)>)[(-72, 66, -14), (78, 58, 16)])
             canvas.Thing(x, y, 0.4f, turn, VelmiraSymbols.Ink, VelmiraSymbols.Rosette);
     }

@@ -27,7 +27,7 @@ static class VelmiraStage
                 Look.Get("Velmira puppet", static () =>
                     new Sprite(150, 225, static canvas => canvas.Thing(75, 75, 1, 0, VelmiraSymbols.Ink, VelmiraSymbols.Puppet, 150))
                     {
-                        Margin = 20,
+                        Margin = 70,
                     }
                 )
             );

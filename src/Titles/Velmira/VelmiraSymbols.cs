@@ -167,6 +167,8 @@ static class VelmiraSymbols
             canvas.Restore();
         }
 
+        // Who moves it stands above the picture.
+        canvas.Stroke("M-55 -132 L-56 -74 M55 -132 L56 -74 M-16 -132 L-14 -74 M16 -132 L14 -74", Thread, 2.2f);
         Prince(canvas);
     }
 

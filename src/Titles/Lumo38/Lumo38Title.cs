@@ -192,7 +192,7 @@ public sealed class Lumo38Title : SlotTitle
             var crown = above.Child("Crown").At(0, 0, 190, 178);
             crown.Position = symbol.Owner.Position;
             var light = crown.Draw(Look.Light);
-            (light.IsLight, light.Color, crown.Active) = (true, Lumo38Symbols.Yellow, false);
+            (light.IsLight, light.Color, light.Alpha, crown.Active) = (true, Lumo38Symbols.Yellow, 0.35f, false);
             return crown;
         }
     }

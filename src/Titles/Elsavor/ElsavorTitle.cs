@@ -43,8 +43,21 @@ public sealed class ElsavorTitle : SlotTitle
         canvas.Cover(ElsavorLake.Picture(false), width, height, 0.04f);
         canvas.ToFigure(width, height);
         new Lamp(0, -10, 170, Palette.Of(0xFFA23A)).Paint(canvas, 230);
-        canvas.FillDown(SKRect.Create(-120, 70, 240, 130), 0, Palette.Of(0x2A2062).WithAlpha(0), Palette.Of(0x1A1238));
-        canvas.FillDown(SKRect.Create(-34, 74, 68, 90), 30, Palette.Of(0xFFB850).WithAlpha(200), Palette.Of(0xFFB850).WithAlpha(0));
+        canvas.FillDown(
+            SKRect.Create(-400, 70, 800, 400),
+            0,
+            Palette.Of(0x2A2062).WithAlpha(0),
+            Palette.Of(0x1A1238),
+            Palette.Of(0x1A1238)
+        );
+        // Its light on the water.
+        for (var i = 0; i < 8; i++)
+            canvas.Glow(
+                SKRect.Create(-38 + i * 4 + i % 2 * 7, 106 + i * 9, 76 - i * 8, 4),
+                2,
+                Palette.Of(0xFFB850).WithAlpha((byte)(220 - i * 18)),
+                1.5f
+            );
         canvas.Thing(0, -14, 1.22f, 4, ElsavorSymbols.Night, ElsavorSymbols.Lantern);
         foreach (
             var (x, y, size) in (ReadOnlySpan<(float, float, float)>)[(-76, 44, 0.3f), (74, 30, 0.34f), (-66, -70, 0.26f), (70, -82, 0.2f)]
@@ -103,7 +116,12 @@ public sealed class ElsavorTitle : SlotTitle
         {
             sky.Size = new Vector2(900, 500);
             sky.Child("Lights").At(0, -230).Add(new Burst(Lights));
-            sky.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(2.6f).At(0.1f, ReelEffect.Burst).At(0.7f, ReelEffect.Burst)));
+            sky.PlayOnce(
+                new AnimationEffect(),
+                Effects.Once(
+                    new Clip(2.6f).At(0.1f, ReelEffect.Burst).At(0.7f, ReelEffect.Burst).Move("Lights", Motions.Fade(1, 0), 1.9f, 0.65f)
+                )
+            );
         });
         var plate = item.Add(new Elsavor_AllPlateEffectPlayer { _delayTime = 0.7f });
         parts.Chain.Before<KindOfKindPayResultPlayer>(plate);

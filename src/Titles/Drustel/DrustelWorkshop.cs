@@ -115,9 +115,18 @@ static class DrustelWorkshop
     {
         canvas.Save();
         canvas.Translate(x, foot);
+        canvas.Rim(DrustelSymbols.Ink, Hammer);
+        Hammer(canvas);
         canvas.Rim(DrustelSymbols.Ink, Body);
         Body(canvas);
         canvas.Restore();
+
+        // It leans on the anvil.
+        static void Hammer(SKCanvas canvas)
+        {
+            canvas.Shape("M80 -14 L90 -12 L82 -82 L73 -80 Z", Palette.Of(0xE8B070), Palette.Of(0x7A4A22));
+            canvas.Shape("M60 -26 L106 -22 L104 0 L58 -3 Z", DrustelSymbols.Steel);
+        }
 
         static void Body(SKCanvas canvas)
         {
@@ -126,8 +135,6 @@ static class DrustelWorkshop
                 DrustelSymbols.Iron
             );
             canvas.Fill(SKRect.Create(-80, -84, 150, 6), 2, SKColors.White.WithAlpha(120));
-            canvas.Shape("M-6 -112 H44 V-90 H-6 Z", DrustelSymbols.Steel);
-            canvas.Shape("M16 -90 L24 -90 L24 -84 L16 -84 Z M40 -105 H96 V-97 H40 Z", Palette.Of(0xD89A5A), Palette.Of(0x7A4A22));
         }
     }
 

@@ -60,7 +60,7 @@ static class SelquinFestival
 
         Lanterns(canvas, isNight);
         canvas.Shape(
-            "M-10 604 C200 566 420 590 640 582 C860 590 1080 566 1290 604 L1290 730 L-10 730 Z",
+            "M-10 576 C200 552 420 590 640 582 C860 590 1080 552 1290 576 L1290 730 L-10 730 Z",
             Palette.Of(0x5A1E1E),
             Palette.Of(0x240A12)
         );
@@ -176,18 +176,34 @@ static class SelquinFestival
     static void Bonfire(SKCanvas canvas, float x, float size, int seed)
     {
         canvas.Save();
-        canvas.Translate(x, 614);
+        // It stands above the machine's lower bar.
+        canvas.Translate(x, 622 - 38 * size);
         canvas.Scale(size);
         canvas.Fire(0, 0, 130, 124, seed);
+        // Embers hide where the flames begin.
+        canvas.FillDown(SKRect.Create(-84, -12, 168, 32), 16, Palette.Of(0xFFB04A), Palette.Of(0xB83A14), Palette.Of(0x3A1410));
+        for (var i = 0; i < 26; i++)
+            canvas.Fill(
+                SKRect.Create(i * 37 % 140 - 74, i * 23 % 20 - 6, 8, 5),
+                2.5f,
+                Palette.Of(
+                    i % 3 == 0 ? 0xFFE08Au
+                    : i % 3 == 1 ? 0x5A1E12u
+                    : 0x2A100Eu
+                )
+            );
         foreach (var turn in (float[])[-24, 22, -8])
         {
             canvas.Save();
             canvas.RotateDegrees(turn);
             canvas.FillDown(SKRect.Create(-62, -9, 124, 18), 8, Palette.Of(0xA85A2A), Palette.Of(0x3A160C));
-            canvas.Ball(60, 0, 8, Palette.Of(0xE8A868));
+            canvas.Fill(SKRect.Create(53, -9, 13, 18), 6.5f, Palette.Of(0xE8A868));
+            canvas.Line(SKRect.Create(56, -5.5f, 7, 11), 3.5f, Palette.Of(0x9A5A2A), 1.5f);
             canvas.Restore();
         }
 
+        for (var i = 0; i < 9; i++)
+            canvas.Rock(SKRect.Create(i * 22 - 104, 16 - (i - 4) * (i - 4) * 0.9f, 30, 22), Palette.Of(0x7A5650), seed + i);
         canvas.Restore();
     }
 }

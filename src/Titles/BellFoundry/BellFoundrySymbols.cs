@@ -72,7 +72,7 @@ static class BellFoundrySymbols
         canvas.LargeText("FREE", 0, 62, 48, Ink, SKColors.White, Palette.Of(0xFFF4B0), Palette.Of(0xFF8A1A));
     }
 
-    static void Founder(SKCanvas canvas)
+    public static void Founder(SKCanvas canvas)
     {
         canvas.Shape("M-62 68 C-60 40 -36 32 0 32 C36 32 60 40 62 68 Z", Palette.Of(0x9A6A40), Palette.Of(0x4A2C18));
         canvas.FillDown(SKRect.Create(-36, -46, 72, 80), 32, Palette.Of(0xF8C8A0), Palette.Of(0xD08A5A));

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zelk.Sheets;
 
 namespace SlotModule;
@@ -27,6 +28,17 @@ sealed class BellFoundryTitle : SlotTitle
     public override SlotSheet Sheet => BellFoundrySheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new BellFoundryTheme();
+
+    /// <summary>The founder at his bench.</summary>
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-80, -80, 160, 160), 80, Theme.Palette.Rays.WithAlpha(150), 26);
+        canvas.Thing(0, -6, 1.36f, 0, BellFoundrySymbols.Ink, BellFoundrySymbols.Founder);
+        canvas.Table(74, Palette.Of(0xA86A3A));
+        canvas.Thing(62, 44, 0.62f, 0, BellFoundrySymbols.Ink, BellFoundrySymbols.Bell);
+    }
 
     public override void Build(SlotParts parts)
     {

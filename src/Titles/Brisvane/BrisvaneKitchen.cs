@@ -196,6 +196,7 @@ static class BrisvaneKitchen
         canvas.Cover(Picture(false), width, height, 0.05f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-90, -80, 180, 170), 85, Palette.Of(0xFFD070).WithAlpha(190), 24);
+        canvas.Table(82, Palette.Of(0xB87A46));
         canvas.Thing(-14, -26, 1.15f, -12, Ink, BrisvaneSymbols.Pin);
         canvas.Thing(16, -30, 1.15f, 14, Ink, BrisvaneSymbols.Ladle);
         canvas.Thing(0, 48, 1, 0, Ink, static c =>

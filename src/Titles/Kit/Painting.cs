@@ -176,6 +176,16 @@ static class Painting
         canvas.Restore();
     }
 
+    /// <summary>From end to end of a game's picture, for what stands before its place.</summary>
+    public static void Table(this SKCanvas canvas, float y, SKColor wood)
+    {
+        canvas.FillDown(SKRect.Create(-400, y + 12, 800, 400), 0, wood.Darker(0.62f), wood.Darker(0.3f), wood.Darker(0.16f));
+        for (var x = -390; x < 400; x += 52)
+            canvas.Stroke(FormattableString.Invariant($"M{x} {y + 16} v390"), SKColors.Black.WithAlpha(60), 2);
+        canvas.FillDown(SKRect.Create(-400, y, 800, 14), 2, wood.Lighter(0.3f), wood.Darker(0.8f));
+        canvas.Fill(SKRect.Create(-400, y + 14, 800, 5), 0, SKColors.Black.WithAlpha(70));
+    }
+
     static void Halo(this SKCanvas canvas)
     {
         using var shader = SKShader.CreateRadialGradient(

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zelk.Sheets;
 
 namespace SlotModule;
@@ -24,6 +25,17 @@ sealed class MarketStallTitle : SlotTitle
     public override SlotSheet Sheet => MarketStallSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new MarketStallTheme();
+
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-80, -80, 160, 160), 80, Theme.Palette.Rays.WithAlpha(150), 26);
+        canvas.Table(70, Palette.Of(0xC08A4A));
+        canvas.Cover(Theme.Symbol('G'), new SKRect(-112, 4, -26, 83));
+        canvas.Cover(Theme.Symbol('N'), new SKRect(26, 4, 112, 83));
+        canvas.Cover(Theme.Symbol('P'), new SKRect(-100, -92, 100, 92));
+    }
 
     public override void Build(SlotParts parts)
     {

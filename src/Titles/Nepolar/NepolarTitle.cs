@@ -35,6 +35,7 @@ sealed class NepolarTitle : SlotTitle
         canvas.Cover(Theme.Backdrop(false), width, height, 0.06f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-90, -70, 180, 160), 70, SKColors.White.WithAlpha(190), 26);
+        canvas.Table(92, Palette.Of(0xF08AB4));
         canvas.Thing(0, 18, 1.24f, 0, NepolarSymbols.Ink, NepolarSymbols.Sundae);
         canvas.Thing(6, -66, 0.52f, 8, NepolarSymbols.Ink, NepolarSymbols.Crown);
     }

@@ -32,6 +32,15 @@ sealed class SkiHutTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new SkiHutTheme();
 
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-80, -80, 160, 160), 80, Theme.Palette.Rays.WithAlpha(150), 26);
+        canvas.Table(64, Palette.Of(0xB8783E));
+        canvas.Cover(Theme.Symbol('C'), new SKRect(-100, -92, 100, 92));
+    }
+
     public override void Build(SlotParts parts)
     {
         var backdrop = parts.Scene.FindObject("Backdrop")!;

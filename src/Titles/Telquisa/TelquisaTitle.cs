@@ -30,6 +30,7 @@ sealed class TelquisaTitle : RingTitle
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-92, -88, 184, 176), 88, Palette.Of(0xFFF4C0).WithAlpha(220), 24);
         canvas.Rays(0, 0, 12, 120, 0.1f, SKColors.White.WithAlpha(90));
+        canvas.Table(70, Palette.Of(0x9A6A3E));
         canvas.Thing(0, 2, 1.24f, -6, TelquisaSymbols.Ink, TelquisaSymbols.Ringing);
     }
 

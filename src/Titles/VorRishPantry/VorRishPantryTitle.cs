@@ -41,7 +41,8 @@ public sealed class VorRishPantryTitle : SlotTitle
         canvas.Cover(Theme.Backdrop(false), width, height, 0.5f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-96, -90, 190, 180), 90, Palette.Of(0xFFF0B0).WithAlpha(190), 28);
-        canvas.Thing(34, -8, 1.35f, -8, VorRishSymbols.Dark, VorRishSymbols.Spoon);
+        canvas.Table(88, Palette.Of(0xA8724A));
+        canvas.Thing(30, -6, 1.28f, -8, VorRishSymbols.Dark, VorRishSymbols.Spoon);
         canvas.Thing(-22, 8, 0.66f, 0, VorRishSymbols.Dark, static c => VorRishJack.Paint(c, VorRishJack.Pose.Reaching), reach: 146);
     }
 

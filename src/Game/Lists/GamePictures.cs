@@ -28,10 +28,12 @@ public static class GamePictures
 
     /// <summary>Covers the picture with a part of another one, painted anew in that size.</summary>
     /// <param name="across">Which part is seen: 0 the left, 1 the right.</param>
-    public static void Cover(this SKCanvas canvas, Sprite picture, float width, float height, float across)
+    /// <param name="below">What lies higher in the picture is left out, such as the board behind a machine's name.</param>
+    public static void Cover(this SKCanvas canvas, Sprite picture, float width, float height, float across, float below = 0)
     {
-        var size = picture.Size * Math.Max(width / picture.Size.X, height / picture.Size.Y);
-        canvas.Cover(picture, SKRect.Create((width - size.X) * across, (height - size.Y) / 2, size.X, size.Y));
+        var scale = Math.Max(width / picture.Size.X, height / (picture.Size.Y - below));
+        var size = picture.Size * scale;
+        canvas.Cover(picture, SKRect.Create((width - size.X) * across, (height - size.Y - below * scale) / 2, size.X, size.Y));
     }
 
     public static void Cover(this SKCanvas canvas, Sprite picture, SKRect area)

@@ -73,9 +73,9 @@ sealed class KevranoTitle : SlotTitle
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(Theme.Backdrop(true), width, height, 0.5f);
+        canvas.Cover(Theme.Backdrop(true), width, height, 0.5f, below: 100);
         canvas.ToFigure(width, height);
-        canvas.Thing(0, 4, 1.36f, 0, KevranoSymbols.Ink, KevranoSymbols.Flamingo);
+        canvas.Thing(0, 10, 1.36f, 0, KevranoSymbols.Ink, KevranoSymbols.Flamingo);
     }
 
     public override void Build(SlotParts parts)

@@ -46,7 +46,7 @@ public sealed class MarquelleTitle : SlotTitle
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(Theme.Backdrop(true), width, height, 0.04f);
+        canvas.Cover(Theme.Backdrop(true), width, height, 0.04f, below: 126);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-92, -84, 184, 184), 92, Palette.Of(0xFFD66E).WithAlpha(220), 28);
         canvas.Thing(0, 14, 1.3f, 0, MarquelleSymbols.Ink, MarquelleSymbols.Parcel);

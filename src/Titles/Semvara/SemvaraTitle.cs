@@ -47,7 +47,7 @@ public sealed class SemvaraTitle : SlotTitle
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(Theme.Backdrop(true), width, height, 0.04f);
+        canvas.Cover(Theme.Backdrop(true), width, height, 0.04f, below: 160);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-86, -92, 172, 184), 80, Palette.Of(0xFFD87A).WithAlpha(230), 30);
         canvas.FillDown(SKRect.Create(-56, -88, 128, 168), 8, Palette.Of(0xFFFDE8), Palette.Of(0xFFE08A), Palette.Of(0xF8A83A));

@@ -18,7 +18,7 @@ public sealed class TuvessaTitle : SlotTitle
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f);
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f, below: 126);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-88, -88, 176, 176), 88, Palette.Of(0xFFF4E0).WithAlpha(230), 22);
         canvas.FillDown(SKRect.Create(-400, 44, 800, 200), 0, Palette.Of(0xF0C088), Palette.Of(0x9A5A30), Palette.Of(0x4A2418));

@@ -48,9 +48,11 @@ public sealed class ZarupelTitle : SlotTitle
 
     public override void PaintPicture(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f);
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f, below: 126);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-80, -70, 160, 170), 80, Palette.Of(0xEABCFF).WithAlpha(200), 34);
+        canvas.Table(82, Palette.Of(0xC8803E));
+        canvas.Thing(-70, 56, 0.6f, 0, ZarupelSymbols.Ink, static c => ZarupelSymbols.Vial(c, isAmber: true));
         canvas.Thing(0, 44, 0.84f, 0, ZarupelSymbols.Ink, ZarupelSymbols.Flacon);
         canvas.Thing(0, -78, 0.62f, 0, ZarupelSymbols.Ink, static c =>
         {

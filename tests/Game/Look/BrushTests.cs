@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Engine;
 
 namespace Zelk.Game.Tests;
 
@@ -26,5 +27,26 @@ public sealed class BrushTests
         });
         Assert.InRange(picture.GetPixel(18, 60).Red, 200, 255);
         Assert.InRange(picture.GetPixel(48, 60).Red, 0, 150);
+    }
+
+    /// <summary>Posters, tiles and the screens of machines each have a shape of their own.</summary>
+    [Theory, InlineData(60, 120), InlineData(120, 60)]
+    public void A_place_covers_pictures_of_any_shape_unstretched_and_without_the_board_above(int width, int height)
+    {
+        using var place = new Sprite(128, 72, static canvas =>
+        {
+            canvas.Fill(SKRect.Create(128, 72), 0, SKColors.White);
+            canvas.Fill(SKRect.Create(128, 12), 0, SKColors.Red);
+            canvas.Fill(SKRect.Create(54, 32, 20, 20), 0, SKColors.Blue);
+        });
+        using var picture = new SKBitmap(width, height);
+        using var canvas = new SKCanvas(picture);
+        canvas.Cover(place, width, height, across: 0.5f, below: 12);
+        var pixels = picture.Pixels;
+        Assert.DoesNotContain(SKColors.Red, pixels);
+        Assert.DoesNotContain(SKColors.Empty, pixels);
+        var square = Enumerable.Range(0, width * height).Where(i => pixels[i] == SKColors.Blue).ToArray();
+        Assert.InRange(square.Select(i => i % width).Distinct().Count() - square.Select(i => i / width).Distinct().Count(), -1, 1);
+        Assert.NotEmpty(square);
     }
 }

@@ -229,6 +229,13 @@ static class BexoltHeroLook
     public static void PaintFigure(SKCanvas canvas)
     {
         canvas.Glow(SKRect.Create(-60, -20, 130, 100), 50, Palette.Of(0xFF8A2A).WithAlpha(150), 24);
+        canvas.FillDown(SKRect.Create(-400, 64, 800, 500), 0, Palette.Of(0x9A6242), Palette.Of(0x3A241C), Palette.Of(0x140C0C));
+        canvas.Stroke("M-400 66 H400", Palette.Of(0xE8A068), 3);
+        canvas.Stroke(
+            "M-400 92 H400 M-60 66 L-76 92 M30 66 L38 92 M-20 92 L-30 132 M84 92 L112 132",
+            Palette.Of(0x2A1814).WithAlpha(150),
+            2.5f
+        );
         canvas.Thing(-26, -8, 0.86f, 0, Palette.Of(0x3A2418), GoatMaster.Paint);
         canvas.Emoji("🔨", 34, -30, 52);
         canvas.Thing(48, 51, 0.84f, 0, Palette.Of(0x22262E), PaintAnvil);

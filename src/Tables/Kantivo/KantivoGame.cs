@@ -23,9 +23,11 @@ public sealed class KantivoGame : SoloGame
 
     protected override void PaintFigure(SKCanvas canvas)
     {
+        // The luggage rack.
+        canvas.FillDown(SKRect.Create(-400, 46, 800, 10), 3, Palette.Of(0xFFE0A0), Palette.Of(0xA8702A));
         canvas.Cover(KantivoLook.Cell(0), SKRect.Create(-92, -40, 100, 100));
-        canvas.Cover(KantivoLook.Cell(5), SKRect.Create(-8, -66, 92, 92));
-        canvas.Emoji("🧨", 50, 44, 54);
+        canvas.Cover(KantivoLook.Cell(5), SKRect.Create(-4, -46, 92, 92));
+        canvas.Emoji("🧨", 62, 34, 50);
     }
 
     protected override void Build(SoloParts parts)

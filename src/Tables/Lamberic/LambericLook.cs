@@ -175,6 +175,11 @@ static class LambericLook
     /// <summary>The tram comes round the corner, all its windows lit.</summary>
     public static void PaintFigure(SKCanvas canvas)
     {
+        // The wet street that it stands on, with its rails and its light.
+        canvas.FillDown(SKRect.Create(-400, 58, 800, 500), 0, Palette.Of(0x2E3654), Palette.Of(0x161A2E), Palette.Of(0x0A0C18));
+        canvas.Stroke("M-46 62 L-150 400 M46 62 L150 400", Palette.Of(0x8A9AB8), 4);
+        foreach (var x in (float[])[-70, -22, 26])
+            canvas.Glow(SKRect.Create(x + 8, 76, 26, 90), 12, Palette.Of(0xFFC860).WithAlpha(90), 7);
         canvas.Glow(SKRect.Create(-70, -40, 140, 100), 40, Palette.Of(0xFFC860).WithAlpha(110), 20);
         canvas.Stroke("M-10 -62 L14 -84 L-26 -84", Palette.Of(0x0E1A1C), 5);
         canvas.Shape("M-78 -52 C-60 -66 60 -66 78 -52 L82 42 H-82 Z", Palette.Of(0x4AB49A), Palette.Of(0x1E6A5A), Palette.Of(0x0E3A34));

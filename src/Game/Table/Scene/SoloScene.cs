@@ -67,7 +67,7 @@ public abstract class SoloGame
     {
         GamePictures.Give(Sheet.Id, (canvas, width, height) =>
         {
-            canvas.Cover(Place, SKRect.Create(width, height));
+            canvas.Cover(Place, width, height, 0.5f);
             canvas.ToFigure(width, height);
             PaintFigure(canvas);
         });

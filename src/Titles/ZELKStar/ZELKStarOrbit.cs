@@ -213,6 +213,35 @@ static class ZELKStarOrbit
             c.Stroke("M-46 -12 C-74 10 -60 34 -26 26 M46 -12 C74 10 60 34 26 26", SKColors.White, 17);
         });
         canvas.Thing(0, -30, 1.04f, 0, Ink, ZELKStarSymbols.Helmet);
+        Moon(canvas);
         canvas.Thing(0, 64, 0.78f, -8, Ink, ZELKStarSymbols.Star);
+    }
+
+    /// <summary>Its edge, from behind which somebody looks.</summary>
+    static void Moon(SKCanvas canvas)
+    {
+        canvas.Shape(
+            "M-400 190 C-220 104 -100 80 0 80 C100 80 220 104 400 190 V500 H-400 Z",
+            Palette.Of(0xE4DCF8),
+            Palette.Of(0x8A7AB8),
+            Palette.Of(0x3A2E6A)
+        );
+        foreach (
+            var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
+                [(-62, 112, 34), (58, 104, 22), (84, 138, 40), (-8, 146, 46), (-98, 158, 30), (30, 196, 30)]
+        )
+        {
+            Hollow(canvas, x, y + 2, size + 4, Palette.Of(0xF4F0FF).WithAlpha(170));
+            Hollow(canvas, x, y, size, Palette.Of(0x5A4A8A), Palette.Of(0xA89AD0));
+        }
+
+        static void Hollow(SKCanvas canvas, float x, float y, float width, params SKColor[] colors)
+        {
+            var (half, high) = (width / 2, width / 5);
+            canvas.Shape(
+                FormattableString.Invariant($"M{x - half} {y} a{half} {high} 0 1 0 {width} 0 a{half} {high} 0 1 0 {-width} 0 Z"),
+                colors
+            );
+        }
     }
 }

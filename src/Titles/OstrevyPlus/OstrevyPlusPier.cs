@@ -7,7 +7,8 @@ static class OstrevyPlusPier
 {
     const float Width = 1280,
         Height = 720,
-        Horizon = 330;
+        Horizon = 330,
+        Boards = 566;
 
     static SKColor Ink => OstrevyPlusSymbols.Ink;
 
@@ -87,12 +88,12 @@ static class OstrevyPlusPier
     static void Floor(SKCanvas canvas, bool isNight)
     {
         canvas.FillDown(
-            SKRect.Create(0, 566, Width, 160),
+            SKRect.Create(0, Boards, Width, 160),
             0,
             isNight ? [Palette.Of(0x8A5A8A), Palette.Of(0x2E1A42)] : [Palette.Of(0xF0A878), Palette.Of(0x8A4040)]
         );
         for (var i = -14; i <= 14; i++)
-            canvas.Stroke($"M{640 + i * 52} 566 L{640 + i * 110} 730", Ink.WithAlpha(110), 2.5f);
+            canvas.Stroke($"M{640 + i * 52} {Boards} L{640 + i * 110} 730", Ink.WithAlpha(110), 2.5f);
         canvas.Stroke("M0 600 H1280 M0 650 H1280", Ink.WithAlpha(80), 2);
     }
 
@@ -147,6 +148,13 @@ static class OstrevyPlusPier
         canvas.Cover(Picture(false), width, height, 0.5f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-80, -80, 160, 160), 80, Palette.Of(0xFFE0A0).WithAlpha(170), 24);
+        canvas.Save();
+        canvas.Translate(0, 70);
+        canvas.Scale(0.7f, 1.3f);
+        canvas.Translate(-Width / 2, -Boards);
+        Floor(canvas, isNight: false);
+        canvas.Restore();
+        canvas.Glow(SKRect.Create(-38, 84, 52, 10), 5, Ink.WithAlpha(150), 4);
         canvas.Thing(0, -2, 1.02f, 0, Ink, static c => OstrevyPlusDancer.Paint(c, isNight: false));
         canvas.Thing(62, -60, 0.36f, 12, Ink, OstrevyPlusSymbols.Lips);
     }

@@ -2,16 +2,14 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>The title's picture for the lobby: a ringed planet on its arm, under the open dome.</summary>
+/// <summary>The title's picture for the lobby: a ringed planet in the night above the open dome.</summary>
 static class OrbiselPicture
 {
     public static void Paint(SKCanvas canvas, float width, float height)
     {
-        canvas.Cover(OrbiselDome.Picture(true), width, height, 0.05f);
+        canvas.Cover(OrbiselDome.Picture(true), width, height, 0.5f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-80, -80, 160, 160), 80, Palette.Of(0xFFB050).WithAlpha(150), 34);
-        canvas.Stroke("M4 20 C10 70 -40 90 -70 130", Palette.Of(0x5A3208), 13);
-        canvas.Stroke("M4 20 C10 70 -40 90 -70 130", Palette.Of(0xF0C060), 7);
         canvas.Save();
         canvas.Translate(0, -14);
         canvas.Scale(1.22f);

@@ -69,7 +69,7 @@ static class VorrishSymbols
         Magpie(canvas);
     }
 
-    static void Drawer(SKCanvas canvas)
+    public static void Drawer(SKCanvas canvas)
     {
         canvas.FillDown(SKRect.Create(-62, -44, 124, 52), 6, Palette.Of(0x4A2A12), Ink);
         canvas.Glow(SKRect.Create(-50, -50, 100, 50), 24, Palette.Of(0xFFD040).WithAlpha(230), 10);

@@ -40,7 +40,8 @@ sealed class VorrishTitle : ClassicTitle
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-84, -84, 168, 168), 84, VorrishSymbols.Moon.WithAlpha(220), 22);
         canvas.FillDown(SKRect.Create(-72, -74, 144, 144), 72, SKColors.White, Palette.Of(0xD8EAFC), VorrishSymbols.Moon);
-        canvas.Thing(-6, 12, 1.2f, 0, VorrishSymbols.Ink, VorrishSymbols.Thief);
+        canvas.Thing(-4, 128, 1.1f, 0, VorrishSymbols.Ink, VorrishSymbols.Drawer);
+        canvas.Thing(-6, 8, 1.2f, 0, VorrishSymbols.Ink, VorrishSymbols.Thief);
     }
 
     public override void Build(SlotParts parts)

@@ -60,7 +60,24 @@ public sealed class TabrekTitle : SlotTitle
         canvas.ToFigure(width, height);
         TabrekSymbols.Bolt(canvas, 30, -62, 1.05f);
         canvas.Glow(SKRect.Create(-60, -30, 120, 90), 44, Palette.Of(0xBCD8FF).WithAlpha(200), 18);
+        Roof(canvas);
         canvas.Thing(-6, 30, 1.12f, 0, TabrekSymbols.Storm, TabrekSymbols.Cock);
+
+        static void Roof(SKCanvas canvas)
+        {
+            canvas.Shape("M-6 92 L394 312 V500 H-406 V312 Z", Palette.Of(0x5A6A90), Palette.Of(0x2A3450), Palette.Of(0x141A2C));
+            for (var row = 1; row < 12; row++)
+            {
+                var (y, half) = (92 + row * 20, row * 20 / 0.55f);
+                canvas.Stroke(FormattableString.Invariant($"M{-6 - half} {y} h{half * 2}"), TabrekSymbols.Storm.WithAlpha(150), 3);
+                for (var x = row % 2 * 15 - 165; x < 165; x += 30)
+                    if (Math.Abs(x) < half - 12)
+                        canvas.Stroke($"M{x - 6} {y} v20", TabrekSymbols.Storm.WithAlpha(110), 2.5f);
+            }
+
+            canvas.Stroke("M-406 312 L-6 92 L394 312", TabrekSymbols.Storm, 13);
+            canvas.Stroke("M-406 312 L-6 92 L394 312", Palette.Of(0x9AACD0), 7);
+        }
     }
 
     public override void Build(SlotParts parts)

@@ -44,7 +44,7 @@ public sealed class IvokantTitle : SlotTitle
         canvas.Glow(SKRect.Create(-92, -100, 184, 184), 92, Palette.Of(0xFFD27A), 18);
         canvas.FillDown(SKRect.Create(-84, -92, 168, 168), 84, Palette.Of(0xFFF8D8), Palette.Of(0xFFD888), Palette.Of(0xFFB058));
         canvas.Thing(0, -12, 1.06f, 0, IvokantSymbols.Soot, IvokantSymbols.Sweep);
-        IvokantRoofs.Bricks(canvas, SKRect.Create(-46, 64, 92, 120), Palette.Of(0xB4685C));
+        IvokantRoofs.Bricks(canvas, SKRect.Create(-46, 64, 92, 400), Palette.Of(0xB4685C));
         canvas.FillDown(SKRect.Create(-56, 52, 112, 18), 4, Palette.Of(0xE09A80), Palette.Of(0x7A4440));
         canvas.Thing(62, 28, 0.4f, 0, IvokantSymbols.Soot, IvokantSymbols.Cat);
     }

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zelk.Sheets;
 
 namespace SlotModule;
@@ -13,6 +14,28 @@ sealed class FilmStudioTitle : SlotTitle
     public override SlotSheet Sheet => FilmStudioSheet.Sheet;
 
     protected override SlotTheme MakeTheme() => new FilmStudioTheme();
+
+    /// <summary>The star, picture after picture on her film.</summary>
+    public override void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Theme.Backdrop(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.RotateDegrees(-4);
+        canvas.Glow(SKRect.Create(-92, -400, 184, 1000), 8, FilmStudioSymbols.Ink.WithAlpha(200), 10);
+        canvas.FillDown(SKRect.Create(-92, -400, 184, 1000), 0, Palette.Of(0x3A3046), Palette.Of(0x1A1420));
+        for (var y = -390; y < 600; y += 22)
+            foreach (var x in (int[])[-88, 76])
+                canvas.Fill(SKRect.Create(x, y, 12, 13), 3, Palette.Of(0xF4ECDC));
+        for (var y = -190; y < 500; y += 190)
+        {
+            var frame = SKRect.Create(-71, y - 98, 142, 182);
+            canvas.FillDown(frame, 6, Palette.Of(0x3A8AD8), Palette.Of(0x9AD8F8), Palette.Of(0xFFE8C0));
+            canvas.Save();
+            canvas.ClipRect(frame, antialias: true);
+            canvas.Thing(0, y + 10, 1.14f, 0, FilmStudioSymbols.Ink, FilmStudioSymbols.Diva);
+            canvas.Restore();
+        }
+    }
 
     public override void Build(SlotParts parts)
     {

@@ -12,12 +12,15 @@ static class SunoletPicture
         canvas.Cover(SunoletRiver.Picture(true), width, height, 0.06f);
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-84, -90, 168, 168), 84, Palette.Of(0xFFE890).WithAlpha(230), 24);
+        canvas.Save();
+        canvas.ClipRect(new SKRect(-400, -400, 400, 84));
         canvas.Rays(0, -10, 18, 150, 0.09f, SKColors.White.WithAlpha(90));
+        canvas.Restore();
         Spray(canvas, 5, 110, 46, 60);
         canvas.Save();
         canvas.Scale(1.22f);
-        canvas.Rim(SunoletSymbols.Ink, Head, 2.5f);
-        Head(canvas);
+        canvas.Rim(SunoletSymbols.Ink, SunoletSymbols.Bow, 2.5f);
+        SunoletSymbols.Bow(canvas);
         canvas.Restore();
         Spray(canvas, 9, 120, 84, 40);
     }
@@ -49,20 +52,10 @@ static class SunoletPicture
         canvas.Shape("M14 100 C-4 70 6 40 30 30 C22 48 34 52 44 50 C34 66 40 84 52 98 Z", Palette.Of(0xFF8A4A), Palette.Of(0xB01E14));
         canvas.Translate(440, 64);
         canvas.Scale(0.95f);
-        canvas.Rim(SunoletSymbols.Ink, Head, 2);
-        Head(canvas);
+        canvas.Rim(SunoletSymbols.Ink, SunoletSymbols.Bow, 2);
+        SunoletSymbols.Bow(canvas);
         canvas.Restore();
         Spray(canvas, 3, 60, 205, 60, 250, 250);
-    }
-
-    /// <summary>The prow without its word.</summary>
-    static void Head(SKCanvas canvas)
-    {
-        canvas.Save();
-        canvas.ClipRect(new SKRect(-90, -90, 90, 33));
-        SunoletSymbols.Prow(canvas);
-        canvas.Restore();
-        canvas.Shape("M-66 32 L-6 32 C-8 50 -6 60 -4 70 L-66 70 C-68 58 -68 44 -66 32 Z", Palette.Of(0x1E8A68), Palette.Of(0x084A3A));
     }
 
     /// <summary>Foam: many drops over each other, and a few that fly.</summary>

@@ -50,7 +50,14 @@ static class SunoletSymbols
     }
 
     /// <summary>The dragon that cuts through the spray.</summary>
-    public static void Prow(SKCanvas canvas)
+    static void Prow(SKCanvas canvas)
+    {
+        Bow(canvas);
+        canvas.LargeText("WILD", 4, 62, 44, Ink, SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E));
+    }
+
+    /// <summary>The dragon that the boat carries before it.</summary>
+    public static void Bow(SKCanvas canvas)
     {
         canvas.Shape("M-66 66 C-70 30 -58 0 -30 -18 L20 8 C-2 20 -8 44 -4 66 Z", Jade);
         for (var i = 0; i < 9; i++)
@@ -71,7 +78,6 @@ static class SunoletSymbols
         canvas.Stroke("M-4 -44 C6 -50 18 -48 24 -40", Red[1], 5);
         canvas.Ball(62, -26, 4, Palette.Of(0x7A3A08));
         canvas.Stroke("M66 -14 C78 -6 72 8 62 4", Palette.Gold, 3);
-        canvas.LargeText("WILD", 4, 62, 44, Ink, SKColors.White, Palette.Of(0xFFF0A0), Palette.Of(0xFFB01E));
     }
 
     static void Drum(SKCanvas canvas, string word)

@@ -20,7 +20,7 @@ public sealed class GoldenVorrishTitle : SlotTitle
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-100, -90, 200, 170), 90, SKColors.White.WithAlpha(210), 28);
         canvas.Thing(0, 2, 1.22f, 0, GoldenVorrishSymbols.Earth, GoldenVorrishSymbols.Pod);
-        canvas.Thing(44, 50, 0.6f, 8, GoldenVorrishSymbols.Earth, GoldenVorrishSymbols.Hen);
+        canvas.Thing(46, 76, 0.6f, 8, GoldenVorrishSymbols.Earth, GoldenVorrishSymbols.Hen);
     }
 
     public override void Build(SlotParts parts)

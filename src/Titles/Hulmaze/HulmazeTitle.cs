@@ -17,7 +17,17 @@ public sealed class HulmazeTitle : SlotTitle
         canvas.Cover(Theme.Backdrop(false), width, height, 0.5f);
         canvas.ToFigure(width, height);
         new Lamp(0, -10, 150, HulmazeSymbols.Cream).Paint(canvas, 190);
-        canvas.Thing(4, 6, 1.36f, 0, HulmazeSymbols.Night, HulmazeSymbols.Cannon);
+        canvas.Thing(-24, 138, 1, 0, HulmazeSymbols.Night, Podium);
+        canvas.Thing(-4, 10, 1.22f, 0, HulmazeSymbols.Night, HulmazeSymbols.Cannon);
+
+        static void Podium(SKCanvas canvas)
+        {
+            canvas.Shape("M-58 -50 H58 L70 52 H-70 Z", Palette.Of(0xF05A60), Palette.Of(0xB01E34), Palette.Of(0x6A1226));
+            foreach (var (y, half) in (ReadOnlySpan<(float, float)>)[(-56, 64), (44, 76)])
+                canvas.FillDown(SKRect.Create(-half, y, half * 2, 13), 5, Palette.Of(0xFFF0B0), Palette.Of(0xD8901E));
+            for (var i = -1; i < 2; i++)
+                canvas.Star(i * 38, 2, 5, 15, 6.5f, HulmazeSymbols.Cream);
+        }
     }
 
     public override void Build(SlotParts parts)

@@ -187,7 +187,7 @@ static class FomarelBath
     }
 
     /// <summary>Foam from a line down to the foot of the picture.</summary>
-    static void Suds(SKCanvas canvas, int seed, Func<float, float> top, float size)
+    public static void Suds(SKCanvas canvas, int seed, Func<float, float> top, float size)
     {
         using var body = new SKPathBuilder();
         body.MoveTo(-20, Height + 20);

@@ -19,6 +19,11 @@ sealed class FomarelTitle : SlotTitle
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-90, -84, 180, 170), 86, SKColors.White.WithAlpha(190), 22);
         canvas.Thing(0, 10, 1.4f, -4, FomarelSymbols.Ink, FomarelSymbols.Duck);
+        canvas.Save();
+        canvas.Translate(-400, -112);
+        canvas.Scale(0.625f);
+        FomarelBath.Suds(canvas, 5, static x => 300 + 7 * MathF.Sin(x / 50), 30);
+        canvas.Restore();
         foreach (
             var (x, y, size) in (ReadOnlySpan<(float, float, float)>)
                 [(-78, 66, 20), (-48, 78, 25), (-8, 82, 24), (34, 80, 26), (74, 68, 19), (-92, -44, 11), (88, -30, 14)]

@@ -29,7 +29,7 @@ static class SandevoPalace
                 );
                 foreach (
                     var (x, foot, size) in (ReadOnlySpan<(float, float, float)>)
-                        [(104, 560, 1.15f), (214, 540, 0.66f), (1176, 566, 1.2f), (1070, 544, 0.64f)]
+                        [(104, 560, 1.15f), (214, 576, 0.66f), (1176, 566, 1.2f), (1070, 574, 0.64f)]
                 )
                     Tower(canvas, x, foot, size, isFreeGame);
                 canvas.Shape(

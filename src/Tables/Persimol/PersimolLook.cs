@@ -111,7 +111,7 @@ static class PersimolLook
                     paint.Shader = null;
                     shader.Dispose();
                 }
-            }) { Margin = 10 });
+            }) { Margin = 30 });
 
     /// <summary>What shines in front of the dice.</summary>
     public static Sprite Glass => Look.Get("dice glass", static () => new Sprite(Dish.X, Dish.Y, static canvas =>

@@ -37,7 +37,7 @@ public sealed class VantrossaGame : TableGame
         using var shadow = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(90) };
         foreach (
             var (horse, x, y, size, phase) in ((int, float, float, float, float)[])
-                [(5, 30, 6, 52, 0.1f), (3, -32, 40, 68, 0.62f), (1, 8, 88, 90, 0.36f)]
+                [(5, 30, 6, 52, 0.1f), (3, -32, 40, 68, 0.62f), (1, 2, 88, 84, 0.36f)]
         )
         {
             canvas.Save();

@@ -190,6 +190,6 @@ static class KELNOVARGym
         canvas.Thing(-30, -24, 1.15f, -6, Ink, KELNOVARSymbols.Bell);
         canvas.Star(18, 4, 9, 62, 30, Palette.Of(0xFFF6C0));
         canvas.Star(18, 4, 9, 48, 24, Palette.Of(0xFFB01E));
-        canvas.Thing(42, 34, 1.04f, -46, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
+        canvas.Thing(34, 34, 1, -46, Ink, static c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[1]));
     }
 }

@@ -48,7 +48,7 @@ public sealed class ExampleTitle : SlotTitle
         canvas.Star(18, 28, 5, 45, 20, Palette.Of(0xFFD23A));
         canvas.Star(14, 22, 5, 26, 12, Palette.Of(0xFFF4B0));
         canvas.Save();
-        canvas.Translate(74, -18);
+        canvas.Translate(68, -15);
         canvas.RotateDegrees(214);
         ExampleSymbols.Stick(canvas, Palette.Of(0xFF8AB0));
         canvas.Restore();

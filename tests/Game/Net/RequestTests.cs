@@ -148,6 +148,29 @@ public sealed class RequestTests
         int Bets() => int.Parse(Read(evening, "SELECT count(*) FROM book WHERE reason LIKE 'bet %'"), CultureInfo.InvariantCulture);
     }
 
+    /// <summary>They cost nothing: also a server that carries out a repeated call again is asked once more.</summary>
+    [Theory]
+    [InlineData("9002", "MachineHall_Bet", "Roulette_MainGame", "/api/table/entry", "/api/game/bet/entry", "/api/table/exit")]
+    [InlineData("1011", "MachineHall_Slot", "Dunmora_MainGame", "/api/slotMac/entry", "/api/game/slot/entry", "/api/slotMac/exit")]
+    public void Nobody_notices_lost_answers_on_his_way_to_a_game_and_back(string id, string hall, string game, params string[] lost)
+    {
+        using var evening = EnterLobby();
+        evening.Server.Faults.RepeatsCalls = true;
+        foreach (var call in lost)
+            evening.Server.Faults.Plan(call, Fault.Drop);
+        CallerProxy.Instance.Analysis($"/machine/{id}");
+        evening.WaitForScene(hall);
+        evening.Press(id == "9002" ? GameTables.TableRooms.NameOf(id, 5) : "05");
+        evening.WaitForScene(game);
+        evening.WaitFor("the game", () => !evening.Server.Faults.Plans(lost[1]));
+        evening.Live(2);
+        evening.Stage.World.Scenes.Find("🚪")!.Get<Button>()!.Click();
+        evening.Press("Just leave");
+        evening.WaitForScene(hall);
+        Assert.False(WindowManager.Instance.IsAsking);
+        Assert.DoesNotContain(lost, evening.Server.Faults.Plans);
+    }
+
     [Fact]
     public void Requests_that_meet_an_old_token_share_a_new_one_and_go_out_once_each()
     {

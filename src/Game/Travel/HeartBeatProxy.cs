@@ -39,7 +39,11 @@ public sealed class HeartBeatProxy : Component, IFrame
             "/api/heartbeat/do",
             new() { ["position"] = position },
             null,
-            static error => WindowManager.Instance.Prompt(error.Message),
+            static error =>
+            {
+                if (error.Message.Length > 0)
+                    WindowManager.Instance.Prompt(error.Message);
+            },
             isQuiet: true
         );
     }

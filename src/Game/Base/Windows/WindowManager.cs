@@ -35,7 +35,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     /// <summary>What is on the screen already is not said twice: its button answers for both.</summary>
     public void Alert(object? content, object? btnName, Action? next = null)
     {
-        var (text, button) = (content?.ToString() ?? "", Named(btnName, "b001"));
+        var (text, button) = (WordsOf(content), Named(btnName, "b001"));
         if (alertPool.Find(w => w.Content == text && w.ButtonName == button) is { } open)
             open.AddToConfirm(next);
         else
@@ -60,7 +60,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
         bool leadsOn = false
     )
     {
-        var window = Open("Confirm", confirmPool, WindowType.TypeConfirm, title, content, next, next2);
+        var window = Open("Confirm", confirmPool, WindowType.TypeConfirm, title, WordsOf(content), next, next2);
         window.SetButtonName(Named(btnName, "b001"));
         window.SetButtonName2(Named(btnName2, "b017"));
         window._OnSecondLeadsOn.Raise(leadsOn);
@@ -80,7 +80,7 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
     /// <summary>Neither is what can still be read: whoever presses on is not told it again and again.</summary>
     public void Prompt(object? content, Action? next = null)
     {
-        var text = content?.ToString() ?? "";
+        var text = WordsOf(content);
         if (promptPool.Find(w => w.Content == text) is { } open)
             open.AddToConfirm(next);
         else
@@ -224,6 +224,9 @@ public sealed class WindowManager : MonoSingleton<WindowManager>
             window.Hide();
         list.Clear();
     }
+
+    /// <summary>A server may refuse without a word. Then the player reads at least that it did not work.</summary>
+    static string WordsOf(object? content) => content?.ToString() is { Length: > 0 } text ? text : Wording.Of("fishgame0001");
 
     static string Named(object? name, string key) =>
         name?.ToString() is { Length: > 0 } text ? text : Wording.Keeper?.GetMultiLanguageData(key) ?? "OK";

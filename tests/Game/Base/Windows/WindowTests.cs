@@ -85,6 +85,17 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(["first", "second"], _heard);
     }
 
+    /// <summary>As where a server refuses without a word.</summary>
+    [Fact]
+    public void No_window_is_empty()
+    {
+        Manager.Alert("");
+        Manager.Confirm("");
+        Manager.Prompt("");
+        const string Words = "That did not work. Please try again.";
+        Assert.Equal([$"{Words}|OK", $"{Words}|OK|Cancel", Words], Open());
+    }
+
     [Fact]
     public void An_answer_may_open_the_next_window()
     {

@@ -43,6 +43,26 @@ public sealed class GuestTests : ServerTest
     }
 
     [Fact]
+    public void They_keep_only_machines_that_a_player_could_keep_too()
+    {
+        for (var i = 0; i < 100; i++)
+            Host.Clock.Advance(TimeSpan.FromSeconds(4));
+        Host.House.Do(static turn =>
+        {
+            var kept = (
+                from game in Games.All
+                where game.HasMachines
+                from room in Rooms.All
+                from number in Enumerable.Range(1, game.Machines)
+                where turn.House.Of<Guests>().At(game.Id, room.Number, number) is { IsAway: true }
+                select number
+            ).ToArray();
+            Assert.True(kept.Length > 100);
+            Assert.All(kept, static number => Assert.True(Machines.CanBeHeld(number)));
+        });
+    }
+
+    [Fact]
     public void At_the_tables_too_each_of_them_sits_at_one_only() =>
         Host.House.Do(static turn =>
         {

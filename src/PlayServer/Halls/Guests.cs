@@ -87,7 +87,7 @@ sealed class Guests : ICompany
         var (number, guest) = here.MinBy(static pair => pair.Value.Until);
         if (guest.Until <= turn.Now)
         {
-            if (guest.IsAway || chance.Next(4) > 0)
+            if (guest.IsAway || chance.Next(4) > 0 || !Machines.CanBeHeld(number))
                 here.Remove(number);
             else
                 here[number] = guest with { IsAway = true, Until = turn.Now + AwaySeconds };

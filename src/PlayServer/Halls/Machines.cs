@@ -234,5 +234,5 @@ static class Machines
         return call.Refuse(holdRetry < MostTries ? wrong : tooMany, "a006", new { holdRetry, holdRetryMax = MostTries });
     }
 
-    static bool CanBeHeld(int number) => number % 10 != 0;
+    public static bool CanBeHeld(int number) => number % 10 != 0;
 }

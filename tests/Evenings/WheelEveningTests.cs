@@ -148,12 +148,13 @@ public sealed class WheelEveningTests
 
     /// <summary>The same prize lies on another field, or nowhere.</summary>
     [Theory]
-    [InlineData(3_000)]
-    [InlineData(77)]
-    public void What_lies_on_no_field_of_the_wheel_of_vouchers_is_told_all_the_same(int chip)
+    [InlineData("99", 3_000)]
+    [InlineData("99", 77)]
+    [InlineData("seventh", 77)]
+    public void What_lies_on_no_field_of_the_wheel_of_vouchers_is_told_all_the_same(string id, int chip)
     {
         using var evening = AtVouchers(0.18);
-        evening.Server.Faults.Plan("/api/littleMarry/spin", Fault.Say(new { id = "99", chip }));
+        evening.Server.Faults.Plan("/api/littleMarry/spin", Fault.Say(new { id, chip }));
         evening.Press("SPIN");
         evening.WaitFor("You have won");
         evening.WaitFor($"{chip:N0}");

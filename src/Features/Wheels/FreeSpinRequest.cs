@@ -1,3 +1,5 @@
+using System.Globalization;
+
 /// <summary>Asks for the wheel of vouchers and for the day's turn.</summary>
 public sealed class FreeSpinRequest : Component
 {
@@ -34,8 +36,10 @@ public sealed class FreeSpinRequest : Component
         Send(Turn, reply =>
         {
             var spins = reply.Map("fs");
+            // It is a text, and may be a word.
+            var field = int.TryParse(reply.Text("id"), CultureInfo.InvariantCulture, out var place) ? place : -1;
             OnPrize.Raise(
-                reply.Int("id"),
+                field,
                 spins is null
                     ? new(FreeSpinLittleMarryProxy.Chips, "", reply.Int("chip"))
                     : new(FreeSpinLittleMarryProxy.FreeSpins, spins.Text("gameId"), reply.Int("spinCount")),

@@ -34,8 +34,10 @@ public sealed class WheelEveningTests
     }
 
     /// <summary>Free turns light the red dot that has led him here.</summary>
-    [Fact]
-    public void Whoever_has_free_turns_comes_to_a_wheel_that_he_can_turn_freely()
+    [Theory]
+    [InlineData(false, 100)]
+    [InlineData(true, 70)]
+    public void Whoever_has_free_turns_comes_to_each_wheel_that_he_can_turn_freely_unless_he_chooses_one(bool choosesOne, int left)
     {
         using var evening = new Evening().EnterLobby();
         var uid = PlayerProxy.Instance.Id;
@@ -45,6 +47,7 @@ public sealed class WheelEveningTests
         };
         evening.Server.House.Do(call, () =>
         {
+            HandOuts.Give(call, uid, "wheel", 30, 1);
             HandOuts.Give(call, uid, "wheel", 100, 1);
             return true;
         });
@@ -53,8 +56,12 @@ public sealed class WheelEveningTests
         evening.WaitFor("the wheels", static () =>
             LuckyWheelManager.Instance is { IsChanging: false } w && w.GetCurPrizeList() is not null
         );
-        Turn(evening, "free");
-        Assert.Equal(100, PlayerProxy.Instance.Dimond);
+        if (choosesOne)
+            evening.Press(evening.Stage.World.Scenes.Find("Wheel 4")!.Position);
+        evening.WaitFor("the wheel", static () => !LuckyWheelManager.Instance.IsChanging);
+        Turn(evening, $"free-{choosesOne}");
+        Turn(evening, $"next-{choosesOne}");
+        Assert.Equal(left, PlayerProxy.Instance.Dimond);
         evening.AssertSameAsServer();
     }
 

@@ -11,6 +11,8 @@ public sealed class WheelChoice
 
     readonly List<(Button Button, Image Ground, LuckyWheelFreeSpinPanel FreeTurns)> _wheels = [];
 
+    bool _hasPlayerChosen;
+
     public required WagerManager Wager { get; init; }
 
     public required WheelSpinRequest Spin { get; init; }
@@ -45,6 +47,8 @@ public sealed class WheelChoice
             choice.AddWheel(panel, level);
         choice.AddSteps(panel);
         choice.AddArrows(scene, wheels);
+        foreach (var button in choice._buttons)
+            button.OnClick.To(() => choice._hasPlayerChosen = true);
         choice.Wager._setTicketLevel.To(choice.Spin, static (s, level) => s.DiamondLevel = level);
         choice.Wager._setPrizeIndex.To(wheels, static (w, level) => w.CurWheelIndex = IndexOf(level));
         choice.Wager._OnInitialzePrizeIndex.To(wheels, static (w, level) => w.CurWheelIndex = w.FirstToTurn(IndexOf(level)));
@@ -60,6 +64,13 @@ public sealed class WheelChoice
         FreeTurns.ResetType();
         foreach (var (level, wheel) in Levels.Zip(_wheels))
             wheel.FreeTurns.SetType(level.DiamondCount);
+    }
+
+    /// <summary>On to the next wheel that can be turned freely. Whoever has chosen one himself stays there.</summary>
+    public void GoOn()
+    {
+        if (!_hasPlayerChosen && Wheels.FirstToTurn(Wheels.CurWheelIndex) is var next && next != Wheels.CurWheelIndex)
+            Wheels.CurWheelIndex = next;
     }
 
     /// <summary>The level's own wheel; the first where the server doesn't have it today.</summary>

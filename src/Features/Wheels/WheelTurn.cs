@@ -87,6 +87,7 @@ static class WheelTurn
                 gift.Show(wheels.PrizeAt((int)wheels._index)?.title ?? "");
             spin.UpdatePlayerProperty();
             Open(true);
+            choice.GoOn();
         }
 
         void Open(bool isOpen)

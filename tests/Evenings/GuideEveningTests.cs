@@ -22,7 +22,9 @@ public sealed class GuideEveningTests
         {
             evening.WaitFor(words);
             Look(evening, thing);
-            evening.Press(evening.Stage.World.Scenes.FindAll<GuideArrow>().Find(static arrow => arrow.Hand.Active)!.Target!.Position);
+            var arrow = evening.Stage.World.Scenes.FindAll<GuideArrow>().Find(static arrow => arrow.Hand.Active)!;
+            AssertIsLit(arrow.Target!, arrow.Cover.Image);
+            evening.Press(arrow.Target!.Position);
             if (thing != "chips")
                 continue;
             evening.WaitFor("Your chips and gold, counted together");
@@ -280,6 +282,17 @@ public sealed class GuideEveningTests
     {
         var folder = Directory.CreateTempSubdirectory("evening").FullName;
         return new Evening(folder, Evening.StartServer(folder, greets: true));
+    }
+
+    /// <summary>Nearly up to its corners, which are round, a thing is not covered by the dark sheet.</summary>
+    static void AssertIsLit(Engine.SceneObject thing, Engine.Image sheet)
+    {
+        var rect = thing.Rect;
+        foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(0.05f, 0.05f), (0.95f, 0.05f), (0.05f, 0.95f), (0.95f, 0.95f)])
+        {
+            var corner = sheet.Owner.ToLocal(thing.ToWorld(new(rect.X + rect.Z * x, rect.Y + rect.W * y, 0)));
+            Assert.False(sheet.IsSeenAt(new(corner.X, corner.Y), 0.05f));
+        }
     }
 
     static void Look(Evening evening, string name)

@@ -212,7 +212,9 @@ public sealed class GuideArrow : Component, IFrame
             if (seen is null)
                 return false;
         var half = Flat(target.ToWorld(new(rect.X + rect.Z, rect.Y + rect.W, 0))) - middle;
-        Cover.Spare(middle, half * 2);
+        // What is round can't be seen in the corners of its rectangle.
+        var corner = new Vector2(rect.X + rect.Z * 0.1f, rect.Y + rect.W * 0.1f);
+        Cover.Spare(middle, half * 2, isRound: target.Get<Image>() is { } picture && !picture.IsSeenAt(corner, 0.5f));
         var (right, up) = (middle.X < World.Size.X * 0.6f ? 1 : -1, middle.Y < World.Size.Y / 4 ? 1 : -1);
         var tip = middle + new Vector2(Math.Min(half.X * 0.5f, Aside) * right, (half.Y - Inside) * up);
         Hand.Position = new(tip, 0);

@@ -1,8 +1,12 @@
 /// <summary>A dark sheet over the whole screen that comes slowly and spares one thing. Presses go through it.</summary>
 public sealed class GuideCover : Component, IFrame
 {
-    /// <summary>Screen points for each of the sheet's own: its edges are soft anyway.</summary>
-    const float Coarse = 4;
+    /// <summary>Screen points for each of the sheet's own. Its edge is so soft that nobody sees them.</summary>
+    const float Coarse = 2;
+
+    /// <summary>How wide the edge is, and how round its outer corners, in the sheet's points.</summary>
+    const int Soft = 8,
+        Rounding = 12;
 
     const float Dark = 0.5f,
         Coming = 0.5f,
@@ -14,16 +18,15 @@ public sealed class GuideCover : Component, IFrame
 
     TextureMask Corners =>
         field ??= Owner.Add(
-            new TextureMask_RoundedRectangle
+            new SoftRectangle
             {
                 colorBackground = new(0, 0, 0, Dark),
-                gradients = 3,
-                rounded = 5,
+                gradients = Soft,
+                rounded = Rounding,
             }
         );
 
-    /// <summary>For medals, faces and round buttons.</summary>
-    TextureMask Round => field ??= Owner.Add(new TextureMask_Circle { colorBackground = new(0, 0, 0, Dark), gradients = 3 });
+    TextureMask Round => field ??= Owner.Add(new SoftCircle { colorBackground = new(0, 0, 0, Dark), gradients = Soft });
 
     public static GuideCover Build(SceneObject finger)
     {
@@ -41,18 +44,28 @@ public sealed class GuideCover : Component, IFrame
     }
 
     /// <param name="middle">Of what stays light, on the screen.</param>
-    public void Spare(Vector2 middle, Vector2 size)
+    /// <param name="isRound">For round buttons: it has no corners that would stay dark.</param>
+    public void Spare(Vector2 middle, Vector2 size, bool isRound)
     {
         // What only breathes needs no new sheet.
         if (World.Size == _spared.Screen && Vector2.Distance(middle, _spared.Middle) + Vector2.Distance(size, _spared.Size) < Room * 2)
             return;
         _spared = (middle, size, World.Size);
         Owner.SizeDelta = World.Size / Coarse;
-        var isRound = Math.Abs(size.X - size.Y) < Room;
-        var (sheet, place, wide) = (isRound ? Round : Corners, middle / Coarse, (size + new Vector2(Room * (isRound ? 3 : 2))) / Coarse);
+        var (sheet, place, wide) = (isRound ? Round : Corners, middle / Coarse, (size + new Vector2(Room * 2)) / Coarse);
         // It paints itself when it begins, and then knows the place, too.
         sheet.aryRect = [new(place.X, place.Y, wide.X, wide.Y)];
         sheet.CreateTexture();
         sheet.AddMask(sheet.aryRect[0]);
+    }
+
+    sealed class SoftRectangle : TextureMask_RoundedRectangle
+    {
+        protected override void Gradients() => Soften(rounded);
+    }
+
+    sealed class SoftCircle : TextureMask_Circle
+    {
+        protected override void Gradients() => Soften(width);
     }
 }

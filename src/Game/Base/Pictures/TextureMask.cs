@@ -96,6 +96,20 @@ public class TextureMask : Component
         }
     }
 
+    /// <summary>Another way to soften the edge: alike all around, also where it is round.</summary>
+    /// <param name="corner">The outer corner's radius.</param>
+    protected void Soften(int corner)
+    {
+        for (var y = 0; y < height; y++)
+        for (var x = 0; x < width; x++)
+        {
+            // So far within the outline.
+            var inside = x < corner && y < corner ? corner - new Vector2(corner - x, corner - y).Length() : Math.Min(x, y);
+            var share = Math.Clamp(inside / gradients, 0, 1);
+            SetColor(x, y, Mix(share * share * (3 - 2 * share)));
+        }
+    }
+
     /// <summary>Puts the quarter into the picture, turned to all four sides.</summary>
     protected virtual void Copy()
     {
@@ -150,7 +164,7 @@ public class TextureMask : Component
     static int Even(float value) => (int)value is var whole && whole % 2 != 0 ? whole + 1 : whole;
 }
 
-public sealed class TextureMask_Circle : TextureMask
+public class TextureMask_Circle : TextureMask
 {
     protected override void ClipMask()
     {
@@ -169,7 +183,7 @@ public sealed class TextureMask_Circle : TextureMask
     protected override void DrawFull() { }
 }
 
-public sealed class TextureMask_RoundedRectangle : TextureMask
+public class TextureMask_RoundedRectangle : TextureMask
 {
     public int rounded;
 

@@ -17,6 +17,21 @@ static class AravostForest
         canvas.ToFigure(width, height);
         canvas.Glow(SKRect.Create(-84, -84, 168, 168), 84, AravostSymbols.Green.WithAlpha(130), 28);
         canvas.Thing(-8, 4, 1.28f, 0, AravostSymbols.Ink, AravostSymbols.Archer);
+        // She stands behind a drift, and another one lies before it.
+        canvas.Shape(
+            "M-600 96 C-300 40 -150 92 -84 80 C-40 70 20 92 70 84 C150 70 300 60 600 100 V260 H-600 Z",
+            SKColors.White,
+            Palette.Of(0xA4D4E6),
+            Palette.Of(0x5A94B0)
+        );
+        foreach (var (x, foot, size) in (ReadOnlySpan<(float, float, float)>)[(-98, 128, 0.42f), (-70, 130, 0.3f), (100, 122, 0.46f)])
+            Pine(canvas, x, foot, size, Palette.Of(0x163E52));
+        canvas.Shape(
+            "M-600 110 C-300 150 -150 96 -60 112 C0 124 60 132 130 106 C220 80 400 130 600 110 V600 H-600 Z",
+            Palette.Of(0xE8F8FC),
+            Palette.Of(0x6AA4BE),
+            Palette.Of(0x1E4A62)
+        );
         canvas.Thing(62, 22, 0.86f, 22, AravostSymbols.Ink, AravostSymbols.Bow);
     }
 

@@ -27,6 +27,37 @@ static class PelgoranHotel
                     Hall(canvas);
             }));
 
+    /// <summary>The title's picture for the lobby: a bellboy behind his desk, below the lift's dial.</summary>
+    public static void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        canvas.Cover(Picture(false), width, height, 0.04f);
+        canvas.ToFigure(width, height);
+        canvas.Glow(SKRect.Create(-90, -80, 180, 160), 80, Palette.Of(0xFFE8A0).WithAlpha(170), 26);
+        canvas.Thing(0, -10, 1, 0, Ink, static c => PelgoranSymbols.Dial(c, 94, 0.86f));
+        canvas.Thing(0, 54, 0.8f, 0, Ink, PelgoranSymbols.Bellboy);
+        Desk(canvas, 92);
+    }
+
+    /// <summary>As wide as anybody can see, with a bell on it.</summary>
+    static void Desk(SKCanvas canvas, float top)
+    {
+        canvas.Save();
+        canvas.Translate(0, top);
+        canvas.FillDown(SKRect.Create(-600, 0, 1200, 500), 0, Palette.Of(0xA83A62), Palette.Of(0x3A0E2A));
+        for (var x = -585; x < 600; x += 30)
+            canvas.Line(SKRect.Create(x - 11, 20, 22, 460), 11, Palette.Of(0xF0C05A), 1.8f);
+        canvas.Fill(SKRect.Create(-600, 8, 1200, 6), 0, Ink.WithAlpha(120));
+        canvas.Fill(SKRect.Create(-600, -3, 1200, 13), 0, Ink);
+        canvas.FillDown(SKRect.Create(-600, -1, 1200, 9), 0, SKColors.White, PelgoranSymbols.Cream, Palette.Of(0xD8B88A));
+        canvas.Thing(-68, -2, 1, 0, Ink, static c =>
+        {
+            c.Shape("M-19 -4 C-18 -27 18 -27 19 -4 Z", PelgoranSymbols.Brass);
+            c.FillDown(SKRect.Create(-23, -5, 46, 6), 3, PelgoranSymbols.Brass);
+            c.Ball(0, -24, 4, Palette.Of(0xE8B84A));
+        });
+        canvas.Restore();
+    }
+
     /// <summary>A corridor, before its doors stand in it.</summary>
     public static Sprite Corridor(int floor) => Look.Get($"Pelgoran corridor {floor}", () => new Sprite(Width, Height, canvas =>
             {

@@ -15,14 +15,7 @@ sealed class PelgoranTitle : SlotTitle
 
     protected override SlotTheme MakeTheme() => new PelgoranTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height)
-    {
-        canvas.Cover(PelgoranHotel.Picture(false), width, height, 0.04f);
-        canvas.ToFigure(width, height);
-        canvas.Glow(SKRect.Create(-90, -80, 180, 160), 80, Palette.Of(0xFFE8A0).WithAlpha(170), 26);
-        canvas.Thing(0, -6, 1, 0, PelgoranSymbols.Ink, static c => PelgoranSymbols.Dial(c, 96, 0.86f));
-        canvas.Thing(0, 66, 0.72f, 0, PelgoranSymbols.Ink, PelgoranSymbols.Bellboy);
-    }
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => PelgoranHotel.PaintPicture(canvas, width, height);
 
     public override void BuildBonus(BonusParts parts, int number) => PelgoranDoors.Build(parts);
 

@@ -16,6 +16,18 @@ static class SolquentGarden
     public static Sprite Picture(bool isDeep) =>
         Look.Get($"Solquent garden {isDeep}", () => new Sprite(Width, Height, canvas => Paint(canvas, isDeep)));
 
+    /// <summary>The title's picture for the lobby: one of the moles in his tunnel.</summary>
+    public static void PaintPicture(SKCanvas canvas, float width, float height)
+    {
+        // So near that the beds end above him.
+        var size = Picture(false).Size * (1.16f * Math.Max(width / Width, height / Height));
+        canvas.Cover(Picture(false), SKRect.Create((width - size.X) * 0.3f, height - size.Y, size.X, size.Y));
+        canvas.ToFigure(width, height);
+        Tunnel(canvas, 0, 10);
+        canvas.Thing(0, 10, 1.16f, 0, SolquentSymbols.Ink, SolquentSymbols.Mole);
+        canvas.Thing(0, 78, 1.3f, 0, SolquentSymbols.Ink, Foliage.Mound);
+    }
+
     static void Paint(SKCanvas canvas, bool isDeep)
     {
         var chance = new Random(6);

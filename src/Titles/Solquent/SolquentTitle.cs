@@ -27,14 +27,7 @@ sealed class SolquentTitle : ClassicTitle
 
     protected override SlotTheme MakeTheme() => new SolquentTheme();
 
-    public override void PaintPicture(SKCanvas canvas, float width, float height)
-    {
-        canvas.Cover(SolquentGarden.Picture(false), width, height, 0.3f);
-        canvas.ToFigure(width, height);
-        canvas.Glow(SKRect.Create(-84, -80, 168, 168), 80, Palette.Of(0x1A0E08).WithAlpha(230), 14);
-        canvas.Glow(SKRect.Create(-60, -90, 120, 100), 50, Palette.Of(0xFFE06A).WithAlpha(200), 26);
-        canvas.Thing(0, 2, 1.3f, 0, SolquentSymbols.Ink, SolquentSymbols.Mole);
-    }
+    public override void PaintPicture(SKCanvas canvas, float width, float height) => SolquentGarden.PaintPicture(canvas, width, height);
 
     public override void Build(SlotParts parts)
     {

@@ -224,8 +224,8 @@ static class PelgoranHotel
                 Palette.Of(0xD0A0A8)
             );
         canvas.FillDown(SKRect.Create(0, 486, Width, 18), 4, PelgoranSymbols.Cream, Palette.Of(0xD8B0A8));
-        Palm(canvas, 84, 640, 1.1f);
-        Palm(canvas, 1200, 640, -1.1f);
+        Palm(canvas, 84, 616, 1.1f);
+        Palm(canvas, 1200, 616, -1.1f);
         for (var i = 0; i < 2; i++)
         {
             var dip = 90 + i * 60;
@@ -244,24 +244,68 @@ static class PelgoranHotel
         }
     }
 
+    /// <summary>In a pot that stands at y.</summary>
     static void Palm(SKCanvas canvas, float x, float y, float size)
     {
         canvas.Save();
         canvas.Translate(x, y);
         canvas.Scale(size, MathF.Abs(size));
-        canvas.Stroke("M0 0 C6 -70 -4 -130 8 -200", Palette.Of(0x6A4030), 14);
-        for (var i = 0; i < 9; i++)
+        canvas.Taper(Palette.Of(0x7A4A38), (0, -50, 20), (5, -110, 14), (-2, -180, 12), (8, -246, 14));
+        for (var ring = 0; ring < 13; ring++)
+            canvas.Stroke($"M{-7 + ring / 4} {-66 - ring * 14} q7 5 14 0", Palette.Of(0x3E2028).WithAlpha(170), 2.4f);
+        canvas.Save();
+        canvas.Translate(8, -248);
+        // Those behind are darker.
+        foreach (
+            var (across, down, rise, color) in (ReadOnlySpan<(float, float, float, uint)>)
+                [
+                    (-50, -84, 20, 0x125450),
+                    (58, -80, 20, 0x125450),
+                    (-62, 86, 66, 0x125450),
+                    (66, 90, 66, 0x125450),
+                    (-112, -26, 58, 0x1A7464),
+                    (116, -20, 58, 0x1A7464),
+                    (6, -96, 10, 0x1A7464),
+                    (-98, 58, 82, 0x2A9A7A),
+                    (102, 64, 84, 0x2A9A7A),
+                    (-84, -56, 40, 0x44BC90),
+                    (86, -50, 42, 0x44BC90),
+                ]
+        )
+            Frond(canvas, new(across, down), rise, Palette.Of(color));
+        canvas.Restore();
+        canvas.Glow(SKRect.Create(-38, -5, 76, 9), 4, SKColors.Black.WithAlpha(110), 4);
+        canvas.Shape("M-38 -46 L38 -46 L28 0 L-28 0 Z", PelgoranSymbols.Rose);
+        canvas.Shape("M-44 -58 L44 -58 L42 -42 L-42 -42 Z", PelgoranSymbols.Brass);
+        canvas.Restore();
+    }
+
+    /// <summary>It rises from the middle, and bends down under its own leaves.</summary>
+    static void Frond(SKCanvas canvas, Vector2 tip, float rise, SKColor color)
+    {
+        const int leaves = 24;
+        var bend = tip / 2 - new Vector2(0, rise);
+        using var both = new SKPathBuilder();
+        for (var i = 2; i <= leaves; i++)
         {
-            canvas.Save();
-            canvas.Translate(8, -200);
-            canvas.RotateDegrees(-150 + i * 37);
-            canvas.Shape("M0 0 C30 -26 84 -22 118 12 C84 2 34 6 0 8 Z", Palette.Of(0x4AD09A), Palette.Of(0x0E5A50));
-            canvas.Restore();
+            var share = i / (float)leaves;
+            var at = 2 * share * (1 - share) * bend + share * share * tip;
+            var along = Vector2.Normalize((1 - share) * bend + share * (tip - bend));
+            var length = 10 + 26 * MathF.Sin(MathF.PI * MathF.Pow(share, 0.8f));
+            foreach (var side in (int[])[-1, 1])
+            {
+                // They hang.
+                var end = at + length * Vector2.Normalize(along * 0.9f + side * new Vector2(-along.Y, along.X) + new Vector2(0, 0.45f));
+                both.MoveTo((SKPoint)(at - along * 2.6f));
+                both.QuadTo((SKPoint)(Vector2.Lerp(at, end, 0.6f) - along * 2), (SKPoint)end);
+                both.LineTo((SKPoint)(at + along * 2.6f));
+                both.Close();
+            }
         }
 
-        canvas.Shape("M-40 -18 L40 -18 L30 46 L-30 46 Z", PelgoranSymbols.Rose);
-        canvas.Shape("M-46 -26 L46 -26 L44 -10 L-44 -10 Z", PelgoranSymbols.Brass);
-        canvas.Restore();
+        using var path = both.Detach();
+        canvas.FillPath(path, color.Lighter(0.18f), color, color.Darker(0.75f));
+        canvas.Stroke(FormattableString.Invariant($"M0 0 Q{bend.X} {bend.Y} {tip.X} {tip.Y}"), color.Lighter(0.4f), 2);
     }
 
     /// <summary>The wallpaper of those years.</summary>

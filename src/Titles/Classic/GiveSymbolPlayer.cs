@@ -15,7 +15,7 @@ public sealed record GiveSymbolParameter(params GiveSymbol[] GiveSymbol)
 /// <summary>
 /// A symbol that was given to the spin grows over every reel on which it lies, on all at once. What that pays is a second pass.
 /// </summary>
-public sealed class GiveSymbolPlayer() : StretchPlayer(Scheme.Symbol_Expand)
+public sealed class GiveSymbolPlayer() : SpreadPlayer(Scheme.Symbol_Expand)
 {
     public required GiveSymbolParameter _GiveSymbolPara { get; init; }
 

@@ -3,7 +3,7 @@ using SlotModule;
 /// <summary>
 /// A wild symbol grows over its reel. Three or more of them are shown together, by one effect over the whole window.
 /// </summary>
-public sealed class WildPlayControl() : StretchPlayer(Scheme.Wild_Expand)
+public sealed class WildPlayControl() : SpreadPlayer(Scheme.Wild_Expand)
 {
     const int Many = 3;
 

@@ -25,7 +25,7 @@ static class SolquentMoles
         // Two of them meet: they come down from the grass.
         Add(Pair, SolquentGarden.Shaft(reel), Motions.Slide(0, reel.Y, 0, 0), 1.3f);
         Add(Colony, SolquentGarden.Colony(window), Motions.Slide(0, -window.Y, 0, 0), 1.9f);
-        StretchPlayer.AddEffect(parts, Grown, reel, Palette.Of(0xA8E04A));
+        SpreadPlayer.AddEffect(parts, Grown, reel, Palette.Of(0xA8E04A));
 
         void Add(string name, Sprite picture, Motion comes, float seconds) =>
             ReelEffect.Add(

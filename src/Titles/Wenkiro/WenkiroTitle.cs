@@ -49,7 +49,7 @@ sealed class WenkiroTitle : RingTitle
         var (own, above, ranks) = (parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot, RandEngineProxy.ServerSymbolRank(Sheet));
         var item = parts.Scene.Child("Darkroom").Fill();
         var source = item.Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
-        StretchPlayer.AddEffect(parts, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows), Palette.Of(0xFFE0B0));
+        SpreadPlayer.AddEffect(parts, Grown, new(SlotTheme.Cell.X, SlotTheme.Cell.Y * Sheet.Rows), Palette.Of(0xFFE0B0));
 
         var expand = item.Add(new Wenkiro_ExpandPlayer { _EffectRoot = above, _ExpandData = [new(Rank('W'), Grown)] });
         expand._OnReel.To(source, (s, _) => s.PlayOnce(own["grow"]));

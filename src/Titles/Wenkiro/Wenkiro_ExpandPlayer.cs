@@ -1,7 +1,7 @@
 namespace SlotModule;
 
 /// <summary>The enlarger grows over its reel.</summary>
-public sealed class Wenkiro_ExpandPlayer() : StretchPlayer(Scheme.Wild_Expand)
+public sealed class Wenkiro_ExpandPlayer() : SpreadPlayer(Scheme.Wild_Expand)
 {
     public readonly record struct ExpandData(SlotModule_SymbolRank SymbolRank, string EffectName);
 

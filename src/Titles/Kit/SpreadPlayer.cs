@@ -2,8 +2,11 @@ using SkiaSharp;
 
 namespace SlotModule;
 
-/// <summary>One symbol of each marked reel grows over the whole of it, up or down from where it lies; all of them at once.</summary>
-public abstract class StretchPlayer(Scheme scheme) : SpinStep
+/// <summary>
+/// One symbol of each marked reel grows over the whole of it, up or down from where it lies; all of them at once. It keeps its
+/// shape: more of its kind come out from behind it.
+/// </summary>
+public abstract class SpreadPlayer(Scheme scheme) : SpinStep
 {
     readonly CellEffects _effects = new();
 
@@ -16,7 +19,7 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         init => _effects.Root = value;
     }
 
-    /// <summary>Adds the effect: a picture on its way from one cell to three, in a light of its own. What lies on the reel goes meanwhile.</summary>
+    /// <summary>Adds the effect: a picture on its way from one cell to all of a reel, in a light of its own. What lies there goes meanwhile.</summary>
     public static void AddEffect(SlotParts parts, string name, Vector2 reel, SKColor light) => Effects.Add(parts.EffectPool, name, item =>
         {
             item.Size = reel;
@@ -24,7 +27,11 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
             var inside = item.Child("Inside").Fill();
             inside.Add(new Group { Clips = true, Rounding = 8 });
             inside.Child("Ground").Fill().Draw(parts.Theme.Reel(parts.IsFreeGame));
-            item.Add(new SymbolPicture { Image = inside.Child("Picture").At(0, 0, reel.X, reel.X).Add(new Image()) });
+            var pictures = inside.Child("Pictures").Fill();
+            for (var row = 1; row < parts.Sheet.Rows; row++)
+                pictures.Child("Another").Add(new Image());
+            item.Add(new SymbolPicture { Image = pictures.Child("Picture").Add(new Image()) });
+            item.Add(new SymbolHerd { Pictures = [.. pictures.Children.Select(static picture => picture.Get<Image>()!)] });
             item.Child("Edge").Fill().Draw(Look.WinFrame);
             item.Child("Sparks").Add(new Burst(BurstStyles.Sparks));
             item.PlayOnce(
@@ -101,7 +108,8 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
             return null;
         effect.OnAnimationEnd.Add(() => Fill(response, column));
         _effects.Play(effect);
-        effect.Run(Stretch(effect, row, rows));
+        if (effect.Get<SymbolHerd>() is { } herd)
+            effect.Run(herd.Spread(row));
         return effect;
     }
 
@@ -111,15 +119,32 @@ public abstract class StretchPlayer(Scheme scheme) : SpinStep
         for (var cell = reel * rows; cell < (reel + 1) * rows; cell++)
             Machine.SymbolAt(cell).Rank = response.Becomes(cell);
     }
+}
 
-    static IEnumerator<Wait> Stretch(Effect effect, int row, int rows)
+/// <summary>A symbol and, hidden behind it, as many of its kind as its reel has room for besides.</summary>
+sealed class SymbolHerd : Component
+{
+    /// <summary>The last one is the symbol itself, which lies over all others.</summary>
+    public required Image[] Pictures { get; init; }
+
+    /// <summary>The others come out from behind the one that lies in a row, each to a row of its own.</summary>
+    public IEnumerator<Wait> Spread(int row)
     {
-        var (picture, full) = (effect.Get<SymbolPicture>()!.Image.Owner, effect.Owner.Size);
-        var (cell, start) = (full.Y / rows, ((rows - 1) / 2f - row) * full.Y / rows);
+        var (rows, symbol) = (Pictures.Length, Pictures[^1].Sprite);
+        var cell = Owner.Size with { Y = Owner.Size.Y / rows };
+        foreach (var picture in Pictures)
+            (picture.Owner.Size, picture.Sprite) = (cell, symbol);
         return Motions.Over(0.5, share =>
         {
-            var grown = Eases.InOut(share);
-            (picture.Size, picture.AnchoredPosition) = (new(full.X, cell + (full.Y - cell) * grown), new(0, start * (1 - grown)));
+            for (var place = 0; place < rows; place++)
+            {
+                var to =
+                    place == rows - 1 ? row
+                    : place < row ? place
+                    : place + 1;
+                var at = row + (to - row) * Eases.InOut(share);
+                Pictures[place].Owner.AnchoredPosition = new(0, ((rows - 1) / 2f - at) * cell.Y);
+            }
         });
     }
 }

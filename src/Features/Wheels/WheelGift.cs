@@ -6,13 +6,13 @@ public sealed class WheelGift
     const float Wide = 560,
         High = 440;
 
-    /// <summary>All that can lie on a wheel, by the server's names.</summary>
+    /// <summary>All that can lie on a wheel, by the server's names. It turns there, and has no ground below it.</summary>
     public static readonly SpriteParameter Pictures = new()
     {
         SpriteList = Enumerable
             .Range(0, 3)
-            .Select(static tier => ($"chest{tier + 1}", Look.Chest(tier, false)))
-            .Concat(SouvenirLook.Kinds.Select(static kind => (kind, SouvenirLook.Picture(kind))))
+            .Select(static tier => ($"chest{tier + 1}", Look.Chest(tier, false, stands: false)))
+            .Concat(SouvenirLook.Kinds.Select(static kind => (kind, SouvenirLook.Picture(kind, stands: false))))
             .Concat(
                 from element in Pets.Elements
                 from level in Enumerable.Range(1, 3)

@@ -16,11 +16,14 @@ public static partial class Look
         };
 
     /// <param name="tier">0 copper, 1 silver, 2 gold.</param>
-    public static Sprite Chest(int tier, bool isOpen) => Get($"chest {tier} {isOpen}", () => new Sprite(180, 160, canvas =>
+    /// <param name="stands">On the ground, with a shadow at its foot. Whatever turns has none.</param>
+    public static Sprite Chest(int tier, bool isOpen, bool stands = true) =>
+        Get($"chest {tier} {isOpen} {stands}", () => new Sprite(180, 160, canvas =>
             {
                 var colors = ChestTiers[Math.Clamp(tier, 0, ChestTiers.Length - 1)];
                 var (wood, metal) = (Palette.Of(colors.Wood), Palette.Of(colors.Metal));
-                canvas.Glow(SKRect.Create(14, 130, 152, 22), 11, SKColors.Black.WithAlpha(150), 6);
+                if (stands)
+                    canvas.Glow(SKRect.Create(14, 130, 152, 22), 11, SKColors.Black.WithAlpha(150), 6);
                 if (isOpen)
                 {
                     // Seen from within, with its rim around it.

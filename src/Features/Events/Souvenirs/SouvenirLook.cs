@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-/// <summary>The souvenirs as they stand on the shelf.</summary>
+/// <summary>The souvenirs, as they stand on the shelf or lie on a wheel.</summary>
 static class SouvenirLook
 {
     static readonly Dictionary<string, Action<SKCanvas>> Painters = new()
@@ -14,10 +14,13 @@ static class SouvenirLook
     public static IEnumerable<string> Kinds => Painters.Keys;
 
     /// <param name="kind">One that this version does not know is shown as a parcel.</param>
-    public static Sprite Picture(string kind) => Look.Get($"souvenir {kind}", () => new Sprite(120, 120, canvas =>
+    /// <param name="stands">On the ground, with a shadow at its foot. Whatever turns has none.</param>
+    public static Sprite Picture(string kind, bool stands = true) =>
+        Look.Get($"souvenir {kind} {stands}", () => new Sprite(120, 120, canvas =>
             {
                 var paint = Painters.GetValueOrDefault(kind, Parcel);
-                canvas.Glow(SKRect.Create(18, 98, 84, 14), 7, SKColors.Black.WithAlpha(150), 5);
+                if (stands)
+                    canvas.Glow(SKRect.Create(18, 98, 84, 14), 7, SKColors.Black.WithAlpha(150), 5);
                 canvas.Translate(60, 60);
                 canvas.Rim(Palette.Of(0x2A0E3E), paint);
                 paint(canvas);

@@ -248,7 +248,7 @@ sealed class Selquin2Title : SlotTitle
         ];
     }
 
-    /// <summary>The dragon in the mouth of the kiln, and the ember that he lies around.</summary>
+    /// <summary>The dragon in the mouth of the kiln, who looks at the reels, and the ember that he lies around.</summary>
     static (SceneObject Ember, StateMachine Guard) Guard(SceneObject item)
     {
         var place = item.Child("Guard").At(524, 90, 190, 190);
@@ -257,12 +257,12 @@ sealed class Selquin2Title : SlotTitle
         place
             .Child("Dragon")
             .Fill()
-            .Draw(
-                Look.Get("Selquin2 guard", static () =>
-                    Painting.Small(190, static canvas => canvas.Thing(0, 0, 0.84f, 0, Selquin2Symbols.Deep, Selquin2Symbols.Dragon))
-                )
-            );
-        return (place.Child("Ember").At(-4, -12, 50, 50), place.Add(new StateMachine { Controller = Guarding }));
+            .Draw(Look.Get("Selquin2 guard", static () => Painting.Small(190, static canvas =>
+                    {
+                        canvas.Scale(-1, 1);
+                        canvas.Thing(0, 0, 0.84f, 0, Selquin2Symbols.Deep, Selquin2Symbols.Dragon);
+                    })));
+        return (place.Child("Ember").At(4, -12, 50, 50), place.Add(new StateMachine { Controller = Guarding }));
     }
 
     /// <summary>Its head looks up, and a little to the left.</summary>

@@ -25,8 +25,9 @@ static class ZelkHarbour
     {
         canvas.Cover(Open, width, height, 0.16f);
         canvas.ToFigure(width, height);
-        canvas.Glow(SKRect.Create(-60, -90, 120, 90), 45, Light.WithAlpha(200), 24);
-        canvas.Thing(0, 4, 1.3f, 0, ZelkSymbols.Ink, ZelkSymbols.Lighthouse);
+        Beam(canvas, new(0, -53), "M0 -56 L-210 -112 L-210 6 L0 -50 Z M0 -56 L210 -112 L210 6 L0 -50 Z", 175, 5, 230, 120);
+        new Lamp(0, -53, 70, Light).Paint(canvas, 200, isDark: true);
+        canvas.Thing(0, 4, 1.3f, 0, ZelkSymbols.Ink, ZelkSymbols.Tower);
         foreach (
             var (x, wide, high) in (ReadOnlySpan<(float, float, float)>)
                 [(-34, 76, 44), (40, 70, 40), (2, 74, 34), (-62, 50, 24), (66, 46, 22)]
@@ -152,12 +153,20 @@ static class ZelkHarbour
     /// <summary>Two arms of light from the lantern on the right. Fog is bright by itself, and has them before and behind it.</summary>
     static void Beam(SKCanvas canvas, bool isFog)
     {
-        canvas.Save();
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10);
+        const string arms = "M1184 206 L-60 70 L-60 400 L1184 220 Z M1184 208 L1300 170 L1300 262 L1184 218 Z";
+        Beam(canvas, new(1184, 212), arms, 1250, 10, (byte)(isFog ? 110 : 200), (byte)(isFog ? 60 : 90));
+        new Lamp(1184, 212, 190, Light).Paint(canvas, (byte)(isFog ? 50 : 220));
+    }
+
+    /// <param name="reach">There it has faded away.</param>
+    /// <param name="near">How strong it is at the lantern, and halfway.</param>
+    static void Beam(SKCanvas canvas, SKPoint lantern, string arms, float reach, float softness, byte near, byte halfway)
+    {
+        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, softness);
         using var shader = SKShader.CreateRadialGradient(
-            new SKPoint(1184, 212),
-            1250,
-            [Light.WithAlpha((byte)(isFog ? 110 : 200)), Light.WithAlpha((byte)(isFog ? 60 : 90)), Light.WithAlpha(0)],
+            lantern,
+            reach,
+            [Light.WithAlpha(near), Light.WithAlpha(halfway), Light.WithAlpha(0)],
             SKShaderTileMode.Clamp
         );
         using var paint = new SKPaint
@@ -167,10 +176,8 @@ static class ZelkHarbour
             MaskFilter = soft,
             BlendMode = SKBlendMode.Plus,
         };
-        using var path = SKPath.ParseSvgPathData("M1184 206 L-60 70 L-60 400 L1184 220 Z M1184 208 L1300 170 L1300 262 L1184 218 Z");
+        using var path = SKPath.ParseSvgPathData(arms);
         canvas.DrawPath(path, paint);
-        canvas.Restore();
-        new Lamp(1184, 212, 190, Light).Paint(canvas, (byte)(isFog ? 50 : 220));
     }
 
     /// <summary>Houses on the far shore, with their lights in the water.</summary>

@@ -105,21 +105,25 @@ static class KevranoHerd
         canvas.Fill(SKRect.Create(52, -92, 4.5f, 4.5f), 2.2f, Light);
     }
 
-    /// <summary>On his hind legs, and with both hands in the air.</summary>
+    /// <summary>Upright on his hind legs, and with both hands in the air.</summary>
     static void Meerkat(SKCanvas canvas)
     {
-        canvas.Taper(Dark, (-10, 44, 12), (-42, 58, 9), (-58, 38, 7), (-52, 14, 6), (-60, -2, 4));
-        canvas.Taper(Dark, (-8, 40, 24), (-21, 58, 13), (-13, 73, 9), (-1, 75, 7));
-        canvas.Taper(Dark, (9, 40, 24), (29, 50, 13), (25, 65, 9), (37, 66, 7));
-        canvas.Taper(Dark, (-10, -26, 13), (-31, -22, 10), (-42, -44, 8), (-39, -57, 10));
-        canvas.Taper(Dark, (10, -26, 13), (33, -28, 10), (47, -48, 8), (49, -61, 10));
-        canvas.Shape("M-13 -44 C-17 -24 -13 -4 -20 16 C-27 38 -20 54 -4 55 H8 C23 52 27 36 20 16 C13 -4 17 -24 12 -44 Z", Dark);
-        canvas.Fill(SKRect.Create(-27, -82, 17, 17), 8.5f, Dark);
-        canvas.Fill(SKRect.Create(3, -89, 15, 15), 7.5f, Dark);
-        canvas.Shape("M-24 -58 C-26 -82 6 -90 19 -74 C24 -66 37 -64 40 -57 C42 -50 33 -47 24 -46 C14 -34 -18 -34 -24 -58 Z", Dark);
-        canvas.Shape("M2 -66 C6 -74 16 -72 18 -64 C14 -58 6 -58 2 -66 Z", Light);
-        canvas.Fill(SKRect.Create(9, -69, 6, 6), 3, Dark);
-        canvas.Shape("M-5 -26 C-9 0 -10 24 -6 42 H8 C14 24 9 0 6 -26 Z", Light.WithAlpha(70));
+        canvas.Taper(Dark, (-10, 46, 14), (-32, 66, 9), (-58, 66, 7), (-76, 54, 5));
+        canvas.Taper(Dark, (-7, 40, 26), (-16, 58, 13), (-10, 73, 9), (4, 75, 7));
+        canvas.Taper(Dark, (8, 40, 26), (28, 50, 13), (24, 64, 9), (37, 65, 7));
+        canvas.Taper(Dark, (-9, -28, 12), (-29, -24, 9), (-38, -46, 7), (-35, -58, 9));
+        canvas.Taper(Dark, (11, -28, 12), (32, -30, 9), (44, -50, 7), (45, -62, 9));
+        canvas.Shape("M-13 -50 C-17 -30 -15 -10 -19 14 C-24 38 -18 56 -4 56 H8 C21 54 24 36 18 14 C14 -10 17 -30 13 -50 Z", Dark);
+        canvas.Shape("M6 -38 C-1 -18 -4 20 1 42 C6 50 16 44 15 22 C14 0 14 -22 6 -38 Z", Light.WithAlpha(120));
+        for (var i = 0; i < 5; i++)
+            canvas.Stroke(FormattableString.Invariant($"M{-11 - i * 0.9f} {-16 + i * 11} l8 -3"), Light, 2.6f);
+        // A round head with a short, blunt snout; the ear lies at its side.
+        canvas.Shape("M-20 -66 C-21 -90 12 -94 20 -76 C24 -70 32 -68 33 -62 C34 -54 26 -52 20 -51 C12 -42 -18 -42 -20 -66 Z", Dark);
+        canvas.Shape("M-2 -62 C-4 -82 10 -86 17 -76 C21 -69 29 -67 30 -62 C30 -56 24 -55 18 -54 C10 -48 -1 -50 -2 -62 Z", Light);
+        canvas.Shape("M1 -68 C2 -78 14 -78 15 -69 C14 -61 3 -58 1 -68 Z", Dark);
+        canvas.Fill(SKRect.Create(8, -71, 4, 4), 2, Light);
+        canvas.Fill(SKRect.Create(27, -67, 8, 7), 3.5f, Dark);
+        canvas.Stroke("M-14 -60 C-18 -68 -10 -74 -7 -66", Light, 2.4f);
     }
 
     static void Flamingo(SKCanvas canvas)

@@ -33,14 +33,16 @@ public sealed class SecretStore : KeyValueStore
         return sealedBytes;
     }
 
-    private protected override byte[]? Open(byte[] content)
+    private protected override byte[]? Open(byte[] content) => Open(content, Key());
+
+    static byte[]? Open(byte[] content, byte[] key)
     {
         if (content.Length < NonceLength + TagLength)
             return null;
         var opened = new byte[content.Length - NonceLength - TagLength];
         try
         {
-            using var cipher = new AesGcm(Key(), TagLength);
+            using var cipher = new AesGcm(key, TagLength);
             cipher.Decrypt(
                 content.AsSpan(0, NonceLength),
                 content.AsSpan(NonceLength + TagLength),
@@ -60,12 +62,19 @@ public sealed class SecretStore : KeyValueStore
         if (_key is not null)
             return _key;
         var file = new SafeFile(Path.Combine(Folder, "vault.key"), Log);
-        _key = file.Read(static bytes => bytes.Length == KeyLength ? bytes : null);
+        _key = file.Read(key => key.Length == KeyLength && Fits(key) ? key : null);
         if (_key is not null)
             return _key;
         _key = RandomNumberGenerator.GetBytes(KeyLength);
         file.Write(_key);
         file.Finish();
         return _key;
+    }
+
+    /// <summary>A key that the disk has changed looks like any other: what it opens shows the right one.</summary>
+    bool Fits(byte[] key)
+    {
+        string[] vaults = [.. new[] { "vault", "vault.old" }.Select(name => Path.Combine(Folder, name)).Where(File.Exists)];
+        return vaults.Length == 0 || Array.Exists(vaults, vault => Open(File.ReadAllBytes(vault), key) is not null);
     }
 }

@@ -106,8 +106,32 @@ public sealed class StoreTests : IDisposable
             Assert.DoesNotContain("eyJhbGciOi", Encoding.Latin1.GetString(File.ReadAllBytes(file)))
         );
 
-        File.WriteAllBytes(Path.Combine(_folder, "vault.key"), new byte[32]);
+        foreach (var key in (string[])["vault.key", "vault.key.old"])
+            File.WriteAllBytes(Path.Combine(_folder, key), new byte[32]);
         Assert.False(new SecretStore(_folder, _log).Has("token"));
+    }
+
+    /// <summary>Nothing but the vault itself tells a key with a changed byte from a whole one.</summary>
+    [Fact]
+    public void Secrets_outlive_whatever_the_disk_does_to_one_copy_of_their_key_and_of_their_vault()
+    {
+        Action<string>[] faults =
+        [
+            File.Delete,
+            static file => File.WriteAllBytes(file, File.ReadAllBytes(file)[..^1]),
+            static file => File.WriteAllBytes(file, [.. File.ReadAllBytes(file)[..^1], (byte)~File.ReadAllBytes(file)[^1]]),
+        ];
+        foreach (var (number, fault) in faults.Index())
+        foreach (var key in (string[])["vault.key", "vault.key.old"])
+        foreach (var vault in (string[])["vault", "vault.old"])
+        {
+            var folder = Path.Combine(_folder, $"{number} {key} {vault}");
+            using (var secrets = new SecretStore(folder, _log))
+                secrets.Set("token", "eyJhbGciOi");
+            fault(Path.Combine(folder, key));
+            fault(Path.Combine(folder, vault));
+            Assert.Equal((folder, "eyJhbGciOi"), (folder, new SecretStore(folder, _log).GetText("token")));
+        }
     }
 
     sealed class Inner

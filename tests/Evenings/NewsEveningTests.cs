@@ -103,15 +103,25 @@ public sealed class NewsEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <summary>Right below the first line lie the lobby's tabs, and in halls the button with which he chooses his own.</summary>
+    /// <summary>
+    /// Right below the first line lie the lobby's tabs, and elsewhere the button with which he chooses his hall; at a machine also its name,
+    /// behind which notices ran unread.
+    /// </summary>
     [Theory]
-    [InlineData("Fish", 18)]
-    [InlineData("Garden Hall", 25)]
-    public void No_notice_covers_what_can_be_pressed(string button, float half)
+    [InlineData("Lobby", "Fish", 18)]
+    [InlineData("MachineHall_Slot", "Garden Hall", 25)]
+    [InlineData("Dunmora_MainGame", "Garden Hall", 16)]
+    public void No_notice_covers_what_can_be_pressed(string scene, string button, float half)
     {
         using var evening = new Evening().EnterLobby();
-        if (button == "Garden Hall")
+        if (scene != "Lobby")
             evening.EnterHall();
+        if (scene == "Dunmora_MainGame")
+        {
+            evening.Press("05");
+            evening.WaitForScene(scene);
+        }
+
         var (strip, room) = (MarqueeProxy.Instance, evening.PlaceOf(button)!.Value.Y + half);
         var (now, seen) = (UTC.GetUtcTimeStamp(), new HashSet<string>());
         foreach (

@@ -21,8 +21,9 @@ public sealed record NoticeData(
 }
 
 /// <summary>
-/// The running notices below the header, in three strips: what concerns everybody, what concerns the player, and what is urgent. When
-/// there is nothing new, the house's own words run.
+/// The running notices below the header, in three strips: what concerns everybody, what concerns the player, and what is urgent. Right
+/// below them every scene has titles or buttons, so they share one line: the player's own texts come first. When there is nothing new, the
+/// house's own words run.
 /// </summary>
 public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
 {
@@ -43,9 +44,6 @@ public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     /// <summary>With every big win, which has a banner of its own.</summary>
     public readonly MarqueeDataEvent _ClothNotice = new();
 
-    /// <summary>In lobby and halls there are buttons right below the first strip: all three share its line, and the player's own texts come first.</summary>
-    public bool HasOneLine { get; init; }
-
     /// <summary>Whose wins are told in green.</summary>
     public Func<string, bool> IsFriend { get; set; } = static _ => false;
 
@@ -65,11 +63,9 @@ public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
         var item = places.Scene.Child("Notices").Fill();
         // A scene may lift them above what it shows.
         item.Add(new Group { Touchable = false });
-        var hasOneLine = places.Kind is MeLightProxy.eMenuType.eLobby or MeLightProxy.eMenuType.eMachineHall;
         var proxy = item.Add(
             new MarqueeProxy
             {
-                HasOneLine = hasOneLine,
                 AllChannelPos = MarqueeChannel.Build(
                     item,
                     -57,
@@ -77,11 +73,11 @@ public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
                     Styles.Text.Sized(14).Colored(Palette.PaleGold),
                     new MarqueeAllChannel()
                 ),
-                SelfChannelPos = MarqueeChannel.Build(item, hasOneLine ? -57 : -82, 24, Styles.Text.Sized(14), new MarqueeSelfChannel()),
+                SelfChannelPos = MarqueeChannel.Build(item, -57, 24, Styles.Text.Sized(14), new MarqueeSelfChannel()),
                 UrgentChannelPos = MarqueeChannel.Build(
                     item,
-                    hasOneLine ? -54 : -111,
-                    30,
+                    -54,
+                    26,
                     Styles.Text.Sized(17) with
                     {
                         Outline = 2,
@@ -149,17 +145,14 @@ public sealed partial class MarqueeProxy : MonoSingleton<MarqueeProxy>, IFrame
     {
         if (AllChannelPos.HasRoom)
             AllChannelPos.Start(Next(Dequeue) ?? House);
-        if (SelfChannelPos.HasRoom && IsFreeOf(UrgentChannelPos) && Next(SelfDequeue) is { } own)
+        if (SelfChannelPos.HasRoom && !UrgentChannelPos.IsUsed && Next(SelfDequeue) is { } own)
             SelfChannelPos.Start(own);
-        if (UrgentChannelPos.HasRoom && IsFreeOf(SelfChannelPos) && First(UrgentDequeue) is { } urgent)
+        if (UrgentChannelPos.HasRoom && !SelfChannelPos.IsUsed && First(UrgentDequeue) is { } urgent)
             UrgentChannelPos.Start(urgent);
         SelfChannelPos.ShowOrHide();
         UrgentChannelPos.ShowOrHide();
-        if (HasOneLine)
-            AllChannelPos.Strip.Active = !SelfChannelPos.IsUsed && !UrgentChannelPos.IsUsed;
+        AllChannelPos.Strip.Active = !SelfChannelPos.IsUsed && !UrgentChannelPos.IsUsed;
     }
-
-    bool IsFreeOf(MarqueeChannel other) => !HasOneLine || !other.IsUsed;
 
     /// <summary>For developers: the same urgent notice five times.</summary>
     public void TestMessageCode()
@@ -304,7 +297,7 @@ public sealed class MarqueeUrgentChannel : MarqueeChannel
 
     public override void Start(NoticeData notice)
     {
-        Ground.Sprite = Look.Button(Colours[notice.type], 30);
+        Ground.Sprite = Look.Button(Colours[notice.type], Strip.Size.Y);
         base.Start(notice);
     }
 }

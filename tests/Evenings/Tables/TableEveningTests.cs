@@ -62,6 +62,17 @@ public sealed class TableEveningTests
     }
 
     [Fact]
+    public void The_players_own_face_stays_in_the_bar_where_the_window_is_higher()
+    {
+        using var evening = Sit("9002", "Roulette");
+        var face = evening.Stage.World.Scenes.FindAll<SeatLook>().Find(static seat => seat.IsOwn)!.Face.Owner;
+        var height = face.Position.Y;
+        evening.Stage.World.Fit(new(1024, 768));
+        evening.Stage.Step();
+        Assert.Equal(height, face.Position.Y, 0.1f);
+    }
+
+    [Fact]
     public void A_card_that_is_dragged_far_enough_opens()
     {
         using var evening = SitBeforeCards();

@@ -5,8 +5,8 @@ namespace BetGameModule;
 /// <summary>The seats around a table, with their faces, money and marks.</summary>
 static class TableSeats
 {
-    /// <summary>The player himself sits in front; from there they go on clockwise.</summary>
-    static readonly Vector2[] Places = [new(-572, -314), new(-578, -112), new(-578, 32), new(-578, 176), new(578, 176), new(578, 32)];
+    /// <summary>The player himself sits in front, so far above the lower edge; from there they go on clockwise.</summary>
+    static readonly Vector2[] Places = [new(-572, 46), new(-578, -112), new(-578, 32), new(-578, 176), new(578, 176), new(578, 32)];
 
     /// <summary>At a table for four the dealer and everybody's cards have more room.</summary>
     static readonly Vector2[] FourPlaces = [Places[0], new(-578, -26), new(-578, 152), new(578, 64)];
@@ -27,6 +27,9 @@ static class TableSeats
         [
             .. Enumerable.Range(0, sheet.Seats).Select(i => root.Child($"Place {i}").At(at[i].X, at[i].Y, SeatLook.Wide, 120)),
         ];
+        // His own place stands in the bar, which keeps to the lower edge also where the window is higher.
+        var (own, edge) = (places[0], new Vector2(0.5f, 0));
+        (own.AnchorMin, own.AnchorMax, own.AnchoredPosition) = (edge, edge, at[0]);
         var first = sheet.NumberOf(1);
         foreach (var place in places.Skip(1))
             place.Child("Chair").At(0, 16, 66, 66).Draw(TableLook.Chair);

@@ -150,18 +150,27 @@ public sealed class GuestTests : ServerTest
     }
 
     [Fact]
-    public async Task They_play_at_no_machine_at_which_a_player_sits_and_thinks()
+    public async Task They_play_at_no_machine_at_which_a_player_sits_and_thinks_or_which_he_holds()
     {
         const string place = "gameId=9301&room=0&slotMacNumber=1";
         using var game = new GameClient(Host);
         var uid = await game.Play();
         Assert.Equal("200", (await game.Post("/api/slotMac/entry", new { pwd = "" }, place)).Code());
-        Assert.Equal(10, (await Rounds()).Length);
+        var last = (await Rounds())[0].Text("time");
+        Host.Clock.Advance(TimeSpan.FromMinutes(3));
+        Assert.Equal((10, last), ((await Rounds()).Length, (await Rounds())[0].Text("time")));
         var call = new Call(Host.House, "play", Fields.None, Fields.None) { Session = new Session("", "", uid, "", IsOver: false) };
         Host.House.Do(call, () =>
         {
             Plays.Tell(call, new Play("9301", 0, 123, 0, IsFree: false));
             return true;
+        });
+        Host.Clock.Advance(TimeSpan.FromMinutes(3));
+        Assert.Equal("123", (await Rounds())[0].Text("bet"));
+        Host.House.Do(turn =>
+        {
+            Seats.Hold(turn, Seats.Of(turn, uid)!, turn.Now + 600, password: null, remind: false);
+            Seats.Leave(turn, uid);
         });
         Host.Clock.Advance(TimeSpan.FromMinutes(3));
         Assert.Equal("123", (await Rounds())[0].Text("bet"));

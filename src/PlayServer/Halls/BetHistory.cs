@@ -19,12 +19,8 @@ static class BetHistory
             return call.Refuse("023.001", "a036");
         var key = KeyOf(gameId, room.Number, number);
         var log = call.Store.Load<Log>(key);
-        // Nobody else plays where a player sits and thinks.
-        if (
-            Seats.At(call, gameId, room.Number, number)?.Uid is not { } uid
-            || log.Rounds is not [var last, ..]
-            || last.Nickname != Players.NameOf(call, uid)
-        )
+        // Nobody else plays where a player sits and thinks, or which he holds.
+        if (log.Rounds.Length == 0 || Seats.At(call, gameId, room.Number, number) is null)
             call.Store.Save(key, log = WithGuests(call, log, game, room));
         return new { rounds = log.Rounds };
     }

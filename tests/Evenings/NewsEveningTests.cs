@@ -249,7 +249,7 @@ public sealed class NewsEveningTests
     }
 
     [Fact]
-    public void The_lobby_tells_all_news_on_every_other_visit_and_leads_to_what_they_are_about()
+    public void The_lobby_tells_all_news_once_in_an_evening_and_leads_to_what_they_are_about()
     {
         var folder = Directory.CreateTempSubdirectory("news").FullName;
         var server = Evening.StartServer(folder, greets: true);
@@ -257,10 +257,10 @@ public sealed class NewsEveningTests
         server.House.Do(static turn => turn.Store.Run($"UPDATE player SET level = 9"));
         using var evening = first.ComeBackAfterPowerCut();
         evening.WaitForScene("Lobby");
-        var told = new Dictionary<int, List<string>>();
+        var told = new List<List<string>>();
         for (var visit = 0; visit < 4; visit++)
         {
-            told[NewsListProxy.Instance.ShowLobbyBannerCount] = Told(evening);
+            told.Add(Told(evening));
             // The store has news of its own, and uses up none of these.
             evening.Press("Store");
             evening.WaitFor("the store's news", static () => NewsListProxy.Instance.IsGetEventListDone);
@@ -269,18 +269,8 @@ public sealed class NewsEveningTests
             evening.WaitForScene("Lobby");
         }
 
-        var all = told.First(static visit => visit.Key % 2 == 1).Value;
+        var all = Assert.Single(told, static news => news.Count > 0);
         Assert.True(all.Count > 1 && all.Distinct().Count() == all.Count);
-        Assert.All(told, visit => Assert.Equal(visit.Key % 2 == 1 ? all : [], visit.Value));
-
-        // Who has been told twice knows it for this day.
-        for (var visit = 0; visit < 2; visit++)
-        {
-            Assert.Empty(Told(evening));
-            evening.Stage.World.Scenes.Load("Lobby");
-            evening.Stage.Run(1);
-            evening.WaitForScene("Lobby");
-        }
 
         evening.Skip(TimeSpan.FromDays(1));
         do

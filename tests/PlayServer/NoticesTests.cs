@@ -22,8 +22,14 @@ public sealed class NoticesTests : ServerTest
         Host.House.Do(turn => turn.Store.Run($"UPDATE player SET level = 9 WHERE uid = {uid}"));
         for (var look = 0; look < 3; look++)
             Assert.False(await IsForLobby(""));
-        bool[] told = [await IsForLobby("place=lobby"), await IsForLobby("place=lobby"), await IsForLobby("place=lobby")];
-        Assert.Equal([true, true, false], told);
+        Assert.True(await IsForLobby("place=lobby"));
+        // He has read it, and may come back from his game all evening.
+        Host.Clock.Advance(TimeSpan.FromHours(6));
+        await game.Play();
+        Assert.False(await IsForLobby("place=lobby"));
+        Host.Clock.Advance(TimeSpan.FromHours(18));
+        await game.Play();
+        Assert.True(await IsForLobby("place=lobby"));
 
         async Task<bool> IsForLobby(string query) =>
             (await game.Get("/api/news/list", query))

@@ -8,8 +8,8 @@ static class News
     const int Width = 364,
         Height = 392;
 
-    /// <summary>So often on a day the lobby tells a player. Whoever comes and goes all evening knows it by then.</summary>
-    const int TimesADay = 2;
+    /// <summary>So long the lobby keeps quiet once it has told a player: whoever comes and goes all evening knows it by then.</summary>
+    const int PauseSeconds = 12 * 3600;
 
     static readonly (string Name, string Path, Func<Painting> Draw)[] All =
     [
@@ -71,11 +71,9 @@ static class News
         // The store asks for its own only.
         if (!call.House.Options.Greets || call.Player.IsNew || call.Query.Text("place") != "lobby")
             yield break;
-        var told = Told.Of(call);
-        if (told.Times >= TimesADay)
+        if (call.Left(call.Store.Load<Told>(call.Uid).At + PauseSeconds, PauseSeconds) > 0)
             yield break;
-        told.Times++;
-        call.Store.Save(call.Uid, told);
+        call.Store.Save(call.Uid, new Told { At = call.Now });
         // All others are told of the theme when its week begins.
         var (week, theme) = (Seasons.WeekOf(call.Now), HouseNews.ThemeOf(call.Now));
         if (call.Player.Created >= week.Begins)
@@ -84,23 +82,11 @@ static class News
         yield return ("souvenirs", "souvenirs", "/entity");
     }
 
-    sealed record Told : IKept, IOfATime<Told>
+    sealed record Told : IKept
     {
         public static string KeptAs => "News.Told";
 
-        public long Day { get; init; }
-
-        public Told? Aside { get; set; }
-
-        long IOfATime<Told>.Time => Day;
-
-        public int Times { get; set; }
-
-        public static Told Of(Call call)
-        {
-            var today = Seasons.DayOf(call.Now).Number;
-            return IOfATime<Told>.Of(call.Store.Load<Told>(call.Uid), today, () => new() { Day = today });
-        }
+        public long At { get; init; }
     }
 
     /// <summary>A parcel with a bow.</summary>

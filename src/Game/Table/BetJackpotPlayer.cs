@@ -51,6 +51,9 @@ public class BetJackpotPlayer : Component
     /// <summary>The winner is shown.</summary>
     public readonly SceneEvent<JackpotResult> OnResult = new();
 
+    /// <summary>The others get their parts.</summary>
+    public readonly SceneEvent OnShared = new();
+
     readonly RoutineSlot _show;
     readonly List<Effect> _flying = [];
     Effect? Pieffect;
@@ -128,6 +131,7 @@ public class BetJackpotPlayer : Component
 
         // Who has bet alone shares with nobody.
         JackPotResult.Shared?.Active = RedEnvelopeObject.Count > 0;
+        OnShared.Raise();
     }
 
     public void RedEnvelopeStop()

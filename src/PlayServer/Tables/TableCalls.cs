@@ -270,7 +270,12 @@ static class TableCalls
             bySeat[place.Sheet.NumberOf(person.Chair)] = drawn.PrizeOf(table.Stakes.GetValueOrDefault(person.Uid));
         long[] all = [.. place.Sheet.Spots.Select((_, spot) => table.Stakes.Values.Sum(stakes => stakes[spot]))];
         var result = place.Rules.Tell(drawn, new(bySeat, drawn.PrizeOf(table.Stakes.GetValueOrDefault(call.Uid)), drawn.PrizeOf(all)));
-        result["playerTotalWin"] = new JsonArray([.. bySeat.Select(static prize => JsonValue.Create(prize.total_win))]);
+        var totals = Array.ConvertAll(bySeat, static prize => prize.total_win);
+        // The winner of a jackpot adds his part by himself.
+        if (JackpotOf(table) is { } jackpot)
+            foreach (var person in people.Where(person => person.Uid != jackpot.Winner))
+                totals[place.Sheet.NumberOf(person.Chair)] += jackpot.Shares.GetValueOrDefault(person.Uid);
+        result["playerTotalWin"] = new JsonArray([.. totals.Select(static total => JsonValue.Create(total))]);
         result["bigWinPlayer"] = new JsonArray([
             .. table
                 .Stakes.Where(pair => !Cast.Has(pair.Key) && drawn.WinsOf(pair.Value).Sum() >= pair.Value.Sum() * LastWin.Big)
@@ -291,8 +296,10 @@ static class TableCalls
         return result;
     }
 
-    static object[]? JpWinOf(Table table) =>
-        table.Won is { } won && table.Status is Table.Jackpot or Table.Celebrate ? [won.Amount, won.Winner] : null;
+    static object[]? JpWinOf(Table table) => JackpotOf(table) is { } won ? [won.Amount, won.Winner] : null;
+
+    /// <summary>Once the table is shown it.</summary>
+    static TableJackpot? JackpotOf(Table table) => table.Status is Table.Jackpot or Table.Celebrate ? table.Won : null;
 
     /// <summary>A round counts as a play of its own once the player has seen what it brought.</summary>
     public static Table Count(Call call, TablePlace place, Table table)

@@ -804,15 +804,17 @@ public sealed class TableEveningTests
             Assert.Equal(seat.BetChipList.Sum(static chip => chip.Value), seat.TotalBet);
     }
 
-    /// <summary>Everybody at the table who has not won it himself gets his share, and reads his own.</summary>
-    [Fact]
-    public void A_jackpot_flies_to_the_others_in_envelopes()
+    /// <summary>Everybody at the table who has not won it himself gets his share, and reads his own. It belongs to what he has won.</summary>
+    [Theory]
+    [InlineData("9003", "Vantrossa")]
+    [InlineData("9004", "Baccarat")]
+    public void A_jackpot_flies_to_the_others_in_envelopes(string gameId, string name)
     {
-        using var evening = Sit("9004", "Baccarat", Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
+        using var evening = Sit(gameId, name, Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, guests: 14));
         var jackpot = evening.Stage.World.Scenes.FindAll<BetJackpotPlayer>()[0];
         WaitFor(evening, TableStatus.bet);
         evening.Server.Wish = "jackpot";
-        evening.Press("Player");
+        evening.Stage.World.Scenes.FindAll<TableSpot>()[0].Item.OnClickIndex();
         LiveUntil(evening, () => jackpot.RedEnvelopeObject.Count > 0);
         evening.Live(1.5);
         Assert.NotEmpty(jackpot.RedEnvelopeObject);
@@ -820,6 +822,15 @@ public sealed class TableEveningTests
             !jackpot.Self,
             evening.Stage.World.Scenes.FindAll<JackpotResult>().Exists(static result => result.Share!.Text.Length > 0)
         );
+        WaitFor(evening, TableStatus.celebrate);
+        evening.Live(2);
+        var uid = PlayerProxy.Instance.Id;
+        evening.Server.House.Do(turn =>
+        {
+            var paid = TableRounds.Of(turn, TablePlace.Of(Seats.Of(turn, uid)!)).Paid[uid];
+            Assert.True(paid.JpWin > 0);
+            Assert.Equal(paid.TotalWin + paid.JpWin, BetGameSelfProxy.Instance.PlayerTotalWin);
+        });
     }
 
     [Theory]

@@ -26,6 +26,7 @@ public sealed class JackPotPlayer : BetJackpotPlayer
     {
         _OnPlay.Add(AddToResult);
         OnResult.Add(OfferShare);
+        OnShared.Add(AddSharesToResult);
     }
 
     /// <summary>Who has bet alone has nobody to share with.</summary>
@@ -46,6 +47,13 @@ public sealed class JackPotPlayer : BetJackpotPlayer
             LetTwoBet();
         if (JackPotWin is { player: { } winner } && BetGameProxy.Instance.GetRandResultPrize(winner.Number) is { } prize)
             prize.total_win += JackPotWin.JpWin;
+    }
+
+    void AddSharesToResult()
+    {
+        foreach (var (number, share) in ShareScore.Index())
+            if (number != JackPotWin?.player?.Number && BetGameProxy.Instance.GetRandResultPrize(number) is { } prize)
+                prize.total_win += share;
     }
 
     static void LetTwoBet()

@@ -72,6 +72,27 @@ public sealed partial class MidnightTests
             ];
     }
 
+    /// <summary>What was done is paid by then, and nobody is left to knock at little Mary's.</summary>
+    [Fact]
+    public void No_entrance_still_calls_for_what_the_old_day_has_left()
+    {
+        using var evening = ThemeEveningTests.InWeekOf(Seasons.Siege);
+        string[] entrances = ["To siege.short", "To theme.short", "To mary.short"];
+        var midnight = DateTimeOffset.FromUnixTimeSeconds(Seasons.DayOf(evening.Server.Clock.Now.ToUnixTimeSeconds()).Ends);
+        evening.Skip(midnight.AddMinutes(-5) - evening.Server.Clock.Now);
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 40);
+        evening.WaitFor("what calls", () => Array.TrueForAll(entrances, Calls));
+        evening.Skip(midnight.AddSeconds(-1) - evening.Server.Clock.Now);
+        // The server has looked at its clock just before midnight.
+        evening.Server.Clock.Advance(TimeSpan.FromMinutes(-1));
+        evening.Server.Clock.Advance(TimeSpan.FromMinutes(1));
+        evening.Live(6);
+        Assert.DoesNotContain(entrances, Calls);
+
+        bool Calls(string entrance) =>
+            evening.Stage.World.Scenes.Find(entrance)?.Get<Entrance>() is { Owner.ActiveInTree: true, Dot.Active: true };
+    }
+
     /// <summary>
     /// The wheel and the chips have no window, little Mary has gone home by then, the pack was for new players only, and what is said has
     /// no day.

@@ -7,7 +7,7 @@ static class Themes
     static object List(Call call) => new { };
 
     /// <summary>Whoever plays on into a new week sees its event come and the old one go; and each day brings new tasks.</summary>
-    [Every(20)]
+    [Every(1)]
     static void Tell(Turn turn)
     {
         var (day, known) = (Seasons.DayOf(turn.Now).Number, turn.House.Of<Known>());

@@ -72,8 +72,8 @@ sealed record LittleMary : IKept
     [Shines("littleMary")]
     static bool IsReady(Call call) => Refused(call) is null;
 
-    /// <summary>Whoever is in the lobby sees her come.</summary>
-    [Every(20)]
+    /// <summary>Whoever is in the lobby sees her come, and go.</summary>
+    [Every(1)]
     static void Arrive(Turn turn)
     {
         var (visit, known) = (Seasons.MaryTimeOf(turn.Now)?.Number ?? 0, turn.House.Of<Known>());

@@ -50,15 +50,15 @@ public sealed class DailyLessonProgressReward : Component
             }
         );
         var (prize, button) = (item.Add(new DailyLessonProgressReward()), item.Add(new Button()));
-        var (isReady, holds, chest) = (false, "", 0);
-        prize._OnDiamond.To(amount, static (a, diamonds) => a.Text = $"💎{diamonds:N0}");
-        prize._OnNotDiamond.To(amount, static a => a.Text = "");
-        prize._OnNotLuckyWheel.To(() => holds = "");
-        prize._OnLuckyWheelType.To(cost => holds = Wording.Format("lesson.turns", cost));
-        prize._OnLuckyWheelCount.To(turns =>
+        var (isReady, diamonds, turns, holds, chest) = (false, "", "", "", 0);
+        prize._OnDiamond.To(amount, (a, count) => a.Text = diamonds = $"💎{count:N0}");
+        prize._OnNotDiamond.To(amount, a => a.Text = diamonds = "");
+        prize._OnNotLuckyWheel.To(() => turns = "");
+        prize._OnLuckyWheelType.To(cost => turns = Wording.Format("lesson.turns", cost));
+        prize._OnLuckyWheelCount.To(count =>
         {
-            amount.Text = $"{amount.Text} 🎡{turns}".TrimStart();
-            holds = $"🎡 {holds} ×{turns}";
+            amount.Text = $"{amount.Text} 🎡{count}".TrimStart();
+            turns = $"🎡 {turns} ×{count}";
         });
         if (hasChest)
         {
@@ -70,7 +70,7 @@ public sealed class DailyLessonProgressReward : Component
         prize._OnCollectStatus.To(Stand);
         prize._OnDescription.To(text =>
         {
-            holds = string.Join("   ", ((string[])[text, holds]).Where(static part => part.Length > 0));
+            holds = string.Join("   ", ((string[])[text, diamonds, turns]).Where(static part => part.Length > 0));
             button.Enabled = isReady || holds.Length > 0;
         });
         prize._OnShowGet.To(() =>

@@ -10,7 +10,7 @@ static class DailyLessonSample
             { "status": 1, "threshold": 40, "pic": "chest", "description": "Second prize",
               "reward": { "diamond": 10, "treasure": { "treasureType": "chest", "treasureLevel": 1 } } },
             { "status": 0, "threshold": 90, "pic": "chest", "description": "Third prize",
-              "reward": { "diamond": 0, "luckyWheelFree": { "type": 10, "count": 2 }, "treasure": { "treasureType": "chest", "treasureLevel": 3 } } }
+              "reward": { "diamond": 40, "luckyWheelFree": { "type": 10, "count": 2 }, "treasure": { "treasureType": "chest", "treasureLevel": 3 } } }
           ],
           "dailyObj": [
             { "status": "finish", "key": "2020/08/01", "dailyCollection": 20, "monthCollection": 25, "wished": true, "canWish": false,

@@ -278,7 +278,7 @@ public sealed class EventPartsTests
         Find<Dialog>().Last(static dialog => dialog.Owner.ActiveInTree).Close();
         evening.Stage.Run(0.5);
         evening.Press(Find<DailyLessonProgressReward>()[2].Owner.Position);
-        evening.WaitFor("Third prize   🎡 Wheel for 💎10 ×2");
+        evening.WaitFor("Third prize   💎40   🎡 Wheel for 💎10 ×2");
         evening.Stage.Run(0.4);
         evening.Stage.SavePicture("out/calendar-sample-prize.png");
 

@@ -1,6 +1,8 @@
 /// <summary>What a letter holds for the pets' house, thing by thing.</summary>
 public sealed class MailPetItem
 {
+    const string Key = "petCollectionKey";
+
     readonly List<ChestRewardData> _scriptItemList = [],
         _scriptList = [],
         _stones = [];
@@ -9,10 +11,14 @@ public sealed class MailPetItem
     {
         _OnInit.To(_stones, static s => s.Clear());
         foreach (
-            var (key, told) in ((string, IntEvent)[])
-                [("redStone", _OnRedStoneEvent), ("greenStone", _OnGreenStoneEvent), ("blueStone", _OnBlueStoneEvent)]
+            var (key, name, told) in ((string, string, IntEvent)[])
+                [
+                    ("redStone", "b253", _OnRedStoneEvent),
+                    ("greenStone", "b254", _OnGreenStoneEvent),
+                    ("blueStone", "b252", _OnBlueStoneEvent),
+                ]
         )
-            told.To(_stones, (s, count) => s.Add(Found(key, count)));
+            told.To(_stones, (s, count) => s.Add(Found(key, count, Wording.Of(name))));
     }
 
     /// <summary>Something else is told from now on.</summary>
@@ -39,7 +45,11 @@ public sealed class MailPetItem
     public void ShowPetCollection(IEnumerable<PetCollection> petCollections)
     {
         DespawnPetCollection();
-        _scriptList.AddRange(petCollections.Select(static find => Found(find.key, find.value)));
+        _scriptList.AddRange(
+            petCollections.Select(static find =>
+                Found(find.key, find.value, find.key == Key ? Wording.Of(find.value == 1 ? "explore.key" : "explore.keys") : "")
+            )
+        );
     }
 
     public void ShowPetItemData(IEnumerable<PetBaseInfo> playerPetDatas)

@@ -133,9 +133,17 @@ public sealed class MailBoxTests
         stage.Show(static scene => scene.Add(new SystemProxy()));
         var (pets, cards) = (new MailPetItem(), new MailPropCardItem());
         pets.Initialize(
-            new() { playerPetDataList = [new() { id = "fire1", count = 1 }, new() { id = "fire1", count = 2 }], greenStone = 4 }
+            new()
+            {
+                playerPetDataList = [new() { id = "fire1", count = 1 }, new() { id = "fire1", count = 2 }],
+                petCollectionList = [new() { key = "petCollectionKey", value = 1 }],
+                greenStone = 4,
+            }
         );
-        Assert.Equal(["fire1 3", "greenStone 4"], pets.Things.Select(static thing => $"{thing.key} {thing.value}"));
+        Assert.Equal(
+            ["fire1 3 Eggs", "petCollectionKey 1 Key", "greenStone 4 Green stones"],
+            pets.Things.Select(static thing => $"{thing.key} {thing.value} {thing.name}")
+        );
         pets.Initialize(new() { redStone = 1 });
         Assert.Equal("redStone", Assert.Single(pets.Things).key);
         cards.Initialize(new() { cardPackName = "Summer, Summer", ScrapData = new(0, 5, 0) });

@@ -700,13 +700,21 @@ public sealed class TableEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    [Fact]
-    public void Stakes_whose_answer_was_lost_can_be_repeated()
+    /// <summary>At a server that would take a repeated call for another bet, he is not told to try again.</summary>
+    [Theory]
+    [InlineData(false, "The connection was lost")]
+    [InlineData(true, "That may have worked all the same")]
+    public void Stakes_whose_answer_was_lost_can_be_repeated(bool isElsewhere, string told)
     {
         using var evening = Sit("9002", "Roulette");
+        evening.Server.Faults.RepeatsCalls = isElsewhere;
+        // The game hears with any answer what kind of server it is.
+        evening.Stage.World.Scenes.FindAll<BetGameGetTableInfo>()[0].GetTableInfo();
+        WaitFor(evening, TableStatus.show);
         WaitFor(evening, TableStatus.bet);
-        evening.Server.Faults.Plan("/api/game/bet/bet", Fault.Garble);
+        evening.Server.Faults.Plan("/api/game/bet/bet", isElsewhere ? Fault.Drop : Fault.Garble);
         evening.Press("Red");
+        evening.WaitFor(told);
         evening.Press("OK");
         WaitFor(evening, TableStatus.show);
         WaitFor(evening, TableStatus.bet);

@@ -50,7 +50,7 @@ public sealed partial class WebRequester
         if (!call.IsQuiet && CheckErrorMessage(call, transfer.Error))
             return;
         if (!Repeats.MayGoOutAgain(transfer, call.Method))
-            Rpc.EndInDoubt(call, Why(error));
+            Rpc.EndInDoubt(call, $"{Wording.Of("InDoubt")}\nCODE:[{error.Code}]");
         else if (World.Http.IsReachable && IsAway(transfer, error) && PauseAfter(++call.Failures, call.IsQuiet) is { } pause)
             Run(TryAgain(call, pause));
         else if (call.IsQuiet)

@@ -24,6 +24,7 @@ public sealed class LetterTests : ServerTest
 
         Assert.Equal(2, letters.Length);
         var invitation = letters.Single(static letter => letter.Text("detailButton") == "join").Text("id");
+        await player.Post("/api/box/delete", new { id = "all" }); // only what has nothing more to give
         Assert.Equal("200", (await player.Post("/api/box/join", new { id = invitation })).Code());
         Assert.Equal("040.002", (await player.Post("/api/box/join", new { id = invitation })).Code());
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Zelk.Sheets;
 
 namespace Zelk.PlayServer;
@@ -52,6 +53,9 @@ sealed record Letter(string Title, string Body)
     public int JoinTickets { get; init; }
 
     public bool IsJoined { get; init; }
+
+    [JsonIgnore]
+    public bool Invites => JoinTickets > 0 && !IsJoined;
 
     /// <summary>The game shows a voucher only where it comes alone.</summary>
     public Voucher? Voucher { get; init; }
@@ -133,7 +137,8 @@ static class Mails
     {
         var id = call.Body.Text("id");
         if (id == "all")
-            call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND holds = 0");
+            foreach (var mail in All(call).Where(static mail => !mail.Holds && !mail.Read().Invites))
+                call.Store.Run($"DELETE FROM mail WHERE id = {mail.Id}");
         else
             call.Store.Run($"DELETE FROM mail WHERE uid = {call.Uid} AND id = {call.Body.Int("id")}");
         return new { id };
@@ -290,10 +295,7 @@ static class Mails
     [Post("/api/box/join")]
     static object Join(Call call)
     {
-        if (
-            All(call).Find(mail => $"{mail.Id}" == call.Body.Text("id")) is not { } mail
-            || mail.Read() is not { JoinTickets: > 0, IsJoined: false } letter
-        )
+        if (All(call).Find(mail => $"{mail.Id}" == call.Body.Text("id")) is not { } mail || mail.Read() is not { Invites: true } letter)
             return call.Refuse("040.002", "mail.nothing");
         var joined = System.Text.Json.JsonSerializer.Serialize(letter with { IsJoined = true }, Json.Options);
         call.Store.Run($"UPDATE mail SET letter = {joined}, isRead = 1 WHERE id = {mail.Id}");
@@ -342,7 +344,7 @@ static class Mails
             : leads ? "go"
             : "view",
             detailButton = holds ? "collect"
-            : letter is { JoinTickets: > 0, IsJoined: false } ? "join"
+            : letter.Invites ? "join"
             // Whoever has seen that he takes part can throw it away.
             : letter.IsJoined && call.Now < mail.At + JoinedSeconds ? "joined"
             : "delete",

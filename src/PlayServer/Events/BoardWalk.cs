@@ -606,10 +606,10 @@ static class BoardWalk
     static Dictionary<string, object?> Event(Call call)
     {
         var week = Seasons.WeekOf(call.Now);
-        var (first, last) = (Seasons.ClockAt(week.Begins), Seasons.ClockAt(week.Ends - 1));
+        var (first, last, day) = (Seasons.ClockAt(week.Begins), Seasons.ClockAt(week.Ends - 1), call.Say("monthAndDay"));
         return new()
         {
-            ["activityTime"] = string.Create(CultureInfo.InvariantCulture, $"{first:MM/dd} – {last:MM/dd}"),
+            ["activityTime"] = $"{first.ToString(day, CultureInfo.InvariantCulture)} – {last.ToString(day, CultureInfo.InvariantCulture)}",
             ["status"] = Ready,
             ["monopolyId"] = Id(call),
             ["group"] = BoardMaps.GroupOf(call.Player.Level),

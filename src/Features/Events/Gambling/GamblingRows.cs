@@ -189,7 +189,7 @@ public sealed class GamblingMeHistoryItem : GamblingRow
         middle.Follow(_OnBetName);
         _OnCount.To(middle, static (m, tickets) => m.Text += $"  🎟️ {tickets}");
         _OnAmount.To(middle, static (m, amount) => m.Text += $" · 🪙 {amount:N0}");
-        right.Follow(_OnStartTime, static start => UTC.GetDate(start, "{0:MM/dd}"));
+        right.Follow(_OnStartTime, static start => UTC.GetDate(start, $"{{0:{Wording.Of("monthAndDay")}}}"));
         _OnEndTime.To(right, (r, end) =>
             r.Text += $"   {(_shown.Win > 0 ? $"🪙 {_shown.Win:N0}" : UTC.GetRemainTime(end) > 0 ? "…" : "–")}"
         );
@@ -223,7 +223,7 @@ public sealed class GamblingLeaderboardBigWinItem : GamblingPlayerRow
         left.Follow(_OnSeqNo, static place => $"{place}.  ");
         middle.Follow(_OnTitle);
         right.Follow(_OnWin, static chips => $"🪙 {chips:N0}");
-        _OnAwardTime.To(right, static (r, time) => r.Text = $"{UTC.GetDate(time, "{0:MM/dd}")}   {r.Text}");
+        _OnAwardTime.To(right, static (r, time) => r.Text = $"{UTC.GetDate(time, $"{{0:{Wording.Of("monthAndDay")}}}")}   {r.Text}");
     }
 }
 

@@ -955,6 +955,32 @@ public sealed class TableEveningTests
         Assert.Equal([17, 17, 17], evening.Stage.World.Scenes.FindAll<Roulette_GameHistoryController>()[0]._CurrentHistoryList[..3]);
     }
 
+    /// <summary>He has not heard that the last one has ended.</summary>
+    [Fact]
+    public void Whose_line_is_back_in_the_next_round_reads_that_he_can_bet()
+    {
+        using var evening = Sit("9002", "Roulette");
+        WaitFor(evening, TableStatus.bet);
+        LiveUntil(evening, () => evening.Sees("Last bets!"));
+        var (uid, round) = (PlayerProxy.Instance.Id, BetGameTableProxy.Instance.SpinId);
+        evening.Server.Faults.Plan(Faults.Any, Fault.Away, int.MaxValue);
+        evening.Server.Faults.CutSockets();
+        for (var isNext = false; !isNext; )
+        {
+            evening.Skip(TimeSpan.FromSeconds(1));
+            evening.Server.House.Do(turn =>
+                isNext = TableRounds.Of(turn, TablePlace.Of(Seats.Of(turn, uid)!)) is { Status: "bet" } table && table.SpinId != round
+            );
+        }
+
+        evening.Server.Faults.Clear();
+        LiveUntil(evening, () => BetGameTableProxy.Instance.SpinId != round);
+        Assert.Equal(TableStatus.bet, BetGameTableProxy.Instance.Status);
+        Assert.True(evening.Sees("Place your bets"));
+        LiveUntil(evening, () => evening.Sees("Last bets!"));
+        Assert.True(evening.Sees("5"));
+    }
+
     /// <summary>A table's rounds go on without him, and so does what his game asks in each of them.</summary>
     [Theory]
     [InlineData("9002", "Roulette", true)]

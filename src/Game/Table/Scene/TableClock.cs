@@ -23,6 +23,7 @@ public sealed class TableClock : Component
     public readonly SceneEvent OnEnd = new();
 
     int _whole = 1;
+    bool _hasCalledLast;
 
     /// <summary>Passes the last seconds on, for whoever has something to say then.</summary>
     public CountDownTimerCondition LastSeconds => field ??= Owner.Add(new CountDownTimerCondition { _condition = Last });
@@ -73,13 +74,21 @@ public sealed class TableClock : Component
     }
 
     /// <summary>Whoever still wants to bet has to be quick, and reads it.</summary>
-    public void CallLast() => Say("table.last");
+    public void CallLast()
+    {
+        _hasCalledLast = true;
+        Say("table.last");
+    }
 
     /// <summary>Something else than the status says, until the next one begins.</summary>
     public void Say(string key) => Owner.FindObject("Words")!.Get<Label>()!.Text = Wording.Of(key);
 
     void Begin(int seconds)
     {
+        // Whoever had no line in between hears of the next bets in place of the last ones.
+        if (_hasCalledLast && seconds > Last && Table.Status == TableStatus.bet)
+            Say($"table.{TableStatus.bet}");
+        _hasCalledLast &= seconds <= Last;
         _whole = Math.Max(seconds, Table.MaxCountTimes);
         Tell(seconds);
     }

@@ -19,6 +19,8 @@ public sealed class DragonTigerGame : BetMachineGame
     protected override SpotPlace[] Spots =>
         [new(-352, -142, 330, 146, 0xC03420), new(352, -142, 330, 146, 0xC07A18), new(0, -142, 290, 146, 0x2A8A4C)];
 
+    protected override IEnumerable<Sprite> Pictures => [DragonTigerLook.Dragon, DragonTigerLook.Tiger];
+
     protected override void PaintPlace(SKCanvas canvas) => DragonTigerLook.PaintPlace(canvas);
 
     protected override void PaintFigure(SKCanvas canvas)
@@ -39,6 +41,11 @@ public sealed class DragonTigerGame : BetMachineGame
     protected override void Build(BetMachineParts parts)
     {
         var (scene, stage) = (parts.Frame.Scene, parts.Stage);
+        // Cast into the table. Its picture for the lobby has the two in front already.
+        foreach (
+            var (head, x) in new[] { (DragonTigerLook.Dragon, -DragonTigerLook.HeadX), (DragonTigerLook.Tiger, DragonTigerLook.HeadX) }
+        )
+            scene.FindObject("Backdrop")!.Child("Head").At(x, 113, 210, 210).Draw(head).Alpha = 0.59f;
         DragonTigerEffects.Build(scene);
         var rules = scene.Child("Dragon and tiger").Fill();
         var panel = parts.Spots[0].Owner.Parent!;

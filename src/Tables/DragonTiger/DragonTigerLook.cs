@@ -178,7 +178,7 @@ static class DragonTigerLook
     static Sprite Get(string name, float width, float height, Action<SKCanvas> paint) =>
         Look.Get($"foundry {name}", () => new Sprite(width, height, paint) { Margin = 12 });
 
-    /// <summary>An iron plate with a rim of bronze, the two heads cast into it, and a vein of fire between them.</summary>
+    /// <summary>An iron plate with a rim of bronze, and a vein of fire in its middle.</summary>
     static void Table(SKCanvas canvas)
     {
         var area = SKRect.Create(46, 122, 1188, 468);
@@ -210,11 +210,6 @@ static class DragonTigerLook
         for (var i = 0; i < 14; i++)
             foreach (var y in (float[])[area.Top + 5, area.Bottom - 12])
                 canvas.FillDown(SKRect.Create(94 + i * 83.5f, y, 7, 7), 3.5f, Palette.PaleGold, Palette.Of(0x5A2E10));
-        foreach (var (head, x) in new[] { (Dragon, 640 - HeadX), (Tiger, 640 + HeadX) })
-        {
-            using var paint = new SKPaint { Color = SKColors.White.WithAlpha(150) };
-            head.Draw(canvas, SKRect.Create(x - 105, 142, 210, 210), paint);
-        }
     }
 
     /// <summary>Metal that has not cooled yet. It ends above the places to bet on.</summary>

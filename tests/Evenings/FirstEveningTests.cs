@@ -163,8 +163,9 @@ public sealed class FirstEveningTests
         check = requester.Owner.Add(new CheckVertivication { _RpcRequester = requester });
         PlayerProxy.Instance.cellPhone = "+81901234567";
         check.MessageVerify();
-        // It may reach the phone before the game knows that it was sent.
-        evening.WaitFor("the code", () => evening.Server.Outbox.Messages.Count > 0 && !evening.Stage.World.MainThread.IsExpecting);
+        // It may reach the phone before the game knows that it was sent, and until then brings none back.
+        evening.WaitFor(Wording.Of("sms.sent"));
+        evening.WaitFor("the code", () => evening.Server.Outbox.Messages.Count > 0);
         PlayerProxy.Instance.Code = new([.. evening.Server.Outbox.Messages[^1].Text.Where(char.IsAsciiDigit)]);
         check.CheckMessageVerify();
         evening.WaitFor(Wording.Of("sms.bound"));

@@ -66,6 +66,6 @@ public sealed class GuideCover : Component, IFrame
 
     sealed class SoftCircle : TextureMask_Circle
     {
-        protected override void Gradients() => Soften(width);
+        protected override void Gradients() => Soften(Math.Min(width, height));
     }
 }

@@ -47,7 +47,7 @@ public sealed class NewsListProxy : RecordKeeper<NewsListProxy>
 
     public void GetEventRequest() => Ask([]);
 
-    /// <summary>The lobby is about to show them: the server counts how often it has told a player on a day.</summary>
+    /// <summary>The lobby is about to show them: the server keeps quiet about them for the rest of the evening.</summary>
     public void AskForLobby() => Ask(new() { ["place"] = "lobby" });
 
     void Ask(Dictionary<string, object?> query)

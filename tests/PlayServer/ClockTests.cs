@@ -107,7 +107,7 @@ public sealed class ClockTests : ServerTest
         using var game = new GameClient(Host);
         var uid = await game.Play();
         await game.Get("/api/petSystem/culture/list");
-        await FinishTask(game);
+        await FinishDay(game);
         var points = (await game.Get("/api/dailyQuest/list")).Text("monthCollection");
         Assert.NotEqual("0", points);
 
@@ -116,7 +116,7 @@ public sealed class ClockTests : ServerTest
         await ahead.Play();
         // Another month has a calendar of its own.
         if (hours > 24)
-            await FinishTask(ahead);
+            await FinishDay(ahead);
         await ahead.Post("/api/chip/collect");
         await ahead.Post("game.luckyTimeStart", new { gameId = "1004" });
         Host.House.Do(turn =>
@@ -188,7 +188,8 @@ public sealed class ClockTests : ServerTest
         }
     }
 
-    async Task FinishTask(GameClient game)
+    /// <summary>All of its tasks: what a player leaves is collected for him at midnight, which may come while the clock is ahead.</summary>
+    async Task FinishDay(GameClient game)
     {
         var now = Host.Clock.Now.ToLocalTime();
         Host.House.Do(turn =>
@@ -201,8 +202,11 @@ public sealed class ClockTests : ServerTest
                 new Deeds { Days = { [Seasons.DayOf(turn.Now).Number] = day } }
             );
         });
-        var task = DailyLessons.TasksOf(now.Day).First().Id;
-        Assert.Equal("200", (await game.Post("/api/dailyQuest/taskCollect", new { date = $"{now:yyyy'/'MM'/'dd}", taskId = task })).Code());
+        foreach (var task in DailyLessons.TasksOf(now.Day))
+            Assert.Equal(
+                "200",
+                (await game.Post("/api/dailyQuest/taskCollect", new { date = $"{now:yyyy'/'MM'/'dd}", taskId = task.Id })).Code()
+            );
     }
 
     Task Restart(TimeSpan wrong)

@@ -122,8 +122,12 @@ public sealed class FailedAnswerTests
             entrance.Button.Click();
             Settle();
             Read(entrance.Owner.Name);
+            // Some windows open on the page that was last looked at: that is the first one again.
             foreach (
-                var (place, tab) in (Top()?.Owner.FindAll<Engine.Toggle>() ?? []).FindAll(static tab => tab.Owner.ActiveInTree).Index()
+                var (place, tab) in (Top()?.Owner.FindAll<Engine.Toggle>() ?? [])
+                    .FindAll(static tab => tab.Owner.ActiveInTree)
+                    .Index()
+                    .Reverse()
             )
             {
                 tab.Click();
@@ -140,13 +144,20 @@ public sealed class FailedAnswerTests
 
         return pages;
 
-        void Read(string page) =>
-            pages[page] = [
+        void Read(string page)
+        {
+            // What a window is called claims nothing.
+            var title = Top()?.Panel.FindObject("Title");
+            pages[page] =
+            [
                 .. (Top()?.Owner.FindAll<Engine.Label>() ?? [])
-                    .Where(static label => label.Owner.ActiveInTree && label.Text.Length > 0 && !label.Text.Any(char.IsDigit))
+                    .Where(label =>
+                        label.Owner != title && label.Owner.ActiveInTree && label.Text.Length > 0 && !label.Text.Any(char.IsDigit)
+                    )
                     .Select(static label => label.Text)
                     .Distinct(),
             ];
+        }
 
         Dialog? Top() => evening.Stage.World.Scenes.FindAll<Dialog>().FindLast(static dialog => dialog.Owner.ActiveInTree);
 

@@ -4,6 +4,7 @@ using Zelk.App;
 using Zelk.Engine;
 using Zelk.PlayServer;
 using Zelk.Sheets;
+using Zelk.Tests;
 
 namespace Zelk.Game.Tests;
 
@@ -134,10 +135,7 @@ sealed class Evening : IDisposable
     /// <summary>Ends the evening, and tells where that lies which was on the disk.</summary>
     string CutPower()
     {
-        var folder = Directory.CreateTempSubdirectory("evening").FullName;
-        // A file that was being written is not there yet.
-        foreach (var file in Directory.GetFiles(_folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal)))
-            File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        var folder = TempFolders.AfterPowerCut(_folder);
         Stage.Dispose();
         return folder;
     }
@@ -400,24 +398,26 @@ sealed class Evening : IDisposable
         Labels().LastOrDefault(label => label.Text == word) ?? Labels().LastOrDefault(label => Says(label.Text, word));
 
     /// <summary>
-    /// A machine's number is not found within an amount or a clock: 05 is no part of 805,120, 05:31 or 56:05:31. But 00:0 is the
-    /// beginning of 00:07.
+    /// A word is not found within a longer one: who looks for "Collect" doesn't mean "Collector". Nor is a machine's number within an
+    /// amount or a clock: 05 is no part of 805,120, 05:31 or 56:05:31. But 00:0 is the beginning of 00:07.
     /// </summary>
     static bool Says(string text, string word)
     {
         if (word.Contains(':'))
             return text.Contains(word, StringComparison.Ordinal);
         for (var at = text.IndexOf(word, StringComparison.Ordinal); at >= 0; at = text.IndexOf(word, at + 1, StringComparison.Ordinal))
-            if (
-                !char.IsDigit(text[at])
-                || (
-                    (at == 0 || (!char.IsDigit(text[at - 1]) && text[at - 1] is not (',' or ':')))
-                    && !text[(at + word.Length)..].StartsWith(':')
-                )
-            )
+            if (!IsOneWord(text, at) && !IsOneWord(text, at + word.Length) && !IsWithinNumber(text, at, word.Length))
                 return true;
         return false;
     }
+
+    /// <summary>No word ends between this letter and the one before it.</summary>
+    static bool IsOneWord(string text, int at) =>
+        at > 0 && at < text.Length && char.IsAsciiLetter(text[at - 1]) && char.IsAsciiLetter(text[at]);
+
+    static bool IsWithinNumber(string text, int at, int length) =>
+        char.IsDigit(text[at])
+        && (at > 0 && (char.IsDigit(text[at - 1]) || text[at - 1] is ',' or ':') || text[(at + length)..].StartsWith(':'));
 
     IEnumerable<Label> Labels() =>
         Stage.World.Scenes.FindAll<Label>().Where(static label => label.Owner.ActiveInTree && label.Owner.Opacity > 0.5f);

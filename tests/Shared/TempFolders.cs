@@ -14,4 +14,14 @@ static class TempFolders
         // The runner ends this process a moment later, so somebody else has to do it.
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Process.Start("rm", ["-rf", all]);
     }
+
+    /// <summary>A copy of what would lie in that folder if the power were cut now, while its game goes on.</summary>
+    public static string AfterPowerCut(string folder)
+    {
+        var left = Directory.CreateTempSubdirectory("left").FullName;
+        // A file that is being written is not there yet.
+        foreach (var file in Directory.GetFiles(folder).Where(static file => !file.EndsWith(".new", StringComparison.Ordinal)))
+            File.Copy(file, Path.Combine(left, Path.GetFileName(file)));
+        return left;
+    }
 }

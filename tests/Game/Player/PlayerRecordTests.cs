@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.Tests;
 
 namespace Zelk.Game.Tests;
 
@@ -317,10 +318,7 @@ public sealed class PlayerRecordTests : IDisposable
         // The game before has been killed: this one finds what lay on the disk then.
         void ComeBack()
         {
-            var left = Directory.CreateTempSubdirectory("plays").FullName;
-            foreach (var file in Directory.GetFiles(folder))
-                File.Copy(file, Path.Combine(left, Path.GetFileName(file)));
-            folder = left;
+            folder = TempFolders.AfterPowerCut(folder);
             new Stage(folder).Show(static scene => scene.Add(new PlayerProxy()));
         }
     }

@@ -119,8 +119,9 @@ public sealed class IslandEveningTests
             Enumerable.Range(0, 3).Count(place => Pool(place) < before[place] && Pool(place) >= Jackpots.Islands[place].Start) == 1
         );
         evening.AssertSameAsServer();
+        Assert.False(evening.Sees("Palm Cove"));
         Find<Entrance>(evening, static entrance => entrance.Owner.Name == "To machine.info").Button.Click();
-        evening.WaitFor("Palm Cove m");
+        evening.WaitFor("Palm Cove");
         Look(evening, "board");
         Assert.Empty(evening.Stage.Errors);
     }

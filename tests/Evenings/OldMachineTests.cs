@@ -66,7 +66,7 @@ public sealed class OldMachineTests
         Assert.True(next.Usable);
         board.BetLevelUp();
         Assert.False(next.Usable); // one hall after the other
-        evening.WaitFor("Not now");
+        evening.WaitFor("Code: 500.001 MessageNot now");
         Assert.True(next.Usable);
         Assert.All(evening.Stage.World.Scenes.FindAll<Rows<GameInformControlPanel.HeroValue>>(), static list => Assert.Empty(list.Records));
         board.OpenSpecialPanel(0);

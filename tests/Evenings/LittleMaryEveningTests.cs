@@ -8,8 +8,7 @@ public sealed class LittleMaryEveningTests
     public void The_light_stops_at_the_prize_and_an_unseen_one_is_shown_at_the_next_start()
     {
         using var evening = new Evening();
-        var local = evening.Server.Clock.Now.ToLocalTime();
-        evening.Skip(TimeSpan.FromHours(36.5) - local.TimeOfDay);
+        evening.SkipToTomorrow(TimeSpan.FromHours(12.5));
         evening.EnterLobby();
         evening.WaitFor("Mary");
         evening.Press("Mary");
@@ -56,7 +55,7 @@ public sealed class LittleMaryEveningTests
     public void Whoever_is_in_the_lobby_sees_her_come_and_go()
     {
         using var evening = new Evening();
-        evening.Skip(TimeSpan.FromHours(35.5) - evening.Server.Clock.Now.ToLocalTime().TimeOfDay);
+        evening.SkipToTomorrow(TimeSpan.FromHours(11.5));
         evening.EnterLobby();
         evening.Stage.Run(1);
         Assert.False(evening.Sees("Mary"));
@@ -78,7 +77,7 @@ public sealed class LittleMaryEveningTests
     [Fact]
     public void Whoever_has_her_ring_before_him_at_midnight_may_still_turn_it()
     {
-        using var evening = AtHerRing(47.9);
+        using var evening = AtHerRing(23.9);
         evening.WaitFor("Turn the ring!");
         evening.Skip(TimeSpan.FromMinutes(8));
         // A ring that doesn't turn just now can be tried again.
@@ -97,7 +96,7 @@ public sealed class LittleMaryEveningTests
     [Fact]
     public void Whoever_leaves_while_the_light_runs_sees_at_once_what_he_has_won()
     {
-        using var evening = AtHerRing(36.5);
+        using var evening = AtHerRing(12.5);
         evening.Press("Turn the ring!");
         var first = -1;
         evening.WaitFor("the light to run", () =>
@@ -113,11 +112,11 @@ public sealed class LittleMaryEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <param name="hours">Since the last midnight.</param>
+    /// <param name="hours">After the next midnight.</param>
     static Evening AtHerRing(double hours)
     {
         var evening = new Evening();
-        evening.Skip(TimeSpan.FromHours(hours) - evening.Server.Clock.Now.ToLocalTime().TimeOfDay);
+        evening.SkipToTomorrow(TimeSpan.FromHours(hours));
         evening.EnterLobby();
         evening.WaitFor("Mary");
         evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);

@@ -8,7 +8,7 @@ public sealed class TicketEveningTests
     public void A_bet_is_on_the_question_whose_answer_was_pressed_whichever_has_come_into_sight()
     {
         using var evening = new Evening().EnterLobby();
-        evening.Skip(new TimeSpan(24 + 12, 0, 0) - evening.Server.Clock.Now.LocalDateTime.TimeOfDay);
+        evening.SkipToTomorrow(new TimeSpan(12, 0, 0));
         evening.Press("Tickets");
         evening.WaitFor("the answers", static () => GamblingProxy.Instance.GetGamblingDetailData.BetLists.Length == 4);
         var (today, next) = (
@@ -39,7 +39,7 @@ public sealed class TicketEveningTests
             server: Evening.StartServer(Directory.CreateTempSubdirectory("tickets").FullName, guests: 14)
         ).EnterLobby();
         // Late on the next day: whatever the time is, bets are open, and soon decided.
-        evening.Skip(new TimeSpan(47, 49, 0) - evening.Server.Clock.Now.LocalDateTime.TimeOfDay);
+        evening.SkipToTomorrow(new TimeSpan(23, 49, 0));
         evening.Server.House.Do(static turn => Tickets.Give(turn, PlayerProxy.Instance.Id, 8, "quest.title"));
         evening.Press("Tickets");
         evening.WaitFor("10 to bet");

@@ -147,6 +147,13 @@ sealed class Evening : IDisposable
         Stage.Utc += time;
     }
 
+    /// <summary>Until the player's clock shows that time tomorrow. The night between may be an hour shorter or longer than others.</summary>
+    public void SkipToTomorrow(TimeSpan time)
+    {
+        var now = Server.Clock.Now;
+        Skip(new DateTimeOffset(now.LocalDateTime.Date.AddDays(1) + time) - now);
+    }
+
     /// <summary>Game and server live through that time side by side, as where somebody sits at a table.</summary>
     public void Live(double seconds)
     {

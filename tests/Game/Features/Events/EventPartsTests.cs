@@ -367,7 +367,7 @@ public sealed class EventPartsTests
     {
         using var evening = AmongOthers();
         // Right after midnight nobody has played yet.
-        evening.Skip(new TimeSpan(24 + 12, 0, 0) - evening.Server.Clock.Now.LocalDateTime.TimeOfDay);
+        evening.SkipToTomorrow(new TimeSpan(12, 0, 0));
         var (boards, ownLines) = (World.Current.Scenes.FindAll<RankListUIController>()[0], new List<string>());
         boards._detailItemsByListNames[0]._OnGetListName.Add(ownLines.Add);
         Find<RankList>()[0].OpenNormalLeaderBoard();

@@ -146,11 +146,12 @@ public sealed class FailedAnswerTests
 
         void Read(string page)
         {
+            var top = Top();
             // What a window is called claims nothing.
-            var title = Top()?.Panel.FindObject("Title");
+            var title = top?.Panel.FindObject("Title");
             pages[page] =
             [
-                .. (Top()?.Owner.FindAll<Engine.Label>() ?? [])
+                .. (top?.Owner.FindAll<Engine.Label>() ?? [])
                     .Where(label =>
                         label.Owner != title && label.Owner.ActiveInTree && label.Text.Length > 0 && !label.Text.Any(char.IsDigit)
                     )

@@ -11,8 +11,7 @@ public sealed class RankEveningTests
             server: Evening.StartServer(Directory.CreateTempSubdirectory("ranks").FullName, guests: 14)
         ).EnterLobby();
         // An afternoon: in the first minutes of a day hardly anybody has won yet.
-        var now = evening.Server.Clock.Now;
-        evening.Skip(new DateTimeOffset(now.LocalDateTime.Date.AddHours(39)) - now);
+        evening.SkipToTomorrow(TimeSpan.FromHours(15));
         evening.Press("Ranks");
         evening.WaitFor("Won this week");
         Assert.Null(Own(evening));

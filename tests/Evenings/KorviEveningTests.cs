@@ -23,6 +23,10 @@ public sealed class KorviEveningTests
         }
 
         Assert.Equal([false, true], reels.Select(static reel => reel.ShouldRevert));
+        // What comes in moves on through the window.
+        var next = reels[0].BackSymbols;
+        reels[0].TurnSymbol();
+        Assert.Equal(next, reels[0].FrontSymbols);
         Assert.Equal(9, player.SymbolOrderVerticalToHorizontal(13)); // counted row by row
         // Only what is worth hoping for stays bright.
         Assert.All(SlotsMachine.Instance.SlotModule_GetWindowSymbols(), static symbol =>

@@ -164,10 +164,10 @@ public sealed class Korvi_ReReelPlayer : Component
     public void TurnSymbol()
     {
         var (next, rank) = RandEngineProxy.Instance.CallGetNextRoll(ReelIndex, 0, ReelStartPos, 0);
-        var passing = BackSymbols;
-        FrontSymbols = passing;
-        passing[0].Rank = rank;
-        BackSymbols = passing;
+        FrontSymbols = BackSymbols;
+        var entering = BackSymbols; // the groups overlap, so these have moved on by now
+        entering[0].Rank = rank;
+        BackSymbols = entering;
         ReelStartPos = next;
     }
 

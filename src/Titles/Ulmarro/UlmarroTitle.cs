@@ -94,7 +94,7 @@ sealed class UlmarroTitle : SlotTitle
             }
         );
         parts.Listen._ReelListenPlay.To(listen.ReelListenPlay);
-        parts.Spin._OnStart.To(listen.Play);
+        parts.Spin._OnPlayLoopBeforeSpecialEffect.To(listen.Play);
 
         var wins = new WinPlayer
         {

@@ -18,6 +18,7 @@ static class KovoScreen
         ("Sign", -190, -330, 1.2f),
         ("Shelf", -156, 486, 1),
         ("Jackpots", -280, -640, 1),
+        ("Jackpot hint", -2, -374, 1),
         ("Header/Money", -40, -66, 1),
         ("Controls/slot.balance", -268, 54, 1),
         ("Controls/slot.win", -15, 54, 1),

@@ -218,9 +218,9 @@ public sealed class LuckyTimePanelManager : Component
                 Result = LuckyTimeResult.Build(scene, meter),
                 Life = life,
                 Time = panel.Child("Time").At(0, -30, 96, 28).Write("", Styles.Golden.Sized(22)),
-                Bar = panel.Bar(Tone.Green, 0, -50, 84),
+                Bar = panel.Bar(Tone.Green, 0, -52, 104, 22),
                 Prize = panel.Child("Prize").At(70, -50, 52, 24).Write($"💎{LuckyTimePrizes.Gift}", Styles.Golden.Sized(17)),
-                Sum = panel.Child("Sum").At(0, -52, 112, 22).Write("", Styles.Golden.Sized(15) with { Outline = 3 }),
+                Sum = panel.Child("Sum").At(0, -52, 112, 22).Write("", Styles.Text.Sized(14) with { Outline = 2 }),
                 Edge = panel.Button("‹", Tone.Green, 60, 16, 24, 48, 24),
             }
         );

@@ -110,9 +110,9 @@ static class PruvelleKitchen
                 PruvelleSymbols.Gingham(canvas, cloth, 24, Palette.Of(0x9A2A86));
                 canvas.Restore();
                 canvas.Line(SKRect.Inflate(cloth, -7, -7), 20, PruvelleSymbols.Gold, 4);
-                canvas.Glow(SKRect.Create(332, 236, 620, 260), 40, SKColors.Black.WithAlpha(150), 12);
-                canvas.FillDown(SKRect.Create(330, 226, 620, 268), 40, Palette.Of(0xFFC890), Palette.Of(0xB0602E), Palette.Of(0x5A2210));
-                canvas.FillDown(SKRect.Create(342, 238, 596, 244), 30, Palette.Of(0x6A1A5E), Palette.Of(0x3A0E36));
+                canvas.Glow(SKRect.Create(332, 236, 620, 280), 40, SKColors.Black.WithAlpha(150), 12);
+                canvas.FillDown(SKRect.Create(330, 226, 620, 288), 40, Palette.Of(0xFFC890), Palette.Of(0xB0602E), Palette.Of(0x5A2210));
+                canvas.FillDown(SKRect.Create(342, 238, 596, 264), 30, Palette.Of(0x6A1A5E), Palette.Of(0x3A0E36));
                 foreach (
                     var (x, y, size, turn) in (ReadOnlySpan<(float, float, float, float)>)
                         [(352, 200, 0.62f, -14), (408, 184, 0.74f, 8), (872, 528, 0.7f, -8), (930, 516, 0.6f, 16)]

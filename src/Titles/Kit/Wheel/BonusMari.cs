@@ -76,7 +76,9 @@ public class BonusMari : Component
     Image[] _lights = [];
     AudioSource _tips = null!;
     SlotSounds _sounds = null!;
-    SceneObject _row = null!;
+
+    /// <summary>What three equal ones side by side within bring, and four.</summary>
+    SceneObject[] _rows = [];
     DoubleCounter _won = null!;
     Label _left = null!,
         _bet = null!;
@@ -134,8 +136,7 @@ public class BonusMari : Component
         SceneObject[] cells = [.. ReelInside.Select(static reel => reel.Owner)];
         var band = scene.Child("Band").Draw(global::Look.WinFrame).Owner;
         band.Active = false;
-        _row = scene.Child("Row").At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26, 460, 28);
-        _row.Write(Wording.Format("wheel.row", Look.Wheel.RowTimes[0]), Styles.Text.Sized(18));
+        _rows = [.. ((string[])["wheel.row", "wheel.rowOfFour"]).Select((words, place) => BuildRow(scene, words, place))];
         BuildPrizes(scene, parts);
         ring.RankPrizeIconPosition =
         [
@@ -242,7 +243,7 @@ public class BonusMari : Component
         Pays._gettingInnerPrize.To(_ =>
         {
             WinSound(_sounds.Win);
-            Light.Run(InnerLight(_row));
+            Light.Run(InnerLight(_rows[Bonus.WheelResultData.InnerPos.Count(cell => cell < ReelInside.Length) - 3]));
         });
         Pays._gettingWild.To(_tips, (s, _) => s.PlayOnce(Look.Match));
         Pays._WildPlayStart.To(Light, static l => l.PlayWheelItemAnimation(SlotModule_WheelRunPlayer.Once));
@@ -525,6 +526,13 @@ public class BonusMari : Component
                 Light.Run(Motions.Pop().Over(t, 0.35));
         });
         return token;
+    }
+
+    SceneObject BuildRow(SceneObject scene, string words, int place)
+    {
+        var row = scene.Child("Row").At(Look.Middle.X, Look.Middle.Y - Look.Cell.Size.Y / 2 - 26 - place * 25, 460, 28);
+        row.Write(Wording.Format(words, Look.Wheel.RowTimes[place]), Styles.Text.Sized(18));
+        return row;
     }
 
     /// <summary>What each symbol brings, from the best down.</summary>

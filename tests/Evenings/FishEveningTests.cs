@@ -383,6 +383,9 @@ public sealed class FishEveningTests
         Return();
         evening.Server.Faults.CutSockets();
         Return();
+        // The machine slept: what has gathered meanwhile is not played out.
+        evening.Stage.World.Step(12);
+        Return();
         var before = Machine.OwnerPlayInfo!.currentScore;
         ShootOnce(evening, 500, 420);
         Save(evening, "cut");

@@ -209,13 +209,11 @@ public sealed class FishGameEntryProxy : Component, IFrame
         (_checkFocusFalseTime, _checkProcessRunTime) = (Clock.Real, Clock.Now);
         if (since == 0 || gap < 1 || !IsLogin || _NoReconnectPanelCheckList.Exists(static panel => panel.ActiveInTree))
             return;
-        var ran = Clock.Now - since;
-        if (ran >= 1)
-            return;
-        if (gap < _needReloadTime)
-            _OnRefreshFishGroupDirector.Raise((float)gap);
-        else
+        // However long a frame took, the game's own time has gone on by it; but nobody wants to see all that at once.
+        if (gap >= _needReloadTime)
             FishGameReload();
+        else if (Clock.Now - since < 1)
+            _OnRefreshFishGroupDirector.Raise((float)gap);
     }
 
     /// <summary>

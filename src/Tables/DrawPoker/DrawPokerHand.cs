@@ -253,6 +253,9 @@ sealed class DrawPokerHand
             }
         );
         Cards._SecondOpenFinish.To(Cards, static (c, data) => c.CardsJP(data.attach_pos));
+        // A hand that was given out for a test is worth something, and pays nothing.
+        var isWorthless = false;
+        Cards._SecondOpenFinish.To(data => isWorthless = data.total_win < 1);
         Cards._SecondOpenFinish.To(jackpot, static (j, data) => j.Play(data));
         Cards._OnAutoSpinStateEvent.To(jackpot, static (j, isAuto) => j.AutoSpinState = isAuto);
         jackpot._OnStart.To(Parts.Sounds, static s => s.PlayCustomizedAudio("jackpot"));
@@ -302,7 +305,7 @@ sealed class DrawPokerHand
             Cards.CardsClose();
             Cards.CardsInitializeJP(false);
         });
-        score._OnSkip.To(() => Slate.Tell(true));
+        score._OnSkip.To(() => Slate.Tell(isWorthless));
         foreach (var end in (SceneEvent[])[score._OnStop, score._OnStateChange, score._OnAutoProcess])
             end.To(End);
     }

@@ -252,6 +252,24 @@ public sealed class GuideEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>By the time he is in the lobby, a few have been found for him.</summary>
+    [Fact]
+    public void Who_has_played_his_last_chip_hears_that_linking_brings_new_ones()
+    {
+        using var evening = Greeted().Sit();
+        evening.Press("SPIN");
+        evening.WaitFor("its end", () => evening.IsReady && !GameProxy.IsInSloting);
+        evening.Server.House.Do(static turn =>
+        {
+            var purse = turn.WalletOf(PlayerProxy.Instance.Id);
+            purse.Pay(purse.Credit, "test");
+        });
+        evening.WaitFor("the empty purse", static () => PlayerProxy.Instance.PlayerScoreCredit == 0);
+        evening.Press("SPIN");
+        evening.Press("To the lobby");
+        evening.WaitFor("Out of chips?", 30);
+    }
+
     /// <summary>Each week begins with one, which opens by itself before or after other such windows.</summary>
     static void ReadNotice(Evening evening)
     {

@@ -240,8 +240,11 @@ public sealed class ConnectFacebookHint : PanelProxy
         if (!GuideFingerProxy.Instance.HasPlayed)
             return;
         isBootToLobbyHint = lobbies == 1;
-        if (player.PlayerScoreCredit < Games.LowestBet)
+        if (NoChipsLeft.LeadsToLobby || player.PlayerScoreCredit < Games.LowestBet)
+        {
+            NoChipsLeft.LeadsToLobby = false;
             ShowNotEnoughChipHint();
+        }
         else if (lobbies <= 2)
             // Whoever comes back from each game would hear it each time.
             Run(Remind());

@@ -110,16 +110,7 @@ public sealed class KrudoTitle : SlotTitle
             shifts.OnBet.To(stage, static (s, shift) => s.Show(shift.Int("state", KrudoSheet.Idle)));
         }
 
-        parts.End.Before<FeatureGamePlayer>(
-            item.Add(
-                new Krudo_ReSpinPlayer
-                {
-                    _EffectRoot = above,
-                    Wins = parts.Window.Show,
-                    _isSymbolImageEnable = true,
-                }
-            )
-        );
+        parts.End.Before<FeatureGamePlayer>(item.Add(new Krudo_ReSpinPlayer { _EffectRoot = above, Wins = parts.Window.Show }));
         parts.Features._playTimes = 0;
         var audio = item.Add(
             new RankCheckAudioPlayer

@@ -31,6 +31,8 @@ public sealed class SuvalricEveningTests
             {
                 Assert.True(PlayerProxy.Instance.Mai > mai, "Nothing won in order");
                 Assert.Equal(GameProxy.Instance.SlotModule_Response!.TotalScore, view.Win);
+                // Its lamps are on until the next one.
+                Assert.Contains("BBWin", stage._BarEffect.State().Name);
             }
 
             Assert.Equal(left - 1 + Controller.GameData.bbAddTimes, Controller.GameData.totalBigBonusTimes);

@@ -133,24 +133,30 @@ public sealed class SuvalricAnimatorController : MonoSingleton<SuvalricAnimatorC
         {
             case PachiSlotGameType.BB:
                 if (Has(SlotModule_SymbolRank.Ten))
-                    PlayBarTrigger("BBWin2");
+                    ShowWin("BBWin2");
                 else if (Has(SlotModule_SymbolRank.Seven))
-                    PlayBarTrigger("BBWin");
+                    ShowWin("BBWin");
                 Front.HintPayResult();
                 break;
             case PachiSlotGameType.RB:
                 if (Has(SlotModule_SymbolRank.Seven))
-                    PlayBarTrigger("RBWin");
+                    ShowWin("RBWin");
                 break;
             default:
                 if (Has(_777BarSymbolRank))
-                    PlayBarTrigger("777Bar");
+                    ShowWin("777Bar");
                 else if (Has(SlotModule_SymbolRank.Jack))
-                    PlayBarTrigger("BlackBar");
+                    ShowWin("BlackBar");
                 break;
         }
 
         bool Has(SlotModule_SymbolRank ranks) => HasLine(response, ranks);
+
+        void ShowWin(string trigger)
+        {
+            _BarEffect.ResetTrigger("Exit");
+            PlayBarTrigger(trigger);
+        }
     }
 
     /// <summary>The lamps go back to what they show between wins: of a bonus, that it runs, and what is promised.</summary>

@@ -64,7 +64,7 @@ static class SuvalricFront
 
         Count(parts, front, controller, ui);
         BuildBoard(front, controller);
-        Join(parts, controller, ui, cabinet.Get<SuvalricAnimatorController>()!);
+        Join(parts, controller, ui);
         Auto(parts, front);
         SuvalricPays.Build(parts, front.Button("slot.pays", Tone.Red, 244, -312, 116, 40));
     }
@@ -257,7 +257,7 @@ static class SuvalricFront
         return history;
     }
 
-    static void Join(SlotParts parts, SuvalricGameController controller, SuvalricUIController ui, SuvalricAnimatorController stage)
+    static void Join(SlotParts parts, SuvalricGameController controller, SuvalricUIController ui)
     {
         parts.Button._OnState.To(static state =>
         {
@@ -267,8 +267,6 @@ static class SuvalricFront
         controller._OnAutoSpin.To(ui, static u => u.BeginAutomatic());
         ui._OnStopSpinIndex.To(parts.Listen, static (l, index) => l.StopOnReel(index));
         parts.Listen._StopReelSpin.To(ui, static (u, index) => u.StopSpinATControl(index));
-        parts.Spin._OnStop.To(ui, static u => u.StopAtEffect());
-        parts.Spin._OnStop.To(ui, static u => u.StopAtLight());
         controller._OnReset.To(ui, static (u, hand, _) =>
         {
             if (hand == 0)
@@ -280,7 +278,6 @@ static class SuvalricFront
         foreach (var seen in (SlotModule_SlotsResponseEvent[])[wins._OnStop, wins._OnPass])
             seen.To(ui, static u => u.StopHintEffect());
         parts.Chain.Get<LinePayResultsPlayer>()._OnPlayerPrize.To(ui, static (u, win) => u.SetWin(win));
-        parts.Chain.All<PayTableProducer>().Last()._OnPass.To(stage, static (s, response) => s.PayResultBarEffect(response));
         ui._OnBetAudio.To(parts.Audio, static a => a.PlayCustomizedAudio("coin"));
         ui._OnATCurStop.To(parts.Audio, static a => a.PlayCustomizedAudio("order"));
     }

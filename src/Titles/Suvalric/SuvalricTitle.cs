@@ -85,12 +85,17 @@ public sealed class SuvalricTitle : SlotTitle
         parts.WhileTurning(stage.Dragons, Step(_ => Order()), Step(_ => Hand(controller, listen)));
         // What it has won is known when the hand has decided, and not before.
         parts.Chain.After<SpinPlayer>(Step(_ => controller.Answer()));
-        parts.Chain.After<SuvalricStep>(cabinet.Child("Pays").Add(new PayTableProducer()));
+        var pays = cabinet.Child("Pays").Add(new PayTableProducer());
+        parts.Chain.After<SuvalricStep>(pays);
         parts.Chain.After<WinPlayer>(controller.Feature);
 
         machine.SlotModuleOnSpin.To(controller, static (c, response) => c.CheckResponse(response));
         spin._OnStop.To(controller, static (c, response) => c.CheckResponse(response));
         spin._OnStop.To(stage, static s => s.BBDragonSpinStopPlay());
+        // The order is over before its pointer dances over the win.
+        spin._OnStop.To(static _ => SuvalricUIController.Instance.StopAtEffect());
+        spin._OnStop.To(static _ => SuvalricUIController.Instance.StopAtLight());
+        pays._OnPass.To(stage, static (s, response) => s.PayResultBarEffect(response));
         // What the last game has won shines until the next one begins.
         machine._OnAsked.To(stage, static s => s.StopBarEffect());
         machine.SlotModule_OnResponseEvent.To(controller, static (c, response) => c.TakePaid(response));

@@ -199,7 +199,11 @@ public sealed class SuvalricTitle : SlotTitle
         calm.To(stage, static s => s.Calm());
         stage._OnAnnounced.To(controller, static c => c.RBProcess = c.BBProcess = c.NGProcess = c.CZProcess = true);
         controller._OnCZStart.To(stage, s => s.Announce(Wording.Format("suvalric.more", controller.GameData.bbAddTimes)));
-        controller._OnCZStop.To(static () => SuvalricUIController.Instance.PlusCZToBB());
+        controller._OnCZStop.To(static () =>
+        {
+            SuvalricUIController.Instance.PlusCZToBB();
+            SuvalricUIController.Instance.CZCount = 0;
+        });
         controller._OnCurrent.To(stage, static (s, games) =>
         {
             s.ShowBalls(games);

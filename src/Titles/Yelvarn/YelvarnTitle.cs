@@ -116,6 +116,7 @@ public sealed class YelvarnTitle : SlotTitle
                 _ReelStopEventManager = parts.Hints,
                 colFallingDuration = 0.06f,
                 SymbolFallingDuration = 0.3f,
+                _IsAllFallingEffectPlayAudio = true,
             }
         );
         fall.Join(parts);

@@ -143,13 +143,13 @@ public sealed class Semvara_ListenPlayer : ReelListenPlayer
 
     public override bool[] CheckReelListen(SlotModule_SlotsResponse response)
     {
-        var (listens, full) = (base.CheckReelListen(response), 0);
+        var (listens, full) = (base.CheckReelListen(response), SlotsMachine.Instance.SlotModule_Reels.Count(static reel => !reel.IsSpin));
         if (!HasManyDoors)
             return listens;
         foreach (var (place, reel) in Spin.ReelsToStop(response).Index())
         {
             listens[place] |= full >= Many;
-            if (!reel.IsSpin || Array.TrueForAll(reel.FinalSymbols, static cell => cell.Rank == SlotModule_SymbolRank.Five))
+            if (reel.IsSpin && Array.TrueForAll(reel.FinalSymbols, static cell => cell.Rank == SlotModule_SymbolRank.Five))
                 full++;
         }
 

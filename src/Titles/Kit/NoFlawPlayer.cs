@@ -13,6 +13,9 @@ public abstract class NoFlawPlayer : Component
 
     public SceneObject? _FeatureRoot { get; init; }
 
+    /// <summary>How many shows are played on each reel.</summary>
+    readonly Dictionary<int, int> _shows = [];
+
     /// <summary>What is shown is a win.</summary>
     bool isWinPlayer;
 
@@ -69,7 +72,9 @@ public abstract class NoFlawPlayer : Component
         if (symbols.Length == 0)
             yield break;
         Resize(symbols, true);
+        _shows[orderIndex] = _shows.GetValueOrDefault(orderIndex) + 1;
         yield return Wait.For(show);
-        Resize(symbols, false);
+        if (--_shows[orderIndex] == 0)
+            Resize(symbols, false);
     }
 }

@@ -22,8 +22,8 @@ public sealed class MarquelleTitle : SlotTitle
         GreatDigit = new(78, 300);
 
     static readonly Controller Flashing = new Controller()
-        .State("Normal")
-        .State("Light", new Clip(0.5f).Move(Motions.Pulse(0.9f)))
+        .State("Normal", new Clip(0).Move("Flash", Motions.Fade(0, 0)))
+        .State("Light", new Clip(0.5f).Move(Motions.Pulse(0.9f)).Move("Flash", Motions.Fade(1, 0), 0.25f))
         .On("Light", to: "Light")
         .AtEnd("Light", "Normal");
 
@@ -414,7 +414,11 @@ public sealed class MarquelleTitle : SlotTitle
             }
         );
         foreach (var light in lights.lights)
+        {
+            light.Owner.Child("Flash").Fill().Draw(Bulb(true));
             light.Owner.Add(new StateMachine { Controller = Flashing });
+        }
+
         parts.Managers.Starter.OnStart.To(lights, static l => l.Initialized());
         if (parts.Machine.Owner.Get<BetLevelAPI>() is { } bets)
             bets.OnBet.To(lights, static (l, _) => l.Initialized());

@@ -159,7 +159,7 @@ public sealed class AzulbeckTitle : SlotTitle
             if (parts.Machine.Skip)
                 return null;
             teaser.Play();
-            return teaser.IsRiding ? Wait.Until(() => !teaser.IsRiding).Then(static () => { }) : null;
+            return teaser.IsRiding ? Wait.Until(() => !teaser.IsRiding || parts.Machine.Skip).Then(static () => { }) : null;
         }
 
         // How often wins count flies from the middle up to the wheel's sign, and counts when it is there.

@@ -67,6 +67,23 @@ public sealed class AzulbeckEveningTests
         evening.Dispose();
     }
 
+    /// <summary>The flight to the sign is cut short, and what it brings is not.</summary>
+    [Fact]
+    public void Wins_that_count_more_often_are_written_down_so_for_whoever_hurries()
+    {
+        using var evening = new Evening().Sit("Azulbeck");
+        evening.Server.Wish = "faster";
+        var (told, written) = (0, new List<int>());
+        evening.Stage.World.Scenes.FindAll<Azulbeck_SpecialMultiPlayer>()[0]._SetMulti.To(times => told = times);
+        foreach (var win in evening.Stage.World.Scenes.FindAll<Azulbeck_HistoryItem>())
+            win._SetMulti.To(written.Add);
+        evening.Spin();
+        evening.WaitFor("the flight", () => told > 0);
+        evening.Stage.World.Scenes.FindAll<SpinButton>()[0].Hurry();
+        evening.WaitFor("a win", () => written.Count > 0);
+        Assert.Equal(told, written[0]);
+    }
+
     /// <summary>It is won with the first stones. What pays after them comes to it, and it isn't added once more.</summary>
     [Fact]
     public void A_jackpot_is_counted_once_though_more_stones_fall()

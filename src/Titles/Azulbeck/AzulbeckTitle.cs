@@ -162,11 +162,15 @@ public sealed class AzulbeckTitle : SlotTitle
             return teaser.IsRiding ? Wait.Until(() => !teaser.IsRiding || parts.Machine.Skip).Then(static () => { }) : null;
         }
 
-        // How often wins count flies from the middle up to the wheel's sign, and counts when it is there.
+        // How often wins count flies from the middle up to the wheel's sign, and counts when it is there, or when somebody hurries.
         IEnumerator<Wait> Hasten(Azulbeck_SpecialMultiPlayer player, int multi)
         {
-            if (!parts.Machine.Skip)
-                yield return Wait.For(Flight.Play(Faster, above, times, above, 0.45f, 70, rest: 0.4f, words: $"×{multi}"));
+            var flies = !parts.Machine.Skip;
+            if (flies)
+                player.Run(
+                    Wait.For(Flight.Play(Faster, above, times, above, 0.45f, 70, rest: 0.4f, words: $"×{multi}")).Then(() => flies = false)
+                );
+            yield return Wait.Until(() => !flies || parts.Machine.Skip);
             data.CurrentMulti = multi;
             player.EffectStop();
         }

@@ -64,6 +64,8 @@ sealed class NepolarTitle : SlotTitle
             m.LinePayResultImageClose();
             m.LineWinImageOpen(line);
         });
+        // Whoever hurries sees them all at once.
+        lines._OnSiblingIndex.To(menu, static m => m.LinePayResultImageOpen());
         lines._OnStop.To(menu, static (m, _) => m.LinePayResultImageClose());
         var window = parts.Chain.Get<KindOfKindPayResultPlayer>();
         window._OnStart.To(menu, static (m, response) => m.KindOfKindImageOpen(response));

@@ -198,7 +198,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         WolfControl();
         CollectInfo();
         if (CollectIndex[0] > 0)
-            _potAnimator.Play($"{Fire}{Math.Min(GameState, Fires)}");
+            _potAnimator.Play($"{Fire}{Math.Clamp(GameState, 2, Fires)}");
     }
 
     bool IsSoupDone => CollectIndex[0] >= YlvaneSheet.WoodNeeded;
@@ -291,7 +291,7 @@ public sealed class Ylvane_BonusAPlayer : MonoSingleton<Ylvane_BonusAPlayer>
         if (item == YlvaneSheet.Wood)
         {
             _Audio.Raise(_audioClips[0]);
-            var fire = GameBackState == 0 ? GameState : GameBackState;
+            var fire = GameBackState == 0 ? GameState + 1 : GameBackState;
             _potAnimator.Play($"{Fire}{Math.Clamp(fire, 1, Fires)}");
         }
         else if (last)

@@ -32,6 +32,7 @@ static class GameEntry
                 memory => game is SlotSheet sheet ? SlotRules.Of(sheet).RecordOf(memory, room) : [],
                 call.IsElsewhere(roll.Device)
             ),
+            history = roll.SpinId.Length > 0 ? null : SlotBoard.Describe(call, seat),
             idle = game is SlotSheet slot ? SlotReply.Idle(slot, call.Chance("idle")) : null,
             doubleGameInfo = game is SlotSheet { HasDoubleGame: true } ? DoubleGame.PastOf(call, call.Uid, seat.GameId) : null,
         };

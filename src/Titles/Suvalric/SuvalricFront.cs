@@ -63,7 +63,7 @@ static class SuvalricFront
         ui._OnRocket.To(shock, static (machine, _) => machine.Trigger("Spin"));
 
         Count(parts, front, controller, ui);
-        BuildBoard(front, controller);
+        BuildBoard(parts, front, controller);
         Join(parts, controller, ui);
         Auto(parts, front);
         SuvalricPays.Build(parts, front.Button("slot.pays", Tone.Red, 244, -312, 116, 40));
@@ -206,10 +206,16 @@ static class SuvalricFront
         return (first, Digits.Build(board, $"{word} more", 51, y - 8, 2));
     }
 
-    static void BuildBoard(SceneObject front, SuvalricGameController controller)
+    static void BuildBoard(SlotParts parts, SceneObject front, SuvalricGameController controller)
     {
         var history = AddHistory(front.Child("History").At(448, -140, 180, 380), new(0, -84), 1, new(0, 94));
         controller._OnHistory.To(history, static (h, data) => h.SetHistoryData(data));
+        // Whoever has never played it has no last game that would tell what stands there.
+        parts.Managers.Starter.OnStart.To(history, h =>
+        {
+            if (controller.Machine._BackendType != BackendType.Dll)
+                controller.Machine.Owner.Get<GameEntryProxy>()!.OnReply.To(h, static (board, reply) => board.SetBigWinList(reply));
+        });
         controller._OnFeatureStart.To(history, h =>
         {
             // The server writes its board itself.

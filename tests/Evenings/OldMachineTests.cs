@@ -96,6 +96,20 @@ public sealed class OldMachineTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>The house's own strips never bring both; another server's may.</summary>
+    [Fact]
+    public void A_bonus_game_and_free_games_of_one_spin_are_played_one_after_the_other()
+    {
+        var folder = Directory.CreateTempSubdirectory("both").FullName;
+        using var evening = new Evening(folder, Evening.StartServer(folder, hasTools: true)).Sit("Solquent");
+        evening.WaitFor("the machine", () => evening.IsReady);
+        evening.Order("mg", [2, 4, 2, 4, 2, 6, 3, 8, 3, 10, 3, 8, 9, 10, 11]);
+        evening.Press("SPIN");
+        evening.WaitForScene("Solquent_BonusGame");
+        evening.WaitForScene("Solquent_FreeGame");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     [Fact]
     public void Spins_bring_vip_levels_and_open_gates_as_everywhere()
     {

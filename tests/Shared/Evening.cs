@@ -287,7 +287,12 @@ sealed class Evening : IDisposable
 
     /// <summary>What the next spins bring, on a server with tools.</summary>
     /// <param name="game">"mg", or "fg" for free games.</param>
-    public void Order(string game, string wish)
+    public void Order(string game, string wish) => Order(game, "wish", wish);
+
+    /// <summary>A window row by row, as the server counts symbols.</summary>
+    public void Order(string game, int[] window) => Order(game, "roll", window.Select(static symbol => (object?)symbol).ToList());
+
+    void Order(string game, string kind, object what)
     {
         var isThere = false;
         Stage
@@ -298,13 +303,13 @@ sealed class Evening : IDisposable
                 new()
                 {
                     ["game"] = game,
-                    ["input"] = new Dictionary<string, object?> { ["wish"] = wish },
+                    ["input"] = new Dictionary<string, object?> { [kind] = what },
                 },
                 null,
                 _ => isThere = true,
                 static _ => { }
             );
-        WaitFor($"the order of {wish}", () => isThere);
+        WaitFor($"the order of a {kind}", () => isThere);
     }
 
     public bool Sees(string word) => Find(word) is not null;

@@ -124,6 +124,9 @@ public sealed class LineFeatureGamePlayer : SpinStep
             ? Show(brought, line)
             : null;
 
+    /// <summary>The next game may lie on a line as well.</summary>
+    protected override bool IsOver(SlotModule_SlotsResponse response) => response.FindOtherFeatureGame() < 0;
+
     IEnumerator<Wait> Show(SlotModule_FeatureGameResult brought, Linelegacy line)
     {
         _IsStop.Close(_OnPlayFreeGameEffect.IsHeard);

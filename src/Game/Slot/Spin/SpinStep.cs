@@ -37,6 +37,9 @@ public abstract class ShowStep : Component
     /// <summary>All that may be told at the end.</summary>
     protected virtual IEnumerable<SlotModule_SlotsResponseEvent> Ends => [_OnStop, _OnPass];
 
+    /// <summary>Nothing is left of this spin for the step to show.</summary>
+    protected virtual bool IsOver(SlotModule_SlotsResponse response) => true;
+
     /// <summary>While one show runs, no other begins; whoever asks for it meanwhile hears nothing.</summary>
     protected virtual bool IsAlone => false;
 
@@ -121,7 +124,8 @@ public abstract class ShowStep : Component
 
     void End(SlotModule_SlotsResponseEvent how, SlotModule_SlotsResponse response)
     {
-        (response as SlotsResponse)?.RemoveState(ProcessState);
+        if (IsOver(response))
+            (response as SlotsResponse)?.RemoveState(ProcessState);
         how.Raise(response);
     }
 }

@@ -77,6 +77,10 @@ public class FeatureGamePlayer : ShowStep
     protected override SlotModule_SlotsResponseEvent Shown(SlotModule_SlotsResponse response) =>
         response.IsInFeatureGamePlayerState ? _OnLeft : _OnStop;
 
+    /// <summary>Whoever is back from one game is told of the next.</summary>
+    protected override bool IsOver(SlotModule_SlotsResponse response) =>
+        !response.IsInFeatureGamePlayerState || response.FindOtherFeatureGame() < 0;
+
     /// <summary>What is shown before the games are entered: the symbols that have brought them, and then what leads over.</summary>
     protected virtual IEnumerator<Wait> Announce(SlotModule_SlotsResponse response, SlotModule_FeatureGameResult result)
     {

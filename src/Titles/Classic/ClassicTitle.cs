@@ -35,6 +35,8 @@ abstract class ClassicTitle : SlotTitle
                 }
             )
         );
+        // What has won nothing is not marked any more when the reels turn again.
+        parts.Machine._OnAsked.To((JackpotPlayer)chain.Get<SlotModule_AttachPlayer>(), static j => j.CleanJackpotEffect());
         chain.Replace<ScatterPayResultsPlayer>(
             game.Add(new global::ScatterPayResultsPlayer { Show = parts.Window.Show, _disregardRank = true })
         );

@@ -149,7 +149,4 @@ public sealed class GiveSymbolPayResult : LinePayResultsPlayer
 public sealed class GiveSymbolWinPlayer : WinPlayer
 {
     protected override bool SharesSound => false;
-
-    /// <summary>A whole window of it is seen by whoever hurries, too.</summary>
-    protected override bool Shows(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon || base.Shows(response);
 }

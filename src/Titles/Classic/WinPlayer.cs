@@ -109,8 +109,9 @@ public class WinPlayer : CommonWinPlayer
 
     AudioClip? OfRank(SlotModule_SymbolRank rank) => Array.Find(_SymbolAudios, audio => audio.SymbolRank == rank).AudioClip;
 
+    /// <summary>A whole window is seen by whoever hurries, too.</summary>
     protected override bool Shows(SlotModule_SlotsResponse response) =>
-        !Machine.Skip && (response.KindOfKindResult.IsWon || response.LongestWin > 0 && TimesOf(response) >= _theSmallestWinBet);
+        response.KindOfKindResult.IsWon || !Machine.Skip && response.LongestWin > 0 && TimesOf(response) >= _theSmallestWinBet;
 
     /// <summary>A symbol lies on a winning line of such a length.</summary>
     public void GetWinPrizeCount(int cell, int winPrizeCount)

@@ -598,8 +598,9 @@ public sealed class ClassicWinTests : IDisposable
         dance._OnAudio.To(clip => _heard.Add(clip.Name));
         dance._OnStop.To(_ => _heard.Add("stop"));
         _spin.ServerTotalScore = 300;
-        _spin.KindOfKindResult = new() { KindID = 3, Prize = 300 };
         Assert.Equal("stop", Play(dance, hurries: true));
+        _spin.KindOfKindResult = new() { KindID = 3, Prize = 300 };
+        Assert.DoesNotContain("stop", Play(dance, hurries: true)); // a whole window dances all the same
         _spin.KindOfKindResult = default;
         _spin.FeatureGameResult =
         [

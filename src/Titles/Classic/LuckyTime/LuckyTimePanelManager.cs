@@ -404,7 +404,10 @@ public sealed class LuckyTimePanelManager : Component
         next.Follow(Meter._setNextBtnImage);
         change.OnClick.To(() => Meter.ChagneType(price));
         Meter._OnPenny.To(Timer, static (t, _) => t.PayForOther());
-        Meter._NotEnoughPenny.To(static () => WindowManager.Instance.Prompt(Wording.Of("lucky.noGold")));
+        // The strip's coins are not all gold.
+        Meter._NotEnoughPenny.To(static () =>
+            WindowManager.Instance.Prompt($"{Wording.Of("lucky.noGold")}\n🥇 {PlayerProxy.Instance.Gold:N0}")
+        );
     }
 
     IEnumerator<Wait> Slide(float goal)

@@ -85,8 +85,8 @@ sealed class KELNOVARTitle : SlotTitle
                 // He takes aim.
                 _BeforeStartWaitForSec = 0.15f,
                 _WinPlayType = KELNOVARWinPlayer.WinPlayType.WinBet,
-                // In the main game a small win is over with its blows.
-                _theSmallestWinBet = parts.IsFreeGame ? -1 : 2,
+                // A small win is over with its blows.
+                _theSmallestWinBet = 2,
                 Sounds = new()
                 {
                     _WinBetAudios = [new(0, own["punch"]), new(2, sounds.Win), new(8, sounds.LargeWin)],
@@ -94,7 +94,7 @@ sealed class KELNOVARTitle : SlotTitle
                 },
             }
         );
-        lines.IsQuiet = parts.IsFreeGame;
+        lines.IsQuiet = false;
         // He strikes a whole window himself. Its banner comes when it has moved, with the bell that ends the fight.
         var whole = parts.Chain.Get<KindOfKindPayResultPlayer>();
         (whole.PlayWinEffect, whole.KindOfKindClip) = (false, own["ring"]);

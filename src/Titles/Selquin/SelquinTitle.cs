@@ -114,11 +114,6 @@ sealed class SelquinTitle : SlotTitle
         logo._OnDragonCanSkip.To(logo, static l => l.CheckSQNSkip());
         parts.WhileTurning(logo);
         parts.Spin._OnStart.To(logo, static (l, response) => l.CheckSelquin(response));
-        parts.Bridge.OnSpinPlayerSkip.To(logo, static (l, hurries) =>
-        {
-            if (hurries)
-                l.CheckSQNSkip();
-        });
 
         WinEffects.AddBanner(parts.EffectPool, SQNKindOfKindEffectControl.Banner, static source => new SQNKindOfKindEffect
         {
@@ -195,6 +190,17 @@ sealed class SelquinTitle : SlotTitle
         fire.IsGetServerValue = true;
         parts.Reconnect.OnShown.To(fire, static f => f.SetFrameLevel(SelquinSheet.Levels));
         parts.Machine.Backend._APIResultBackend.To(fire, static (f, reply) => f.SpinDataSetFireFrame(reply));
+    }
+
+    /// <summary>Whoever hurries sees a swarm pass in full, and its reels stop one by one. The bar has hurried them before.</summary>
+    public override void BuildHud(SlotParts parts)
+    {
+        base.BuildHud(parts);
+        parts.Bridge.OnSpinPlayerSkip.To(parts.Scene.Find<SelquinLogoPlayer>(hiddenToo: true)!, static (l, hurries) =>
+        {
+            if (hurries)
+                l.CheckSQNSkip();
+        });
     }
 
     /// <summary>The server knows how high the fire burns at each bet.</summary>

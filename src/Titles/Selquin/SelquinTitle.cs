@@ -174,8 +174,8 @@ sealed class SelquinTitle : SlotTitle
         };
         parts.ShowWinsBy(wins);
         var layers = item.Add(new SiblingIndexSet { TargetGameObject = above });
-        foreach (var shown in (SlotModule_SlotsResponseEvent[])[whole._OnStart, wins._OnStart])
-            shown.To(layers, static (l, _) => l.EffectSiblingIndexSet());
+        wins._OnSiblingIndex.To(layers, static l => l.EffectSiblingIndexSet());
+        whole._OnAudio.To(layers, static (l, _) => l.EffectSiblingIndexSet());
         AddDrum(parts, item);
         AddBreath(parts, item, change, wins, banner);
         if (!parts.IsFreeGame)

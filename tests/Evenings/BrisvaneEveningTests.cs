@@ -6,6 +6,28 @@ namespace Zelk.Game.Tests;
 
 public sealed class BrisvaneEveningTests
 {
+    /// <summary>He has it already, and is asked when he is back at the machine.</summary>
+    [Fact]
+    public void All_that_the_games_of_a_spin_have_won_is_staked()
+    {
+        using var evening = new Evening().Sit("Brisvane");
+        evening.TakesWins = false;
+        var before = PlayerProxy.Instance.PlayerScoreCredit;
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitForScene("Brisvane_FreeGame");
+        evening.WaitFor("×2", 300);
+        var won = GameProxy.Instance.FeatureGameWin;
+        Assert.Equal(before - 100 + won, PlayerProxy.Instance.PlayerScoreCredit);
+        evening.Press("×2");
+        evening.WaitFor("the table", () => evening.Stage.World.Scenes.FindAll<BrisvaneDoubleGame>() is [{ Owner.ActiveInTree: true }]);
+        Assert.Equal(won, evening.Stage.World.Scenes.FindAll<BrisvaneDoubleGame>()[0].Game.Win);
+        evening.Press("Collect");
+        evening.WaitFor("the end", () => evening.IsReady);
+        evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
     /// <summary>Two lumps of sugar decide; who was right is asked again, when he has seen it.</summary>
     [Theory]
     [InlineData(true)]

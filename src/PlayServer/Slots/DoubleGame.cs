@@ -29,7 +29,7 @@ static class DoubleGame
     public static int[] PastOf(Turn turn, string uid, string gameId) => turn.Store.Load<Past>($"{uid}/{gameId}").Drawn;
 
     public static bool MayPlay(SlotSheet sheet, SlotRoll roll) =>
-        sheet.HasDoubleGame && !roll.WasFree && roll.Next == SlotGame.Main && roll.Win > 0 && roll.Doubles < MostInARow;
+        sheet.HasDoubleGame && roll.Next == SlotGame.Main && roll.Win > 0 && roll.Doubles < MostInARow;
 
     /// <summary>The win lies in the wallet already; from there it is staked.</summary>
     public static object Play(Call call, SlotSheet sheet)

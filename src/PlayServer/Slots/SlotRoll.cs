@@ -87,9 +87,6 @@ sealed record SlotRoll : IKept
     /// <summary>Where the player has played it.</summary>
     public string Device { get; init; } = "";
 
-    /// <summary>Its free games have begun, and may be over.</summary>
-    public bool WasFree => FreeScripts is not null;
-
     /// <summary>The game that is played next. Rounds come before the free games of the same spin.</summary>
     public SlotGame Next =>
         Choices.Length > 0 ? SlotGame.Choice

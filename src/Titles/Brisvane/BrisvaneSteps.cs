@@ -53,6 +53,36 @@ public sealed class BrisvaneFeatureGameFinish : ScoreGameFinish
     }
 }
 
+/// <summary>Whoever is back from the games of a spin may stake all that it has won. He has it already.</summary>
+public sealed class BrisvaneStakePlayer : ShowStep
+{
+    public required CommonScorePlayer Score { get; init; }
+
+    public required ServerPlatformBackend Platform { get; init; }
+
+    /// <summary>He has just come back.</summary>
+    public bool IsBack { get; set; }
+
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
+    {
+        var (isBack, win) = (IsBack, GameProxy.Instance.FeatureGameWin);
+        IsBack = false;
+        return isBack && win > 0 && Platform.CanDoubleGame && !AutoSpiner.Instance.isInAutoSpinState ? Offer(win) : null;
+    }
+
+    IEnumerator<Wait> Offer(double win)
+    {
+        // The server has said it in another scene.
+        (Platform.AllTotalWin, Platform.CanDoubleGame) = (win, true);
+        Score.StopGetScoreState();
+        Score.WaitGambleOrGetScoreStateStop = false;
+        Score._OnGamState.Raise(win);
+        yield return Wait.Until(() => !Score.IsOffered);
+        // Whoever leaves the table without a throw is not paid once more.
+        Owner.Root.Find<DoubleGame>(hiddenToo: true)?.IsOwed = false;
+    }
+}
+
 /// <summary>The cook asks whether the guest stakes what he has won.</summary>
 public sealed class BrisvaneDoubleGameCheckPlayer : DoubleGameCheckPlayer
 {

@@ -48,6 +48,12 @@ sealed class BrisvaneTitle : SlotTitle
             FullScreen.JoinFinish(parts, item.Add(new BrisvaneFeatureGameFinish { HighScoreEffect = parts.HighScore }));
             parts.Scene.FindObject("Backdrop")!.Child("Plates").At(0, -400).Add(new Burst(BrisvaneKitchen.Plates)).Stream(4);
         }
+        else
+        {
+            var stake = item.Add(new BrisvaneStakePlayer { Score = parts.Score, Platform = parts.Platform });
+            parts.Machine.Owner.Get<GameProxy>()!.MainGameCheckOtherFeatureGame.To(stake, static (s, _) => s.IsBack = true);
+            parts.End.Add(stake);
+        }
 
         AddVoices(parts, item);
         var check = new BrisvaneDoubleGameCheckPlayer();

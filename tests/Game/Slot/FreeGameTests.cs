@@ -44,6 +44,14 @@ public sealed class FreeGameTests : IDisposable
         games.FreeSpin10();
         _stage.Stage.Run(2);
         Assert.Equal(["+3", "2/3", "1/3", "+2", "2/5", "1/5", "0/5", "end", "+10", "9/15"], _heard);
+
+        // What the player has chosen is counted already, and only told.
+        (game.FreeGameTotalCount, game.FreeGameCurrentCount) = (8, 8);
+        games.InitializeNull();
+        _stage.Stage.Run(2);
+        games.InitializeNull();
+        _stage.Stage.Run(2);
+        Assert.Equal(["+8", "7/8", "6/8"], _heard[10..]);
     }
 
     [Fact]

@@ -62,8 +62,13 @@ public partial class FreeGameController : Component
     /// <summary>Begins with the games that the main game's spin has brought.</summary>
     public void Initialize() => Begin(Game.SlotModule_Response ?? new());
 
-    /// <summary>Goes on with the games that are left.</summary>
-    public void InitializeNull() => Begin(new());
+    /// <summary>Goes on with the games that are left. Those that the player has just chosen are counted already, and only told of.</summary>
+    public void InitializeNull()
+    {
+        var areNew = CountsFreeGames && Game.FreeGameCurrentCount == Game.FreeGameTotalCount;
+        _OnInit.Raise(new());
+        _step.Replace(areNew ? TellOf(Game.FreeGameTotalCount) : Step(new()));
+    }
 
     /// <summary>The last game has been shown.</summary>
     public void Next()
@@ -126,6 +131,13 @@ public partial class FreeGameController : Component
         else
             Game.BonusGameCurrentCount--;
         _OnSpin.Raise(response);
+    }
+
+    IEnumerator<Wait> TellOf(int chosen)
+    {
+        _OnAddTimes.Raise(chosen);
+        yield return Wait.Seconds(AddTimesDuration);
+        yield return Wait.For(Step(new()));
     }
 
     IEnumerator<Wait> Count(SlotModule_SlotsResponse response)

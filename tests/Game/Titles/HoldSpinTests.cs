@@ -323,6 +323,23 @@ public sealed class HoldSpinTests
         Assert.Equal([500 - 2 * 80, 500 - 2 * 100], shown);
     }
 
+    /// <summary>The next respin has begun, and it is known what will land: whoever has come back sees it land, and not before.</summary>
+    [Fact]
+    public void A_cell_that_turns_again_held_nothing()
+    {
+        var hints = new Kelvoro_JpItemHintPlayer();
+        using var table = new Table(hints);
+        hints.HintSymbolRank = [SlotModule_SymbolRank.Jackpot];
+        foreach (var cell in (int[])[0, 3])
+            SlotsMachine.Instance.SymbolAt(cell).Rank = SlotModule_SymbolRank.Jackpot;
+        (table.Data.Roll, table.Data.Prize) = ([.. Enumerable.Repeat(1, 15)], new double[15]);
+        SlotsMachine.Instance.SlotModule_Reels[1].StartSpin();
+        hints.ReconnectPlayHint(0);
+        hints.ReconnectPlayHint(1);
+        table.Stage.Run(0.3);
+        Assert.Equal(1, hints.ScatterNum);
+    }
+
     /// <summary>Nothing lies there but the fuse.</summary>
     [Theory]
     [InlineData(null, "first over")]

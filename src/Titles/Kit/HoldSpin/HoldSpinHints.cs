@@ -115,6 +115,8 @@ public class HoldSpinHints : MonoSingleton<HoldSpinHints>
         yield return Wait.Frame; // by then the column lies in its place
         if (delay > 0)
             yield return Wait.Seconds(delay);
+        if (isQuiet && reel.IsSpin)
+            yield break; // the next respin has begun meanwhile, and only empty cells turn
         var (data, symbols) = (HoldSpinData.Instance, reel.GetWindowSymbols());
         for (var row = 0; row < symbols.Count; row++)
         {

@@ -70,6 +70,7 @@ static class CaspiroDesk
 
         parts.LastRollEvent.To(memory, static (m, lastRoll) => m.InitState(lastRoll));
         memory._OnReconnect.To(code, static (c, numbers) => c.ShowResult(numbers));
+        memory._OnReconnect.To(_ => LightCode());
         memory._OnInnerPaid.To(Ask);
         memory._OnInnerPaid.To(isFound => toFind = isFound ? 0 : 1);
         memory._OnLeftPanelState.To(state => times = state == 1 ? CrackedTimes : 1);
@@ -91,6 +92,7 @@ static class CaspiroDesk
 
         code._OnRollStop.To(source, s => s.PlayOnce(sounds.ReelStop));
         code._OnThreeSame.To(() => times = CrackedTimes);
+        code._OnStop.To(LightCode);
         code._OnStop.To(() => code.Run(TellCode()));
         wheel.OnPlace.To(place =>
         {
@@ -103,6 +105,13 @@ static class CaspiroDesk
         wait._OnStart.To(_ => wait.Run(Announce()));
         wait._OnStop.To(rounds, static (r, bonus) => r.NextRoundResult(bonus));
         rounds._OnFinish.To(_ => parts.Finish());
+
+        // Its numbers shine from when it has been found.
+        void LightCode()
+        {
+            foreach (var window in code._slotImages)
+                window.Owner.Parent!.FindObject("Light")!.Active = true;
+        }
 
         void Ask(bool isFound) => title.Text = Wording.Of(isFound ? "caspiro.turn" : "caspiro.code");
 
@@ -178,6 +187,7 @@ static class CaspiroDesk
     {
         var item = ring.Child("Window").At((place - 1) * 112, 0, 104, 140);
         item.Draw(Drum);
+        item.Glow("Light", 150, 190, CaspiroSymbols.Light).Active = false;
         return item.Child("Number")
             .Fill(5, 5, 5, 5)
             .Add(

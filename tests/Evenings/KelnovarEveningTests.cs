@@ -63,6 +63,7 @@ public sealed class KelnovarEveningTests
         });
         evening.WaitFor("another choice", () => evening.IsIn("KELNOVAR_SelectFreeGame"), 400);
         evening.WaitForScene("KELNOVAR_FreeGame");
+        Assert.Equal(0, FreeGameTimesController.Times); // none is to come after this one
         evening.WaitFor("its first game", static () => SlotsMachine.IsExist() && SlotsMachine.Instance.SlotModule_IsSpin);
         Assert.Equal(1, GameProxy.Instance.FreeGameTotalCount - GameProxy.Instance.FreeGameCurrentCount);
         Assert.False(evening.Sees("Here it is again"));

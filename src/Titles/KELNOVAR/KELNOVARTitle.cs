@@ -124,7 +124,14 @@ sealed class KELNOVARTitle : SlotTitle
             if (FreeGameTimesController.Times > KELNOVARStore.HitTimes)
                 h.CheckTimes();
         });
-        parts.Reconnect.OnShown.To(hits, static h => h.CheckTimes());
+        parts.Reconnect.OnShown.To(hits, static h =>
+        {
+            // Until a round's first game is played, the last one known still counts that round among those to come.
+            var game = GameProxy.Instance;
+            if (game.FreeGameCurrentCount == game.FreeGameTotalCount && !ReconnectProxy.Instance.PlaysAgain)
+                KELNOVARStore.HitTimes = Math.Max(0, KELNOVARStore.HitTimes - 1);
+            h.CheckTimes();
+        });
         SceneObject won = item.Child("Won").At(-310, -312, 10, 10),
             left = item.Child("Left").At(343, -312, 10, 10);
         var multi = item.Add(

@@ -64,6 +64,9 @@ public sealed class Krudo_SpController : Component
             places = current.List<int>("start_pos");
         foreach (var (reel, (strip, mode, place)) in machine.SlotModule_Reels.Zip(strips.Zip(modes, places)))
             (reel.ReelIndex, reel.ReelMode, reel.ReelStartPos, reel.ReelMaxRange) = (strip, mode, place, 0);
+        // The reels have been told their result already.
+        foreach (var (reel, top) in machine.SlotModule_Reels.Zip(ReelTool.TransFormToSymbolRankAttachmentRank(machine.OnFinalTopSymbol)))
+            reel.TopSymbol = top;
     }
 
     /// <summary>The reels turn once more, and the laser takes aim.</summary>

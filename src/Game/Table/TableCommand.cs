@@ -128,7 +128,7 @@ public abstract class TableCommand : Component
                 WindowManager.Instance.Alert(Wording.Of("a155"), static () => CallerProxy.Instance.OnOpenLobby());
                 break;
             case "200.007" or "200.008":
-                RpcRequester.ShowErrorAndGoToExitRoom("ServerError");
+                RpcRequester.ShowErrorAndGoToExitRoom(Wording.Of("ServerError"));
                 break;
             default:
                 WindowManager.Instance.Alert($"[{error.Code}]{error.Message}");

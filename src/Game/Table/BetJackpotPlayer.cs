@@ -60,6 +60,8 @@ public class BetJackpotPlayer : Component
 
     public BetJackpotPlayer() => _show = new RoutineSlot(this);
 
+    public bool IsRunning => _show.IsRunning;
+
     /// <summary>What each player gets, by the number of his seat.</summary>
     public int[] ShareScore { get; private set; } = [];
 

@@ -95,8 +95,14 @@ static partial class VantrossaScene
         // Whoever comes back in the middle of a race may have chips on it.
         running.OnEnter.To(tips, t => t.PlayerWaitNewBureau(BetGameProxy.Instance.SelfPlayerInfo()?.Bet.Sum() > 0 ? ChipsStay : TooLate));
         running.OnEnter.To(() => tips.Run(ClearView()));
+        // Whoever has looked away for a moment still sees what he has won.
+        var prize = parts.Scene.Find<JackPotPlayer>(hiddenToo: true)!;
         foreach (var over in (SceneEvent[])[jackpot.OnEnter, end.OnEnter])
-            over.To(tips, static t => t.PlayLoopTips(PassingTips.Waiting));
+            over.To(tips, t =>
+            {
+                if (!prize.IsRunning && !score.IsRunning)
+                    t.PlayLoopTips(PassingTips.Waiting);
+            });
         show.OnClose.To(awards, static a => a.PlayAwardAnimation());
 
         // A great win that the server leaves to the game to tell.

@@ -24,6 +24,8 @@ public sealed class ScorePlayer : Component
 
     public ScorePlayer() => _show = new RoutineSlot(this);
 
+    public bool IsRunning => _show.IsRunning;
+
     /// <summary>The round's result is there. Whoever sets it takes it back for the next round.</summary>
     public bool GetResult { get; set; }
 

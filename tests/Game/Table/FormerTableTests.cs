@@ -292,6 +292,16 @@ public sealed class FormerTableTests : IDisposable
         _stage.Run(0.1);
         var effect = Assert.Single(score._EffectRoot!.Children);
         Assert.Equal(stand.Position, effect.Position);
+
+        // What the next round has overtaken doesn't stay over its table.
+        _stage.Run(2);
+        (score.effectTime, BetGameProxy.Instance.ListBigWinPlayer) = (60, [PlayerProxy.Instance.Id]);
+        score.Play();
+        _stage.Run(0.1);
+        Assert.Contains(score._EffectRoot.Children, static show => show.ActiveInTree);
+        score.OnStopScorePlayer();
+        _stage.Run(3);
+        Assert.DoesNotContain(score._EffectRoot.Children, static show => show.ActiveInTree);
     }
 
     /// <summary>Also when it is told twice what it has won.</summary>

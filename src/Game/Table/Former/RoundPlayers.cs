@@ -21,6 +21,7 @@ public sealed class ScorePlayer : Component
 
     readonly RoutineSlot _show;
     bool _EffectStop;
+    Effect? _bigWin;
 
     public ScorePlayer() => _show = new RoutineSlot(this);
 
@@ -46,7 +47,13 @@ public sealed class ScorePlayer : Component
 
     public void EffectStop() => _EffectStop = true;
 
-    public void OnStopScorePlayer() => _show.Stop();
+    /// <summary>Where the round's result came late, a large win may still cover the table.</summary>
+    public void OnStopScorePlayer()
+    {
+        _show.Stop();
+        BetGameModule.BigWin.Stop(_bigWin);
+        _bigWin = null;
+    }
 
     IEnumerator<Wait> Show(int win)
     {
@@ -73,9 +80,10 @@ public sealed class ScorePlayer : Component
 
     IEnumerator<Wait> BigWin(int win, SceneObject place)
     {
-        var effect = BetGameModule.BigWin.Play(BigwinEffectName, Root, win, place);
+        _bigWin = BetGameModule.BigWin.Play(BigwinEffectName, Root, win, place);
         yield return Wait.Seconds(effectTime);
-        BetGameModule.BigWin.Stop(effect);
+        BetGameModule.BigWin.Stop(_bigWin);
+        _bigWin = null;
     }
 }
 

@@ -62,8 +62,8 @@ static class RaceSeats
         look.Frame.Follow(seat._OnFrameEvent);
         seat._OnPlayerReadyEvent.To(look.Ready, static (mark, isSo) => mark.Active = isSo);
         seat._OnKeepSeatEvent.To(look.Kept, static (mark, isSo) => mark.Active = isSo);
-        foreach (var won in (BoolEvent[])[seat._OnPlayerWinEvent, seat._OnPlayerBigWinEvent])
-            won.To(look, static (l, hasWon) => l.IsWinner = hasWon);
+        seat._OnPlayerWinEvent.To(look, static (l, hasWon) => l.IsWinner = hasWon);
+        seat._OnPlayerBigWinEvent.To(look, static (l, hasWon) => l.IsBigWinner = hasWon);
         look.Face.OnClick.To(seat, static s => s.Profiler());
         seat._OnProfilerEvent.To(static uid => OtherProfileWindow.Open(uid));
         if (!look.IsOwn)

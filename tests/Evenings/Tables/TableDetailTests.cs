@@ -62,13 +62,16 @@ public sealed class TableDetailTests
     {
         using var evening = TableEveningTests.Sit("9002", "Roulette");
         LiveUntil(evening, static () => BetGameTableProxy.Instance.Status == TableStatus.bet);
-        var (seats, light) = (BetGamePlayerController.Instance, evening.Stage.World.Scenes.FindAll<SeatLook>()[0].Glow);
+        var (seats, look) = (BetGamePlayerController.Instance, evening.Stage.World.Scenes.FindAll<SeatLook>()[0]);
         var own = seats.GetSelfPlayerData()!;
         seats.ChangePlayerStatusWin(own.Id);
+        Assert.Equal((true, false), (look.Glow.Active, look.Crown.Active));
+        // A large win has a mark of its own.
+        seats.ChangePlayerStatusBigWin(own.Id);
         seats.UpdatePlayerData(new PlayerData { Id = own.Id, Status = PlayerStatus.Celebrate });
-        Assert.True(light.Active);
+        Assert.Equal((true, true), (look.Glow.Active, look.Crown.Active));
         seats.UpdatePlayerData(new PlayerData { Id = own.Id, Status = next });
-        Assert.False(light.Active);
+        Assert.Equal((false, false), (look.Glow.Active, look.Crown.Active));
     }
 
     [Fact]

@@ -29,6 +29,8 @@ public sealed class SeatLook : Component
 
     public required SceneObject Glow { get; init; }
 
+    public required SceneObject Crown { get; init; }
+
     public required SceneObject Ready { get; init; }
 
     public required SceneObject Kept { get; init; }
@@ -41,6 +43,16 @@ public sealed class SeatLook : Component
         {
             Glow.Active = value;
             Get<StateMachine>()!.Trigger(value ? "Win" : "Rest");
+        }
+    }
+
+    /// <summary>The others see whose win they wait for.</summary>
+    public bool IsBigWinner
+    {
+        set
+        {
+            IsWinner = value;
+            Crown.Active = value;
         }
     }
 
@@ -62,7 +74,8 @@ public sealed class SeatLook : Component
         picture.Add(new Image());
         var frame = face.Child("Frame").At(0, 0, 84, 84).Add(new Image());
         var (ready, kept, automatic) = (face.Emoji("✅", 28, 26, 24), face.Emoji("🔒", 0, 0, 36), face.Emoji("🔁", -28, 26, 22));
-        foreach (var mark in (SceneObject[])[ready, kept, automatic])
+        var crown = face.Emoji("👑", 0, 46, 36);
+        foreach (var mark in (SceneObject[])[ready, kept, automatic, crown])
             mark.Active = false;
         var plate = isOwn ? item.Child("Plate").At(116, 2, 128, 62) : item.Child("Plate").At(0, -39, Wide, 42);
         plate.Draw(TableLook.Plate);
@@ -84,6 +97,7 @@ public sealed class SeatLook : Component
                 Money = money,
                 Bet = amount,
                 Glow = glow.Owner,
+                Crown = crown,
                 Ready = ready,
                 Kept = kept,
                 Automatic = automatic,

@@ -94,15 +94,15 @@ static class TableSeats
         seat._IsWatchEvent.To(look, static (l, isWatching) => l.IsWatching = isWatching);
         seat._UpdateBetTipsEvent.To(tips, static (t, uid) => t.UpdatePlayerAllTips(uid));
         seat._ButtonActiveEvent.To(look.Face, static (face, isActive) => face.Enabled = isActive);
-        foreach (var status in (PlayerStatus[])[PlayerStatus.Win, PlayerStatus.BigWin])
-        {
-            seat._PlayerStatusEvents[status].EnterEvent.To(look, static l => l.IsWinner = true);
-            seat._PlayerStatusEvents[status].ExitEvent.To(look, static l => l.IsWinner = false);
-        }
+        var (won, wonMuch) = (seat._PlayerStatusEvents[PlayerStatus.Win], seat._PlayerStatusEvents[PlayerStatus.BigWin]);
+        won.EnterEvent.To(look, static l => l.IsWinner = true);
+        won.ExitEvent.To(look, static l => l.IsWinner = false);
+        wonMuch.EnterEvent.To(look, static l => l.IsBigWinner = true);
+        wonMuch.ExitEvent.To(look, static l => l.IsBigWinner = false);
 
         // A snapshot takes the place of his win without ending it: his light goes out with the next round, or when only his seat is left.
         foreach (var status in (PlayerStatus[])[PlayerStatus.Reset, PlayerStatus.Reserve])
-            seat._PlayerStatusEvents[status].DoEvent.To(look, static l => l.IsWinner = false);
+            seat._PlayerStatusEvents[status].DoEvent.To(look, static l => l.IsBigWinner = false);
 
         if (look.IsOwn)
             return;

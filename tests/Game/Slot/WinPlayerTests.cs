@@ -439,6 +439,36 @@ public sealed class WinPlayerTests : IDisposable
         static int[] Numbers(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
     }
 
+    /// <summary>That one moves longer than all others.</summary>
+    [Fact]
+    public void No_cell_is_empty_beside_a_large_symbol()
+    {
+        _stage.Dispose();
+        _stage = new WinStage("DDD DKQ DLP AKQ HLP");
+        Response.LinePayResults = [_stage.Line(40, 0, 3, 6)];
+        var large = new BigSymbolWinPlayer
+        {
+            _EffectRoot = Root,
+            _BigSymbolGroups = [new(WinStage.Ranks("D")[0], new ReelCountType(1, WinEffects.Big))],
+        };
+        var player = Add(
+            new WinPlayer
+            {
+                _EffectRoot = Root,
+                _isSymbolImageEnable = true,
+                Specials = [_stage.Show.Add(large)],
+            }
+        );
+        player.Play(Response);
+        _stage.Stage.Run(1);
+        Assert.False(SlotsMachine.Instance.SymbolAt(3).Image.Enabled);
+        _stage.Stage.RunUntil(() => Playing.Count() == 1, 5);
+        _stage.Stage.Run(0.1);
+        Assert.True(large.isInState && SlotsMachine.Instance.SymbolAt(3).Image.Enabled);
+        _stage.Stage.Run(5);
+        AssertHeard("stop");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -220,7 +220,10 @@ public abstract class CommonWinPlayer : SpinStep
                     Play(win, CountOf(response, win.pos, isWhole));
             TellMoving();
             var least = Clock.Now + Least(response);
-            yield return Wait.Until(() => AreOver(least));
+            yield return Wait.Until(() => HaveMoved(least));
+            // What others show may take longer, and no cell beside it stays empty.
+            Hide(wins.FindAll(win => cells.Contains(win.pos)), false);
+            yield return Wait.Until(() => HaveMoved(least) && !Array.Exists(Specials, static special => special.isInState));
             Note("PlayScatterLine Line Effect After");
             Hide(wins, false);
         }
@@ -376,8 +379,8 @@ public abstract class CommonWinPlayer : SpinStep
     /// <summary>How long a turn is seen by whoever hurries: a whole window is not missed.</summary>
     protected virtual double Least(SlotModule_SlotsResponse response) => response.KindOfKindResult.IsWon ? Moment : 0;
 
-    /// <summary>Nothing moves any more; a player who wants to go on ends it.</summary>
-    bool AreOver(double least)
+    /// <summary>None of its own symbols moves any more; a player who wants to go on ends it.</summary>
+    bool HaveMoved(double least)
     {
         if (Machine.Skip && Clock.Now >= least)
         {
@@ -386,7 +389,7 @@ public abstract class CommonWinPlayer : SpinStep
             _extras.Hurry();
         }
 
-        return _effects.AreOver && !Array.Exists(Specials, static special => special.isInState);
+        return _effects.AreOver;
     }
 
     void EndNow() => Stop(static effects => effects.EndAll());

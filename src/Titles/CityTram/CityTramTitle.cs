@@ -69,8 +69,9 @@ sealed class CityTramTitle : SlotTitle
             s.EffectStop();
         });
 
-        // What is framed lies above all that moves beside it.
-        var (moving, framed) = (above.Child("Moving").Fill(), above.Child("Framed").Fill());
+        // What is framed lies above all that moves beside it, and its line above both.
+        var hits = parts.Window.Show.HitRoot;
+        var (moving, framed) = (hits.Child("Moving").Fill(), hits.Child("Framed").Fill());
         var wins = item.Add(
             new LinePayResultsAndWinPlayer
             {

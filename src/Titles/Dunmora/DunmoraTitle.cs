@@ -53,7 +53,7 @@ sealed class DunmoraTitle : SlotTitle
         var large = item.Add(
             new BigSymbolWinPlayer
             {
-                _EffectRoot = parts.Window.Show.EffectRoot,
+                _EffectRoot = parts.Window.Show.HitRoot,
                 _BigSymbolGroups =
                 [
                     .. RandEngineProxy
@@ -71,7 +71,7 @@ sealed class DunmoraTitle : SlotTitle
         parts.ShowWinsBy(
             new WinPlayer
             {
-                _EffectRoot = parts.Window.Show.EffectRoot,
+                _EffectRoot = parts.Window.Show.HitRoot,
                 _isSymbolImageEnable = true,
                 Specials = [large],
             }

@@ -61,7 +61,7 @@ sealed class MarketStallTitle : SlotTitle
             var group = item.Add(
                 new SymbolGroupEffectPlayer
                 {
-                    _EffectRoot = above,
+                    _EffectRoot = parts.Window.Show.HitRoot,
                     Lines = parts.Window.Lines,
                     _NeedShowLine = true,
                     _CanSkip = true,

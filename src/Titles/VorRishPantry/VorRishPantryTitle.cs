@@ -61,12 +61,12 @@ public sealed class VorRishPantryTitle : SlotTitle
 
     public override void Build(SlotParts parts)
     {
-        var (scene, own, above) = (parts.Scene, parts.Theme.Sounds.Own, parts.Window.Show.EffectRoot);
+        var (scene, own) = (parts.Scene, parts.Theme.Sounds.Own);
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup });
         var shaking = parts.Window.Owner.Add(
             new StateMachine { Controller = parts.IsFreeGame ? Snoring(() => source.PlayOnce(own["snore"])) : Jumping }
         );
-        ShowWins(parts, above, own);
+        ShowWins(parts, own);
         if (parts.IsFreeGame)
         {
             VorRishGiant.Build(scene, -543, -238).Owner.LocalScale = new Vector3(0.46f);
@@ -155,12 +155,12 @@ public sealed class VorRishPantryTitle : SlotTitle
         }
     }
 
-    static void ShowWins(SlotParts parts, SceneObject above, Dictionary<string, AudioClip> own)
+    static void ShowWins(SlotParts parts, Dictionary<string, AudioClip> own)
     {
         var (candle, boy) = (parts.RankOf('S'), parts.RankOf('T'));
         var wins = new VorRishWinPlayer
         {
-            _EffectRoot = above,
+            _EffectRoot = parts.Window.Show.HitRoot,
             ScatterSymbolRank = candle,
             BestRank = boy,
             _WinPlayType = VorRishWinPlayer.WinPlayType.WinBet | VorRishWinPlayer.WinPlayType.SortDescend,

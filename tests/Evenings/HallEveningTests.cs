@@ -475,6 +475,13 @@ public sealed class HallEveningTests
         evening.Press("×10");
         evening.WaitFor("the other hall", () => isListed);
         Assert.Equal((1, 10, 3), (PlayerProxy.Instance.BetLevel, list.currentRatio, fewest));
+        // Those that are not for him yet he may look at, and reads for whom they are.
+        evening.Press("×1,000");
+        evening.Stage.Run(1);
+        Assert.Equal((1, 1000, true), (PlayerProxy.Instance.BetLevel, list.currentRatio, list._vipLimit!.Active));
+        list.OpenMachineInfoUI("301", 1);
+        evening.Press("Sit down");
+        evening.WaitFor("You need VIP 3 and level 50");
     }
 
     [Fact]

@@ -31,8 +31,12 @@ public static class FishHall
             label.Text = "";
             data._ratioValueEvent.To(label, static (l, ratio) => l.Text = $"×{ratio:N0}");
             data._clickRatioIndexEvent.To(tab, static t => t.IsOn = true);
-            tab.OnClick.To(list, l => l.ClickRatioIndex(index));
-            tab.OnClick.To(() => HallManager.Instance.ChangeHallType(index));
+            tab.OnClick.To(list, l =>
+            {
+                l.ClickRatioIndex(index);
+                if (l.IsOpenToPlayer)
+                    HallManager.Instance.ChangeHallType(index);
+            });
         }
     }
 

@@ -146,6 +146,11 @@ public sealed class FishMachineList : SeatList<FishTableListData>
         _VipCondition.Raise(condition.vip);
     }
 
+    /// <summary>Whoever can't play at these machines yet may look at them all the same, from the hall in which he is.</summary>
+    public bool IsOpenToPlayer =>
+        TableConditionList.Find(row => row.tableRatio == $"{currentRatio}") is not { } asked
+        || (Player.Vip >= asked.vip && Player.Level >= asked.lv);
+
     public void OpenMachineInfoUI(string tableId, int seatNumber) => _OpenMachineInfoUIEvent.Raise(tableId, seatNumber);
 
     public override void EnterNow() => _PlayNow.Raise(Player._PlayerMachineInfo.GameId, currentRatio);

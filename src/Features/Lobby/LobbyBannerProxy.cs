@@ -118,6 +118,8 @@ public sealed class LobbyBannerItem : Component
     public static void Build(SceneObject item, CallerProxy caller)
     {
         var banner = item.Add(new LobbyBannerItem());
+        // Where no picture comes, nobody takes the banner for the game that lies under it.
+        item.Child("Ground").Fill().Draw(Look.Panel(Palette.Night));
         var picture = item.Child("Picture").Fill().Add(new Image());
         var name = item.Child("Name").Corner(0.5f, 0);
         (name.AnchoredPosition, name.Size) = (new(0, 30), new(LobbyLook.Hero.X - 30, 70));

@@ -77,7 +77,9 @@ static class SolquentMoles
             end.To(shake, static s => s.EndShack());
         moles._OnRace.To(parts.Window, static (window, reel) => window.Await(reel, true));
         moles._PlayReelListenMusic.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
-        moles._StopReelListenMusic.To(parts.Audio, static a => a.Stop(GameAudioList.ListenReel));
+        // After a race the window rests for a while, and nothing is heard to turn then.
+        foreach (var turning in (GameAudioList[])[GameAudioList.ListenReel, GameAudioList.SpinReel])
+            moles._StopReelListenMusic.To(parts.Audio, a => a.Stop(turning));
         parts.Bridge.OnSkipAnimation.To(moles, static m => m.StopAllEffect());
         parts.WhileTurning(moles);
     }

@@ -98,7 +98,12 @@ sealed class ZelkTitle : RingTitle
                     _EffectRoot = show.EffectRoot,
                     _WinPlayType = WinPlayType.WinCount,
                     _theSmallestWinBet = ClassicWins.Danced,
-                    _SymbolAudios = [new(0, parts.Theme.Sounds.Own["horn"], HitCount: 5)],
+                    _SymbolAudios =
+                    [
+                        new(0, parts.Theme.Sounds.Win, HitCount: 3),
+                        new(0, parts.Theme.Sounds.Win, HitCount: 4),
+                        new(0, parts.Theme.Sounds.Own["horn"], HitCount: 5),
+                    ],
                 }
             )
         );

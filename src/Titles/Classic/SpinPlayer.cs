@@ -56,22 +56,11 @@ public sealed class SpinPlayer : SlotModule.SpinPlayer
         set => Listen._speedUpTime = value;
     }
 
-    /// <summary>Another show may come first.</summary>
-    protected override bool BeginsAtOnce => StartEffectStop;
-
     protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response)
     {
         foreach (var rule in ListenSymbolRankdData)
             rule.ScatterCount = 0;
-        var spin = base.Steps(response);
-        return spin is null || StartEffectStop ? spin : BeginLater(spin, response);
-    }
-
-    IEnumerator<Wait> BeginLater(IEnumerator<Wait> spin, SlotModule_SlotsResponse response)
-    {
-        yield return Wait.Until(() => StartEffectStop);
-        _OnStart.Raise(response);
-        yield return Wait.For(spin);
+        return base.Steps(response);
     }
 
     protected override void Land(SlotModule_Symbol symbol)

@@ -123,12 +123,16 @@ public partial class SpinPlayer : SpinStep
 
     protected override bool IsSkipped => Skip;
 
-    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
-        response.Has(Scheme.StartRoll) ? Spin(response) : null;
+    protected override bool BeginsAtOnce => StartEffectStop;
 
-    IEnumerator<Wait> Spin(SlotModule_SlotsResponse response)
+    protected override IEnumerator<Wait>? Steps(SlotModule_SlotsResponse response) =>
+        response.Has(Scheme.StartRoll) ? Spin(response, isLate: !StartEffectStop) : null;
+
+    IEnumerator<Wait> Spin(SlotModule_SlotsResponse response, bool isLate)
     {
         yield return Wait.Until(() => StartEffectStop);
+        if (isLate)
+            _OnStart.Raise(response);
         ReelStopCount = 0;
         InitialReelSpeed = SpinSpeed;
         _curStopReel.Clear();

@@ -218,6 +218,8 @@ sealed class SelquinTitle : SlotTitle
         fires.OnBet.To(fire, static (f, kept) => f.ReconnectSetFireFrame(kept));
         embers._OnStop.To(fires, static (f, _) => f.BetInit());
         parts.Spin.WaitOnStopBefore = true;
+        // The reels lie still while the sparks fly.
+        parts.Spin._OnStopBefore.To(parts.Audio, static (a, _) => a.Stop(GameAudioList.SpinReel));
         parts.Spin._OnStopBefore.To(logo, static (l, response) => l.CheckScatter(response));
         logo._OnCheck.To(parts.Spin, static (s, _) => s.StopStopBeforeStop());
         foreach (var reel in parts.Machine.SlotModule_Reels)

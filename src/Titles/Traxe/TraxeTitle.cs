@@ -70,6 +70,7 @@ public sealed class TraxeTitle : SlotTitle
         match.Stops._OnReelStop.To(source, s => s.PlayOnce(own["chuff"]));
         match._OnReelListenStart.To(parts.Audio, static a => a.Play(GameAudioList.ListenReel));
         match._OnReelListenStop.To(parts.Audio, static a => a.Stop(GameAudioList.ListenReel));
+        match._OnReelListenStop.To(parts.Audio, static a => a.Stop(GameAudioList.SpinReel));
 
         match.Second = item.Add(
             new Traxe_SecPlay

@@ -320,16 +320,17 @@ public sealed class PanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9, "")]
-    [InlineData(10, "1")]
-    [InlineData(60, "123")]
-    public void A_hall_that_a_new_level_has_opened_is_told_once(int level, string halls)
+    [InlineData(9, 3, "")]
+    [InlineData(10, 0, "1")]
+    [InlineData(60, 2, "12")]
+    [InlineData(60, 3, "123")]
+    public void A_hall_that_a_new_level_has_opened_is_told_once(int level, int vip, string halls)
     {
-        var (frame, told) = (GameProxy.Instance.Owner.Add(new BetFrame_ChangeUI()), "");
+        var (frame, told) = (GameProxy.Instance.Owner.Add(new BetFrame_ChangeUI { VipLevels = [0, 0, 0, 3] }), "");
         frame._OnUnlock.Add(hall => told += hall);
         frame.BetButton = [.. Enumerable.Range(0, 4).Select(hall => frame.Owner.Child($"Hall {hall}").Add(new Button()))];
         frame.SetBets([0, 10, 30, 50]);
-        PlayerProxy.Instance.Level = level;
+        (PlayerProxy.Instance.Level, PlayerProxy.Instance.Vip) = (level, vip);
         frame.CheckBetLock();
         frame.CheckBetLock();
         Assert.Equal(halls, told);

@@ -15,10 +15,13 @@ public sealed class BetFrame_ChangeUI : Component
     /// <summary>Moves what leads to the other halls.</summary>
     public StateMachine? Animator { get; init; }
 
+    /// <summary>The VIP level that each hall takes besides; without any, none does.</summary>
+    public int[] VipLevels = [];
+
     /// <summary>With the hall that is open now.</summary>
     public readonly IntEvent _OnUnlock = new();
 
-    int _open;
+    int _open = 1;
 
     /// <summary>The level that each hall takes; the first is open to everybody.</summary>
     public int[] BetsInfo { get; private set; } = [];
@@ -46,7 +49,7 @@ public sealed class BetFrame_ChangeUI : Component
         Lock();
     }
 
-    /// <summary>The player may have reached the level of another hall.</summary>
+    /// <summary>The player may have reached what another hall takes.</summary>
     public void CheckBetLock()
     {
         var open = CountOpen();
@@ -78,8 +81,8 @@ public sealed class BetFrame_ChangeUI : Component
     /// <summary>A closed hall closes those above it.</summary>
     int CountOpen()
     {
-        var open = 1;
-        while (open < BetsInfo.Length && PlayerProxy.Instance.Level >= BetsInfo[open])
+        var (open, player) = (1, PlayerProxy.Instance);
+        while (open < BetsInfo.Length && player.Level >= BetsInfo[open] && player.Vip >= VipLevels.ElementAtOrDefault(open))
             open++;
         return open;
     }

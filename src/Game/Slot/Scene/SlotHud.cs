@@ -244,9 +244,18 @@ public static partial class SlotHud
         });
         frame._OpenBetChoose.To(halls.Panel, static p => p.OpenLobbyHallPanel());
         halls.Dialog.OnClose.To(frame, static f => f.CloseBetChoose());
-        var locks = halls.Button.Owner.Add(new BetFrame_ChangeUI { Animator = frame.Animator1, BetFocus = halls.Panel.NowHallType });
+        var locks = halls.Button.Owner.Add(
+            new BetFrame_ChangeUI
+            {
+                Animator = frame.Animator1,
+                BetFocus = halls.Panel.NowHallType,
+                VipLevels = [.. Rooms.All.Select(static hall => hall.MinVip)],
+            }
+        );
         parts.Managers.Visit.OnLockEvent.To(locks, static (l, levels) => l.SetBets(levels));
         platform.OnLevelUp.To(locks, static (l, _, _) => l.CheckBetLock());
+        // A VIP level may have been bought since the last spin, in a window that covers the reels.
+        parts.Ending._ReadyNext.To(locks, static l => l.CheckBetLock());
         var opened = parts.Scene.Child("Opened halls").Fill();
         opened.Add(new Group { Layer = 30, Touchable = false });
         locks.UnLockBetFrame = HallFrame.Effect;

@@ -211,6 +211,22 @@ public sealed class TableTests : ServerTest
         static bool IsDealt(JsonElement result, string hand) => result.GetProperty(hand)[2].GetProperty("residue").GetInt32() > 0;
     }
 
+    [Fact]
+    public void A_shoe_ends_with_the_card_that_was_cut_into_it() =>
+        Host.House.Do(static turn =>
+        {
+            var (place, rules) = (new TablePlace("9004", 0, 1), TableRules.Of("9004"));
+            for (var shoes = 0; shoes < 5; )
+            {
+                var round = rules.Draw(turn, place, new Table());
+                rules.Keep(turn, place, round);
+                if (rules.Skips(turn, place, new Table(), "begin"))
+                    continue;
+                Assert.Contains(round.Facts["poker_info"]!["round_seq"]!.AsArray(), static card => card!["value"]!.GetValue<int>() == 14);
+                shoes++;
+            }
+        });
+
     /// <summary>What the throws add up to on the way is what everybody finds in his purse.</summary>
     [Fact]
     public async Task Several_throws_pay_what_they_add_up_to()

@@ -12,10 +12,11 @@ sealed class BaccaratRules : TableRules
 
     const string NewShoe = "new shoe";
 
+    /// <summary>The cut card lies so deep that it ends the shoe: the number of rounds is only there for one that lasts.</summary>
     const int Decks = 8,
-        DeepestCut = 75,
-        MostRounds = 66,
-        Newest = 40;
+        LeastBehindCut = 105,
+        MostBehindCut = 140,
+        MostRounds = 66;
 
     /// <summary>Seconds in which everybody looks at a natural or a pair.</summary>
     const int Special = 2;
@@ -278,7 +279,7 @@ sealed class BaccaratRules : TableRules
         return new Shoe
         {
             Cards = cards,
-            Cut = chance.Next(Newest, DeepestCut),
+            Cut = chance.Next(LeastBehindCut, MostBehindCut),
             Burnt = [.. burnt],
             IsNew = true,
         };

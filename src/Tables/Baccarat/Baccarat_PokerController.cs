@@ -242,7 +242,7 @@ public sealed class Baccarat_PokerController : MonoSingleton<Baccarat_PokerContr
     {
         _WhiteCard.Active = true;
         this.Run(Motions.Pop().Over(_WhiteCard, 0.35));
-        _WhiteCard.Rise(Wording.Of("table.lastRound"), 24);
+        _WhiteCard.Rise(Wording.Of("table.lastRound"), 24, _WhiteCard.Size.Y / 2 + 14);
         Sounds.PlayCustomizedAudio("turn");
     }
 

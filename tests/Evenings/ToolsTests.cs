@@ -610,6 +610,20 @@ public sealed class ToolsTests
     }
 
     [Fact]
+    public void A_round_that_lies_ready_is_shown_at_niu_niu()
+    {
+        using var evening = Begin().EnterLobby();
+        CallerProxy.Instance.Analysis("/machine/9006");
+        evening.Press("Table 05");
+        evening.WaitForScene("NiuNiu_MainGame");
+        Open(evening);
+        evening.Press("Niu-niu");
+        evening.Press("👑");
+        evening.WaitFor("FIVE PICTURES");
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    [Fact]
     public void Developers_choose_which_fish_swim()
     {
         using var evening = Begin().EnterLobby();

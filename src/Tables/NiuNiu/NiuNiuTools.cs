@@ -36,9 +36,9 @@ static class NiuNiuTools
             new NiuNiuHackerTools { _TestStr = [.. Rounds.Select(static round => Tell(round.Players, round.Dealer, round.Win))] }
         );
         line._testSort = "[]";
-        var round = NiuNiuGameProbability.Instance;
         rounds._OnHacker.To(told =>
         {
+            var round = NiuNiuGameProbability.Instance;
             round.TestStr = told;
             round.Test();
             HackerToolProxy.Instance.Close();

@@ -49,7 +49,8 @@ public abstract class PayShow : StakeShow
     protected override void Created()
     {
         base.Created();
-        _OnLoseChipFlyAudio.To(Parts.Sounds, static s => s.PlayCustomizedAudio("chips"));
+        foreach (var flight in (SceneEvent[])[_OnLoseChipFlyAudio, _OnWinFlyStart])
+            flight.To(Parts.Sounds, static s => s.PlayCustomizedAudio("chips"));
     }
 
     protected override void LiftStakes() => ClothLayer = ChipFlights.Layer;

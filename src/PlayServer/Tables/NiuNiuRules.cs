@@ -15,6 +15,9 @@ sealed class NiuNiuRules : TableRules
 
     const int Remembered = 20;
 
+    /// <summary>Seconds in which the quickest of the made-up players finds his niu.</summary>
+    const int Quickest = 3;
+
     public override TableSheet Sheet => NiuNiuSheet.Sheet;
 
     public override Dictionary<string, Func<Drawn, bool>> Moments { get; } =
@@ -169,6 +172,13 @@ sealed class NiuNiuRules : TableRules
         if (hands.All(static hand => hand.Key == Dealer || hand.Value.IsSorted || Cast.Has(hand.Key)))
             TableRounds.Next(call, place, table with { Until = call.Now });
         return new { };
+    }
+
+    /// <summary>One takes longer than the other, and all lay the best hand.</summary>
+    public override void Lay(Turn turn, TablePlace place, Table table, string uid)
+    {
+        if (table.Status == "sort" && turn.Now - table.Since == Quickest + uid[^1] % 5)
+            turn.Say(place.Line, "sorted", new { uid });
     }
 
     public override JsonNode? TellOf(Table table, string uid) =>

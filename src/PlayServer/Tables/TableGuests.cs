@@ -94,9 +94,15 @@ sealed class TableGuests : ICompany
             Change(turn, place);
         if (table.Status != Table.Bet)
         {
-            foreach (var uid in table.Stakes.Keys.Where(uid => Cast.Has(uid) && place.Rules.MayShow(table, uid)))
-            foreach (var gesture in place.Rules.Gestures(chance))
-                TableCalls.Show(turn, place, uid, gesture);
+            foreach (var uid in table.Stakes.Keys.Where(Cast.Has))
+            {
+                place.Rules.Lay(turn, place, table, uid);
+                if (!place.Rules.MayShow(table, uid))
+                    continue;
+                foreach (var gesture in place.Rules.Gestures(chance))
+                    TableCalls.Show(turn, place, uid, gesture);
+            }
+
             if (table.Status == place.Sheet.PaysIn && chance.Next(Quiet) == 0)
                 Cheer(turn, place, table);
             if (chance.Next(6) == 0)

@@ -81,6 +81,9 @@ abstract class TableRules
     /// <summary>A player has laid his cards.</summary>
     public virtual object? Sort(Call call, TablePlace place, Table table) => null;
 
+    /// <summary>A made-up player has cards to lay. Is asked every second.</summary>
+    public virtual void Lay(Turn turn, TablePlace place, Table table, string uid) { }
+
     /// <summary>Whether that player may tell the others what he does with the cards.</summary>
     public virtual bool MayShow(Table table, string uid) => false;
 

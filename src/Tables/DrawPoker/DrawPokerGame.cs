@@ -91,7 +91,7 @@ public sealed class DrawPokerGame : SoloGame
             var picture = face.Draw(faces[0]);
             var shade = Mark(face, DrawPokerLook.CardShade);
             var light = Mark(face, DrawPokerLook.CardLight);
-            var seal = face.Child("Seal").At(46, -74, 52, 52);
+            var seal = face.Child("Seal").At(46, 74, 52, 52);
             seal.Draw(DrawPokerLook.Seal);
             var held = place.Child("Held").At(0, 20 - DrawPokerLook.CardHigh / 2, 124, 32);
             held.Draw(Look.Button(Tone.Gold, 32));

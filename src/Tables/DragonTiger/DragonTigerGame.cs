@@ -132,7 +132,7 @@ public sealed class DragonTigerGame : BetMachineGame
         {
             sounds.PlayCustomizedAudio("red");
             WindowManager.Instance.Prompt(Wording.Of("table.lastRound"));
-            s.StopFinalGame();
+            s.Run(Wait.Seconds(1).Then(s.StopFinalGame));
         });
         show._OnPayResult.To(win, static (w, response) => w.Play(response));
         win._OnEffectStop.To(show, static (s, _) => s.CanReturnCard());

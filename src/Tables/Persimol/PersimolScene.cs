@@ -305,7 +305,13 @@ static class PersimolScene
         timeline.OnReconnectSignalIndex.To(dice, static (d, index) => d.ResultSet(index + 1));
         timeline.SendRT1.To(table, static (t, round) => t.ResultShowT1(round));
         timeline.SendRT2.To(table, static (t, round) => t.ResultShowT2(round));
-        parts.History.OnGetTableHistory.To(record, static (r, history) => r.InitialHistoryList(history));
+        parts.On(TableStatus.show).EnterEvent.To(record, static r => r.CurrentSignalIndex = -1);
+        // Whoever looks away in a show is told again what was before it. Its own throws are listed already, and won.
+        parts.History.OnGetTableHistory.To(record, (r, history) =>
+        {
+            if (parts.Table.Status != TableStatus.show || r.CurrentSignalIndex < 0)
+                r.InitialHistoryList(history);
+        });
     }
 
     /// <summary>The board below the dice shows what the player has bet on, and later what of it has won.</summary>

@@ -9,7 +9,10 @@ public sealed class PersimolEveningTests
 {
     static readonly int[] Halves = [PersimolSheet.Big, PersimolSheet.Small, PersimolSheet.Odd, PersimolSheet.Even];
 
-    /// <summary>Whatever kind of round it is: the dice lie as drawn, and what is shown as won is paid.</summary>
+    /// <summary>
+    /// Whatever kind of round it is, and even if one looks away: the dice lie as drawn, each throw counts once, and what is shown as won is
+    /// paid.
+    /// </summary>
     [Theory]
     [InlineData("one throw", "Normal")]
     [InlineData("golden dice", "WQ")]
@@ -21,18 +24,23 @@ public sealed class PersimolEveningTests
         evening.Server.Wish = wish;
         Bet(evening, Halves);
         var credit = PlayerProxy.Instance.PlayerScoreCredit;
-        var (shown, isPaid) = (0.0, false);
+        var (shown, isPaid, throws) = (0.0, false, 0);
         Find<PersimolTimeline>()._OnStop.Add(_ => shown = BetGameSelfProxy.Instance.PlayerTotalWin);
         Find<PersimolBetFly>()._OnStop.Add(() => isPaid = true);
         var dice = Find<PersimolDiceRandom>();
         Find<PersimolRecord>()
             ._OnPointAudio.Add(pips => Assert.Equal(pips, dice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation))));
+        Find<PersimolRecord>()._OnScoreSent.Add(_ => throws++);
+        WaitFor(evening, TableStatus.show);
+        evening.Live(9);
+        evening.Stage.World.Notices.Paused.Raise();
+        evening.Stage.World.Notices.Resumed.Raise();
         WaitFor(evening, TableStatus.celebrate);
         Assert.True(isPaid); // the table has waited for the whole show
         evening.Live(2);
 
         var round = Find<WQProbability>().WQResult;
-        Assert.Equal(round.ResultCount - 1, Find<PersimolRecord>().CurrentSignalIndex);
+        Assert.Equal((round.ResultCount, round.ResultCount - 1), (throws, Find<PersimolRecord>().CurrentSignalIndex));
         Assert.Equal(kind, round.ShowType);
         Assert.Equal(credit + shown, PlayerProxy.Instance.PlayerScoreCredit);
         evening.AssertSameAsServer();

@@ -315,7 +315,7 @@ static class PersimolScene
     }
 
     /// <summary>The board below the dice shows what the player has bet on, and later what of it has won.</summary>
-    static void Settle(PersimolManager manager)
+    public static void Settle(PersimolManager manager)
     {
         var (board, stakes) = (manager.PersimolAward, manager.BetManager.PlayerBet[0].BetInformation);
         board.Owner.Active = true;

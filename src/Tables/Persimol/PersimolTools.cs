@@ -23,6 +23,7 @@ static class PersimolTools
             manager.ScreenControl.ScreenIdle(0);
             manager.ScreenControl.ScreenAnimator.Owner.Children[0].Active = true;
             manager.BetManager.LastTimeRecordSave();
+            PersimolScene.Settle(manager);
             relay.CaseSet(2);
         });
         show._OnNext.To(result, static r => r.Play());

@@ -352,7 +352,8 @@ public sealed class PersimolEveningTests
         manager.BackDoorTriggerEnable(true);
         // Their shows must not be waited for in vain.
         manager.BackDoorJPGameCheck = manager.BackDoorBigWinCheck = true;
-        var (isOver, said) = (false, new HashSet<string>());
+        var (isOver, said, isLit) = (false, new HashSet<string>(), false);
+        manager.ShowDice._OpenFaFaFaAward.Add(lamps => isLit = lamps.Contains(2));
         manager.ShowResult._OnNext.Add(() => isOver = true);
         manager.WQProbability.Call_GetMainGameResult();
         for (var i = 0; i < 300 && !isOver; i++)
@@ -361,7 +362,7 @@ public sealed class PersimolEveningTests
             said.UnionWith(((string[])["JackPot", "BigWin"]).Where(evening.Sees));
         }
 
-        Assert.Equal((true, 2), (isOver, said.Count));
+        Assert.Equal((true, 2, true), (isOver, said.Count, isLit));
         Assert.Equal([4, 4, 4], manager.ShowDice.Dice3D.Select(static die => DiceFaces.Top(die.LocalRotation)));
         Assert.Empty(evening.Stage.Errors);
 

@@ -673,7 +673,13 @@ public sealed class ToolsTests
         evening.Press("Cannons");
         evening.WaitFor("Three cannons at once");
         Look(evening, "cannons");
-        evening.Stage.World.Scenes.FindAll<FishMachineLoginTmp>()[0].Machine.Text = "6";
+        var login = evening.Stage.World.Scenes.FindAll<FishMachineLoginTmp>()[0];
+        login.Machine.Text = "99";
+        evening.Press("Other cannon");
+        evening.WaitFor("That did not work. Please try again.");
+        evening.Press("OK");
+        Assert.Equal("1", FishMachineProxy.Instance.TableId);
+        login.Machine.Text = "6";
         evening.Press("Other cannon");
         evening.WaitFor("the other machine", static () => FishMachineProxy.Instance.TableId == "6");
         var (own, change) = (FishMachineProxy.Instance.OwnerFortIndex, evening.Stage.World.Scenes.FindAll<PlayerChangeController>()[0]);

@@ -81,8 +81,6 @@ static class FishToolPanel
         );
         (login.Machine.Text, login.Player.Text) = (seat.TableId, PlayerProxy.Instance.Name);
         login._OnTable.To(table => seat.TableId = table);
-        // What the other machine says first is no mistake.
-        login._OnTable.To(parts.Machine, static m => m._fishMachineInfo.FishRoomId = "");
         login._OnName.To(parts.Entry, static (e, name) => e.Nickname = name);
         login._OnLogin.To(parts.Entry, static e => e.IsLogin = true);
         login._OnLogin.To(parts.Entry, static e => e.EntryGetSeat());

@@ -34,7 +34,10 @@ static class FishWires
         seated._OnDicReceiveData.To(players, static (p, _) => p.IsPlayersReady = true);
         seated._OnDicReceiveData.To(entry, static (e, _) => e.EntrySuccess());
         seated._OnReceiveError.To(entry, static (e, reply) => e.ReceivedSeatEntryError(reply));
-        socket.On("get_seat_result")._OnDicReceiveData.To(entry, static (e, data) => e.GetSeatResult(data));
+        var given = socket.On("get_seat_result");
+        // What the other machine says first is no mistake.
+        given._OnDicReceiveData.To(machine, static (m, _) => m._fishMachineInfo.FishRoomId = "");
+        given._OnDicReceiveData.To(entry, static (e, data) => e.GetSeatResult(data));
         socket
             .On("other_entry")
             ._OnDicReceiveData.To(machine, static (m, data) =>

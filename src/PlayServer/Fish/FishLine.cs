@@ -86,7 +86,12 @@ static class FishLine
             || RoomDoors.RefusalFor(call, room.Number, "1003") is not null
             || FishHall.FreeChair(call, tables.At(game, room.Number, id % 100), call.Uid) is not { } chair
         )
-            return call.Refuse("5501.002", "fishgame0002");
+        {
+            // This answer has a name of its own, and only there is a refusal heard.
+            call.Line!.Say("get_seat_result", new { code = "500", message = call.Say("fishgame0001") });
+            return null;
+        }
+
         if (Seats.Of(call, call.Uid, GameKind.Fish) is { } left && tables.At(left) is { } before)
             call.Line!.Leave(before.Topic);
         Seats.Take(call, call.Uid, game, room.Number, id % 100, chair);

@@ -253,10 +253,12 @@ static class DrawGames
             return ground;
         });
 
-        // Each game begins with another creature, and every stage brings the next.
-        begin._OnScriptPlay.To(_ => Show(0));
+        // Each game begins with another creature, which tries all shapes while the first part is counted. Each stage brings the next.
+        var step = 0;
+        begin._OnScriptPlay.To(_ => step = 0);
         begin._OnPlay.To(counting, static c => c.Trigger("Count"));
         begin._OnScorePlay[0].To(sum, static (c, value) => c.Value = value);
+        begin._OnScorePlay[0].To(_ => Show(step++ * Shapes.Length / begin._playCount));
         begin._playEndEvent.To(draws, static (d, draw) => d.SendDrawResultCritial(draw));
         begin._playEndEvent.To(draws, static (d, draw) => d.SetResultEndTrigger(draw));
         begin._playEndEvent.To(dialog, static (d, _) => d.Close());

@@ -601,6 +601,13 @@ public sealed class FishCannonTests : IDisposable
             [FishWeapons.FireCannon],
             rebate._showTipPrefab.Where(static tip => tip.obj is { Active: true }).Select(static tip => tip.type)
         );
+
+        // What was full before he wished it to come by itself comes at once.
+        rebate.ReceiveRebateWeapon(new() { ["value"] = 1000.0 });
+        One<SocketIOManager>()._OnMethod.To(heard.Add);
+        heard.Clear();
+        _evening.Stage.World.Scenes.Find("By itself")!.Get<Toggle>()!.IsOn = true;
+        Assert.Contains("exc_weapon", heard);
     }
 
     [Fact]

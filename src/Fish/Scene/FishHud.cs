@@ -310,6 +310,8 @@ static class FishHud
         var chosen = byItself.Choosable(FishLook.Disc(isOn: false), FishLook.Disc(isOn: true));
         byItself.Emoji("🔄", 0, 0, 20);
         chosen.OnChange.To(rebate, static (r, isOn) => r.AutoReceiveRebate = isOn ? 1 : 0);
+        // What is full already waits for no further shot.
+        chosen.OnChange.To(rebate, static (r, _) => r.ReceiveAccumulationRebate(false));
         chosen.OnChange.To(static isOn => Refusals.Prompt(isOn ? "fish.byItself" : "fish.byHand"));
         rebate._OnRebateAutoReceiveSettingOn.To(chosen, static toggle => toggle.SetQuietly(true));
         rebate._OnRebateAutoReceiveSettingOff.To(chosen, static toggle => toggle.SetQuietly(false));

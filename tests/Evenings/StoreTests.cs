@@ -575,7 +575,8 @@ public sealed class StoreTests
                 gold = i,
                 freeSpin = i == 1 ? spins : null,
             });
-        evening.Server.Faults.Plan("/api/buy/getProductList", Fault.Say(new { data = goods }));
+        var extraData = new { productList = goods.Take(1) };
+        evening.Server.Faults.Plan("/api/buy/getProductList", Fault.Say(new { data = goods, extraData }));
         var packs = Enumerable
             .Range(1, 5)
             .Select(static i => new
@@ -590,6 +591,7 @@ public sealed class StoreTests
         evening.Press("Store");
         evening.WaitFor("EUR 14");
         Assert.True(evening.Sees(RecordProxy.Instance.GetGameMultilanguageName("1011")), "nobody says where the free spins are");
+        Assert.Single(evening.Stage.World.Scenes.FindAll<MainStoreExtraItem>(), static offer => offer.Owner.ActiveInTree);
         Reach("EUR 14");
         Look(evening, "many");
         evening.Press("Packs");

@@ -26,7 +26,13 @@ static class GoldPage
         layout._OnCloseEvent.To(extras, static e => e.Active = false);
         extras.Active = false;
         for (var i = 0; i < places.Length; i++)
-            Extra(extras.Child("Extra").At(0, 54 - i * 108, StoreLook.Extra.X, StoreLook.Extra.Y), places[i]);
+        {
+            var card = extras.Child("Extra").At(0, 54 - i * 108, StoreLook.Extra.X, StoreLook.Extra.Y);
+            Extra(card, places[i]);
+            // There may be fewer offers than places.
+            layout._OnShowEvent.To(card, static c => c.Active = false);
+            places[i].To(card, static (c, _) => c.Active = true);
+        }
 
         var (prizes, news) = (Prizes(page, gives), News(page));
         tab._ShowStoreEventBanner.To(prizes, static p => p.OpenPanel());

@@ -422,6 +422,25 @@ public sealed class StoreTests
         bool HasNews() => evening.Sees("This week’s packs") || evening.Sees("Prizes come by mail");
     }
 
+    /// <summary>What the player signs in with goes only to those who know no tickets.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_stores_page_in_the_browser_knows_the_player_on_older_servers_too(bool isOlderServer)
+    {
+        using var evening = new Evening();
+        evening.Server.Faults.HidesPurse = isOlderServer;
+        evening.EnterLobby();
+        evening.Press("Store");
+        evening.Press("Ways to pay");
+        evening.Press("In the browser");
+        evening.WaitFor("Your browser shows the checkout.");
+        Assert.Equal(
+            isOlderServer,
+            evening.Stage.World.Device.OpenedLinks[^1].EndsWith($"?zelkToken={SystemProxy.Instance._ZelkToken}", StringComparison.Ordinal)
+        );
+    }
+
     [Fact]
     public void Developers_can_end_a_purchase_and_look_at_what_no_player_can_order()
     {

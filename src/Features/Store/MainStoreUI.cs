@@ -73,11 +73,20 @@ public sealed class MainStoreUI : Component
 
     public void CloseAudio() => _OnCloseAudio.Raise();
 
-    /// <summary>Goes on in the browser. The page gets a ticket that works once, never what the player signs in with.</summary>
-    public void OpenPaymentRedirectProxy() =>
-        Ticket.Send([], static reply =>
-            OpenCheckout($"{SharedInformationProxy.Instance.PaymentRedirectServer}?zelkToken={Uri.EscapeDataString(reply.Text("ticket"))}")
-        );
+    /// <summary>
+    /// Goes on in the browser. The page gets a ticket that works once, never what the player signs in with; only an older server's page
+    /// knows nothing else.
+    /// </summary>
+    public void OpenPaymentRedirectProxy()
+    {
+        if (PlayerProxy.IsPurseCounted)
+            Ticket.Send([], static reply => OpenPage(reply.Text("ticket")));
+        else
+            OpenPage(SystemProxy.Instance._ZelkToken);
+
+        static void OpenPage(string key) =>
+            OpenCheckout($"{SharedInformationProxy.Instance.PaymentRedirectServer}?zelkToken={Uri.EscapeDataString(key)}");
+    }
 
     /// <summary>A page can only be paid at in a browser. Who has none is told so.</summary>
     public static void OpenCheckout(string address) =>

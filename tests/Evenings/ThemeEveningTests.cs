@@ -15,6 +15,10 @@ public sealed class ThemeEveningTests
         evening.Press("Siege");
         evening.WaitFor("Grumble of the Marsh");
         evening.Stage.Run(1);
+        Assert.Contains(
+            evening.Stage.World.Scenes.FindAll<Engine.AudioSource>(),
+            static one => one is { IsPlaying: true, Clip.Name: "siege march" }
+        );
         var before = SiegeProxy.Instance.siegeDetail.bossData;
         Assert.True(evening.Sees("⚔️ 800   🎟️ 1") && evening.Sees("Your blows: 0") && evening.Sees("20 / 20"));
         Look(evening, "siege");

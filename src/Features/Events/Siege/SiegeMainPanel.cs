@@ -70,6 +70,8 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
 
     public void OpenMainPanel()
     {
+        // The window's own music begins with it, and must not be hushed with the room's.
+        ThemeListProxy.Instance.CloseBGM();
         _OpenPanel.Raise();
         // What is known already can be seen at once. If nothing is, nobody has fallen either, and the siege isn't over.
         if (Proxy.siegeTasks.Count > 0)
@@ -77,7 +79,6 @@ public sealed class SiegeMainPanel : MonoSingleton<SiegeMainPanel>
         else
             CloseMainUI();
         GetDetail();
-        ThemeListProxy.Instance.CloseBGM();
     }
 
     public void GetDetail() =>

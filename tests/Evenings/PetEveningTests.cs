@@ -46,6 +46,9 @@ public sealed class PetEveningTests
         evening.Press("Look after it");
         evening.WaitFor("Give it up");
         Look(evening, "egg");
+        // Whoever thinks about it for too long loses nothing.
+        evening.Press("Give it up");
+        evening.WaitFor("The egg will be gone");
         evening.Server.Clock.Advance(TimeSpan.FromMinutes(1));
         evening.WaitFor("the egg to be ready", () => evening.Sees("Open it!"), 60);
         Look(evening, "ready");

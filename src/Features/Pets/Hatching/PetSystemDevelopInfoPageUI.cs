@@ -85,6 +85,8 @@ public sealed class PetSystemDevelopInfoPageUI : Component
         page._CallFinishApiEvent.To(finish, static (f, wish) => f.CallApi(wish));
         page._CallStregthenApiEvent.To(strengthen, static (s, wish) => s.CallApi(wish));
         page._OnStregthWindowStatusEvent.To(questions, static q => q.LayoutClose());
+        // Whoever is still asked whether to give the egg up would lose one that is ready.
+        page._HatchDoneEvent.To(questions, static q => q.LayoutClose());
         page._StregthPreviewEvent.To(questions, static (q, next) => q.SetStrengthenWindow(next));
         preview._PassAbandonDataToLayOut.To(questions, static (q, data) => q.SetAbandonWindow(data));
         preview._PassImmediateDataToLayOut.To(questions, static (q, data) => q.SetImmediateWindow(data));

@@ -150,7 +150,11 @@ static class EventQuestWindow
             item._OnSendTask.To(proxy, static (p, task) => p.GetTask(task));
             return item;
         });
-        proxy.OnCollected.To(task => coins.Fly(panel, task.Reward.Chip));
+        proxy.OnCollected.To(task =>
+        {
+            if (task.Reward.Chip > 0)
+                coins.Fly(panel, task.Reward.Chip);
+        });
         var chest = panel.Child("Chest").At(-ListWide / 2 + 44, 190, 76, 68);
         chest.Draw(Look.Chest(1, false));
         var bar = panel.Bar(Tone.Gold, 20, 190, 620, 28);

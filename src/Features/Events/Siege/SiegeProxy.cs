@@ -143,7 +143,7 @@ public sealed class SiegeProxy : MonoSingleton<SiegeProxy>
                     Read(task.Map("reward"), new SiegeReward()),
                     task.Int("groupId"),
                     task.Int("lotteryCount"),
-                    task.Int("damage")
+                    task.Int("damage", 0)
                 )),
         ];
         isSiegeHintOpen = tasks.Exists(static task => task.status == 1);

@@ -51,7 +51,8 @@ public sealed class SiegeTaskItem : Component
         item._thresholdEvent.To(goal => task = task with { Goal = goal });
         item._valueEvent.To(value => task = task with { Value = value });
         item._groupIdEvent.To(group => weapon = SiegeLook.WeaponOf(group));
-        item.OnDamage.To(damage => weapon = $"{weapon} {damage:N0}");
+        // Not every server says how hard it strikes.
+        item.OnDamage.To(damage => weapon = damage > 0 ? $"{weapon} {damage:N0}" : weapon);
         item._lotteryCountEvent.To(count => tickets = count > 0 ? $"   🎟️ {count}" : "");
         item.OnChip.To(chips => Bring(new Reward("🪙", chips)));
         item._goldEvent.To(gold => Bring(new Reward("🥇", gold)));

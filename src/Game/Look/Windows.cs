@@ -29,7 +29,7 @@ public static class Windows
         Add(root, "Prompt", item => Prompt(item, "💬", Tone.Indigo));
         Add(root, "PromptSuccess", item => Prompt(item, "✅", Tone.Green));
         Add(root, "PromptGift", item => Prompt(item, "🎁", Tone.Red, isHeard: true));
-        Add(root, "PromptQuest", item => Prompt(item, "🪙", Tone.Gold, isHeard: true));
+        Add(root, "PromptQuest", item => Prompt(item, "🪙", Tone.Violet, isHeard: true));
         addMore(root);
         PageReader.Build(root, AboveAll - 1);
         LargePicture.Build(root, AboveAll - 1);

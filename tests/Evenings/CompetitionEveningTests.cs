@@ -212,8 +212,11 @@ public sealed class CompetitionEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    [Fact]
-    public void The_spin_that_was_missing_brings_the_VIP_reward_to_the_machine()
+    /// <param name="saysHowFar">Other servers only say with a spin that there is something to do.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_spin_that_was_missing_brings_the_VIP_reward_to_the_machine(bool saysHowFar)
     {
         using var evening = new Evening().Sit();
         evening.WaitFor("the first answer", static () => VipOnePieceProxy.Instance.VipOnePiece.Threshold > 0);
@@ -221,6 +224,13 @@ public sealed class CompetitionEveningTests
         evening.Server.House.Do(static turn => turn.Store.Run($"UPDATE player SET vip = 2"));
         evening.Count(new Play("1011", 0, 100, 0, IsFree: false), 299);
         Assert.False(evening.Sees("VIP"));
+        if (!saysHowFar)
+            evening.Server.Faults.Plan(
+                "/api/game/slot/play",
+                Fault.Reword(static reply =>
+                    reply["activityList"]!.AsArray().First(static one => $"{one!["eventId"]}" == "vip")!["data"]!.AsObject().Remove("value")
+                )
+            );
         evening.Spin();
         evening.WaitFor("VIP");
         evening.WaitFor("the machine", () => evening.IsReady, 90);

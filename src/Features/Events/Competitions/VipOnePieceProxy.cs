@@ -157,6 +157,9 @@ public sealed class VipOnePieceProxy : CallAPISingletion<VipOnePieceProxy>
                 continue;
             VipOnePiece = VipOnePiece with { Status = data.Int("status"), Value = data.Int("value", VipOnePiece.Value) };
             _GotHintStatus.Raise(true);
+            // Not every server says how far he has come.
+            if (!data.Has("value") && VipOnePiece.Status == Open && !IsReady)
+                Quietly(callDetailURL, CallDetail);
         }
     }
 

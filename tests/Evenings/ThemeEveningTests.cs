@@ -15,9 +15,8 @@ public sealed class ThemeEveningTests
         evening.Press("Siege");
         evening.WaitFor("Grumble of the Marsh");
         evening.Stage.Run(1);
-        Assert.Contains(
-            evening.Stage.World.Scenes.FindAll<Engine.AudioSource>(),
-            static one => one is { IsPlaying: true, Clip.Name: "siege march" }
+        Assert.Contains(evening.Stage.World.Scenes.FindAll<Engine.AudioSource>(), static one =>
+            one is { IsPlaying: true, Clip.Name: "siege march" }
         );
         var before = SiegeProxy.Instance.siegeDetail.bossData;
         Assert.True(evening.Sees("⚔️ 800   🎟️ 1") && evening.Sees("Your blows: 0") && evening.Sees("20 / 20"));
@@ -540,6 +539,51 @@ public sealed class ThemeEveningTests
             evening.Server.House.Store.All<string>($"SELECT letter FROM mail").Exists(static letter => letter.Contains("late.title"))
         );
         evening.AssertSameAsServer();
+        Assert.Empty(evening.Stage.Errors);
+    }
+
+    /// <summary>Other servers say less of their tasks than the house does.</summary>
+    [Fact]
+    public void Nothing_stands_for_what_a_server_has_not_said()
+    {
+        using var evening = InWeekOf(Seasons.Siege);
+        object[] tasks =
+        [
+            new
+            {
+                taskId = "one",
+                title = "Win once",
+                status = 1,
+                threshold = 1,
+                value = 1,
+                reward = new { gold = 5, themeEventPoint = 1 },
+            },
+        ];
+        var siege = new
+        {
+            totalRound = 1,
+            totalDamages = 0,
+            lottery = 0,
+            bossData = new
+            {
+                round = 1,
+                hpValue = 5,
+                hpThreshold = 9,
+            },
+            tasks,
+        };
+        evening.Server.Faults.Plan("/api/siege/detail", Fault.Say(new { detail = siege }));
+        evening.Press("Siege");
+        evening.WaitFor("Win once");
+        Assert.False(evening.Sees("-1"));
+        Close(evening);
+        foreach (var call in (string[])["detail", "collectReward"])
+            evening.Server.Faults.Plan($"/api/theme/task/{call}", Fault.Say(new { tasks, playerData = new { themeEventPoint = 1 } }));
+        evening.Press("Tasks");
+        evening.WaitFor("Win once");
+        Click(evening);
+        evening.Stage.Run(0.5);
+        Assert.False(evening.Sees("-1"));
         Assert.Empty(evening.Stage.Errors);
     }
 

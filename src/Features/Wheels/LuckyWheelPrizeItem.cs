@@ -14,6 +14,9 @@ public sealed class LuckyWheelPrizeItem : Component
     /// <summary>The gifts' pictures by name.</summary>
     public required SpriteParameter _spriteParameter { get; init; }
 
+    /// <summary>What shows a gift.</summary>
+    public Image? Gift { get; init; }
+
     public readonly StringEvent _OnNormalValue = new(),
         _OnBigValue = new(),
         _OnSuperBiglValue = new();
@@ -45,7 +48,7 @@ public sealed class LuckyWheelPrizeItem : Component
     {
         item.Child("Ground").At(0, 0, LuckyWheelScene.Radius * 2, LuckyWheelScene.Radius * 2).Draw(WheelLook.Gift(LuckyWheelScene.Places));
         var picture = item.Child("Picture").At(0, LuckyWheelScene.Radius * 0.72f, 100, 100).Add(new Image { KeepsShape = true });
-        item.Add(new LuckyWheelPrizeItem { _spriteParameter = pictures })
+        item.Add(new LuckyWheelPrizeItem { _spriteParameter = pictures, Gift = picture })
             ._OnGameSprite.To(picture, static (p, sprite) => p.Sprite = sprite);
         item.Add(new LuckyWheelPrizeRoot());
     }
@@ -64,6 +67,8 @@ public sealed class LuckyWheelPrizeItem : Component
                 _OnSuperBiglValue.Raise(value);
                 break;
             default:
+                // Another gift may have lain here before.
+                Gift?.Sprite = null;
                 if (_spriteParameter.GetSpriteFromSpriteList(value) is { } picture)
                     _OnGameSprite.Raise(picture);
                 break;

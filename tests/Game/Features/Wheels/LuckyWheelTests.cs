@@ -92,6 +92,24 @@ public sealed class LuckyWheelTests
         Assert.Equal(500_000, wheels._thePrize);
     }
 
+    /// <summary>Where another gift lay before, its picture stayed.</summary>
+    [Fact]
+    public void A_gift_that_the_game_doesn_t_know_has_no_picture()
+    {
+        using var stage = new Stage();
+        LuckyWheelPrizeItem gift = null!;
+        stage.Show(scene =>
+        {
+            LuckyWheelPrizeItem.BuildGift(scene, WheelGift.Pictures);
+            gift = scene.Get<LuckyWheelPrizeItem>()!;
+        });
+        gift.SetAwardItemSNType();
+        gift.SetValue("chest1");
+        Assert.NotNull(gift.Gift!.Sprite);
+        gift.SetValue("a new one");
+        Assert.Null(gift.Gift.Sprite);
+    }
+
     [Fact]
     public void The_chosen_wheel_is_chosen_again_the_next_time()
     {

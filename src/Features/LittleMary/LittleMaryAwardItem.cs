@@ -44,8 +44,8 @@ public sealed class LittleMaryAwardItem : Component
 
     public void SetGameId(string gameId)
     {
-        if (gameId.Length > 0 && GameIcons.GetSpriteFromSpriteList(gameId) is { } icon)
-            _OnGameSprite.Raise(icon);
+        if (gameId.Length > 0)
+            _OnGameSprite.Raise(GameIcons.GetSpriteFromSpriteList(gameId));
     }
 
     public void FadeIn() => Animator.Trigger("FadeIn");

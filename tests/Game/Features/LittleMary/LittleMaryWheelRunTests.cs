@@ -48,6 +48,19 @@ public sealed class LittleMaryWheelRunTests
         Assert.Equal(start, run._startIndex);
     }
 
+    /// <summary>Where another game's free spins lay before, its picture stayed.</summary>
+    [Fact]
+    public void Free_spins_of_a_game_that_isn_t_known_have_no_picture()
+    {
+        using var stage = new Stage();
+        stage.Show(static scene => LittleMaryAwardItem.Build(scene, isBig: false, isChip: false));
+        var (field, picture) = (stage.World.Scenes.FindAll<LittleMaryAwardItem>()[0], stage.World.Scenes.Find("Game")!.Get<Image>()!);
+        field.SetGameId(Games.Dunmora);
+        Assert.NotNull(picture.Sprite);
+        field.SetGameId("a new one");
+        Assert.Null(picture.Sprite);
+    }
+
     [Fact]
     public void Developers_see_free_spins_in_the_stall()
     {

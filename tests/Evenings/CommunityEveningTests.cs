@@ -262,11 +262,16 @@ public sealed class CommunityEveningTests
         evening.WaitFor("the log", () => talk.ChatRoomDataList.Count == 1);
         talk.recvChatRoomMessage(talk.ChatRoomDataList[0]);
         Assert.Single(talk.ChatRoomDataList);
+        evening.Server.House.Do(turn => Chat.Tell(turn, other, player, Chat.Words, "Are you still here?"));
+        evening.WaitFor("Are you still here?");
         // Nobody is asked to begin before it is known what was said.
         talk.Renew();
         Assert.False(evening.Sees("Say hello!"));
         talk.Initialize("1000004");
         evening.WaitFor("Say hello!");
+        // Whoever goes on to somebody else has read all of it.
+        evening.Live(1);
+        Assert.False(ChatListProxy.Instance.ChatListMain.ChatList[0].redDot);
     }
 
     static void WaitToListen(Evening evening, string topic) =>

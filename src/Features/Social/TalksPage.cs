@@ -33,6 +33,12 @@ static class TalksPage
             talks.UpdateChatList(data.topicId);
         });
         talk.OnChange.To(right, r => r.Active &= talk.PrivateChatData.uid.Length > 0);
+        // Whoever goes on to somebody else has read what was said here.
+        talk.OnChange.To(manager, m =>
+        {
+            if (m.IsPrivateTalk && talk.PrivateChatData is { uid.Length: > 0, topicId: "" })
+                talk.OnReadToEvent.Raise(m.CurPreivateTopic);
+        });
         var missed = 0;
         talks.OnChatListMainEvent.To(all =>
         {

@@ -138,7 +138,7 @@ public sealed class ToolsTests
             (tools.rpcSetAssetUpdate, "Set Asset Success !"),
             (tools.rpcSetAssetFreeSpinItem, "Set FreeSpin Success !"),
             (() => tools.rpcSetAssetPaid("Y"), "Set Paid Success !"),
-            (() => tools.rpcSetRedDot("mailbox"), "Set RedDot Success !"),
+            (() => tools.rpcSetRedDot("gmList"), "Set RedDot Success !"),
             (tools.LittleMaryOpen, "LittleMaryOpen Success !"),
         ];
         foreach (var (ask, told) in favours)
@@ -148,6 +148,9 @@ public sealed class ToolsTests
         }
 
         Assert.Equal((favours.Length, 30, 70, true), (opened, player.Exp, player.Credit, player.isPaid));
+        evening.WaitFor("the red dot", () => player.PlayerRedDotData.gmList);
+        tools.rpcSetCloseRedDot("gmList");
+        evening.WaitFor("the red dot to go", () => !player.PlayerRedDotData.gmList);
         tools.rpcSetAssetPaid("y");
         evening.WaitFor("the flag to fall", () => !player.isPaid);
         Assert.Empty(evening.Stage.Errors);

@@ -47,6 +47,8 @@ public static class ToolsWindow
             else
                 d.Close();
         });
+        // A red dot may be among what has changed.
+        hacker._OnSuccessEvent.To(places.Lights, static l => l.getLight());
         places.Top.Hang("🛠️", "tools.title").Button.OnClick.To(hacker, static h => h.Initialize());
         // That is one more than the header has room for.
         places.Top.Get<RowLayout>()?.Spacing = new(2, 0);

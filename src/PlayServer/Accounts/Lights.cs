@@ -23,12 +23,18 @@ static class Lights
     [Get("/api/me/light")]
     static object Show(Call call) => Describe(call, call.Store.Load<Lit>(call.Uid));
 
-    /// <summary>The player has looked at it. One that was never lit can't be put out.</summary>
+    /// <summary>The player has looked at it. One that was never lit can't be put out; but a tester may light any.</summary>
     [Post("/api/me/light")]
     static object Put(Call call)
     {
-        var (lit, name) = (call.Store.Load<Lit>(call.Uid), call.Body.Text("name"));
-        return Describe(call, lit.All.ContainsKey(name) ? Set(call, call.Uid, name, call.Body.Flag("value")) : lit);
+        var (lit, name, isOn) = (call.Store.Load<Lit>(call.Uid), call.Body.Text("name"), call.Body.Flag("value"));
+        if ((isOn ? call.House.Options.HasTools && lit.Tested.Add(name) : lit.Tested.Remove(name)) || lit.All.ContainsKey(name))
+        {
+            lit.All[name] = isOn;
+            call.Store.Save(call.Uid, lit);
+        }
+
+        return Describe(call, lit);
     }
 
     public static Lit Set(Turn turn, string uid, string name, bool isOn)
@@ -43,6 +49,8 @@ static class Lights
     {
         foreach (var (name, isOn) in Own)
             lit.All[name] = isOn(call);
+        foreach (var name in lit.Tested)
+            lit.All[name] = true;
         return new { light = lit.All };
     }
 
@@ -51,5 +59,8 @@ static class Lights
         public static string KeptAs => "Lights.Lit";
 
         public Dictionary<string, bool> All { get; init; } = [];
+
+        /// <summary>What a tester has lit shines until it is put out.</summary>
+        public HashSet<string> Tested { get; init; } = [];
     }
 }

@@ -226,11 +226,16 @@ public sealed class FriendListElement : Component
     /// <summary>Gives its row back to the list.</summary>
     public void Despawn() => Owner.Parent!.Despawn();
 
-    /// <summary>Some wins are named after the symbol that filled the window.</summary>
-    static string NameOfWin(FriendData data) =>
-        data.winType.Split('_') is [_, var symbol, ..]
-            ? SystemProxy.Instance.GetAllPlateMultiLanguageData(KeyOf(data.gameId, symbol))
-            : Wording.Of(data.winType);
+    /// <summary>Some wins are named after the symbol that filled the window. A game may have words of its own for it.</summary>
+    static string NameOfWin(FriendData data)
+    {
+        var texts = SystemProxy.Instance;
+        if (data.winType.Split('_') is not [_, var symbol, ..])
+            return Wording.Of(data.winType);
+        return texts.GetAllPlateMultiLanguageData(KeyOf(data.gameId, symbol)) is { Length: > 0 } own
+            ? own
+            : texts.GetAllPlateMultiLanguageData(texts.GetSymbolName(symbol));
+    }
 
     /// <summary>The text's key for a window full of one symbol at the machine at which the player sits; any other kind stays as it is.</summary>
     public static string SetWinType(string type) =>

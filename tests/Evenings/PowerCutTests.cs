@@ -236,6 +236,29 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
+    /// <summary>It can't come once more there, but the player reads what it has paid.</summary>
+    [Fact]
+    public void A_spin_that_was_cut_off_is_told_where_the_server_does_not_say_which_it_was()
+    {
+        var evening = new Evening().Sit();
+        evening.Server.Wish = "win";
+        evening.Spin();
+        evening.WaitFor("the reels", static () => GameProxy.IsInSloting && SlotsMachine.Instance.IsSpin);
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static reply =>
+            {
+                foreach (var own in (string[])["spinId", "reel", "before"])
+                    reply["lastRoll"]!.AsObject().Remove(own);
+            })
+        );
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitFor("Your last spin was interrupted");
+        Assert.Equal(1_000_000 - 100 + double.Parse(Assert.Single(PlayerProxy.Instance.GameRecordDates).Win), PlayerProxy.Instance.Chip);
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
+
     [Fact]
     public void A_stake_whose_end_was_not_seen_stands_in_the_history_as_one()
     {

@@ -35,7 +35,8 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         public bool IsAway;
 
         public string ShownSpinId = "",
-            ShownFreeSpinId = "";
+            ShownFreeSpinId = "",
+            AnsweredSpinId = "";
     }
 
     /// <summary>The last spins. What only a title's scripts tell is not kept with them.</summary>
@@ -231,6 +232,9 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
     public bool WasPaid => _data.IsSpinPaid;
 
     public string ShownSpinId => _data.ShownSpinId;
+
+    /// <summary>The machine's last spin, once its answer has come.</summary>
+    public string AnsweredSpinId => _data.AnsweredSpinId;
 
     /// <summary>The last free game that the player has seen to its end.</summary>
     public string ShownFreeSpinId => _data.ShownFreeSpinId;
@@ -441,8 +445,19 @@ public sealed class GameProxy : MonoSingleton<GameProxy>, IGameInPlay, IAnnounce
         if (!_data.IsSpinOpen)
             _data.IsSpinPaid = SlotsMachine.IsExist() && SlotsMachine.Instance.FreeSpin;
         HasUnresolvedSpin = _data.IsSpinOpen = true;
+        if (IsInMainGame)
+            _data.AnsweredSpinId = "";
         _lastSpin = Clock.Real;
         SaveData();
+    }
+
+    /// <summary>Not every server says later which spin it remembers.</summary>
+    public void SpinAnswered(string spinId)
+    {
+        if (!IsInMainGame)
+            return;
+        _data.AnsweredSpinId = spinId;
+        PlayerPrefsUtility.SaveData(_data, _place);
     }
 
     /// <summary>The spin's show has ended, or there was none.</summary>

@@ -98,6 +98,7 @@ public class PachiSlotsMachine : SlotsMachine
     public void Show(SlotModule_SlotsResponse response)
     {
         GameProxy.Instance.ShownResponse = response;
+        GameProxy.Instance.SpinAnswered(response.SpinId);
         _SlotModule_OnSpin.Raise(response);
     }
 

@@ -136,6 +136,9 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
         game.SlotModule_CleanBonusGameResponse();
         if (lastRoll is null)
             return;
+        // Where the server doesn't say which spin that was, it is the last one whose answer has come.
+        if (lastRoll.Text("spinId").Length == 0)
+            lastRoll["spinId"] = game.AnsweredSpinId;
         // After a power cut, what was stored may be older than the last free games.
         ServerPlatformBackend.FgClientCurrentCount = Counts(lastRoll, Free).Left;
         if (game.WasInterrupted)

@@ -275,6 +275,7 @@ public partial class SlotsMachine : MonoSingleton<SlotsMachine>
             if (!FreeSpin && response._ResponseType == BackendType.Server)
                 PlayerProxy.Instance.SubtractPlayerCredit(-bet);
             GameProxy.Instance.ShownResponse = response;
+            GameProxy.Instance.SpinAnswered(response.SpinId);
             _SlotModule_OnSpin.Raise(response);
         });
     }

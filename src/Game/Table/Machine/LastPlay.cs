@@ -11,7 +11,8 @@ public sealed class LastPlay : Component
     public sealed class PlayData
     {
         public bool IsOpen;
-        public string SeenSpinId = "";
+        public string SeenSpinId = "",
+            AnsweredSpinId = "";
     }
 
     /// <summary>With what the server remembers, for what only one game has of it.</summary>
@@ -24,6 +25,9 @@ public sealed class LastPlay : Component
 
     /// <summary>From now on the server may have played.</summary>
     public void Asked() => Keep(isOpen: true, _data.SeenSpinId);
+
+    /// <summary>Its answer has come. Not every server says later which play it remembers.</summary>
+    public void Answered(string spinId) => Keep(_data.IsOpen, _data.SeenSpinId, spinId);
 
     public void Seen(string spinId) => Keep(isOpen: false, spinId);
 
@@ -54,6 +58,8 @@ public sealed class LastPlay : Component
         if (!_data.IsOpen)
             return;
         var (spinId, win) = (lastRoll.Text("spinId"), lastRoll.Number("allTotalWin", 0));
+        if (spinId.Length == 0 && lastRoll.Has("allTotalWin"))
+            spinId = _data.AnsweredSpinId;
         // What was played at another computer was seen there.
         if (spinId.Length > 0 && spinId != _data.SeenSpinId && !lastRoll.Flag("isElsewhere"))
         {
@@ -68,9 +74,9 @@ public sealed class LastPlay : Component
 
     static string Plain(double amount) => amount.ToString(CultureInfo.InvariantCulture);
 
-    void Keep(bool isOpen, string spinId)
+    void Keep(bool isOpen, string seen, string answered = "")
     {
-        (_data.IsOpen, _data.SeenSpinId) = (isOpen, spinId);
+        (_data.IsOpen, _data.SeenSpinId, _data.AnsweredSpinId) = (isOpen, seen, answered);
         PlayerPrefsUtility.SaveData(_data, GameId);
     }
 }

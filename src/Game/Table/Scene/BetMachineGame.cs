@@ -154,8 +154,10 @@ public abstract class BetMachineGame : SoloGame
         var machine = parts.Machine;
         backend._APIResultBackend.To(reply =>
         {
-            if (isPaid)
-                LastPlay.SetGameDataRecord(reply.Map("spinData"));
+            if (!isPaid)
+                return;
+            LastPlay.SetGameDataRecord(reply.Map("spinData"));
+            last.Answered(reply.Map("spinData").Text("spinId"));
         });
         machine._OutOfCoinsEvent.To(() =>
         {

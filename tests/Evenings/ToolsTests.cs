@@ -583,6 +583,7 @@ public sealed class ToolsTests
         evening.Press(evening.Stage.World.Scenes.Find("🛠️")!.Position);
         evening.Press("Try out");
         Look(evening, "wheel");
+        evening.Press("Light: star");
         evening.Press("Three the same");
         evening.WaitFor("It comes from the next game on.");
         evening.Stage.World.Input.KeyDown(Engine.Key.Escape);

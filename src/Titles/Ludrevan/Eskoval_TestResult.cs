@@ -17,9 +17,9 @@ sealed class Eskoval_TestResult : Component
             return;
         var tests = parts.Scene.Child("Tests").Add(new Eskoval_TestResult());
         (tests._reward, tests._controller, tests._round) = (
-            parts.Scene.Find<WheelRewardPlayer>(),
-            parts.Scene.Find<LudrevanController>(),
-            parts.Scene.Find<LudrevanRoundPlayer>()
+            parts.Scene.Find<WheelRewardPlayer>(hiddenToo: true),
+            parts.Scene.Find<LudrevanController>(hiddenToo: true),
+            parts.Scene.Find<LudrevanRoundPlayer>(hiddenToo: true)
         );
         tests._controller?._OnTestResult.To(tests.CheckBG3RoundResult);
         tests.Owner.Add(new ToolPage { Title = "tools.tests", Fill = isWheel ? tests.FillWheel : tests.FillCards });

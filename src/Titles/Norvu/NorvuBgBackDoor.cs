@@ -48,6 +48,8 @@ sealed class NorvuBgBackDoor : Component
             60,
             [.. Enumerable.Range(1, NorvuSheet.Floors.Max(static heads => heads.Length)).Select(static head => $"{head}")]
         );
+        // Nothing is ordered yet, and each of them can be.
+        _toggles[0].SetQuietly(false);
         foreach (var toggle in _toggles)
             toggle.OnClick.To(this, d => d.SelectTestResult(toggle.IsOn));
     }

@@ -62,8 +62,16 @@ public sealed class LoadingScreen : Component, IFrame
     /// <summary>How far above the middle a window reaches; 0 without one. The name of the game makes room for it.</summary>
     public float WindowTop { get; set; }
 
-    /// <summary>In place of the share: how much of a download is there.</summary>
-    public string? Amount { get; set; }
+    /// <summary>In place of the share: how much of a download is there. The bar may stand still meanwhile.</summary>
+    public string? Amount
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
     /// <summary>Off, its place is free for something else.</summary>
     public void ShowBar(bool shown) => Foot.Active = shown;

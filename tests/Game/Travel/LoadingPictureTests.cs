@@ -198,6 +198,9 @@ public sealed class LoadingPictureTests : IDisposable
         AssertSeen();
         var tip = curtain.Screen.Notice.Text;
         Assert.NotEmpty(tip);
+        // The bar stands still, and what comes can be read all the same.
+        curtain.Screen.Amount = "1.50MB / 5.00MB";
+        Assert.Equal(curtain.Screen.Amount, curtain.Screen.Percent.Text);
         if (to == "Nowhere")
             return;
         _stage.Run(0.2);

@@ -156,6 +156,39 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_waits_for_one_of_several_packages_in_his_language_hears_of_it()
+    {
+        _server
+            .Put("hall.es", "atlas", ("words", "hola"))
+            .Put("atlas", "", ("star", Picture))
+            .Put("news.es", "", ("news", "hoy"))
+            .Update(_stage);
+        var wanted = new List<MultiBundleData>
+        {
+            new() { _bundleName = "hall" },
+            new() { _bundleName = "news" },
+        };
+        wanted.ForEach(data => data._OnAssetBundle.To(bundle => _told.Add(bundle!.Name)));
+        _stage.Show(scene =>
+        {
+            scene.Add(new WebRequester());
+            var loader = scene.Add(
+                new AssetBundleLoaderForMultiLanguage
+                {
+                    _AssetBundleSizeControl = scene.Add(new AssetBundleSizeControl()),
+                    _multiBundleData = wanted,
+                    Variant = "ES",
+                }
+            );
+            var manifest = scene.Add(new AssetBundleManifestLoader { _AssetBundleName = "manifest" });
+            manifest._OnManifest.To(loader, static (l, packages) => l.Load(packages));
+            manifest.Load();
+        });
+        Assert.True(_stage.RunUntil(() => _told.Count == 2), string.Join(", ", _told));
+        Assert.Equal(["hall.es", "news.es"], _told.Order());
+    }
+
+    [Fact]
     public void A_picture_is_fetched_when_it_is_shown_and_late_ones_are_dropped()
     {
         _server.Put("news", "", ("news/easter", Picture), ("icons/flag.png", Picture)).Update(_stage);

@@ -208,19 +208,19 @@ public sealed class AssetBundleLoaderForMultiLanguage : AssetBundleLoader
                 PushName(name);
                 _multiBundleDataNormal.Add(new() { _bundleName = name, _bundleNameWithLanguage = name });
             }
-
-            LoadNext();
         }
 
+        LoadNext();
         _OnStop.Raise();
     }
 
+    /// <summary>Whoever waits for the package that has just come hears of it: all that it needs came before it.</summary>
     public override void LoadNext()
     {
+        _multiBundleData.Find(data => data._bundleNameWithLanguage == _currentAssetBundleName)?.OnAssetBundleStart();
+        _currentAssetBundleName = "";
         if (TakeName())
             Load(Manifest!, _LastAssetBundleName);
-        else
-            _multiBundleData.Find(data => data._bundleNameWithLanguage == _currentAssetBundleName)?.OnAssetBundleStart();
     }
 
     public override void AddAssetBundles(AssetBundle? bundle)

@@ -234,12 +234,14 @@ public sealed class PackageTests : IDisposable
             loader._OnObjectRootEvent.To(creator, static (c, template, beside) => c.CreatorObjectWithRoot(template, beside));
             loader._OnErrorEvent.To(() => _told.Add("error"));
         });
+        // The second is asked for while the first is on its way.
         loader.DownloadObject("lamp");
-        Assert.True(_stage.RunUntil(() => root.FindObject("Copy") is not null));
-        var lamp = root.FindObject("Copy")!;
-        Assert.Equal((40f, creator.Rect.Position), (lamp.Size.X, lamp.Position));
         loader.DownloadObject("lamp", root);
-        Assert.True(_stage.RunUntil(() => root.Children.Any(static child => child.Name == "Copy")));
+        Assert.True(
+            _stage.RunUntil(() => creator.Rect.FindObject("Copy") is not null && root.Children.Any(static child => child.Name == "Copy"))
+        );
+        var lamp = creator.Rect.FindObject("Copy")!;
+        Assert.Equal((40f, creator.Rect.Position), (lamp.Size.X, lamp.Position));
         loader.DownloadObject("");
         loader.DownloadObject("nothing");
         Assert.Equal((2, "error"), (_stage.Errors.Count, Assert.Single(_told)));

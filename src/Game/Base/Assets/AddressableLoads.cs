@@ -2,26 +2,32 @@ public class VideoClipEvent : SceneEvent<VideoClip>;
 
 public class TemplateEvent : SceneEvent<Recipe>;
 
-/// <summary>Holds the newest asset that was asked for by its address. Who has asked for another hears no more of the one before.</summary>
+/// <summary>Holds what was asked for by its address.</summary>
 public abstract class AddressableLoad<T> : Component
     where T : class
 {
-    AssetHandle<T>? _asyncOperationHandle;
+    readonly List<AssetHandle<T>> _asyncOperationHandles = [];
 
     public void Release()
     {
-        _asyncOperationHandle?.Release();
-        _asyncOperationHandle = null;
+        _asyncOperationHandles.ForEach(static handle => handle.Release());
+        _asyncOperationHandles.Clear();
     }
 
-    protected AssetHandle<T> Begin(string address)
+    /// <param name="isRenewed">Who has asked for another hears no more of the one before.</param>
+    protected AssetHandle<T> Begin(string address, bool isRenewed = true)
     {
-        Release();
-        return _asyncOperationHandle = World.Assets.Load<T>(address);
+        if (isRenewed)
+            Release();
+        _asyncOperationHandles.Add(World.Assets.Load<T>(address));
+        return _asyncOperationHandles[^1];
     }
 }
 
-/// <summary>Fetches the template of an object; a <see cref="GameObjectCreator"/> makes objects of it.</summary>
+/// <summary>
+/// Fetches the templates of objects; a <see cref="GameObjectCreator"/> makes objects of them. Each may be for another place, so that all
+/// come that were asked for.
+/// </summary>
 public sealed class AddressableObject : AddressableLoad<Recipe>
 {
     public readonly TemplateEvent _OnObjectEvent = new();
@@ -44,7 +50,7 @@ public sealed class AddressableObject : AddressableLoad<Recipe>
     protected override void Destroyed() => Release();
 
     void Download(string name, Action<Recipe> tell) =>
-        Begin(name)
+        Begin(name, isRenewed: false)
             .Then(load =>
             {
                 if (load.Result is { } template)

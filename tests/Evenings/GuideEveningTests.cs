@@ -181,6 +181,8 @@ public sealed class GuideEveningTests
         Assert.False(evening.Sees("What is on"));
         evening.WaitFor("Compete for prizes here");
         Look(evening, "events");
+        // Whoever looks at something else is shown the rest all the same.
+        evening.Press("Slots");
         Return(evening);
         evening.WaitFor("Your diamonds turn the lucky wheel");
         Look(evening, "wheel");
@@ -208,6 +210,7 @@ public sealed class GuideEveningTests
         Return(evening);
         evening.Stage.Run(6);
         Assert.False(evening.Sees("A free turn each day"));
+        Assert.Contains(evening.Stage.World.Scenes.FindAll<GuideArrow>(), static arrow => arrow.IsSeen);
         evening.Press(evening.Stage.World.Scenes.Find("To voucherWheel.short")!.Position);
         foreach (
             var (words, step) in (ReadOnlySpan<(string, string)>)[("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")]

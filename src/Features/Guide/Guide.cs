@@ -1,17 +1,11 @@
 /// <summary>
 /// Who comes for the first time is led to free chips, a game, a machine and its button. Once he goes his own way, nobody leads
-/// him again. Whoever has played before is told one thing a visit at most.
+/// him there again. Whoever has played before is told one thing a visit at most.
 /// </summary>
 public static class Guide
 {
     const double Short = 9,
         Glance = 5;
-
-    /// <summary>What the player has heard since he came.</summary>
-    sealed class Told
-    {
-        public bool OfFreeTurn;
-    }
 
     public static void Build(ScenePlaces places)
     {
@@ -148,11 +142,10 @@ public static class Guide
         var entrance = scene.FindObject("To voucherWheel.short")!;
         entrance.Add(new GuideFingerDropDown { Guide = guide });
         var first = Finger(scene, guide, "guide.freeTurn", () => entrance, Short);
-        // It is on offer at each visit to the lobby until he takes it. Once an evening he is told.
-        Arrow(first).OnSeen.To(static () => PlayerMemory.Of<Told>().OfFreeTurn = true);
+        Arrow(first).OnSeen.To(static () => GuideFingerProxy.HasToldOfFreeTurn = true);
         guide.OnFreeSpinStep1Panel.To(first, static (f, panel) =>
         {
-            if (!PlayerMemory.Of<Told>().OfFreeTurn)
+            if (!GuideFingerProxy.HasToldOfFreeTurn)
                 f.AnimatorTrigger(panel);
         });
         (SceneEvent<int> Told, GuideFingerTrigger Finger)[] steps =

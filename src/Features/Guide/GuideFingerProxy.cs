@@ -89,6 +89,19 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
     public bool IsLuckyTimeCondition =>
         InLuckyTimeLobby == 1 && IsLuckyTimeFinish == 0 && InPlayerLevel <= LuckyLevel && PlayerDiamond >= LuckyDiamonds;
 
+    /// <summary>What the player has heard since he came.</summary>
+    sealed class Told
+    {
+        public bool OfFreeTurn;
+    }
+
+    /// <summary>Of the free turns he hears once an evening until he has taken one.</summary>
+    public static bool HasToldOfFreeTurn
+    {
+        get => PlayerMemory.Of<Told>().OfFreeTurn;
+        set => PlayerMemory.Of<Told>().OfFreeTurn = value;
+    }
+
     /// <summary>The player was led to the free turns, and has not taken one yet.</summary>
     public bool IsFreeSpinOnItsWay => IsFreeSpinInProcess == 1 && IsFreeSpinFinish == 0;
 
@@ -108,12 +121,10 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
 
     public override void _SaveData() => PlayerPrefsUtility.SaveData(_data);
 
-    /// <summary>The player goes his own way: nothing points at anything any more.</summary>
+    /// <summary>Nobody leads the player to his first game any more. What else there is he is still shown in its turn.</summary>
     public void GoOwnWay()
     {
         (isFreeMoneyPanel, isPlayerGamePanel, IsPlayerGameProcess) = (Done, Done, 3);
-        (IsLuckyTimeFinish, IsMaryTimeFinish, IsFreeSpinFinish, IsFreeSpinProcess) = (Done, Done, Done, 3);
-        (IsEventInfoFinish, IsEventInfoProcess, IsGameFreeSpinFinish, isGameFreeSpinPanel) = (Done, 2, Done, Done);
         _SaveData();
     }
 

@@ -50,7 +50,7 @@ public sealed class LobbyPrompts : Component
 
     IEnumerator<Wait> Tell()
     {
-        if (Guide.IsFreeSpinOnItsWay)
+        if (Guide.IsFreeSpinOnItsWay && !GuideFingerProxy.HasToldOfFreeTurn)
             yield break;
         yield return Wait.Until(static () => GameEventProxy.Instance.IsGetEventListDone);
         if (Guide is { IsMaryTimeFinish: 0, LittleMaryGameObject.ActiveInTree: true } && PlayerProxy.Instance.PlayerRedDotData.littleMary)
@@ -69,7 +69,7 @@ public sealed class LobbyPrompts : Component
         Guide.CheckLuckyTimePanel();
         if (Guide.IsLuckyTimeCondition)
             yield break;
-        if (Guide.IsFreeSpinFinish == 0 && PlayerProxy.Instance.PlayerRedDotData.voucherWheel)
+        if (Guide is { IsFreeSpinFinish: 0, IsFreeSpinOnItsWay: false } && PlayerProxy.Instance.PlayerRedDotData.voucherWheel)
         {
             Guide.CheckFreeSpinPanel();
             yield break;

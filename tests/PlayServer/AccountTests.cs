@@ -330,6 +330,7 @@ public sealed class AccountTests : ServerTest
         await game.Play();
         Assert.Equal("200", (await game.Post("/api/tel/verify", new { tel = Phone })).Code());
         Assert.Equal("009.005", (await game.Post("/api/tel/invoke", new { code = "none" })).Code());
+        Assert.Equal("verifying", (await game.Get("/api/me/profile")).Text("data.telStatus"));
         Assert.Equal(Phone, (await game.Post("/api/tel/invoke", new { code = LastCode() })).Text("tel"));
         var uid = (await game.Get("/api/me/profile")).Text("data.uid");
         Assert.Equal("008.003", (await game.Post("/api/tel/verify", new { tel = "+34600000000" })).Code());

@@ -57,6 +57,11 @@ static class PhoneCodes
         return SendCheck.Sent;
     }
 
+    /// <summary>A code that still works is in the owner's hand.</summary>
+    public static bool IsAwaited(Call call, string purpose, string owner) =>
+        call.Store.Load<PhoneCode>(KeyOf(purpose, owner)) is { Code.Length: > 0, Tries: < MostTries } last
+        && call.Left(last.SentAt + ValidSeconds, ValidSeconds) > 0;
+
     /// <summary>A code works once.</summary>
     public static CodeCheck Check(Call call, string purpose, string owner, string code, out string phone)
     {

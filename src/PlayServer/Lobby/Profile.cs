@@ -59,7 +59,9 @@ static class Profile
             vipBonusPercent = Vip.BonusAt(player.Vip),
             useVipMonth = Packs.HasMonthCard(call, player.Uid),
             tel = player.Phone ?? "",
-            telStatus = player.Phone is null ? "unverified" : "verified",
+            telStatus = player.Phone is not null ? "verified"
+            : PhoneCodes.IsAwaited(call, PhoneCodes.ForBinding, player.Uid) ? "verifying"
+            : "unverified",
             player.LastLogin,
             player.LastLogout,
             isTrx = GiftRules.MayGive(player),

@@ -273,7 +273,13 @@ static class TableDetail
             }
         );
         foreach (var (place, seat) in seats.Index())
+        {
             detail._TableRoomPlayerInfo[place].To(seat, static (s, player) => s.GetPlayerInfo(player));
+            // His page takes this window's place, as in all other halls.
+            seat._SendUID.To(detail, static (d, _) => d.Close());
+            seat._SendUID.To(static uid => OtherProfileWindow.Open(uid));
+        }
+
         detail.OnName.To(number, static (label, name) => label.Text = name);
         detail.OnPlayers.To(players, static (label, text) => label.Text = text);
         detail._TableRoomLoadingStart.To(wait, static w => w.Active = true);
@@ -323,7 +329,6 @@ static class TableDetail
             static (p, url) => p.PhotoStickerUrl = url
         );
         item.Add(new Button()).OnClick.To(seat, static s => s.OpenPlayerInfo());
-        seat._SendUID.To(static uid => OtherProfileWindow.Open(uid));
         return seat;
     }
 }

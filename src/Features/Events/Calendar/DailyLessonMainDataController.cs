@@ -312,15 +312,24 @@ public sealed class DailyLessonMainDataController : Component
             .Range(0, count)
             .Select(step => way.Bar(Tone.Gold, EndOf(step) + Beyond - piece / 2, 0, piece - 6, way.Size.Y))
             .ToArray();
-        _multiSliderBarController._sliders =
-        [
-            .. fills.Select(static fill => fill.Owner.Parent!.Add(new Slider { Fill = fill, Enabled = false })),
-        ];
-        _multiSliderBarController._headObjs = [.. fills.Select(static fill => fill.Owner.Parent!.Child("Head").Fill())];
+        // Marks how far the player has come. Only one of them is seen.
+        SceneObject[] heads = [.. fills.Select(static fill => fill.Owner.Parent!.Emoji("⭐", 0, 0, 26))];
+        _multiSliderBarController._headObjs = heads;
+        _multiSliderBarController._sliders = [.. fills.Zip(heads, Slide)];
         // Each prize stands before the bar that leads on from it.
         _rewardRoots = [.. fills.Select((_, step) => way.Child("Prize").At(EndOf(step), 6, 72, 64))];
         _mileStoneTexts = [.. fills.Select((_, step) => way.Child("Points").At(EndOf(step), -36, 70, 20).Write("", Styles.Small))];
 
         float EndOf(int step) => (step + 1) * piece - WayWide / 2;
+
+        static Slider Slide(Image fill, SceneObject head) =>
+            fill.Owner.Parent!.Add(
+                new Slider
+                {
+                    Fill = fill,
+                    Knob = head,
+                    Enabled = false,
+                }
+            );
     }
 }

@@ -7,10 +7,13 @@ public sealed class DynamicScrollElementRefresh : Component
     /// <summary>What they are to do.</summary>
     public string _methodInfo = "";
 
+    /// <summary>Whatever they want to be told with it is left empty.</summary>
     public void Refresh()
     {
+        var all = new SceneEvent();
         foreach (var part in Owner.FindAll<Component>())
-            if (part.GetType().Name == _component)
-                part.Send(_methodInfo);
+            if (part.GetType().Name == _component && Array.Find(part.GetType().GetMethods(), m => m.Name == _methodInfo) is { } method)
+                all.Add(() => method.Invoke(part, new object?[method.GetParameters().Length]));
+        all.Raise();
     }
 }

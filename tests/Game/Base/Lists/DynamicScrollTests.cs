@@ -126,6 +126,8 @@ public sealed class DynamicScrollTests : IDisposable
         public int Filled;
 
         public void Fill() => Filled++;
+
+        public void FillAt(int place, string? word) => Filled += place + (word is null ? 1 : 9);
     }
 
     sealed class Other : Component
@@ -133,8 +135,10 @@ public sealed class DynamicScrollTests : IDisposable
         public void Fill() => Assert.Fail("nobody has asked it");
     }
 
-    [Fact]
-    public void All_parts_of_a_kind_are_filled_anew_and_no_others()
+    [Theory]
+    [InlineData(nameof(Mark.Fill))]
+    [InlineData(nameof(Mark.FillAt))]
+    public void All_parts_of_a_kind_are_filled_anew_and_no_others(string how)
     {
         var root = _stage.Show(static scene =>
         {
@@ -144,7 +148,7 @@ public sealed class DynamicScrollTests : IDisposable
             scene.Children[1].Children[0].Add(new Other());
             scene.Children[0].Active = false;
         });
-        root.Add(new DynamicScrollElementRefresh { _component = nameof(Mark), _methodInfo = nameof(Mark.Fill) }).Refresh();
+        root.Add(new DynamicScrollElementRefresh { _component = nameof(Mark), _methodInfo = how }).Refresh();
         Assert.Equal([0, 1, 1, 1], root.FindAll<Mark>(hiddenToo: true).Select(static m => m.Filled));
         Assert.Empty(_stage.Errors);
     }

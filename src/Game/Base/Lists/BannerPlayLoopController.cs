@@ -110,6 +110,9 @@ public sealed class BannerPlayLoopController : Touchable, IFrame
             Page++;
     }
 
+    /// <summary>Whoever comes back finds a whole page, also where the row was hidden on its way to one.</summary>
+    protected override void Shown() => Page = _Page;
+
     protected override void Hidden() => _gripped = null;
 
     protected override void DragBegin(Vector2 point) => OnPointerDown();

@@ -108,6 +108,15 @@ public sealed class BannerTests : IDisposable
         Assert.Equal((0, 0, 0), Shown());
         _stage.Run(5.2);
         Assert.Equal((-110, 1, 1), Shown());
+
+        // Whoever looks away while it moves does not find it between two pages.
+        _banner.Page = 2;
+        _stage.Run(0.1);
+        _banner.Owner.Active = false;
+        _stage.Run(1);
+        _banner.Owner.Active = true;
+        _stage.Run(0.3);
+        Assert.Equal((-220, 2, 2), Shown());
     }
 
     [Fact]

@@ -175,8 +175,18 @@ public sealed class GuestTests : ServerTest
         Host.Clock.Advance(TimeSpan.FromMinutes(3));
         Assert.Equal("123", (await Rounds())[0].Text("bet"));
 
-        async Task<JsonElement[]> Rounds() =>
-            [.. (await game.Get("/api/slotMac/bet/detail", place)).GetProperty("rounds").EnumerateArray()];
+        // Where a guest is seen, it is he who has played.
+        var (number, guest) = (1, (Guest?)null);
+        Host.House.Do(turn =>
+        {
+            while (guest is not { IsAway: false })
+                guest = turn.House.Of<Guests>().At("9301", 0, ++number);
+        });
+        var played = await Rounds($"gameId=9301&room=0&slotMacNumber={number}");
+        Assert.All(played, round => Assert.Equal(guest!.Nickname, round.Text("nickname")));
+
+        async Task<JsonElement[]> Rounds(string at = place) =>
+            [.. (await game.Get("/api/slotMac/bet/detail", at)).GetProperty("rounds").EnumerateArray()];
     }
 
     [Fact]

@@ -21,7 +21,7 @@ static class BetHistory
         var log = call.Store.Load<Log>(key);
         // Nobody else plays where a player sits and thinks, or which he holds.
         if (log.Rounds.Length == 0 || Seats.At(call, gameId, room.Number, number) is null)
-            call.Store.Save(key, log = WithGuests(call, log, game, room));
+            call.Store.Save(key, log = WithGuests(call, log, game, room, number));
         return new { rounds = log.Rounds };
     }
 
@@ -39,9 +39,10 @@ static class BetHistory
         call.Store.Save(key, call.Store.Load<Log>(key).With(new(call.Now, call.Player.Nickname, play.Bet, play.Win)));
     }
 
-    /// <summary>The cast has played there since somebody last did.</summary>
-    static Log WithGuests(Call call, Log log, Game game, Room room)
+    /// <summary>The cast has played there since somebody last did: whoever is seen there now, if anybody is.</summary>
+    static Log WithGuests(Call call, Log log, Game game, Room room, int number)
     {
+        var guest = call.House.Of<Guests>().At(game.Id, room.Number, number);
         var count = call.House.Options.Guests == 0 ? 0 : (int)Math.Min((call.Now - log.At) / SecondsOfGuest, Rows);
         var (chance, bets) = (call.Chance("bet history"), game.BetsIn(room));
         for (var i = count; i > 0; i--)
@@ -50,7 +51,7 @@ static class BetHistory
             log = log.With(
                 new(
                     call.Now - i * SecondsOfGuest + chance.Next(SecondsOfGuest),
-                    Cast.AnyHere(call, "bet history").Nickname,
+                    guest is { IsAway: false } ? guest.Nickname : Cast.AnyHere(call, "bet history").Nickname,
                     bet,
                     bet * GuestWins[chance.Next(GuestWins.Length)]
                 )

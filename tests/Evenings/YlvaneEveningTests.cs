@@ -41,4 +41,20 @@ public sealed class YlvaneEveningTests
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();
     }
+
+    [Fact]
+    public void The_quickest_automatic_spins_leave_time_to_read_what_a_gale_has_brought()
+    {
+        using var evening = new Evening().Sit("Ylvane");
+        evening.Server.Wish = "gale";
+        var sign = evening.Stage.World.Scenes.FindAll<DoubleCounter>().Find(static counter => counter.Owner.Parent!.Name == "Sign")!;
+        var (brought, read) = (0.0, -1.0);
+        Gale._OnChip.Add(total => brought = total);
+        Gale._MainSceneManager.OnMiniEffectStart.Add(_ => SlotsMachine.Instance._OnAsked.Add(() => read = sign.GetCurrentValue()));
+        var auto = AutoSpiner.Instance;
+        (auto.isStopAtCount, auto.StopAtCount, auto.SkipType) = (true, Zelk.Sheets.YlvaneSheet.GaleSpins + 1, AutoSpiner.Fastest);
+        auto.StartAutoSpin();
+        evening.WaitFor("the spin after it", () => read >= 0);
+        Assert.Equal(brought, read);
+    }
 }

@@ -15,6 +15,9 @@ public sealed class Ylvane_MainSceneManager : SpinStep
     /// <summary>Neither sky nor wind is waited for longer.</summary>
     const double Patience = 3;
 
+    /// <summary>So long the sum is counted and read before an automatic spin takes it away.</summary>
+    const double Reading = 1.5;
+
     bool _isFreeSpinning,
         _isSceneResetFin,
         _isReconnectInit;
@@ -227,6 +230,8 @@ public sealed class Ylvane_MainSceneManager : SpinStep
         var latest = Clock.Now + Patience;
         yield return Wait.Until(() => _isSceneResetFin || Machine.Skip || Clock.Now >= latest);
         OnMiniEffectStop.Raise(response);
+        if (GameProxy.Instance.AutoCurrentCount > 0)
+            yield return Wait.Seconds(Reading);
         OnEffectStop.Raise(response);
     }
 }

@@ -768,13 +768,17 @@ public sealed class WinPlayerTests : IDisposable
         Assert.Equal(0, Response.CurrentScore);
     }
 
-    /// <summary>The bar counts the window when its symbols have moved, unless nobody waits for them.</summary>
+    /// <summary>
+    /// The bar counts the window when its symbols have moved, unless nobody waits for them. Whoever hurries sees them for a moment.
+    /// </summary>
     [Theory]
     [InlineData(true, true, "sound", "paid stop")]
+    [InlineData(true, true, "sound", "paid stop", true)]
     [InlineData(true, false, "sound paid stop", "")]
     [InlineData(false, true, "paid stop", "")]
-    public void A_whole_window_is_paid_when_its_symbols_have_moved(bool moves, bool waits, string first, string then)
+    public void A_whole_window_is_paid_when_its_symbols_have_moved(bool moves, bool waits, string first, string then, bool hurries = false)
     {
+        SlotsMachine.Instance.Skip = hurries;
         Response.KindOfKindResult = new() { KindID = 3, Prize = 100 };
         var player = Add(
             new KindOfKindPayResultPlayer

@@ -260,9 +260,10 @@ public abstract class WholeWindowPlayer : WinStep
 
             EffectPool.Instance.GetEffect(Effects.Confetti, Show.EffectRoot, Show.EffectRoot).Play();
             TellMoving(response, time);
+            var seen = Clock.Now + Moment;
             yield return Wait.Until(() =>
             {
-                if (Machine.Skip)
+                if (Machine.Skip && Clock.Now >= seen)
                     StopAllEffect();
                 return _IsSkipKindOfKind
                     || (!WaitWinEffect || _effects.AreOver) && !Array.Exists(Specials, static special => special.isInState);

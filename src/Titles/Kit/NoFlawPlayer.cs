@@ -13,8 +13,8 @@ public abstract class NoFlawPlayer : Component
 
     public SceneObject? _FeatureRoot { get; init; }
 
-    /// <summary>How many shows are played on each reel.</summary>
-    readonly Dictionary<int, int> _shows = [];
+    /// <summary>The symbols on which something is played, each as often as it is.</summary>
+    readonly List<SlotModule_Symbol> _shown = [];
 
     /// <summary>What is shown is a win.</summary>
     bool isWinPlayer;
@@ -72,9 +72,9 @@ public abstract class NoFlawPlayer : Component
         if (symbols.Length == 0)
             yield break;
         Resize(symbols, true);
-        _shows[orderIndex] = _shows.GetValueOrDefault(orderIndex) + 1;
+        _shown.AddRange(symbols);
         yield return Wait.For(show);
-        if (--_shows[orderIndex] == 0)
-            Resize(symbols, false);
+        Array.ForEach(symbols, symbol => _shown.Remove(symbol));
+        Resize([.. symbols.Except(_shown)], false);
     }
 }

@@ -51,6 +51,17 @@ public sealed class NoFlawTests
         stage.Stage.Run(0.1);
         Assert.Equal([0, 1, 2, 8], Large());
 
+        // Of two shows on one reel, each keeps its own symbols.
+        effect = EffectPool.Instance.GetEffect(Effects.Sparkle, stage.Show, features);
+        guard.ChangeSymbolIndexToReelIndex(7);
+        SlotsMachine.Instance.SymbolAt(7).Rank = large;
+        guard.CheckHintSymbol(2);
+        stage.Stage.Run(0.5);
+        Assert.Equal([0, 1, 2, 7], Large());
+        effect.Despawn();
+        stage.Stage.Run(0.1);
+        Assert.Equal([0, 1, 2, 7, 8], Large());
+
         static int[] Large() => [.. Enumerable.Range(0, 15).Where(static cell => SlotsMachine.Instance.SymbolAt(cell).IsLarge)];
     }
 }

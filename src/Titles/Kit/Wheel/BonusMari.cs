@@ -243,7 +243,9 @@ public class BonusMari : Component
         Pays._gettingInnerPrize.To(_ =>
         {
             WinSound(_sounds.Win);
-            Light.Run(InnerLight(_rows[Bonus.WheelResultData.InnerPos.Count(cell => cell < ReelInside.Length) - 3]));
+            // Not every server says where the row lies.
+            if (_rows.ElementAtOrDefault(Bonus.WheelResultData.InnerPos.Count(cell => cell < ReelInside.Length) - 3) is { } row)
+                Light.Run(InnerLight(row));
         });
         Pays._gettingWild.To(_tips, (s, _) => s.PlayOnce(Look.Match));
         Pays._WildPlayStart.To(Light, static l => l.PlayWheelItemAnimation(SlotModule_WheelRunPlayer.Once));

@@ -82,10 +82,11 @@ public sealed class QuestRewardInfo : QuestView<QuestRewardInfo.eQuestRewardStat
         _CurrentState.OnKeyState.Clear();
         _CurrentState.OnKeyAnimator.Clear();
         // Many keys are smaller.
-        var (step, size) = (Math.Min(Step, Lock.Size.X / Math.Max(1, count)), Look.KeyOfChest.Size.X / Step);
+        var step = Math.Min(Step, Lock.Size.X / Math.Max(1, count));
+        var size = Look.KeyOfChest.Size.X * step / Step;
         for (var place = 0; place < count; place++)
         {
-            var key = Lock.Child("Key").At((place - (count - 1) / 2f) * step, 0, size * step, size * step).Draw(Look.KeyOfChest);
+            var key = Lock.Child("Key").At((place - (count - 1) / 2f) * step, 0, size, size).Draw(Look.KeyOfChest);
             var moves = key.Owner.Add(
                 new StateMachine { Controller = new Controller().State("Rest").State("Land", Landing).AtEnd(from: "Land", to: "Rest") }
             );

@@ -682,7 +682,7 @@ public sealed class ToolsTests
         evening.Press("Other cannon");
         evening.WaitFor("That did not work. Please try again.");
         evening.Press("OK");
-        Assert.Equal("1", FishMachineProxy.Instance.TableId);
+        Assert.Equal(("1", "1"), (FishMachineProxy.Instance.TableId, PlayerProxy.Instance._PlayerMachineInfo.TableId));
         login.Machine.Text = "6";
         evening.Press("Other cannon");
         evening.WaitFor("the other machine", static () => FishMachineProxy.Instance.TableId == "6");

@@ -38,6 +38,7 @@ static class FishWires
         // What the other machine says first is no mistake.
         given._OnDicReceiveData.To(machine, static (m, _) => m._fishMachineInfo.FishRoomId = "");
         given._OnDicReceiveData.To(entry, static (e, data) => e.GetSeatResult(data));
+        given._OnReceiveError.To(machine, static (m, _) => PlayerProxy.Instance._PlayerMachineInfo.TableId = m.TableId);
         socket
             .On("other_entry")
             ._OnDicReceiveData.To(machine, static (m, data) =>

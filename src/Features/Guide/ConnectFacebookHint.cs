@@ -226,7 +226,8 @@ public sealed class ConnectFacebookHint : PanelProxy
     /// <summary>Reminds guests, who could not be found again elsewhere, and only where there is something to win by it.</summary>
     void Begin()
     {
-        var (player, lobbies) = (PlayerProxy.Instance, ++PlayerMemory.Of<Visit>().Lobbies);
+        var (player, lobbies, isBroke) = (PlayerProxy.Instance, ++PlayerMemory.Of<Visit>().Lobbies, NoChipsLeft.LeadsToLobby);
+        NoChipsLeft.LeadsToLobby = false;
         if (
             GameUserDataProxy.Instance.Data.getFbChip == 0
             || player is not { RegType: "AN", getIsFacebookConnected: false, GetTelStatus: not PhoneBindRequest.Verified }
@@ -240,11 +241,8 @@ public sealed class ConnectFacebookHint : PanelProxy
         if (!GuideFingerProxy.Instance.HasPlayed)
             return;
         isBootToLobbyHint = lobbies == 1;
-        if (NoChipsLeft.LeadsToLobby || player.PlayerScoreCredit < Games.LowestBet)
-        {
-            NoChipsLeft.LeadsToLobby = false;
+        if (isBroke || player.PlayerScoreCredit < Games.LowestBet)
             ShowNotEnoughChipHint();
-        }
         else if (lobbies <= 2)
             // Whoever comes back from each game would hear it each time.
             Run(Remind());

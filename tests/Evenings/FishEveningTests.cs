@@ -637,13 +637,17 @@ public sealed class FishEveningTests
         AtSeat(evening, (turn, table, seat) =>
         {
             table.Fish[hunted!.id].IsDoomed = true;
+            (seat.Purse.Prize, seat.IsPrizeDue) = (50_000, true);
             FishShots.Land(turn, table, seat, FishShots.Shoot(turn, table, seat, 0), [hunted.id]);
         });
         PaceUntil(evening, "what it carried", () => evening.Sees("x3"));
+        // The prize of the last hunt is still on its way, as all that was won.
+        Assert.True(Machine.OwnerPlayInfo!.keepScore > 50_000);
         for (var i = 0; i < 25; i++)
             evening.Stage.Step();
         Save(evening, "three pearls");
         PaceUntil(evening, "the pearls in the chest", () => evening.Sees("3/30"));
+        PaceUntil(evening, "the coins at the seat", static () => !Machine.IsKeepingScore());
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -100,7 +100,16 @@ public sealed class RewardController : Component
             return;
         var effect = EffectPool.Instance.GetEffect("Win_Coin_Activity", button, root);
         effect.Owner.Angle = 0;
-        effect.Get<RewardControl>()?.SetData(reward.fishCoins, root);
+        // It counts once its coins have come, as what a shot brings.
+        var prize = new ShotResultResponse
+        {
+            clientSeatNumber = reward.seatNumber,
+            SpecType = "0",
+            checkUk = $"{Guid.NewGuid()}",
+            fishCoins = reward.fishCoins,
+        };
+        FishMachineProxy.Instance._OnShootingScoreFeatureResponse.Raise(prize);
+        effect.Get<RewardControl>()?.SetData(prize, root);
         Play(effect);
     }
 

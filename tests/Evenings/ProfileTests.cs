@@ -14,6 +14,14 @@ public sealed class ProfileTests
         evening.WaitFor("My profile");
         evening.WaitFor("Link your phone, and your account will never be lost.");
         Look("own");
+        // What comes meanwhile stands on the page, too.
+        evening.Server.House.Do(static turn =>
+        {
+            turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Diamond, 93, "test");
+            turn.Moved.Add(PlayerProxy.Instance.Id);
+        });
+        var facts = evening.Stage.World.Scenes.Find("Facts")!;
+        evening.WaitFor("the new diamonds", () => facts.FindAll<Label>().Exists(static label => label.Text == "193"), 5);
         Name("Mira of reels");
         evening.WaitFor("Your name was changed.");
         Assert.Equal("Mira of reels", PlayerProxy.Instance.Name);

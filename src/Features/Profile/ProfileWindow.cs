@@ -132,6 +132,10 @@ static class ProfileWindow
         });
         foreach (var rank in (IntEvent[])[PlayerProxy.Instance._OnRichRankEvent, PlayerProxy.Instance._OnActiveRankEvent])
             rank.To(account, static (a, _) => a.ShowRanks());
+        // A gift or a prize may come while he looks at what he has.
+        PlayerProxy.Instance._OnChip.To(account, static (a, chips) => a.PlayerChip.Raise(chips));
+        PlayerProxy.Instance._OnDimond.To(account, static (a, diamonds) => a.PlayerTicket.Raise(diamonds));
+        PlayerProxy.Instance._OnGold.To(account, static (a, gold) => a.PlayerQuarvel.Raise(gold));
 
         TextField Field(string hint, float y, int limit, Action<string> save, StringEvent stored, StringEvent shown)
         {

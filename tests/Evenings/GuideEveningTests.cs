@@ -152,8 +152,12 @@ public sealed class GuideEveningTests
         using var evening = Greeted().EnterLobby();
         evening.WaitFor("Free chips are waiting");
         evening.Press("Tables");
-        evening.Stage.Run(10);
-        Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<GuideArrow>(), static arrow => arrow.IsOpen);
+        for (var second = 0; second < 10; second++)
+        {
+            evening.Stage.Run(1);
+            Assert.DoesNotContain(evening.Stage.World.Scenes.FindAll<GuideArrow>(), static arrow => arrow.IsOpen);
+        }
+
         using var later = evening.ComeBackAfterPowerCut();
         later.WaitForScene("Lobby");
         later.Stage.Run(10);

@@ -80,6 +80,8 @@ public static class Guide
             .OnOver.To(guide, g =>
             {
                 g.EndFreeMoney();
+                if (g.CheckNoviceGudieFinish)
+                    return;
                 purse.AnimatorTrigger(0);
                 g.CheckPlayerGamePanel();
             });

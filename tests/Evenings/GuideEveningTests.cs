@@ -126,6 +126,17 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void Whoever_takes_his_free_chips_late_is_led_to_the_game_afterwards()
+    {
+        using var evening = Greeted().EnterLobby();
+        evening.WaitFor("Begin with this game", 40);
+        evening.Press("Collect");
+        evening.Stage.Run(1);
+        Assert.False(evening.Sees("Begin with this game"));
+        evening.WaitFor("Begin with this game");
+    }
+
+    [Fact]
     public void Whoever_begins_with_automatic_spins_is_not_led_to_the_first_one_afterwards()
     {
         using var evening = Greeted().EnterLobby();

@@ -89,8 +89,9 @@ public static class Guide
         guide.GameArrow = Arrow(game);
         lobby.OnShown.To(Arrow(game), static (arrow, _) => arrow.LookAnew());
         Arrow(game).First = Arrow(purse);
+        Arrow(game).LeadsOn = static pressed => pressed.FindUp<LobbyGameEntranceItem>() is not null;
         // Whoever takes the free chips only now has listened, too.
-        Arrow(game).LeadsOn = pressed => pressed.FindUp<LobbyGameEntranceItem>() is not null || pressed == Arrow(chips).Target;
+        Arrow(game).WaitsFor = static pressed => pressed.Name == "To chips.collect";
         guide.OnPlayerGamePanel.To(game, static (f, panel) => f.AnimatorTrigger(panel));
         ShowWheel(scene, guide);
         ShowMary(scene, guide);

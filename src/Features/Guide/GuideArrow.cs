@@ -51,6 +51,9 @@ public sealed class GuideArrow : Component, IFrame
     /// <summary>What leads on as well as the thing itself.</summary>
     public Predicate<SceneObject> LeadsOn { get; set; } = static _ => false;
 
+    /// <summary>What may well be pressed first: it comes again afterwards.</summary>
+    public Predicate<SceneObject> WaitsFor { get; set; } = static _ => false;
+
     /// <summary>Another finger that has its say first.</summary>
     public GuideArrow? First { get; set; }
 
@@ -178,12 +181,15 @@ public sealed class GuideArrow : Component, IFrame
         _lastPress = Clock.Now;
         if (!Hand.Active)
             return;
-        if (
-            press.Kind == InputKind.Press
-            && !Target!.Contains(press.Point)
-            && !(World.Pointer.At(press.Point) is { } other && LeadsOn(other))
-        )
-            OnIgnored.Raise();
+        if (press.Kind == InputKind.Press && !Target!.Contains(press.Point))
+        {
+            var other = World.Pointer.At(press.Point);
+            if (other is not null && WaitsFor(other))
+                return;
+            if (other is null || !LeadsOn(other))
+                OnIgnored.Raise();
+        }
+
         // Whoever plays by the keys begins with what it has pointed at.
         if (press.Key == Key.Tab && Target!.Get<Button>() is { } button)
             World.Keys.SetFocus(button);

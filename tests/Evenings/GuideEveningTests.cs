@@ -137,6 +137,18 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void Whoever_leaves_half_way_is_led_on_when_he_comes_back()
+    {
+        using var first = Greeted().EnterLobby();
+        first.Press("Collect");
+        first.WaitFor("Begin with this game");
+        first.Press("Dunmora");
+        first.WaitForScene("MachineHall_Slot");
+        using var evening = first.ComeBackAfterPowerCut();
+        evening.WaitFor("Begin with this game");
+    }
+
+    [Fact]
     public void Whoever_begins_with_automatic_spins_is_not_led_to_the_first_one_afterwards()
     {
         using var evening = Greeted().EnterLobby();

@@ -178,7 +178,8 @@ public sealed partial class GuideFingerProxy : RecordKeeper<GuideFingerProxy>, I
             IsInLobby ? (0, 1)
             : World.Scenes.ActiveName.Contains("MachineHall") ? (1, 2)
             : (2, 3);
-        if (IsPlayerGameProcess != shown)
+        // Whoever has left half way is led on from where he is now.
+        if (IsPlayerGameProcess < shown)
             return;
         if (IsInLobby)
         {

@@ -80,7 +80,9 @@ public class WinPlayer : CommonWinPlayer
 
     AudioClip? OfLength(SlotModule_SlotsResponse response)
     {
-        var longest = response.LinePayResults.Select(static line => line.LineCountType).Append(Fewest).Max();
+        var longest = response.KindOfKindResult.IsWon
+            ? Machine.SlotModule_ReelCount
+            : response.LinePayResults.Select(static line => line.LineCountType).Append(Fewest).Max();
         return Array.Find(_SymbolAudios, audio => audio.HitCount == longest).AudioClip
             ?? (SharesSound && !response.KindOfKindResult.IsWon ? _DefaultAudioClip : null);
     }

@@ -506,7 +506,7 @@ public sealed class ClassicWinTests : IDisposable
     [InlineData(WinPlayType.WinBet, 3, "all")]
     [InlineData(WinPlayType.SymbolRank, 5, "")] // another symbol's window has no sound of its own
     [InlineData(WinPlayType.SymbolRank, Zelk.Sheets.SlotFamily.First, "dragon")]
-    [InlineData(WinPlayType.WinCount, 3, "")]
+    [InlineData(WinPlayType.WinCount, 3, "five")] // on all reels
     public void A_whole_window_dances_to_a_sound_too(WinPlayType type, int kind, string heard)
     {
         var dance = _stage.Show.Add(
@@ -515,7 +515,7 @@ public sealed class ClassicWinTests : IDisposable
                 _EffectRoot = _stage.Window.Show.EffectRoot,
                 _WinPlayType = type,
                 _WinBetAudios = [new(9, Clip("huge"))],
-                _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("dragon")), new(0, Clip("four"), 4)],
+                _SymbolAudios = [new(WinStage.Ranks("D")[0], Clip("dragon")), new(0, Clip("three"), 3), new(0, Clip("five"), 5)],
                 _DefaultAudioClip = Clip("all"),
             }
         );

@@ -91,6 +91,9 @@ public sealed class AllOfKindEffectPlayer : Component
 
     public required AudioClip Clip { get; set; }
 
+    /// <summary>The symbols that dance after it bring a sound before its own has ended.</summary>
+    public Func<SlotModule_SlotsResponse, bool> IsSilent { get; init; } = static _ => false;
+
     /// <summary>What the banner covers.</summary>
     public required SceneObject _effectRoot
     {
@@ -106,7 +109,8 @@ public sealed class AllOfKindEffectPlayer : Component
                 Show(
                     Array.Find(_PayTableParameter.AllOfAKindPrizes, row => row.SymbolRank == one.SymbolRank).MultiLanguageKey
                         ?? one.MultiLanguageKey,
-                    one.Prize
+                    one.Prize,
+                    IsSilent(response)
                 )
             );
         else if (spin.MixedKindPayResult.MixedKindPrize is { Prize: > 0 } mixed)
@@ -114,7 +118,8 @@ public sealed class AllOfKindEffectPlayer : Component
                 Show(
                     Array.Find(_PayTableParameter.MixedKindPrizes, row => row.SymbolRank == mixed.SymbolRank).MultiLanguageKey
                         ?? mixed.MultiLanguageKey,
-                    mixed.Prize
+                    mixed.Prize,
+                    IsSilent(response)
                 )
             );
     }
@@ -122,12 +127,12 @@ public sealed class AllOfKindEffectPlayer : Component
     /// <summary>The words have been read.</summary>
     public void Stop() => _OnEffectDespawn.Raise();
 
-    IEnumerator<Wait> Show(string key, double prize)
+    IEnumerator<Wait> Show(string key, double prize, bool isSilent)
     {
         if (_effects.Take(_effectName, _effectRoot, SlotsMachine.Instance.SymbolAt(0).Identity?.Sprite) is KindOfKindEffect banner)
         {
             (banner.KeyString, banner.Score) = (key, prize);
-            banner.AudioSource.Clip = Clip;
+            banner.AudioSource.Clip = isSilent ? null : Clip;
             yield return banner.PlayAmong(_effects);
         }
 

@@ -28,6 +28,7 @@ static class ClassicWins
                 _effectRoot = show.EffectRoot,
                 Clip = parts.Theme.Sounds.LargeWin,
                 _PayTableParameter = PayTableParameter.Of(parts.Sheet),
+                IsSilent = shown => parts.Machine.Skip && chain.All<CommonWinPlayer>().Any(dance => dance.SpeaksFor(shown)),
             }
         );
         var (one, mixed) = (

@@ -30,7 +30,7 @@ public class ReSpinReel : SmallReel
 
     public int[] SlowdownValve = new int[4];
 
-    /// <summary>What it shows before its first turn.</summary>
+    /// <summary>What it shows before it turns; the least of its symbols, where it has no such one.</summary>
     public SlotModule_SymbolRank StartSpriteRank = SlotModule_SymbolRank.Nine;
 
     /// <summary>The first reel leads the others through their symbols.</summary>
@@ -65,6 +65,7 @@ public class ReSpinReel : SmallReel
     {
         base.Created();
         audioSource = Owner.Child("Sound").Add(new AudioSource { Group = HouseSounds.SoundGroup });
+        ReSetIdleSprite();
     }
 
     public virtual void PlayAudios() => Sound(0);
@@ -91,7 +92,9 @@ public class ReSpinReel : SmallReel
     /// <summary>The reel lies as it did before its first turn.</summary>
     public void ReSetIdleSprite() =>
         Initialize(
-            Enumerable.Range(0, Faces).FirstOrDefault(face => ReelTool.TransFormToSymbolRank(ReSpin.FirstSymbol + face) == StartSpriteRank)
+            Enumerable
+                .Range(0, Faces)
+                .FirstOrDefault(face => ReelTool.TransFormToSymbolRank(ReSpin.FirstSymbol + face) == StartSpriteRank, Faces - 1)
         );
 
     /// <summary>The first of <see cref="SmallReel._audios"/> is for its stop, the second for its turns. Only the reel that leads is heard.</summary>
@@ -274,7 +277,7 @@ public class ReSpin : Component
         if (response.Cells(Scheme) is [var cell, ..])
             TempRank = response.BecomesNumber(cell);
         foreach (var reel in Reel)
-            (reel.SlowdownCount, reel.ShakeSpeed, reel.Leads) = (0, ShakeSpeed, null);
+            (reel.SlowdownCount, reel.ShakeSpeed, reel.Leads, reel.TopSymbol) = (0, ShakeSpeed, null, Reel[0].TopSymbol);
         Reel[0].Leads = this;
         yield return Wait.Seconds(_WaitSpecialEffectTime);
         foreach (var reel in Reel)

@@ -82,6 +82,8 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     {
         _back = new RoutineSlot(this);
         _PlayNow.Add((game, ratio) => OnPlayNow.Raise($"{game}_{ratio}"));
+        // The last free seat may have been taken while the player looked for one.
+        OnChange.Add(CheckFreeMachine);
         // A closed hall has no machines, whatever price is chosen there.
         _OnGameNotOpenPanel.Add(isClosed =>
         {

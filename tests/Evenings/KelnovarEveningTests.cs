@@ -69,4 +69,27 @@ public sealed class KelnovarEveningTests
         Assert.False(evening.Sees("Here it is again"));
         Assert.Empty(evening.Stage.Errors);
     }
+
+    /// <summary>They ring once more then, and are counted as they do.</summary>
+    [Fact]
+    public void Bells_of_a_game_that_was_cut_off_are_not_counted_before_they_ring()
+    {
+        var evening = new Evening(server: Evening.StartServer(Directory.CreateTempSubdirectory("server").FullName, hasTools: true)).Sit(
+            "KELNOVAR"
+        );
+        evening.Server.Wish = "free games";
+        evening.Spin();
+        evening.WaitForScene("KELNOVAR_SelectFreeGame");
+        evening.Order("fg", [.. "SQSQSJKJKJAPAPA".Select(KELNOVARSheet.Sheet.NumberOf)]);
+        evening.WaitForScene("KELNOVAR_FreeGame");
+        evening.WaitFor("the bells", static () => KELNOVARStore.HitTimes == 1);
+        evening.Stage.Run(1);
+
+        evening = evening.ComeBackAfterPowerCut();
+        evening.WaitForScene("KELNOVAR_FreeGame");
+        Assert.Equal(0, FreeGameTimesController.Times);
+        evening.WaitFor("the bell that counts them", static () => FreeGameTimesController.Times == 1, 30);
+        Assert.Empty(evening.Stage.Errors);
+        evening.Dispose();
+    }
 }

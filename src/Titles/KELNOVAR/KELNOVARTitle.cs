@@ -124,11 +124,15 @@ sealed class KELNOVARTitle : SlotTitle
             if (FreeGameTimesController.Times > KELNOVARStore.HitTimes)
                 h.CheckTimes();
         });
+        parts.Reconnect.LastRollEvent.To(hits, static (h, _) => h.CheckTimes());
         parts.Reconnect.OnShown.To(hits, static h =>
         {
+            // The bells of a game that comes once more are still to ring.
+            if (ReconnectProxy.Instance.PlaysAgain)
+                return;
             // Until a round's first game is played, the last one known still counts that round among those to come.
             var game = GameProxy.Instance;
-            if (game.FreeGameCurrentCount == game.FreeGameTotalCount && !ReconnectProxy.Instance.PlaysAgain)
+            if (game.FreeGameCurrentCount == game.FreeGameTotalCount)
                 KELNOVARStore.HitTimes = Math.Max(0, KELNOVARStore.HitTimes - 1);
             h.CheckTimes();
         });

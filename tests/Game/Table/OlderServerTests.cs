@@ -63,7 +63,7 @@ public sealed class OlderServerTests : IDisposable
     [Fact]
     public void A_developer_reads_what_a_server_says_and_no_key()
     {
-        _answers.Enqueue(("200 OK", "", """{"zelkToken": "secret"}"""));
+        _answers.Enqueue(("200 OK", "", """{"zelkToken": "secret", "refreshToken": "longer"}"""));
         _answers.Enqueue(("404 Not Found", "", ""));
         _answers.Enqueue(("404 Not Found", "", ""));
         var client = _stage.Show(static scene => scene.Add(new ServerProxy())).Get<ServerProxy>()!;
@@ -78,7 +78,7 @@ public sealed class OlderServerTests : IDisposable
         _stage.Run(0.1);
         client.AuthRefreshe();
         Assert.True(_stage.RunUntil(() => _told.Count == 3));
-        Assert.Equal(["""{"zelkToken": "***"}""", "HTTP 404 Not Found"], _told[1..]);
+        Assert.Equal(["""{"zelkToken": "***", "refreshToken": "***"}""", "HTTP 404 Not Found"], _told[1..]);
         Assert.Equal(["/device/reg", "/auth/login Bearer secret", "/auth/refresh"], _asked);
     }
 

@@ -181,6 +181,6 @@ public sealed partial class ServerProxy : FormClient<ServerProxy>
                 _onMessage.Raise(transfer.Error);
         });
 
-    [GeneratedRegex("""(?<="zelkToken"\s*:\s*")[^"]*""")]
+    [GeneratedRegex("""(?<="\w*Token"\s*:\s*")[^"]*""")]
     private static partial Regex Tokens();
 }

@@ -64,6 +64,7 @@ public sealed class OlderServerTests : IDisposable
     public void A_developer_reads_what_a_server_says_and_no_key()
     {
         _answers.Enqueue(("200 OK", "", """{"zelkToken": "secret", "refreshToken": "longer"}"""));
+        _answers.Enqueue(("200 OK", "", "{}"));
         _answers.Enqueue(("404 Not Found", "", ""));
         _answers.Enqueue(("404 Not Found", "", ""));
         var client = _stage.Show(static scene => scene.Add(new ServerProxy())).Get<ServerProxy>()!;
@@ -73,13 +74,16 @@ public sealed class OlderServerTests : IDisposable
         client.DeviceReg();
         Assert.StartsWith($"DeviceReg{Url}/device/reg?appid=", Assert.Single(_told));
         Assert.True(_stage.RunUntil(() => _told.Count == 2));
+        // Whoever is refused can try again.
         client.AuthLogin();
-        Assert.True(_stage.RunUntil(() => _asked.Count == 2));
+        Assert.True(_stage.RunUntil(() => _told.Count == 3));
+        client.AuthLogin();
+        Assert.True(_stage.RunUntil(() => _asked.Count == 3));
         _stage.Run(0.1);
         client.AuthRefreshe();
-        Assert.True(_stage.RunUntil(() => _told.Count == 3));
-        Assert.Equal(["""{"zelkToken": "***", "refreshToken": "***"}""", "HTTP 404 Not Found"], _told[1..]);
-        Assert.Equal(["/device/reg", "/auth/login Bearer secret", "/auth/refresh"], _asked);
+        Assert.True(_stage.RunUntil(() => _told.Count == 4));
+        Assert.Equal(["""{"zelkToken": "***", "refreshToken": "***"}""", "{}", "HTTP 404 Not Found"], _told[1..]);
+        Assert.Equal(["/device/reg", "/auth/login Bearer secret", "/auth/login Bearer secret", "/auth/refresh"], _asked);
     }
 
     async Task Serve()

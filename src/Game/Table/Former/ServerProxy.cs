@@ -99,6 +99,9 @@ public sealed partial class ServerProxy : FormClient<ServerProxy>
             ),
             (reply, _) =>
             {
+                // Who is refused keeps his key, and can try again.
+                if (!reply.Has("zelkToken"))
+                    return;
                 Token = $"Bearer {reply.Text("zelkToken")}";
                 _OnLogin.Raise();
             },

@@ -77,10 +77,10 @@ public sealed class PhoneBindRequest : Component
             },
             error =>
             {
-                OnBindCertificationFail.Raise();
                 // With these two the player may type the code once more.
                 if (error.Code is not ("009.001" or "009.005"))
                     Player.GetTelStatus = Unverified;
+                OnBindCertificationFail.Raise();
             }
         );
 

@@ -225,11 +225,11 @@ public sealed class GuideEveningTests
     {
         using var evening = new Evening().EnterLobby();
         var (turn, player) = (new Turn(evening.Server.House), PlayerProxy.Instance.Id);
-        evening.Server.House.Do(turn, () => turn.Store.Run($"UPDATE player SET level = 2 WHERE uid = {player}"));
+        evening.Server.House.Do(turn, () => turn.Store.Run($"UPDATE player SET level = 2, phone = '+1912345678' WHERE uid = {player}"));
         evening.WaitFor("the light at the wheel", static () => PlayerProxy.Instance.PlayerRedDotData.voucherWheel);
         var guide = GuideFingerProxy.Instance;
         evening.Server.Faults.Plan("/api/littleMarry/spin", Fault.Say(new { id = "0", fs = new { room = Sheets.Rooms.All[0].Number } }));
-        (guide.IsMaryTimeFinish, guide.IsEventInfoFinish, guide.IsLuckyTimeFinish) = (1, 1, 1);
+        (guide.IsMaryTimeFinish, guide.IsEventInfoFinish, guide.IsLuckyTimeFinish, guide.IsHeartFirstGet) = (1, 1, 1, 1);
         Return(evening);
         evening.WaitFor("A free turn each day");
         Look(evening, "free-turn");
@@ -238,6 +238,9 @@ public sealed class GuideEveningTests
         evening.Stage.Run(6);
         Assert.False(evening.Sees("A free turn each day"));
         Assert.Contains(evening.Stage.World.Scenes.FindAll<GuideArrow>(), static arrow => arrow.IsSeen);
+        // Whoever has linked his phone is not asked for it.
+        Return(evening);
+        evening.WaitFor("Link your account in the settings to keep your chips safe");
         evening.Press(evening.Stage.World.Scenes.Find("To voucherWheel.short")!.Position);
         foreach (
             var (words, step) in (ReadOnlySpan<(string, string)>)[("Give it a turn!", "turn"), ("Play your free spins here", "free-spins")]

@@ -16,6 +16,8 @@ public sealed class GuideFingerTrigger : Component
 
     public bool AsksForPhone => FBTelAnimator?.GetInt(Phone) == 1;
 
+    public bool AsksForNetwork => FBTelAnimator?.GetInt(Network) == 1;
+
     protected override void Created() => Animator = Owner.Find<StateMachine>(hiddenToo: true)!;
 
     public void AnimatorEnable(int type) => Switch(type, isOpen => Animator.Enabled = isOpen);

@@ -30,15 +30,18 @@ public sealed class LobbyPrompts : Component
             () => scene.FindObject("To menu"),
             scene.Child("Links").Add(new StateMachine { Controller = Links })
         );
-        link.OpenAnimator.To(link, static l =>
-            l.Get<GuideArrow>()!.Words.Text = Wording.Of(l.AsksForPhone ? "guide.phone" : "guide.network")
-        );
+        link.OpenAnimator.To(link, static l => l.Get<GuideArrow>()!.Words.Speak(Request(l)));
 
         var prompts = scene.Child("Prompts").Add(new LobbyPrompts { Guide = guide, Link = link });
         guide.OnFBAndTelConnent.To(prompts, static (p, links) => p._links = links);
         foreach (var finger in (GuideFingerTrigger[])[heart, calendar, link])
             finger.OpenAnimator.To(prompts, static p => p._hasTold = true);
         return prompts;
+
+        static string Request(GuideFingerTrigger link) =>
+            !link.AsksForPhone ? "guide.network"
+            : link.AsksForNetwork && FacebookProxy.IsThere ? "guide.phoneOrNetwork"
+            : "guide.phone";
     }
 
     /// <summary>Whoever has not played yet has enough to look at.</summary>

@@ -60,7 +60,8 @@ public sealed class LookAwayTests
                     Live(moment % 3 == 0 ? 2 : 60);
                 _evening.Stage.World.Notices.Resumed.Raise();
                 Live(0.5);
-                LiveUntil(IsOver, "the end of the round");
+                // Whoever comes back in the last second of the bets sees the next round begin, as he should.
+                LiveUntil(() => IsOver() && (!IsTable || SecondsToBet() >= 4), "the end of the round");
                 var left = Watch().Aggregate((a, b) => [.. a.Intersect(b)]).Except(usual).ToArray();
                 Assert.True(left.Length == 0, $"after {(moment + 0.5) / Moments:P0} of a round there is still {string.Join(", ", left)}");
             }

@@ -221,6 +221,22 @@ public sealed class GuideEveningTests
     }
 
     [Fact]
+    public void Whoever_goes_on_at_once_hears_of_Little_Mary_only_once()
+    {
+        using var evening = new Evening();
+        evening.SkipToTomorrow(TimeSpan.FromHours(12.5));
+        evening.EnterLobby();
+        evening.Count(new Play("1011", 0, 100, 200, IsFree: false), 10);
+        var (turn, player) = (new Turn(evening.Server.House), PlayerProxy.Instance.Id);
+        evening.Server.House.Do(turn, () => turn.Store.Run($"UPDATE player SET level = 2 WHERE uid = {player}"));
+        Return(evening);
+        evening.WaitFor("Little Mary is in!");
+        Return(evening);
+        evening.WaitFor("a finger", () => evening.Stage.World.Scenes.FindAll<GuideArrow>().Exists(static arrow => arrow.IsSeen));
+        Assert.False(evening.Sees("Little Mary is in!"));
+    }
+
+    [Fact]
     public void Who_knows_the_rest_is_led_to_a_free_turn_and_to_the_spins_that_it_brings()
     {
         using var evening = new Evening().EnterLobby();

@@ -137,6 +137,8 @@ public static class Guide
         guide.OnMaryTimePanel.To(stall, static (f, panel) => f.AnimatorTrigger(panel));
         guide.OnMaryTimeClosePanel.To(stall, static f => f.AnimatorEnableFalse());
         guide.OnMaryTimeClosePanel.To(guide, static g => g.CheckMaryFinish());
+        // Whoever goes on at once has seen her, too.
+        Arrow(stall).OnSeen.To(guide, static g => g.CheckMaryFinish());
     }
 
     /// <summary>The wheel with a free turn each day, the turn itself, and the way to where its free spins are played.</summary>

@@ -223,10 +223,11 @@ public sealed class WholeWindowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(50, 1)]
-    [InlineData(50, 0)]
-    [InlineData(0, 0)]
-    public void A_win_is_staked_or_taken_once(double win, int choice)
+    [InlineData(50, 0, 1)]
+    [InlineData(50, 0, 0)]
+    [InlineData(0, 0, 0)]
+    [InlineData(0, 50, 1)]
+    public void A_win_is_staked_or_taken_once(double ofSpin, double ofItsGames, int choice)
     {
         List<int> results = [];
         Button Make() => _stage.Show.Child("Button").Add(new Button());
@@ -250,9 +251,9 @@ public sealed class WholeWindowTests : IDisposable
         );
         check._OnDoubleGame.To(_ => results.Add(1));
         check._OnGetScore.To(_ => results.Add(0));
-        _stage.Response.TotalScore = win;
+        (_stage.Response.TotalScore, _stage.Response.CurrentScore) = (ofSpin, ofItsGames);
         check.DoubleGameCheck(_stage.Response);
-        Assert.Equal(win > 0, check.Button.GambleBtn.Owner.Active);
+        Assert.Equal(ofSpin + ofItsGames > 0, check.Button.GambleBtn.Owner.Active);
         check.Choose(choice);
         check.Choose(1 - choice);
         Assert.Equal([choice], results);

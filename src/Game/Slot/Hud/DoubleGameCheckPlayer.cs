@@ -16,11 +16,11 @@ public class DoubleGameCheckPlayer : Component
     public readonly SlotModule_SlotsResponseEvent _OnDoubleGame = new(),
         _OnGetScore = new();
 
-    /// <summary>Without a win there is nothing to choose.</summary>
+    /// <summary>Without a win there is nothing to choose. A spin that has won nothing itself may have brought games that did.</summary>
     public void DoubleGameCheck(SlotModule_SlotsResponse response)
     {
         (Select, Result, _asked) = (false, 0, response);
-        if (response.TotalScore > 0)
+        if (response.TotalScore + response.CurrentScore > 0)
             Button.ShowNormalButton();
         else
             Choose(0);

@@ -236,6 +236,14 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
+    /// <summary>The server remembers the last spin, but doesn't say which it was.</summary>
+    static Fault NoName =>
+        Fault.Reword(static reply =>
+        {
+            foreach (var own in (string[])["spinId", "reel", "before"])
+                reply["lastRoll"]!.AsObject().Remove(own);
+        });
+
     /// <summary>It can't come once more there, but the player reads what it has paid.</summary>
     [Fact]
     public void A_spin_that_was_cut_off_is_told_where_the_server_does_not_say_which_it_was()
@@ -244,14 +252,7 @@ public sealed class PowerCutTests
         evening.Server.Wish = "win";
         evening.Spin();
         evening.WaitFor("the reels", static () => GameProxy.IsInSloting && SlotsMachine.Instance.IsSpin);
-        evening.Server.Faults.Plan(
-            "/api/game/slot/entry",
-            Fault.Reword(static reply =>
-            {
-                foreach (var own in (string[])["spinId", "reel", "before"])
-                    reply["lastRoll"]!.AsObject().Remove(own);
-            })
-        );
+        evening.Server.Faults.Plan("/api/game/slot/entry", NoName);
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("Your last spin was interrupted");
         Assert.Equal(1_000_000 - 100 + double.Parse(Assert.Single(PlayerProxy.Instance.GameRecordDates).Win), PlayerProxy.Instance.Chip);
@@ -259,8 +260,10 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
-    [Fact]
-    public void A_stake_whose_end_was_not_seen_stands_in_the_history_as_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_stake_whose_end_was_not_seen_stands_in_the_history_as_one(bool isOlderServer)
     {
         var seed = Evening.SeedWhere(BrisvaneSheet.Sheet.Id, static first => first is { Win: > 0, Features: [] });
         var server = Evening.StartServer(Directory.CreateTempSubdirectory("slots").FullName, seed: seed);
@@ -274,6 +277,8 @@ public sealed class PowerCutTests
         var staked = table.Game.Win;
         table.SelectButton(0);
         evening.WaitFor("the answer", () => table.IsApiFinish);
+        if (isOlderServer)
+            evening.Server.Faults.Plan("/api/game/slot/entry", NoName);
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitForScene("Brisvane_MainGame");
         evening.WaitFor("word of it", static () => PlayerProxy.Instance.GameRecordDates.Length > 0);

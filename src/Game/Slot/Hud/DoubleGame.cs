@@ -60,6 +60,7 @@ public sealed class DoubleGame : Component
 
     public void CheckDoubleGameResult(Dictionary<string, object?> spin)
     {
+        Game.SpinAnswered(spin.Text("spinId"));
         ServerPlatformBackend.DoubleGameBet = spin.Number("bet");
         CurrentDice = spin.List<int>("current_dice");
         var drawn = spin.Int("type");

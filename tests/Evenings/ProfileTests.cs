@@ -90,8 +90,12 @@ public sealed class ProfileTests
             Assert.True(evening.Sees($"🌍 {name}"), name);
         }
 
-        evening.Press("Add friend");
-        evening.WaitFor("is your friend now");
+        var place = evening.Stage.World.Scenes.Find("Button profile.befriend")!.Position;
+        evening.Press(place);
+        evening.WaitFor("Remove");
+        evening.Press(place);
+        evening.Stage.Run(0.5);
+        Assert.False(evening.Sees("Remove this friend?"));
         evening.Press("Remove");
         evening.Press("OK");
         evening.WaitFor("is no longer in your list");

@@ -108,7 +108,11 @@ public static class OtherProfileWindow
             Step("profile.befriend", Tone.Green, other.FriendAdd),
             Step("profile.unfriend", Tone.Grey, other.FriendRemove)
         );
-        other.OnOtherIsFriend.To(isFriend => (add.Active, remove.Active) = (!isFriend, isFriend));
+        other.OnOtherIsFriend.To(isFriend =>
+        {
+            (add.Active, remove.Active) = (!isFriend, isFriend);
+            World.Current.Pointer.Replaced();
+        });
         var chat = Step("profile.chat", Tone.Blue, other.PrivateChat);
         other.OnShowPrivateChatEvent.To(chat, (c, mayChat) => c.Active = mayChat && other.OnPrivateChatEvent.IsHeard);
         Step("profile.gift", Tone.Gold, other.ClickGift);

@@ -67,6 +67,18 @@ public sealed class AzulbeckEveningTests
         evening.Dispose();
     }
 
+    [Fact]
+    public void The_otter_is_heard_when_the_water_is_silent()
+    {
+        using var evening = new Evening().Sit("Azulbeck");
+        var otter = evening.Stage.World.Scenes.FindAll<Azulbeck_Teaser>()[0];
+        otter._OnStart.Raise();
+        evening.Stage.Run(3);
+        var music = evening.Stage.World.Mixer.Playing;
+        otter._OnStart.Raise();
+        Assert.Equal(music + 1, evening.Stage.World.Mixer.Playing);
+    }
+
     /// <summary>The flight to the sign is cut short, and what it brings is not.</summary>
     [Fact]
     public void Wins_that_count_more_often_are_written_down_so_for_whoever_hurries()

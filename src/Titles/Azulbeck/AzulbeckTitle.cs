@@ -310,10 +310,10 @@ public sealed class AzulbeckTitle : SlotTitle
         fall._OnStart.To(voices, static (v, _) => v.PlayCycleCustomizedAudio("wash"));
         fall._OnFallDown.To(source, (s, reel) => s.PlayOnce(own[$"stone{reel % 3 + 1}"]));
         faster._SetPellidoAudio.To(source, s => s.PlayOnce(own["faster"]));
-        teaser._OnStart.To(source, s => s.PlayOnce(own["otter"]));
         // One hears the otter, not the water; when he has passed, the brook goes on.
         teaser._OnStart.To(voices, static v => v.StopCycleCustomizedAudio("wash"));
         teaser._OnStart.To(water, static w => w.StopAudio());
+        teaser._OnStart.To(source, s => s.PlayOnce(own["otter"]));
         teaser._OnTeaserEnd.To(water, static w => w.Play("brook"));
         row._OnSetMorventAudio.To(source, s => s.PlayOnce(own["gift"]));
         wilds._OnSetTaskorAudio.To(source, s => s.PlayOnce(own["gift"]));

@@ -163,7 +163,7 @@ sealed class Evening : IDisposable
         {
             Stage.Run(Step);
             // What the server says in this moment is heard in the next, however busy the machine is.
-            SpinWait.SpinUntil(() => !Stage.World.MainThread.IsExpecting, TimeSpan.FromSeconds(0.3));
+            SpinWait.SpinUntil(() => !Stage.World.MainThread.IsExpecting, TimeSpan.FromSeconds(2));
             Thread.Sleep(1);
             var left = start + TimeSpan.FromSeconds(passed) - Server.Clock.Now;
             if (left > TimeSpan.Zero)

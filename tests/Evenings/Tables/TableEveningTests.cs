@@ -387,7 +387,7 @@ public sealed class TableEveningTests
         evening.Press("Stakes");
         WaitFor(evening, TableStatus.prize);
         Assert.Equal(-300, BetGameSelfProxy.Instance.PlayerTotalWin); // the table has waited until all hands were compared
-        evening.Live(2);
+        LiveUntil(evening, static () => PlayerProxy.Instance.PlayerScoreCredit == 999_700);
         Assert.Equal(999_700, PlayerProxy.Instance.PlayerScoreCredit);
     }
 

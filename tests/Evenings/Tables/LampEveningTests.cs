@@ -304,6 +304,8 @@ public sealed class LampEveningTests
         evening.WaitForScene("Lobby");
         Assert.True(PlayerProxy.Instance.PlayerScoreCredit > 999_200);
         evening.AssertSameAsServer();
+        MachineEveningTests.Sit(evening, "9311", "Lamberic").Stage.Run(2);
+        Assert.False(evening.Sees("Your last round was interrupted."));
     }
 
     static Evening WinAndBeAsked()

@@ -411,7 +411,7 @@ public sealed class MachineEveningTests
 
     internal static Evening Sit(string gameId, string name) => Sit(new Evening().EnterLobby(), gameId, name);
 
-    static Evening Sit(Evening evening, string gameId, string name)
+    internal static Evening Sit(Evening evening, string gameId, string name)
     {
         CallerProxy.Instance.Analysis($"/machine/{gameId}");
         evening.WaitForScene("MachineHall_Slot");

@@ -172,8 +172,6 @@ public abstract class BetMachineGame : SoloGame
             own.PlayerTotalWin = 0;
             frame.Win.PlayUp(0);
         });
-        if (isPaid)
-            machine._OnAsked.To(last, static l => l.Asked());
         backend.ApiError.To(() =>
         {
             machine.IsSpin = false;
@@ -226,12 +224,17 @@ public abstract class BetMachineGame : SoloGame
         void Hold()
         {
             isWinSeen = false;
+            if (isPaid)
+                last.Asked();
             PlayerProxy.Instance.HoldPurse(() => !isWinSeen && frame.IsBusy());
         }
 
         void Pay(double win)
         {
             isWinSeen = true;
+            // Whoever may still stake it can also go. What has become of a lost play, he hears when he is back.
+            if (isPaid && !isLost)
+                last.Seen(platform.SpinId);
             PlayerProxy.Instance.ShowPurse();
             own.PlayerTotalWin = win;
             frame.Win.PlayUp(win);
@@ -239,11 +242,8 @@ public abstract class BetMachineGame : SoloGame
 
         void End(double win)
         {
-            // What has become of it, the player hears when he is back.
             if (isLost)
                 return;
-            if (isPaid)
-                last.Seen(platform.SpinId);
             platform.SendMarqueeSend();
             Open(true);
             Singles.Find<IVouchers>()?.CheckCurFreeSpinUseCount();

@@ -301,11 +301,17 @@ public sealed class GuideEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
-    /// <summary>By the time he is in the lobby, a few have been found for him.</summary>
-    [Fact]
-    public void Who_has_played_his_last_chip_hears_that_linking_brings_new_ones()
+    /// <summary>By the time he is in the lobby, a few have been found for him. Whoever stays at first may buy some.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_played_his_last_chip_hears_that_linking_brings_new_ones(bool buysSome)
     {
         using var evening = Greeted().Sit();
+        // He is asked whether to keep his seat.
+        evening.Server.House.Do(turn =>
+            turn.Store.Run($"UPDATE player SET vip = {(buysSome ? 1 : 0)} WHERE uid = {PlayerProxy.Instance.Id}")
+        );
         evening.Press("SPIN");
         evening.WaitFor("its end", () => evening.IsReady && !GameProxy.IsInSloting);
         evening.Server.House.Do(static turn =>
@@ -316,7 +322,21 @@ public sealed class GuideEveningTests
         evening.WaitFor("the empty purse", static () => PlayerProxy.Instance.PlayerScoreCredit == 0);
         evening.Press("SPIN");
         evening.Press("To the lobby");
-        evening.WaitFor("Out of chips?", 30);
+        if (buysSome)
+        {
+            evening.WaitFor("Leaving already?");
+            evening.Press(Engine.Key.Escape);
+            evening.Server.House.Do(static turn => turn.WalletOf(PlayerProxy.Instance.Id).Give(Currency.Gold, 100_000, "test"));
+            evening.WaitFor("the full purse", static () => PlayerProxy.Instance.PlayerScoreCredit > 0);
+            CallerProxy.Instance.Analysis("/lobby");
+            evening.Press("Just leave");
+            evening.WaitForScene("Lobby");
+            evening.Live(5);
+        }
+        else
+            evening.WaitFor("Out of chips?", 30);
+
+        Assert.Equal(!buysSome, evening.Sees("Out of chips?"));
     }
 
     /// <summary>Each week begins with one, which opens by itself before or after other such windows.</summary>

@@ -241,7 +241,8 @@ public sealed class ConnectFacebookHint : PanelProxy
         if (!GuideFingerProxy.Instance.HasPlayed)
             return;
         isBootToLobbyHint = lobbies == 1;
-        if (isBroke || player.PlayerScoreCredit < Games.LowestBet)
+        // He may have stayed after all, and bought some.
+        if (isBroke && player.PlayerScoreCredit < GameUserDataProxy.Instance.Data.getFbChip || player.PlayerScoreCredit < Games.LowestBet)
             ShowNotEnoughChipHint();
         else if (lobbies <= 2)
             // Whoever comes back from each game would hear it each time.

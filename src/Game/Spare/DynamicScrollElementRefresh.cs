@@ -7,7 +7,7 @@ public sealed class DynamicScrollElementRefresh : Component
     /// <summary>What they are to do.</summary>
     public string _methodInfo = "";
 
-    /// <summary>Whatever they want to be told with it is left empty.</summary>
+    /// <summary>Whatever they want to be told with it is left empty. One that fails keeps none of the others from it.</summary>
     public void Refresh()
     {
         var all = new SceneEvent();

@@ -59,8 +59,7 @@ static class PhoneCodes
 
     /// <summary>A code that still works is in the owner's hand.</summary>
     public static bool IsAwaited(Call call, string purpose, string owner) =>
-        call.Store.Load<PhoneCode>(KeyOf(purpose, owner)) is { Code.Length: > 0, Tries: < MostTries } last
-        && call.Left(last.SentAt + ValidSeconds, ValidSeconds) > 0;
+        call.Store.Load<PhoneCode>(KeyOf(purpose, owner)) is var last && MayBeTried(last) && !IsLate(call, last);
 
     /// <summary>A code works once.</summary>
     public static CodeCheck Check(Call call, string purpose, string owner, string code, out string phone)
@@ -69,14 +68,18 @@ static class PhoneCodes
         phone = last.Phone;
         if (code.Length == 0)
             return CodeCheck.Missing;
-        if (last.Code.Length == 0 || last.Tries >= MostTries)
+        if (!MayBeTried(last))
             return CodeCheck.Wrong;
-        if (call.Left(last.SentAt + ValidSeconds, ValidSeconds) == 0)
+        if (IsLate(call, last))
             return CodeCheck.Late;
         var isRight = last.Code == code;
         call.Store.Save(KeyOf(purpose, owner), isRight ? last with { Code = "" } : last with { Tries = last.Tries + 1 });
         return isRight ? CodeCheck.Right : CodeCheck.Wrong;
     }
+
+    static bool MayBeTried(PhoneCode last) => last is { Code.Length: > 0, Tries: < MostTries };
+
+    static bool IsLate(Call call, PhoneCode last) => call.Left(last.SentAt + ValidSeconds, ValidSeconds) == 0;
 
     static bool IsNumber(string phone) => phone.TrimStart('+') is { Length: >= 6 and <= 15 } digits && digits.All(char.IsAsciiDigit);
 

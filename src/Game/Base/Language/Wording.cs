@@ -19,15 +19,23 @@ public static class Wording
 {
     public static ITextKeeper? Keeper => Singles.Find<ITextKeeper>();
 
-    /// <summary>For dates and times: their words are the player's language, and all else is as he is used to where he lives.</summary>
+    /// <summary>
+    /// For dates and times: their words are the player's language, and all else is as he is used to where he lives. Only their
+    /// calendar is the same everywhere, since the house's months and seasons follow it.
+    /// </summary>
     public static CultureInfo Culture
     {
         get
         {
             var device = World.Current.Device.Culture;
-            return Keeper is { } keeper
+            var culture = Keeper is { } keeper
                 ? LanguageDec.CultureOf(LanguageDec.Language(LanguageDec.LanguageCode(keeper.DromelLanguage)), device)
                 : device;
+            if (culture.DateTimeFormat.Calendar is GregorianCalendar)
+                return culture;
+            culture = (CultureInfo)culture.Clone();
+            culture.DateTimeFormat.Calendar = new GregorianCalendar();
+            return culture;
         }
     }
 

@@ -69,6 +69,16 @@ public sealed class UtcTests : IDisposable
         Assert.Equal(text, UTC.GetDate(stamp, format, unit));
 
     [Theory]
+    [InlineData("th-TH")]
+    [InlineData("en-SA")]
+    [InlineData("fa-IR")]
+    public void The_house_has_one_calendar_wherever_the_player_lives(string culture)
+    {
+        _stage.World.Device.Culture = new(culture);
+        Assert.Equal("1970 01 02", UTC.GetDate(86400, "{0:yyyy MM dd}"));
+    }
+
+    [Theory]
     [InlineData("1970-01-02 00:00:00", 86400L, 86400 - 8 * 3600)]
     [InlineData("1970-01-02T00:00:00Z", null, 86400)]
     [InlineData("1970-01-02T00:00:00+02:00", null, 86400 - 2 * 3600)]

@@ -24,7 +24,8 @@ public sealed class SeasonsTests
     [InlineData("America/Los_Angeles")]
     [InlineData("Pacific/Auckland")]
     [InlineData("Africa/Cairo")]
-    public void Days_and_weeks_begin_at_the_players_midnight_also_when_clocks_change(string zone)
+    [InlineData("Asia/Kathmandu")]
+    public void Hours_days_and_weeks_begin_by_the_players_clock_also_when_it_changes(string zone)
     {
         var before = Environment.GetEnvironmentVariable("TZ");
         try
@@ -38,6 +39,7 @@ public sealed class SeasonsTests
             {
                 var (day, week, clock) = (Seasons.DayOf(now), Seasons.WeekOf(now), DateTimeOffset.FromUnixTimeSeconds(now).ToLocalTime());
                 Assert.True(day.IsOn(now) && week.IsOn(now));
+                Assert.Equal(clock.AddMinutes(-clock.Minute), DateTimeOffset.FromUnixTimeSeconds(Seasons.HeartTimeOf(now).Time.Begins));
                 Assert.Equal(clock.Date, DateTimeOffset.FromUnixTimeSeconds(day.Begins).ToLocalTime().Date);
                 Assert.Equal(DayOfWeek.Monday, DateTimeOffset.FromUnixTimeSeconds(week.Begins).ToLocalTime().DayOfWeek);
                 Assert.Equal(day, today.Later((int)(day.Number - today.Number)));

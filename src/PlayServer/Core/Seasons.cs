@@ -64,14 +64,15 @@ static class Seasons
     /// <summary>Three theme events take turns by the week; tasks are always on.</summary>
     public static bool IsOn(string theme, long now) => theme == Tasks || InTurn[WeekOf(now).Number % InTurn.Length] == theme;
 
-    /// <summary>Each hour begins with one in every room, another game every time.</summary>
+    /// <summary>Each hour of the player's clock begins with one in every room, another game every time.</summary>
     public static HeartTime HeartTimeOf(long now, int room = 0)
     {
-        var hour = now / Hour;
+        var begins = now - (long)ClockAt(now).TimeOfDay.TotalSeconds % Hour;
+        var hour = begins / Hour;
         // It is seen on a game's tile: those on islands have none. And Mai bring no hearts.
         var slots = Array.FindAll(SlotSheets.All, static sheet => sheet is { IsOnIslands: false, IsPaidInMai: false });
         var game = (hour + room * slots.Length / Rooms.All.Length) % slots.Length;
-        return new HeartTime(slots[game].Id, room, new(hour, hour * Hour, hour * Hour + HeartMinutes * 60));
+        return new HeartTime(slots[game].Id, room, new(hour, begins, begins + HeartMinutes * 60));
     }
 
     /// <summary>Little Mary's visit: at noon and late in the evening.</summary>

@@ -4,14 +4,15 @@ namespace Zelk.App;
 
 /// <summary>
 /// Large numbers are grouped as the player is used to. Decimal points and signs are the same everywhere: painted outlines are
-/// written as text, and no other ones can be read back.
+/// written as text, and no other ones can be read back. Nor has every font the percent sign that belongs to Arabic.
 /// </summary>
 public static class PlayersCulture
 {
     public static CultureInfo From(CultureInfo system)
     {
         var culture = (CultureInfo)system.Clone();
-        (culture.NumberFormat.NumberDecimalSeparator, culture.NumberFormat.NegativeSign) = (".", "-");
+        var numbers = culture.NumberFormat;
+        (numbers.NumberDecimalSeparator, numbers.NegativeSign, numbers.PercentSymbol) = (".", "-", "%");
         return culture;
     }
 

@@ -28,7 +28,8 @@ public sealed class PlayersCultureTests
     [InlineData("es-ES", "1.234.567")]
     [InlineData("sv-SE", "1\u00a0234\u00a0567")]
     [InlineData("zh-TW", "1,234,567")]
-    public void Outlines_can_be_painted_wherever_the_player_lives(string name, string large)
+    [InlineData("ar-SA", "1\u066c234\u066c567")]
+    public void Outlines_and_numbers_can_be_painted_wherever_the_player_lives(string name, string large)
     {
         var before = CultureInfo.CurrentCulture;
         try
@@ -37,6 +38,7 @@ public sealed class PlayersCultureTests
             using var path = SKPath.ParseSvgPathData($"M{-0.5f} {1.5f} L{20.25f} 2");
             Assert.Equal(new SKRect(-0.5f, 1.5f, 20.25f, 2), path?.Bounds);
             Assert.Equal(large, $"{1_234_567:N0}");
+            Assert.EndsWith("%", $"{0.45:P0}", StringComparison.Ordinal);
         }
         finally
         {

@@ -14,6 +14,9 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
 {
     const double Settling = 0.5;
 
+    /// <summary>Lines that wait for whoever looks in again. The server remembers no more either.</summary>
+    const int Most = 100;
+
     public readonly ChatRoomTitleDataEvent OnTitle = new();
     public readonly BoolEvent OnShowLoadingUIEvent = new();
     public readonly SceneEvent OnStartChatRoomEvent = new(),
@@ -67,6 +70,12 @@ public sealed class ChatRoomProxy : Conversation<ChatRoomProxy>
             return;
         data.smallPic |= PlayerProxy.Instance.SmallPic;
         base.recvChatRoomMessage(data);
+        // Whoever reads on finds all that he has seen.
+        if (ChatRoomDataList.Count <= Most || ScrollRectContentTool is { Owner.ActiveInTree: true })
+            return;
+        var old = ChatRoomDataList.Count - Most;
+        ChatRoomDataList.RemoveRange(0, old);
+        Heights.RemoveRange(0, Math.Min(old, Heights.Count));
     }
 
     public void CloseChatRoom() => OnCloseChatRoomEvent.Raise();

@@ -109,6 +109,28 @@ public sealed class CommunityTests : IDisposable
     }
 
     [Fact]
+    public void The_lobby_keeps_what_was_said_last_for_whoever_looks_in_again_and_all_for_whoever_reads()
+    {
+        Show(static scene => scene.Add(new ChatRoomProxy { RpcRequester = null! }));
+        var (lobby, list) = (ChatRoomProxy.Instance, PlayerProxy.Instance.Owner.Child("List"));
+        lobby.ScrollRectContentTool = list.Add(new ScrollRectContentTool());
+        for (var said = 1; said <= 150; said++)
+        {
+            lobby.recvChatRoomMessage(new ChatRoomData { uid = "8", timeStamp = said });
+            lobby.Heights.Add(new() { height = said });
+        }
+
+        Assert.Equal((150, 150), (lobby.ChatRoomDataList.Count, lobby.Heights.Count));
+        list.Active = false;
+        lobby.recvChatRoomMessage(new ChatRoomData { uid = "8", timeStamp = 151 });
+        Assert.Equal(
+            (100, 52, 151),
+            (lobby.ChatRoomDataList.Count, lobby.ChatRoomDataList[0].timeStamp, lobby.ChatRoomDataList[^1].timeStamp)
+        );
+        Assert.Equal((99, 52), (lobby.Heights.Count, lobby.Heights[0].height));
+    }
+
+    [Fact]
     public void Between_two_messages_is_a_pause()
     {
         Show(static scene => scene.Add(new ChatRoomProxy { RpcRequester = null! }));

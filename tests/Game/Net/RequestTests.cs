@@ -199,6 +199,23 @@ public sealed class RequestTests
         Assert.False(tokens.IsRequesting);
     }
 
+    [Fact]
+    public void A_game_that_was_left_on_for_long_needs_one_new_token_and_not_one_for_each_call()
+    {
+        using var evening = EnterLobby();
+        var requester = evening.Stage.World.Scenes.FindAll<RpcRequester>()[0];
+        evening.Server.Faults.ExpireTokens();
+        var tokens = new List<string>();
+        for (var call = 1; call <= 3; call++)
+        {
+            requester.Request("/api/game/jpList", "GET", [], null, _ => _told.Add("reply"), static _ => { }, isGameToken: true);
+            evening.WaitFor("a reply", () => _told.Count(static word => word == "reply") == call);
+            tokens.Add(Read(evening, "SELECT MAX(generation) FROM token"));
+        }
+
+        Assert.Single(tokens.Distinct());
+    }
+
     /// <summary>The answer is lost, and the server takes a token for new ones only once.</summary>
     const string Elsewhere = "elsewhere";
 

@@ -355,6 +355,9 @@ public sealed partial class RpcRequester : Component
         call.IsRenewed = true;
         webRequester.UpdateToken(call.IsGameToken, call.IsQuiet, isRenewed =>
         {
+            // The player's own opens games, too. Left alone, every later call of this game would be refused first.
+            if (isRenewed && call.IsGameToken)
+                SystemProxy.Instance._ZelkGameToken = SystemProxy.Instance._ZelkToken;
             if (isRenewed)
                 Send(call);
             else

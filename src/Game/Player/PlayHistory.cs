@@ -11,6 +11,9 @@ public sealed class PlayHistory
     /// <summary>Whose they are. Nobody's until they were read.</summary>
     string? _uid;
 
+    /// <summary>Lines since the file was last written as a whole: it never holds more than twice what is kept.</summary>
+    int _added;
+
     static KeyValueStore Store => World.Current.Store;
 
     static string Key => PlayerPrefsUtility.uid + Name;
@@ -41,7 +44,7 @@ public sealed class PlayHistory
             return;
         var isOneMore = plays.Length > 0 && plays.AsSpan(1).SequenceEqual(_kept.AsSpan(0, Math.Min(_kept.Length, plays.Length - 1)));
         _kept = plays;
-        if (isOneMore)
+        if (isOneMore && _added++ < plays.Length)
             Store.AddLine(Key, RecordJson.Write(plays[0]));
         else
             WriteAll();
@@ -54,5 +57,9 @@ public sealed class PlayHistory
         (_uid, _kept) = (null, []);
     }
 
-    void WriteAll() => Store.SetLines(Key, _kept.Reverse().Select(static play => RecordJson.Write(play)));
+    void WriteAll()
+    {
+        _added = 0;
+        Store.SetLines(Key, _kept.Reverse().Select(static play => RecordJson.Write(play)));
+    }
 }

@@ -324,6 +324,18 @@ public sealed class PlayerRecordTests : IDisposable
     }
 
     [Fact]
+    public void The_file_of_plays_stays_short_however_long_the_game_runs()
+    {
+        var folder = Directory.CreateTempSubdirectory("plays").FullName;
+        new Stage(folder).Show(static scene => scene.Add(new PlayerProxy { _recordDateLimitCount = 3 }));
+        for (var play = 1; play <= 20; play++)
+        {
+            Player.AddGameSpinRecord($"{play}", "Normal", "100", "0", "", "", 0, saveImediately: true);
+            Assert.InRange(World.Current.Store.GetLines("GameRecordData").Length, Math.Min(play, 3), 6);
+        }
+    }
+
+    [Fact]
     public void Views_hear_where_the_player_sits()
     {
         var (seat, told) = (new PlayerMachineInfoInvoke(), new List<object>());

@@ -59,7 +59,12 @@ public sealed class StoreTests : IDisposable
             Assert.Equal([1, 51], turn.Store.All<int>($"SELECT id FROM book WHERE uid = 'a' ORDER BY id"));
             turn.WalletOf("a").Pay(10, "bet");
             Assert.Equal((40, 52), (turn.WalletOf("a").Credit, turn.WalletOf("a").Purse["change"]));
+            // Somebody else has played day and night.
+            turn.Store.Run($"INSERT INTO book SELECT id + 100000, 'b', at, currency, change, amount, reason FROM book WHERE id > 50");
+            turn.WalletOf("a").Pay(10, "bet");
         });
+        house.Clock.Advance(TimeSpan.FromHours(1));
+        house.Do(static turn => Assert.Equal([1, 100_052, 100_053], turn.Store.All<int>($"SELECT id FROM book ORDER BY id")));
     }
 
     [Fact]

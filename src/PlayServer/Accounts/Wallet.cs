@@ -24,7 +24,8 @@ sealed class SetsAsideAttribute : Attribute;
 /// </summary>
 sealed class Wallet(Turn turn, string uid)
 {
-    const int KeptSeconds = 60 * 24 * 3600;
+    const int KeptSeconds = 60 * 24 * 3600,
+        KeptLines = 100_000;
 
     [Tables("Wallet.Tables")]
     static readonly string[] Tables =
@@ -107,8 +108,8 @@ sealed class Wallet(Turn turn, string uid)
     static void ForgetOld(Turn turn) =>
         turn.Store.Run(
             $"""
-            DELETE FROM book WHERE at < {turn.Now - KeptSeconds} AND currency <> {Currency.Diamond}
-            AND id NOT IN (SELECT MAX(id) FROM book GROUP BY uid)
+            DELETE FROM book WHERE (at < {turn.Now - KeptSeconds} OR id <= (SELECT MAX(id) FROM book) - {KeptLines})
+            AND currency <> {Currency.Diamond} AND id NOT IN (SELECT MAX(id) FROM book GROUP BY uid)
             """
         );
 

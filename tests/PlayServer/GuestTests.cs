@@ -147,6 +147,8 @@ public sealed class GuestTests : ServerTest
         var medals = await game.Get("/api/achievement/getDetail", $"uid={winner}");
         Assert.Equal($"{pot}", medals.Text("data.bestValue.topScore.score"));
         Assert.Equal($"{pot}", medals.Text("data.bestValue.topJp1.score"));
+        Host.Clock.Advance(TimeSpan.FromDays(31));
+        Host.House.Do(turn => Assert.InRange(LeaderBoards.WealthOf(turn, Cast.All[3]), 1, pot - 1));
     }
 
     [Fact]

@@ -7,7 +7,8 @@ static class LeaderBoards
 {
     const int Shown = 100,
         HeroesAtTheStart = 24,
-        Day = 86_400;
+        Day = 86_400,
+        SpentAfter = 30 * Day;
 
     /// <summary>Amounts are told in thousands.</summary>
     const int Unit = 1000;
@@ -66,7 +67,7 @@ static class LeaderBoards
 
     static Standings Richest(Turn turn, string? within)
     {
-        var won = JackpotsSince(turn, 0);
+        var won = Unspent(turn);
         return Standings.Of(
             turn,
             player => turn.WalletOf(player.Uid).Credit,
@@ -74,6 +75,9 @@ static class LeaderBoards
                 within is null || CountryOf(member, within) == within ? Saved(member, turn.Now) + won.GetValueOrDefault(member.Uid) : 0
         );
     }
+
+    /// <summary>Those of the cast win every day. If it all stayed with them, no real player would ever keep up.</summary>
+    static Dictionary<string, long> Unspent(Turn turn) => JackpotsSince(turn, turn.Now - SpentAfter);
 
     /// <summary>What the jackpots have brought since then, player by player.</summary>
     public static Dictionary<string, long> JackpotsSince(Turn turn, long time)
@@ -132,7 +136,7 @@ static class LeaderBoards
         (Cast.Has(player.Uid) ? Countries[int.Parse(player.Uid) % Countries.Length] : null) ?? asked;
 
     /// <summary>What a made-up player has. A jackpot that everybody heard of is seen in his purse.</summary>
-    public static long WealthOf(Turn turn, Player member) => Saved(member, turn.Now) + JackpotsSince(turn, 0).GetValueOrDefault(member.Uid);
+    public static long WealthOf(Turn turn, Player member) => Saved(member, turn.Now) + Unspent(turn).GetValueOrDefault(member.Uid);
 
     /// <summary>They play on while the real players sleep, and never fall far.</summary>
     static long Saved(Player member, long now)

@@ -225,7 +225,31 @@ public sealed unsafe class GameWindow : IDisposable
         // The player may have given it that shape before.
         var (newWidth, newHeight) = _sizeInOtherShape ?? (height > width == isUpright ? (width, height) : Fitted(height, width));
         _sizeInOtherShape = (width, height);
+        int x,
+            y;
+        SDL_GetWindowPosition(_window, &x, &y);
         SDL_SetWindowSize(_window, newWidth, newHeight);
+        // Around its middle: an upright one would reach below the display.
+        Place(x + (width - newWidth) / 2, y + (height - newHeight) / 2, newWidth, newHeight);
+    }
+
+    /// <summary>Puts the window there, or as near as the display has room for all of it.</summary>
+    void Place(int x, int y, int width, int height)
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room))
+            return;
+        int top = 0,
+            left = 0,
+            bottom = 0,
+            right = 0;
+        SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right);
+        // Of one that is larger, the title bar stays in reach.
+        SDL_SetWindowPosition(
+            _window,
+            Math.Max(room.x + left, Math.Min(x, room.x + room.w - right - width)),
+            Math.Max(room.y + top, Math.Min(y, room.y + room.h - bottom - height))
+        );
     }
 
     /// <summary>The next evening begins in a window as large as this one.</summary>

@@ -30,6 +30,24 @@ public sealed class KovoEveningTests
     }
 
     [Fact]
+    public void The_machine_keeps_its_size_on_a_screen_of_any_shape()
+    {
+        using var evening = new Evening().Sit("Kovo");
+        evening.WaitFor("the reels", () => evening.IsReady);
+        var machine = Zone(evening).zoneManagers[0].childRect;
+        var lying = machine.LocalScale;
+        evening.Stage.World.Fit(new Vector2(1024, 768));
+        Zone(evening).ScreenPortrait();
+        evening.WaitFor("the turn", () => evening.Stage.World.Size == new Vector2(960, 1280));
+        evening.Stage.Run(1.5);
+        Assert.Equal(0.7f, machine.LocalScale.X, 3);
+        Zone(evening).ScreenLandscapeLeftRight();
+        evening.WaitFor("the turn back", () => evening.Stage.World.Size == new Vector2(1280, 960));
+        evening.Stage.Run(1.5);
+        Assert.Equal(lying.X, machine.LocalScale.X, 3);
+    }
+
+    [Fact]
     public void Rooted_bamboo_shines_with_its_wins()
     {
         using var evening = new Evening().Sit("Kovo");

@@ -40,16 +40,20 @@ static class KovoScreen
         // On a wide screen it is as large as all titles have it.
         var (wide, upright) = (machine.LocalScale.X, 0.7f);
         machine.LocalScale = new Vector3(upright);
+        // In a window of another shape than planned there is more room around the machine, and it stays as it is.
+        var plan = scene.Child("Plan").At(0, 0, World.Current.Plan.X, World.Current.Plan.Y);
         var zone = scene
             .Child("Zone")
             .Fill()
             .Add(
                 new Kovo_SlotZoneManager
                 {
+                    canvasRect = plan,
                     _DelayTime = 0.4f,
                     _CanvasRatioScaleGroup = [new(1, wide / upright * (1280f / 720 / 0.5625f), machine)],
                 }
             );
+        zone.Owner.Resized.To(plan, static p => p.Size = World.Current.Plan);
         zone.Owner.Add(new Kovo_OrientationListener());
         managers.Starter.IsVertical = Kovo_SlotZoneManager.IsWishedUpright;
 

@@ -69,7 +69,6 @@ public sealed class Kovo_SlotZoneManager : Component
     {
         if (!check)
             return;
-        canvasRect = Owner.Root;
         SetScreen();
         _check.Replace(FitWhenTurned());
     }

@@ -24,6 +24,8 @@ public sealed unsafe class GameWindow : IDisposable
 {
     const ulong FrameTime = 1_000_000_000 / 60;
     const double LongestNap = 60;
+    const int LeastLength = 480,
+        LeastBreadth = 270;
     const long LargestPictureCache = 128 << 20;
     const SDL_WindowFlags Unseen = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
     const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
@@ -80,7 +82,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (_gl is null)
             throw Broken("The display can't draw with OpenGL");
         SDL_GL_SetSwapInterval(1);
-        SDL_SetWindowMinimumSize(_window, 480, 270);
+        SDL_SetWindowMinimumSize(_window, LeastLength, LeastBreadth);
         _gpu = GRContext.CreateGl(GRGlInterface.Create()) ?? throw Broken("The display's OpenGL is too old");
         _gpu.SetResourceCacheLimit(LargestPictureCache);
         world.Device = new WindowDevice(_window, world.Device);
@@ -225,6 +227,7 @@ public sealed unsafe class GameWindow : IDisposable
         // The player may have given it that shape before.
         var (newWidth, newHeight) = _sizeInOtherShape ?? (height > width == isUpright ? (width, height) : Fitted(height, width));
         _sizeInOtherShape = (width, height);
+        SDL_SetWindowMinimumSize(_window, isUpright ? LeastBreadth : LeastLength, isUpright ? LeastLength : LeastBreadth);
         int x,
             y;
         SDL_GetWindowPosition(_window, &x, &y);

@@ -83,7 +83,9 @@ public sealed unsafe class GameWindow : IDisposable
             throw Broken("The display can't draw with OpenGL");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(_window, LeastLength, LeastBreadth);
-        _gpu = GRContext.CreateGl(GRGlInterface.Create()) ?? throw Broken("The display's OpenGL is too old");
+        // Skia finds nothing by itself on Wayland, and SDL finds too much for it on X.
+        var calls = GRGlInterface.Create() ?? GRGlInterface.Create(static name => SDL_GL_GetProcAddress(name));
+        _gpu = GRContext.CreateGl(calls) ?? throw Broken("The display's OpenGL is too old");
         _gpu.SetResourceCacheLimit(LargestPictureCache);
         world.Device = new WindowDevice(_window, world.Device);
         _sound = new SoundDevice(world.Mixer);

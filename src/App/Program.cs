@@ -62,6 +62,7 @@ try
         world,
         new WindowOptions("Zelk Slots")
         {
+            Icon = Look.Coin.Scaled(2),
             FullScreen = options.FullScreen,
             Frames = options.Frames,
             Screenshot = options.Screenshot,

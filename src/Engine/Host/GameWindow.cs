@@ -8,6 +8,9 @@ namespace Zelk.Engine;
 
 public sealed record WindowOptions(string Title)
 {
+    /// <summary>Stands for the window in its title bar and in the system's lists.</summary>
+    public Sprite? Icon { get; init; }
+
     public bool FullScreen { get; init; }
 
     /// <summary>Ends by itself after so many frames.</summary>
@@ -71,6 +74,8 @@ public sealed unsafe class GameWindow : IDisposable
         _window = SDL_CreateWindow(options.Title, width, height, flags);
         if (_window is null)
             throw Broken("No window can be opened");
+        if (options.Icon is not null)
+            Show(options.Icon.Image);
         // The system's frame has to fit too, and is known only now.
         if (Fitted(width, height) is var framed && framed != (width, height))
         {
@@ -151,6 +156,15 @@ public sealed unsafe class GameWindow : IDisposable
         // Nobody watches how long it takes.
         _sound.Dispose();
         SDL_Quit();
+    }
+
+    void Show(SKImage icon)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(icon.Width, icon.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        icon.ReadPixels(pixels.Info, pixels.GetPixels());
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
     }
 
     /// <summary>Ctrl+C, a logout and a shutdown end the game as its closed window does.</summary>

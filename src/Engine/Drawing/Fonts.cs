@@ -18,7 +18,7 @@ public static class Fonts
     static readonly string[] TraditionalText = ["Noto Sans CJK TC", "PingFang TC", "Microsoft JhengHei", "Noto Sans TC"];
     static readonly string[] SimplifiedText = ["Noto Sans CJK SC", "PingFang SC", "Microsoft YaHei", "Noto Sans SC"];
     static readonly string[] LatinFamilies = ["Noto Sans CJK KR", "Segoe UI", "Helvetica Neue", "Noto Sans", "DejaVu Sans"];
-    static readonly string[] DisplayFamilies = ["League Spartan", "Futura", "Century Gothic"];
+    static readonly string[] DisplayFamilies = ["League Spartan", "Futura", "Century Gothic", .. LatinFamilies];
 
     static readonly ConcurrentDictionary<(FontRole Role, bool Simplified), SKTypeface> Faces = new();
     static readonly ConcurrentDictionary<int, SKTypeface> Stray = new();
@@ -49,7 +49,8 @@ public static class Fonts
     {
         if (IsPicture(character) && Has(EmojiFace, character))
             return EmojiFace;
-        if (role == FontRole.Display && Has(Face(role), character))
+        // What stands in for the round face may have Chinese characters, too, as another country writes them.
+        if (role == FontRole.Display && character < 0x2E80 && Has(Face(role), character))
             return Face(role);
         if (Has(Face(FontRole.Text), character))
             return Face(FontRole.Text);

@@ -267,22 +267,27 @@ static class DrustelBoard
     /// <summary>Two halves meet before the wall, and part again before the safes.</summary>
     static void Slide(SceneObject item)
     {
-        item.Size = new(1280, 720);
-        item.Child("Left").At(-320, 0, 640, 720).Draw(Door);
-        var right = item.Child("Right").At(320, 0, 640, 720);
+        item.Fill();
+        var (left, right) = (item.Child("Left").Fill(), item.Child("Right").Fill());
+        (left.AnchorMax, right.AnchorMin) = (new(0.5f, 1), new(0.5f, 0));
+        left.Draw(Door);
         right.Draw(Door);
         item.PlayOnce(
             new AnimationEffect(),
             Effects.Once(
                 new Clip(1.7f)
-                    .Move("Left", Motions.Slide(-700, 0, 0, 0, Eases.In), 0, 0.45f)
-                    .Move("Right", Motions.Slide(700, 0, 0, 0, Eases.In), 0, 0.45f)
+                    .Move("Left", Aside(-1, 1, 0, Eases.In), 0, 0.45f)
+                    .Move("Right", Aside(1, 1, 0, Eases.In), 0, 0.45f)
                     .Move(Motions.Shake(7), 0.45f, 0.3f)
                     .At<AnimationEffect>(0.7f, static effect => effect.AnimationEnd())
-                    .Move("Left", Motions.Slide(0, 0, -700, 0, Eases.InOut), 1, 0.7f)
-                    .Move("Right", Motions.Slide(0, 0, 700, 0, Eases.InOut), 1, 0.7f)
+                    .Move("Left", Aside(-1, 0, 1, Eases.InOut), 1, 0.7f)
+                    .Move("Right", Aside(1, 0, 1, Eases.InOut), 1, 0.7f)
             )
         );
+
+        // By so many of its own widths, whatever the screen.
+        static Motion Aside(int side, float from, float to, Ease ease) =>
+            (pose, share) => pose.Move(side * float.Lerp(from, to, ease(share)) * pose.Item.Size.X * 1.1f, 0);
     }
 
     static Controller LockMachine(int metal) =>

@@ -46,7 +46,7 @@ public sealed class BexoltTitle : SlotTitle
             parts.Window.Show.EffectRoot,
             parts.Scene.FindObject("Backdrop")!
         );
-        backdrop.Child("Leaves").At(60, 380).Add(new Burst(BexoltYard.Leaves)).Stream(parts.IsFreeGame ? 9 : 3);
+        backdrop.Child("Leaves").At(60, 380).AtEdge(0.5f, 1).Add(new Burst(BexoltYard.Leaves)).Stream(parts.IsFreeGame ? 9 : 3);
         var master = BexoltAnimationPlayer.Build(backdrop);
         var source = parts.Audio.AddSource("Yard", HouseSounds.SoundGroup);
         var arts = item.Add(new BexoltPlayEffectAudio { _audio = source, _audionClip = [own["gong"]] });

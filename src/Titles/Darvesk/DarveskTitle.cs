@@ -35,7 +35,7 @@ sealed class DarveskTitle : SlotTitle
         );
         AddEffects(parts.EffectPool);
         if (parts.IsFreeGame)
-            parts.Scene.FindObject("Backdrop")!.Child("Pages").At(0, 380).Add(new Burst(DarveskLibrary.Pages)).Stream(5);
+            parts.Scene.FindObject("Backdrop")!.Child("Pages").At(0, 380).AtEdge(0.5f, 1).Add(new Burst(DarveskLibrary.Pages)).Stream(5);
         DarveskExpendReel doors = parts.IsFreeGame
             ? DarveskExpendReel.Build(parts, static doors => new DarveskFreeGameExpendReel { _ArrExpendAnimator = doors })
             : DarveskExpendReel.Build(parts, static doors => new DarveskExpendReel { _ArrExpendAnimator = doors });

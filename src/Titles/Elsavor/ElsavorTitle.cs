@@ -69,7 +69,7 @@ public sealed class ElsavorTitle : SlotTitle
     {
         var (item, above, own) = (parts.Scene.Child("Lake"), parts.Window.Show.EffectRoot, parts.Theme.Sounds.Own);
         if (parts.IsFreeGame)
-            parts.Scene.FindObject("Backdrop")!.Child("Lights").At(0, -320).Add(new Burst(Rising)).Stream(5);
+            parts.Scene.FindObject("Backdrop")!.Child("Lights").At(0, -320).AtEdge(0.5f, 0).Add(new Burst(Rising)).Stream(5);
         var reels = parts.Window.Owner.FindObject("Reels")!;
         var water = reels.Child("Lanterns").Fill();
         water.Add(new Group { Touchable = false });

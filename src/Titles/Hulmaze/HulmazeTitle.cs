@@ -56,7 +56,7 @@ public sealed class HulmazeTitle : SlotTitle
         cannons._OnPass.To(prizes, static (p, response) => p.SetAllPrizeList(response));
         if (isFree)
         {
-            parts.Scene.FindObject("Backdrop")!.Child("Flowers").At(0, 380).Add(new Burst(HulmazeTent.Flowers)).Stream(9);
+            parts.Scene.FindObject("Backdrop")!.Child("Flowers").At(0, 380).AtEdge(0.5f, 1).Add(new Burst(HulmazeTent.Flowers)).Stream(9);
             return;
         }
 

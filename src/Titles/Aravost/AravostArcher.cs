@@ -77,7 +77,7 @@ public sealed class Aravost_TesrinAnimationPlayer : Component
     static Sprite Drift =>
         Look.Get("Aravost drift", static () =>
             new Sprite(250, 60, static canvas =>
-                canvas.Shape("M0 60 C20 20 70 8 126 6 C186 8 232 22 250 60 Z", SKColors.White, Palette.Of(0xA8D0E0))
+                canvas.Shape("M0 60 C20 20 70 8 126 6 C186 8 232 22 250 60 Z", SKColors.White, Palette.Of(0xA8D0E0).WithAlpha(0))
             )
         );
 

@@ -123,6 +123,8 @@ static class PelgoranDoors
         {
             source.PlayOnce(sounds.Own["up"]);
             words.Text = Wording.Of("pelgoran.up");
+            // As large as the screen, whatever its shape.
+            lift.LocalScale = new Vector3(Math.Max(lift.Size.X / 1280, lift.Size.Y / 720));
             lift.Active = true;
             yield return Wait.For(Motions.Over(0.45, share => Open(1 - share)));
             player.InitState(bonus);

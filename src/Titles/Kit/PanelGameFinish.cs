@@ -42,7 +42,7 @@ public class PanelGameFinish : FeatureGameFinish
     public static void AddPanel<T>(SceneObject pool, string name, Sprite board)
         where T : FeatureGameFinishEffect, new() => Effects.Add(pool, name, item =>
         {
-            item.Size = new Vector2(1280, 720);
+            item.Fill();
             item.Child("Shade").Fill().Draw(Look.Shade);
             item.Child("Rays").At(0, 20).Draw(Look.Sunburst).IsLight = true;
             item.Child("Board").At(0, 0, board.Size.X, board.Size.Y).Draw(board);

@@ -105,7 +105,7 @@ static class Lumo38Signs
     {
         Effects.Add(pool, Lumo38JackpotPlayer.Won, static item =>
         {
-            item.Size = new Vector2(1280, 720);
+            item.Fill();
             item.Child("Shade").Fill().Draw(Look.Shade);
             var rays = item.Child("Rays").At(0, 60).Draw(Look.Sunburst);
             (rays.IsLight, rays.Alpha) = (true, 0.7f);

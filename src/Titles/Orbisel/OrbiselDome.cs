@@ -61,7 +61,7 @@ static class OrbiselDome
 
         // Middle: the ribs of the dome, lit from the brass sun behind the machine.
         if (!isOpen)
-            canvas.FillDown(SKRect.Create(229, 60, Width - 458, 600), 0, Stone);
+            canvas.FillDown(SKRect.Create(229, 0, Width - 458, Height), 0, Stone);
         new Lamp(Middle, Heart, isOpen ? 700 : 410, Palette.Of(0xE8A040)).Paint(canvas, (byte)(isOpen ? 70 : 120));
         foreach (var side in (int[])[1, -1])
         {
@@ -134,11 +134,11 @@ static class OrbiselDome
         canvas.Save();
         using (var builder = new SKPathBuilder())
         {
-            builder.AddRect(SKRect.Create(0, 60, 230, 600));
+            builder.AddRect(SKRect.Create(0, 0, 230, 660));
             using var window = SKPath.ParseSvgPathData("M36 520 L36 230 C36 160 168 160 168 230 L168 520 Z");
             using var wall = builder.Detach();
             using var stone = wall.Op(window, SKPathOp.Difference);
-            using var shader = Brushes.Downward(SKRect.Create(0, 60, 230, 600), Stone);
+            using var shader = Brushes.Downward(SKRect.Create(0, 0, 230, 660), Stone);
             using var paint = new SKPaint { IsAntialias = true, Shader = shader };
             canvas.DrawPath(stone, paint);
         }
@@ -155,8 +155,8 @@ static class OrbiselDome
     /// <summary>The halves of the dome have slid apart.</summary>
     static void Shutter(SKCanvas canvas)
     {
-        canvas.Shape("M0 60 L74 60 C40 160 26 300 30 520 L0 520 Z", Palette.Of(0x8A6AB8), Palette.Of(0x3A2668));
-        canvas.Stroke("M74 60 C40 160 26 300 30 520", Palette.Of(0xE8B050), 7);
+        canvas.Shape("M0 0 L94 0 L74 60 C40 160 26 300 30 520 L0 520 Z", Palette.Of(0x8A6AB8), Palette.Of(0x3A2668));
+        canvas.Stroke("M94 0 L74 60 C40 160 26 300 30 520", Palette.Of(0xE8B050), 7);
         for (var i = 0; i < 7; i++)
             canvas.Ball(60 - i * 5.4f, 104 + i * 58, 5, Palette.Of(0xFFE09A));
     }

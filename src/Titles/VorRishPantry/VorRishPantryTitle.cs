@@ -303,7 +303,7 @@ public sealed class VorRishPantryTitle : SlotTitle
         Effects.Add(pool, Dark, static item =>
         {
             item.Child("Night")
-                .At(0, 0, 1400, 840)
+                .At(0, 0, 1760, 1000)
                 .Draw(
                     Look.Get("VorRish night", static () =>
                         new Sprite(8, 8, static canvas => canvas.Clear(Palette.Of(0x14102A).WithAlpha(235)))

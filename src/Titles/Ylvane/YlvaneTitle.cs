@@ -71,7 +71,8 @@ public sealed class YlvaneTitle : SlotTitle
                 .At(0.1f, ReelEffect.Burst)
                 .At<AnimationEffect>(0.6f, ReelEffect.End)
         );
-        var storm = parts.Scene.FindObject("Backdrop")!.Child("Storm").Fill();
+        var storm = parts.Scene.Child("Storm").Fill();
+        storm.SiblingIndex = parts.Scene.FindObject("Backdrop")!.SiblingIndex + 1;
         storm.Draw(Storm);
         var (sign, words, won) = Sign(parts.Scene);
         var manager = item.Add(
@@ -123,8 +124,8 @@ public sealed class YlvaneTitle : SlotTitle
 
         var wind = parts
             .Scene.Child("Wind")
-            .At(-700, 0)
-            .Add(new Burst(Leaves with { Area = new Vector2(40, 640), Speed = 820, Life = 2.2f }));
+            .At(-880, 0)
+            .Add(new Burst(Leaves with { Area = new Vector2(40, 640), Speed = 820, Life = 2.4f }));
         manager.OnEffectStop.To(response => Pay(response.Bet));
         manager.OnStart.To(won, static (w, _) => w.Value = 0);
         manager.OnReconnectTotalWin.To(gale, static (g, total) => g.MiniFGTotal = total);

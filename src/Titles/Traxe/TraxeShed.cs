@@ -87,6 +87,8 @@ static class TraxeShed
         new Lamp(1180, 176, 260, Moon).Paint(canvas, 160);
         canvas.FillDown(SKRect.Create(1142, 138, 76, 76), 38, SKColors.White, Palette.Of(0xD8E4FF));
         new Lamp(640, 620, 900, Fire).Paint(canvas, 80);
+        // The land covers it in the middle; where the screen goes on, it is all there is of it.
+        canvas.FillDown(SKRect.Create(0, 440, Width, Height - 440), 0, Palette.Of(0x1A2238), Palette.Of(0x0C1018), Palette.Of(0x0C1018));
     }
 
     /// <summary>Bricks up to the windows, and the night behind them.</summary>

@@ -54,13 +54,13 @@ static class WenkiroPictures
     }
 
     /// <summary>A line with so many pegs on it.</summary>
-    public static Sprite Line(int pegs, float step) => Look.Get($"Wenkiro line {pegs}", () => new Sprite(1280, 40, canvas =>
+    public static Sprite Line(int pegs, float step) => Look.Get($"Wenkiro line {pegs}", () => new Sprite(1720, 40, canvas =>
             {
-                canvas.Stroke("M0 8 C400 22 880 22 1280 8", WenkiroSymbols.Ink, 5);
-                canvas.Stroke("M0 6 C400 20 880 20 1280 6", Palette.Of(0xD8A08A), 2);
+                canvas.Stroke("M0 4 C540 24 1180 24 1720 4", WenkiroSymbols.Ink, 5);
+                canvas.Stroke("M0 2 C540 22 1180 22 1720 2", Palette.Of(0xD8A08A), 2);
                 for (var i = 0; i < pegs; i++)
                     canvas.FillDown(
-                        SKRect.Create(634 + (i - (pegs - 1) / 2f) * step, 2, 12, 36),
+                        SKRect.Create(854 + (i - (pegs - 1) / 2f) * step, 2, 12, 36),
                         4,
                         Palette.Of(0xFFC88A),
                         Palette.Of(0x8A4A1E)

@@ -22,7 +22,7 @@ static class WenkiroPrints
                 .Select(place => Print(scene, (place % Across - (Across - 1) / 2f) * Step, place < Across ? 154 : -52)),
         ];
         foreach (var y in (float[])[238, 32])
-            scene.Child("Line").At(0, y, 1280, 40).Draw(WenkiroPictures.Line(Across, Step));
+            scene.Child("Line").At(0, y, 1720, 40).Draw(WenkiroPictures.Line(Across, Step));
         rounds._BonusData = new([
             .. WenkiroSheet.Pictures.Select(static (_, result) => new ChooseId(result, WenkiroPictures.Print(result))),
         ])

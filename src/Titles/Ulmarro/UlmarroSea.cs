@@ -133,6 +133,7 @@ static class UlmarroSea
     static void Headlight(SKCanvas canvas)
     {
         new Lamp(Width / 2, 44, 460, Palette.Of(0xFFF0B0)).Paint(canvas, 150);
+        canvas.FillDown(SKRect.Create(Width / 2 - 20, 60, 40, 60), 0, UlmarroSymbols.Bronze);
         canvas.FillDown(SKRect.Create(Width / 2 - 62, 14, 124, 62), 24, UlmarroSymbols.Bronze);
         canvas.FillDown(SKRect.Create(Width / 2 - 48, 24, 96, 44), 20, SKColors.White, Palette.Of(0xFFF0B0), Palette.Of(0xF4A83E));
     }

@@ -33,6 +33,14 @@ public static class Motions
             pose.Move(Between(fromX, toX, t), Between(fromY, toY, t));
         };
 
+    /// <summary>Slides from or to beside the screen: where that is wider than planned, from or to as much further away.</summary>
+    public static Motion Cross(float fromX, float fromY, float toX = 0, float toY = 0, Ease? ease = null) =>
+        (pose, t) =>
+        {
+            t = (ease ?? Eases.Out)(t);
+            pose.Move(Between(Beside(fromX), Beside(toX), t), Between(fromY, toY, t));
+        };
+
     /// <summary>Falls into place and jumps a few times.</summary>
     public static Motion Bounce(float height) => Slide(0, height, ease: Eases.Bounce);
 
@@ -116,6 +124,12 @@ public static class Motions
         }
 
         step(1);
+    }
+
+    static float Beside(float x)
+    {
+        var world = World.Current;
+        return MathF.Abs(x) < world.Plan.X / 2 ? x : x + MathF.Sign(x) * (world.Size.X - world.Plan.X) / 2;
     }
 
     static float Between(float from, float to, float share) => from + (to - from) * share;

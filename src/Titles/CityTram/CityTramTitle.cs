@@ -127,7 +127,7 @@ sealed class CityTramTitle : SlotTitle
         Effects.Add(pool, Passing, static item =>
         {
             item.Child("Tram").At(0, -20, 560, 250).Draw(CityTramStreet.Side);
-            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.5f).Move("Tram", Motions.Slide(-1000, 0, 1000, 0, Eases.Linear))));
+            item.PlayOnce(new AnimationEffect(), Effects.Once(new Clip(1.5f).Move("Tram", Motions.Cross(-1000, 0, 1000, 0, Eases.Linear))));
         });
     }
 }

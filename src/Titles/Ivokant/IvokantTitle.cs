@@ -133,7 +133,7 @@ public sealed class IvokantTitle : SlotTitle
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(1.3f)
-                        .Move("Sweep", RunPast)
+                        .Move("Sweep", Motions.Cross(-750, 0, 750))
                         .Move("Figure", static (pose, share) => pose.Move(0, 18 * MathF.Abs(MathF.Sin(share * 5 * MathF.PI))))
                         .Move("Figure", Motions.Frames([.. Enumerable.Range(0, 10).Select(static step => IvokantSweep.Steps[step % 2])]))
                 )
@@ -175,9 +175,6 @@ public sealed class IvokantTitle : SlotTitle
             );
         });
     }
-
-    /// <summary>From beside the screen to beside it, however wide that is.</summary>
-    static void RunPast(Pose sweep, float share) => sweep.Move((Eases.Out(share) - 0.5f) * (World.Current.Size.X + sweep.Item.Size.X), 0);
 
     /// <summary>Twice as tall as a reel, so that it can pass.</summary>
     static Sprite Cloud => Look.Get("Ivokant cloud", static () => new Sprite(SlotTheme.Cell.X, SlotTheme.Cell.Y * 5.6f, static canvas =>

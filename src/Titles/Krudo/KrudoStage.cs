@@ -187,11 +187,11 @@ sealed class KrudoStage : Component
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(2)
-                        .Move("Fighter", Motions.Slide(-1000, 0), length: 0.5f)
+                        .Move("Fighter", Motions.Cross(-1000, 0), length: 0.5f)
                         .Move("Right", Motions.Spin(-95, Eases.Hump), 0.5f, 0.4f)
                         .Move("Left", Motions.Spin(95, Eases.Hump), 0.95f, 0.4f)
                         .Move("Fighter", Motions.Swing(-5), 0.5f, 0.9f)
-                        .Move("Fighter", Motions.Slide(0, 0, -1000, ease: Eases.In), 1.55f, 0.45f)
+                        .Move("Fighter", Motions.Cross(0, 0, -1000, ease: Eases.In), 1.55f, 0.45f)
                         .Move("Flash", Motions.Flash(2), 0.7f, 0.9f)
                         .At(0.7f, ReelEffect.Burst)
                         .At(1.15f, ReelEffect.Burst)

@@ -129,7 +129,7 @@ static class SelquinShows
         {
             var (name, isLast) = ($"Carp {place}", place == SwarmPlaces.Length - 1);
             item.Child(name).At(x, y, size, size * 0.7f).Draw(Swimmer(size, isLast));
-            clip.Move(name, Motions.Slide(1110, 0, -1110, 0, Eases.Linear), place * 0.13f, isLast ? 1.7f : 1.3f)
+            clip.Move(name, Motions.Cross(1110, 0, -1110, 0, Eases.Linear), place * 0.13f, isLast ? 1.7f : 1.3f)
                 .Move(name, Motions.Slide(0, -26, 0, 26, Eases.Hump), place * 0.13f, 1.2f);
         }
 

@@ -215,7 +215,7 @@ public sealed class SemvaraTitle : SlotTitle
         {
             foreach (var (place, x) in ((float[])[-260, 0, 260]).Index())
                 item.Child($"Man {place}").At(x, -40, 150, 150).Draw(Figure);
-            var clip = new Clip(0.9f).Move(Motions.Slide(-900, 0, 900));
+            var clip = new Clip(0.9f).Move(Motions.Cross(-980, 0, 980));
             for (var place = 0; place < 3; place++)
             for (var hop = 0; hop < 3; hop++)
                 clip.Move($"Man {place}", Motions.Slide(0, 0, 0, 50, Eases.Hump), hop * 0.3f, 0.3f);

@@ -299,9 +299,9 @@ public sealed class TabrekTitle : SlotTitle
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(2.4f)
-                        .Move("Dragon", Motions.Slide(820, 40, ease: Eases.Back), length: 0.7f)
+                        .Move("Dragon", Motions.Cross(820, 40, ease: Eases.Back), length: 0.7f)
                         .Move("Dragon", Motions.Shake(5, 40), 0.8f, 1.1f)
-                        .Move("Dragon", Motions.Slide(0, 0, 820, 90), 2, 0.4f)
+                        .Move("Dragon", Motions.Cross(0, 0, 820, 90), 2, 0.4f)
                         .At<Burst>(0.8f, static fire => fire.Stream(130))
                         .At<Burst>(1.8f, static fire => fire.Stream(0))
                 )

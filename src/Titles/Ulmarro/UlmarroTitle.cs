@@ -25,7 +25,7 @@ sealed class UlmarroTitle : SlotTitle
 
     static readonly Controller Passing = new Controller().State(
         "Pass",
-        new Clip(46, loops: true).Move(Motions.Slide(860, -70, -860, 90, Eases.Linear))
+        new Clip(46, loops: true).Move(Motions.Cross(860, -70, -860, 90, Eases.Linear))
     );
 
     static readonly Controller Floating = new Controller().State(

@@ -108,7 +108,7 @@ static class VorRishBoxes
             "End",
             new Clip(3.8f)
                 .Move("Boy", ways[0], length: 0.9f)
-                .Move("Boy", Motions.Slide(0, 0, -900, 40, Eases.In), 2, 0.9f)
+                .Move("Boy", Motions.Cross(0, 0, -900, 40, Eases.In), 2, 0.9f)
                 .At(0.65f, _ => player().WinPrize())
                 .At(1.5f, _ => player().GiantUp())
                 .At(3.7f, _ => player().GameEnd())

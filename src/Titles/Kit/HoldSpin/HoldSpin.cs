@@ -494,6 +494,6 @@ public static class HoldSpin
     }
 
     static readonly Clip Passing = new Clip(2.2f)
-        .Move("Flight", Motions.Slide(-980, -70, 980, 70, Eases.InOut))
+        .Move("Flight", Motions.Cross(-980, -70, 980, 70, Eases.InOut))
         .Move("Figure", Motions.Swing(6));
 }

@@ -89,6 +89,51 @@ public sealed class ClockTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_bets_on_a_question_whose_answer_he_may_have_read_on_a_later_day()
+    {
+        using var game = new GameClient(Host);
+        var tomorrow = Seasons.DayOf(Host.Clock.Now.ToUnixTimeSeconds()).Ends;
+        Host.Clock.Advance(DateTimeOffset.FromUnixTimeSeconds(tomorrow).AddHours(12) - Host.Clock.Now);
+        foreach (
+            var (days, isOpen) in ((int, bool)[])[(0, true), (1, true), (-1, false), (-1, false), (1, false), (400, true), (-398, true)]
+        )
+        {
+            await Go(days);
+            await game.Get("/api/gambling/list");
+            Assert.Equal((days, isOpen ? "200" : "521.001"), (days, await Bet()));
+        }
+
+        // A letter tells as well who was right.
+        await Go(1);
+        await game.Get("/api/theme/list");
+        await Go(-1);
+        Assert.Equal("521.001", await Bet());
+
+        Task Go(int days)
+        {
+            Host.Clock.Advance(TimeSpan.FromDays(days));
+            return game.Play();
+        }
+
+        async Task<string> Bet()
+        {
+            var id = $"{Seasons.DayOf(Host.Clock.Now.ToUnixTimeSeconds()).Number}";
+            var tickets = new[] { new { type = 1, count = 1 } };
+            return (
+                await game.Post(
+                    "/api/gambling/bet",
+                    new
+                    {
+                        id,
+                        betId = "0",
+                        tickets,
+                    }
+                )
+            ).Code();
+        }
+    }
+
+    [Fact]
     public async Task The_offer_for_newcomers_stands_three_days_at_most_though_the_clock_was_ahead_when_they_came()
     {
         using var game = new GameClient(Host);

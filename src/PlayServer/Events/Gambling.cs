@@ -10,7 +10,11 @@ static class Gambling
 {
     const int Shown = 30,
         BetsForAKey = 10,
-        FreeTickets = 2;
+        FreeTickets = 2,
+        DaysKept = 40;
+
+    /// <summary>For so many days it is told who has won.</summary>
+    const int DaysTold = 7;
 
     /// <summary>Nobody bets in a day's last minutes.</summary>
     const int ClosesBefore = 10 * 60;
@@ -176,7 +180,7 @@ static class Gambling
         new
         {
             list = Enumerable
-                .Range(1, 7)
+                .Range(1, DaysTold)
                 .Select(back => Seasons.DayOf(call.Now).Later(-back))
                 .SelectMany(day =>
                 {
@@ -244,7 +248,7 @@ static class Gambling
             ["title"] = call.Say($"bet.{question.Key}"),
             ["content"] = call.Say($"bet.{question.Key}.about"),
             ["totalAmount"] = BetsOf(call, day).Sum(static bet => bet.Count) * EveningQuestions.Single,
-            ["endTime"] = day.Ends - ClosesBefore,
+            ["endTime"] = EndOf(call, day),
             ["status"] =
                 IsOpen(call, day) ? 1
                 : call.Now < day.Ends ? 2
@@ -273,7 +277,15 @@ static class Gambling
         };
     }
 
-    static bool IsOpen(Call call, Season day) => call.Now < day.Ends - ClosesBefore && call.Now >= day.Begins;
+    static bool IsOpen(Call call, Season day) => call.Now < EndOf(call, day) && call.Now >= day.Begins;
+
+    /// <summary>It is closed to whoever comes back from a later day, by his clock or by a journey: he may have read the answer.</summary>
+    static long EndOf(Call call, Season day) =>
+        call.Store.Load<Own>(call.Uid).Days.Any(seen => seen > day.Number && seen <= day.Number + DaysTold)
+        || call.Store.One<string>($"SELECT uid FROM ticketBet WHERE day = {day.Number} AND uid = {call.Uid} AND win <> {Undecided}")
+            is not null
+            ? day.Begins
+            : day.Ends - ClosesBefore;
 
     /// <summary>Only this day and the one before can be asked for.</summary>
     static Season? DayOf(Call call, string id)
@@ -333,16 +345,16 @@ static class Gambling
     public static bool IsNew(Call call)
     {
         var today = Seasons.DayOf(call.Now);
-        return IsOpen(call, today) && !call.Store.Load<Own>(call.Uid).WasHereOn(today.Number);
+        return IsOpen(call, today) && !call.Store.Load<Own>(call.Uid).Days.Contains(today.Number);
     }
 
     /// <summary>Everybody can have his say each day.</summary>
     static void GiveDaily(Call call)
     {
         var (own, today) = (call.Store.Load<Own>(call.Uid), Seasons.DayOf(call.Now).Number);
-        if (own.WasHereOn(today))
+        if (own.Days.Contains(today))
             return;
-        call.Store.Save(call.Uid, own with { Day = today, DayBefore = own.Day });
+        call.Store.Save(call.Uid, own with { Days = [today, .. own.Days.Take(DaysKept - 1)] });
         Tickets.Give(call, call.Uid, FreeTickets, "bet.daily");
     }
 
@@ -352,17 +364,19 @@ static class Gambling
     {
         public static string KeptAs => "Gambling.Own";
 
-        public long Day { get; init; }
+        /// <summary>On which he was here, the last one first: the machine's clock may have been wrong for a while.</summary>
+        public long[] Days { get; init; } = [];
 
-        /// <summary>The machine's clock may have been wrong for a while.</summary>
-        public long DayBefore { get; init; }
+        /// <summary>All that older records tell of them.</summary>
+        public long Day
+        {
+            init => Days = [value];
+        }
 
         public int Bets { get; init; }
 
         public int KeysTaken { get; init; }
 
         public int KeysWon => Bets / BetsForAKey;
-
-        public bool WasHereOn(long day) => day == Day || day == DayBefore;
     }
 }

@@ -113,10 +113,17 @@ public sealed class EventPrizeTests : ServerTest
             Assert.Equal(Chips(players[0]), Chips(players[1]));
         }
 
+        // His pages were open over midnight, which may have ended a month.
+        foreach (var date in (string[])[today.Text("key"), "2000/12/31"])
+            await IsOver("/api/dailyQuest/taskCollect", new { date, taskId = today.Text("taskList.0.taskId") });
+        await IsOver("/api/theme/task/collectReward", new { taskId = ThemeTasks.Daily[0].Id });
         Assert.Single(await Letters(forgetful), static letter => letter.Text("title") == Texts.In("late.title", "en"));
         Assert.DoesNotContain(await Letters(careful), static letter => letter.Text("title") == Texts.In("late.title", "en"));
 
         static IEnumerable<string> Ids(ThemeTask[] tasks) => tasks.Select(static task => task.Id);
+
+        async Task IsOver(string name, object body) =>
+            Assert.Equal(Texts.In("lesson.over", "en"), (await forgetful.Post(name, body)).Text("message"));
     }
 
     [Fact]

@@ -36,10 +36,12 @@ static class DailyLesson
     static object CollectTask(Call call, int number, string id)
     {
         var book = Book.Of(call);
-        // Its tasks can be done now.
-        var day = StatusOf(call, book, number) is Running or MakingUp ? book.Open(number) : null;
-        var task = day is null ? null : DailyLessons.TasksOf(day.Number).FirstOrDefault(task => task.Id == id);
-        if (task is null || day!.Taken.Contains(task.Id) || Done(call, day, task) < task.Goal)
+        // A page that was open over midnight shows yesterday's tasks.
+        if (StatusOf(call, book, number) is not (Running or MakingUp))
+            return call.Refuse("516.001", "lesson.over");
+        var day = book.Open(number);
+        var task = DailyLessons.TasksOf(day.Number).FirstOrDefault(task => task.Id == id);
+        if (task is null || day.Taken.Contains(task.Id) || Done(call, day, task) < task.Goal)
             return call.Refuse("516.001", "lesson.notDone");
         day.Taken.Add(task.Id);
         if (book.MakingUp == day.Number && IsFinished(day))
@@ -264,7 +266,7 @@ static class DailyLesson
             key.StartsWith(month, StringComparison.Ordinal)
             && int.TryParse(key.AsSpan(month.Length), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? number
-            : 0;
+            : -1;
     }
 
     static int Today(Call call) => Seasons.ClockAt(call.Now).Day;

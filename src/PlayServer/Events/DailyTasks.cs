@@ -25,8 +25,9 @@ static class DailyTasks
     static object Collect(Call call, string id)
     {
         var own = ThemeProgress.Of(call, Seasons.Tasks);
+        // Only what is done can be pressed: if it isn't, the page shows yesterday's tasks.
         if (own.Take(call, ThemeTasks.Daily, id) is not { } task)
-            return call.Refuse("522.001", "lesson.notDone");
+            return call.Refuse("522.001", "lesson.over");
         var chests = own.Points / ThemeTasks.PointsForAChest;
         own.Points += task.Points;
         if (own.Points / ThemeTasks.PointsForAChest > chests)

@@ -131,7 +131,7 @@ static class Words
 
     [Post("/api/scrabble/collectReward")]
     static object Collect(Call call) =>
-        Asked(call) is { } hunt ? Collect(call, hunt, call.Body.Text("taskId")) : call.Refuse("523.002", "lesson.notDone");
+        Asked(call) is { } hunt ? Collect(call, hunt, call.Body.Text("taskId")) : call.Refuse("523.002", "words.over");
 
     public static void CollectAll(Call call)
     {
@@ -144,7 +144,7 @@ static class Words
     {
         var own = ThemeProgress.Of(call, hunt.Name);
         if (own.Take(call, hunt.What.Tasks, id) is null)
-            return call.Refuse("523.002", "lesson.notDone");
+            return call.Refuse("523.002", "lesson.over");
         var letters = Letters.Of(call, hunt);
         var letter = Draw(call, hunt.What, letters);
         var isNew = hunt.What.Repeats || !letters.Held.Contains(letter);

@@ -8,7 +8,8 @@ static class Friends
     /// <summary>A made-up player answers whoever writes to him, and is seen for a while then.</summary>
     const int AwakeSeconds = 600;
 
-    const int Most = 100;
+    const int Most = 100,
+        Visit = 2 * 3600;
     const string Friend = "friend",
         Blocked = "blocked";
 
@@ -71,7 +72,7 @@ static class Friends
                 telStatus = player.Phone is null ? "unverified" : "verified",
                 vip = player.ShownVip,
                 player.VipExp,
-                lastLogin = isCast ? call.Now - SinceLogin(call, player) : player.LastLogin,
+                lastLogin = isCast ? CameAt(call, player) : player.LastLogin,
                 lastLogout = LastSeen(call, player),
                 isFriend = Of(call, call.Uid).Contains(player.Uid),
                 isBlocked = HasBlocked(call, call.Uid, player.Uid),
@@ -191,6 +192,14 @@ static class Friends
     {
         var own = long.Parse(player.Uid, CultureInfo.InvariantCulture) * 7919;
         return (turn.Now + own) % (22 * 3600 + own % (5 * 3600));
+    }
+
+    /// <summary>Whoever is here, or has just written, came an hour or two before.</summary>
+    static long CameAt(Turn turn, Player player)
+    {
+        var came = turn.Now - SinceLogin(turn, player);
+        var seen = StatusOf(turn, player) == "offline" ? Chat.LastWord(turn, player.Uid) : turn.Now;
+        return came + Math.Max(0, seen - came) / Visit * Visit;
     }
 
     /// <summary>His list may be open just now.</summary>

@@ -91,6 +91,7 @@ public sealed class SpinAccountTests : IDisposable
     {
         Take("""{"playerData":{"lv":8,"vip":2,"lvUpgrade":{"chip":500},"viplvUpgrade":{"diamond":3}}}""");
         Take("""{"playerData":{"lv":8,"vip":2}}""");
+        Take("""{"spinData":{"spinId":"again"}}"""); // one that is shown once more says nothing of the player
         Assert.Empty(_heard);
         _platform.CheckPlayLvEffect();
         _platform.CheckPlayLvEffect();

@@ -342,6 +342,8 @@ public sealed partial class ServerPlatformBackend : Component
             hasJackpot = HasJackpot,
             onceSpinExp = OnceSpinExp,
             fgClientCurrentTimes = FgClientCurrentCount,
+            lv = Lv,
+            vip = Vip,
             isPlayLevelUpDone = isPlayLevelUpDone,
             lvUpgrade = LvUpgrade,
             isPlayVipUpDone = isPlayVipUpDone,

@@ -385,6 +385,11 @@ public sealed class TitlePieceTests
         data.ExploseEffectStopTrue();
         evening.Stage.Run(2);
         Assert.Equal(["dive"], heard);
+        // Whoever comes back between two rounds has all dives of the next one, however often they are counted.
+        var left = new List<int>();
+        data._OnFreeGameCurrentCount.To(left.Add);
+        (data.FreeGameCurrentTimes, data.FreeGameCurrentTimes) = (0, 0);
+        Assert.Equal([10, 10], left);
         (GameProxy.Instance.FreeGameTotalCount, GameProxy.Instance.FreeGameCurrentCount) = (0, 0);
         var wilds = Find<Olvatrix_GiveWildCheckPlayer>(evening);
         var end = wilds.Run(wilds.StartSpinGiveWildReelEffectStopLoop())!;

@@ -245,7 +245,7 @@ public sealed class Olvatrix_MonoSingletonGameData : MonoSingleton<Olvatrix_Mono
             var left = FreeGameCurrentTimes;
             _OnFreeGameCurrentCount.Raise(
                 left == FreeGameTotalTimes ? left
-                : left > 0 && left % Dives == 0 && !_hasStages ? Dives
+                : left > 0 && left % Dives == 0 && (!_hasStages || left + CurrentFreeGameStage * Dives > FreeGameTotalTimes) ? Dives
                 : left % Dives
             );
             InitFreeGameStage();

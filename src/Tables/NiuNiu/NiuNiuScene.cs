@@ -130,7 +130,9 @@ static class NiuNiuScene
             parts.Sounds.PlayCustomizedAudio("bigWin");
         });
         show._OnSpNiuNiuStop.To(() => show.Run(Close()));
-        show._OnPause.To(banner, static b => b.Active = false);
+        // Where the table was faster, the next bets have begun.
+        foreach (var cut in (SceneEvent[])[show._OnPause, show._OnRebind])
+            cut.To(banner, static b => b.Active = false);
 
         IEnumerator<Wait> Close()
         {

@@ -377,6 +377,23 @@ public sealed class TableEveningTests
         Assert.Empty(evening.Stage.Errors);
     }
 
+    /// <summary>His machine has stood still, and the table was faster.</summary>
+    [Fact]
+    public void Five_pictures_do_not_cover_the_next_bets()
+    {
+        using var evening = Sit("9006", "NiuNiu");
+        WaitFor(evening, TableStatus.bet);
+        evening.Server.Wish = "five pictures";
+        evening.Press("Stakes");
+        var isShown = false;
+        evening.Stage.World.Scenes.FindAll<NiuNiuShowPlayer>()[0]._OnSpNiuNiuStart.Add(() => isShown = true);
+        LiveUntil(evening, () => isShown);
+        Assert.True(evening.Sees("FIVE PICTURES"));
+        evening.Server.Clock.Advance(TimeSpan.FromSeconds(20));
+        WaitFor(evening, TableStatus.bet);
+        Assert.False(evening.Sees("FIVE PICTURES"));
+    }
+
     /// <summary>All that the table had set aside for it is gone, and nothing comes back.</summary>
     [Fact]
     public void Who_has_lost_three_stakes_sees_it_in_his_purse()

@@ -185,7 +185,7 @@ public sealed partial class LeaderBoardManager : MonoSingleton<LeaderBoardManage
         Regals.Forget();
         _told.Stop();
         getting.Raise();
-        (_state, CurrentRank) = (board, 0);
+        (_state, CurrentRank, _own) = (board, 0, -1);
         CheckFbLogin();
         return true;
     }

@@ -146,14 +146,15 @@ public sealed class MailRequest : Component
         {
             (gold, chip, diamond, prize) = (got.Number("gold"), got.Number("chip"), got.Number("diamond"), got.Map("SNInfo").Text("name"));
             var ticket = got.Map("gamblingTicket");
-            hasMore = ticket is not null || got.Has("petSystem") || got.Has("cardPackName") || got.Has("cardScrap");
+            var hasThings = got.Has("petSystem") || got.Has("cardPackName") || got.Has("cardScrap");
+            hasMore = hasThings || ticket is not null;
             _OnCollectGold.Raise(gold);
             _OnCollectChip.Raise(chip);
             _OnCollectDiamond.Raise(diamond);
             _OnPetItemEvent.Raise(got.Map("petSystem") is { } things ? PetItemInMail.Read(things) : null);
             _OnPropCardItemEvent.Raise(PropCardItemInMail.Read(got));
             _OnCollectReal.Raise(prize);
-            if (got.Int("freeSpin") > 0 && gold < 1 && chip < 1 && diamond < 1 && prize.Length == 0 && !hasMore)
+            if (got.Int("freeSpin") > 0 && gold < 1 && chip < 1 && diamond < 1 && prize.Length == 0 && !hasThings)
                 _OnCollectFreeSpinData.Raise(
                     new()
                     {

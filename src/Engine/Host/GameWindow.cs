@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using SDL;
@@ -27,6 +28,7 @@ public sealed unsafe class GameWindow : IDisposable
 {
     const ulong FrameTime = 1_000_000_000 / 60;
     const double LongestNap = 60;
+    const int LongestFarewell = 20_000;
     const int LeastLength = 480,
         LeastBreadth = 270;
     const long LargestPictureCache = 128 << 20;
@@ -167,8 +169,15 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(surface);
     }
 
-    /// <summary>Ctrl+C, a logout and a shutdown end the game as its closed window does.</summary>
-    void End(PosixSignalContext signal) => signal.Cancel = _closing = true;
+    /// <summary>
+    /// Ctrl+C, a logout and a shutdown end the game as its closed window does. A display that has gone before can hold it for
+    /// good; then it ends without a word.
+    /// </summary>
+    void End(PosixSignalContext signal)
+    {
+        signal.Cancel = _closing = true;
+        _ = Task.Delay(LongestFarewell).ContinueWith(static _ => Process.GetCurrentProcess().Kill(), TaskScheduler.Default);
+    }
 
     /// <summary>
     /// A display of sixty frames a second has waited already, and sets the pace; a faster one, a still picture or none at

@@ -26,9 +26,13 @@ sealed class Evening : IDisposable
         Stage.World.Device.Culture = new System.Globalization.CultureInfo("en-US");
         Stage.World.Http.Reachable = true;
         Stage.World.Http.LineSlack = 20;
+        Stage.World.Fit(Window);
         SceneList.AddTo(Stage.World);
         Stage.World.Scenes.Load("Boot");
     }
+
+    /// <summary>In which the game is seen, where that matters.</summary>
+    public static Vector2 Window { get; set; }
 
     public Stage Stage { get; }
 

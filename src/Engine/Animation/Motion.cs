@@ -38,7 +38,7 @@ public static class Motions
         (pose, t) =>
         {
             t = (ease ?? Eases.Out)(t);
-            pose.Move(Between(Beside(fromX), Beside(toX), t), Between(fromY, toY, t));
+            pose.Move(Between(Beside(pose, fromX), Beside(pose, toX), t), Between(fromY, toY, t));
         };
 
     /// <summary>Falls into place and jumps a few times.</summary>
@@ -126,10 +126,10 @@ public static class Motions
         step(1);
     }
 
-    static float Beside(float x)
+    static float Beside(Pose pose, float x)
     {
-        var world = World.Current;
-        return MathF.Abs(x) < world.Plan.X / 2 ? x : x + MathF.Sign(x) * (world.Size.X - world.Plan.X) / 2;
+        var (world, scale) = (World.Current, MathF.Abs(pose.Item.Parent?.Scale.X ?? 1));
+        return MathF.Abs(x) < world.Plan.X / 2 ? x : x + MathF.Sign(x) * (world.Size.X - world.Plan.X) / 2 / scale;
     }
 
     static float Between(float from, float to, float share) => from + (to - from) * share;

@@ -65,7 +65,7 @@ public sealed class YelvarnTitle : SlotTitle
         .State(
             "Fly",
             new Clip(2.2f)
-                .Move("Bee", Motions.Cross(-760, -60, 760, 80))
+                .Move("Bee", Motions.Cross(-1080, -60, 1080, 80))
                 .Move("Bee", Motions.Swing(14), 0, 0.7f)
                 .Move("Bee", Motions.Swing(14), 0.7f, 0.7f)
                 .Move("Bee", Motions.Swing(14), 1.4f, 0.8f),

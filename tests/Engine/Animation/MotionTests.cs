@@ -45,6 +45,23 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(new Vector3(700, 360, 0), body.Position);
     }
 
+    [Theory]
+    [InlineData(1280)]
+    [InlineData(1680)]
+    public void Who_crosses_comes_from_as_far_beside_any_screen_however_large_his_place_is(float width)
+    {
+        _stage.World.Fit(new Vector2(width, 720));
+        SceneObject body = null!;
+        _stage.Show(o =>
+        {
+            var small = o.Child("Small").At(0, 0);
+            small.LocalScale = new Vector3(0.5f);
+            body = small.Child("Body").At(0, 0);
+            small.Add(new StateMachine { Controller = new Controller().State("In", new Clip(1).Move("Body", Motions.Cross(-1400, 0))) });
+        });
+        Assert.Equal(-60, body.ToWorld(Vector3.Zero).X, 0.01);
+    }
+
     [Fact]
     public void A_flash_is_seen_only_in_its_time()
     {

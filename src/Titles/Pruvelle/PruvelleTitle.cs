@@ -220,7 +220,7 @@ public sealed class PruvelleTitle : SlotTitle
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(1.25f)
-                        .Move("Wasp", Motions.Cross(-980, 130, 0, 70, Eases.Out), length: 0.8f)
+                        .Move("Wasp", Motions.Cross(-1180, 130, 0, 70, Eases.Out), length: 0.8f)
                         .Move("Wasp", Motions.Slide(0, 0, 0, -70, Eases.Hump), length: 0.8f)
                         .Move("Wasp", Motions.Shake(9, 7), 0.7f)
                         .Move("Wasp", Motions.Fade(1, 0), 1.05f)

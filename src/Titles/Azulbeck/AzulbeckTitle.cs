@@ -444,7 +444,7 @@ public sealed class AzulbeckTitle : SlotTitle
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(1.5f)
-                        .Move("Rider", Motions.Cross(-760, 260, 760, -260))
+                        .Move("Rider", Motions.Cross(-950, 320, 950, -320))
                         .Move("Otter", Motions.Swing(12), 0, 0.75f)
                         .Move("Otter", Motions.Swing(12), 0.75f, 0.75f)
                 )

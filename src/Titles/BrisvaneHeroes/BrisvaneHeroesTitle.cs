@@ -214,7 +214,7 @@ public sealed class BrisvaneHeroesTitle : SlotTitle
                 new AnimationEffect(),
                 Effects.Once(
                     new Clip(1.4f)
-                        .Move("Runner", Motions.Cross(-780, -150, 560, 210))
+                        .Move("Runner", Motions.Cross(-950, -195, 950, 315))
                         .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0, 0.45f)
                         .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.45f, 0.45f)
                         .Move("Dog", Motions.Slide(0, 0, 0, 46, Eases.Hump), 0.9f, 0.5f)

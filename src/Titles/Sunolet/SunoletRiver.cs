@@ -11,7 +11,7 @@ static class SunoletRiver
 
     static readonly Controller Rowing = new Controller().State(
         "Row",
-        new Clip(26, loops: true).Move(Motions.Slide(-820, 0, 820, 0, Eases.Linear))
+        new Clip(26, loops: true).Move(Motions.Cross(-820, 0, 820, 0, Eases.Linear))
     );
 
     public static Sprite Picture(bool isFreeGame) =>

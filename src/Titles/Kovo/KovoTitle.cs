@@ -66,7 +66,7 @@ public sealed class KovoTitle : SlotTitle
     public override void Build(SlotParts parts)
     {
         var (backdrop, own) = (parts.Scene.FindObject("Backdrop")!, parts.Theme.Sounds.Own);
-        backdrop.Child("Weather").At(0, 380).Add(new Burst(Rain, 260)).Stream(parts.IsFreeGame ? 190 : 110);
+        backdrop.Child("Weather").At(0, 20).Corner(0.5f, 1).Add(new Burst(Rain, 260)).Stream(parts.IsFreeGame ? 190 : 110);
         AddEffects(parts.EffectPool);
         var place = parts.Scene.Child("Frog").At(-500, -110);
         var frog = KovoFrog.Build(place);

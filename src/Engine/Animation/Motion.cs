@@ -128,7 +128,8 @@ public static class Motions
 
     static float Beside(Pose pose, float x)
     {
-        var (world, scale) = (World.Current, MathF.Abs(pose.Item.Parent?.Scale.X ?? 1));
+        // His place may still be growing out of nothing.
+        var (world, scale) = (World.Current, Math.Max(MathF.Abs(pose.Item.Parent?.Scale.X ?? 1), 0.1f));
         return MathF.Abs(x) < world.Plan.X / 2 ? x : x + MathF.Sign(x) * (world.Size.X - world.Plan.X) / 2 / scale;
     }
 

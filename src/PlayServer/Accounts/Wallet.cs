@@ -103,13 +103,18 @@ sealed class Wallet(Turn turn, string uid)
         return Take(Currency.Chip, chips, reason) && Take(Currency.Gold, amount - chips, reason);
     }
 
-    /// <summary>Each spin writes two lines. The last stays, since the next counts on from it, and so do those that players can look at.</summary>
+    /// <summary>
+    /// Each spin writes two lines. The last stays, since the next counts on from it, and so do those that players can look at. Everybody
+    /// waits meanwhile: a very long book becomes shorter by a part each time.
+    /// </summary>
     [Every(3600)]
     static void ForgetOld(Turn turn) =>
         turn.Store.Run(
             $"""
-            DELETE FROM book WHERE (at < {turn.Now - KeptSeconds} OR id <= (SELECT MAX(id) FROM book) - {KeptLines})
-            AND currency <> {Currency.Diamond} AND id NOT IN (SELECT MAX(id) FROM book GROUP BY uid)
+            DELETE FROM book WHERE id IN (
+                SELECT id FROM book WHERE (at < {turn.Now - KeptSeconds} OR id <= (SELECT MAX(id) FROM book) - {KeptLines})
+                AND currency <> {Currency.Diamond} AND id NOT IN (SELECT MAX(id) FROM book GROUP BY uid) LIMIT {KeptLines}
+            )
             """
         );
 

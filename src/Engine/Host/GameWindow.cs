@@ -29,6 +29,7 @@ public sealed unsafe class GameWindow : IDisposable
     const ulong FrameTime = 1_000_000_000 / 60;
     const double LongestNap = 60;
     const int LongestFarewell = 20_000;
+    const int WatchTime = 5000;
     const int LeastLength = 480,
         LeastBreadth = 270;
     const long LargestPictureCache = 128 << 20;
@@ -42,6 +43,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly GRContext _gpu;
     readonly SoundDevice _sound;
     readonly PosixSignalRegistration[] _signals;
+    readonly Timer? _watch;
     SKSurface? _surface;
     GRBackendRenderTarget? _target;
     Vector2 _pixels;
@@ -102,6 +104,10 @@ public sealed unsafe class GameWindow : IDisposable
                 PosixSignalRegistration.Create(signal, End)
             ),
         ];
+        // Where Wayland has crashed, SDL may wait for it for good, and no other game could be started.
+        var display = SDL_GetPointerProperty(SDL_GetWindowProperties(_window), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
+        if (display != 0)
+            _watch = new Timer(_ => EndWithout(display), null, WatchTime, WatchTime);
     }
 
     /// <summary>Runs until the player or the game wants to end.</summary>
@@ -150,6 +156,7 @@ public sealed unsafe class GameWindow : IDisposable
     {
         foreach (var signal in _signals)
             signal.Dispose();
+        _watch?.DisposeAsync().AsTask().Wait();
         _surface?.Dispose();
         _target?.Dispose();
         _gpu.Dispose();
@@ -169,13 +176,23 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(surface);
     }
 
-    /// <summary>
-    /// Ctrl+C, a logout and a shutdown end the game as its closed window does. A display that has gone before can hold it for
-    /// good; then it ends without a word.
-    /// </summary>
+    /// <summary>Ctrl+C, a logout and a shutdown end the game as its closed window does.</summary>
     void End(PosixSignalContext signal)
     {
-        signal.Cancel = _closing = true;
+        signal.Cancel = true;
+        End();
+    }
+
+    void EndWithout(nint display)
+    {
+        if (FaultOf(display) != 0)
+            End();
+    }
+
+    /// <summary>A display that has gone before can hold the game for good; then it ends without a word.</summary>
+    void End()
+    {
+        _closing = true;
         _ = Task.Delay(LongestFarewell).ContinueWith(static _ => Process.GetCurrentProcess().Kill(), TaskScheduler.Default);
     }
 
@@ -461,6 +478,9 @@ public sealed unsafe class GameWindow : IDisposable
         using var stream = File.Create(file);
         data.SaveTo(stream);
     }
+
+    [DllImport("libwayland-client.so.0", EntryPoint = "wl_display_get_error")]
+    static extern int FaultOf(nint display);
 
     static WindowException Broken(string what)
     {

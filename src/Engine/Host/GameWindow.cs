@@ -251,7 +251,7 @@ public sealed unsafe class GameWindow : IDisposable
         // Its shape follows the world's before, so that the player finds his own size again in the other.
         Turn();
         var (width, height) = Fitted((int)wish.X, (int)wish.Y);
-        SDL_SetWindowSize(_window, width, height);
+        Resize(width, height);
     }
 
     /// <summary>The window stands or lies as the world does; one that fills the screen, as soon as it no longer does.</summary>
@@ -270,30 +270,27 @@ public sealed unsafe class GameWindow : IDisposable
         var (newWidth, newHeight) = _sizeInOtherShape ?? (height > width == isUpright ? (width, height) : Fitted(height, width));
         _sizeInOtherShape = (width, height);
         SDL_SetWindowMinimumSize(_window, isUpright ? LeastBreadth : LeastLength, isUpright ? LeastLength : LeastBreadth);
-        int x,
-            y;
-        SDL_GetWindowPosition(_window, &x, &y);
-        SDL_SetWindowSize(_window, newWidth, newHeight);
-        // Around its middle: an upright one would reach below the display.
-        Place(x + (width - newWidth) / 2, y + (height - newHeight) / 2, newWidth, newHeight);
+        Resize(newWidth, newHeight);
     }
 
-    /// <summary>Puts the window there, or as near as the display has room for all of it.</summary>
-    void Place(int x, int y, int width, int height)
+    /// <summary>Around its middle, or as near as the display has room for all of it: an upright window would reach below.</summary>
+    void Resize(int width, int height)
     {
-        SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room))
+        SDL_SyncWindow(_window);
+        int x,
+            y,
+            oldWidth,
+            oldHeight;
+        SDL_GetWindowPosition(_window, &x, &y);
+        SDL_GetWindowSize(_window, &oldWidth, &oldHeight);
+        SDL_SetWindowSize(_window, width, height);
+        if (Room() is not { } room)
             return;
-        int top = 0,
-            left = 0,
-            bottom = 0,
-            right = 0;
-        SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right);
         // Of one that is larger, the title bar stays in reach.
         SDL_SetWindowPosition(
             _window,
-            Math.Max(room.x + left, Math.Min(x, room.x + room.w - right - width)),
-            Math.Max(room.y + top, Math.Min(y, room.y + room.h - bottom - height))
+            Math.Max(room.x, Math.Min(x + (oldWidth - width) / 2, room.x + room.w - width)),
+            Math.Max(room.y, Math.Min(y + (oldHeight - height) / 2, room.y + room.h - height))
         );
     }
 
@@ -316,19 +313,31 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>What is too large for the display becomes smaller, with a little to spare.</summary>
     (int Width, int Height) Fitted(int width, int height)
     {
+        if (Room() is not { } room || (width <= room.w && height <= room.h))
+            return (width, height);
+        var scale = Math.Min(1, 0.9f * Math.Min((float)room.w / width, (float)room.h / height));
+        return ((int)(width * scale), (int)(height * scale));
+    }
+
+    /// <summary>What the display has for the window's picture, beside the system's bars and the window's own frame.</summary>
+    SDL_Rect? Room()
+    {
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(_window is null ? SDL_GetPrimaryDisplay() : SDL_GetDisplayForWindow(_window), &room))
-            return (width, height);
+            return null;
         int top = 0,
             left = 0,
             bottom = 0,
             right = 0;
         if (_window is not null)
             SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right);
-        if (width + left + right <= room.w && height + top + bottom <= room.h)
-            return (width, height);
-        var scale = Math.Min(1, 0.9f * Math.Min((float)room.w / width, (float)room.h / height));
-        return ((int)(width * scale), (int)(height * scale));
+        return new SDL_Rect
+        {
+            x = room.x + left,
+            y = room.y + top,
+            w = room.w - left - right,
+            h = room.h - top - bottom,
+        };
     }
 
     /// <summary>The largest picture of the world's shape that fits, in the middle.</summary>

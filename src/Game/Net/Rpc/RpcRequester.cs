@@ -202,7 +202,7 @@ public sealed partial class RpcRequester : Component
         if (!_open.ContainsKey(call.Id))
             return false;
         call.SentAt = Clock.Real;
-        var headers = Headers(call.IsGameToken && !call.IsRenewed);
+        var headers = Headers(call.IsGameToken);
         return call.RequestType == "POST"
             ? webRequester.RequestPostText(call.Url, call.Body, headers, call)
             : webRequester.RequestGetText(call.Url, headers, call);
@@ -355,13 +355,16 @@ public sealed partial class RpcRequester : Component
         call.IsRenewed = true;
         webRequester.UpdateToken(call.IsGameToken, call.IsQuiet, isRenewed =>
         {
-            // The player's own opens games, too. Left alone, every later call of this game would be refused first.
-            if (isRenewed && call.IsGameToken)
-                SystemProxy.Instance._ZelkGameToken = SystemProxy.Instance._ZelkToken;
-            if (isRenewed)
-                Send(call);
-            else
+            if (!isRenewed)
+            {
                 End(call);
+                return;
+            }
+
+            // The player's own opens games, too: this call, and all later ones.
+            if (call.IsGameToken)
+                SystemProxy.Instance._ZelkGameToken = SystemProxy.Instance._ZelkToken;
+            Send(call);
         });
     }
 

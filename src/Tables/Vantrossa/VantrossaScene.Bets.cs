@@ -24,6 +24,8 @@ static partial class VantrossaScene
         call.OnOvertaken.To(parts.Info, static i => i.GetTableInfo());
         call.OnLost.To(parts.Info, static i => i.Return());
         room._OnClearBet.To(tips, static (t, uid) => t.ClearTips(uid));
+        // Whoever sits down there next has not bet that.
+        room._OnRemovePlayer.To(tips, static (t, uid) => t.ClearTips(uid));
         room._OnClearBet.To(board, static (b, uid) => b.WndowsClearBet(uid));
         room._OnClearBet.To(bets, static (b, uid) => b.WindowsClearBet(uid));
         room._OnClearBet.To(_ => TellStakes());

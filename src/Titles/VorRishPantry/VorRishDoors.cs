@@ -97,8 +97,7 @@ static class VorRishDoors
         player._OnInit.To(() =>
         {
             player.IsInit = false;
-            figure.Get<StateMachine>()!.Play("JackArrivalAnimation");
-            player.StartMove();
+            SetOut();
         });
         player._OnNext.To(Ask);
         player._OnPlayRunAudio.To(voice, v => v.PlayOnce(own["run"]));
@@ -124,11 +123,19 @@ static class VorRishDoors
                     arrived = () => player.Run(EnterOnceKnown());
                     isKnown = false;
                     stage.Turns.NextRoundResult();
-                    figure.Get<StateMachine>()!.Play("JackArrivalAnimation");
-                    player.StartMove();
+                    SetOut();
                 });
 
         void Allow(bool may) => Array.ForEach(doors, door => door.Get<Button>()!.Usable = may);
+
+        void SetOut()
+        {
+            var machine = figure.Get<StateMachine>()!;
+            machine.Play("JackArrivalAnimation");
+            // He is heard only if he is seen running already.
+            machine.Advance(0);
+            player.StartMove();
+        }
 
         void Ready()
         {

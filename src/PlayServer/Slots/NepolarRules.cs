@@ -36,7 +36,7 @@ sealed class NepolarRules : SlotRules<NepolarRules.Parlour>
         result.Scripts.Sum(static script => script.Sp.GetValueOrDefault("game_jp_win") is long win ? win : 0);
 
     public override Dictionary<string, object> RecordOf(string memory, Room room) =>
-        Read<Parlour>(memory).Glasses.GetValueOrDefault(room.Number) is { } glasses ? new() { ["reel.next_combo_times"] = glasses } : [];
+        new() { ["reel.next_combo_times"] = Read<Parlour>(memory).Glasses.GetValueOrDefault(room.Number) ?? Empty() };
 
     /// <summary>A full glass is sure to win, and brings nothing else.</summary>
     public override bool IsOwing(SlotSpin spin) =>

@@ -12,7 +12,8 @@ sealed class StoreFile
 
     const int PageSize = 4096;
 
-    const int ReadOnly = 8,
+    const int Busy = 5,
+        ReadOnly = 8,
         Full = 13,
         CantOpen = 14,
         NotADatabase = 26,
@@ -65,6 +66,7 @@ sealed class StoreFile
         {
             UnauthorizedAccessException or SqliteException { SqliteErrorCode: ReadOnly or CantOpen } =>
                 $"it may not be written, perhaps since it belongs to another user ({fault.Message})",
+            SqliteException { SqliteErrorCode: Busy } => "another program holds it, or its disk knows no locks, as some in a network do",
             _ => IsFull(fault) ? "the disk is full" : fault.Message,
         };
 

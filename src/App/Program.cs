@@ -9,6 +9,7 @@ if (!Options.TryRead(args, out var options, out var answer))
     return options is null ? 2 : 0;
 }
 
+Terminal.LeaveOwn();
 PlayersCulture.Adopt();
 DataFolder? folder;
 try
@@ -17,7 +18,7 @@ try
 }
 catch (IOException fault)
 {
-    Console.Error.WriteLine($"Zelk Slots can't start: {fault.Message}");
+    Terminal.SayLast(fault.Message);
     return 1;
 }
 
@@ -98,6 +99,6 @@ catch (Exception fault)
         || fault.GetBaseException() is DllNotFoundException
     )
 {
-    Console.Error.WriteLine($"Zelk Slots can't start: {SystemLibraries.Missing ?? fault.Message}");
+    Terminal.SayLast(SystemLibraries.Missing ?? fault.Message);
     return 1;
 }

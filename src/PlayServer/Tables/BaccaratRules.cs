@@ -32,7 +32,7 @@ sealed class BaccaratRules : TableRules
             ["natural"] = static drawn => drawn.Facts["natural"]!.GetValue<bool>(),
             ["tie"] = static drawn => drawn.Hits.Contains(Spot.Tie),
             [NewShoe] = static _ => true,
-            ["pair"] = static drawn => drawn.Hits.Length > 1,
+            ["pair"] = static drawn => drawn.Hits.Any(Spot.IsOnPair),
             ["third cards"] = static drawn => Hand(drawn, "player_result")[2] > 0 && Hand(drawn, "banker_result")[2] > 0,
         };
 
@@ -66,7 +66,7 @@ sealed class BaccaratRules : TableRules
     {
         if (phase.Status != Table.Show)
             return base.SecondsOf(phase, table);
-        var isSpecial = table.Result!.Facts["natural"]!.GetValue<bool>() || table.Result.Hits.Length > 1;
+        var isSpecial = table.Result!.Facts["natural"]!.GetValue<bool>() || table.Result.Hits.Any(Spot.IsOnPair);
         return phase.Seconds + (isSpecial ? Special : 0) + Slowness(Spot.Player, "player_result") + Slowness(Spot.Banker, "banker_result");
 
         int Slowness(int spot, string hand)

@@ -9,6 +9,9 @@ public static class BaccaratSheet
         PlayerPair = 3,
         BankerPair = 4;
 
+    /// <summary>Such a place is won by the first two cards of a hand.</summary>
+    public static bool IsOnPair(int place) => place is PlayerPair or BankerPair;
+
     public static readonly TableSheet Sheet = new("9004", "Baccarat")
     {
         Face = new("🃏", 0x1F8A5A, 0x0A3424),

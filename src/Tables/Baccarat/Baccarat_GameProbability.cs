@@ -108,7 +108,7 @@ public sealed class Baccarat_GameProbability : Component
         var prizes = response._playerTotalPrize.win_condition ?? [];
         for (var i = 0; i < prizes.Length; i++)
         {
-            var isPair = i is PlayerPair or BankerPair;
+            var isPair = IsOnPair(i);
             (
                 prizes[i] > 0
                     ? isPair

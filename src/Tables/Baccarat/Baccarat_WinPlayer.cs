@@ -68,7 +68,7 @@ public sealed class Baccarat_WinPlayer : PayShow
     /// <summary>The dealer takes out what he has to pay, for each stake that has won.</summary>
     public (List<BetGameTipsItem> WinTips, List<SceneObject> Targets) SetWinPosAndObj(Baccarat_GameResponse response, bool isPair)
     {
-        var won = Won(response._allPlayerPrize).Where(one => one.Stake.TipsIndex >= PlayerPair == isPair).ToArray();
+        var won = Won(response._allPlayerPrize).Where(one => IsOnPair(one.Stake.TipsIndex) == isPair).ToArray();
         return (
             [.. won.Select(one => Pay(one.Seat, one.Stake, Parts.Dealer, one.Win - one.Stake.ShowValue))],
             [.. won.Select(static one => one.Stake.Owner)]

@@ -114,8 +114,8 @@ public sealed class SeatTests : ServerTest
                     gameId TEXT, room INTEGER, number INTEGER, uid TEXT UNIQUE, seen INTEGER NOT NULL DEFAULT 0,
                     holder TEXT UNIQUE, heldUntil INTEGER NOT NULL DEFAULT 0, password TEXT, remind INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (gameId, room, number)
                 ) WITHOUT ROWID;
-                INSERT INTO seat (gameId, room, number, uid, seen) VALUES ('1011', 0, 7, '{uid}', {DateTimeOffset.UtcNow.ToUnixTimeSeconds()});
-                INSERT INTO seat (gameId, room, number, holder, heldUntil) VALUES ('1012', 0, 8, '{uid}', {DateTimeOffset.UtcNow.ToUnixTimeSeconds()
+                INSERT INTO seat (gameId, room, number, uid, seen) VALUES ('1011', 0, 7, '{uid}', {Host.Clock.Now.ToUnixTimeSeconds()});
+                INSERT INTO seat (gameId, room, number, holder, heldUntil) VALUES ('1012', 0, 8, '{uid}', {Host.Clock.Now.ToUnixTimeSeconds()
                     + 500});
                 UPDATE built SET count = 1 WHERE feature = 'Seats.Tables';
                 """;

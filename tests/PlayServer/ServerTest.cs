@@ -1,3 +1,5 @@
+using Zelk.Tests;
+
 namespace Zelk.PlayServer.Tests;
 
 /// <summary>A server of its own for each test, without made-up players.</summary>
@@ -11,6 +13,7 @@ public abstract class ServerTest : IAsyncLifetime
         new()
         {
             DataFolder = Folder,
+            Machine = new TestTime(),
             Seed = 1,
             Guests = 0,
             Log = Faults.Add,

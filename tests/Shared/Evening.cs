@@ -56,6 +56,7 @@ sealed class Evening : IDisposable
                 new()
                 {
                     DataFolder = folder,
+                    Machine = new TestTime(),
                     Seed = seed,
                     Port = port,
                     Guests = guests,

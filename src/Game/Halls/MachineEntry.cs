@@ -61,10 +61,11 @@ public sealed class MachineEntry : SeatEntry
             new() { ["pwd"] = passWord, ["reconnect"] = isBack },
             query,
             "slotMac",
-            static (machine, reply) =>
+            (machine, reply) =>
             {
                 Seat.Number = machine.Int("number");
-                Player.BetLevel = machine.Int("room");
+                // Some servers leave out what is 0, as the first room is.
+                Player.BetLevel = machine.Has("room") ? machine.Int("room") : room;
                 Player.ShowFreeSpinBook = reply.Flag("showFreeSpinBook");
                 Seat.canBeHold = machine.Text("canBeHold") is { Length: > 0 } can ? can : "Y";
             },

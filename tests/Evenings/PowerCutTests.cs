@@ -236,12 +236,13 @@ public sealed class PowerCutTests
         evening.Dispose();
     }
 
-    /// <summary>The server remembers the last spin, but doesn't say which it was.</summary>
+    /// <summary>The server remembers the last spin, but doesn't say which it was, nor for which bet, and leaves the bets to the machine.</summary>
     static Fault NoName =>
         Fault.Reword(static reply =>
         {
-            foreach (var own in (string[])["spinId", "reel", "before"])
+            foreach (var own in (string[])["spinId", "reel", "before", "bet"])
                 reply["lastRoll"]!.AsObject().Remove(own);
+            reply.Remove("betList");
         });
 
     /// <summary>It can't come once more there, but the player reads what it has paid.</summary>
@@ -253,8 +254,11 @@ public sealed class PowerCutTests
         evening.Spin();
         evening.WaitFor("the reels", static () => GameProxy.IsInSloting && SlotsMachine.Instance.IsSpin);
         evening.Server.Faults.Plan("/api/game/slot/entry", NoName);
+        evening.Server.Faults.Plan("/api/slotMac/entry", Fault.Reword(static reply => reply["slotMac"]!.AsObject().Remove("room")));
         evening = evening.ComeBackAfterPowerCut();
         evening.WaitFor("Your last spin was interrupted");
+        Assert.Equal("100", Assert.Single(PlayerProxy.Instance.GameRecordDates).Bet);
+        Assert.Equal(100, PayTable.Instance.Bet);
         Assert.Equal(1_000_000 - 100 + double.Parse(Assert.Single(PlayerProxy.Instance.GameRecordDates).Win), PlayerProxy.Instance.Chip);
         Assert.Empty(evening.Stage.Errors);
         evening.Dispose();

@@ -70,7 +70,10 @@ public static class BonusScene
             var last = lastRoll.Map("bg_script");
             rounds._currentState = last.Int("state", 0);
             spinId = lastRoll.Text("spinId");
-            (GameProxy.Instance.SlotModule_Response ??= new()).Bet = lastRoll.Number("bet");
+            var spin = GameProxy.Instance.SlotModule_Response ??= new();
+            // A server that has paid the whole game with its spin may have nothing more to tell.
+            if (lastRoll.Has("bet"))
+                spin.Bet = lastRoll.Number("bet");
             side.Reconnect.GoOnBesideTheMachine(lastRoll);
             side.Platform.ClearSimpleData(); // the spin that has brought the game is paid
             foreach (var controller in scene.FindAll<BonusGameController>(hiddenToo: true))

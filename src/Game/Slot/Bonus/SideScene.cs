@@ -72,6 +72,7 @@ public sealed record SideScene(
         managers.Starter.OnStart.To(side.Entry, static e => e.GameEntry());
         side.Entry.OnRefused.To(managers.Caller, static c => c.OnOpenLobby());
         side.Entry.OnReply.To(engine, static (e, reply) => e.TakeEntry(reply));
+        side.Entry.OnGameEntry.To(RandEngineProxy.TakeLastRoll);
         side.Reconnect.OnReady.To(managers.Curtain, static c => c.Open());
         bridge.BonusResponseInitial.To(side.Reconnect, static (r, _) => r.OnReady.Raise());
         GuestList<SideScene>.LetIn(side);

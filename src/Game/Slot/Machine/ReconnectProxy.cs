@@ -374,7 +374,7 @@ public sealed partial class ReconnectProxy : MonoSingleton<ReconnectProxy>
     {
         var game = GameProxy.Instance;
         var (left, total) = Counts(lastRoll, Free);
-        game.OweFreeGames(left, total, lastRoll.Number("bet"), lastRoll.Number("allTotalWin"));
+        game.OweFreeGames(left, total, lastRoll.Number("bet"), lastRoll.Number("allTotalWin", 0));
         game.SlotModule_FreeGameResponse = Remembered(null, lastRoll, Free);
         ServerPlatformBackend.FgClientCurrentCount = left;
     }

@@ -429,6 +429,7 @@ public static class SlotScene
         entry.OnReply.To(engine, static (e, reply) => e.TakeEntry(reply));
         (parts.IsFreeGame ? engine.OnFreeGameWindows : engine.OnMainGameWindows).To(parts.Machine, static (m, idle) => m.Idle = idle);
         entry.OnPayTable.To(game.Get<PayTable>()!, static (table, bets) => table.SetData(bets));
+        entry.OnGameEntry.To(RandEngineProxy.TakeLastRoll);
         if (parts.IsFreeGame)
             entry.OnGameEntry.To(reconnect, static (r, lastRoll) => r.GoOnWithFreeGames(lastRoll));
         else

@@ -275,6 +275,13 @@ public sealed partial class RandEngineProxy
             reply["lastRoll"] = null;
     }
 
+    /// <summary>Where the server doesn't say for which bet the last spin was played, it is known here, or is the one that the player has chosen.</summary>
+    public static void TakeLastRoll(Dictionary<string, object?>? lastRoll)
+    {
+        if (lastRoll is not null && !lastRoll.Has("bet"))
+            lastRoll["bet"] = GameProxy.Instance.FreeGameBet is > 0 and var known ? known : PayTable.Instance.Bet;
+    }
+
     /// <summary>The engine goes on where it was in the last scene.</summary>
     public void Load()
     {

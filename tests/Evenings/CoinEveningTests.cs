@@ -158,6 +158,17 @@ public sealed class CoinEveningTests
         evening.Server.Wish = "respins";
         evening.Spin();
         evening.WaitFor("the respins", static () => HoldSpinReels.Instance.IsPlayed);
+        // Other servers tell a round that turns the reels as any spin.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/play",
+            Fault.Reword(static reply =>
+            {
+                var spin = reply["spinData"]!.AsObject();
+                spin["reel"] = spin["bg_script"]!.DeepClone();
+                spin.Remove("bg_script");
+            }),
+            times: 2
+        );
         var coins = Coins();
         for (var seconds = 0; HoldSpinReels.Instance.IsPlayed; seconds++)
         {

@@ -487,8 +487,12 @@ public class ServerSlotsMachineBackend : ResultBackend
     protected static Dictionary<string, object?> SpinOf(Dictionary<string, object?> reply) =>
         reply.Map("spinData") ?? throw new FormatException("a reply has no spin");
 
-    static Dictionary<string, object?> RoundOf(Dictionary<string, object?> reply) =>
-        LaterSpinOf(reply).Map("bg_script") ?? throw new FormatException("a round has no script");
+    /// <summary>Servers tell a round as such, or as a spin's reels.</summary>
+    static Dictionary<string, object?> RoundOf(Dictionary<string, object?> reply)
+    {
+        var spin = LaterSpinOf(reply);
+        return spin.Map("bg_script") ?? spin.Map("reel") ?? throw new FormatException("a round has no script");
+    }
 
     static Dictionary<string, object?> LaterSpinOf(Dictionary<string, object?> reply)
     {

@@ -50,6 +50,16 @@ public sealed class KelnovarEveningTests
     public void A_further_round_begins_with_a_game_of_its_own()
     {
         using var evening = new Evening().Sit("KELNOVAR");
+        // A server may say no more than that there is a choice.
+        evening.Server.Faults.Plan(
+            "/api/game/slot/entry",
+            Fault.Reword(static reply =>
+            {
+                if (reply["lastRoll"]?["choose"] is not null)
+                    reply["lastRoll"]!["choose"] = true;
+            }),
+            times: 99
+        );
         evening.Server.Wish = "free games";
         evening.Spin();
         evening.WaitForScene("KELNOVAR_FreeGame");

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zelk.Sheets;
 
 namespace SlotModule;
 
@@ -42,7 +43,7 @@ public sealed class KELNOVARButtonController : Component
     /// <summary>Hears when the player has seen his choice.</summary>
     public required SelectFinish End { get; init; }
 
-    public static KELNOVARButtonController Build(SceneObject scene, Dictionary<string, object?>[] choices)
+    public static KELNOVARButtonController Build(SceneObject scene, KELNOVARSheet.Gloves[] choices)
     {
         var wall = scene.Child("Wall").At(0, -30, 1200, 420);
         wall.Child("Rail").At(0, 176, 1180, 20).Draw(Rail);
@@ -51,7 +52,7 @@ public sealed class KELNOVARButtonController : Component
             new KELNOVARButtonController
             {
                 End = end,
-                ButtonIndexTimes = [.. choices.Select(static gloves => gloves.Int("games"))],
+                ButtonIndexTimes = [.. choices.Select(static gloves => gloves.Games)],
                 _ButtonClick =
                 [
                     .. choices.Select(
@@ -143,7 +144,7 @@ public sealed class KELNOVARButtonController : Component
                 canvas.Thing(132, 132, 0.95f, 190, KELNOVARSymbols.Ink, c => KELNOVARSymbols.Glove(c, KELNOVARTheme.Gloves[kind]));
             }));
 
-    static Button Hang(SceneObject wall, Dictionary<string, object?> gloves, int number, float x, SceneObject end)
+    static Button Hang(SceneObject wall, KELNOVARSheet.Gloves gloves, int number, float x, SceneObject end)
     {
         var item = wall.Child($"Gloves {number + 1}").At(x, -10, 220, 380);
         item.Glow("Light", 260, 300, KELNOVARTheme.Gloves[number + 1]);
@@ -151,10 +152,10 @@ public sealed class KELNOVARButtonController : Component
         glove.Draw(Pair(number + 1));
         glove.Child("Sparks").At(0, 0).Add(new Burst(BurstStyles.Sparks));
         item.Child("Card").At(0, -112, 206, 116).Draw(Card);
-        item.Child("Games").At(0, -88, 196, 50).Write(Wording.Format("kelnovar.games", gloves.Int("games")), Styles.Golden.Sized(32));
+        item.Child("Games").At(0, -88, 196, 50).Write(Wording.Format("kelnovar.games", gloves.Games), Styles.Golden.Sized(32));
         item.Child("Wild")
             .At(0, -134, 196, 40)
-            .Write(Wording.Format("kelnovar.wild", $"{gloves.Int("from")}–{gloves.Int("to")}"), Styles.Text.Sized(24));
+            .Write(Wording.Format("kelnovar.wild", $"{gloves.Times[0]}–{gloves.Times[^1]}"), Styles.Text.Sized(24));
         item.Add(new ButtonEffectEnd { Fade = end, _PlayBasicChangeScene = false });
         item.Add(new StateMachine { Controller = Hanging });
         return item.Add(new Button { Style = new ButtonStyle { UnusableColor = SKColors.White } }); // the chosen ones stay bright

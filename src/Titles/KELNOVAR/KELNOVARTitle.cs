@@ -187,11 +187,11 @@ sealed class KELNOVARTitle : SlotTitle
         // Beside the words, and not below the clock.
         var hits = FreeGameTimesController.Build(scene, 400, 270, own["ring"]);
         hits._OnFinish_S.To(title, static t => t.Speak("kelnovar.again"));
-        parts.OnChoices.To(choices =>
+        parts.OnChoices.To(_ =>
         {
             hits.CheckGoTo();
             source.PlayOnce(own["ring"]);
-            var wall = KELNOVARButtonController.Build(scene, choices);
+            var wall = KELNOVARButtonController.Build(scene, KELNOVARSheet.Choices);
             wall._CallAPI.To(source, (s, _) => s.PlayOnce(own["punch"]));
             wall._OnFinish.To(hits, static h => h.TimesSub());
             foreach (var seen in (SceneEvent[])[wall.End._OnFirstFinish, wall.End._OnFinish])

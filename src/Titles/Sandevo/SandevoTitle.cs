@@ -90,11 +90,12 @@ sealed class SandevoTitle : SlotTitle
         var source = scene.Child("Voice").Add(new AudioSource { Group = HouseSounds.SoundGroup, Leads = true });
         scene.Child("Title").At(0, 276, 1100, 80).Write("", Styles.Title.Sized(54)).Speak("sandevo.choose");
         var layout = Sandevo_BonusSelectLayoutInit.Build(scene);
-        parts.OnChoices.To(halls =>
+        var halls = SandevoSheet.Mirrors.Length;
+        parts.OnChoices.To(_ =>
         {
             layout.Run(Wait.Frame.Then(layout.Init)); // the spin is known again when the scene stands
             source.PlayOnce(own["look"]);
-            var doors = Sandevo_BonusGameSelectController.Build(scene, halls.Length);
+            var doors = Sandevo_BonusGameSelectController.Build(scene, halls);
             doors.OnCommon.To(source, s => s.PlayOnce(own["grow"]));
             var way = doors.Owner.Add(new Sandevo_BonusSelectGame());
             foreach (var (hall, door) in doors.bonusSelectEvent.Index())
@@ -111,7 +112,7 @@ sealed class SandevoTitle : SlotTitle
             way._GoToFeatureScene.To(static name => World.Current.Scenes.Prepare(name));
             doors.OnInitial();
             foreach (var (hall, door) in doors.bonusSelectEffects.Index())
-                door.Owner.AnchoredPosition = new Vector2((hall - (halls.Length - 1) / 2f) * Sandevo_BonusGameSelectController.Width, 0);
+                door.Owner.AnchoredPosition = new Vector2((hall - (halls - 1) / 2f) * Sandevo_BonusGameSelectController.Width, 0);
             if (DeveloperTools.AreOn)
                 scene
                     .Child("Tests")

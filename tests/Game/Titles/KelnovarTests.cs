@@ -1,4 +1,5 @@
 using Zelk.Engine;
+using Zelk.Sheets;
 
 namespace SlotModule.Tests;
 
@@ -300,7 +301,7 @@ public sealed class KelnovarTests
         stage.Response.FeatureGameResult = [new() { PlayTimes = 1 }];
         var wall = KELNOVARButtonController.Build(
             stage.Show,
-            [.. Enumerable.Range(0, 5).Select(static pair => new Dictionary<string, object?> { ["games"] = 20L - pair })]
+            [.. Enumerable.Range(0, 5).Select(static pair => new KELNOVARSheet.Gloves(20 - pair, 2))]
         );
         wall._CallAPI.Add(kind => told += $"kind {kind} ");
         wall._OnFinish.Add(() => told += "chosen");

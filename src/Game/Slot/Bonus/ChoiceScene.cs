@@ -15,7 +15,7 @@ public sealed record ChoiceParts
 
     public required SlotSheet Sheet { get; init; }
 
-    /// <summary>With what the title's rules offer, in their order.</summary>
+    /// <summary>With what the title's rules offer, in their order. Some servers say no more than that there is a choice.</summary>
     public readonly SceneEvent<Dictionary<string, object?>[]> OnChoices = new();
 
     /// <summary>Takes one of them by its place, and leads to its games. Only the first word counts.</summary>
@@ -50,13 +50,13 @@ public static class ChoiceScene
         reconnect.GoToScene.To(SceneLoaderProxy.Build(side.Game, managers));
         entry.OnGameEntry.To(lastRoll =>
         {
-            if (lastRoll.Maps("choose") is not { Length: > 0 } choices)
+            if (lastRoll?.GetValueOrDefault("choose") is not { } choices)
             {
                 reconnect.GoToChosenGames(lastRoll ?? []);
                 return;
             }
 
-            parts.OnChoices.Raise(choices);
+            parts.OnChoices.Raise(choices is List<object?> ? lastRoll.Maps("choose") : []);
             reconnect.GoOnBesideTheMachine(lastRoll);
         });
     }

@@ -247,7 +247,7 @@ public sealed class GameEventProxy : MonoSingleton<GameEventProxy>
             [
                 .. entry
                     .Maps("rankList")
-                    .Where(static board => board.Count > 0)
+                    .Where(static board => board is { Count: > 0 })
                     .Select(board => new GameRankDetail(id, board.Text("title"), board.Text("endPoint"), board.Map("body"))),
             ],
             _TableConditionList = SetConditionRequest(entry),

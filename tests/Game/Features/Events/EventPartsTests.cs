@@ -90,7 +90,7 @@ public sealed class EventPartsTests
             eventId = "b",
             isMain = 1,
             condition = new Dictionary<string, object> { ["5"] = new { vip = 3, lv = (int?)null } },
-            rankList = new object[] { board, new { } },
+            rankList = new object[] { board, new { }, Array.Empty<object>() },
         };
         evening.Server.Faults.Plan(
             list,

@@ -129,7 +129,7 @@ public sealed class CompetitionEveningTests
                 joinGame,
                 isMain = joinGame ? 0 : 1,
                 startTime = 1_800_000_000,
-                endTime = 1_900_000_000,
+                endTime = 4_102_358_400, // it is to go on for ever
                 gameType = "fishGame",
                 gameList = Zelk.Sheets.Games.All.Take(4).Select(static game => game.Id),
                 ratioList = Zelk.Sheets.Rooms.All.Select(static room => room.Ratio),

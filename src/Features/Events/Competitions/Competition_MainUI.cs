@@ -114,10 +114,13 @@ public sealed class Competition_MainUI : Component
             card.Choose(card.GameEventData.eventId == data.eventId);
     }
 
+    /// <summary>Not every competition has a beginning and an end.</summary>
     public static string WindowOf(GameEventData data)
     {
         var clock = $"{{0:{Wording.Of("dayAndClock")}}}";
-        return $"{UTC.GetDate(data.startTime, clock)} ~ {UTC.GetDate(data.endTime, clock)}";
+        return data is { startTime: <= 0, endTime: <= 0 } ? "" : $"{Day(data.startTime)} ~ {Day(data.endTime)}";
+
+        string Day(long time) => time > 0 ? UTC.GetDate(time, clock) : "";
     }
 
     static void Fill(Dialog dialog, CompetitionPanel door)
@@ -155,7 +158,7 @@ public sealed class Competition_MainUI : Component
         // What was on when the lobby began may be over by now.
         dialog.OnOpen.To(GameEventProxy.Instance, static e =>
         {
-            if (Array.Exists(e.GameEventDataLists, static one => one.status == Open && UTC.GetRemainTime(one.endTime) == 0))
+            if (Array.Exists(e.GameEventDataLists, static one => one.status == Open && UTC.IsCheckTimeOverUTCTime(one.endTime)))
                 e.ResetEventList();
             else
                 e.GetEventRequest();

@@ -66,8 +66,12 @@ public partial class CountDownTimerManager : Component
         Play();
     }
 
-    /// <summary>To a moment of the server's, and on until it has surely passed there too. Where it is over already nothing counts.</summary>
-    public void RestartUntil(long timestamp) => Restart(UTC.GetRemainTime(timestamp) is > 0 and var left ? left + Grace : 0);
+    /// <summary>
+    /// To a moment of the server's, and on until it has surely passed there too. Where it is over already, or stands for one that never
+    /// comes, nothing counts.
+    /// </summary>
+    public void RestartUntil(long timestamp) =>
+        Restart(timestamp - UTC.GetUtcTimeStamp() is > 0 and < int.MaxValue - Grace and var left ? (int)left + Grace : 0);
 
     public void TimerStart(int sec) => TimerStart((double)sec);
 

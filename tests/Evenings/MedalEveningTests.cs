@@ -60,17 +60,23 @@ public sealed class MedalEveningTests
                     {
                         achievement = new[]
                         {
-                            new { title = "Rare deeds", tasks = new[] { new { taskId = "rare", title = "A rare deed" } } },
+                            new
+                            {
+                                title = "Rare deeds",
+                                tasks = Enumerable
+                                    .Range(1, 4)
+                                    .Select(static task => new { taskId = $"{task}", title = $"Rare deed {task}" }),
+                            },
                         },
                     },
                 }
             )
         );
         AchievementProxy.Instance.InitializeSelf();
-        evening.WaitFor("A rare deed");
+        evening.WaitFor("Rare deed 4");
         Look("few");
         Assert.Equal(
-            ["rare"],
+            ["1", "2", "3", "4"],
             Tasks().Where(static task => task.Owner.ActiveInTree).Select(static task => task.AchievementTaskData.taskId)
         );
         Assert.Null(evening.Stage.World.Scenes.FindAll<AchievementElement>()[0].Owner.FindObject("Icon")!.Get<Image>()!.Sprite);

@@ -7,13 +7,13 @@ public sealed class AchievementContent : Component
 
     /// <summary>What can be collected stands first.</summary>
     public void Initialize(AchievementMain main) =>
-        Groups.Show([.. main.ListObject.OrderByDescending(static group => group.listTask.Exists(static task => task.IsWaiting))]);
+        Groups.Show([.. RowsOf(main).OrderByDescending(static group => group.listTask.Exists(static task => task.IsWaiting))]);
 
     /// <summary>Nothing moves under the player's hand.</summary>
     public void UpdateElement(AchievementMain main)
     {
-        string[] shown = [.. Groups.Records.Select(static group => group.title)];
-        Groups.Refresh([.. main.ListObject.OrderBy(group => Array.IndexOf(shown, group.title))]);
+        (string, string?)[] shown = [.. Groups.Records.Select(KeyOf)];
+        Groups.Refresh([.. RowsOf(main).OrderBy(group => Array.IndexOf(shown, KeyOf(group)))]);
     }
 
     public void FindTaskAndRunEffect(string taskId)
@@ -31,6 +31,25 @@ public sealed class AchievementContent : Component
             element.Despawn();
         Groups.Show([]);
     }
+
+    /// <summary>What a group has more than its row can show stands in another one.</summary>
+    static IEnumerable<AchievementObjectData> RowsOf(AchievementMain main) =>
+        main.ListObject.SelectMany(static group =>
+            group.listTask.Count <= AchievementElement.Most
+                ? [group]
+                : group
+                    .listTask.Chunk(AchievementElement.Most)
+                    .Select(tasks => new AchievementObjectData
+                    {
+                        title = group.title,
+                        type = group.type,
+                        iconId = group.iconId,
+                        topScore = group.topScore,
+                        listTask = [.. tasks],
+                    })
+        );
+
+    static (string, string?) KeyOf(AchievementObjectData group) => (group.title, group.listTask.FirstOrDefault()?.taskId);
 }
 
 /// <summary>One group: what it is about, and its tasks.</summary>
@@ -43,6 +62,9 @@ public sealed class AchievementElement : Component
     }
 
     public readonly record struct AchievementElementStateEvent(eAchievementElementState State, SceneEvent OnLayout);
+
+    /// <summary>As many tasks have room in a row.</summary>
+    public const int Most = 3;
 
     public AchievementParameter parameter = new();
 
@@ -62,7 +84,7 @@ public sealed class AchievementElement : Component
         OnGame = new();
 
     public readonly LongEvent OnTopScore = new();
-    public readonly AchievementTaskEvent[] OnTaskEvent = [new(), new(), new()];
+    public readonly AchievementTaskEvent[] OnTaskEvent = [.. Enumerable.Range(0, Most).Select(static _ => new AchievementTaskEvent())];
 
     public AchievementElementStateEvent OnCurrentStatus;
 

@@ -10,7 +10,7 @@ public sealed class DailyLessonMainDataController : Component
 
     public required MultiSliderBarController _multiSliderBarController { get; init; }
 
-    /// <summary>Those of any other picture look like the first.</summary>
+    /// <summary>One for diamonds and one for chests. Those of any other picture look like what they bring.</summary>
     public required RewardItemType[] _rewardItemTypes { get; init; }
 
     public int _horizontalCount = 7;
@@ -119,7 +119,8 @@ public sealed class DailyLessonMainDataController : Component
         foreach (var (step, prize) in questReward.Index())
         {
             _mileStoneTexts[step].Text = $"⭐{prize.Threshold}";
-            var look = Array.Find(_rewardItemTypes, look => look.Type == prize.Pic) ?? _rewardItemTypes[0];
+            var look = Array.Find(_rewardItemTypes, look => look.Type == prize.Pic)
+                ?? _rewardItemTypes[prize.Reward.TreasureLevel > 0 ? 1 : 0];
             _reward[step] = look.RewardItem.Spawn(_rewardRoots[step]).Get<DailyLessonProgressReward>()!;
             _reward[step].SetData(prize, monthCollection);
         }

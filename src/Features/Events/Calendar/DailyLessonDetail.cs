@@ -74,7 +74,8 @@ public sealed class DailyLessonDetail : Component
         day._OnDetailStatus.To(this, static (detail, status) =>
         {
             detail._makeUp.Owner.Active = status == "canReossie";
-            detail._left.Owner.Active = status == "running";
+            // A wish has its place.
+            detail._left.Owner.Active = status == "running" && !detail._wish.Owner.Active && !detail._wished.Owner.Active;
             detail._left.RestartUntil(detail._todayEnds);
         });
         day._OnDailyExpired.To(this, static (detail, seconds) => detail._todayEnds = UTC.GetUtcTimeStamp() + seconds);

@@ -31,6 +31,13 @@ public sealed class CollectWordListController : Component
             CollectWordProxy.Instance.CallDetail(page);
             list.CheckPageStatus(page);
         });
+        // What is said of the hunt has the room between the tabs and the time that is left.
+        tabs._root.Resized.To(about.Owner, a =>
+        {
+            var (from, to) = (left + tabs._root.Size.X + 12, 280);
+            a.At((from + to) / 2, y, to - from, 30);
+            a.Active = to - from > 150;
+        });
         list = panel.Add(
             new CollectWordListController
             {

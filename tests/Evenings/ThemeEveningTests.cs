@@ -562,8 +562,6 @@ public sealed class ThemeEveningTests
         var siege = new
         {
             totalRound = 1,
-            totalDamages = 0,
-            lottery = 0,
             bossData = new
             {
                 round = 1,
@@ -578,12 +576,30 @@ public sealed class ThemeEveningTests
         Assert.False(evening.Sees("-1"));
         Close(evening);
         foreach (var call in (string[])["detail", "collectReward"])
-            evening.Server.Faults.Plan($"/api/theme/task/{call}", Fault.Say(new { tasks, playerData = new { themeEventPoint = 1 } }));
+            evening.Server.Faults.Plan($"/api/theme/task/{call}", Fault.Say(new { tasks }));
         evening.Press("Tasks");
         evening.WaitFor("Win once");
         Click(evening);
         evening.Stage.Run(0.5);
-        Assert.False(evening.Sees("-1"));
+        Assert.False(evening.Sees("-1") || evening.Sees("open the chest"));
+        Close(evening);
+        var day = new
+        {
+            status = "running",
+            canWish = true,
+            taskList = new[] { new { taskId = "one", title = "Win once" } },
+        };
+        evening.Server.Faults.Plan("/api/dailyQuest/list", Fault.Say(new { dailyObj = new[] { day } }));
+        evening.Press("Calendar");
+        evening.Press("01");
+        evening.WaitFor("Make a wish");
+        Assert.False(evening.Sees("-1") || evening.Sees("Ends in"));
+        var task = DailyLessonProxy.Instance.GetCurrentTaskList()[0];
+        Assert.Equal((0, 0), (task.Stars, task.Chips));
+        evening.Server.Faults.Plan("/api/player/info", Fault.Say(new { data = new { nickname = "Somebody" } }));
+        OtherProfileWindow.Open("somebody");
+        evening.WaitFor("Somebody");
+        Assert.False(evening.Sees("-1") || evening.Sees("ago"));
         Assert.Empty(evening.Stage.Errors);
     }
 

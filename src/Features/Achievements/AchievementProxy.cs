@@ -61,8 +61,8 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
                 name = key,
                 score = best.Long("score"),
                 gameId = best.Text("gameId"),
-                roomId = best.Int("roomId"),
-                macId = best.Int("macId"),
+                roomId = best.Whole("roomId"),
+                macId = best.Whole("macId"),
             };
 
     public void Close() => OnCloseEvent.Raise();
@@ -88,12 +88,12 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
         {
             topData = new()
             {
-                totalAchievement = data.Int("totalAchievement"),
+                totalAchievement = data.Whole("totalAchievement"),
                 avatar = data.Text("avatar"),
                 nickName = data.Text("nickname"),
-                lv = data.Int("lv"),
-                lvExp = data.Int("lvExp"),
-                lvNextExp = data.Int("lvNextExp"),
+                lv = data.Whole("lv"),
+                lvExp = data.Whole("lvExp"),
+                lvNextExp = data.Whole("lvNextExp"),
             },
             ListBest = [.. Bests.Select(name => GetTopJp(data.Map("bestValue"), name))],
             ListObject =
@@ -116,9 +116,9 @@ public sealed class AchievementProxy : MonoSingleton<AchievementProxy>
                                     title = task.Text("title"),
                                     isComplete = task.Int("isComplete"),
                                     isCollect = isOwn ? task.Int("isCollect") : 1,
-                                    reward = task.Int("reward"),
-                                    count = task.Int("count"),
-                                    countMax = task.Int("countMax"),
+                                    reward = task.Whole("reward"),
+                                    count = task.Whole("count"),
+                                    countMax = task.Whole("countMax"),
                                 }),
                         ],
                     }),

@@ -91,8 +91,15 @@ public static class OtherProfileWindow
         Fact("🪙", "profile.chips", 2).Follow(other.OnOtherChip, static chips => $"{chips:N0}");
         Fact("🥇", "profile.gold", 3).Follow(other.OnOtherGold, static gold => $"{gold:N0}");
         Fact("💎", "profile.diamonds", 4).Follow(other.OnOtherDiamond, static diamonds => $"{diamonds:N0}");
-        Fact("🕰", "profile.came", 5).Follow(where.OnLastLoginTimeSet, TimeTransDuration.Ago);
-        other.OnOtherLastLogin.To(where, static (w, time) => w.SetLastLoginTime(time));
+        var came = Fact("🕰", "profile.came", 5);
+        came.Follow(where.OnLastLoginTimeSet, TimeTransDuration.Ago);
+        other.OnOtherLastLogin.To(where, (w, time) =>
+        {
+            if (time > 0)
+                w.SetLastLoginTime(time);
+            else
+                came.Text = "--";
+        });
         Fact("💰", "profile.rich", 6).Follow(other.OnRichRankEvent);
         Fact("🔥", "profile.active", 7).Follow(other.OnActiveRankEvent);
         if (FacebookProxy.IsThere)

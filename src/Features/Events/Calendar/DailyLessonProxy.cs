@@ -237,12 +237,12 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
             Title = reply.Text("title"),
             Description = reply.Text("description"),
             Month = reply.Int("month"),
-            MonthCollection = reply.Int("monthCollection"),
+            MonthCollection = reply.Whole("monthCollection"),
             CanViewLastMonth = reply.Flag("canViewLastMonth"),
             ReissueDate = reply.Int("reissueDate"),
             RunDate = reply.Int("runDate"),
             RewardStep = reply.Int("rewardStep"),
-            ReissueKey = reply.Int("reissueKey"),
+            ReissueKey = reply.Whole("reissueKey"),
             DailyObjs = [.. reply.Maps("dailyObj").Select(ReadDay)],
             QuestRewards = CreateQuestReward(reply),
             DailyExpired = reply.Int("dailyExpired"),
@@ -261,8 +261,8 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
             Day = number,
             Status = status,
             Key = day.Text("key"),
-            DailyCollection = day.Int("dailyCollection"),
-            MonthCollection = day.Int("monthCollection"),
+            DailyCollection = day.Whole("dailyCollection"),
+            MonthCollection = day.Whole("monthCollection"),
             Wished = day.Flag("wished"),
             CanWish = day.Flag("canWish"),
             TaskCollectOT = isLate,
@@ -273,13 +273,13 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
                         task.Text("taskId"),
                         task.Text("title"),
                         task.Int("type"),
-                        task.Int("status"),
-                        task.Int("threshold"),
-                        task.Int("displayValue"),
+                        task.Whole("status"),
+                        task.Whole("threshold"),
+                        task.Whole("displayValue"),
                         isLate,
                         status == MakingUp,
-                        task.Map("reward").Int("collection", Zelk.Sheets.DailyLessons.Points),
-                        task.Map("reward").Int("chip", Zelk.Sheets.DailyLessons.Chips)
+                        task.Map("reward").Whole("collection"),
+                        task.Map("reward").Whole("chip")
                     )),
             ],
         };
@@ -315,7 +315,7 @@ public sealed class DailyLessonProxy : CallAPISingletion<DailyLessonProxy>
     }
 
     void TakeBack(Dictionary<string, object?> reply) =>
-        (_backQuestReward, BackMonthCollectionCount) = (CreateQuestReward(reply), reply.Int("monthCollection"));
+        (_backQuestReward, BackMonthCollectionCount) = (CreateQuestReward(reply), reply.Whole("monthCollection"));
 
     static ErrorCodeEvent Failed(string code, Action step)
     {

@@ -25,7 +25,8 @@ public sealed class DailyLessonTaskItem : EventTaskItem
         _task = task;
         // Other days have tasks of the same name.
         Begin($"{DailyLessonProxy.Instance.Date} {task.TaskId}");
-        Bring(new Reward("⭐", task.Stars), new Reward("🪙", task.Chips));
+        Bring("⭐", task.Stars);
+        Bring("🪙", task.Chips);
         _OnTitle.Raise(task.Title);
         _OnType.Raise(task.Type);
         _OnStatus.Raise(task.Status);

@@ -147,9 +147,9 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
     {
         var quest = new QuestBaseData(
             reply.Text("name"),
-            Whole(reply, "bonusTime"),
-            Whole(reply, "bonus"),
-            Whole(reply, "refreshTime"),
+            reply.Whole("bonusTime"),
+            reply.Whole("bonus"),
+            reply.Whole("refreshTime"),
             reply.Text("questId"),
             reply.Text("identifyKey"),
             reply.Text("roundId")
@@ -165,25 +165,22 @@ public sealed class QuestSystemProxy : MonoSingleton<QuestSystemProxy>
                     .Select(task => new QuestTaskList(
                         task.Text("taskId"),
                         NameOf(task),
-                        Whole(task, "status"),
-                        Whole(task, "value"),
-                        Whole(task, "threshold"),
-                        Whole(task.Map("reward"), "chip")
+                        task.Whole("status"),
+                        task.Whole("value"),
+                        task.Whole("threshold"),
+                        task.Map("reward").Whole("chip")
                     )),
             ],
             QuestHideTaskData = new(
                 hidden.Text("taskId"),
                 NameOf(hidden),
-                Whole(hidden, "status"),
-                Whole(hidden, "value"),
-                Whole(hidden, "threshold"),
-                Whole(hidden, "isLock") != 0
+                hidden.Whole("status"),
+                hidden.Whole("value"),
+                hidden.Whole("threshold"),
+                hidden.Flag("isLock")
             ),
-            QuestRewardInfoData = new(Whole(chest, "needKey"), Whole(chest, "curKey"), Whole(chest, "status"), Whole(chest, "type")),
+            QuestRewardInfoData = new(chest.Whole("needKey"), chest.Whole("curKey"), chest.Whole("status"), chest.Whole("type")),
         };
-
-        // A number without a value is none.
-        static int Whole(Dictionary<string, object?>? of, string key) => of.Has(key) ? of.Int(key) : 0;
 
         string NameOf(Dictionary<string, object?>? task) => _paramater.getTaskName(quest.identifyKey, quest.roundId, task.Text("taskId"));
     }

@@ -63,7 +63,7 @@ public sealed class SiegeTaskPanel : MonoSingleton<SiegeTaskPanel>
                 Proxy.SetDetail(reply);
                 Proxy.hitReward = SiegeProxy.Read(
                     reply.Map("reward"),
-                    new SiegeProxy.HitReward { score = reply.Int("score"), lottery = reply.Int("lottery") }
+                    new SiegeProxy.HitReward { score = reply.Whole("score"), lottery = reply.Whole("lottery") }
                 );
                 SiegeRewardPanel.Instance.OpenRewardPanel(groupId);
             },

@@ -22,8 +22,8 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
 
     Task[] _tasks = [];
 
-    /// <summary>As many points fill a chest.</summary>
-    public int PointsForAChest { get; private set; } = Zelk.Sheets.ThemeTasks.PointsForAChest;
+    /// <summary>As many points fill a chest; 0 where there is none.</summary>
+    public int PointsForAChest { get; private set; }
 
     public EventQuestProxy()
     {
@@ -88,9 +88,9 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
                     return new Task(
                         task.Text("taskId"),
                         task.Text("title"),
-                        task.Int("status"),
-                        task.Int("threshold"),
-                        task.Int("value"),
+                        task.Whole("status"),
+                        task.Whole("threshold"),
+                        task.Whole("value"),
                         new(
                             Math.Floor(reward.Number("gold")),
                             (float)reward.Number("diamond"),
@@ -107,8 +107,8 @@ public sealed class EventQuestProxy : CallAPISingletion<EventQuestProxy>
             ShowCollectEvent(false);
         _OnTaskCount.Raise(_tasks.Length);
         var player = reply.Map("playerData");
-        PointsForAChest = player.Int("themeEventThreshold", PointsForAChest);
-        points.Raise(player.Int("themeEventPoint"));
+        PointsForAChest = player.Whole("themeEventThreshold");
+        points.Raise(player.Whole("themeEventPoint"));
     }
 }
 
@@ -166,9 +166,11 @@ static class EventQuestWindow
         foreach (var told in (IntEvent[])[proxy._OnPlayerEventPoint, proxy._OnGetEventPoint])
             told.To(count =>
             {
-                bar.FillAmount = count / (float)proxy.PointsForAChest;
-                points.Text = $"⭐ {count} / {proxy.PointsForAChest}";
-                about.Text = Wording.Format("theme.about", proxy.PointsForAChest);
+                var most = proxy.PointsForAChest;
+                chest.Active = most > 0;
+                bar.FillAmount = most > 0 ? count / (float)most : 0;
+                points.Text = most > 0 ? $"⭐ {count} / {most}" : $"⭐ {count}";
+                about.Text = most > 0 ? Wording.Format("theme.about", most) : "";
             });
     }
 }

@@ -171,10 +171,10 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
                         .Select(static one => new ScrabbleTask(
                             one.Text("id"),
                             one.Text("title"),
-                            one.Int("status"),
+                            one.Whole("status"),
                             one.Text("type"),
-                            one.Int("threshold"),
-                            one.Int("value"),
+                            one.Whole("threshold"),
+                            one.Whole("value"),
                             one.Has("content") ? one.Text("content") : null
                         )),
                 ],
@@ -205,10 +205,10 @@ public sealed class CollectWordProxy : CallAPISingletion<CollectWordProxy>
                             one.Text("id"),
                             one.Text("title"),
                             one.Text("description"),
-                            one.Int("value"),
-                            one.Int("threshold"),
+                            one.Whole("value"),
+                            one.Whole("threshold"),
                             one.Flag("over"),
-                            one.Int("receiptTimes")
+                            one.Whole("receiptTimes")
                         )),
                 ],
                 Repeat = reply.Int("repeat"),

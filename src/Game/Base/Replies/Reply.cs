@@ -21,6 +21,9 @@ public static class Reply
     public static int Int(this Dictionary<string, object?>? reply, string key, int missing) =>
         reply?.ContainsKey(key) is true ? reply.Int(key) : missing;
 
+    /// <summary>For what is counted: many servers leave out what is none.</summary>
+    public static int Whole(this Dictionary<string, object?>? reply, string key) => Math.Max(0, reply.Int(key));
+
     public static double Number(this Dictionary<string, object?>? reply, string key, double missing) =>
         reply?.ContainsKey(key) is true ? reply.Number(key) : missing;
 

@@ -100,7 +100,9 @@ public static class BoardMaps
         new("I", "hill", Walkers, "sky", ["⭐", "☄️", "🪐", "🌌", "🚀", "🔭"], 120_000, 20),
     ];
 
-    public static BoardSite Site(string id) => All.SelectMany(static map => map.Sites).First(site => site.Id == id);
+    public static BoardSite Site(string id) => Find(id)!;
+
+    public static BoardSite? Find(string id) => All.SelectMany(static map => map.Sites).FirstOrDefault(site => site.Id == id);
 
     public static string GroupOf(int level) => Groups[level < Experienced ? 0 : 1];
 

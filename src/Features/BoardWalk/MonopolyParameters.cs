@@ -10,15 +10,16 @@ public sealed class MonopolySiteParameter
     public MonopolySiteSetting[] _monopolySiteSettings { get; init; } =
     [.. from map in BoardMaps.All from site in map.Sites select new MonopolySiteSetting("", map.Id, site.Id, site.Name)];
 
-    public string GetSiteName(string monopolyId, string mapType, string siteId) =>
-        Wording.Of(
-            Array
-                .Find(_monopolySiteSettings, site =>
-                    (site.MonopolyId == monopolyId || site.MonopolyId.Length == 0) && site.MapType == mapType && site.SiteId == siteId
-                )
-                .Name
-                ?? ""
-        );
+    /// <param name="title">What the server calls it: a place that the game doesn't know has that name.</param>
+    public string GetSiteName(string monopolyId, string mapType, string siteId, string title = "") =>
+        Array
+            .Find(_monopolySiteSettings, site =>
+                (site.MonopolyId == monopolyId || site.MonopolyId.Length == 0) && site.MapType == mapType && site.SiteId == siteId
+            )
+            .Name
+            is { } name
+            ? Wording.Of(name)
+            : title;
 }
 
 /// <param name="Name">A text's key.</param>
@@ -29,8 +30,9 @@ public sealed class MonopolyMapTypeParameter
     public MonopolyMapTypeSetting[] _monopolyMapTypeSettings { get; init; } =
     [.. BoardMaps.All.Select(static map => new MonopolyMapTypeSetting(map.Id, map.Name))];
 
-    public string GetMapTypeName(string mapType) =>
-        Wording.Of(Array.Find(_monopolyMapTypeSettings, map => map.MapType == mapType).Name ?? "");
+    /// <param name="title">What the server calls it: a map that the game doesn't know has that name.</param>
+    public string GetMapTypeName(string mapType, string title = "") =>
+        Array.Find(_monopolyMapTypeSettings, map => map.MapType == mapType).Name is { } name ? Wording.Of(name) : title;
 }
 
 /// <summary>The pictures of the book; those of a row are counted from "1".</summary>

@@ -95,19 +95,12 @@ public sealed class MonopolyPlayerController : Component
 
     public static MonopolyPlayerController Build(SceneObject panel, Action<string> open)
     {
-        var count = BoardMaps.All.Max(static map => map.Sites.Length);
         var shore = panel.Child("Shore").At(0, 46, Wide, 390);
         shore.Draw(WalkLook.Shore);
         var window = shore.Child("Window").Fill();
         window.Add(new Group { Clips = true, Rounding = 14 });
-        var content = window.Child("Content").At(0, 0, Edge * 2 + Step * (count - 1), 390);
-        SceneObject[] planks =
-        [
-            .. Enumerable.Range(0, count).Select(i => MonopolySiteItem.Hang(content, "Planks", Edge + Step * i, 300, Step, 34)),
-        ];
-        foreach (var plank in planks)
-            plank.Draw(WalkLook.Planks);
-        MonopolySiteItem[] sites = [.. planks.Select((line, i) => MonopolySiteItem.Build(content, Edge + Step * i, line, open))];
+        var content = window.Child("Content").At(0, 0, Wide, 390);
+        var (pier, places) = (content.Child("Pier").Fill(), content.Child("Places").Fill());
         var token = MonopolySiteItem.Hang(content, "Token", 0, 0, 70, 90);
         var face = token.Child("Face").At(0, 0, 64, 64);
         var heading = face.Child("Heading").At(0, 0, 30, 30);
@@ -116,7 +109,17 @@ public sealed class MonopolyPlayerController : Component
         var inside = face.Child("Inside").At(0, 0, 54, 54);
         inside.PlayerPhoto(54).PhotoStickerUrl = PlayerProxy.Instance.Pic;
         token.Add(new StateMachine { Controller = Hopping });
-        var controller = shore.Add(new MonopolySiteController { _siteItems = sites });
+        var controller = shore.Add(
+            new MonopolySiteController
+            {
+                BuildItem = i =>
+                {
+                    var planks = MonopolySiteItem.Hang(pier, "Planks", Edge + Step * i, 300, Step, 34);
+                    planks.Draw(WalkLook.Planks);
+                    return MonopolySiteItem.Build(places, Edge + Step * i, planks, open);
+                },
+            }
+        );
         var view = new ScrollView
         {
             Content = content,
@@ -129,7 +132,7 @@ public sealed class MonopolyPlayerController : Component
                 Sites = controller,
                 _playerItem = token,
                 _moveWait = 0.34f,
-                _siteTypeAndMoveEndEvents = [new(BoardSite.Chance), new(BoardSite.Land), new(BoardSite.Rest)],
+                _siteTypeAndMoveEndEvents = [new(BoardSite.Chance), new(BoardSite.Land)],
                 Voice = shore.Add(new AudioSource { Group = HouseSounds.SoundGroup }),
                 Canvas = shore.Add(
                     new MonopolyCanvasMoveController
@@ -160,6 +163,8 @@ public sealed class MonopolyPlayerController : Component
     {
         var walk = Proxy.GetMapDetailData;
         _playerItem.Active = Proxy.Place >= 0;
+        // The shore is as long as the way.
+        Canvas.View.Content.Size = new Vector2(Math.Max(Wide, Edge * 2 + Step * (walk.SiteList.Length - 1)), 390);
         Put(Math.Max(0, Proxy.Place));
         if (!Canvas.IsInSight(_currentMapSiteIndex))
             ResetStartPoint();
@@ -260,8 +265,8 @@ public sealed class MonopolyPlayerController : Component
         _playerItem.AnchoredPosition = new Vector2(Edge + Step * index - 35, -106);
     }
 
-    static string NameOf(MonopolyProxy.Site site) =>
-        Proxy.SiteParameter.GetSiteName(Proxy.GetMapDetailData.MonopolyId, Proxy.GetMapDetailData.MapType, site.Id ?? "");
+    public static string NameOf(MonopolyProxy.Site site) =>
+        Proxy.SiteParameter.GetSiteName(Proxy.GetMapDetailData.MonopolyId, Proxy.GetMapDetailData.MapType, site.Id ?? "", site.Title ?? "");
 }
 
 public class MonopolyRewardEvent : SceneEvent<MonopolyProxy.Reward>;

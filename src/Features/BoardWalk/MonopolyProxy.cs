@@ -316,8 +316,8 @@ public sealed class MonopolyProxy : CallAPISingletion<MonopolyProxy>
 
     public int Place => Array.FindIndex(GetMapDetailData.SiteList, site => site.Id == GetMapDetailData.CurrentData.CurrentSite);
 
-    /// <summary>What the board has where the player stands; before he has begun, its first place.</summary>
-    public BoardSite Here => BoardMaps.Of(GetMapDetailData.MapType).Sites[Math.Max(0, Place)];
+    /// <summary>The picture of the place where the player stands.</summary>
+    public string Here => BoardMaps.Find(GetMapDetailData.CurrentData.CurrentSite)?.Emoji ?? "📍";
 
     public string MapId { get; set; } = "";
 

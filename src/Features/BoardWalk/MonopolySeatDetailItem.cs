@@ -61,7 +61,7 @@ public sealed class MonopolySeatDetailItem : Component
         var seat = Proxy.GetSeatDetail();
         Dialog.Open();
         _OnSiteObject.Raise(seat.IconId);
-        _OnSiteName.Raise(Proxy.SiteParameter.GetSiteName(seat.MonopolyId, Proxy.GetMapDetailData.MapType, seat.Site));
+        _OnSiteName.Raise(Proxy.SiteParameter.GetSiteName(seat.MonopolyId, Proxy.GetMapDetailData.MapType, seat.Site, seat.Title));
         _OnSiteType.Raise(seat.Type);
         _OnNickName.Raise(seat.Owner.NickName);
         _OnRemainingTime.Raise(seat.Owner.Remaining);

@@ -82,6 +82,10 @@ public sealed class MonopolySelectMapContorller : Component
             _selectMapItems.Add(item);
         }
 
+        // More of them than the window is wide for are smaller.
+        var scale = Math.Min(1, 2f / Math.Max(1, _selectMapItems.Count));
+        _root.LocalScale = new Vector3(scale, scale, 1);
+
         _OnActivityTime.Raise(Proxy.GetMapDetailData.ActivityTime);
     }
 
@@ -128,7 +132,11 @@ public sealed class MonopolySelectMapItem : Component
         item._OnTitle.To(place.Child("Name").At(0, 104, 350, 36).Write("", Styles.Golden.Sized(25)), static (l, name) => l.Text = name);
         item._OnMapType.To(place.Child("Sites").At(0, 54, 350, 44).Write("", Styles.Text.Sized(26)), static (l, map) =>
             l.Text = string.Concat(
-                BoardMaps.Of(map).Sites.Where(static site => site.Kind == BoardSite.Land).Select(static site => site.Emoji)
+                BoardMaps
+                    .All.Where(one => one.Id == map)
+                    .SelectMany(static one => one.Sites)
+                    .Where(static site => site.Kind == BoardSite.Land)
+                    .Select(static site => site.Emoji)
             )
         );
         (StringEvent Name, IntEvent Price)[] ends = [(item._OnStartName, item._OnStartPrice), (item._OnEndName, item._OnEndPrice)];
@@ -153,7 +161,7 @@ public sealed class MonopolySelectMapItem : Component
     {
         _selectMap = selectMap;
         _OnStart.Raise();
-        _OnTitle.Raise(Proxy.MapTypeParameter.GetMapTypeName(selectMap.MapType));
+        _OnTitle.Raise(Proxy.MapTypeParameter.GetMapTypeName(selectMap.MapType, selectMap.Title));
         _OnTotalPlayer.Raise(selectMap.TotalPlayers);
         ShowEnds();
         _OnMapType.Raise(selectMap.MapType);
@@ -167,7 +175,7 @@ public sealed class MonopolySelectMapItem : Component
         _OnSendId.Raise(_selectMap.Id);
     }
 
-    public void SendSiteId(int index) => _OnSnedSiteId.Raise(_selectMap.SortList.SiteId[index]);
+    public void SendSiteId(int index) => _OnSnedSiteId.Raise(SiteOf(index));
 
     /// <summary>With what each of them costs: the player sees it before he chooses.</summary>
     void ShowEnds()
@@ -186,10 +194,11 @@ public sealed class MonopolySelectMapItem : Component
     }
 
     string NameOf(int end) =>
-        Proxy.SiteParameter.GetSiteName(Proxy.GetMapDetailData.MonopolyId, _selectMap.MapType, _selectMap.SortList.SiteId[end]);
+        Proxy.SiteParameter.GetSiteName(Proxy.GetMapDetailData.MonopolyId, _selectMap.MapType, SiteOf(end), SiteOf(end));
 
-    string EmojiOf(int end) =>
-        Array.Find(BoardMaps.Of(_selectMap.MapType).Sites, site => site.Id == _selectMap.SortList.SiteId[end])?.Emoji ?? "";
+    string EmojiOf(int end) => BoardMaps.Find(SiteOf(end))?.Emoji ?? "";
+
+    string SiteOf(int end) => _selectMap.SortList.SiteId.ElementAtOrDefault(end) ?? "";
 }
 
 /// <summary>What one way costs.</summary>

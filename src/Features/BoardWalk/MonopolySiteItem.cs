@@ -122,7 +122,7 @@ public sealed class MonopolySiteItemDetail : Component
             l.Text = owner.Length > 0 ? owner : $"{detail._site.Price} ⭐"
         );
         detail._OnStart.To(detail.Picture, static p => p.Despawn());
-        detail._OnType.To(tag, static (t, type) => t.Active = type == BoardSite.Land);
+        detail._OnType.To(tag, (t, _) => t.Active = detail._site.Price > 0);
         item.Add(new Button()).OnClick.To(detail, static d => d.SendSiteId());
         return detail;
     }
@@ -133,7 +133,7 @@ public sealed class MonopolySiteItemDetail : Component
         var proxy = MonopolyProxy.Instance;
         var walk = proxy.GetMapDetailData;
         _OnStart.Raise();
-        _OnTitle.Raise(proxy.SiteParameter.GetSiteName(walk.MonopolyId, walk.MapType, site.Id));
+        _OnTitle.Raise(proxy.SiteParameter.GetSiteName(walk.MonopolyId, walk.MapType, site.Id, site.Title));
         _OnOnwer.Raise(site.Owner);
         _OnType.Raise(site.Type);
         _OnCanBuy.Raise(site.CanBuy == 1);
@@ -151,10 +151,7 @@ public sealed class MonopolyStationObjectCreator : Component
 
     public required float Size { get; init; }
 
-    public void Create(string objectKey) =>
-        Image.Sprite = BoardMaps.All.SelectMany(static map => map.Sites).FirstOrDefault(site => site.Id == objectKey) is { } site
-            ? Look.Emoji(site.Emoji, Size)
-            : null;
+    public void Create(string objectKey) => Image.Sprite = BoardMaps.Find(objectKey) is { } site ? Look.Emoji(site.Emoji, Size) : null;
 
     public void Despawn() => Image.Sprite = null;
 }

@@ -113,16 +113,8 @@ public sealed class MonopolyUIController : Component
     void Receive()
     {
         foreach (var place in Board._siteTypeAndMoveEndEvents)
-            place.OnMoveEnd.To(
-                this,
-                place.Type switch
-                {
-                    BoardSite.Chance => static m => m.OfferCard(),
-                    BoardSite.Land => static m => m.OfferLand(),
-                    _ => static m => m.News.Say(Proxy.Here.Emoji, Wording.Of("walk.rest"), Wording.Of("walk.move"), m.AskMaps),
-                }
-            );
-        Board._OnEndMove.To(this, static m => m.News.Stroll());
+            place.OnMoveEnd.To(this, place.Type == BoardSite.Chance ? static m => m.OfferCard() : static m => m.OfferLand());
+        Board._OnEndMove.To(this, static m => m.Pause());
     }
 
     /// <summary>Each answer shows the board anew; a roll's does so when its steps have been seen.</summary>
@@ -263,7 +255,7 @@ public sealed class MonopolyUIController : Component
     void ShowBought()
     {
         Board.Voice.PlayOnce(WalkSounds.Found);
-        News.Say(Proxy.Here.Emoji, Wording.Format("walk.log.bought", Wording.Of(Proxy.Here.Name)));
+        News.Say(Proxy.Here, Wording.Format("walk.log.bought", MonopolyPlayerController.NameOf(_lastSite)));
     }
 
     /// <summary>Whoever has rolled is not where the way ends any more.</summary>
@@ -331,15 +323,30 @@ public sealed class MonopolyUIController : Component
         if (Proxy.Place < 0)
             return;
         if (Proxy.GetMapDetailData.SiteList[Proxy.Place].CanChangeMap == Tram)
-            News.Say("🚋", Wording.Of("walk.tram"), Wording.Of("walk.ride"), AskMaps);
+            OfferTram();
         else
             Board.Arrive();
     }
 
+    void OfferTram() => News.Say("🚋", Wording.Of("walk.tram"), Wording.Of("walk.ride"), AskMaps);
+
+    /// <summary>One lies there for whoever has just come, and until he has drawn it.</summary>
     void OfferCard()
     {
-        if (Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
+        if (_isWalking || Proxy.GetMapDetailData.CurrentData.Status == BoardSite.Chance)
             Card.Offer();
+        else
+            News.Stroll();
+    }
+
+    /// <summary>Whatever kind of place it is, the server says what can be done there.</summary>
+    void Pause()
+    {
+        var now = Proxy.GetMapDetailData.SiteList.ElementAtOrDefault(Proxy.Place);
+        if (now.CanBuy == 1)
+            OfferLand();
+        else if (now.CanChangeMap > 0)
+            News.Say(Proxy.Here, Wording.Of("walk.rest"), Wording.Of("walk.move"), AskMaps);
         else
             News.Stroll();
     }
@@ -358,12 +365,11 @@ public sealed class MonopolyUIController : Component
     void ShowPrice(bool canBuy)
     {
         if (canBuy)
-            News.Say(Proxy.Here.Emoji, Wording.Format("walk.free", _lastSite.Tolls), Wording.Format("walk.buy", _lastSite.Price), Buy);
+            News.Say(Proxy.Here, Wording.Format("walk.free", _lastSite.Tolls), Wording.Format("walk.buy", _lastSite.Price), Buy);
+        else if (_lastSite.Price - Proxy.GetMapDetailData.CurrentData.Token is > 0 and var missing)
+            News.Say(Proxy.Here, Wording.Format("walk.missing", _lastSite.Price, missing));
         else
-            News.Say(
-                Proxy.Here.Emoji,
-                Wording.Format("walk.missing", _lastSite.Price, _lastSite.Price - Proxy.GetMapDetailData.CurrentData.Token)
-            );
+            News.Stroll();
     }
 
     void ShowCard(string card)
@@ -377,6 +383,8 @@ public sealed class MonopolyUIController : Component
         Board.Voice.PlayOnce(TableSounds.Turn);
         Refresh();
         Card.Tell(card);
+        if (card == WalkCard.Tram)
+            OfferTram();
     }
 
     /// <summary>The steps that a roll takes are seen to go.</summary>

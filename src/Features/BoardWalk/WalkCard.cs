@@ -37,7 +37,7 @@ public sealed class WalkCard(MonopolyChanceCardManager cards, WalkNews news)
         switch (card)
         {
             case Tram:
-                // It waits at the place, for whoever comes back, too.
+                // It waits at the place.
                 break;
             case "chance03":
                 cards.PlayPropsFreezeRemaining();

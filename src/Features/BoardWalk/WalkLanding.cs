@@ -76,7 +76,7 @@ public sealed class WalkLanding : Component
             : host.Length > 0 ? $"{Toll(go, host)} {go.ToolFeedback}"
             : $"{_text}   {_stars}";
         if (words.Trim().Length > 0)
-            News.Tell(_picture ?? Look.Emoji(Proxy.Here.Emoji, 60), words.Trim(), host.Length > 0 ? go.TollPlayerData.Avatar : null);
+            News.Tell(_picture ?? Look.Emoji(Proxy.Here, 60), words.Trim(), host.Length > 0 ? go.TollPlayerData.Avatar : null);
     }
 
     /// <summary>Whoever closes the window on the way sees at once what he has found there.</summary>

@@ -485,6 +485,34 @@ public sealed class ThemeEveningTests
         MonopolyProxy.Instance._OpenPanel.Raise();
         evening.WaitFor($"They have brought you {proxy.GetMapDetailData.CurrentData.Token * 100:N0} chips");
         Look(evening, "walk-ended");
+
+        // A server may have a shore of its own, longer than the house's, with other kinds of places. It may name the moment of its end.
+        evening.Server.Faults.Plan(
+            "/api/monopoly/mapDetail",
+            Fault.Say(
+                new
+                {
+                    expiredTime = (evening.Server.Clock.Now + TimeSpan.FromDays(2.5)).ToUnixTimeSeconds(),
+                    mapType = "coast",
+                    siteList = Enumerable
+                        .Range(1, 20)
+                        .Select(static place => new
+                        {
+                            site = $"c{place}",
+                            title = $"Cove {place}",
+                            type = "cove",
+                            price = 30,
+                            tolls = 7,
+                            canBuy = 1,
+                        }),
+                    currentData = new { currentSite = "c20", token = 50 },
+                }
+            )
+        );
+        MonopolyProxy.Instance.GetMapDetail();
+        evening.WaitFor("Buy it for 30");
+        Assert.True(evening.Sees("Cove 20") && evening.Sees("Ends in 2 d"));
+        Look(evening, "walk-coast");
         Assert.Empty(evening.Stage.Errors);
     }
 

@@ -9,6 +9,9 @@ public sealed class MonopolyUIController : Component
     /// <summary>Where the tram stops: the player rides from there to another map for nothing.</summary>
     const int Tram = 2;
 
+    /// <summary>No walk takes so many seconds. Some servers say what is left of it, others the moment at which it ends.</summary>
+    const double Year = 365 * 86_400;
+
     public required MonopolyPlayerController Board { get; init; }
 
     public required WalkLanding Landing { get; init; }
@@ -88,7 +91,13 @@ public sealed class MonopolyUIController : Component
     void ShowHead()
     {
         _OnGroupDescription.To(Worth, static (l, text) => l.Text = text);
-        _OnExpireTime.To(Left, static (l, seconds) => l.Restart((int)seconds));
+        _OnExpireTime.To(Left, static (l, time) =>
+        {
+            if (time > Year)
+                l.RestartUntil((long)time);
+            else
+                l.Restart((int)time);
+        });
         _OnToken.To(Stars, static (l, stars) => l.Text = $"{stars:N0}");
         _OnQusetPoint.To(Points, static (l, points) => l.Text = $"{points}");
         _OnDice.To(Roll, static (r, cost) => r.TextOf().Text = $"{Wording.Of("walk.roll")}  {cost} 👟");

@@ -93,12 +93,17 @@ public sealed class PetSystemDevelopHoleElement : ListView
         closed.Emoji("🔒", 0, 44, 76);
         var reason = closed.Child("Text").At(0, -36, 206, 56).Write("", Styles.Reading.Sized(18));
         reason.Follow(view._OnVipLimitEvent, static level => level > 0 ? Wording.Format("nest.forVip", level) : Wording.Of("b353"));
-        // Both stand in the same place; what can be done there covers its price.
         var (buy, act) = (item.Button("", Tone.Blue, 0, -154, 226, 58, 20), item.Button("", Tone.Green, 0, -154, 226, 58, 20));
         buy.TextOf().Follow(view._OnUnLockCostEvent, static price => $"💎 {price}");
         view._OnInitEvent.To(buy.Owner, static b => b.Active = false);
         view._OnShowUnLockCostEvent.To(() => (buy.Owner.Active, reason.Text) = (true, Wording.Of("nest.forDiamonds")));
-        view._OnButtonActiveEvent.To(isOpen => (closed.Active, act.Owner.Active) = (!isOpen, isOpen));
+        // Some servers sell a place that they don't call closed: its price stands above what else can be done there.
+        view._OnButtonActiveEvent.To(isOpen =>
+        {
+            (closed.Active, act.Owner.Active) = (!isOpen, isOpen);
+            buy.Owner.AnchoredPosition = new Vector2(0, isOpen ? -92 : -154);
+        });
+        view._OnUsingEvent.To(buy.Owner, static b => b.Active = false);
 
         var state = item.Child("Text").At(0, -84, 214, 36).Write("", Styles.Golden.Sized(27));
         var timer = item.CountDown(state, CountDownTimerManager.CountDownType.TransformToFormat);

@@ -43,7 +43,8 @@ public sealed class PathProxy : Component, IFrame
             Machine.KeepOnly([
                 .. (data.Map("scripts") ?? [])
                     .Values.OfType<Dictionary<string, object?>>()
-                    .SelectMany(static group => (group.Map("fishList") ?? []).Keys),
+                    .SelectMany(static group => (group.Map("fishList") ?? []).Values.OfType<Dictionary<string, object?>>())
+                    .Select(static fish => fish.Text("id")),
             ]);
         Take(data, isInit: true);
         _OnFinishPathInit.Raise();

@@ -72,6 +72,9 @@ static class FishDoors
         parts.Socket.On("exchange_hold")._OnDicReceiveData.To(hold, static (h, reply) => h.ExchangeFishMachine(reply));
         foreach (var name in (string[])["seat_hold", "exchange_hold"])
             parts.Socket.On(name)._OnReceiveError.To(hold, static (h, reply) => h.MachineSocketError(reply));
+        // An answer without data counts as an empty one.
+        foreach (var name in (string[])["seat_exit", "seat_hold", "exchange_hold"])
+            parts.Socket.On(name)._OnReceiveEmptyData.To(parts.Socket.On(name)._OnDicReceiveData.Raise);
     }
 
     /// <summary>Who misses all the time sees whether it is his line.</summary>

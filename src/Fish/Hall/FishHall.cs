@@ -34,8 +34,9 @@ public static class FishHall
             tab.OnClick.To(list, l =>
             {
                 l.ClickRatioIndex(index);
-                if (l.IsOpenToPlayer)
-                    HallManager.Instance.ChangeHallType(index);
+                // Machines whose price belongs to no hall are reached from any.
+                if (l.IsOpenToPlayer && GameTables.Halls.GetFishRatioHallType(l.currentRatio) is { Ratio: > 0 } hall)
+                    HallManager.Instance.ChangeHallType(hall.BetLevel);
             });
         }
     }

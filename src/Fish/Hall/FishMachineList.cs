@@ -182,7 +182,7 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     /// <summary>Each list has the machines of all halls.</summary>
     protected override IEnumerable<FishTableListData> FindKnown()
     {
-        if (AllRoom.ElementAtOrDefault(Player.BetLevel) is not { } room)
+        if (RoomOfHall is not { } room)
             return [];
         ChangeRatioValue(room.tableRatio);
         return room.tableList;
@@ -231,9 +231,7 @@ public sealed class FishMachineList : SeatList<FishTableListData>
         // Where the player last sat; otherwise the hall that he has chosen says what a shot costs.
         var last = Player._PlayerMachineInfo.TableRatio;
         ChangeRatioValue(
-            last >= 1 && Array.Exists(_FishRatioIndexDatas, tab => tab.ratio == last)
-                ? last
-                : AllRoom[Math.Clamp(Player.BetLevel, 0, AllRoom.Count - 1)].tableRatio
+            last >= 1 && Array.Exists(_FishRatioIndexDatas, tab => tab.ratio == last) ? last : (RoomOfHall ?? AllRoom[0]).tableRatio
         );
         return TablesOf(_currentRatio);
     }
@@ -241,6 +239,16 @@ public sealed class FishMachineList : SeatList<FishTableListData>
     protected override bool IsFree(FishTableListData place) => place.isFree;
 
     protected override string NameOf(FishTableListData place) => place.tableId;
+
+    /// <summary>The machines whose price belongs to the hall in which the player is.</summary>
+    FishTableData? RoomOfHall
+    {
+        get
+        {
+            var ratio = GameTables.Halls.GetFishRatioHallTypeBetLevel(Player.BetLevel).Ratio;
+            return AllRoom.Find(room => room.tableRatio == ratio);
+        }
+    }
 
     List<FishTableListData> TablesOf(int ratio) => AllRoom.Find(room => room.tableRatio == ratio)?.tableList ?? [];
 }

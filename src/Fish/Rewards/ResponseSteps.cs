@@ -68,6 +68,9 @@ public sealed class FishDropItemStepControl : Component
         _OnStageItemDrop = new(),
         _OnTriggerEvent = new();
 
+    /// <summary>Nothing is seen of it on its way.</summary>
+    public readonly RewardPlayDataEvent OnNoDrop = new();
+
     public void CheckDropItemType(ShotResultResponse feature, RewardPlayData rewardData) =>
         (
             feature.Action switch
@@ -77,7 +80,9 @@ public sealed class FishDropItemStepControl : Component
                 ActionType_Special_Weapon_Trigger => _OnTriggerEvent,
                 ActionType_Normal_Item_Without_Dead => _OnItemDrop,
                 ActionType_Stage_Item => _OnStageItemDrop,
-                _ => null,
+                // A jackpot has its own way, and a weapon counts what it has won by itself.
+                ActionType_Special_JP => null,
+                _ => feature.IsNormalWeapon ? OnNoDrop : null,
             }
         )?.Raise(feature, rewardData);
 }

@@ -156,6 +156,7 @@ static partial class FishTemplates
         );
         foreach (var told in (RewardPlayDataEvent[])[fish._OnReward, fish._OnSpecialReward, fish._OnStageItemReward])
             told.To(parts.Drops, static (d, feature, from) => d.CheckDropItemType(feature, from));
+        fish._OnFeatureJPEvent.To(parts.Rewards, static (r, won) => won.ForEach(r.JackpotPlay));
         fish._OnDeadEvent.To(parts.Lightning, (l, feature) => l.Strike(item, feature));
         fish._OnDeadPlay.To(parts.Paths, static (p, dead) => p.DeadPlay(dead));
         fish._OnSelfFishDeadPlay.To(fish, static (f, _) => f.DoHandShakeOnce());
@@ -202,7 +203,6 @@ static partial class FishTemplates
             told.To(beat, static (b, gone) => b.SetAnimatorInteger(Math.Clamp(gone, 0, Pieces)));
         var coins = sign.Add(new EffectSpawnPlayer { EffectName = Effects.CoinBurst, EffectRoot = parts.Sea.Bullets });
         fish._OnFeatureJPEvent.To(coins, (c, _) => c.PlayEffect(item));
-        fish._OnFeatureJPEvent.To(parts.Rewards, static (r, won) => won.ForEach(r.JackpotPlay));
     }
 
     static void MakeGreat(SceneObject body, FishControl fish, FishParts parts)

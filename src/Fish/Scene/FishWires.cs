@@ -180,6 +180,7 @@ static class FishWires
         machine._OnCompetitionRewardEvent.To(rewards, static (r, prize) => r.ActivityRewardSpecialPlay(prize));
         foreach (var drop in (RewardPlayDataEvent[])[drops._OnGoldDrop, drops._OnIconDrop, drops._OnItemDrop, drops._OnStageItemDrop])
             drop.To(rewards, static (r, feature, from) => r.RewardPlay(feature, from));
+        drops.OnNoDrop.To(rewards, static (r, feature, _) => r.Arrive(feature));
         drops._OnItemDrop.To(players, static (p, item, _) => p.GetItemType(item.clientSeatNumber, (int)item.getItemType));
         drops._OnTriggerEvent.To(
             (feature, from) =>
@@ -240,7 +241,7 @@ static class FishWires
         {
             if (feature.Action is ActionType_Special_Weapon_Installation or ActionType_BonusGame)
                 players.UpdateSpecialIconIsReady(feature);
-            else if (feature is { Action: ActionType_Random_Reward_Reporting or ActionType_Specific_Item, IsNormalWeapon: true })
+            else if (feature is { IsNormalWeapon: true, hitScoreCount: 0, Action: not ActionType_Special_Weapon_Trigger })
                 step.GoNext(feature);
             else
                 totals.RemoveScoreCount(feature);

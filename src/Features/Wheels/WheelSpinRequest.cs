@@ -112,7 +112,12 @@ public sealed class WheelSpinRequest : Component
             OnFailed.Raise();
         if (reply.Map("playerData") is { } player)
         {
-            (_gold, _chip, _heartDiamond) = (player.Number("gold"), player.Number("chip"), player.Number("diamond"));
+            // What the player has none of need not be named.
+            (_gold, _chip, _heartDiamond) = (
+                Math.Max(0, player.Number("gold")),
+                Math.Max(0, player.Number("chip")),
+                Math.Max(0, player.Number("diamond"))
+            );
             _OnDiamond.Raise((float)_heartDiamond);
         }
 

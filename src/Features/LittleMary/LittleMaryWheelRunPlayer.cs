@@ -89,7 +89,12 @@ public sealed class LittleMaryWheelRunPlayer : Component
         _effect?.FadeIn();
     }
 
-    public void PlayPerformance() => _OnPlayPerformance.Raise(Proxy._LittleMaryAwardData[_startIndex]);
+    /// <summary>Some fields may have no prize.</summary>
+    public void PlayPerformance()
+    {
+        if (Proxy._LittleMaryAwardData.ElementAtOrDefault(_startIndex) is { } award)
+            _OnPlayPerformance.Raise(award);
+    }
 
     public void AwardShowGet(LittleMarySpinResponse response)
     {

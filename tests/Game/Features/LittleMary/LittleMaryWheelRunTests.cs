@@ -6,13 +6,23 @@ namespace Zelk.Game.Tests;
 public sealed class LittleMaryWheelRunTests
 {
     /// <param name="skipped">Fields that each step leaves out; by twos an even ring would never bring the light to every field.</param>
+    /// <param name="prizes">Fewer than fields where the server has fewer.</param>
     [Theory]
     [InlineData(24, 20, 3, 2, 0, 55)]
     [InlineData(24, 5, 5, 0, 0, 24)]
     [InlineData(25, 0, 3, 0, 1, 14)]
     [InlineData(24, 0, 3, 0, 1, 3)]
     [InlineData(24, 2, 3, 0, 0, 1)]
-    public void The_light_takes_the_whole_way_and_stands_on_its_field(int fields, int start, int target, int rounds, int skipped, int steps)
+    [InlineData(24, 5, 3, 0, 0, 8, 10)]
+    public void The_light_takes_the_whole_way_and_stands_on_its_field(
+        int fields,
+        int start,
+        int target,
+        int rounds,
+        int skipped,
+        int steps,
+        int? prizes = null
+    )
     {
         using var stage = new Stage();
         LittleMaryWheelRunPlayer run = null!;
@@ -22,7 +32,7 @@ public sealed class LittleMaryWheelRunTests
             proxy._rootItem = [.. Enumerable.Range(0, fields).Select(i => new LittleMaryProxy.Root(i, scene.Child($"{i}")))];
             proxy._LittleMaryAwardData =
             [
-                .. Enumerable.Range(0, fields).Select(static i => new LittleMaryAwardData { id = $"{i}", Index = i }),
+                .. Enumerable.Range(0, prizes ?? fields).Select(static i => new LittleMaryAwardData { id = $"{i}", Index = i }),
             ];
             run = scene.Add(
                 new LittleMaryWheelRunPlayer

@@ -312,7 +312,7 @@ public sealed class LittleMaryProxy : MonoSingleton<LittleMaryProxy>, IPrizeRing
         var voucher = data.Map("freeSpin");
         Result = new()
         {
-            chip = data.Int("chip"),
+            chip = data.Whole("chip"),
             id = data.Text("id"),
             UseVipMonth = data.Flag("useVipMonth"),
             VipBonusPercent = data.Int("vipBonusPercent"),

@@ -422,7 +422,7 @@ public sealed class StoreTests
         bool HasNews() => evening.Sees("This week’s packs") || evening.Sees("Prizes come by mail");
     }
 
-    /// <summary>What the player signs in with goes only to those who know no tickets.</summary>
+    /// <summary>What the player signs in with goes only to those who know no tickets. They have no play shop either.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -430,8 +430,12 @@ public sealed class StoreTests
     {
         using var evening = new Evening();
         evening.Server.Faults.HidesPurse = isOlderServer;
+        if (isOlderServer)
+            Array.ForEach(["/shop/open", "/shop/good"], path => evening.Server.Faults.Plan(path, Fault.Status(404), times: 99));
         evening.EnterLobby();
         evening.Press("Store");
+        evening.Press("US$ 10");
+        evening.Press(isOlderServer ? "OK" : "Cancel");
         evening.Press("Ways to pay");
         evening.Press("In the browser");
         evening.WaitFor("Your browser shows the checkout.");

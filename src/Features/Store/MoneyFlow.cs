@@ -35,7 +35,7 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
 
         public bool checkResumePanel;
 
-        /// <summary>The player wanted what he had bought later.</summary>
+        /// <summary>The player wanted what he had bought later, or it may not have been handed out yet.</summary>
         public bool IsPutOff;
     }
 
@@ -114,7 +114,8 @@ public sealed partial class MoneyFlow : MonoSingleton<MoneyFlow>, IFrame
     {
         if (_Queue.HasResumed)
             return;
-        (_Queue.HasResumed, checkResumePanel, _ResumeTimeCount) = (true, false, 0);
+        // If no answer comes, the shop is asked again where the player comes to the store.
+        (_Queue.HasResumed, _Queue.IsPutOff, checkResumePanel, _ResumeTimeCount) = (true, true, false, 0);
         Shop.Redeliver();
     }
 

@@ -1,6 +1,10 @@
-/// <summary>The shop of the own server: it asks as a real one does, and takes no money.</summary>
+/// <summary>
+/// The shop of the own server: it asks as a real one does, and takes no money. Other servers may have none, which only who buys hears of.
+/// </summary>
 public sealed class PlayShop : Component, IShop
 {
+    const string NotSold = "shop.2";
+
     public required RpcRequester Requester { get; init; }
 
     public ProductEvent OnSold { get; } = new();
@@ -16,18 +20,16 @@ public sealed class PlayShop : Component, IShop
     /// <summary>From a press on "Buy" until the player has said yes or no.</summary>
     bool _isAsking;
 
+    Ask Good => field ??= new(Requester, "/shop/good", "GET") { Refusing = Refusing.NotAtAll };
+
     /// <summary>What was pressed a second time while the first answer was on its way is not asked twice.</summary>
     public void Buy(string productId)
     {
         if (_isAsking)
             return;
         _isAsking = true;
-        // Without any answer the player has been told already.
-        ShopFailure? failure = ShopFailure.Cancelled;
-        Requester.Request(
-            "/shop/good",
-            "GET",
-            null,
+        var failure = ShopFailure.Unavailable;
+        Good.Send(
             new() { ["productId"] = productId },
             good =>
             {
@@ -46,15 +48,9 @@ public sealed class PlayShop : Component, IShop
                     },
                     () => Fail(ShopFailure.Cancelled)
                 );
-                failure = null;
             },
-            _ => failure = ShopFailure.NoSuchProduct,
-            finished: () =>
-            {
-                if (failure is { } reason)
-                    Fail(reason);
-            },
-            lost: _ => failure = ShopFailure.Unavailable
+            error => failure = error.Code == NotSold ? ShopFailure.NoSuchProduct : ShopFailure.Unavailable,
+            failed: () => Fail(failure)
         );
     }
 
@@ -88,7 +84,8 @@ public sealed class PlayShop : Component, IShop
                     nothing?.Invoke();
             },
             _ => nothing?.Invoke(),
-            lost: _ => nothing?.Invoke()
+            lost: _ => nothing?.Invoke(),
+            isQuiet: nothing is null
         );
 
     void Hand(Dictionary<string, object?> sale) =>

@@ -380,10 +380,10 @@ public sealed class GiftRequest : Component
             _OnGoldData.Raise(
                 new(
                     me.Int("vip"),
-                    me.Number("quotaToday"),
-                    me.Number("currentGold"),
-                    me.Number("frozenGold"),
-                    me.Int("grantConsumed"),
+                    Math.Max(0, me.Number("quotaToday")),
+                    Math.Max(0, me.Number("currentGold")),
+                    Math.Max(0, me.Number("frozenGold")),
+                    Math.Max(0, me.Int("grantConsumed")),
                     me.Int("grantMax")
                 )
             );

@@ -117,10 +117,10 @@ public sealed class MainStoreUI_Despoit : Component
             offer.Text("productId"),
             offer.Text("currency"),
             offer.Int("price"),
-            offer.Int("vipPoint"),
-            offer.Int("vipPointBonus"),
+            Math.Max(0, offer.Int("vipPoint")),
+            Math.Max(0, offer.Int("vipPointBonus")),
             Math.Floor(offer.Number("gold")),
-            Math.Floor(offer.Number("goldBonus")),
+            Math.Max(0, Math.Floor(offer.Number("goldBonus"))),
             offer.Number("bonusPercentage"),
             offer.Int("vip")
         );

@@ -83,14 +83,14 @@ public sealed class MainStoreUI_MyVIP : Component
         var (bet, hasCard) = (reply.Map("vipBetInfo"), reply.Flag("useVipMonth"));
         var detail = new MyVipDetail(
             hasCard,
-            reply.Int("total"),
+            Math.Max(0, reply.Int("total")),
             [
                 .. reply
                     .Maps("data")
                     .Select(static week => new VipDetailData(
-                        week.Int("buy"),
-                        week.Int("event"),
-                        week.Int("bet"),
+                        Math.Max(0, week.Int("buy")),
+                        Math.Max(0, week.Int("event")),
+                        Math.Max(0, week.Int("bet")),
                         week.Long("date"),
                         week.Flag("isLast")
                     )),

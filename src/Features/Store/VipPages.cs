@@ -117,6 +117,7 @@ static class VipPages
         var bar = betting.Bar(Tone.Green, 0, -12, Wide - 60, 14);
         week._OnVipBetTipEvent.To(tip, static (label, text) => label.Text = text);
         left.Follow(week._OnRemainingEvent, text => week.IsMost ? Wording.Of("vip.most") : text);
+        mine._OnBetVipInfo.To(betting, static (b, detail) => b.Active = detail.VipBetInfo.VipBetGoldSubtraction >= 0);
         mine._OnBetVipInfo.To(bar, (b, detail) =>
             b.FillAmount = week.IsMost ? 1 : (float)(detail.VipBetInfo.VipBetGold / Math.Max(1, detail.VipBetInfo.VipBetGoldTreshold))
         );

@@ -30,7 +30,7 @@ public sealed class LobbyCollectCoin : Component
     /// <summary>With the place from which the chips fly, and their amount.</summary>
     public readonly ObjectDoubleMoveEvent _CollectChip = new();
 
-    int _baseChip,
+    double _baseChip,
         _totalChip;
 
     Ask Collect => field ??= new(_RpcRequester, "/api/chip/collect") { Refused = Refused, Refusing = Refusing.InPassing };
@@ -54,7 +54,7 @@ public sealed class LobbyCollectCoin : Component
             {
                 WaitTime = true;
                 (GetChipTotal, GetChipSec, GetChipTimes) = (reply.Int("getChipTotal"), reply.Int("getChipSec"), reply.Int("getChipTimes"));
-                (_totalChip, _baseChip) = (reply.Int("chipTotal"), reply.Int("baseChip"));
+                (_totalChip, _baseChip) = (reply.Number("chipTotal"), reply.Number("baseChip"));
                 ShowUI();
                 if (reply.Flag("useVipMonth"))
                     _GetBaseChip.Raise(_baseChip);

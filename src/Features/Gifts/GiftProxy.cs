@@ -68,7 +68,7 @@ public sealed class GiftProxy : MonoSingleton<GiftProxy>
 
     public sealed record GiftUsedPlayer(string uid = "", string nickname = "", long time = 0);
 
-    public sealed record GiftPlayerData(string uid = "", string nickname = "", string avatar = "", int credit = 0);
+    public sealed record GiftPlayerData(string uid = "", string nickname = "", string avatar = "", double credit = 0);
 
     public const int MessagePage = 1,
         LogPage = 2;

@@ -432,5 +432,5 @@ public sealed class GiftRequest : Component
     }
 
     static GiftProxy.GiftPlayerData Read(Dictionary<string, object?> player) =>
-        new(player.Text("uid"), player.Text("nickname"), player.Text("avatar"), player.Int("credit"));
+        new(player.Text("uid"), player.Text("nickname"), player.Text("avatar"), player.Number("credit"));
 }

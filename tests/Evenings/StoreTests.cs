@@ -33,6 +33,7 @@ public sealed class StoreTests
         evening.Stage.World.Scenes.FindAll<PlayerProfilePanel>()[0].OpenPanel();
         evening.Press("Purchases");
         evening.WaitFor("+1,322,500");
+        Assert.True(evening.Sees("US$ 10"));
         Look(evening, "bought");
         evening.Press("Diamonds");
         evening.WaitFor("Gift or purchase");

@@ -1,7 +1,15 @@
 using System.Globalization;
 
 /// <summary>A purchase as the player's history tells of it.</summary>
-public readonly record struct DepositRecordData(string osType, string DromelTradeSeq, int Price, int Gold, long Time);
+/// <param name="Currency">Empty where the server doesn't say it.</param>
+public readonly record struct DepositRecordData(
+    string osType,
+    string DromelTradeSeq,
+    int Price,
+    double Gold,
+    long Time,
+    string Currency = ""
+);
 
 /// <summary>A gain or a use of diamonds. Of the two amounts one is "0".</summary>
 public readonly record struct DiamondRecordData(string Detail, string Get, string Spend, string Total, string Time);
@@ -98,8 +106,11 @@ public sealed class DepositRecordBoardItem : Component
             SetItem(RecordProxy.Instance.DepositDatas[index]);
     }
 
+    public string Currency { get; private set; } = "";
+
     public void SetItem(DepositRecordData record)
     {
+        Currency = record.Currency;
         OnPlatformTex.Raise(record.osType);
         OnTradeSerialText.Raise(record.DromelTradeSeq);
         OnMoneyText.Raise(record.Price.ToString(CultureInfo.InvariantCulture));

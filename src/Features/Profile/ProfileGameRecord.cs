@@ -57,7 +57,16 @@ public sealed class RecordProxy : MonoSingleton<RecordProxy>
     public void AddDepositData(DepositRecordData data) => DepositDatas.Add(data);
 
     public void AddDepositRecord(Dictionary<string, object?> entry) =>
-        AddDepositData(new(entry.Text("osType"), entry.Text("dromelTradeSeq"), entry.Int("price"), entry.Int("gold"), entry.Long("time")));
+        AddDepositData(
+            new(
+                entry.Text("osType"),
+                entry.Text("dromelTradeSeq"),
+                entry.Int("price"),
+                entry.Number("gold"),
+                entry.Long("time"),
+                entry.Text("currency")
+            )
+        );
 
     public string GetFormat(string classInfo) =>
         Wording.Of(

@@ -193,6 +193,7 @@ static class Purchases
                     osType = call.Say("shop.title"),
                     dromelTradeSeq = bought.Sale.Id,
                     price = bought.Good!.Price,
+                    currency = Goods.Currency,
                     gold = bought.Good.AllGold,
                     time = bought.Sale.At,
                 }),

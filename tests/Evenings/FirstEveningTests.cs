@@ -22,8 +22,10 @@ public sealed class FirstEveningTests
             Assert.Empty(first.Stage.Errors);
             first.Stage.Dispose();
 
+            // Other servers have names of their own for what they are asked, and nobody waits for the usual ones.
+            first.Server.Faults.Plan("/api/game/list", Fault.Reword(static reply => reply["p"] = "games"));
             using var second = new Evening(first.Folder, first.Server);
-            second.WaitForScene("Lobby");
+            second.WaitFor("the lobby", () => second.IsIn("Lobby"), 12);
             second.WaitFor("Dunmora");
             Assert.Empty(second.Stage.Errors);
         }

@@ -255,7 +255,7 @@ public sealed partial class RpcRequester : Component
             return;
         }
 
-        Answer(call, reply, method);
+        Answer(call, reply);
     }
 
     /// <summary>A reply to nothing that was asked here.</summary>
@@ -278,7 +278,8 @@ public sealed partial class RpcRequester : Component
             );
     }
 
-    void Answer(RpcCall call, Dictionary<string, object?> reply, string method)
+    /// <summary>What a server calls the request is its own affair: whoever waits for the answer knows what was asked.</summary>
+    void Answer(RpcCall call, Dictionary<string, object?> reply)
     {
         var code = reply.Text("code");
         if (code == "401" && !call.IsRenewed)
@@ -300,7 +301,7 @@ public sealed partial class RpcRequester : Component
         {
             Try(call, () => call.Response?.Invoke(reply));
             if (GameIdleProxy.IsExist())
-                GameIdleProxy.Instance.UpdateIdelTime(method);
+                GameIdleProxy.Instance.UpdateIdelTime(call.Method);
         }
         else
         {
@@ -308,7 +309,7 @@ public sealed partial class RpcRequester : Component
         }
 
         if (WaitRpcProxy.IsExist())
-            WaitRpcProxy.Instance.ChkWaitRpcInfo(method.Length > 0 ? method : call.Method);
+            WaitRpcProxy.Instance.ChkWaitRpcInfo(call.Method);
         Try(call, () => call.Finished?.Invoke());
     }
 

@@ -44,7 +44,8 @@ public sealed class ChannelTests : IDisposable
         });
         socket.On("disconnect", () => _heard.Add("disconnect"));
         socket.On(SystemEvents.connectError, (Exception fault) => _heard.Add($"error {fault.Message.Length > 0}"));
-        socket.On("4", _ => { });
+        string[] topics = ["4", "17"];
+        Array.ForEach(topics, topic => socket.On(topic, _ => { }));
         Assert.Same(socket, socket.SocketManager.GetSocket("http://127.0.0.1:1"));
         socket.Connect();
         _stage.RunUntil(() => _heard.Count > 0);
@@ -53,7 +54,8 @@ public sealed class ChannelTests : IDisposable
         socket.SocketManager.SetZelkToken("known");
         socket.SocketManager.CleanWebSocketTrigger();
         Assert.Equal(("known", null), (socket.SocketManager.ReadToken(), socket.SocketManager.GetWebSocketTrigger("http://127.0.0.1:1")));
-        socket.Off("4");
+        Array.ForEach(topics, socket.Off);
+        Assert.DoesNotContain(topics, socket.IsHeard);
         Assert.NotNull(socket.OnDisconnect);
         socket.Off("disconnect");
         Assert.Null(socket.OnDisconnect);

@@ -109,7 +109,7 @@ public sealed partial class Socket
     }
 
     static SystemEvents SystemEventOf(string name) =>
-        Enum.TryParse<SystemEvents>(name, out var known) && $"{known}" == name ? known : SystemEvents.Max;
+        Enum.TryParse<SystemEvents>(name, out var known) && Enum.GetName(known) == name ? known : SystemEvents.Max;
 
     static void Refuse(SystemEvents name, string kind) =>
         Debug.LogErrorFormat("{0} event can not be handled by {1} callback (Try the other On() methods)", name, kind);

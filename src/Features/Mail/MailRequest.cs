@@ -112,7 +112,7 @@ public sealed class MailRequest : Component
 
     public void MailJoinRequest(string id) => Send("join", id, reply =>
         {
-            WindowManager.Instance.Prompt(reply.Text("message"));
+            WindowManager.Instance.PromptSuccess(reply.Text("message"));
             _OnReceiveJoin.Raise(id);
         });
 

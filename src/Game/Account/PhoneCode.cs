@@ -36,7 +36,7 @@ public sealed class PhoneCode(RpcRequester requester)
                 reply =>
                 {
                     sent?.Invoke();
-                    WindowManager.Instance.Prompt(reply.Text("message"));
+                    WindowManager.Instance.PromptSuccess(reply.Text("message"));
                 },
                 refused,
                 static error => error.Code == "008.003" ? Wording.Format("11016", error.TimeOf("nextUpdateTelTime")) : null

@@ -196,7 +196,7 @@ public sealed class OtherProfileInfoRequest : Component
                 show();
             done?.Raise(uid);
             OnUpLoadFriendList.Raise();
-            WindowManager.Instance.Prompt(reply.Text("message"));
+            WindowManager.Instance.PromptSuccess(reply.Text("message"));
         });
     }
 

@@ -75,7 +75,7 @@ public sealed class FriendListProxy : MonoSingleton<FriendListProxy>
         {
             OnFriendActionBackEvent.Raise();
             // In a long list he stands out of sight.
-            WindowManager.Instance.Prompt(reply.Text("message"));
+            WindowManager.Instance.PromptSuccess(reply.Text("message"));
         });
 }
 

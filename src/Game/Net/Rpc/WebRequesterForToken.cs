@@ -124,9 +124,9 @@ public sealed class WebRequesterForToken : Component
         var system = SystemProxy.Instance;
         if (reply.ContainsKey("zelkToken"))
             system._ZelkToken = reply.Text("zelkToken");
-        if (reply.ContainsKey("refreshToken"))
+        if (reply.Has("refreshToken"))
             system._RefreshToken = reply.Text("refreshToken");
-        if (reply.ContainsKey("expiresIn"))
+        if (reply.Has("expiresIn"))
             system.ExpireTime = (float)Clock.Real + (float)reply.Number("expiresIn");
     }
 

@@ -159,7 +159,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
             case "jackpot" when data is not null:
                 OnJackpotWon.Raise(data);
                 break;
-            case "kickPlayer" when data is not null:
+            case "kickPlayer":
                 Kick(InLanguage(data.Map("info")));
                 break;
             case var type and ("newBox" or "gmonline" or "syncActivityList"):
@@ -186,7 +186,7 @@ public sealed class ActionAllDataBaseProxy : MonoSingleton<ActionAllDataBaseProx
                 notice.timeStamp = push.Long("time");
                 OnMarqueeDataSelfEvent.Raise(notice);
                 break;
-            case "kickPlayer" when data is not null:
+            case "kickPlayer":
                 Kick(data.Text("info"));
                 break;
             case "giftReceived" when Singles.Find<IGameInPlay>() is not null && !SceneCheck.CheckIsSlotSpinningState(true):

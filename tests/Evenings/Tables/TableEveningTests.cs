@@ -276,10 +276,19 @@ public sealed class TableEveningTests
         }
     }
 
-    [Fact]
-    public void Who_comes_back_when_the_ball_has_fallen_finds_its_number_lit()
+    /// <summary>Also where the server writes the steps of a round in capitals.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_back_when_the_ball_has_fallen_finds_its_number_lit(bool hasCapitals)
     {
         var evening = Sit("9002", "Roulette");
+        if (hasCapitals)
+            evening.Server.Faults.Plan(
+                "/api/game/bet/getTableInfo",
+                Fault.Reword(static reply => reply["table"]!["status"] = $"{reply["table"]!["status"]}".ToUpperInvariant()),
+                int.MaxValue
+            );
         WaitFor(evening, TableStatus.bet);
         evening.Server.Wish = "17";
         evening.Press("Black");

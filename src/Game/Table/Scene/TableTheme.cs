@@ -123,13 +123,16 @@ public sealed record TableParts
     /// <summary>Ends the celebration; the next step of a round's show can be hung there.</summary>
     public required BetCelebratePlayer Celebration { get; init; }
 
-    /// <summary>Takes the result while the table is in that status.</summary>
+    /// <summary>Takes the result while the table is in that status, which some servers write in capitals.</summary>
     public DictionaryEvent ResultIn(TableStatus status)
     {
         if (Info.StatusCallBacks.Find(entry => entry.Status == $"{status}") is { } known)
             return known.OnEvent;
-        Info.StatusCallBacks.Add(new() { Status = $"{status}" });
-        return Info.StatusCallBacks[^1].OnEvent;
+        BetGameGetTableInfo.StatusCallBack plain = new() { Status = $"{status}" },
+            capital = new() { Status = $"{status}".ToUpperInvariant() };
+        capital.OnEvent.To(plain.OnEvent.Raise);
+        Info.StatusCallBacks.AddRange([plain, capital]);
+        return plain.OnEvent;
     }
 
     public TableStatusEvent On(TableStatus status) => Table.TableStatusEvents[status];

@@ -90,8 +90,9 @@ public sealed class BetReconnectProxy : Component
     {
         _LastWin = new LastWin();
         PlayerPrefsUtility.LoadDataOverwrite(_LastWin);
+        var isSeen = Player.IsWrittenDown(_LastWin.spinId);
         WriteDown();
-        if (_LastWin.totalBet > 0)
+        if (_LastWin.totalBet > 0 && !isSeen)
             OnLastWin.Raise(_LastWin);
 
         // The history forgets its oldest rounds; this one would come back as the newest.

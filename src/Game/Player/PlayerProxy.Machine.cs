@@ -175,6 +175,8 @@ public sealed partial class PlayerProxy
         SaveHolds();
     }
 
+    public bool IsWrittenDown(string spinId) => Array.Exists(_gameRecordDates, record => record.SpinId == spinId);
+
     /// <summary>Writes a play down, the newest first; the same play only once.</summary>
     public void AddGameSpinRecord(
         string spinId,
@@ -187,7 +189,7 @@ public sealed partial class PlayerProxy
         bool saveImediately
     )
     {
-        if (spinId.Length == 0 ? gameType != "Gamble" : Array.Exists(_gameRecordDates, r => r.SpinId == spinId))
+        if (spinId.Length == 0 ? gameType != "Gamble" : IsWrittenDown(spinId))
             return;
         var info = _PlayerMachineInfo;
         var isTable = GameTables.Games.Find(info.GameId)?.GameType == TableGame;

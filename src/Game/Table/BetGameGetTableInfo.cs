@@ -30,6 +30,9 @@ public sealed class BetGameGetTableInfo : TableCommand
     readonly RoutineSlot _wait,
         _late;
 
+    /// <summary>The last round that he has seen paid.</summary>
+    string _paid = "";
+
     public BetGameGetTableInfo() => (_wait, _late) = (new RoutineSlot(this), new RoutineSlot(this));
 
     public void GetTableInfo()
@@ -82,6 +85,8 @@ public sealed class BetGameGetTableInfo : TableCommand
                 OnExtraDataEvent.Raise(reply.Map("extraData")!);
             if (reply.Map("gameResult") is { } result)
                 TakeResult(seats, result, table.Text("status"));
+            if (status == TableStatus.celebrate)
+                _paid = Table.SpinId;
             if (reply.Map("lastWin") is { } last)
                 SetGameRecord(last);
             OnGetTableInfoEndEvent.Raise();
@@ -93,14 +98,17 @@ public sealed class BetGameGetTableInfo : TableCommand
         Table.IsTableReady = Table.IsFirstGetTableInfo = true;
     }
 
-    /// <summary>Writes the last round down in the player's own history. If he has missed its end, he hears what it brought.</summary>
+    /// <summary>
+    /// Writes the last round down in the player's own history. If he has missed its end, he hears what it brought. Other servers tell it
+    /// again and again, whether he has seen it or not.
+    /// </summary>
     public void SetGameRecord(Dictionary<string, object?> lastWin)
     {
-        var won = lastWin.Number("allTotalWin");
-        if (lastWin.Text("spinId") != Table.SpinId && !lastWin.Flag("isTold"))
+        var (round, won) = (lastWin.Text("spinId"), lastWin.Number("allTotalWin"));
+        if (round != Table.SpinId && round != _paid && !lastWin.Flag("isTold") && !Player.IsWrittenDown(round))
             TablePay.Tell(lastWin.Text("gameId"), won, lastWin.Number("totalBet") - won);
         if (lastWin.Number("totalBet") is > 0 and var bet)
-            Player.AddGameSpinRecord(lastWin.Text("spinId"), "", Plain(bet), Plain(won), "", "", lastWin.Long("time"), true);
+            Player.AddGameSpinRecord(round, "", Plain(bet), Plain(won), "", "", lastWin.Long("time"), true);
 
         static string Plain(double value) => ((decimal)value).ToString(CultureInfo.InvariantCulture);
     }

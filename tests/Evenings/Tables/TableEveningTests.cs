@@ -641,6 +641,25 @@ public sealed class TableEveningTests
         evening.Live(1);
         Assert.Equal(200, BetGameSelfProxy.Instance.PlayerTotalBet);
         evening.AssertSameAsServer();
+
+        // Other servers tell of it again and again.
+        evening.Server.Faults.Plan(
+            "/api/game/bet/getTableInfo",
+            Fault.Reword(reply =>
+                reply["lastWin"] ??= new System.Text.Json.Nodes.JsonObject
+                {
+                    ["spinId"] = round,
+                    ["gameId"] = "9002",
+                    ["totalBet"] = 200,
+                    ["allTotalWin"] = 200,
+                }
+            ),
+            int.MaxValue
+        );
+        WaitFor(evening, TableStatus.celebrate);
+        WaitFor(evening, TableStatus.bet);
+        evening.Live(2);
+        Assert.False(evening.Sees("Your round at Roulette is over: 200 chips for you."));
     }
 
     [Theory]

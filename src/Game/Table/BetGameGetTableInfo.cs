@@ -24,8 +24,8 @@ public sealed class BetGameGetTableInfo : TableCommand
     /// <summary>With the whole answer, before it is taken over.</summary>
     public readonly DictionaryEvent OnGetTableInfo = new();
 
-    /// <summary>Seconds that the table may be behind its clock.</summary>
-    const double Late = 4;
+    /// <summary>Seconds that the table may be behind its clock: on other servers it goes on for five.</summary>
+    const double Late = 9;
 
     readonly RoutineSlot _wait,
         _late;

@@ -27,13 +27,7 @@ static class BaccaratScene
         var stage = parts.Stage;
         var rules = parts.Scene.Child("Baccarat").Fill();
         var (result, game) = (rules.Add(new Baccarat_GameProbability()), rules.Add(new Baccarat_GameController()));
-        var display = rules.Add(
-            new Baccarat_UIController
-            {
-                animators = [Winner(stage, -1), Winner(stage, 1)],
-                _multiple = (int)(parts.Sheet.MostBet / parts.Sheet.Chips[^1]),
-            }
-        );
+        var display = rules.Add(new Baccarat_UIController { animators = [Winner(stage, -1), Winner(stage, 1)] });
         var shoe = Shoe(stage, display);
         for (var side = 0; side < 2; side++)
         {
@@ -199,7 +193,7 @@ static class BaccaratScene
         parts.Bets._BetChipListEvent.To(Baccarat_UIController.ShowBetControl);
         parts.Bets._GameBetPosLimitEvent.To(game, static (g, limits) => g.SetPayTableBetPosLimit(limits));
         game._PayTableFormator = [.. ((int[])[1, 0, 2, 4, 3]).Select(place => Limit(parts.Spots[place].Owner))];
-        parts.Entry.gameBetList.To(display, static (d, chips) => d.ShowRedLimit(chips));
+        parts.Bets._TotalMaxValueEvnet.To(display, static (d, most) => d.ShowRedLimit([(int)Math.Min(most, int.MaxValue)]));
     }
 
     static Label Limit(SceneObject spot) =>

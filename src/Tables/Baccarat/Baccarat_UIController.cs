@@ -13,7 +13,7 @@ public sealed class Baccarat_UIController : MonoSingleton<Baccarat_UIController>
     /// <summary>The most that a player may have on the whole table.</summary>
     public readonly DoubleEvent _RedLimit = new();
 
-    /// <summary>So many times the largest chip.</summary>
+    /// <summary>So many times the largest of them is the table's limit.</summary>
     public int _multiple { get; init; } = 1;
 
     string currentAniType = "";

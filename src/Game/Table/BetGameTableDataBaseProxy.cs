@@ -110,7 +110,7 @@ public sealed class BetGameTableDataBaseProxy : Component
     {
         if (money is null || Seats.GetBetGamePlayerItem(uid)?.playerData is not { } player)
             return;
-        (player.Gold, player.Chip) = (Math.Floor(money.Number("gold")), Math.Floor(money.Number("chip")));
+        (player.Gold, player.Chip) = (Math.Floor(money.Number("gold", 0)), Math.Floor(money.Number("chip", 0)));
         Seats.UpdatePlayerData(player);
     }
 }

@@ -74,6 +74,7 @@ public sealed class PlayerData
 
     public static PlayerStatus GetStatus(string text) => StatusWords.Read<PlayerStatus>(text);
 
+    /// <summary>Some servers leave out what is 0, such as the number of the first seat.</summary>
     /// <param name="id">Snapshots, pushes and tables with a line of their own call the player by three names.</param>
     public static PlayerData Read(Dictionary<string, object?> player, string id = "playerUid")
     {
@@ -88,9 +89,9 @@ public sealed class PlayerData
             Color = player.Text("color"),
             Avatar = player.Text("avatar"),
             Hint = player.Text("hint"),
-            Gold = Math.Floor(player.Number(old.Length > 0 ? "oldGold" : "gold")),
-            Chip = Math.Floor(player.Number(old.Length > 0 ? "oldChip" : "chip")),
-            Number = player.Int("number"),
+            Gold = Math.Floor(player.Number(old.Length > 0 ? "oldGold" : "gold", 0)),
+            Chip = Math.Floor(player.Number(old.Length > 0 ? "oldChip" : "chip", 0)),
+            Number = player.Int("number", 0),
             AutoBet = player.Text("autoBet") == "Y",
             BetChipList = BetGameSelfBetController.TransformToBetChipList(player.List<double>("bet")),
         };

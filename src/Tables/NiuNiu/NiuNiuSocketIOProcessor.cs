@@ -255,8 +255,8 @@ public sealed class NiuNiuSocketIOProcessor : MonoSingleton<NiuNiuSocketIOProces
             Avatar = player.Text("avatar"),
             Color = player.Text("color"),
             Number = player.Int("seatNumber"),
-            Gold = Math.Floor(player.Number("gold")),
-            Chip = Math.Floor(player.Number("chip")),
+            Gold = Math.Floor(player.Number("gold", 0)),
+            Chip = Math.Floor(player.Number("chip", 0)),
             TotalBet = bet,
             // There is one place to bet on. When the chips have gone their ways, nothing lies there.
             BetChipList = [new BetChip { Index = 0, Value = Table.Status is TableStatus.compare or TableStatus.prize ? 0 : bet }],

@@ -200,10 +200,10 @@ public sealed partial class RoomProxy : MonoSingleton<RoomProxy>, IRoom
             PlayerID = player.Text(id),
             PlayerColor = player.Text("color"),
             Status = player.Text("status"),
-            Gold = Math.Floor(player.Number(isHeldBack ? "oldGold" : "gold")),
-            Chip = Math.Floor(player.Number(isHeldBack ? "oldChip" : "chip")),
+            Gold = Math.Floor(player.Number(isHeldBack ? "oldGold" : "gold", 0)),
+            Chip = Math.Floor(player.Number(isHeldBack ? "oldChip" : "chip", 0)),
             Bet = player.List<int>("bet"),
-            Number = player.Int("number"),
+            Number = player.Int("number", 0),
             Avatar = player.Text("avatar"),
             AutoBet = player.Text("autoBet") == "Y",
             NickName = player.Text("nickname"),
@@ -297,7 +297,7 @@ public sealed partial class RoomProxy : MonoSingleton<RoomProxy>, IRoom
     {
         if (money is null || ConversionTools.GetPlayerData(uid) is not { } player)
             return;
-        (player.Gold, player.Chip) = (Math.Floor(money.Number("gold")), Math.Floor(money.Number("chip")));
+        (player.Gold, player.Chip) = (Math.Floor(money.Number("gold", 0)), Math.Floor(money.Number("chip", 0)));
         told.Raise(player);
     }
 }

@@ -23,6 +23,12 @@ public static class Course
     /// <summary>The nose is in front of the saddle.</summary>
     public const float Line = Start + Length + 0.42f;
 
+    /// <summary>So many straight pieces look round.</summary>
+    const int Chords = 48;
+
+    /// <summary>A strip of the bend, out along its far side and back along the near one.</summary>
+    static readonly SKPoint[] Edge = new SKPoint[2 * (Chords + 1)];
+
     public static Vector3 At(float along, float outward, float height = 0)
     {
         if (along < Straight)
@@ -41,7 +47,7 @@ public static class Course
     }
 
     /// <summary>A strip of ground, drawn on the ground's own plane.</summary>
-    public static void Strip(SKCanvas ground, float from, float to, float inner, float outer, SKPaint fill, SKPaint stroke)
+    public static void Strip(SKCanvas ground, float from, float to, float inner, float outer, SKPaint fill)
     {
         if (from < Straight)
             ground.DrawRect(from, -outer, MathF.Min(to, Straight) - from, outer - inner, fill);
@@ -50,16 +56,17 @@ public static class Course
         var (enter, leave) = (MathF.Max(from, Straight), MathF.Min(to, Home));
         if (enter >= leave)
             return;
-        var middle = Radius + (inner + outer) / 2;
-        (stroke.Color, stroke.StrokeWidth) = (fill.Color, outer - inner);
-        ground.DrawArc(
-            new SKRect(Straight - middle, Radius - middle, Straight + middle, Radius + middle),
-            Degrees(enter) - 90,
-            Degrees(leave) - Degrees(enter),
-            false,
-            stroke
-        );
+        // Seen at a slant, a true curve would be cut into thousands of pieces in each frame.
+        for (var i = 0; i <= Chords; i++)
+        {
+            var (sin, cos) = MathF.SinCos((enter + (leave - enter) * i / Chords - Straight) / Radius);
+            Edge[i] = new(Straight + (Radius + outer) * sin, Radius - (Radius + outer) * cos);
+            Edge[^(i + 1)] = new(Straight + (Radius + inner) * sin, Radius - (Radius + inner) * cos);
+        }
 
-        static float Degrees(float along) => (along - Straight) / Radius * 180 / MathF.PI;
+        using var builder = new SKPathBuilder();
+        builder.AddPoly(Edge, true);
+        using var path = builder.Detach();
+        ground.DrawPath(path, fill);
     }
 }

@@ -47,7 +47,6 @@ sealed class RaceScenery
         Style = SKPaintStyle.Stroke,
         StrokeCap = SKStrokeCap.Round,
     };
-    readonly SKPaint _strip = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
     readonly SKPaint _light = new() { BlendMode = SKBlendMode.Plus };
 
     float _from,
@@ -327,7 +326,7 @@ sealed class RaceScenery
     void Strip(SKCanvas ground, float from, float to, float inner, float outer, uint color)
     {
         _fill.Color = Of(color);
-        Course.Strip(ground, from, to, inner, outer, _fill, _strip);
+        Course.Strip(ground, from, to, inner, outer, _fill);
     }
 
     /// <summary>As if by chance, but for the same thing the same number every time it is seen.</summary>

@@ -211,7 +211,7 @@ static class RaceLook
             {
                 canvas.Translate(62, 92);
                 canvas.Scale(54);
-                new HorsePainter().Draw(
+                new HorsePainter(isStill: true).Draw(
                     canvas,
                     number,
                     new HorsePose
@@ -235,6 +235,7 @@ static class RaceLook
             .. Enumerable.Range(0, Trees).SelectMany(static kind => new[] { Tree(kind), Flowers(kind) }),
             .. Enumerable.Range(0, 3).SelectMany(static row => new[] { Crowd(row, 0), Crowd(row, 1) }),
             .. Enumerable.Range(1, 6).SelectMany(static horse => new[] { Number(horse), Horse(horse) }),
+            .. HorsePainter.Sheets,
         ]);
     }
 

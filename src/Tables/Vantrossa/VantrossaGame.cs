@@ -33,7 +33,7 @@ public sealed class VantrossaGame : TableGame
 
     protected override void PaintFigure(SKCanvas canvas)
     {
-        var painter = new HorsePainter();
+        var painter = new HorsePainter(isStill: true);
         using var shadow = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(90) };
         foreach (
             var (horse, x, y, size, phase) in ((int, float, float, float, float)[])

@@ -23,11 +23,9 @@ public static class Course
     /// <summary>The nose is in front of the saddle.</summary>
     public const float Line = Start + Length + 0.42f;
 
-    /// <summary>So many straight pieces look round.</summary>
-    const int Chords = 48;
-
-    /// <summary>A strip of the bend, out along its far side and back along the near one.</summary>
-    static readonly SKPoint[] Edge = new SKPoint[2 * (Chords + 1)];
+    /// <summary>Straight pieces that turn by so much each look round. They overlap a little, so that nothing shines through.</summary>
+    const float Turn = 0.035f,
+        Overlap = 1.06f;
 
     public static Vector3 At(float along, float outward, float height = 0)
     {
@@ -56,17 +54,36 @@ public static class Course
         var (enter, leave) = (MathF.Max(from, Straight), MathF.Min(to, Home));
         if (enter >= leave)
             return;
-        // Seen at a slant, a true curve would be cut into thousands of pieces in each frame.
-        for (var i = 0; i <= Chords; i++)
+        // Seen at a slant, a true curve would be cut into thousands of pieces in each frame, and a long shape painted by the processor.
+        var count = (int)MathF.Ceiling((leave - enter) / Radius / Turn);
+        var half = (leave - enter) / Radius / count / 2;
+        for (var i = 0; i < count; i++)
         {
-            var (sin, cos) = MathF.SinCos((enter + (leave - enter) * i / Chords - Straight) / Radius);
-            Edge[i] = new(Straight + (Radius + outer) * sin, Radius - (Radius + outer) * cos);
-            Edge[^(i + 1)] = new(Straight + (Radius + inner) * sin, Radius - (Radius + inner) * cos);
+            ground.Save();
+            var piece = Piece((enter - Straight) / Radius + (2 * i + 1) * half, half, Radius + inner, Radius + outer);
+            ground.Concat(in piece);
+            ground.DrawRect(-Overlap, 0, 2 * Overlap, 1, fill);
+            ground.Restore();
         }
+    }
 
-        using var builder = new SKPathBuilder();
-        builder.AddPoly(Edge, true);
-        using var path = builder.Detach();
-        ground.DrawPath(path, fill);
+    /// <summary>Makes a rectangle, 2 wide and 1 high, a piece of the bend that gets wider outwards.</summary>
+    /// <param name="turn">Where its middle lies in the bend, and <paramref name="half"/> of its own angle.</param>
+    static SKMatrix Piece(float turn, float half, float inner, float outer)
+    {
+        var ((sin, cos), (wide, deep)) = (MathF.SinCos(turn), MathF.SinCos(half));
+        var (x, y, taper) = (Straight + inner * deep * sin, Radius - inner * deep * cos, inner / outer);
+        var far = (outer - inner) * deep * taper;
+        return new(
+            inner * wide * cos,
+            far * sin + (taper - 1) * x,
+            x,
+            inner * wide * sin,
+            -far * cos + (taper - 1) * y,
+            y,
+            0,
+            taper - 1,
+            1
+        );
     }
 }

@@ -8,6 +8,8 @@ sealed class RaceScenery
     const float Wide = Course.Width,
         StandFrom = Course.Home + 16,
         StandTo = Course.Home + 150,
+        BackWall = Wide + 7,
+        BackHigh = 4.6f,
         Seat = 4,
         BackSeats = 5;
 
@@ -45,7 +47,8 @@ sealed class RaceScenery
     {
         IsAntialias = true,
         Style = SKPaintStyle.Stroke,
-        StrokeCap = SKStrokeCap.Round,
+        // A line with round ends costs as much as any other shape.
+        StrokeCap = SKStrokeCap.Square,
     };
     readonly SKPaint _light = new() { BlendMode = SKBlendMode.Plus };
 
@@ -63,7 +66,12 @@ sealed class RaceScenery
         var reach = eye.Along is > Course.Straight - 8 and < Course.Home + 8 ? ReachInBend : Reach;
         (_from, _to) = (eye.Along - Behind - reach, eye.Along - Behind + reach);
         var horizon = camera.See(camera.Eye + eye.Look * 500).Point;
+        canvas.Save();
+        // Nobody sees the sky that is behind the stand.
+        if (_from > StandFrom && _to < StandTo)
+            canvas.ClipRect(new SKRect(0, 0, size.X, MathF.Max(0, camera.See(Course.At(eye.Along, BackWall, BackHigh)).Point.Y + 1)));
         Sky(canvas, eye.Look, size, horizon, now);
+        canvas.Restore();
         _fill.Color = Of(0x6AA544);
         canvas.DrawRect(0, horizon.Y, size.X, size.Y - horizon.Y, _fill);
 
@@ -200,7 +208,7 @@ sealed class RaceScenery
     void Stand(SKCanvas canvas, in Camera camera, float now)
     {
         var (from, to) = (MathF.Max(_from, StandFrom), MathF.Min(_to, StandTo));
-        Wall(canvas, camera, from, to, Wide + 7, 0, 4.6f, 0x4A4258);
+        Wall(canvas, camera, from, to, BackWall, 0, BackHigh, 0x4A4258);
         for (var row = (int)BackSeats; row >= 0; row--)
         for (var i = (int)(from / Seat); i * Seat < to; i++)
         {
@@ -279,24 +287,22 @@ sealed class RaceScenery
 
     void Rail(SKCanvas canvas, in Camera camera, float outward, float thick)
     {
-        _line.Color = Of(0xFBFAF6);
-        var (last, isJoined) = (Vector2.Zero, false);
-        for (var along = MathF.Ceiling(_from / 1.5f) * 1.5f; along < _to; along += 1.5f)
+        const float Gap = 1.5f,
+            High = .5f;
+        _fill.Color = _line.Color = Of(0xFBFAF6);
+        for (var along = MathF.Ceiling(_from / Gap) * Gap; along < _to; along += Gap)
         {
-            var top = Course.At(along, outward, .5f);
-            if (camera.Depth(top) < .5f)
-            {
-                isJoined = false;
+            var (foot, next) = (Course.At(along, outward), Course.At(along + Gap, outward));
+            if (camera.Depth(foot) < .5f || camera.Depth(next) < .5f)
                 continue;
-            }
-
-            var ((at, scale), foot) = (camera.See(top), camera.See(Course.At(along, outward)).Point);
+            var ((from, scale), to) = (camera.See(foot), camera.See(foot + High * Vector3.UnitY).Point);
             _line.StrokeWidth = thick * scale * .8f;
-            canvas.DrawLine(at.X, at.Y, foot.X, foot.Y, _line);
-            _line.StrokeWidth = thick * scale * 1.5f;
-            if (isJoined)
-                canvas.DrawLine(last.X, last.Y, at.X, at.Y, _line);
-            (last, isJoined) = (at, true);
+            canvas.DrawLine(from.X, from.Y, to.X, to.Y, _line);
+            canvas.Save();
+            var plane = camera.Plane(foot, (next - foot) / Gap, Vector3.UnitY);
+            canvas.Concat(in plane);
+            canvas.DrawRect(-.01f, High - thick * .8f, Gap + .02f, thick * 1.6f, _fill);
+            canvas.Restore();
         }
     }
 
